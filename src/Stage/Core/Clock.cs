@@ -1,0 +1,69 @@
+namespace Stage;
+
+/// <summary>The time that the game lives in.</summary>
+public static class Clock
+{
+    public const float FixedStep = 0.02f;
+    const double LongestDelta = 0.1;
+    static double now;
+    static float scale = 1;
+    static Func<DateTime> utcNow = () => DateTime.UtcNow;
+
+    /// <summary>Seconds since the last frame, at most 0.1, times Scale.</summary>
+    public static float Delta { get; private set; }
+    public static float RealDelta { get; private set; }
+    /// <summary>Game time: the sum of Delta.</summary>
+    public static float Now => (float)now;
+    /// <summary>True seconds since the start, also while suspended.</summary>
+    public static double Real { get; private set; }
+    public static float Scale { get => scale; set => scale = Math.Max(0, value); }
+    public static DateTime Utc => utcNow();
+    public static DateTime Local => Utc.ToLocalTime();
+
+    internal static long Frame { get; private set; }
+    internal static double ExactNow => now;
+    internal static double FixedSaved;
+
+    internal static void Move(double seconds)
+    {
+        Frame++;
+        Real += seconds;
+        RealDelta = (float)Math.Min(seconds, LongestDelta);
+        Delta = RealDelta * scale;
+        now += Delta;
+        FixedSaved += Delta;
+    }
+
+    /// <summary>Time that passed without a frame, as when the window was minimised.</summary>
+    internal static void Skip(double seconds) => Real += seconds;
+
+    internal static void Reset(Func<DateTime>? utc)
+    {
+        Delta = RealDelta = 0;
+        now = Real = FixedSaved = 0;
+        Frame = 0;
+        scale = 1;
+        utcNow = utc ?? (() => DateTime.UtcNow);
+    }
+}
+
+/// <summary>A stopwatch on Clock.Real.</summary>
+public sealed class Watch
+{
+    double sum, since;
+    public bool IsRunning { get; private set; }
+    public double Seconds => sum + (IsRunning ? Clock.Real - since : 0);
+    public void Start() { if (!IsRunning) (IsRunning, since) = (true, Clock.Real); }
+    public void Stop() { if (IsRunning) (sum, IsRunning) = (Seconds, false); }
+    public void Reset() => (sum, IsRunning) = (0, false);
+}
+
+/// <summary>All chance of the game, so that a seed repeats it.</summary>
+public static class Chance
+{
+    static Random random = new();
+    /// <summary>0 to 1, both included.</summary>
+    public static float Float() => random.Next(1 << 24) / (float)((1 << 24) - 1);
+    public static int Int(int from, int below) => below <= from ? from : random.Next(from, below);
+    public static void Seed(int seed) => random = new Random(seed);
+}

@@ -1,0 +1,107 @@
+namespace Stage;
+
+/// <summary>The one active scene and the nodes that outlive it.</summary>
+public static class Scenes
+{
+    internal static readonly List<Node> RootList = [];
+    static SceneLoad? next;
+
+    public static string Active { get; private set; } = "";
+    public static event Action<string>? Loaded;
+    public static event Action<string>? Unloaded;
+    public static IReadOnlyList<Node> Roots => RootList;
+
+    /// <summary>Replaces the scene at the end of this frame.</summary>
+    public static void Load(string name) => next = new SceneLoad(name) { MayActivate = true, IsAtOnce = true };
+
+    /// <summary>Makes a scene ready while the present one goes on; it waits for MayActivate.</summary>
+    public static SceneLoad LoadHeld(string name) => next = new SceneLoad(name);
+
+    /// <summary>An active node of that name, also by a path.</summary>
+    public static Node? Find(string path)
+    {
+        var slash = path.IndexOf('/');
+        var name = slash < 0 ? path.AsSpan() : path.AsSpan(0, slash);
+        foreach (var root in RootList)
+        {
+            if (!root.ActiveInScene || root.IsDying) continue;
+            if (slash >= 0)
+            {
+                if (name.SequenceEqual(root.Name) && root.Find(path[(slash + 1)..]) is { ActiveInScene: true } found) return found;
+            }
+            else if (FindNamed(root, path) is { } found) return found;
+        }
+        return null;
+    }
+
+    static Node? FindNamed(Node node, string name)
+    {
+        if (node.Name == name) return node;
+        foreach (var child in node.Children)
+            if (child.ActiveInScene && !child.IsDying && FindNamed(child, name) is { } found) return found;
+        return null;
+    }
+
+    public static T? First<T>() where T : class
+    {
+        foreach (var root in RootList)
+            if (!root.IsDying && root.GetBelow<T>() is { } found) return found;
+        return null;
+    }
+
+    public static void All<T>(List<T> into) where T : class
+    {
+        foreach (var root in RootList)
+            if (!root.IsDying) root.AllBelow(into);
+    }
+
+    internal static void Enter(Node node) => RootList.Add(node);
+
+    internal static void EndFrame()
+    {
+        if (next is not { } load || !load.Prepare()) return;
+        next = null;
+        var old = Active;
+        foreach (var root in RootList.ToArray())
+            if (!root.IsKept) root.Release();
+        if (old != "") Tell(Unloaded, old);
+        Active = load.Name;
+        if (load.Template is { } template)
+            BranchCopy.OpenScene(template);
+        load.IsDone = true;
+        Tell(Loaded, load.Name);
+    }
+
+    static void Tell(Action<string>? heard, string name) => StageLog.Guard(() => heard?.Invoke(name), null);
+
+    internal static void Reset()
+    {
+        foreach (var root in RootList.ToArray()) root.Release();
+        RootList.Clear();
+        next = null;
+        Active = "";
+        Loaded = Unloaded = null;
+    }
+}
+
+/// <summary>A scene on its way.</summary>
+public sealed class SceneLoad
+{
+    const float Ready = 0.9f;
+    internal SceneLoad(string name) => Name = name;
+    internal string Name { get; }
+    internal bool IsAtOnce { get; init; }
+    internal Node? Template { get; private set; }
+    /// <summary>Rises to 0.9 and waits there for MayActivate.</summary>
+    public float Progress { get; private set; }
+    public bool MayActivate { get; set; }
+    public bool IsDone { get; internal set { field = value; if (value) Progress = 1; } }
+
+    /// <summary>Whether the scene can take over now. A name without a file is an empty scene.</summary>
+    internal bool Prepare()
+    {
+        if (Progress == 0) Template = Content.Get<Node>("scenes/" + Name);
+        Progress = IsAtOnce ? Ready : Math.Min(Ready, Progress + Ready / 4);
+        return MayActivate && Progress >= Ready;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Stage;
+
+/// <summary>What a program gives to the stage when it starts it.</summary>
+public sealed class StageSetup
+{
+    public required IPainter Painter { get; init; }
+    public required ISoundOut Sound { get; init; }
+    /// <summary>Where progress is kept.</summary>
+    public required string DataFolder { get; init; }
+    /// <summary>Where the packed content lies.</summary>
+    public required string BuildFolder { get; init; }
+    /// <summary>The game's assemblies: templates may name their component classes.</summary>
+    public IReadOnlyList<System.Reflection.Assembly> Game { get; init; } = [];
+    /// <summary>From back to front.</summary>
+    public IReadOnlyList<string> CanvasLayers { get; init; } = ["Default", "UIGameplay", "UIManager", "UIFocus", "UITop"];
+    public string FirstScene { get; init; } = "";
+    /// <summary>Answers web calls in tests; the real web without it.</summary>
+    public HttpMessageHandler? Web { get; init; }
+    /// <summary>The machine's own services; none in tests.</summary>
+    public IMachine? Machine { get; init; }
+    /// <summary>The date, where it is not the machine's.</summary>
+    public Func<DateTime>? UtcNow { get; init; }
+}
+
+/// <summary>What only the program around the stage can do.</summary>
+public interface IMachine
+{
+    string Clipboard { get; set; }
+    bool KeepAwake { set; }
+    /// <summary>The address was checked already.</summary>
+    bool OpenLink(string url);
+    void Quit();
+}

@@ -1,0 +1,158 @@
+using System.Collections;
+using System.Linq.Expressions;
+using System.Reflection;
+
+namespace Stage;
+
+/// <summary>One field or property of a component that a template can set.</summary>
+sealed class TemplateMember
+{
+    public required string Name { get; init; }
+    public required Type Type { get; init; }
+    public required Func<object, object?> Get { get; init; }
+    public required Action<object, object?> Set { get; init; }
+    /// <summary>Numbers, texts, assets: a copy may hold the same value.</summary>
+    public required bool IsPlain { get; init; }
+    /// <summary>A property of the stage's own widgets, written in lower case in templates.</summary>
+    public required bool IsWidget { get; init; }
+}
+
+/// <summary>
+/// What a template can set of a class, found once for each class: the settable properties of the stage's own components, the public
+/// fields of the game's, and whatever is marked.
+/// </summary>
+static class TemplateMembers
+{
+    static readonly Dictionary<Type, TemplateMember[]> known = [];
+
+    public static TemplateMember[] Of(Type type) => known.TryGetValue(type, out var members) ? members : known[type] = [.. Find(type)];
+
+    public static TemplateMember? Find(Type type, string name)
+    {
+        foreach (var member in Of(type))
+            if (member.Name == name) return member;
+        return null;
+    }
+
+    static IEnumerable<TemplateMember> Find(Type type)
+    {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var line = new Stack<Type>();
+        for (var t = type; t != null && t != typeof(Component) && t != typeof(object); t = t.BaseType) line.Push(t);
+        foreach (var t in line)
+        {
+            var ofStage = t.Assembly == typeof(Component).Assembly;
+            foreach (var property in t.GetProperties(own))
+            {
+                var marked = property.IsDefined(typeof(FromTemplateAttribute));
+                if (property.SetMethod == null || property.GetMethod == null || property.GetIndexParameters().Length > 0) continue;
+                if (marked || ofStage && property.SetMethod.IsPublic && !typeof(Delegate).IsAssignableFrom(property.PropertyType)
+                    && !IsSignal(property.PropertyType))
+                    yield return Member(property, property.Name, property.PropertyType, ofStage);
+            }
+            foreach (var field in t.GetFields(own))
+                if (!field.IsInitOnly && (field.IsPublic || field.IsDefined(typeof(FromTemplateAttribute)))
+                    && !field.IsDefined(typeof(NonSerializedAttribute)) && !typeof(Delegate).IsAssignableFrom(field.FieldType))
+                    yield return Member(field, field.Name, field.FieldType, false);
+        }
+    }
+
+    static bool IsSignal(Type type) => type == typeof(Signal) || type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Signal<>);
+
+    static TemplateMember Member(MemberInfo member, string name, Type type, bool widget)
+    {
+        var target = Expression.Parameter(typeof(object));
+        var value = Expression.Parameter(typeof(object));
+        var place = Expression.MakeMemberAccess(Expression.Convert(target, member.DeclaringType!), member);
+        return new()
+        {
+            Name = name, Type = type, IsWidget = widget, IsPlain = IsPlainType(type),
+            Get = Expression.Lambda<Func<object, object?>>(Expression.Convert(place, typeof(object)), target).Compile(),
+            Set = Expression.Lambda<Action<object, object?>>(Expression.Assign(place, Expression.Convert(value, type)), target, value).Compile(),
+        };
+    }
+
+    internal static bool IsPlainType(Type type) =>
+        type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsValueType && !type.IsGenericType && !HoldsReferences(type)
+        || typeof(StageObject).IsAssignableFrom(type) && !typeof(Component).IsAssignableFrom(type) && type != typeof(Node);
+
+    static bool HoldsReferences(Type type) =>
+        type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Any(f => !IsPlainType(f.FieldType));
+}
+
+/// <summary>Copies a branch: references inside it lead to the copies, lists and records become copies of their own.</summary>
+sealed class BranchCopy
+{
+    readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
+    readonly List<(Component From, Component To)> pairs = [];
+
+    public static Node Run(Node source, Node? parent)
+    {
+        var copy = new BranchCopy().CopyWhole(source);
+        copy.Name = source.Name + "(Clone)";
+        copy.EnterScene(parent);
+        return copy;
+    }
+
+    /// <summary>What lies in the template comes to the top of the scene, under its own names.</summary>
+    public static void OpenScene(Node template)
+    {
+        foreach (var node in new BranchCopy().CopyWhole(template).Leave()) node.EnterScene(null);
+    }
+
+    Node CopyWhole(Node source)
+    {
+        var copy = CopyNodes(source, null);
+        foreach (var (from, to) in pairs)
+            foreach (var member in TemplateMembers.Of(from.GetType()))
+                member.Set(to, member.IsPlain ? member.Get(from) : CopyValue(member.Get(from)));
+        foreach (var (from, to) in pairs) to.TakeEnabled(from.Enabled);
+        return copy;
+    }
+
+    /// <summary>The copies are put together outside the scene, so that no hook runs before all is in place.</summary>
+    Node CopyNodes(Node source, Node? parent)
+    {
+        var copy = Node.NewTemplate(source.Name, parent);
+        copies[source] = copy;
+        copy.TakeRect(source);
+        foreach (var component in source.Components)
+        {
+            if (component.IsDying) continue;
+            var twin = (Component)Activator.CreateInstance(component.GetType(), true)!;
+            copies[component] = twin;
+            pairs.Add((component, twin));
+            copy.Add(twin);
+        }
+        foreach (var child in source.Children)
+            if (!child.IsDying) CopyNodes(child, copy);
+        return copy;
+    }
+
+    object? CopyValue(object? value)
+    {
+        if (value == null) return null;
+        if (copies.TryGetValue(value, out var copy)) return copy;
+        if (value is StageObject || TemplateMembers.IsPlainType(value.GetType())) return value;
+        var type = value.GetType();
+        if (value is Array array)
+        {
+            var twins = Array.CreateInstance(type.GetElementType()!, array.Length);
+            for (var i = 0; i < array.Length; i++) twins.SetValue(CopyValue(array.GetValue(i)), i);
+            return twins;
+        }
+        if (value is IList list)
+        {
+            var twins = (IList)Activator.CreateInstance(type)!;
+            foreach (var entry in list) twins.Add(CopyValue(entry));
+            return twins;
+        }
+        if (!type.IsDefined(typeof(SerializableAttribute), false)) return value;
+        var record = System.Runtime.CompilerServices.RuntimeHelpers.GetUninitializedObject(type);
+        copies[value] = record;
+        for (var t = type; t != null && t != typeof(object); t = t.BaseType)
+            foreach (var field in t.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                field.SetValue(record, CopyValue(field.GetValue(value)));
+        return record;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Stage;
+
+/// <summary>Arranges once a frame what changed.</summary>
+static class LayoutPass
+{
+    public static void Run() { }
+}

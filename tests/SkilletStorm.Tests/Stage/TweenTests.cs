@@ -1,0 +1,67 @@
+namespace SkilletStorm.Tests.Stage;
+
+public sealed class TweenTests
+{
+    [Fact]
+    public void A_killed_sequence_calls_nothing_more()
+    {
+        using var stage = new TestStage();
+        var node = new Node("n");
+        var heard = "";
+        var sequence = new Sequence().Then(node.MoveLocal(0.2f, x: 100).OnDone(() => heard += "a")).Wait(0.2f).Call(() => heard += "b")
+            .Then(node.MoveLocal(0.2f, x: 0));
+        sequence.OnDone(() => heard += "c");
+        stage.Advance(0.3);
+        Assert.Equal("a", heard);
+        Assert.Equal(100, node.LocalPosition.X);
+        sequence.Kill();
+        stage.Advance(1);
+        Assert.Equal("a", heard);
+
+        heard = "";
+        new Sequence().Then(node.MoveLocal(0.2f, x: 50)).With(node.ScaleTo(0.4f, 2)).Call(() => heard += "b").OnDone(() => heard += "c");
+        stage.Advance(0.5);
+        Assert.Equal("bc", heard);
+        Assert.Equal((50, 2), (node.LocalPosition.X, node.LocalScale.X));
+    }
+
+    [Fact]
+    public void Hidden_targets_arrive_and_destroyed_ones_end_in_silence()
+    {
+        using var stage = new TestStage();
+        Node hidden = new("hidden"), gone = new("gone");
+        int arrived = 0;
+        hidden.MoveLocal(0.5f, x: 10).OnDone(() => arrived++);
+        gone.MoveLocal(0.5f, x: 10).OnDone(() => arrived += 10);
+        stage.Advance(0.2);
+        hidden.Active = false;
+        gone.Destroy();
+        Assert.True(Tween.IsMoving(hidden));
+        stage.Advance(0.5);
+        Assert.Equal(1, arrived);
+        Assert.Equal(10, hidden.LocalPosition.X);
+        Assert.False(Tween.IsMoving(hidden));
+    }
+
+    [Fact]
+    public void Rounds_delays_and_instant_tweens()
+    {
+        using var stage = new TestStage();
+        var node = new Node("n");
+        int rounds = 0;
+        node.MoveLocal(0.1f, x: 10).Loop(2, back: true).OnLoop(() => rounds++).OnDone(() => rounds += 10);
+        stage.Advance(0.3);
+        Assert.Equal((11, 0f), (rounds, node.LocalPosition.X));
+        var done = false;
+        node.MoveLocal(0, x: 7).OnDone(() => done = true);
+        Assert.Equal(7, node.LocalPosition.X);
+        Assert.False(done);
+        stage.Advance(0.05);
+        Assert.True(done);
+        Clock.Scale = 0;
+        node.MoveLocal(0.1f, x: 1);
+        node.MoveLocal(0.1f, y: 1).InRealTime();
+        stage.Advance(0.2);
+        Assert.Equal((7f, 1f), (node.LocalPosition.X, node.LocalPosition.Y));
+    }
+}

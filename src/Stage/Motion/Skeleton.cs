@@ -44,10 +44,3 @@ public sealed class SkeletonRun
     public event Action<SkeletonRun>? Completed;
     internal void Raise() => Completed?.Invoke(this);
 }
-
-public sealed record SkeletonAnimation(string Name, float Length);
-
-public sealed class SkeletonData : StageObject
-{
-    public IReadOnlyList<SkeletonAnimation> Animations => throw new NotImplementedException();
-}

@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+/// <summary>The one form in which dates and days are stored. A text carries no zone: the caller knows whose time it is.</summary>
+public static class DateTimeUtils
+{
+    const string Exact = "yyyy/MM/dd HH:mm:ss", ExactDay = "yyyy/MM/dd";
+    static readonly CultureInfo culture = CultureInfo.InvariantCulture;
+
+    public static string ToStringFormatExact(DateTime time) => time.ToString(Exact, culture);
+    public static string ToShortDateStringExact(DateTime time) => time.ToString(ExactDay, culture);
+    public static string ToStringFormatExact_Now(bool localOrServer = false) =>
+        ToStringFormatExact(localOrServer ? Clock.Local : TimeUtils.GetStableServerTime());
+
+    public static bool TryParseExactFormat(string? time, out DateTime returnValue) => TryParse(time, Exact, out returnValue);
+    public static bool TryParseExactShortDateFormat(string? time, out DateTime returnValue) => TryParse(time, ExactDay, out returnValue);
+
+    /// <summary>A text that does not parse leaves the value as it was.</summary>
+    public static void TryParseExact(string? time, ref DateTime returnValue)
+    {
+        if (TryParseExactFormat(time, out var parsed)) returnValue = parsed;
+    }
+
+    static bool TryParse(string? time, string format, out DateTime value) =>
+        DateTime.TryParseExact(time, format, culture, DateTimeStyles.None, out value);
+
+    /// <summary>The last second of today.</summary>
+    public static DateTime GetTomorrowTimeStamp() => Clock.Local.Date.AddDays(1).AddSeconds(-1);
+    public static bool IsSameDays(long yesterday, long today) => false;
+    public static DateTime FromBinary(long seconds) => DateTime.FromBinary(seconds);
+}

@@ -1,0 +1,4 @@
+namespace Hearthkit;
+
+/// <summary>What skeletons are paused and resumed by.</summary>
+public enum SPINE_TAG { GAMEPLAY, NONE }

@@ -1,0 +1,32 @@
+namespace SkilletStorm;
+
+/// <summary>How every screen gets its texts.</summary>
+public static class I18nExtension
+{
+    /// <summary>The text in the player's language, with "{[name]}" replaced by the value of that name.</summary>
+    public static string GetTextI18n(string term, IReadOnlyDictionary<string, string>? paramValues = null)
+    {
+        var text = Texts.Get(term);
+        if (string.IsNullOrEmpty(text)) return term;
+        if (paramValues != null)
+            foreach (var (name, value) in paramValues) text = text.Replace($"{{[{name}]}}", value);
+        return text;
+    }
+
+    /// <summary>Binds the label to the term, so that it follows the language; without a translation it shows the term as plain text.</summary>
+    public static void SetTextI18n(this Label? label, string key, IReadOnlyDictionary<string, string>? paramValues = null, bool disableBestFit = false)
+    {
+        if (!label.IsAlive()) return;
+        if (!CheckTermExist(key))
+        {
+            label!.Text = key;
+            return;
+        }
+        if (disableBestFit) label!.BestFit = false;
+        label!.Term = key;
+        if (paramValues == null) return;
+        foreach (var (name, value) in paramValues) label.SetValue(name, value);
+    }
+
+    public static bool CheckTermExist(string? term) => !string.IsNullOrEmpty(term) && Texts.Has(term);
+}

@@ -1,0 +1,16 @@
+namespace Hearthkit;
+
+/// <summary>Developer switches: the lines of "cheat.txt" in the working directory. A line that ends with "*" is off.</summary>
+public static class Cheat
+{
+    static string[]? lines;
+
+    /// <summary>The first line that begins with the key answers. Asked on the frame path, so the file is read once.</summary>
+    public static bool Get(string key)
+    {
+        lines ??= File.Exists("cheat.txt") ? File.ReadAllLines("cheat.txt") : [];
+        foreach (var line in lines)
+            if (line.StartsWith(key, StringComparison.Ordinal)) return !line.EndsWith('*');
+        return false;
+    }
+}

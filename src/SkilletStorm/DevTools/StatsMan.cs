@@ -1,0 +1,31 @@
+namespace Hearthkit;
+
+/// <summary>Shows frame time, frame rate and memory, refreshed once in an interval.</summary>
+public sealed class StatsMan : Component
+{
+    public float updateInterval = 1;
+    public bool showStats = true;
+    Label text = null!;
+    double lastInterval;
+    float frames, framesav, framesavtick;
+
+    protected override void OnFirstFrame()
+    {
+        text = DebugBox.Create(Node, "Stats", new(0, Screen.Height - 200, 600, 130), new(0, 0, 0, 0.6f));
+        lastInterval = Clock.Real;
+    }
+
+    protected override void OnFrame()
+    {
+        text.Node.Parent!.Active = showStats;
+        frames++;
+        var passed = (float)(Clock.Real - lastInterval);
+        if (passed < updateInterval) return;
+        var rate = frames / passed;
+        framesav += rate;
+        text.Text = $"Time : {1000 / MathF.Max(rate, 0.00001f):0.0} ms     FPS: {rate:0.0}     AvgFPS: {framesav / ++framesavtick:0.0}\n"
+            + $"Sys Memory : {App.MemoryMb}\n"
+            + $"TotalAllocatedMemory : {Utilities.TotalAllocatedMemory}mb\nTotalReservedMemory : {Utilities.TotalReservedMemory}mb";
+        (lastInterval, frames) = (Clock.Real, 0);
+    }
+}

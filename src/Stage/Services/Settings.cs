@@ -3,41 +3,72 @@ namespace Stage;
 /// <summary>Small values that are kept between starts. All are in memory; the changes of one frame are written as one transaction.</summary>
 public static class Settings
 {
-    public static int GetInt(string key, int fallback = 0) => throw new NotImplementedException();
-    public static float GetFloat(string key, float fallback = 0) => throw new NotImplementedException();
-    public static string GetText(string key, string fallback = "") => throw new NotImplementedException();
-    public static void Set(string key, int value) => throw new NotImplementedException();
-    public static void Set(string key, float value) => throw new NotImplementedException();
-    public static void Set(string key, string value) => throw new NotImplementedException();
-    public static bool Has(string key) => throw new NotImplementedException();
-    public static void Delete(string key) => throw new NotImplementedException();
-    public static void DeleteAll() => throw new NotImplementedException();
-    internal static void Open(string folder) { }
-    internal static void EndFrame() { }
-    internal static void Close() { }
+    static Dictionary<string, object> values = [];
+    static readonly HashSet<string> changed = [];
+    static bool wiped;
+    static SettingsFile? file;
+
+    /// <summary>A value of another kind reads as the fallback.</summary>
+    public static int GetInt(string key, int fallback = 0) => Get(key, fallback);
+    public static float GetFloat(string key, float fallback = 0) => Get(key, fallback);
+    public static string GetText(string key, string fallback = "") => Get(key, fallback);
+    static T Get<T>(string key, T fallback) => values.TryGetValue(key, out var value) && value is T own ? own : fallback;
+
+    public static void Set(string key, int value) => Put(key, value);
+    public static void Set(string key, float value) => Put(key, value);
+    public static void Set(string key, string value) => Put(key, value ?? "");
+
+    static void Put<T>(string key, T value) where T : notnull
+    {
+        if (values.TryGetValue(key, out var old) && old is T same && EqualityComparer<T>.Default.Equals(same, value)) return;
+        values[key] = value;
+        changed.Add(key);
+    }
+
+    public static bool Has(string key) => values.ContainsKey(key);
+    public static void Delete(string key) { if (values.Remove(key)) changed.Add(key); }
+
+    public static void DeleteAll()
+    {
+        values.Clear();
+        changed.Clear();
+        wiped = true;
+    }
+
     /// <summary>Returns when everything is on disk.</summary>
-    public static void Flush() => throw new NotImplementedException();
-}
+    public static void Flush()
+    {
+        HandOver();
+        file?.Write();
+    }
 
-/// <summary>Sign-in tokens, in an enciphered file of their own.</summary>
-public static class Secrets
-{
-    public static string? Get(string key) => throw new NotImplementedException();
-    public static void Set(string key, string? value) => throw new NotImplementedException();
-}
+    internal static void Open(string folder)
+    {
+        changed.Clear();
+        wiped = false;
+        file = new SettingsFile(Path.Combine(folder, "settings.db"));
+        values = file.Read();
+    }
 
-public static class Files
-{
-    /// <summary>The folder whose files are kept.</summary>
-    public static string Data => throw new NotImplementedException();
-    /// <summary>The read-only folder of the build.</summary>
-    public static string Build => throw new NotImplementedException();
-    /// <summary>The full path, or null for one that would leave the folder.</summary>
-    public static string? Inside(string folder, string relative) => throw new NotImplementedException();
-}
+    internal static void EndFrame()
+    {
+        if (HandOver()) file?.WriteSoon();
+    }
 
-public static class Json
-{
-    public static string Write(object? value) => throw new NotImplementedException();
-    public static T? Read<T>(string text) => throw new NotImplementedException();
+    internal static void Close()
+    {
+        Flush();
+        file?.Dispose();
+        file = null;
+        values.Clear();
+    }
+
+    static bool HandOver()
+    {
+        if (!wiped && changed.Count == 0) return false;
+        file?.Add(wiped, changed, values);
+        changed.Clear();
+        wiped = false;
+        return true;
+    }
 }

@@ -1,0 +1,115 @@
+using System.Diagnostics;
+
+namespace SkilletStorm.Tests.Stage;
+
+public sealed class SettingsTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("skillet-settings-").FullName;
+    readonly List<string> errors = [];
+
+    public SettingsTests()
+    {
+        StageLog.Written += Hear;
+        Settings.Open(folder);
+    }
+
+    void Hear(LogLine line) { if (line.Level == LogLevel.Error) errors.Add(line.Text); }
+
+    public void Dispose()
+    {
+        Settings.Close();
+        StageLog.Written -= Hear;
+        Directory.Delete(folder, true);
+    }
+
+    void StartAgain()
+    {
+        Settings.Close();
+        Settings.Open(folder);
+    }
+
+    [Fact]
+    public void Values_keep_their_kind_over_a_restart()
+    {
+        Settings.Set("whole", -7);
+        Settings.Set("number", 2f);
+        Settings.Set("odd", float.NaN);
+        Settings.Set("text", "");
+        Settings.Set("name", "Zoë 🍳");
+        Settings.Set("gone", 1);
+        Settings.EndFrame();
+        Settings.Delete("gone");
+        StartAgain();
+        Assert.Equal((-7, 5, "none"), (Settings.GetInt("whole"), Settings.GetInt("number", 5), Settings.GetText("whole", "none")));
+        Assert.Equal((2f, 9f, float.NaN), (Settings.GetFloat("number"), Settings.GetFloat("whole", 9), Settings.GetFloat("odd")));
+        Assert.Equal(("", "Zoë 🍳"), (Settings.GetText("text", "none"), Settings.GetText("name")));
+        Assert.False(Settings.Has("gone"));
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void A_damaged_file_is_set_aside()
+    {
+        Settings.Set("coins", 500);
+        Settings.Close();
+        var file = Path.Combine(folder, "settings.db");
+        var damaged = new byte[5000];
+        Array.Fill(damaged, (byte)'x');
+        File.WriteAllBytes(file, damaged);
+        Settings.Open(folder);
+        Assert.Contains("settings.db.damaged", Assert.Single(errors));
+        Assert.Equal(1, Settings.GetInt("coins", 1));
+        Settings.Set("coins", 2);
+        StartAgain();
+        Assert.Equal(2, Settings.GetInt("coins"));
+        Assert.Equal(damaged, File.ReadAllBytes(file + ".damaged"));
+    }
+
+    const int Kept = 52;
+
+    /// <summary>A wipe and its write-back in every frame, until the process is killed. Run by the test below.</summary>
+    [Fact(Explicit = true)]
+    public void Writes_until_it_is_killed()
+    {
+        Settings.Close();
+        Settings.Open(Environment.GetEnvironmentVariable("SETTINGS_FOLDER")!);
+        var round = Settings.GetInt("key0");
+        Console.WriteLine("writing");
+        for (var until = Clock.Utc.AddSeconds(20); Clock.Utc < until; Settings.EndFrame())
+        {
+            round++;
+            Settings.DeleteAll();
+            Settings.Set("round" + round, round);
+            for (var i = 0; i < Kept; i++) Settings.Set("key" + i, round);
+        }
+        Assert.Fail("nobody killed it");
+    }
+
+    [Fact]
+    public void A_killed_game_leaves_all_old_or_all_new_values()
+    {
+        Settings.Close();
+        var last = 0;
+        for (var kill = 0; kill < 8; kill++)
+        {
+            var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, Environment = { ["SETTINGS_FOLDER"] = folder } };
+            if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(SettingsTests).Assembly.Location);
+            foreach (var word in (string[])["-explicit", "only", "-method", $"{typeof(SettingsTests).FullName}.{nameof(Writes_until_it_is_killed)}"]) start.ArgumentList.Add(word);
+            using var writer = Process.Start(start)!;
+            while (writer.StandardOutput.ReadLine() is { } line && !line.Contains("writing")) { }
+            Thread.Sleep(20 + kill * 17);
+            writer.Kill(true);
+            writer.WaitForExit();
+
+            Settings.Open(folder);
+            var round = Settings.GetInt("key0");
+            Assert.True(round > last, $"round {round} after {last}");
+            for (var i = 0; i < Kept; i++) Assert.Equal(round, Settings.GetInt("key" + i));
+            Assert.True(Settings.Has("round" + round) && !Settings.Has("round" + (round - 1)));
+            Settings.Close();
+            last = round;
+        }
+        Settings.Open(folder);
+        Assert.Empty(errors);
+    }
+}

@@ -10,7 +10,7 @@ public class JsonTests
         public string? name = "none";
         public Taste Taste { get; set; }
         public Dictionary<string, object?>? extra;
-        public OrderedDictionary<int, float>? costs;
+        public OrderedDictionary<int, float>? costs = null;
     }
 
     [Fact]
@@ -19,7 +19,7 @@ public class JsonTests
         var read = Json.Read<Recipe>("""{"steps":[8,9],"Taste":"hot","extra":{"at":"2026-01-02T03:04:05Z","n":3,"l":[1.5,null]},"Steps":[1],"$type":"x","costs":{"3":1,"1":2}}""")!;
         Assert.Equal([8, 9], read.steps);
         Assert.Equal(("none", Taste.Hot), (read.name, read.Taste));
-        Assert.Equal(("2026-01-02T03:04:05Z", 3L), (read.extra!["at"], read.extra["n"]));
+        Assert.Equal(["2026-01-02T03:04:05Z", 3L], [read.extra!["at"], read.extra["n"]]);
         Assert.Equal([3, 1], read.costs!.Keys);
         Assert.Equal([1, 2, 3], Json.Read<Recipe>("{}")!.steps);
         Assert.Null(Json.Read<Recipe>("""{"name":null}""")!.name);
@@ -27,7 +27,10 @@ public class JsonTests
     }
 
     [Fact]
-    public void Writes_every_member_on_one_line() =>
-        Assert.Equal("""{"steps":[],"name":"Phở & <b>","extra":{"t":4},"costs":null,"Taste":4}""".Length,
-            Json.Write(new Recipe { steps = [], name = "Phở & <b>", Taste = Taste.Hot, extra = new() { ["t"] = Taste.Hot } }).Length);
+    public void Writes_every_member_readable_on_one_line()
+    {
+        var text = Json.Write(new Recipe { steps = [], name = "Phở & <b>", Taste = Taste.Hot, extra = new() { ["t"] = Taste.Hot } });
+        foreach (var member in (string[])["\"steps\":[]", "\"name\":\"Phở & <b>\"", "\"Taste\":4", "\"extra\":{\"t\":4}", "\"costs\":null"]) Assert.Contains(member, text);
+        Assert.DoesNotContain("\n", text);
+    }
 }

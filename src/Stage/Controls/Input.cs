@@ -14,13 +14,16 @@ public enum Key
 /// <summary>Pointer and keys of the present frame.</summary>
 public static class Input
 {
+    /// <summary>Off: no node is hit any more, and a held press ends without a click. The rest of this class goes on.</summary>
     public static bool Enabled { get; set; } = true;
-    public static Vector2 Position => throw new NotImplementedException();
-    public static bool Pressed => throw new NotImplementedException();
-    public static bool Released => throw new NotImplementedException();
-    public static bool Held => throw new NotImplementedException();
-    public static bool KeyPressed(Key key) => throw new NotImplementedException();
-    public static bool KeyReleased(Key key) => throw new NotImplementedException();
-    public static bool AnyPressed => throw new NotImplementedException();
-    public static bool AnyHeld => throw new NotImplementedException();
+    /// <summary>In screen points.</summary>
+    public static Vector2 Position => Pointing.Position;
+    public static bool Pressed => Pointing.WasPressed;
+    public static bool Released => Pointing.WasReleased;
+    public static bool Held => Pointing.IsHeld;
+    public static bool KeyPressed(Key key) => Pointing.Pressed[(int)key];
+    public static bool KeyReleased(Key key) => Pointing.Released[(int)key];
+    /// <summary>A key or the pointer.</summary>
+    public static bool AnyPressed => Pointing.AnyPressed;
+    public static bool AnyHeld => Pointing.AnyHeld;
 }

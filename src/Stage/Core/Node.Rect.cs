@@ -122,6 +122,9 @@ public sealed partial class Node
         return new(corner, corner + up, corner + right + up, corner + right);
     }
 
+    /// <summary>Whether the rectangle lies under a screen point.</summary>
+    internal bool Covers(Vector2 screen) => Matrix3x2.Invert(Matrix, out var back) && Area.Contains(Vector2.Transform(screen, back));
+
     static float Turn(float degrees)
     {
         if (degrees is >= 0 and < 360) return degrees;

@@ -67,6 +67,7 @@ public sealed partial class Node : StageObject
             if (from < 0 || from == to) return;
             list.RemoveAt(from);
             list.Insert(to, this);
+            Drawing.TreeChanged();
             Parent?.ChildrenChanged();
         }
     }
@@ -93,6 +94,7 @@ public sealed partial class Node : StageObject
             WorldPosition = place;
         }
         old?.ChildrenChanged();
+        Drawing.TreeChanged();
         UpdateShown();
     }
 

@@ -3,10 +3,15 @@ namespace Stage;
 /// <summary>Draws the frame. Called in drawing order, in screen units (1920 x 1080, y up).</summary>
 public interface IPainter
 {
-    /// <summary>Without a texture the quad is white. The source is in pixels from the lower left.</summary>
+    /// <summary>
+    /// Without a texture the quad is white. The source is in pixels from the lower left; a negative width or height mirrors it. The quad is
+    /// two triangles that meet on the line from its lower left to its upper right corner, and may lie either way round.
+    /// </summary>
     void Quad(Texture? texture, in Corners place, in Box source, Color color, Blend blend);
     /// <summary>The run never changes, so it can be cached by reference. The place maps the run's own box, whose lower left corner is 0, 0.</summary>
+    /// <remarks>The colour is that of the letters; its alpha holds for their outline too.</remarks>
     void Text(TextRun run, in Matrix3x2 place, Color color);
+    /// <summary>The room of the lines, without the outline.</summary>
     Vector2 Measure(TextRun run);
     /// <summary>Cuts what follows to the quad, or to the shape laid over it; "outside" keeps what lies around it.</summary>
     void PushMask(Sprite? shape, in Corners place, bool outside);

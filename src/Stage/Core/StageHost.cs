@@ -115,6 +115,7 @@ public sealed class StageHost : IDisposable
         (Lists, Frames, Routines, Schedule, Tweens, Dooms) = (new(), new(), new(), new(), new(), []);
         Animations.Reset();
         Drawing.Reset();
+        Texts.Reset();
         Pointing.Reset();
         running = null;
         SynchronizationContext.SetSynchronizationContext(outside);

@@ -73,3 +73,14 @@ public static class VectorExtensions
 /// <summary>Marks private fields and operations that a template may set or call.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Method | AttributeTargets.Property)]
 public sealed class FromTemplateAttribute : Attribute;
+
+static class AlignExtensions
+{
+    /// <summary>Where it lies in the free room: 0 is left or bottom, 1 right or top.</summary>
+    public static Vector2 Share(this Align align) => align switch
+    {
+        Align.Left => new(0, 0.5f), Align.Right => new(1, 0.5f), Align.Top => new(0.5f, 1), Align.Bottom => new(0.5f, 0),
+        Align.TopLeft => new(0, 1), Align.TopRight => new(1, 1), Align.BottomLeft => new(0, 0), Align.BottomRight => new(1, 0),
+        _ => new(0.5f),
+    };
+}

@@ -4,4 +4,5 @@ namespace Stage;
 static class LayoutPass
 {
     public static void Run() { }
+    public static void ContentChanged(Node node) { }
 }

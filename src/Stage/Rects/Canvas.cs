@@ -5,20 +5,18 @@ public sealed class Canvas : Component
 {
     string? layer;
     int order;
+    bool sortsItself, takesHits = true;
 
     /// <summary>Without a layer it has that of the canvas above.</summary>
     public string? Layer { get => layer; set { layer = value; SortsItself = true; } }
     public int Order { get => order; set { order = value; SortsItself = true; } }
-    public bool SortsItself { get; set; }
-    public bool TakesHits { get; set; } = true;
-}
+    /// <summary>Until it sorts itself, the canvas stays in its place in the tree.</summary>
+    public bool SortsItself { get => sortsItself; set { sortsItself = value; Drawing.TreeChanged(); } }
 
-/// <summary>The one fixed view, measured in canvas units.</summary>
-public static class Screen
-{
-    public const float Width = 1920, Height = 1080;
-    /// <summary>How many canvas units one world unit has.</summary>
-    public const float UnitsPerWorld = 100;
-    public static Vector3 ToWorld(Vector2 point) => new((point.X - Width / 2) / UnitsPerWorld, (point.Y - Height / 2) / UnitsPerWorld, 0);
-    public static Vector2 FromWorld(Vector3 point) => new(point.X * UnitsPerWorld + Width / 2, point.Y * UnitsPerWorld + Height / 2);
+    /// <summary>The nearest canvas above a graphic decides, so that a piece can be lifted out of a screen that is switched off.</summary>
+    public bool TakesHits { get => takesHits; set { takesHits = value; FollowsAbove = false; } }
+    /// <summary>A canvas that only sorts an effect leaves hits to the canvas above.</summary>
+    internal bool FollowsAbove;
+
+    internal override void Switched(bool on) => Drawing.TreeChanged();
 }

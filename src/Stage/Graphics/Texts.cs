@@ -1,0 +1,117 @@
+using System.Text;
+
+namespace Stage;
+
+/// <summary>The translations of the game's texts: one CSV file for each group of terms, with a column for each language.</summary>
+public static class Texts
+{
+    const string Setting = "Language", Folder = "texts", First = "English";
+    static readonly Dictionary<string, string[]> terms = [];
+    static readonly List<string> languages = [];
+    static string? language;
+    static bool isRead;
+
+    /// <summary>Rises whenever labels have to look their terms up again.</summary>
+    internal static int Version { get; private set; }
+
+    /// <summary>Remembered. A language without translations changes nothing.</summary>
+    public static string Language
+    {
+        get
+        {
+            if (language != null) return language;
+            var remembered = Settings.GetText(Setting);
+            return language = Languages.Contains(remembered) ? remembered : First;
+        }
+        set
+        {
+            if (value == Language || !Languages.Contains(value)) return;
+            language = value;
+            Settings.Set(Setting, value);
+            Version++;
+        }
+    }
+
+    public static IReadOnlyList<string> Languages { get { Read(); return languages; } }
+    public static bool Has(string term) => Get(term) != null;
+
+    /// <summary>Null for an unknown term. The group can be left out.</summary>
+    public static string? Get(string term)
+    {
+        Read();
+        if (!terms.TryGetValue(term, out var row)) return null;
+        var column = languages.IndexOf(Language);
+        return column >= 0 && column < row.Length && row[column] != "" ? row[column] : row.FirstOrDefault(t => t != "");
+    }
+
+    static void Read()
+    {
+        if (isRead) return;
+        isRead = true;
+        var folder = Path.Combine(StageHost.Setup.BuildFolder, Folder);
+        if (!Directory.Exists(folder)) return;
+        foreach (var file in Directory.GetFiles(folder, "*.csv").Order(StringComparer.Ordinal))
+            Add(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
+    }
+
+    internal static void Add(string group, string csv)
+    {
+        var rows = Rows(csv);
+        if (rows.Count == 0) return;
+        var columns = rows[0].Skip(1).ToArray();
+        foreach (var name in columns)
+            if (name != "" && !languages.Contains(name)) languages.Add(name);
+        foreach (var cells in rows.Skip(1))
+        {
+            if (cells[0] == "") continue;
+            var row = new string[languages.Count];
+            Array.Fill(row, "");
+            for (var i = 0; i < columns.Length && i + 1 < cells.Count; i++)
+                if (columns[i] != "") row[languages.IndexOf(columns[i])] = cells[i + 1];
+            terms[group + "/" + cells[0]] = row;
+            terms.TryAdd(cells[0], row);
+        }
+    }
+
+    /// <summary>Cells may be quoted; a quoted one keeps commas and line breaks, and a doubled quote is one.</summary>
+    static List<List<string>> Rows(string csv)
+    {
+        List<List<string>> rows = [];
+        List<string> row = [];
+        var cell = new StringBuilder();
+        var isQuoted = false;
+        for (var i = 0; i < csv.Length; i++)
+        {
+            var c = csv[i];
+            if (isQuoted)
+            {
+                if (c != '"') cell.Append(c);
+                else if (i + 1 < csv.Length && csv[i + 1] == '"') { cell.Append('"'); i++; }
+                else isQuoted = false;
+            }
+            else if (c == '"') isQuoted = true;
+            else if (c == ',') EndCell();
+            else if (c == '\n') EndRow();
+            else if (c is not ('\r' or '\uFEFF')) cell.Append(c);
+        }
+        EndRow();
+        return rows;
+
+        void EndCell() { row.Add(cell.ToString()); cell.Clear(); }
+        void EndRow()
+        {
+            EndCell();
+            if (row.Count > 1 || row[0] != "") rows.Add(row);
+            row = [];
+        }
+    }
+
+    internal static void Reset()
+    {
+        terms.Clear();
+        languages.Clear();
+        language = null;
+        isRead = false;
+        Version++;
+    }
+}

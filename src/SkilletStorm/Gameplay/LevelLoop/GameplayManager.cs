@@ -11,7 +11,11 @@ public sealed partial class GameplayManager : SingletonPersistent<GameplayManage
     /// <summary>USELESS: stopped, TRUE: paused, FALSE: running.</summary>
     public static BOOL_EXTRA IsPausedOrStoppedAllMotions { get; set; }
 
-    static GameplayManager() => StageHost.Stopped += () => (LevelStarted, IsPausedOrStoppedAllMotions) = (false, BOOL_EXTRA.USELESS);
+    static GameplayManager() => StageHost.Stopped += () =>
+    {
+        (LevelStarted, IsPausedOrStoppedAllMotions) = (false, BOOL_EXTRA.USELESS);
+        ForgetLevel();
+    };
 
     protected override void OnFrame() => GameplayTweenManager.Update();
 }

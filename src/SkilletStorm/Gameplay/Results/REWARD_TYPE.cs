@@ -1,6 +1,6 @@
 namespace SkilletStorm;
 
-/// <summary>What can be given to the player. Servers, tables and stored data use the numbers.</summary>
+/// <summary>The kinds of reward. Tables, stored data and the server carry the numbers.</summary>
 public enum REWARD_TYPE
 {
     RESTAURANT = -1,
@@ -12,6 +12,8 @@ public enum REWARD_TYPE
     LOLLIPOP = 5,
     HAPPY_HOUR = 6,
     GROCERIES = 7,
+
+    /// <summary>Infinite hearts, in seconds.</summary>
     HEART = 8,
     DECORATE = 9,
     HEART_ONE = 10,
@@ -23,6 +25,8 @@ public enum REWARD_TYPE
     WORLD_TOUR_UNLIMIT_HEART = 16,
     COMBO = 17,
     HAPPY_HAND = 18,
+
+    // The unlimited boosters count seconds.
     MONEY_MAKER_UNLIMIT = 19,
     TELFON_UNLIMIT = 20,
     FLASH_FRY_UNLIMIT = 21,
@@ -31,6 +35,8 @@ public enum REWARD_TYPE
     COMBO_UNLIMIT = 24,
     HELPING_HAND_UNLIMIT = 25,
     NO_ADS = 26,
+
+    /// <summary>Upgrades arrive at once, in seconds.</summary>
     NODELIVERY = 27,
     NONE = 28,
 }

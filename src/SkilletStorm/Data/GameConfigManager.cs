@@ -1,0 +1,97 @@
+namespace SkilletStorm;
+
+public enum LoadFileConfigType
+{
+    None = 0,
+    Old = 1,
+    New = 2,
+}
+
+/// <summary>
+/// The configuration tables that tune the whole game. They are read together: once a downloaded file fails, all of them come
+/// from the build, so that no two versions ever mix. Reading never stops the start.
+/// </summary>
+public sealed partial class GameConfigManager : SingletonPersistent<GameConfigManager>
+{
+    const string FOLDER_PATH = "FileConfigs", FOLDER_PATH_NEW_USER = "FileConfigsV2";
+
+    /// <summary>A file failed in this run.</summary>
+    public static bool MarkDirty;
+
+    LoadFileConfigType loadFileConfigType;
+
+    static GameConfigManager() => StageHost.Stopped += () => MarkDirty = false;
+
+    static LoadFileConfigType Needed => GameUtils.IsNewUserEconomy() ? LoadFileConfigType.New : LoadFileConfigType.Old;
+
+    /// <summary>The folder of the tables in the build.</summary>
+    public static string GetFileConfigFolderPath() => GameUtils.IsNewUserEconomy() ? FOLDER_PATH_NEW_USER : FOLDER_PATH;
+
+    /// <summary>Reads the tables, unless they are here already and sound.</summary>
+    public void Init()
+    {
+        if (IsReadConfigOk() && !MarkDirty) return;
+        loadFileConfigType = Needed;
+        if (!MarkDirty) Load(inBuild: false);
+        if (MarkDirty)
+        {
+            StageLog.Warning("Load config error => fallback all config to inbuild");
+            GameAnalyticManager.TrackEvent("Fallback_All_Config_To_Inbuild");
+            Load(inBuild: true);
+        }
+        InitAchievementAndDailyTask();
+    }
+
+    public bool IsReadConfigOk() => loadFileConfigType == Needed;
+
+    /// <summary>After a login or another save: what depends on the player is read again.</summary>
+    public void CheckReloadConfig()
+    {
+        tableUpgrade.ClearAllDictData();
+        GemPackManager.ResetPiggyBankCurrentData();
+        Init();
+    }
+
+    /// <summary>Testers replace single files while the game runs.</summary>
+    public void GetTableMapPersistent() => Reload(TableMap.TABLE_NAME);
+
+    public void GetTableComboPersistent() => Reload(TableCombo.TABLE_NAME);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        adsConfig.InitDefaultConfig();
+        EventManager.onAfterLoginEvent += OnAfterLoginEvent;
+        EventManager.onLogoutEvent += CheckReloadConfig;
+        EventManager.onAfterChooseDataEvent2 += OnAfterChooseDataEvent2;
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventManager.onAfterLoginEvent -= OnAfterLoginEvent;
+        EventManager.onLogoutEvent -= CheckReloadConfig;
+        EventManager.onAfterChooseDataEvent2 -= OnAfterChooseDataEvent2;
+    }
+
+    /// <summary>Counts that belong to one day begin again on another.</summary>
+    static void InitAchievementAndDailyTask()
+    {
+        AchievementManager.CheckResetDateTimeAchievement(-1, false);
+        AchievementManager.ResetScoreCurrentDay();
+    }
+
+    void Load(bool inBuild)
+    {
+        foreach (TableFile file in Files) file.Load(this, inBuild);
+    }
+
+    void Reload(string name) => Files.First(file => file.Name == name).Load(this, inBuild: false);
+
+    /// <summary>While the player has to choose between two saves, the choice brings the reload.</summary>
+    void OnAfterLoginEvent(APIResultBase? result, bool loginCloud)
+    {
+        if (result is APILoginResult { showChoicePopup: not 1 } login && login.IsSucessRequest()) CheckReloadConfig();
+    }
+
+    void OnAfterChooseDataEvent2(bool chooseLocal) => CheckReloadConfig();
+}

@@ -1,0 +1,42 @@
+namespace SkilletStorm;
+
+/// <summary>Questions about the player's progress that the whole game asks.</summary>
+public static partial class GameUtils
+{
+    public const string GameName = "Skillet Storm";
+
+    /// <summary>There is one economy; the tables of the former one are not part of the game.</summary>
+    public static bool IsNewUserEconomy() => true;
+
+    /// <summary>
+    /// Whether the player has come to a gate. Level 0 stands for the restaurant itself; a missing gate is closed.
+    /// </summary>
+    public static bool IsFeatureUnlocked(LevelConfigure? cfg)
+    {
+        if (cfg == null) return false;
+        DataRestaurant restaurant = GetDataRest(cfg.RestID);
+        if (cfg.NumLevel == 0) return restaurant.UnlockState == 1;
+        int passed = restaurant.Levels;
+        return passed > 0 && passed >= cfg.NumLevel - 1;
+    }
+
+    public static DataRestaurant GetDataRest(int restaurantId) => DataManager.GetInstance().GetDataRestaurantManagerForRest(restaurantId);
+
+    /// <summary>The stars that the player holds in a restaurant: the stages of its levels, and one for each replay won.</summary>
+    public static int CalculateMaxStarForRestaurant(int restaurantId)
+    {
+        ItemMapConfigure? item = APIItemMapSupport.FindItemMapConfigure(restaurantId);
+        if (item == null) return 0;
+        DataRestaurant restaurant = GetDataRest(restaurantId);
+        int stars = 0;
+        for (int level = 1; level <= item.num_level; level++) stars += restaurant.dataLevelStage.GetInt(DataUtils.Key(level));
+        return stars + Math.Max(restaurant.ReplayLevels - item.num_level - 1, 0);
+    }
+
+    public static int CalculateMaxStarForAllRestaurant()
+    {
+        int stars = 0;
+        foreach (int restaurant in APIItemMapSupport.ListIdMap) stars += CalculateMaxStarForRestaurant(restaurant);
+        return stars;
+    }
+}

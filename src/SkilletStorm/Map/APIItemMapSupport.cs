@@ -1,0 +1,34 @@
+namespace SkilletStorm;
+
+/// <summary>The restaurants of the map and the rules by which the player moves through them.</summary>
+public static partial class APIItemMapSupport
+{
+    /// <summary>The rows of the map table, and their restaurant ids, in the order of the pages.</summary>
+    public static List<ItemMapConfigure> ListItemMap = [];
+    public static List<int> ListIdMap = [];
+
+    public static void GetConfigureMap(List<ItemMapConfigure>? listItemMap)
+    {
+        ListItemMap = listItemMap ?? throw new InvalidDataException("The map table is missing");
+        ListIdMap = ListItemMap.ConvertAll(item => item.id_map);
+    }
+
+    public static ItemMapConfigure? FindItemMapConfigure(int idRestaurant)
+    {
+        foreach (ItemMapConfigure item in ListItemMap)
+        {
+            if (item.id_map == idRestaurant) return item;
+        }
+        return null;
+    }
+
+    /// <summary>The number of levels of a restaurant, 0 for one that is not on the map.</summary>
+    public static int GetMaxLevelRestaurant(int idRestaurant) => FindItemMapConfigure(idRestaurant)?.num_level ?? 0;
+
+    /// <summary>The place of a restaurant on the map, counted from 1; -1 for one that is not there.</summary>
+    public static int GetIndexResById(int idRes)
+    {
+        int index = ListIdMap.IndexOf(idRes);
+        return index < 0 ? -1 : index + 1;
+    }
+}

@@ -1,0 +1,107 @@
+using System.Text.Json;
+
+namespace SkilletStorm;
+
+// The whole save: writing it, and reading one that comes from elsewhere.
+public static partial class DataSyncUtils
+{
+    const string UpgradePrefix = "upgr_res";
+
+    /// <summary>What the whole save covers. Decorations, the world tour and what stays on the device are not part of it.</summary>
+    public static List<string> GetAllDatasCategory() => [.. WholeSave().Select(part => part.Category)];
+
+    /// <summary>The whole save, as the server takes it: each category holds its content as a text.</summary>
+    public static string ToJson()
+    {
+        OrderedDictionary<string, Dictionary<string, string>> categories = [];
+        foreach ((string category, Func<string> json) in WholeSave()) categories[category] = new() { ["ch"] = json() };
+        return Json.Write(categories);
+    }
+
+    /// <summary>The whole save in the form in which it is stored. <see cref="SaveImportData"/> reads it.</summary>
+    public static string ExportAllDataToJson()
+    {
+        OrderedDictionary<string, string> texts = [];
+        foreach ((string category, Func<string> json) in WholeSave()) texts[category] = json();
+        return Json.Write(texts);
+    }
+
+    /// <summary>Upgrade records as they are stored, from records or from the short lists that the server keeps; null when they cannot be read.</summary>
+    public static string? GetUpgradeNewDataJson(string rawJson)
+    {
+        try
+        {
+            OrderedDictionary<int, ModelUpgradeData> records = [];
+            foreach (JsonElement item in (Json.Read<OrderedDictionary<string, JsonElement>>(rawJson) ?? []).Values)
+            {
+                ModelUpgradeData? record = item.ValueKind == JsonValueKind.Array ? FromShortList(item) : Json.Read<ModelUpgradeData>(item.GetRawText());
+                if (record != null) records[record.id] = record;
+            }
+            return Json.Write(records);
+        }
+        catch (Exception exception)
+        {
+            StageLog.Warning($"Upgrades of a save cannot be read: {exception.Message}");
+            return null;
+        }
+    }
+
+    static IEnumerable<(string Category, Func<string> Json)> WholeSave()
+    {
+        foreach (DataManagerBase category in DataManager.GetDataModel().listDatas)
+        {
+            if (category is IRecordStore records) yield return (records.GetStorageKey(), records.DictDataToJson);
+            foreach (var map in Maps(category)) yield return map;
+        }
+        foreach (int id in APIItemMapSupport.ListIdMap)
+        {
+            DataRestaurant restaurant = GameUtils.GetDataRest(id);
+            foreach (var map in Maps(restaurant)) yield return map;
+            yield return (restaurant.dataUpgrade.GetStorageKey(), restaurant.dataUpgrade.UpgradeDataToJson);
+            foreach (var map in Maps(restaurant.dataLevelStage)) yield return map;
+        }
+    }
+
+    static IEnumerable<(string, Func<string>)> Maps(DataManagerBase category) =>
+    [
+        (category.IntStorageKey, category.IntValuesToJson),
+        (category.StringStorageKey, category.StringValuesToJson),
+        (category.FloatStorageKey, category.FloatValuesToJson),
+    ];
+
+    /// <summary>What a save would store, key by key; null for one that cannot be read.</summary>
+    static OrderedDictionary<string, string>? ReadSave(string jsonData)
+    {
+        if (string.IsNullOrEmpty(jsonData)) return null;
+        try
+        {
+            OrderedDictionary<string, string> save = [];
+            foreach ((string key, JsonElement value) in Json.Read<OrderedDictionary<string, JsonElement>>(jsonData) ?? throw new JsonException("it is empty"))
+            {
+                string text = value.ValueKind switch { JsonValueKind.String => value.GetString()!, JsonValueKind.Null => "", _ => value.GetRawText() };
+                if (key.StartsWith(UpgradePrefix, StringComparison.Ordinal) && text != "") text = GetUpgradeNewDataJson(text) ?? throw new JsonException($"the upgrades {key} cannot be read");
+                if (text.StartsWith('{')) JsonDocument.Parse(text).Dispose();
+                if (key != "" && text != "") save[key] = text;
+            }
+            return save;
+        }
+        catch (Exception exception)
+        {
+            StageLog.Warning($"A save cannot be read and is not taken over: {exception.Message}");
+            return null;
+        }
+    }
+
+    static ModelUpgradeData? FromShortList(JsonElement list)
+    {
+        if (list.GetArrayLength() < 4) return null;
+        int Number(int index) => index >= list.GetArrayLength() ? 0 : list[index].ValueKind == JsonValueKind.String ? int.Parse(list[index].GetString()!) : list[index].GetInt32();
+        return new ModelUpgradeData(Number(0), Number(1), Number(2))
+        {
+            effgp = Number(3),
+            timedv = list.GetArrayLength() > 4 ? list[4].GetString() : null,
+            claimdv = Number(5),
+            forcedv = Number(6),
+        };
+    }
+}

@@ -1,0 +1,57 @@
+namespace SkilletStorm;
+
+/// <summary>Sends the game's analytics events.</summary>
+public static partial class GameAnalyticManager
+{
+    /// <summary>The version of the level data in use; empty before any was read.</summary>
+    public static string currentDBVersion = "";
+
+    /// <summary>Ties the events of one play of a level together.</summary>
+    public static string gamePlayIdMD5Hash = "";
+
+    /// <summary>The real level behind the replay being played.</summary>
+    public static int replayLevelData = 1;
+
+    public static string useBoostInLocation = "";
+
+    public static CURRENCY_CHANGE_LOCATION boostChangeLocation { get; private set; } = CURRENCY_CHANGE_LOCATION.GAMEPLAY;
+
+    public static void SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION location) => boostChangeLocation = location;
+
+    public static string GetCurrentGamePlayDBVersion() => currentDBVersion;
+
+    public static void TrackEvent(string name) => Services.Analytics.Event(name);
+
+    public static void TrackEvent(string name, Dictionary<string, object?>? values)
+    {
+        values ??= [];
+        values["db_version"] = GetCurrentGamePlayDBVersion();
+        Services.Analytics.Event(name, values);
+    }
+
+    /// <summary>For the events that the second analytics service also wants. The stage has one service for both.</summary>
+    public static void TrackEventWithBB(string name, Dictionary<string, object?>? values = null) => TrackEvent(name, values);
+
+    /// <summary>A value that the analytics and the push service keep about the player.</summary>
+    public static void SetPlayerValue(string name, string value)
+    {
+        Services.Analytics.Property(name, value);
+        Services.Push.Tag(name, value);
+    }
+
+    /// <summary>The boosters that the player holds, all of them and by the moment of their use.</summary>
+    public static void SetBoostProperty()
+    {
+        SetBoostProperty("pre_game_b", '-', BOOST_TYPE.MONEY_MAKER, BOOST_TYPE.TEFLON, BOOST_TYPE.FLASH_FRY, BOOST_TYPE.HAPPY_HAND, BOOST_TYPE.COMBO);
+        SetBoostProperty("in_game_b", '-', BOOST_TYPE.LOLLIPOP, BOOST_TYPE.HAPPY_HOUR, BOOST_TYPE.GROCERIES);
+        SetBoostProperty("post_game_b", '-', BOOST_TYPE.NSC, BOOST_TYPE.NMC, BOOST_TYPE.NMT);
+        SetBoostProperty("BOOST", ',', BOOST_TYPE.FLASH_FRY, BOOST_TYPE.GROCERIES, BOOST_TYPE.HAPPY_HOUR, BOOST_TYPE.LOLLIPOP, BOOST_TYPE.MONEY_MAKER,
+            BOOST_TYPE.TEFLON, BOOST_TYPE.COMBO, BOOST_TYPE.HAPPY_HAND, BOOST_TYPE.NMT, BOOST_TYPE.NMC, BOOST_TYPE.NSC);
+    }
+
+    static void SetBoostProperty(string name, char between, params BOOST_TYPE[] types)
+    {
+        DataCurrency currency = DataManager.GetDataModel().currency;
+        Services.Analytics.Property(name, string.Join(between, types.Select(currency.GetBooster)));
+    }
+}

@@ -1,0 +1,24 @@
+namespace SkilletStorm;
+
+/// <summary>A dated pack whose popup and map button are downloaded with it.</summary>
+public sealed class HolidayOfferData
+{
+    public int event_id;
+    public string? file_id;
+    public int level_att_auto_popup;
+    public string? title;
+    public string? popup_asset_name;
+    public string? button_asset_name;
+    public string? shop_asset_name;
+    public string? product_id;
+    public string? product_id_orginal;
+    public string? sale_i2_key;
+    public float price;
+    public int count_down;
+    public int discount;
+    public string? start_time;
+    public string? end_time;
+    public List<GameRewardItem> rewards = [];
+    public int enable_download;
+    public LevelConfigure? unlock_at = new(1, 0, 1);
+}

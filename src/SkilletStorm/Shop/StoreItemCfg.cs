@@ -1,0 +1,84 @@
+namespace SkilletStorm;
+
+/// <summary>What every card of the store has.</summary>
+public class StoreItemCfg
+{
+    public string? name;
+    public int id;
+    public int type;
+    public string? img;
+    public float posX;
+    public float posY;
+    public float iconPosX;
+    public float iconPosY;
+    public float iconWidth;
+    public float iconHeight;
+    public int sales;
+    public string? saleImg;
+    public int hide;
+}
+
+/// <summary>A gem pack, or the pack of a bundle.</summary>
+public class IAPItemCfg : StoreItemCfg
+{
+    public string? productId;
+    public string? promoteId;
+    public GameRewards? rewards;
+    public List<GameRewardItem>? reward2;
+    public GameRewards? rewards_new;
+    public int discount;
+    public int oldGemValue;
+    public int packageType; // 1 most popular, 2 best value
+    public float price;
+    public GameRewards? promoteRewards;
+    public int promoteOldGemValue;
+    public string? promoteExpriedAt;
+}
+
+/// <summary>A bundle card. Its first pack is what it sells.</summary>
+public class BundleItemCfg
+{
+    public int id;
+    public string? name;
+    public int type;
+    public string? imgIcon;
+    public int packageType;
+    public int discount;
+    public List<IAPItemCfg> dataCfg = [];
+    public List<IAPItemCfg> promoteDataCfg = [];
+}
+
+/// <summary>A booster: its texts, its prices in gems and where it opens.</summary>
+public class BoosterItemCfg : StoreItemCfg
+{
+    public string? name_more;
+    public string? des;
+    public int costX1 = 90;
+    public int costX3 = 180;
+    public int costX2 = 180;
+    public int costX1New;
+    public int costNew;
+    public int unlockLvl;
+    public int unlockRes;
+    public int unlockTier = 1;
+    public int rewards; // boosters per purchase
+    public int rewards_new;
+    public int is_comming_soon;
+    public string? unlockKeyTut;
+    public int show_order_infor;
+    public string? content_info;
+    public string? key_multi_unlock_infor;
+    public int unlockLvl_infor;
+    public string[]? tutorialKeys;
+}
+
+/// <summary>Which two packs are shown to a player who lacks a number of gems.</summary>
+public sealed class IAPSmallConfig
+{
+    public int type;
+    public int check_pack1;
+    public int check_pack2;
+    public int show_pack1;
+    public int show_pack2;
+    public int more_offer;
+}

@@ -74,13 +74,16 @@ public sealed class SettingsTests : IDisposable
         Settings.Close();
         Settings.Open(Environment.GetEnvironmentVariable("SETTINGS_FOLDER")!);
         var round = Settings.GetInt("key0");
-        Console.WriteLine("writing");
+        var first = round + 1;
         for (var until = Clock.Utc.AddSeconds(20); Clock.Utc < until; Settings.EndFrame())
         {
             round++;
             Settings.DeleteAll();
             Settings.Set("round" + round, round);
             for (var i = 0; i < Kept; i++) Settings.Set("key" + i, round);
+            if (round > first) continue;
+            Settings.Flush();
+            Console.WriteLine("writing");
         }
         Assert.Fail("nobody killed it");
     }

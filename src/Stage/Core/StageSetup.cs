@@ -18,6 +18,8 @@ public sealed class StageSetup
     public HttpMessageHandler? Web { get; init; }
     /// <summary>The machine's own services; none in tests.</summary>
     public IMachine? Machine { get; init; }
+    /// <summary>The link that the player followed to start the game.</summary>
+    public string LaunchLink { get; init; } = "";
     /// <summary>The date, where it is not the machine's.</summary>
     public Func<DateTime>? UtcNow { get; init; }
 }
@@ -27,6 +29,8 @@ public interface IMachine
 {
     string Clipboard { get; set; }
     bool KeepAwake { set; }
+    /// <summary>The player's locale, as "pt-BR" or "pt_BR.UTF-8".</summary>
+    string Locale { get; }
     /// <summary>The address was checked already.</summary>
     bool OpenLink(string url);
     void Quit();

@@ -1,29 +1,102 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Runtime.InteropServices;
+
 namespace Stage;
 
 /// <summary>The application and the machine that it runs on.</summary>
 public static class App
 {
-    public static string Version => throw new NotImplementedException();
+    static bool? online;
+    static bool isWatching;
+    static string clipboard = "";
+
+    public static string Version => typeof(App).Assembly.GetName().Version!.ToString(3);
     /// <summary>Empty, so that the game makes its own.</summary>
     public static string DeviceId => "";
-    public static string DeviceName => throw new NotImplementedException();
-    public static string SystemName => throw new NotImplementedException();
-    public static string SystemLanguage => throw new NotImplementedException();
-    public static int MemoryMb => throw new NotImplementedException();
-    public static bool IsOnline => throw new NotImplementedException();
+    public static string DeviceName => Environment.MachineName;
+    public static string SystemName => RuntimeInformation.OSDescription;
+    /// <summary>The name of the player's language, as "English".</summary>
+    public static string SystemLanguage => SystemLanguages.Name(StageHost.Setup.Machine?.Locale);
+    public static int MemoryMb => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    /// <summary>The game's server: one on this machine is reached without a network.</summary>
+    public static string ServerUrl { get; set; } = "";
+    public static bool IsOnline => (online ??= WatchNetwork()) || (Uri.TryCreate(ServerUrl, UriKind.Absolute, out var server) && server.IsLoopback);
     public static event Action<bool>? OnlineChanged;
-    public static string LaunchLink => throw new NotImplementedException();
+
+    /// <summary>The address that the game was started with, else empty.</summary>
+    public static string LaunchLink => StageHost.Setup.LaunchLink;
     public static event Action<string>? LinkOpened;
+
     /// <summary>Opens absolute http, https and mailto addresses and nothing else.</summary>
-    public static bool OpenLink(string url) => throw new NotImplementedException();
-    public static string Clipboard { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-    public static bool KeepAwake { get; set; }
-    public static bool IsQuitting => throw new NotImplementedException();
-    public static void Quit() => throw new NotImplementedException();
-    public static void Toast(string text) => throw new NotImplementedException();
+    public static bool OpenLink(string url)
+    {
+        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https" or "mailto")
+            return StageHost.Setup.Machine?.OpenLink(address.AbsoluteUri) ?? true;
+        StageLog.Warning($"Not a link that can be opened: {url}");
+        return false;
+    }
+
+    public static string Clipboard
+    {
+        get => StageHost.Setup.Machine?.Clipboard ?? clipboard;
+        set
+        {
+            clipboard = value;
+            if (StageHost.Setup.Machine is { } machine) machine.Clipboard = value;
+        }
+    }
+
+    /// <summary>Whether the screen stays on without input.</summary>
+    public static bool KeepAwake
+    {
+        get;
+        set
+        {
+            field = value;
+            if (StageHost.Setup.Machine is { } machine) machine.KeepAwake = value;
+        }
+    }
+
+    /// <summary>True from the call of Quit on: what ends now makes nothing new.</summary>
+    public static bool IsQuitting { get; private set; }
+
+    /// <summary>Ends the program after this frame.</summary>
+    public static void Quit()
+    {
+        IsQuitting = true;
+        StageHost.Setup.Machine?.Quit();
+    }
+
+    /// <summary>A short notice that goes by itself.</summary>
+    public static void Toast(string text) => Notices.Toast(text);
+
     /// <summary>A box above every canvas, in every scene.</summary>
-    public static void Alert(string title, string text, string yes, string? no, Action<bool> answer) => throw new NotImplementedException();
-    internal static void Start(StageSetup setup) { }
-    internal static void End() { }
-    static void Use() { OnlineChanged?.Invoke(true); LinkOpened?.Invoke(""); }
+    public static void Alert(string title, string text, string yes, string? no, Action<bool> answer) => Notices.Alert(title, text, yes, no, answer);
+
+    internal static void Start(StageSetup setup)
+    {
+        (IsQuitting, online, clipboard, ServerUrl) = (false, setup.Web != null ? true : null, "", "");
+        (OnlineChanged, LinkOpened) = (null, null);
+        Secrets.Forget();
+    }
+
+    internal static void End() => IsQuitting = true;
+
+    internal static void SetOnline(bool on)
+    {
+        if (online == on) return;
+        online = on;
+        OnlineChanged?.Invoke(on);
+    }
+
+    internal static void TakeLink(string link) => LinkOpened?.Invoke(link);
+
+    static bool WatchNetwork()
+    {
+        if (!isWatching) NetworkChange.NetworkAvailabilityChanged += (_, change) => StageHost.Later(() => SetOnline(change.IsAvailable));
+        isWatching = true;
+        return NetworkInterface.GetIsNetworkAvailable();
+    }
 }

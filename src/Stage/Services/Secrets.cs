@@ -1,8 +1,79 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+
 namespace Stage;
 
-/// <summary>Sign-in tokens, in an enciphered file of their own.</summary>
+/// <summary>Sign-in tokens, in an enciphered file of their own that only the owner can read. They outlive a wipe of the settings.</summary>
 public static class Secrets
 {
-    public static string? Get(string key) => throw new NotImplementedException();
-    public static void Set(string key, string? value) => throw new NotImplementedException();
+    static readonly int nonceSize = AesGcm.NonceByteSizes.MaxSize, tagSize = AesGcm.TagByteSizes.MaxSize;
+    static Dictionary<string, string>? values;
+
+    static string StorePath => Path.Combine(Files.Data, "secrets.bin");
+    static string KeyPath => Path.Combine(Files.Data, "secrets.key");
+
+    public static string? Get(string key) => (values ??= Read()).GetValueOrDefault(key);
+
+    public static void Set(string key, string? value)
+    {
+        if (Get(key) == value) return;
+        if (value == null) values!.Remove(key);
+        else values![key] = value;
+        Write();
+    }
+
+    internal static void Forget() => values = null;
+
+    static Dictionary<string, string> Read()
+    {
+        try
+        {
+            if (!File.Exists(StorePath)) return [];
+            var stored = File.ReadAllBytes(StorePath).AsSpan();
+            var plain = new byte[stored.Length - nonceSize - tagSize];
+            using var cipher = new AesGcm(File.ReadAllBytes(KeyPath), tagSize);
+            cipher.Decrypt(stored[..nonceSize], stored[(nonceSize + tagSize)..], stored.Slice(nonceSize, tagSize), plain);
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(plain) ?? [];
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or CryptographicException or ArgumentException or OverflowException or JsonException)
+        {
+            StageLog.Warning($"The sign-in tokens in {StorePath} cannot be read, so the player has to sign in again: {e.Message}");
+            return [];
+        }
+    }
+
+    static void Write()
+    {
+        try
+        {
+            Directory.CreateDirectory(Files.Data);
+            var key = File.Exists(KeyPath) ? File.ReadAllBytes(KeyPath) : [];
+            if (key.Length != 32) Save(KeyPath, key = RandomNumberGenerator.GetBytes(32));
+            var plain = JsonSerializer.SerializeToUtf8Bytes(values);
+            var stored = new byte[nonceSize + tagSize + plain.Length];
+            var (nonce, tag, text) = (stored.AsSpan(0, nonceSize), stored.AsSpan(nonceSize, tagSize), stored.AsSpan(nonceSize + tagSize));
+            RandomNumberGenerator.Fill(nonce);
+            using var cipher = new AesGcm(key, tagSize);
+            cipher.Encrypt(nonce, plain, text, tag);
+            Save(StorePath, stored);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            StageLog.Error($"The sign-in tokens cannot be written to {StorePath}: {e.Message}");
+        }
+    }
+
+    /// <summary>Whole or not at all, and never readable by others, not even for a moment.</summary>
+    static void Save(string path, byte[] bytes)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        File.Delete(path + ".new");
+        using (var file = new FileStream(path + ".new", options))
+        {
+            file.Write(bytes);
+            file.Flush(true);
+        }
+        File.Move(path + ".new", path, true);
+    }
 }

@@ -3,16 +3,21 @@ namespace Stage;
 /// <summary>One slot for each outside service. Every callback comes exactly once, in a later frame, also on failure.</summary>
 public static class Services
 {
-    public static IAds Ads { get; set; } = null!;
-    public static IAnalytics Analytics { get; set; } = null!;
-    public static ICrashReports CrashReports { get; set; } = null!;
-    public static IRemoteConfig RemoteConfig { get; set; } = null!;
-    public static IPush Push { get; set; } = null!;
-    public static INotifications Notifications { get; set; } = null!;
-    public static ISignIn SignIn { get; set; } = null!;
-    public static IConsent Consent { get; set; } = null!;
-    public static ISupportChat SupportChat { get; set; } = null!;
-    public static ISharing Sharing { get; set; } = null!;
+    public static IAds Ads { get; set; } = new NoAds();
+    public static IAnalytics Analytics { get; set; } = new LoggedAnalytics();
+    public static ICrashReports CrashReports { get; set; } = new LoggedCrashes();
+    public static IRemoteConfig RemoteConfig { get; set; } = new BuiltInConfig();
+    public static IPush Push { get; set; } = new NoPush();
+    public static INotifications Notifications { get; set; } = new KeptNotifications();
+    public static ISignIn SignIn { get; set; } = new NoSignIn();
+    public static IConsent Consent { get; set; } = new NoConsentNeeded();
+    public static ISupportChat SupportChat { get; set; } = new NoSupportChat();
+    public static ISharing Sharing { get; set; } = new ClipboardSharing();
+
+    static Services() => StageHost.Stopped += static () =>
+        (Ads, Analytics, CrashReports, RemoteConfig, Push, Notifications, SignIn, Consent, SupportChat, Sharing) =
+        (new NoAds(), new LoggedAnalytics(), new LoggedCrashes(), new BuiltInConfig(), new NoPush(), new KeptNotifications(), new NoSignIn(), new NoConsentNeeded(),
+            new NoSupportChat(), new ClipboardSharing());
 }
 
 public enum AdKind { Rewarded, Interstitial, Banner }

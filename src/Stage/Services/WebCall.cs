@@ -1,19 +1,123 @@
+using System.Text;
+
 namespace Stage;
 
-/// <summary>One request over the web. Dispose cancels it.</summary>
+/// <summary>One request over the web. A routine can wait for it; Dispose cancels it.</summary>
 public sealed class WebCall : IDisposable
 {
-    public static WebCall Get(string url) => throw new NotImplementedException();
-    public static WebCall Post(string url, IEnumerable<KeyValuePair<string, string?>> form) => throw new NotImplementedException();
-    public WebCall Header(string name, string value) => throw new NotImplementedException();
-    public WebCall Limit(float seconds) => throw new NotImplementedException();
-    public WebCall Send() => throw new NotImplementedException();
-    public bool IsDone => throw new NotImplementedException();
-    public float Progress => throw new NotImplementedException();
-    public int Status => throw new NotImplementedException();
-    public string? Error => throw new NotImplementedException();
-    public byte[] Bytes => throw new NotImplementedException();
-    public string Text => throw new NotImplementedException();
-    public string? GetHeader(string name) => throw new NotImplementedException();
-    public void Dispose() => throw new NotImplementedException();
+    static HttpClient? client;
+    static StageSetup? owner;
+
+    readonly HttpMethod method;
+    readonly string url;
+    readonly HttpContent? body;
+    readonly List<(string Name, string Value)> headers = [];
+    readonly CancellationTokenSource cancel = new();
+    Dictionary<string, string> answered = [];
+    byte[] bytes = [];
+    string? error;
+    int status;
+    float limit, progress;
+    double since;
+    bool isSent, isDone;
+
+    WebCall(HttpMethod method, string url, HttpContent? body) => (this.method, this.url, this.body) = (method, url, body);
+
+    public static WebCall Get(string url) => new(HttpMethod.Get, url, null);
+
+    public static WebCall Post(string url, IEnumerable<KeyValuePair<string, string?>> form) => new(HttpMethod.Post, url, new FormUrlEncodedContent(form!));
+
+    /// <summary>Goes out as given.</summary>
+    public WebCall Header(string name, string value) { headers.Add((name, value)); return this; }
+    /// <summary>Without it there is no limit of time.</summary>
+    public WebCall Limit(float seconds) { limit = seconds; return this; }
+
+    public WebCall Send()
+    {
+        if (isSent) return this;
+        (isSent, since) = (true, Clock.Real);
+        if (owner != StageHost.Setup)
+        {
+            owner = StageHost.Setup;
+            client = new HttpClient(owner.Web ?? new SocketsHttpHandler { UseCookies = false }, false) { Timeout = Timeout.InfiniteTimeSpan };
+        }
+        // Only a test answers by itself; the real web must not hold up the frame.
+        _ = owner.Web != null ? Exchange(client!) : Task.Run(() => Exchange(client!));
+        return this;
+    }
+
+    async Task Exchange(HttpClient web)
+    {
+        var status = 0;
+        byte[] bytes = [];
+        string? error;
+        Dictionary<string, string> heads = new(StringComparer.OrdinalIgnoreCase);
+        try
+        {
+            using var request = Request();
+            using var answer = await web.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel.Token).ConfigureAwait(false);
+            foreach (var head in answer.Headers.Concat(answer.Content.Headers)) heads[head.Key] = string.Join(", ", head.Value);
+            bytes = await Receive(answer.Content).ConfigureAwait(false);
+            status = (int)answer.StatusCode;
+            error = status >= 400 ? $"{status} {answer.ReasonPhrase}" : null;
+        }
+        // Whatever went wrong, from the address to the last byte, is an answer that did not come.
+        catch (Exception e) { error = e.Message; }
+        StageHost.Later(() => End(status, error, bytes, heads));
+    }
+
+    HttpRequestMessage Request()
+    {
+        var request = new HttpRequestMessage(method, new Uri(url, UriKind.Absolute)) { Content = body };
+        foreach (var (name, value) in headers)
+        {
+            if (request.Headers.TryAddWithoutValidation(name, value)) continue;
+            body?.Headers.Remove(name);
+            body?.Headers.TryAddWithoutValidation(name, value);
+        }
+        return request;
+    }
+
+    async Task<byte[]> Receive(HttpContent content)
+    {
+        var length = content.Headers.ContentLength ?? 0;
+        using var stream = await content.ReadAsStreamAsync(cancel.Token).ConfigureAwait(false);
+        using var whole = new MemoryStream((int)Math.Min(length, 1 << 24));
+        var part = new byte[1 << 16];
+        while (await stream.ReadAsync(part, cancel.Token).ConfigureAwait(false) is > 0 and var count)
+        {
+            whole.Write(part, 0, count);
+            if (length > 0) Volatile.Write(ref progress, Math.Min(1, (float)whole.Length / length));
+        }
+        return whole.ToArray();
+    }
+
+    void End(int status, string? error, byte[] bytes, Dictionary<string, string> heads)
+    {
+        if (isDone) return;
+        (isDone, this.status, this.error, this.bytes, answered) = (true, status, error, bytes, heads);
+        if (error == null) progress = 1;
+        cancel.Cancel();
+    }
+
+    public bool IsDone
+    {
+        get
+        {
+            if (!isDone && isSent && limit > 0 && Clock.Real - since >= limit) End(0, $"no answer within {limit} s", [], []);
+            return isDone;
+        }
+    }
+
+    /// <summary>Of the download, 0 to 1.</summary>
+    public float Progress => Volatile.Read(ref progress);
+    /// <summary>0 when no answer came.</summary>
+    public int Status => IsDone ? status : 0;
+    /// <summary>Set for a status of 400 and above and when no answer came.</summary>
+    public string? Error => IsDone ? error : null;
+    /// <summary>The body as it was sent: a packed one stays packed.</summary>
+    public byte[] Bytes => IsDone ? bytes : [];
+    public string Text => Encoding.UTF8.GetString(Bytes);
+    public string? GetHeader(string name) => IsDone ? answered.GetValueOrDefault(name) : null;
+    public void Dispose() => End(0, "cancelled", [], []);
 }

@@ -1,0 +1,78 @@
+namespace Stage;
+
+// What answers where the machine has no such service. Every answer comes in a later frame, as from a real one.
+
+sealed class NoAds : IAds
+{
+    public bool IsReady(AdKind kind) => false;
+    public void Load(AdKind kind, Action<bool> answer) => StageHost.Later(() => answer(false));
+    public void Show(AdKind kind, string place, Action<AdEnd> answer) => StageHost.Later(() => answer(AdEnd.NotShown));
+}
+
+sealed class LoggedAnalytics : IAnalytics
+{
+    public void Event(string name, IReadOnlyDictionary<string, object?>? values = null) =>
+        StageLog.Info($"Event {name} {string.Join(", ", (values ?? new Dictionary<string, object?>()).Select(v => $"{v.Key}={v.Value}"))}");
+    public void Property(string name, string value) => StageLog.Info($"Property {name}={value}");
+    public void User(string id) { }
+}
+
+sealed class LoggedCrashes : ICrashReports
+{
+    public void Report(Exception exception) => StageLog.Info($"Crash report: {exception}");
+}
+
+/// <summary>Answers from the file that came with the game.</summary>
+sealed class BuiltInConfig : IRemoteConfig
+{
+    Dictionary<string, string>? texts;
+    public void Fetch(Action<bool> answer) => StageHost.Later(() => answer(true));
+    public string Get(string key) => (texts ??= Content.Get<string>("remote") is { } text ? Json.Read<Dictionary<string, string>>(text)! : []).GetValueOrDefault(key, "");
+}
+
+sealed class NoPush : IPush
+{
+    public void Start(Action<PushId> answer) => StageHost.Later(() => answer(new PushId("", "")));
+    public void Tag(string key, string value) { }
+}
+
+sealed class KeptNotifications : INotifications
+{
+    public List<(DateTime At, string Title, string Text, string Data)> Waiting { get; } = [];
+    public void Ask(Action<bool> answer) => StageHost.Later(() => answer(true));
+    public void Send(DateTime at, string title, string text, string data) => Waiting.Add((at, title, text, data));
+    public void CancelAll() => Waiting.Clear();
+    public NotificationLaunch? Launch => null;
+}
+
+sealed class NoSignIn : ISignIn
+{
+    public void SignIn(SignInKind kind, Action<SignInEnd> answer) => StageHost.Later(() => answer(new SignInEnd(null, null, null)));
+    public void SignOut(SignInKind kind) { }
+    public void Query(SignInKind kind, string method, string path, Action<string?> answer) => StageHost.Later(() => answer(null));
+}
+
+sealed class NoConsentNeeded : IConsent
+{
+    public void Check(Action<ConsentStatus> answer) => StageHost.Later(() => answer(ConsentStatus.NotRequired));
+}
+
+sealed class NoSupportChat : ISupportChat
+{
+    public void Open(string page, Action closed)
+    {
+        App.Toast("The support chat is not available here.");
+        StageHost.Later(closed);
+    }
+    public int Unread => 0;
+}
+
+sealed class ClipboardSharing : ISharing
+{
+    public void Share(string title, string text, string? file, Action<bool> answer)
+    {
+        App.Clipboard = text;
+        App.Toast("Copied. Paste it where you want to share it.");
+        StageHost.Later(() => answer(true));
+    }
+}

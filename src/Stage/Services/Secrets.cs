@@ -51,10 +51,9 @@ public static class Secrets
             if (key.Length != 32) Save(KeyPath, key = RandomNumberGenerator.GetBytes(32));
             var plain = JsonSerializer.SerializeToUtf8Bytes(values);
             var stored = new byte[nonceSize + tagSize + plain.Length];
-            var (nonce, tag, text) = (stored.AsSpan(0, nonceSize), stored.AsSpan(nonceSize, tagSize), stored.AsSpan(nonceSize + tagSize));
-            RandomNumberGenerator.Fill(nonce);
+            RandomNumberGenerator.Fill(stored.AsSpan(0, nonceSize));
             using var cipher = new AesGcm(key, tagSize);
-            cipher.Encrypt(nonce, plain, text, tag);
+            cipher.Encrypt(stored.AsSpan(0, nonceSize), plain, stored.AsSpan(nonceSize + tagSize), stored.AsSpan(nonceSize, tagSize));
             Save(StorePath, stored);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -42,6 +42,7 @@ public sealed class Sprite : StageObject
 
     public Texture Texture { get; }
     public Box Area { get; }
+    /// <summary>0 to 1 over the whole picture, from the lower left.</summary>
     public Vector2 Pivot { get; }
     /// <summary>Pixels of the texture for each world unit of 100 canvas units.</summary>
     public float PixelsPerUnit { get; }
@@ -51,6 +52,16 @@ public sealed class Sprite : StageObject
     public Edges Borders { get; init; }
     /// <summary>The whole picture in canvas units, trimmed parts included.</summary>
     public Vector2 Size => new Vector2(Area.Width + Padding.Left + Padding.Right, Area.Height + Padding.Bottom + Padding.Top) * (100 / PixelsPerUnit);
+
+    /// <summary>What is left of the picture, measured from its pivot in canvas units.</summary>
+    internal Box FromPivot
+    {
+        get
+        {
+            var (unit, size) = (100 / PixelsPerUnit, Size);
+            return new(Padding.Left * unit - Pivot.X * size.X, Padding.Bottom * unit - Pivot.Y * size.Y, Area.Width * unit, Area.Height * unit);
+        }
+    }
 }
 
 public sealed class Texture : StageObject

@@ -70,6 +70,19 @@ public abstract class Graphic : Component
     /// <summary>The own colour, or that of the shadow being drawn, with the alpha of all groups above.</summary>
     protected Color Tint => cast == null ? Color with { A = Color.A * Drawing.Alpha } : cast.Color with { A = cast.Color.A * Color.A * Drawing.Alpha };
 
+    /// <summary>Once a frame, for graphics that move by themselves and are shown.</summary>
+    internal virtual void Step() { }
+
+    /// <summary>A whole sprite with its pivot at the origin of a place on the screen.</summary>
+    private protected void DrawSprite(IPainter painter, Sprite sprite, in Matrix3x2 place, Color color)
+    {
+        var box = sprite.FromPivot;
+        var corner = Vector2.Transform(new(box.X, box.Y), place);
+        var right = new Vector2(place.M11, place.M12) * box.Width;
+        var up = new Vector2(place.M21, place.M22) * box.Height;
+        painter.Quad(sprite.Texture, new(corner, corner + up, corner + right + up, corner + right), sprite.Area, color, Blend);
+    }
+
     internal virtual bool IsAt(Vector2 point) => Node.Covers(point);
 
     internal override void Switched(bool on) => Drawing.TreeChanged();

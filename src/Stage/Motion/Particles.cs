@@ -121,18 +121,12 @@ public sealed class Particles : Graphic
         for (var i = 0; i < living; i++)
         {
             ref readonly var bit = ref bits[i];
-            var sprite = Sprites[bit.Look];
             var way = bit.Age / bit.Life;
             var size = bit.Size * (1 + (EndScale - 1) * way);
             var fade = way <= FadesFrom ? 1 : (1 - way) / (1 - FadesFrom);
             var (sin, cos) = MathF.SinCos(bit.Angle * (MathF.PI / 180));
-            var place = new Matrix3x2(cos * size, sin * size, -sin * size, cos * size, bit.At.X, bit.At.Y) * view;
-            var box = sprite.Drawn;
-            var corner = Vector2.Transform(new(box.X, box.Y), place);
-            var right = new Vector2(place.M11, place.M12) * box.Width;
-            var up = new Vector2(place.M21, place.M22) * box.Height;
-            painter.Quad(sprite.Texture, new(corner, corner + up, corner + right + up, corner + right), sprite.Area,
-                bit.Color * tint with { A = bit.Color.A * tint.A * fade }, Blend);
+            DrawSprite(painter, Sprites[bit.Look], new Matrix3x2(cos * size, sin * size, -sin * size, cos * size, bit.At.X, bit.At.Y) * view,
+                bit.Color * tint with { A = bit.Color.A * tint.A * fade });
         }
     }
 }

@@ -130,12 +130,7 @@ public partial class Skeleton
         {
             ref readonly var slot = ref slots[i];
             if (slot.Sprite < 0 || slot.Color.A <= 0 || sprites[slot.Sprite] is not { } sprite) continue;
-            var place = places[data.Slots[i].Bone] * view;
-            var box = sprite.Drawn;
-            var corner = Vector2.Transform(new(box.X, box.Y), place);
-            var right = new Vector2(place.M11, place.M12) * box.Width;
-            var up = new Vector2(place.M21, place.M22) * box.Height;
-            painter.Quad(sprite.Texture, new(corner, corner + up, corner + right + up, corner + right), sprite.Area, slot.Color * tint, Blend);
+            DrawSprite(painter, sprite, places[data.Slots[i].Bone] * view, slot.Color * tint);
         }
     }
 }

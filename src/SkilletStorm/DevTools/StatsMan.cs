@@ -11,7 +11,7 @@ public sealed class StatsMan : Component
 
     protected override void OnFirstFrame()
     {
-        text = DebugBox.Create(Node, "Stats", new(0, Screen.Height - 200, 600, 130), new(0, 0, 0, 0.6f));
+        text = Utilities.CreateSimpleBackgroundBox(Node, "Stats", new(0, Screen.Height - 200, 600, 130), new(0, 0, 0, 0.6f));
         lastInterval = Clock.Real;
     }
 

@@ -28,7 +28,7 @@ public sealed partial class Node : StageObject
 
     internal bool IsTemplate { get; private set; }
     /// <summary>Survives scene changes; only meaningful for a node without a parent.</summary>
-    internal bool IsKept { get; private set; }
+    public bool IsKept { get; private set; }
     internal List<Component> Components => components;
     internal List<Node> Nodes => children;
     internal string Path => Parent == null ? Name : Parent.Path + "/" + Name;

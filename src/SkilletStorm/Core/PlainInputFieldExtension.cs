@@ -1,0 +1,6 @@
+namespace SkilletStorm;
+
+public sealed class PlainInputFieldExtension : TextInput
+{
+    public void SelectAllText() => SelectAll();
+}

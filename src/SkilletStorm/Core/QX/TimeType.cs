@@ -1,0 +1,3 @@
+namespace QX.Utilities;
+
+public enum TimeType { None, Year, Month, Week, Day, Hours, Minutes, Seconds, Miniseconds }

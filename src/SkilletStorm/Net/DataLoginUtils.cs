@@ -31,7 +31,7 @@ public static partial class DataLoginUtils
         set
         {
             Settings.Set("SyncFullName", value);
-            Stage.Services.Push.Tag("SERVER_FULLNAME", value);
+            Services.Push.Tag("SERVER_FULLNAME", value);
         }
     }
 

@@ -4,5 +4,5 @@ namespace SkilletStorm;
 public static partial class UIDeleteAbout
 {
     /// <summary>A tester has switched the tester tools off.</summary>
-    public static bool PressedDisableCheat() => Settings.GetInt("disable_cheat") == 1;
+    public static bool PressedDisableCheat => Settings.GetInt("PressedDisableCheat") == 1;
 }

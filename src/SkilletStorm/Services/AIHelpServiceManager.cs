@@ -16,7 +16,7 @@ public sealed partial class AIHelpServiceManager : SingletonTiny<AIHelpServiceMa
 
     public void DoInit()
     {
-        hasNewMessage = Stage.Services.SupportChat.Unread > 0;
+        hasNewMessage = Services.SupportChat.Unread > 0;
         if (hasNewMessage) onAiHelpNewMsg?.Invoke();
     }
 
@@ -34,7 +34,7 @@ public sealed partial class AIHelpServiceManager : SingletonTiny<AIHelpServiceMa
         onAiHelpNewMsg?.Invoke();
     }
 
-    void Open(string page) => Stage.Services.SupportChat.Open(page, () =>
+    void Open(string page) => Services.SupportChat.Open(page, () =>
     {
         Action? closed = onClose;
         onClose = null;

@@ -16,14 +16,14 @@ public static partial class DeviceNotification
         if (GameConfigManager.IsInstanced && GameConfigManager.Instance.tableGlobal.enable_local_notification == 0) return;
         DateTime at = Clock.Local.AddSeconds(seconds);
         if (at.Hour is >= QuietFrom or < QuietUntil) return;
-        Stage.Services.Notifications.Send(at, title == "" ? GameUtils.GameName : title, content, kind.ToString());
+        Services.Notifications.Send(at, title == "" ? GameUtils.GameName : title, content, kind.ToString());
     }
 
-    public static void CancelAll() => Stage.Services.Notifications.CancelAll();
+    public static void CancelAll() => Services.Notifications.CancelAll();
 
     /// <summary>The notification that opened the game.</summary>
     public static LocalNotificationEnum GetLastLocalNotificationEnum() => lastLocalNotificationEnum =
-        Enum.TryParse(Stage.Services.Notifications.Launch?.Data, out LocalNotificationEnum kind) ? kind : LocalNotificationEnum.UnKnown;
+        Enum.TryParse(Services.Notifications.Launch?.Data, out LocalNotificationEnum kind) ? kind : LocalNotificationEnum.UnKnown;
 
     public static void TrackLastLocalNotificationClick()
     {
@@ -40,7 +40,7 @@ public static partial class DeviceNotification
         if (Settings.GetInt(AskedPermission) != 1)
         {
             Settings.Set(AskedPermission, 1);
-            Stage.Services.Notifications.Ask(static _ => { });
+            Services.Notifications.Ask(static _ => { });
         }
         nextStep?.Invoke();
     }

@@ -30,7 +30,7 @@ public sealed partial class MaxSdkController : SingletonTiny<MaxSdkController>, 
             Preload();
             return;
         }
-        Stage.Services.Ads.Show(AdKind.Rewarded, placement, end =>
+        Services.Ads.Show(AdKind.Rewarded, placement, end =>
         {
             Preload();
             if (end == AdEnd.Rewarded) onFinish?.Invoke(true);
@@ -38,18 +38,18 @@ public sealed partial class MaxSdkController : SingletonTiny<MaxSdkController>, 
         canShow?.Invoke(true);
     }
 
-    public bool IsRewardVideoAvailable(string placement) => Stage.Services.Ads.IsReady(AdKind.Rewarded);
+    public bool IsRewardVideoAvailable(string placement) => Services.Ads.IsReady(AdKind.Rewarded);
 
-    public void SetConsent(bool consent) => Stage.Services.Analytics.Property("ADS_CONSENT", consent ? "1" : "0");
+    public void SetConsent(bool consent) => Services.Analytics.Property("ADS_CONSENT", consent ? "1" : "0");
 
     /// <summary>What the ads service may know about the player.</summary>
     public void UpdateSegment()
     {
         DataCurrency currency = DataManager.GetDataModel().currency;
-        Stage.Services.Analytics.Property("ADS_USER_TYPE", currency.TotalMoneySpent switch { >= 32 => "3", > 0 => "2", _ => "1" });
+        Services.Analytics.Property("ADS_USER_TYPE", currency.TotalMoneySpent switch { >= 32 => "3", > 0 => "2", _ => "1" });
     }
 
-    static void Preload() => Stage.Services.Ads.Load(AdKind.Rewarded, loaded =>
+    static void Preload() => Services.Ads.Load(AdKind.Rewarded, loaded =>
     {
         if (loaded) NotificationCenter.DefaultCenter.PostNotification("ADS_LOAD");
     });

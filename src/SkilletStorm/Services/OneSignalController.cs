@@ -12,7 +12,7 @@ public sealed partial class OneSignalController : SingletonTiny<OneSignalControl
     {
         if (doInit) return;
         doInit = true;
-        Stage.Services.Push.Start(device =>
+        Services.Push.Start(device =>
         {
             if (device.Id == "") return;
             Settings.Set(DataSyncUtils.PushTokenKey, device.Token);
@@ -20,5 +20,5 @@ public sealed partial class OneSignalController : SingletonTiny<OneSignalControl
         });
     }
 
-    public void SendTag(string key, string value) => Stage.Services.Push.Tag(key, value);
+    public void SendTag(string key, string value) => Services.Push.Tag(key, value);
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace SkilletStorm;
 
 /// <summary>The balloon game that follows a finished restaurant.</summary>
@@ -28,6 +30,7 @@ public sealed class ItemMiniGame
 /// <summary>A booster kind (a <see cref="REWARD_TYPE"/>) and its share.</summary>
 public sealed class RaitoBoostMinigGame
 {
+    [JsonConverter(typeof(RewardTypeConverter))]
     public int type;
     public int ratio;
 }

@@ -258,7 +258,7 @@ public sealed class TableRecommendBoost : Table<TableRecommendBoost, List<Recomm
 public sealed class RecommendData
 {
     public int type;
-    public List<int> recommend = [];
+    public List<BOOST_TYPE> recommend = [];
 }
 
 /// <summary>Coins for the third, fourth and fifth dish served in a row, as running totals.</summary>

@@ -10,6 +10,7 @@ public sealed class GameRewardItem
     [JsonIgnore]
     public REWARD_TYPE typeEnum;
 
+    [JsonConverter(typeof(RewardTypeConverter))]
     public int type; // a REWARD_TYPE
     public int quantity; // an amount, or seconds for the kinds that last
     public string? icon; // shown in place of the kind's own icon

@@ -19,6 +19,12 @@ public static class Json
     public static string Write(object? value) => JsonSerializer.Serialize(value, value?.GetType() ?? typeof(object), options);
     public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, options);
 
+    /// <summary>For data that people write: throws also for a member that the type does not have.</summary>
+    public static object? ReadStrictly(string text, Type type) =>
+        JsonSerializer.Deserialize(text, type, strict ??= new(options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow });
+
+    static JsonSerializerOptions? strict;
+
     /// <summary>Enumerations are written as numbers and read from numbers or names.</summary>
     sealed class EnumNumbers : JsonConverterFactory
     {

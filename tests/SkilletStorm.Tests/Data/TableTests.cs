@@ -1,0 +1,122 @@
+using SkilletStorm;
+
+namespace SkilletStorm.Tests.Data;
+
+public sealed class TableTests
+{
+    public static TheoryData<string> Names => [.. GameConfigManager.Files.Select(file => file.Name)];
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void Every_key_of_a_table_has_a_field(string name)
+    {
+        string text = File.ReadAllText(Path.Combine(GameStage.Tables, name));
+        Assert.NotNull(Json.ReadStrictly(text, GameConfigManager.Files.Single(file => file.Name == name).FileType));
+    }
+
+    [Fact]
+    public void The_game_reads_every_table_that_is_there() =>
+        Assert.Equal(GameConfigManager.Files.Select(file => file.Name).Order(), Directory.GetFiles(GameStage.Tables).Select(Path.GetFileName).Order());
+
+    [Fact]
+    public void All_tables_load_from_the_build()
+    {
+        using GameStage game = new();
+        game.Stage.Step();
+        Assert.False(GameConfigManager.MarkDirty);
+        Assert.Equal([1, 2, 3, 4, 5], APIItemMapSupport.ListIdMap);
+        Assert.Equal(1, GameStage.Player.GetDataRes(1).UnlockState);
+        Assert.Equal(20 * 60, GameConfigManager.Instance.tableStore.heartCfg!.durationRestore);
+        Assert.Equal("UISetting", AssetBundleSupport.ListUIModel.Find(model => model.bundle_name == "Prefabs/UI/Map/UISetting")!.key_bundle);
+        Assert.Empty(game.Complaints);
+    }
+
+    /// <summary>What no single table can show, and what would stop a player.</summary>
+    [Fact]
+    public void The_tables_fit_together()
+    {
+        using GameStage game = new();
+        GameConfigManager config = GameConfigManager.Instance;
+        Assert.All(config.tableMap.listItemMap!, restaurant =>
+        {
+            Assert.Equal(restaurant.num_level, restaurant.unlock_data[^1].level);
+            Assert.Equal(restaurant.require_key, restaurant.unlock_data[^1].num_key);
+            Assert.Contains(AssetBundleSupport.ListBgMapModel, model => model.id_res == restaurant.id_map);
+            Assert.EndsWith("Restaurant_" + restaurant.id_map, AssetBundleGamePlay.GetPathSaveRestaurant(restaurant.id_map));
+        });
+        foreach (BOOST_TYPE booster in Enum.GetValues<BOOST_TYPE>().SkipLast(1))
+        {
+            Assert.True(config.tableBooster.GetBoosterItemCfg(booster) is { costX1: > 0, costX3: > 0 }, booster.ToString());
+        }
+        Assert.All(config.tableSpinWheel.configs, spin =>
+        {
+            int[] chances = [.. spin.listRewardAll.Select(slot => slot[0].weight)];
+            Assert.Equal(chances.Order().Distinct(), chances);
+            Assert.Equal(1000, chances[^1]);
+        });
+        Assert.All((int[])[config.tableStoreCommon.piggyBankPackId, config.tableStoreCommon.piggyBankPackOldId], id => Assert.Contains(config.tablePiggyBank.configs!, bank => bank.id == id));
+        Assert.All(config.tableAchievement.datas!, row => Assert.Equal(row.goal.Count, row.rewards.Count));
+        Assert.All(config.tableGlobal.lstMultiRatioAdGameWin.Zip(config.tableGlobal.lstMultiAdGameWin), pair => Assert.True(pair.Second >= 2));
+        Assert.True(config.tableGlobal is { gemsToContinueWhenNMT.Length: > 0, gemsToContinueWhenNMC.Length: > 0, gemsToContinueWhenNSC.Length: > 0, lstMultiRatioAdGameWin.Count: >= 5 });
+        foreach (int slot in (int[])[0, 1, 2])
+        {
+            foreach (int step in (int[])[1, 2, 3]) Assert.Contains(config.tableDailyQuest.config, quest => quest.type == slot && quest.level == step);
+        }
+        Assert.Contains(config.tableTutorialMap.datas!, tutorial => tutorial.key_tut == "cus_mode_gp");
+    }
+
+    [Fact]
+    public void A_damaged_download_brings_all_tables_from_the_build()
+    {
+        using GameStage first = new();
+        string download = Path.Combine(first.Stage.DataFolder, "tables");
+        Directory.CreateDirectory(download);
+        string newer = EncryptUtils.EncryptStringDefault("""{ "reward_combo": [1, 2, 3] }""");
+        File.WriteAllText(Path.Combine(download, "table_combo.json"), newer);
+        File.WriteAllText(Path.Combine(download, "table_social.json"), newer[..40]);
+        object Entry(string name) => new { id = name, file_name = name, version = 2, save_path = "tables" };
+        File.WriteAllText(Path.Combine(first.Stage.DataFolder, "remote_metas.txt"), Json.Write(new { loadings = new[] { Entry("table_combo.json"), Entry("table_social.json") } }));
+
+        var files = (RemoteFileSystem.FileServiceImpl)Cores.ServiceContainer.Instance.FileService;
+        files.SaveVersionRootRemoteFileMeta(RemoteFileSystem.FileServiceImpl.INBUILD_REMOTE_METAS_VERSION + 1);
+        Assert.True(files.UseRemoteFileMetasFromDevice());
+        files.SaveVersionInDevice("table_combo.json", 2);
+        Assert.Equal([1, 2, 3], TableCombo.LoadCfg()!.reward_combo);
+
+        files.SaveVersionInDevice("table_social.json", 2);
+        Assert.Equal(50, TableSocial.LoadCfg()!.totalMemberInTeam);
+        GameConfigManager.Instance.Init();
+        Assert.Equal([5, 15, 30], GameConfigManager.Instance.tableCombo.reward_combo);
+        Assert.Contains(first.Complaints, line => line.Contains("table_social.json"));
+        Assert.Empty(first.Stage.Errors);
+
+        // A downloaded file that is gone counts as damaged too.
+        File.Delete(Path.Combine(download, "table_combo.json"));
+        Assert.Equal([5, 15, 30], TableCombo.LoadCfg()!.reward_combo);
+    }
+
+    [Theory]
+    [InlineData("not a manifest")]
+    [InlineData("""{ "loadings": [{ "id": "a" }, { "id": "a" }] }""")]
+    public void A_damaged_manifest_is_fetched_again(string text)
+    {
+        using GameStage game = new();
+        var files = (RemoteFileSystem.FileServiceImpl)Cores.ServiceContainer.Instance.FileService;
+        File.WriteAllText(Path.Combine(game.Stage.DataFolder, "remote_metas.txt"), text);
+        files.SaveVersionRootRemoteFileMeta(RemoteFileSystem.FileServiceImpl.INBUILD_REMOTE_METAS_VERSION + 1);
+        game.Stage.ExpectsErrors = true; // these tests have no manifest in the build
+        Assert.False(files.UseRemoteFileMetasFromDevice());
+        Assert.Equal(0, files.GetVersionRootRemoteFileMeta());
+    }
+
+    [Fact]
+    public void A_manifest_cannot_place_a_file_outside_the_data_folder()
+    {
+        using GameStage game = new();
+        RemoteFileSystem.RemoteFileMetaValidator.IgnoreValidate = true;
+        RemoteFileSystem.RemoteFileMeta file = new() { Id = "a", FileName = "a.json", SavePath = "../../etc" };
+        Assert.False(RemoteFileSystem.RemoteFileMetaValidator.Validate(file));
+        file.SavePath = "/etc"; // inside the data folder: separators at the start count for nothing
+        Assert.True(RemoteFileSystem.RemoteFileMetaValidator.Validate(file));
+    }
+}

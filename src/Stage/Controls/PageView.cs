@@ -1,13 +1,115 @@
 namespace Stage;
 
-/// <summary>Pages that are swiped one by one.</summary>
-public sealed class PageView : Component
+/// <summary>Pages of one size side by side, swiped one by one. A few slots can serve many pages: each is placed where its page lies.</summary>
+public sealed class PageView : Component, IMover
 {
-    public void Setup(int pages, float width, float height) => throw new NotImplementedException();
-    public int Page { get; set; }
-    public void Next() => throw new NotImplementedException();
-    public void Previous() => throw new NotImplementedException();
-    public void Place(Node slot, int page) => throw new NotImplementedException();
+    const float GlideSpeed = 12, SwipeShare = 0.3f, QuickSwipe = 900, PullShare = 0.3f;
+    readonly List<(Node Slot, int Page)> slots = [];
+    int pages, page, goal, reported = -1;
+    Vector2 pageSize;
+    /// <summary>What is seen, in pages: 1.5 lies between the second and the third.</summary>
+    float shown;
+    float dragFrom, dragSpeed;
+    bool isDragging, isGliding;
+
+    /// <summary>Called with a page that it came to rest on, if that is not the one that it reported last.</summary>
     public Signal<int> Settled { get; } = new();
+    /// <summary>A swipe ends only on pages for which it answers true.</summary>
     public Func<int, bool>? MayStop { get; set; }
+
+    public void Setup(int pages, float width, float height)
+    {
+        this.pages = Math.Max(0, pages);
+        pageSize = new(width, height);
+        page = goal = Math.Clamp(page, 0, Math.Max(0, this.pages - 1));
+        (shown, isGliding) = (page, false);
+        PlaceSlots();
+    }
+
+    /// <summary>Setting it jumps there at once.</summary>
+    public int Page
+    {
+        get => page;
+        set
+        {
+            if (pages == 0) return;
+            goal = Math.Clamp(value, 0, pages - 1);
+            isDragging = false;
+            Rest();
+        }
+    }
+
+    /// <summary>Glides there; nothing lies beyond the ends.</summary>
+    public void Next() => Glide(page + 1);
+    public void Previous() => Glide(page - 1);
+
+    /// <summary>Moves a child to the place of a page.</summary>
+    public void Place(Node slot, int page)
+    {
+        slots.RemoveAll(s => s.Slot == slot || !s.Slot.IsAlive());
+        slots.Add((slot, page));
+        PlaceSlots();
+    }
+
+    void Glide(int page)
+    {
+        if (page < 0 || page >= pages) return;
+        goal = page;
+        isGliding = true;
+    }
+
+    void PlaceSlots()
+    {
+        foreach (var (slot, page) in slots)
+            if (slot.IsAlive()) slot.LocalPosition = slot.LocalPosition with { X = (page - shown) * pageSize.X };
+    }
+
+    void Rest()
+    {
+        (page, shown, isGliding) = (goal, goal, false);
+        PlaceSlots();
+        if (reported == page) return;
+        reported = page;
+        Settled.Raise(page);
+    }
+
+    protected override void OnDragStart(in Pointer p) => (isDragging, isGliding, dragFrom, dragSpeed) = (pages > 0, false, shown, 0);
+
+    protected override void OnDrag(in Pointer p)
+    {
+        if (!isDragging || pageSize.X <= 0 || !Matrix3x2.Invert(Node.Matrix, out var back)) return;
+        var at = dragFrom - Vector2.TransformNormal(p.Position - p.Pressed, back).X / pageSize.X;
+        // Past the ends the pages follow reluctantly.
+        if (at < 0) at *= PullShare;
+        else if (at > pages - 1) at = pages - 1 + (at - (pages - 1)) * PullShare;
+        if (Clock.RealDelta > 0) dragSpeed = float.Lerp(dragSpeed, (at - shown) * pageSize.X / Clock.RealDelta, 0.5f);
+        shown = at;
+        PlaceSlots();
+    }
+
+    protected override void OnDragEnd(in Pointer p)
+    {
+        if (!isDragging) return;
+        isDragging = false;
+        var way = shown - page;
+        var isSwipe = Math.Abs(way) > SwipeShare || Math.Abs(dragSpeed) > QuickSwipe && Math.Sign(dragSpeed) == Math.Sign(way);
+        var next = isSwipe ? page + Math.Sign(way) : page;
+        Glide(next >= 0 && next < pages && (next == page || MayStop == null || MayStop(next)) ? next : page);
+    }
+
+    internal override void Switched(bool on)
+    {
+        Movers.Switch(this, on);
+        Drawing.TreeChanged();
+        isDragging = false;
+        if (on && Node.Get<Graphic>() == null) Node.Add<TouchArea>();
+    }
+
+    void IMover.Move()
+    {
+        if (!isGliding) return;
+        shown = float.Lerp(goal, shown, MathF.Exp(-GlideSpeed * Clock.RealDelta));
+        if (Math.Abs(shown - goal) * pageSize.X < 0.5f) Rest();
+        else PlaceSlots();
+    }
 }

@@ -61,6 +61,8 @@ public sealed class StageHost : IDisposable
         Frames.Begin();
         Frames.Late();
         LayoutPass.Run();
+        Movers.Step();
+        LayoutPass.Run();
         Drawing.Frame(Setup.Painter);
         Routines.GoWaiting(Wait.Kind.EndOfFrame);
         EndFrame();
@@ -116,6 +118,8 @@ public sealed class StageHost : IDisposable
         Animations.Reset();
         Drawing.Reset();
         Texts.Reset();
+        LayoutPass.Reset();
+        Movers.Reset();
         Pointing.Reset();
         running = null;
         SynchronizationContext.SetSynchronizationContext(outside);

@@ -7,7 +7,9 @@ sealed class DrawScope
     public Canvas? Canvas;
     public Group? Group;
     public Button? Button;
-    public Clip? Clip;
+    /// <summary>A Clip, or a control that cuts off what lies outside of it.</summary>
+    public Component? Clip;
+    public Sprite? Shape => (Clip as Clip)?.Shape;
 
     public float Alpha { get; private set; }
     public bool IsShifted { get; private set; }

@@ -50,7 +50,7 @@ static class Drawing
         var start = masks.Count;
         for (var mask = wanted; mask != common; mask = mask!.MaskAbove) masks.Add(mask!);
         masks.Reverse(start, depth - start);
-        for (; start < depth; start++) painter.PushMask(masks[start].Clip!.Shape, masks[start].ClipPlace, false);
+        for (; start < depth; start++) painter.PushMask(masks[start].Shape, masks[start].ClipPlace, false);
     }
 
     /// <summary>The topmost graphic that takes hits at this point of what the last frame drew.</summary>
@@ -87,7 +87,7 @@ static class Drawing
     {
         if (!node.ActiveInScene) return;
         var above = scope;
-        Clip? clip = null;
+        Component? clip = null;
         var first = entries.Count;
         foreach (var component in node.Components)
         {
@@ -107,7 +107,7 @@ static class Drawing
                     break;
                 case Group group: Own(ref scope).Group = group; break;
                 case Button button: Own(ref scope).Button = button; break;
-                case Clip found: clip = found; break;
+                case Clip or PageView or TextInput or Scroll { Clips: true }: clip ??= component; break;
             }
         }
         // A canvas or group also holds for graphics that were added to the node before it.

@@ -62,4 +62,95 @@ public class DrawingTests
         Assert.Equal(1, clicks);
         Assert.Equal(new Vector2(960, 540), stage.Drawn.Quads[1].Place.Center);
     }
+
+    static Box Area(DrawnFrame.DrawnQuad quad) =>
+        new(quad.Place.LowerLeft.X - 960, quad.Place.LowerLeft.Y - 540, quad.Place.UpperRight.X - quad.Place.LowerLeft.X, quad.Place.UpperRight.Y - quad.Place.LowerLeft.Y);
+
+    [Fact]
+    public void Sprites_keep_their_borders_and_trimmed_edges()
+    {
+        using var stage = new TestStage();
+        var texture = new Texture(64, 64);
+        var image = Widget<Image>("image", width: 200, height: 100);
+        image.Sprite = new(texture, new(10, 10, 40, 20), new(0.5f)) { Borders = new(10, 0, 20, 0) };
+        (image.Fill, image.FillAmount) = (Fill.FromLeft, 0.5f);
+        stage.Step();
+        // The end of the border on the left stays, and the middle is cut half-way.
+        Assert.Equal([new Box(-100, -50, 10, 100), new Box(-90, -50, 90, 100)], stage.Drawn.Quads.Select(Area));
+        Assert.Equal(new Box(20, 10, 10 * 90 / 170f, 20), stage.Drawn.Quads[1].Source);
+
+        image.Sprite = new(texture, new(10, 10, 40, 20), new(0.5f)) { Padding = new(60, 0, 0, 30) };
+        image.Fill = Fill.Whole;
+        image.KeepAspect = true;
+        stage.Step();
+        Assert.Equal([new Box(20, -50, 80, 40)], stage.Drawn.Quads.Select(Area));
+        image.UseSpriteSize();
+        Assert.Equal(new Vector2(100, 50), image.Node.Size);
+    }
+
+    [Theory]
+    [InlineData(0.125f), InlineData(0.25f), InlineData(0.4f), InlineData(0.66f), InlineData(0.97f)]
+    public void A_clockwise_fill_covers_its_part_of_the_turn(float part)
+    {
+        using var stage = new TestStage();
+        var image = Widget<Image>("image", width: 200, height: 100);
+        image.Sprite = new(new Texture(64, 64), new(8, 16, 40, 20), new(0.5f));
+        (image.Fill, image.FillAmount) = (Fill.Clockwise, part);
+        stage.Step();
+        for (var i = 0; i < 400; i++)
+        {
+            var point = new Vector2(960 - 99 + i % 20 * 10.3f, 540 - 49 + i / 20 * 4.97f);
+            var way = point - new Vector2(960, 540);
+            var turn = MathF.Atan2(way.X, way.Y) / MathF.Tau;
+            if (turn < 0) turn++;
+            if (Math.Abs(turn - part) < 0.005f) continue;
+            var hits = stage.Drawn.Quads.Where(q => Covers(q, point)).ToArray();
+            Assert.Equal(turn < part ? 1 : 0, hits.Length);
+            if (hits.Length == 0) continue;
+            // The picture lies as in the whole image.
+            var (place, source) = (hits[0].Place, hits[0].Source);
+            var anchor = place.LowerLeft;
+            Assert.Equal(8 + 40 * (anchor.X - 860) / 200, source.X, 0.01f);
+            Assert.Equal(16 + 20 * (anchor.Y - 490) / 100, source.Y, 0.01f);
+        }
+    }
+
+    /// <summary>As painters split a quad: along the line from its lower left to its upper right corner.</summary>
+    static bool Covers(DrawnFrame.DrawnQuad quad, Vector2 p)
+    {
+        var c = quad.Place;
+        return Inside(c.LowerLeft, c.UpperLeft, c.UpperRight) || Inside(c.LowerLeft, c.UpperRight, c.LowerRight);
+
+        bool Inside(Vector2 a, Vector2 b, Vector2 d)
+        {
+            float Side(Vector2 from, Vector2 to) => (to.X - from.X) * (p.Y - from.Y) - (to.Y - from.Y) * (p.X - from.X);
+            var (x, y, z) = (Side(a, b), Side(b, d), Side(d, a));
+            return x > 0 && y > 0 && z > 0 || x < 0 && y < 0 && z < 0;
+        }
+    }
+
+    [Fact]
+    public void A_steady_frame_allocates_nothing()
+    {
+        using var stage = new TestStage();
+        var scroll = Widget<Scroll>("scroll", width: 400, height: 400);
+        var column = Widget<Column>("content", scroll.Node, width: 400, height: 900);
+        for (var i = 0; i < 50; i++)
+        {
+            var button = Widget<Button>("button " + i, column.Node);
+            button.Node.Add<Image>();
+            var label = Widget<Label>("text", button.Node);
+            label.Text = "text " + i;
+            label.Node.Add<Shadow>();
+            label.Node.Add<Outline>();
+        }
+        stage.Advance(0.1);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 100; i++)
+        {
+            stage.Drawn.Clear();
+            stage.Host.Step(0.016);
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
 }

@@ -62,8 +62,7 @@ public sealed class NetMan : SingletonPersistentStatic<NetMan>
     {
         if (show && warning == null)
         {
-            var line = Screen.Height / 598;
-            var label = Utilities.CreateSimpleBackgroundBox(Node, "Offline", new(0, 528 * line, Screen.Width, 20 * line),
+            var label = Utilities.CreateSimpleBackgroundBox(Node, "Offline", new(0, Screen.Height * 528 / 598, Screen.Width, Screen.Height * 20 / 598),
                 new(1, 0, 0, 0.7f));
             label.Text = "Internet Not Available!";
             warning = label.Node.Parent;

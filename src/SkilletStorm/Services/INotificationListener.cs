@@ -1,7 +1,0 @@
-namespace SkilletStorm;
-
-/// <summary>Hears of notifications that arrive while the game runs.</summary>
-public interface INotificationListener
-{
-    void UnSubscribe();
-}

@@ -1,0 +1,300 @@
+namespace SkilletStorm.Tests.Stage;
+
+public class ControlTests
+{
+    static Node Place(string name, Node? parent = null, float width = 100, float height = 100) => new(name, parent) { ExtraSize = new(width, height) };
+
+    static Button Button(string name, Node? parent = null)
+    {
+        var node = Place(name, parent);
+        node.Add<Image>();
+        return node.Add<Button>();
+    }
+
+    sealed class Presses : Component
+    {
+        public List<string> Heard { get; } = [];
+        protected override void OnPointerDown(in Pointer p) => Heard.Add("down");
+        protected override void OnPointerUp(in Pointer p) => Heard.Add("up");
+        protected override void OnClick(in Pointer p) => Heard.Add("click");
+    }
+
+    sealed class Menu : Component
+    {
+        public List<object> Called { get; } = [];
+        [FromTemplate] void OnPick(int which) => Called.Add(which);
+        [FromTemplate] void OnSwitch(bool on) => Called.Add(on);
+    }
+
+    [Fact]
+    public void A_drag_in_a_list_is_no_tap()
+    {
+        using var stage = new TestStage();
+        var scroll = Place("scroll", null, 300, 300).Add<Scroll>();
+        var content = Place("content", scroll.Node, 300, 900);
+        var button = Button("button", content);
+        var presses = button.Node.Add<Presses>();
+        var clicks = 0;
+        button.Clicked.Add(() => clicks++);
+        stage.Step();
+        scroll.Position = new(0, 0.5f);
+        Assert.Equal(0, content.LocalPosition.Y, 0.01f);
+        stage.Step();
+
+        stage.Tap(button.Node);
+        Assert.Equal(1, clicks);
+        stage.Drag(new(960, 540), new(960, 551), 1);
+        Assert.Equal(1, clicks);
+        Assert.InRange(content.LocalPosition.Y, 10.9f, 40);
+        Assert.Equal(["down", "up", "click", "down", "up"], presses.Heard);
+
+        // Pulled past its end it follows slowly and springs back.
+        scroll.Position = Vector2.Zero;
+        stage.Host.MovePointer(new(960, 500));
+        stage.Host.PressPointer(true);
+        stage.Host.MovePointer(new(960, 700));
+        stage.Step();
+        Assert.InRange(content.LocalPosition.Y, 320, 460);
+        stage.Host.PressPointer(false);
+        stage.Advance(2);
+        Assert.Equal(300, content.LocalPosition.Y, 0.01f);
+        Assert.Equal(0, scroll.Position.Y, 0.001f);
+    }
+
+    [Fact]
+    public void Switching_input_off_ends_a_press_without_a_click()
+    {
+        using var stage = new TestStage();
+        var node = Button("button").Node;
+        var presses = node.Add<Presses>();
+        stage.Step();
+        stage.Host.MovePointer(TestStage.Middle(node));
+        stage.Host.PressPointer(true);
+        stage.Step();
+        Assert.True(Input.Pressed);
+        Input.Enabled = false;
+        stage.Step();
+        stage.Host.PressPointer(false);
+        stage.Step();
+        Assert.True(Input.Released);
+        stage.Tap(node);
+        Assert.Equal(["down", "up"], presses.Heard);
+        Input.Enabled = true;
+        stage.Tap(node);
+        Assert.Equal(["down", "up", "down", "up", "click"], presses.Heard);
+    }
+
+    [Fact]
+    public void What_stops_hits()
+    {
+        using var stage = new TestStage();
+        var below = Button("below");
+        var layer = Place("layer");
+        var canvas = layer.Add<Canvas>();
+        var group = layer.Add<Group>();
+        var above = Button("above", layer);
+        var (lower, upper) = (0, 0);
+        below.Clicked.Add(() => lower++);
+        above.Clicked.Add(() => upper++);
+        stage.Step();
+
+        void Expect(int toLower, int toUpper)
+        {
+            stage.Step();
+            (lower, upper) = (0, 0);
+            stage.Tap(above.Node);
+            Assert.Equal((toLower, toUpper), (lower, upper));
+        }
+        Expect(0, 1);
+        above.Interactable = false;
+        Expect(0, 0);
+        above.Interactable = true;
+        above.Node.Get<Image>()!.Enabled = false;
+        Expect(1, 0);
+        above.Node.Get<Image>()!.Enabled = true;
+        above.Node.Get<Image>()!.Alpha = 0;
+        Expect(0, 1);
+        group.TakesHits = false;
+        Expect(1, 0);
+        group.TakesHits = true;
+        canvas.TakesHits = false;
+        Expect(1, 0);
+        // An effect's canvas follows the screen that it lies in; one that was made to be lifted out does not.
+        above.Node.Get<Image>()!.Sort("UITop", 1);
+        Expect(1, 0);
+        above.Node.Get<Canvas>()!.TakesHits = true;
+        Expect(0, 1);
+    }
+
+    [Fact]
+    public void Templates_name_the_operation_of_the_nearest_component()
+    {
+        using var stage = new TestStage();
+        var outer = Place("outer").Add<Menu>();
+        var menu = Place("menu", outer.Node).Add<Menu>();
+        var button = Button("button", Place("holder", menu.Node));
+        button.Call = "OnPick(3)";
+        var toggle = Place("toggle", menu.Node).Add<Toggle>();
+        toggle.Call = "OnSwitch";
+        toggle.On = true;
+        button.Clicked.Add(() => menu.Called.Add("signal"));
+        button.Click();
+        Assert.Equal([true, "signal", 3], menu.Called);
+        Assert.Empty(outer.Called);
+
+        // A copy calls its own menu, and has none of the listeners that code added.
+        var copy = menu.Node.Copy(null);
+        copy.GetBelow<Button>()!.Click();
+        Assert.Equal([3], copy.Get<Menu>()!.Called);
+    }
+
+    [Fact]
+    public void Pages_settle_once_and_only_where_they_may()
+    {
+        using var stage = new TestStage();
+        var pages = Place("pages", null, 1920, 1080).Add<PageView>();
+        var slot = Place("slot", pages.Node);
+        var settled = new List<int>();
+        pages.Settled.Add(settled.Add);
+        pages.Setup(5, 1920, 1080);
+        pages.Page = 7;
+        pages.Page = 4;
+        pages.Place(slot, 3);
+        Assert.Equal([4], settled);
+        Assert.Equal(-1920, slot.LocalPosition.X);
+        pages.Next();
+        stage.Advance(1);
+        pages.Previous();
+        pages.Previous();
+        Assert.Equal([4], settled);
+        stage.Advance(2);
+        Assert.Equal([4, 3], settled);
+        Assert.Equal(0, slot.LocalPosition.X);
+        pages.MayStop = page => page != 2;
+        stage.Drag(new(400, 500), new(1500, 500));
+        stage.Advance(2);
+        Assert.Equal(3, pages.Page);
+        stage.Drag(new(1500, 500), new(400, 500));
+        stage.Advance(2);
+        Assert.Equal([4, 3, 4], settled);
+    }
+
+    [Fact]
+    public void A_list_has_rows_only_for_what_is_seen()
+    {
+        using var stage = new TestStage();
+        var list = Place("list", null, 400, 300).Add<ListView>();
+        Place("Row", list.Node, 380, 50).Active = false;
+        Place("Tall", list.Node, 380, 120).Active = false;
+        // Every tenth row is a tall one.
+        list.Setup(1000, i =>
+        {
+            var row = list.NewRow(i % 10 == 0 ? "Tall" : "Row");
+            row.GetOrAdd<Label>().Text = "row " + i;
+            return row;
+        });
+        string[] Seen() => [.. stage.Drawn.Texts.OrderByDescending(t => t.At.Y).Select(t => t.Text)];
+        stage.Step();
+        Assert.Equal(["row 0", "row 1", "row 2", "row 3", "row 4"], Seen());
+        Assert.Equal(5, list.ShownCount);
+        var scroll = list.Node.Get<Scroll>()!;
+        Assert.Equal(1, scroll.Position.Y, 0.001f);
+
+        list.GoTo(10);
+        stage.Step();
+        Assert.Equal(["row 10", "row 11", "row 12", "row 13", "row 14"], Seen());
+        Assert.Null(list.Shown(9));
+        Assert.Equal(150, list.Shown(10)!.LocalPosition.Y + list.Shown(10)!.Parent!.LocalPosition.Y + 60, 0.01f);
+
+        list.GoTo(999);
+        stage.Step();
+        Assert.Equal("row 999", Seen()[^1]);
+        Assert.Equal(0, scroll.Position.Y, 0.001f);
+        Assert.InRange(list.Node.ChildCount + list.Node.Find("content")!.ChildCount, 3, 20);
+
+        // Dragging back, what is on the screen stays under the finger, whatever sizes turn up.
+        list.GoTo(45);
+        stage.Step();
+        for (var i = 0; i < 12; i++)
+        {
+            var seen = list.Shown(45)?.WorldPosition.Y;
+            stage.Host.MovePointer(new(960, 640));
+            stage.Host.PressPointer(true);
+            stage.Step();
+            stage.Host.MovePointer(new(960, 600));
+            stage.Step();
+            if (list.Shown(45) is { } still) Assert.Equal(seen!.Value - 0.4f, still.WorldPosition.Y, 0.01f);
+            stage.Host.PressPointer(false);
+            scroll.Velocity = Vector2.Zero;
+            stage.Step();
+        }
+        Assert.Contains("row 39", Seen());
+
+        // An unchanged position, and one that ends with the list.
+        var before = Seen();
+        list.SetCount(1100);
+        stage.Step();
+        Assert.Equal(before, Seen());
+        list.SetCount(3);
+        stage.Step();
+        Assert.Equal(["row 0", "row 1", "row 2"], Seen());
+        list.SetCount(0);
+        stage.Step();
+        Assert.Empty(Seen());
+    }
+
+    [Fact]
+    public void Typing_into_a_field()
+    {
+        using var stage = new TestStage();
+        var field = Place("field", null, 400, 60).Add<TextInput>();
+        field.Node.Add<Image>();
+        var label = Place("text", field.Node, 380, 50).Add<Label>();
+        var hint = Place("hint", field.Node);
+        // Found by their names when the field is shown.
+        field.Node.Active = false;
+        field.Node.Active = true;
+        field.Limit = 8;
+        var ended = new List<string>();
+        field.Ended.Add(ended.Add);
+        stage.Step();
+        stage.Host.Type("lost");
+        stage.Tap(field.Node);
+        stage.Host.Type("<b>Pim\b");
+        stage.Step();
+        Assert.Equal("<b>Pim", label.Text);
+        Assert.False(hint.Active);
+        stage.Host.PressKey(Key.Home, true);
+        stage.Host.PressKey(Key.Delete, true);
+        stage.Host.Type("123456789");
+        stage.Step();
+        Assert.Equal("123b>Pim", field.Text);
+        field.SelectAll();
+        stage.Host.Type("Bo");
+        stage.Host.PressKey(Key.Enter, true);
+        stage.Step();
+        stage.Host.Type("late");
+        stage.Step();
+        Assert.Equal(["Bo"], ended);
+        Assert.Equal("Bo", field.Text);
+    }
+
+    [Fact]
+    public void A_slider_follows_the_pointer()
+    {
+        using var stage = new TestStage();
+        var slider = Place("slider", null, 200, 40).Add<Slider>();
+        slider.Node.Add<Image>();
+        slider.Max = 10;
+        slider.Whole = true;
+        var values = new List<float>();
+        slider.Changed.Add(values.Add);
+        slider.SetQuietly(2.4f);
+        stage.Step();
+        stage.Drag(new(960 - 60, 540), new(960 + 300, 540), 4);
+        slider.Interactable = false;
+        stage.Tap(new Vector2(960, 540));
+        Assert.Equal([6, 10], values);
+        Assert.Equal(10, slider.Value);
+    }
+}

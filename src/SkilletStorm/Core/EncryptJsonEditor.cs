@@ -25,5 +25,6 @@ public sealed class EncryptJsonEditor : Component
                 File.WriteAllText(file, EncryptUtils.EncryptStringDefault(File.ReadAllText(file)));
     }
 
-    public static bool IsBase64Encoded(string str) => str.Replace(" ", "").Length % 4 == 0 && Convert.TryFromBase64String(str, new byte[str.Length], out _);
+    public static bool IsBase64Encoded(string str) =>
+        str.Replace(" ", "").Length % 4 == 0 && Convert.TryFromBase64String(str, new byte[str.Length], out _);
 }

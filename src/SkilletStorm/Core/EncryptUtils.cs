@@ -8,8 +8,10 @@ public static class EncryptUtils
 {
     const int SaltLength = 8;
 
-    public static byte[] AES_Encrypt(byte[] bytesToBeEncrypted, byte[] passwordBytes) => new TextCipher(passwordBytes).Encrypt(bytesToBeEncrypted);
-    public static byte[] AES_Decrypt(byte[] bytesToBeDecrypted, byte[] passwordBytes) => new TextCipher(passwordBytes).Decrypt(bytesToBeDecrypted);
+    public static byte[] AES_Encrypt(byte[] bytesToBeEncrypted, byte[] passwordBytes) =>
+        new TextCipher(passwordBytes).Encrypt(bytesToBeEncrypted);
+    public static byte[] AES_Decrypt(byte[] bytesToBeDecrypted, byte[] passwordBytes) =>
+        new TextCipher(passwordBytes).Decrypt(bytesToBeDecrypted);
 
     public static string EncryptText(string input, string password) => new TextCipher(password).Encrypt(input);
     public static string DecryptText(string input, string password) => new TextCipher(password).Decrypt(input);

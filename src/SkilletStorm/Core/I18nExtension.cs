@@ -13,8 +13,9 @@ public static class I18nExtension
         return text;
     }
 
-    /// <summary>Binds the label to the term, so that it follows the language; without a translation it shows the term as plain text.</summary>
-    public static void SetTextI18n(this Label? label, string key, IReadOnlyDictionary<string, string>? paramValues = null, bool disableBestFit = false)
+    /// <summary>Binds the label to the term, so that it follows the language. Without a translation it shows the term.</summary>
+    public static void SetTextI18n(this Label? label, string key, IReadOnlyDictionary<string, string>? paramValues = null,
+        bool disableBestFit = false)
     {
         if (!label.IsAlive()) return;
         if (!CheckTermExist(key))

@@ -13,7 +13,8 @@ public static class ArrayExtension
 public static class DictionaryExtensions
 {
     /// <summary>A new dictionary of both. Where both have a key, the second one counts.</summary>
-    public static Dictionary<string, T> Merge2Dictionary<T>(this IReadOnlyDictionary<string, T> dictionary, IReadOnlyDictionary<string, T> dictionary2)
+    public static Dictionary<string, T> Merge2Dictionary<T>(this IReadOnlyDictionary<string, T> dictionary,
+        IReadOnlyDictionary<string, T> dictionary2)
     {
         Dictionary<string, T> merged = new(dictionary);
         foreach (var (key, value) in dictionary2) merged[key] = value;

@@ -15,14 +15,16 @@ public static class MonoExtensions
     }
 
     /// <summary>The waits are the caller's, who keeps them for every use.</summary>
-    public static Routine InvokeRepeatingSafe(this Component behavior, Action? method, Wait waitForSecondsRealTime, Wait waitForSecondRepeat) =>
+    public static Routine InvokeRepeatingSafe(this Component behavior, Action? method, Wait waitForSecondsRealTime,
+        Wait waitForSecondRepeat) =>
         behavior.Run(InvokeSafeRepeatingRoutine(method, waitForSecondsRealTime, waitForSecondRepeat));
 
     public static Routine InvokeRepeatingSafe(this Component behavior, Action? method, float delayInSeconds, float repeatRateInSeconds) =>
         behavior.InvokeRepeatingSafe(method, Wait.RealSeconds(delayInSeconds), Wait.RealSeconds(repeatRateInSeconds));
 
     /// <summary>The steps instead of the routine that makes them.</summary>
-    public static IEnumerator InvokeRepeatingSafe2(this Component behavior, Action? method, Wait waitForSecondsRealTime, Wait waitForSecondRepeat)
+    public static IEnumerator InvokeRepeatingSafe2(this Component behavior, Action? method, Wait waitForSecondsRealTime,
+        Wait waitForSecondRepeat)
     {
         var steps = InvokeSafeRepeatingRoutine(method, waitForSecondsRealTime, waitForSecondRepeat);
         behavior.Run(steps);

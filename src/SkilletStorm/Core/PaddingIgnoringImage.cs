@@ -28,7 +28,7 @@ public sealed class PaddingIgnoringImage : Graphic
         var area = Node.Area;
         var (w, h) = (Visible.X, Visible.Y);
         if (!preserveAspect || w * h == 0) return area;
-        var size = w / h > area.Width / area.Height ? new Vector2(area.Width, area.Width * h / w) : new Vector2(area.Height * w / h, area.Height);
+        var size = new Vector2(w, h) * Math.Min(area.Width / w, area.Height / h);
         var at = new Vector2(area.X, area.Y) + (area.Size - size) * Node.Pivot;
         return new(at.X, at.Y, size.X, size.Y);
     }

@@ -4,7 +4,7 @@ namespace SkilletStorm;
 
 /// <summary>
 /// A binary heap with the smallest priority on top. Unlike the library's queue it can be searched, and takes out pairs by their value.
-/// Of equal priorities the one pushed last comes up first.
+/// Equal priorities come up in no order to rely on.
 /// </summary>
 public sealed class PriorityQueue<TPriority, TValue>(IComparer<TPriority> priorityComparer) : IEnumerable<KeyValuePair<TPriority, TValue>>
 {

@@ -17,7 +17,7 @@ public abstract class SingletonPersistent<T> : Component where T : SingletonPers
         if (!IsInstanced) Instance = (T)this;
         else if (Instance != this)
         {
-            StageLog.Error($"Duplicate SingletonPersistent {typeof(T).FullName} at go: {Node.Name}. Origin go: {Instance.Node.Name}", this);
+            StageLog.Error($"Duplicate SingletonPersistent {typeof(T).FullName} at go: {Node.Name}. Origin go: {Instance.Node.Name}");
             Node.Destroy();
         }
         if (Node.Parent == null) Node.KeepOverScenes();

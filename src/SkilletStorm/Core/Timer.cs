@@ -9,7 +9,8 @@ public record struct Timer(int Id)
         TimerScheduler.Instance?.StartTimer(timeSeconds, callback, loop, false) ?? Invalid;
 
     /// <summary>Not in the present pass of timers, even when one of them starts it.</summary>
-    public static Timer StartNextFrame(TimerScheduler.Callback callback) => TimerScheduler.Instance?.StartTimer(0, callback, false, true) ?? Invalid;
+    public static Timer StartNextFrame(TimerScheduler.Callback callback) =>
+        TimerScheduler.Instance?.StartTimer(0, callback, false, true) ?? Invalid;
 
     public void Stop()
     {

@@ -29,7 +29,7 @@ public sealed class TimerScheduler : Component
         return new(timer.Id);
     }
 
-    void Queue(TimerData timer) => timers.Push((int)((Clock.Now + timer.Duration) * 1000), timer);
+    void Queue(TimerData timer, int atLeast = 0) => timers.Push(Math.Max(atLeast, (int)((Clock.Now + timer.Duration) * 1000)), timer);
 
     public void StopTimer(Timer timer)
     {
@@ -45,10 +45,10 @@ public sealed class TimerScheduler : Component
         while (timers.Count > 0 && timers.Top.Key <= Milliseconds)
         {
             var timer = timers.Pop().Value;
-            if (timer.Loop) timers.Push(Math.Max(Milliseconds + 1, (int)((Clock.Now + timer.Duration) * 1000)), timer);    // never twice in a pass
+            if (timer.Loop) Queue(timer, Milliseconds + 1);    // never twice in a pass
             timer.Callback();
         }
-        deferredTimers.ForEach(Queue);
+        foreach (var timer in deferredTimers) Queue(timer);
         deferredTimers.Clear();
         if (timers.Count == 0) Enabled = false;
     }

@@ -11,7 +11,8 @@ public static class TransformExtension
     public static void SetX(this Node transform, float value) => transform.WorldPosition = transform.WorldPosition with { X = value };
     public static void SetY(this Node transform, float value) => transform.WorldPosition = transform.WorldPosition with { Y = value };
     public static void SetZ(this Node transform, float value) => transform.WorldPosition = transform.WorldPosition with { Z = value };
-    public static void SetPosition2D(this Node transform, Vector2 target) => transform.WorldPosition = new(target, transform.WorldPosition.Z);
+    public static void SetPosition2D(this Node transform, Vector2 target) =>
+        transform.WorldPosition = new(target, transform.WorldPosition.Z);
 
     public static void SetLocalX(this Node transform, float value) => transform.LocalPosition = transform.LocalPosition with { X = value };
     public static void SetLocalY(this Node transform, float value) => transform.LocalPosition = transform.LocalPosition with { Y = value };

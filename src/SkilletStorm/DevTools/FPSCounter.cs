@@ -7,7 +7,8 @@ public sealed class FPSCounter : SingletonPersistent<FPSCounter>
     double since;
     int frames;
 
-    protected override void OnFirstFrame() => text = Utilities.CreateSimpleBackgroundBox(Node, "FPS", new(8, Screen.Height - 48, 160, 40), new(0, 0, 0, 0.6f));
+    protected override void OnFirstFrame() =>
+        text = Utilities.CreateSimpleBackgroundBox(Node, "FPS", new(8, Screen.Height - 48, 160, 40), new(0, 0, 0, 0.6f));
 
     protected override void OnFrame()
     {

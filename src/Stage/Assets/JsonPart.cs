@@ -39,6 +39,8 @@ sealed class JsonPart
             text = reader.TokenType switch
             {
                 JsonTokenType.String => reader.GetString()!,
+                JsonTokenType.True => "1",
+                JsonTokenType.False => "0",
                 JsonTokenType.Number => System.Text.Encoding.ASCII.GetString(reader.ValueSpan),
                 _ => "",
             },
@@ -59,6 +61,8 @@ sealed class JsonPart
     public ContentException Fault(string text) => new(File, Line, text);
     public JsonPart? this[string member] => Members.GetValueOrDefault(member);
     public bool IsObject => Kind == JsonTokenType.StartObject;
+    /// <summary>A text, number or truth value as a template writes it.</summary>
+    public string Plain => text;
     public string Text => Kind == JsonTokenType.String ? text : throw Fault("a text belongs here");
     public float Number => Kind == JsonTokenType.Number ? float.Parse(text, CultureInfo.InvariantCulture) : throw Fault("a number belongs here");
     public OrderedDictionary<string, JsonPart> Object => IsObject ? Members : throw Fault("{ } belongs here");

@@ -2,7 +2,7 @@ using Gameplay;
 
 namespace Hearthkit;
 
-/// <summary>Lets an action do its work at most once in an interval. A call that comes too early is made again when the time is up.</summary>
+/// <summary>Lets an action do its work at most once in an interval. A call that comes too early is made again when it is over.</summary>
 public sealed class CallInterval
 {
     /// <summary>True when it did its work.</summary>

@@ -62,7 +62,8 @@ public sealed class NetMan : SingletonPersistentStatic<NetMan>
     {
         if (show && warning == null)
         {
-            var label = Utilities.CreateSimpleBackgroundBox(Node, "Offline", new(0, Screen.Height * 528 / 598, Screen.Width, Screen.Height * 20 / 598),
+            var line = Screen.Height / 598;
+            var label = Utilities.CreateSimpleBackgroundBox(Node, "Offline", new(0, 528 * line, Screen.Width, 20 * line),
                 new(1, 0, 0, 0.7f));
             label.Text = "Internet Not Available!";
             warning = label.Node.Parent;

@@ -1,6 +1,6 @@
 namespace Hearthkit;
 
-/// <summary>Tells single presses from double and further ones. Count 0 is every press, at once; the others wait until no more come.</summary>
+/// <summary>Tells single presses from double and further ones. Count 0 is every press, at once; others wait whether more come.</summary>
 public sealed class PointerDownHandler : Component
 {
     /// <summary>The longest pause between presses that belong together, in seconds.</summary>

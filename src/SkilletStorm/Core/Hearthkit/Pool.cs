@@ -10,7 +10,7 @@ public sealed class Pool<T> where T : class
     readonly List<T?> idle;
     public List<T?> busy { get; }
 
-    /// <summary>A pool of several kinds grows by its templates in turn, one of a single kind by copies of what it handed out first.</summary>
+    /// <summary>A pool of several kinds grows by its templates in turn, one of a single kind by what it handed out first.</summary>
     public Pool(CreateIdleItemMethod? CloneMethod, bool isSingleType, params T[] items)
     {
         if (items == null || items.Length == 0) throw new ArgumentException("Not has any items!");
@@ -20,7 +20,8 @@ public sealed class Pool<T> where T : class
         busy = new(Math.Max(1, items.Length / 2));
     }
 
-    public Pool(bool isUseDefaultCreateMethod, params T[] items) : this(isUseDefaultCreateMethod ? CreateIdlePoolItemMethodDefault : null, true, items) { }
+    public Pool(bool isUseDefaultCreateMethod, params T[] items)
+        : this(isUseDefaultCreateMethod ? CreateIdlePoolItemMethodDefault : null, true, items) { }
     public Pool(params T[] items) : this(null, true, items) { }
 
     public bool IsAvailable => idle.Count > 0;

@@ -181,9 +181,9 @@ public sealed class SpineController
         get
         {
             var go = Go.IsAlive() ? Go : null;
-            return $"go active self = {go?.Active.ToString() ?? "null"}, anim = {Current}, anim percent = {CurrentAnimationPercent}, alpla = {Alpha}, "
-                + $"freeze = {IsPausing}, completed = {IsComplete}, sibIdx = {go?.Index.ToString() ?? "null"}, go = {go?.Name ?? "null"}, "
-                + $"scale = {go?.LocalScale.ToString() ?? "null"}, pos = {go?.LocalPosition.ToString() ?? "null"}";
+            return $"go active self = {go?.Active.ToString() ?? "null"}, anim = {Current}, anim percent = {CurrentAnimationPercent}, "
+                + $"alpla = {Alpha}, freeze = {IsPausing}, completed = {IsComplete}, "
+                + $"sibIdx = {go?.Index.ToString() ?? "null"}, go = {go?.Name ?? "null"}, scale = {go?.LocalScale.ToString() ?? "null"}, pos = {go?.LocalPosition.ToString() ?? "null"}";
         }
     }
 
@@ -193,7 +193,7 @@ public sealed class SpineController
     public Dictionary<string, SpineTimescaleDuration>? GetDefaultTimescaleDurations()
     {
         if (skeleton_s.Data != null) return Animations.ToDictionary(a => a.Name, a => new SpineTimescaleDuration(a.Length));
-        StageLog.Error($"{GetType()}GetDefaultTimescaleDurations - skeleton_s.SkeletonData null at go: {Utilities.RootNameGo(Go, true)}", Go);
+        StageLog.Error($"{GetType()}GetDefaultTimescaleDurations - skeleton_s.SkeletonData null at go: {Utilities.RootNameGo(Go, true)}");
         return null;
     }
 

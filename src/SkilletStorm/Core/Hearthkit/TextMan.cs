@@ -27,6 +27,7 @@ public sealed class TextMan : SingletonPersistentStatic<TextMan>
         CheckInit();
         if (id == null) throw ExceptionMan.GetException("TextMan.Data.Get() param is null.");
         var text = Instance.data.Find(t => t.id == id) ?? throw ExceptionMan.GetException($"TextMan.Data not found ID: {id}");
-        return text.texts.Get(LangIndex) ?? throw ExceptionMan.GetException($"LangIndex is out of index: {LangIndex}", id, text.texts.Get(0));
+        return text.texts.Get(LangIndex)
+            ?? throw ExceptionMan.GetException($"LangIndex is out of index: {LangIndex}", id, text.texts.Get(0));
     }
 }

@@ -16,12 +16,15 @@ public static partial class Utilities
 
     public static T? Get<T>(this IReadOnlyList<T>? items, int index, T? defaultValue = default) =>
         items != null && index >= 0 && index < items.Count ? items[index] : defaultValue;
-    public static TValue? TryGetFromDictionary<TKey, TValue>(this IReadOnlyDictionary<TKey, TValue> dic, TKey key) => dic.TryGetValue(key, out var value) ? value : default;
-    public static KeyValuePair<TKey, TValue> GetFirstItemOfDictionaryNotChecking<TKey, TValue>(IReadOnlyDictionary<TKey, TValue> dic) => dic.FirstOrDefault();
+    public static TValue? TryGetFromDictionary<TKey, TValue>(this IReadOnlyDictionary<TKey, TValue> dic, TKey key) =>
+        dic.TryGetValue(key, out var value) ? value : default;
+    public static KeyValuePair<TKey, TValue> GetFirstItemOfDictionaryNotChecking<TKey, TValue>(IReadOnlyDictionary<TKey, TValue> dic) =>
+        dic.FirstOrDefault();
     public static int FindIndex<T>(T[]? content, T item) => content == null ? -1 : Array.IndexOf(content, item);
     /// <summary>Null for an empty array.</summary>
     public static List<T>? ToList<T>(T[]? arr) => arr.IsValid() ? [.. arr!] : null;
-    public static int Count<T>(ICollection<T>? items, CollectionCountDelegate<T> collectionCountDelegate) => items?.Sum(i => collectionCountDelegate(i)) ?? 0;
+    public static int Count<T>(ICollection<T>? items, CollectionCountDelegate<T> collectionCountDelegate) =>
+        items?.Sum(i => collectionCountDelegate(i)) ?? 0;
 
     public static void AddSafe<T>(this ICollection<T>? list, T value) => list?.Add(value);
     public static void ClearSafe<T>(this HashSet<T>? list) => list?.Clear();
@@ -72,7 +75,8 @@ public static partial class Utilities
     /// <summary>A copy of everything that the source leads to. What is shared in it is shared in the copy.</summary>
     public static T? Clone<T>(T? source)
     {
-        if (!typeof(T).IsDefined(typeof(SerializableAttribute), false)) throw new ArgumentException("The type must be serializable.", nameof(source));
+        if (!typeof(T).IsDefined(typeof(SerializableAttribute), false))
+            throw new ArgumentException("The type must be serializable.", nameof(source));
         return (T?)DeepCopy.Of(source);
     }
 

@@ -11,7 +11,7 @@ public static partial class Utilities
     /// <summary>The Monday of this week.</summary>
     public static DateTime FirstDateOfWeek() => Clock.Local.Date.AddDays(-(((int)Clock.Local.DayOfWeek + 6) % 7));
 
-    /// <summary>"1d 2h 5m" or "5m 10s": seconds only within the last day. The flags show a part, and those below it, even when it is 0.</summary>
+    /// <summary>"1d 2h 5m" or "5m 10s": seconds only within a day. A flag shows its part, and those below it, even when it is 0.</summary>
     public static string GetTimeSpanString(TimeSpan timeSpan, bool showDays = false, bool showHours = false, bool showMinutes = false)
     {
         var text = "";
@@ -27,7 +27,8 @@ public static partial class Utilities
 
     public static string? GetMonthName(int month, int year, string format)
     {
-        if (month is >= 1 and <= 12) return new DateTime(year < 1 ? Clock.Local.Year : year, month, 1).ToString(format, CultureInfo.InvariantCulture);
+        if (month is >= 1 and <= 12)
+            return new DateTime(year < 1 ? Clock.Local.Year : year, month, 1).ToString(format, CultureInfo.InvariantCulture);
         StageLog.Error("(GetMonthName) error!");
         return null;
     }

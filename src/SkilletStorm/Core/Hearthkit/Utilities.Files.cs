@@ -4,8 +4,8 @@ namespace Hearthkit;
 
 public static partial class Utilities
 {
-    public static readonly string ASSET_BUNDLE_FOLDER_NAME = "AssetBundleBuilds", CHEAT_FOLDER_NAME = "Cheat", RUNTIME_DATA_FOLDER_NAME = "RuntimeData",
-        DOWNLOADED_FOLDER_NAME = "Downloaded", RUNTIME_TMP_FOLDER_NAME = "Temp";
+    public static readonly string ASSET_BUNDLE_FOLDER_NAME = "AssetBundleBuilds", CHEAT_FOLDER_NAME = "Cheat",
+        RUNTIME_DATA_FOLDER_NAME = "RuntimeData", DOWNLOADED_FOLDER_NAME = "Downloaded", RUNTIME_TMP_FOLDER_NAME = "Temp";
 
     const string ExternalFolderKey = "external_folder_path";
 
@@ -14,7 +14,8 @@ public static partial class Utilities
     public static string GetProjectPath(bool withSeparator = false) => Folder(withSeparator, Files.Data);
     public static string GetAssetsPath(bool withSeparator = false) => Folder(withSeparator, Files.Data, "Assets");
     public static string GetResourcesPath(bool withSeparator = false) => Folder(withSeparator, Files.Data, "Assets", "Resources");
-    public static string GetRuntimeDataFolderPath(bool withSeparator = false) => Folder(withSeparator, Files.Data, RUNTIME_DATA_FOLDER_NAME);
+    public static string GetRuntimeDataFolderPath(bool withSeparator = false) =>
+        Folder(withSeparator, Files.Data, RUNTIME_DATA_FOLDER_NAME);
     public static string GetDownloadedFolderPath(bool withSeparator = false) =>
         Folder(withSeparator, Files.Data, RUNTIME_DATA_FOLDER_NAME, DOWNLOADED_FOLDER_NAME);
     public static string GetRuntimeTempFolderPath(bool withSeparator = false) =>
@@ -33,8 +34,8 @@ public static partial class Utilities
     /// <summary>A writable folder outside the application's own area, remembered once found. Null when there is none.</summary>
     public static string? GetExternalFolderPath(bool withSeparator, string folderName)
     {
-        List<string> candidates = [.. new[] { "/storage/sdcard0", "/storage/emulated/0", "/storage/sdcard1", "/storage", "/sdcard", "/mnt/sdcard" }
-            .Select(root => Path.Combine(root, folderName))];
+        string[] roots = ["/storage/sdcard0", "/storage/emulated/0", "/storage/sdcard1", "/storage", "/sdcard", "/mnt/sdcard"];
+        List<string> candidates = [.. roots.Select(root => Path.Combine(root, folderName))];
         var android = Files.Data.IndexOf("Android", StringComparison.Ordinal);
         if (android >= 2) candidates.Insert(0, Path.Combine(Files.Data[..(android - 1)], folderName));
         if (Settings.GetText(ExternalFolderKey) is { Length: > 0 } remembered) candidates.Insert(0, remembered);
@@ -90,8 +91,10 @@ public static partial class Utilities
     public static void CopyDirectory(string SourcePath, string DestinationPath)
     {
         Directory.CreateDirectory(DestinationPath);
-        foreach (var folder in Directory.EnumerateDirectories(SourcePath, "*", SearchOption.AllDirectories)) Directory.CreateDirectory(Target(folder));
-        foreach (var file in Directory.EnumerateFiles(SourcePath, "*", SearchOption.AllDirectories)) File.Copy(file, Target(file), true);
+        foreach (var folder in Directory.EnumerateDirectories(SourcePath, "*", SearchOption.AllDirectories))
+            Directory.CreateDirectory(Target(folder));
+        foreach (var file in Directory.EnumerateFiles(SourcePath, "*", SearchOption.AllDirectories))
+            File.Copy(file, Target(file), true);
         string Target(string path) => Path.Combine(DestinationPath, Path.GetRelativePath(SourcePath, path));
     }
 
@@ -129,5 +132,6 @@ public static partial class Utilities
     }
 
     /// <summary>For developers on a desktop.</summary>
-    public static void OpenFileWithDefaultApp(string path) => Process.Start(new ProcessStartInfo(path) { UseShellExecute = true })?.Dispose();
+    public static void OpenFileWithDefaultApp(string path) =>
+        Process.Start(new ProcessStartInfo(path) { UseShellExecute = true })?.Dispose();
 }

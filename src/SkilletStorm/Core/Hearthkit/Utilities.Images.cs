@@ -24,7 +24,8 @@ public static partial class Utilities
     }
 
     public static Sprite? BytesToSprite(byte[]? data) => BytesToTexture2D(data) is { } tex ? Texture2DToSprite(tex) : null;
-    public static void ToTexture2DFile(Texture data, string filepath, bool isJPG) => WriteAllBytes(filepath, isJPG ? data.ToJpeg(75) : data.ToPng(), false);
+    public static void ToTexture2DFile(Texture data, string filepath, bool isJPG) =>
+        WriteAllBytes(filepath, isJPG ? data.ToJpeg(75) : data.ToPng(), false);
 
     public static Texture? CropTexture2D(Texture? tex, int x, int y, int w, int h)
     {
@@ -86,8 +87,9 @@ public static partial class Utilities
         Color Mean(float x, float y, float halfWidth, float halfHeight)
         {
             var (sum, count) = (Vector4.Zero, 0);
-            for (var row = MathF.Max(MathF.Floor(y - halfHeight), 0); row < MathF.Min(MathF.Ceiling(y + halfHeight), height); row++)
-                for (var column = MathF.Max(MathF.Floor(x - halfWidth), 0); column < MathF.Min(MathF.Ceiling(x + halfWidth), width); column++, count++)
+            var (right, top) = (MathF.Min(MathF.Ceiling(x + halfWidth), width), MathF.Min(MathF.Ceiling(y + halfHeight), height));
+            for (var row = MathF.Max(MathF.Floor(y - halfHeight), 0); row < top; row++)
+                for (var column = MathF.Max(MathF.Floor(x - halfWidth), 0); column < right; column++, count++)
                 {
                     var c = At(column, row);
                     sum += new Vector4(c.R, c.G, c.B, c.A);
@@ -97,10 +99,10 @@ public static partial class Utilities
         }
     }
 
-    /// <summary>A box with a text over everything else, for what developers want to see. Measured from the lower left of the screen.</summary>
+    /// <summary>A box with a text over everything else, for what developers want to see. Counted from the lower left.</summary>
     public static Label CreateSimpleBackgroundBox(Node owner, string name, Box place, Color color)
     {
-        var box = new Node(name, owner) { LowerAnchor = Vector2.Zero, UpperAnchor = Vector2.Zero, Pivot = Vector2.Zero, ExtraSize = place.Size };
+        var box = new Node(name, owner) { Pivot = Vector2.Zero, ExtraSize = place.Size };
         box.WorldPosition = Screen.ToWorld(new(place.X, place.Y));
         var canvas = box.Add<Canvas>();
         (canvas.Layer, canvas.Order, canvas.TakesHits) = ("UITop", short.MaxValue, false);

@@ -33,15 +33,17 @@ public static partial class Utilities
         else if ((bool)items[0]!) LogColored(color, $"{msg} | {CreateLogContent(items[1..])}", []);
     }
 
-    static void LogColored(string color, object? msg, object?[] items) => StageLog.Info($"<color={color}>{Line(msg, items)}</color>", About(msg, items));
+    static void LogColored(string color, object? msg, object?[] items) =>
+        StageLog.Info($"<color={color}>{Line(msg, items)}</color>", About(msg, items));
     static string Line(object? msg, object?[] items) => CreateLogContent(items) is { } more ? $"{msg} | {more}" : $"{msg}";
-    static StageObject? About(object? msg, object?[] items) => items.Length == 0 ? msg as StageObject : items.OfType<StageObject>().FirstOrDefault();
+    static StageObject? About(object? msg, object?[] items) =>
+        items.Length == 0 ? msg as StageObject : items.OfType<StageObject>().FirstOrDefault();
 
     public static string? CreateLogContent(params object?[]? items) => Join(" | ", items);
     public static string? CreateLogContent_Lines(params object?[]? items) => Join("\n", items);
     static string? Join(string separator, object?[]? items) => items.IsNullOrEmpty() ? null : string.Join(separator, items!);
 
-    /// <summary>The way from an object up to its root: "egg &lt; pan &lt; kitchen &lt; ", each with its place among its siblings if asked for.</summary>
+    /// <summary>The way from an object up to its root: "egg &lt; pan &lt; kitchen &lt; ", with places among siblings if asked for.</summary>
     public static string? RootNameGo(Node? go, bool includeIndex)
     {
         if (!go.IsAlive()) return null;
@@ -51,10 +53,11 @@ public static partial class Utilities
     }
 
     public static string LogGameobject(Node? go) => !go.IsAlive() ? "null"
-        : $"name: {go.Name}, scale: {go.LocalScale}, rotation: {go.WorldAngle}, local pos: {go.LocalPosition}, world pos: {go.WorldPosition}, "
-        + $"active: {go.Active}, active in hier: {go.ActiveInScene}, lossy scale: {go.WorldScale}, root path: {RootNameGo(go, true)}";
+        : $"name: {go.Name}, scale: {go.LocalScale}, rotation: {go.WorldAngle}, local pos: {go.LocalPosition}, "
+        + $"world pos: {go.WorldPosition}, active: {go.Active}, active in hier: {go.ActiveInScene}, "
+        + $"lossy scale: {go.WorldScale}, root path: {RootNameGo(go, true)}";
 
-    /// <summary>Who called: "Kitchen.Cook, Level.Start, ". Counting begins with the caller as number 2; a count below 1 means all.</summary>
+    /// <summary>Who called: "Kitchen.Cook, Level.Start, ". The caller is number 2; a count below 1 means all.</summary>
     public static string BreakStackTrace(int start, int count)
     {
         var frames = new StackTrace().GetFrames().Skip(Math.Max(start, 2) - 1);

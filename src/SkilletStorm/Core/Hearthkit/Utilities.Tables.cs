@@ -9,9 +9,11 @@ public static partial class Utilities
     // Tables: rows of cells between tabs. Empty cells and rows are left out.
 
     public static List<List<string>>? ReadExcelFormat(string? text) => text.IsNullOrEmpty() ? null
-        : [.. text!.Split('\n').Select(line => line.Split('\t', StringSplitOptions.RemoveEmptyEntries).ToList()).Where(row => row.Count > 0)];
+        : [.. text!.Split('\n').Select(line => line.Split('\t', StringSplitOptions.RemoveEmptyEntries).ToList())
+            .Where(row => row.Count > 0)];
 
-    public static List<List<string>>? ReadExcelFormat_FromFile(string filepath) => ReadExcelFormat(ReadAllTextSafe(filepath) ?? throw Missing(filepath));
+    public static List<List<string>>? ReadExcelFormat_FromFile(string filepath) =>
+        ReadExcelFormat(ReadAllTextSafe(filepath) ?? throw Missing(filepath));
     public static List<List<string>>? ReadExcelFormat_FromResources(string filepath) =>
         ReadExcelFormat(ReadAllText_Resources(filepath) ?? throw Missing(filepath));
 
@@ -36,7 +38,8 @@ public static partial class Utilities
     public static List<string>? ReadCSV_FromResources(string filepath, bool removeFirstLine) =>
         ReadCSV_FromText(ReadAllText_Resources(filepath) ?? throw Missing(filepath), removeFirstLine);
 
-    static List<string> Lines(IEnumerable<string> lines, bool removeFirstLine) => [.. lines.Skip(removeFirstLine ? 1 : 0).Where(line => line.Length > 0)];
+    static List<string> Lines(IEnumerable<string> lines, bool removeFirstLine) =>
+        [.. lines.Skip(removeFirstLine ? 1 : 0).Where(line => line.Length > 0)];
 
     // Bytes
 

@@ -19,7 +19,7 @@ public static partial class Utilities
     public static int Parse(string? value, int defaultValue) =>
         int.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var parsed) ? parsed : defaultValue;
     public static float Parse(string? value, float defaultValue) =>
-        float.TryParse(value, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var parsed) ? parsed : defaultValue;
+        float.TryParse(value, CultureInfo.InvariantCulture, out var parsed) ? parsed : defaultValue;
     public static DateTime Parse(string? value, DateTime defaultValue) =>
         DateTime.TryParse(value, CultureInfo.InvariantCulture, out var parsed) ? parsed : defaultValue;
 
@@ -33,7 +33,8 @@ public static partial class Utilities
         float Axis(int i) => float.Parse(parts[i], CultureInfo.InvariantCulture);
     }
 
-    public static Vector3 MergeIfHasValue(Vector3 owner, Vector3 value) => new(Or(value.X, owner.X), Or(value.Y, owner.Y), Or(value.Z, owner.Z));
+    public static Vector3 MergeIfHasValue(Vector3 owner, Vector3 value) =>
+        new(Or(value.X, owner.X), Or(value.Y, owner.Y), Or(value.Z, owner.Z));
     public static Vector2 MergeIfHasValue(Vector2 owner, Vector2 value) => new(Or(value.X, owner.X), Or(value.Y, owner.Y));
     static float Or(float value, float otherwise) => value != 0 ? value : otherwise;
     public static bool HasAnyValue(Vector3 value) => value != Vector3.Zero;
@@ -51,7 +52,13 @@ public static partial class Utilities
     /// <summary>1234 is "1.2K" with one decimal place, 2500000 is "2M" with none.</summary>
     public static string MoneyShorter(int num, int fraction)
     {
-        var (divisor, unit) = num switch { >= 1_000_000_000 => (1_000_000_000, "B"), >= 1_000_000 => (1_000_000, "M"), >= 1000 => (1000, "K"), _ => (1, "") };
+        var (divisor, unit) = num switch
+        {
+            >= 1_000_000_000 => (1_000_000_000, "B"),
+            >= 1_000_000 => (1_000_000, "M"),
+            >= 1000 => (1000, "K"),
+            _ => (1, ""),
+        };
         return fraction < 1 || divisor == 1 ? $"{num / divisor}{unit}" : $"{Math.Round((double)((float)num / divisor), fraction)}{unit}";
     }
 

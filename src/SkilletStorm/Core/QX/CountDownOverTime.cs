@@ -80,6 +80,13 @@ public class CountDownOverTime : Component
     public int GetTime(TimeType type)
     {
         var left = TimeSpan.FromSeconds(countDownTime);
-        return type switch { TimeType.Day => left.Days, TimeType.Hours => left.Hours, TimeType.Minutes => left.Minutes, TimeType.Seconds => left.Seconds, _ => -1 };
+        return type switch
+        {
+            TimeType.Day => left.Days,
+            TimeType.Hours => left.Hours,
+            TimeType.Minutes => left.Minutes,
+            TimeType.Seconds => left.Seconds,
+            _ => -1,
+        };
     }
 }

@@ -99,7 +99,8 @@ public class CountDownTimes : Component
     internal static string Format(double seconds, string afterHours)
     {
         var left = TimeSpan.FromSeconds(Math.Max(0, Math.Truncate(seconds)));
-        return left.Days < 1 ? $"{left:hh\\:mm\\:ss}" : $"{left.Days}d {left.Hours:D2}h{(afterHours == "" ? "" : left.ToString(afterHours))}";
+        if (left.Days < 1) return left.ToString("hh\\:mm\\:ss");
+        return $"{left.Days}d {left.Hours:D2}h" + (afterHours == "" ? "" : left.ToString(afterHours));
     }
 
     static void Reset(CountDown countDown)

@@ -15,7 +15,7 @@ public static class QXPlayerPrefs
     public static string GetString(string key, string defaultValue) => Settings.GetText(key, defaultValue);
 
     public static double GetDouble(string key, double defaultValue = 0) =>
-        double.TryParse(GetString(key), NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
+        double.TryParse(GetString(key), CultureInfo.InvariantCulture, out var value) ? value : defaultValue;
 
     public static DateTime GetDateTime(string key) => GetDateTime(key, DEFAULT_DATE_TIME);
     public static DateTime GetDateTime(string key, DateTime defaultValue) =>

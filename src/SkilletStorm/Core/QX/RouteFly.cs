@@ -15,8 +15,8 @@ public class RouteFly : Component
     public float SpeedModifier { get => speedModifier; set => speedModifier = value; }
 
     /// <summary>A speed of 0 or less and missing callbacks keep those of the flight before. The delay is in real time.</summary>
-    public virtual void StartFly(List<Route> routes, RouteSetup routeSetup, float speedModifier = -1, Action? onStart = null, Action? onCompleted = null,
-        bool isDestroyOnCompleted = false, float delay = 0)
+    public virtual void StartFly(List<Route> routes, RouteSetup routeSetup, float speedModifier = -1, Action? onStart = null,
+        Action? onCompleted = null, bool isDestroyOnCompleted = false, float delay = 0)
     {
         this.routes = routes;
         this.routeSetup = routeSetup;
@@ -54,7 +54,8 @@ public class RouteFly : Component
     {
         var scale = Node.LocalScale.X;
         if (routeSetup.ScaleOrigin is { } first) Node.ScaleTo(first.Duration, first.Value).Eased(first.EaseType);
-        if (routeSetup.ScaleTarget is { } second) Node.ScaleTo(second.Duration, second.Value == 0 ? scale : second.Value).Eased(second.EaseType);
+        if (routeSetup.ScaleTarget is { } second)
+            Node.ScaleTo(second.Duration, second.Value == 0 ? scale : second.Value).Eased(second.EaseType);
         if (routes.Count > 0) routes[0].Init(routeSetup.Origin, routeSetup.Target);
         onStart?.Invoke();
     }

@@ -21,7 +21,8 @@ public static class TimeConvert
     public static string MinutesConvertDateTimeString(double minutes)
     {
         var time = TimeSpan.FromMinutes((long)minutes);
-        return string.Join(' ', new[] { (time.Days, 'd'), (time.Hours, 'h'), (time.Minutes, 'm') }.Where(p => p.Item1 >= 1).Select(p => $"{p.Item1}{p.Item2}"));
+        (int Count, char Unit)[] parts = [(time.Days, 'd'), (time.Hours, 'h'), (time.Minutes, 'm')];
+        return string.Join(' ', parts.Where(p => p.Count >= 1).Select(p => $"{p.Count}{p.Unit}"));
     }
 
     /// <summary>-1 for a unit that is none. A month is 30 days, yet a year has 12 of them and a month 4 weeks.</summary>

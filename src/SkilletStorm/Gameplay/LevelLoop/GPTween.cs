@@ -11,7 +11,8 @@ public sealed class GPTween
     public GPTween(float from, float to, float duration, Action? callbackFinished, Action<float>? callbackUpdated, string? tag)
     {
         if (duration < 0) throw new ArgumentException("GPTween duration < 0");
-        (this.from, this.to, this.duration, this.callbackFinished, this.callbackUpdated, Tag) = (from, to, duration, callbackFinished, callbackUpdated, tag);
+        (this.from, this.to, this.duration, Tag) = (from, to, duration, tag);
+        (this.callbackFinished, this.callbackUpdated) = (callbackFinished, callbackUpdated);
         if (duration == 0) Finish();
     }
 

@@ -1,0 +1,92 @@
+namespace SkilletStorm;
+
+/// <summary>Asks whether this device belongs to a tester.</summary>
+public sealed class APITesterDevice : APIBase
+{
+    public APITesterDevice()
+    {
+        AddField("os", App.SystemName);
+        AddField("version", App.Version);
+    }
+
+    public override string protocol => "zazizod-odid/utc";
+}
+
+public sealed class APITesterDeviceResult : APIResultBase
+{
+    public int t; // 1: it does
+}
+
+/// <summary>Tells in which level the player left the game.</summary>
+public sealed class APIUserQuitGame : APIBase
+{
+    public APIUserQuitGame(int rest_id, string lvlFormat)
+    {
+        AddUserInfoParams();
+        AddField("rest_id", DataUtils.Key(rest_id));
+        AddField("lvl_quit", lvlFormat);
+    }
+
+    public override string protocol => "user/user_quit_game";
+}
+
+/// <summary>Tells which level the player began.</summary>
+public sealed class APIUserLastLevel : APIBase
+{
+    public APIUserLastLevel(int rest_id, string lvlFormat)
+    {
+        AddUserInfoParams();
+        AddField("rest_id", DataUtils.Key(rest_id));
+        AddField("lvl_play", lvlFormat);
+    }
+
+    public override string protocol => "user/user_last_level";
+}
+
+/// <summary>Tells how a level ended.</summary>
+public sealed class APIUserWinLoseGame : APIBase
+{
+    public APIUserWinLoseGame(int rest_id, string levelFormat, bool isWin)
+    {
+        AddUserInfoParams();
+        AddField("lvl", levelFormat);
+        AddField("rest_id", DataUtils.Key(rest_id));
+        AddField("is_win", isWin ? "1" : "0");
+    }
+
+    public override string protocol => "user/user_winlose_game";
+}
+
+/// <summary>Subscribes to the newsletter.</summary>
+public sealed class APIUserJoinNewsletter : APIBase
+{
+    public APIUserJoinNewsletter(string userName, string email)
+    {
+        AddUserInfoParams();
+        AddField("firstname", userName);
+        AddField("email", email);
+    }
+
+    public override string protocol => "email-user/email_unicorn";
+}
+
+/// <summary>Asks for the friends' scores in a level.</summary>
+public sealed class APIHighScoreGetFriend : APIBase
+{
+    public APIHighScoreGetFriend(int rest_id, int tier, int level)
+    {
+        AddUserInfoParams();
+        AddField("rest_id", DataUtils.Key(rest_id));
+        AddField("tier", DataUtils.Key(tier));
+        AddField("level", DataUtils.Key(level));
+    }
+
+    public override string protocol => "apix/highscore_level_get_friend";
+}
+
+public sealed class APIHighScoreGetFriendResult : APIResultBase
+{
+    public List<MemberData>? datas;
+
+    public bool IsNullListMemberData() => datas == null;
+}

@@ -1,0 +1,43 @@
+using Hearthkit;
+
+namespace SkilletStorm;
+
+/// <summary>The support chat.</summary>
+public sealed partial class AIHelpServiceManager : SingletonTiny<AIHelpServiceManager>
+{
+    Action? onClose;
+
+    /// <summary>Whether there is something unread has changed.</summary>
+    public static event Action? onAiHelpNewMsg;
+
+    static AIHelpServiceManager() => StageHost.Stopped += () => onAiHelpNewMsg = null;
+
+    public bool hasNewMessage { get; private set; }
+
+    public void DoInit()
+    {
+        hasNewMessage = Services.SupportChat.Unread > 0;
+        if (hasNewMessage) onAiHelpNewMsg?.Invoke();
+    }
+
+    public void ShowConversationWithConfig() => Open("conversation");
+
+    public void ShowFAQsWithConfig() => Open("faq");
+
+    /// <summary>Runs once, when the next chat closes.</summary>
+    public void SetOnCloseAiHelpCallBack(Action? callback) => onClose = callback;
+
+    /// <summary>The player has seen what there was.</summary>
+    public void Reset()
+    {
+        hasNewMessage = false;
+        onAiHelpNewMsg?.Invoke();
+    }
+
+    void Open(string page) => Services.SupportChat.Open(page, () =>
+    {
+        Action? closed = onClose;
+        onClose = null;
+        closed?.Invoke();
+    });
+}

@@ -1,0 +1,44 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+/// <summary>Which ads a player may see.</summary>
+public static partial class AdsServiceCommon
+{
+    const string DoubleCoinDay = "RewardDoubleCoinDay", DoubleCoinCount = "RewardDoubleCoinCount", ShownSinceOffer = "interstitial_showNoad1";
+
+    static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
+    static DataManagerBase Common => DataManager.GetDataModel().common;
+
+    /// <summary>The interstitial settings for the player's country.</summary>
+    public static AdsRemoteConfig GetAdsRemoteConfigForUser() => IsPlayerInTier1Country()
+        ? new() { list_inter_show_place = Table.list_inter_show_place, ad_break_counts_by_level = Table.ad_break_counts_by_level, levelUnlockNoAds = Table.levelUnlockNoAds }
+        : new()
+        {
+            list_inter_show_place = Table.list_inter_show_place_not_tier1, ad_break_counts_by_level = Table.ad_break_counts_by_level_not_tier1,
+            levelUnlockNoAds = Table.levelUnlockNoAdsNotTier1,
+        };
+
+    /// <summary>Until the country is known the player counts as one of them.</summary>
+    public static bool IsPlayerInTier1Country() =>
+        DataLoginUtils.PlayerCountryCode is var country && (country == "" || Table.list_tier_1_countries.Contains(country.ToLowerInvariant()));
+
+    /// <summary>Whether the win screen may offer its ad again today.</summary>
+    public static bool IsShowDoubleCoinV2()
+    {
+        if (Table.limit_watch_ads_game_win == -1) return true;
+        string today = TimeUtils.GetStableServerTime().ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);
+        if (Common.GetString(DoubleCoinDay, today) == today) return Common.GetInt(DoubleCoinCount) < Table.limit_watch_ads_game_win;
+        Common.SetString(DoubleCoinDay, today);
+        Common.SetInt(DoubleCoinCount, 0);
+        return true;
+    }
+
+    /// <summary>Interstitials since the player was last offered to be rid of them.</summary>
+    public static int GetInterstitialShowCountNoad() => Common.GetInt(ShownSinceOffer);
+
+    public static void ResetInterstitialShowCountNoad()
+    {
+        if (Common.GetInt("Key_ShowNoAd") == 1) Common.SetInt(ShownSinceOffer, 0);
+    }
+}

@@ -1,0 +1,47 @@
+namespace SkilletStorm;
+
+/// <summary>Notifications that the device shows while the game is closed.</summary>
+public static partial class DeviceNotification
+{
+    const string AskedPermission = "noti_ask_permission";
+    const int QuietFrom = 22, QuietUntil = 7;
+
+    static LocalNotificationEnum lastLocalNotificationEnum = LocalNotificationEnum.UnKnown;
+
+    static DeviceNotification() => StageHost.Stopped += () => lastLocalNotificationEnum = LocalNotificationEnum.UnKnown;
+
+    /// <summary>Tells the player something after a time. At night nothing is sent.</summary>
+    public static void SendNotification(double seconds, string content, string title, LocalNotificationEnum kind)
+    {
+        if (GameConfigManager.IsInstanced && GameConfigManager.Instance.tableGlobal.enable_local_notification == 0) return;
+        DateTime at = Clock.Local.AddSeconds(seconds);
+        if (at.Hour is >= QuietFrom or < QuietUntil) return;
+        Services.Notifications.Send(at, title == "" ? GameUtils.GameName : title, content, kind.ToString());
+    }
+
+    public static void CancelAll() => Services.Notifications.CancelAll();
+
+    /// <summary>The notification that opened the game.</summary>
+    public static LocalNotificationEnum GetLastLocalNotificationEnum() => lastLocalNotificationEnum =
+        Enum.TryParse(Services.Notifications.Launch?.Data, out LocalNotificationEnum kind) ? kind : LocalNotificationEnum.UnKnown;
+
+    public static void TrackLastLocalNotificationClick()
+    {
+        if (lastLocalNotificationEnum == LocalNotificationEnum.UnKnown) return;
+        GameAnalyticManager.TrackEvent("Notification_Clicked", new()
+        {
+            ["notification_type"] = "Local", ["notification_enum"] = lastLocalNotificationEnum.ToString(), ["notification_id"] = "",
+        });
+    }
+
+    /// <summary>Asks once on each device. The game goes on without waiting for the answer.</summary>
+    public static void CheckAskForPushPermission(Action? nextStep = null)
+    {
+        if (Settings.GetInt(AskedPermission) != 1)
+        {
+            Settings.Set(AskedPermission, 1);
+            Services.Notifications.Ask(static _ => { });
+        }
+        nextStep?.Invoke();
+    }
+}

@@ -1,0 +1,36 @@
+namespace SkilletStorm;
+
+/// <summary>The kinds of local notification. Each notification carries its number.</summary>
+public enum LocalNotificationEnum
+{
+    UnKnown = -1,
+    Daily_Bonus = 0,
+    Join_Team = 1,
+    Watch_Ads = 2,
+    Upgrade_Item_Delivered = 3,
+    Heart_Infinite = 4,
+    Event_VXK = 5,
+    Event_CT = 6,
+    Event_Team_Quest = 7,
+    Event_World_Tour = 8,
+    Piggy_Bank = 9,
+    Special_Offer_Rest1 = 10,
+    Lollipop = 11,
+    Starter_Pack = 12,
+    Happiness = 13,
+    Heart_Refill = 14,
+    Reward_New_Gem = 15,
+    Daily_Quest = 16,
+    Daily_Happiness = 17,
+    Event_End = 18,
+    Second_Session_Reminder = 19,
+    Join_Team_Daily = 20,
+    Heart_Refill_Full = 21,
+    OneSignal = 22,
+    Reward_New_Happiness = 23,
+    Reward_New_Achiement = 24,
+    Reward_New_Lollipop = 25,
+    Reward_New_FreeGemShop = 26,
+    Reward_New_Daily_Quest = 27,
+    Event_Royal_Pass_End = 28,
+}

@@ -1,0 +1,84 @@
+namespace Stage;
+
+/// <summary>What lies in the build, by its path without extension: "Prefabs/UI/Common/UITips".</summary>
+public static class Content
+{
+    internal const string BundleFolder = "bundles";
+    static BuildShelf? shelf;
+
+    internal static void Open(StageSetup setup)
+    {
+        Texture.DecodesAhead = setup.DrawsTextures;
+        TemplateClasses.Open(setup.Game);
+        shelf = new BuildShelf(setup.BuildFolder);
+    }
+
+    internal static void Reset()
+    {
+        Bundle.Reset();
+        shelf = null;
+    }
+
+    /// <summary>A missing name or another kind gives null. T is Node, Atlas, Sprite, Texture, Sound, SkeletonData, string or byte[].</summary>
+    public static T? Get<T>(string path) where T : class => string.IsNullOrEmpty(path) ? null : shelf?.Get<T>(path);
+
+    /// <summary>The names in one folder, as Get takes them.</summary>
+    public static IReadOnlyList<string> Names(string folder) => shelf?.Names(folder) ?? [];
+
+    internal static Markup? Markup(string path) => shelf?.Markup(path);
+    internal static Styles Styles => shelf?.Styles ?? Styles.None;
+}
+
+/// <summary>The folder that the packer writes: plain files, and the bundles of which atlases and skeletons are taken by name.</summary>
+sealed class BuildShelf(string root) : AssetShelf
+{
+    readonly Dictionary<string, string[]> folders = [];
+
+    public override string Name => "the build";
+    public Styles Styles => field ??= Read("styles.xml") is { } text ? Styles.Read(Stage.Markup.Read(text, "styles.xml"), Report) : Styles.None;
+
+    public override byte[]? Read(string file)
+    {
+        var (folder, name) = Split(file);
+        return Array.BinarySearch(Files(folder), name, StringComparer.Ordinal) >= 0 ? File.ReadAllBytes(Path.Combine(root, file)) : null;
+    }
+
+    protected override IEnumerable<string> FilesOf(string name)
+    {
+        var (folder, start) = Split(name);
+        return Files(folder).Where(f => f.StartsWith(start + ".", StringComparison.Ordinal)).Select(f => folder == "" ? f : folder + "/" + f);
+    }
+
+    public IReadOnlyList<string> Names(string folder) =>
+        [.. Files(folder.TrimEnd('/')).Select(f => folder.TrimEnd('/') + "/" + f.Split('.')[0]).Distinct()];
+
+    static (string Folder, string Name) Split(string path)
+    {
+        var slash = path.LastIndexOf('/');
+        return slash < 0 ? ("", path) : (path[..slash], path[(slash + 1)..]);
+    }
+
+    /// <summary>Listing a folder once also makes names case-sensitive everywhere and keeps them inside the build.</summary>
+    string[] Files(string folder)
+    {
+        if (folders.TryGetValue(folder, out var files)) return files;
+        var path = Path.GetFullPath(Path.Combine(root, folder));
+        var inside = !folder.Split('/').Contains("..") && !Path.IsPathRooted(folder) && Directory.Exists(path);
+        files = inside ? [.. Directory.EnumerateFiles(path).Select(f => Path.GetFileName(f))] : [];
+        Array.Sort(files, StringComparer.Ordinal);
+        return folders[folder] = files;
+    }
+
+    BundleShelf? BundleOf(string name)
+    {
+        if (name.Contains('/') || Bundle.Share(Path.Combine(root, Content.BundleFolder, name)) is not { } bundle) return null;
+        bundle.IsOfBuild = true;
+        return bundle;
+    }
+
+    protected override Atlas? MakeAtlas(string name) => BundleOf(name)?.Get<Atlas>(name);
+
+    /// <summary>"pim/Pim": a skeleton of a bundle.</summary>
+    protected override SkeletonData? MakeSkeleton(string name) =>
+        name.Split('/') is [var bundle, var skeleton] ? BundleOf(bundle)?.Get<SkeletonData>(skeleton) : null;
+}

@@ -1,0 +1,84 @@
+using System.Text;
+using System.Xml;
+
+namespace Stage;
+
+/// <summary>An element of a template, with its place in the file.</summary>
+sealed class Markup
+{
+    public required string Tag { get; init; }
+    public required string File { get; init; }
+    public required int Line { get; init; }
+    public OrderedDictionary<string, string> Attributes { get; init; } = [];
+    public List<Markup> Children { get; init; } = [];
+    public string? this[string attribute] => Attributes.GetValueOrDefault(attribute);
+    public ContentException Fault(string text) => new(File, Line, text);
+
+    public static Markup Read(byte[] text, string file)
+    {
+        try
+        {
+            using var reader = XmlReader.Create(new MemoryStream(text), new() { IgnoreComments = true, IgnoreWhitespace = true, IgnoreProcessingInstructions = true });
+            reader.MoveToContent();
+            return Read(reader, file);
+        }
+        catch (XmlException e) { throw new ContentException(file, e.LineNumber, e.Message.Split(" Line ")[0]); }
+    }
+
+    static Markup Read(XmlReader reader, string file)
+    {
+        var element = new Markup { Tag = reader.Name, File = file, Line = ((IXmlLineInfo)reader).LineNumber };
+        var isEmpty = reader.IsEmptyElement;
+        while (reader.MoveToNextAttribute()) element.Attributes[reader.Name] = reader.Value;
+        if (isEmpty) return element;
+        var text = new StringBuilder();
+        while (reader.Read() && reader.NodeType != XmlNodeType.EndElement)
+            if (reader.NodeType == XmlNodeType.Element) element.Children.Add(Read(reader, file));
+            else text.Append(reader.Value);
+        if (text.Length > 0 && !element.Attributes.TryAdd("text", text.ToString().Trim())) throw element.Fault("the text is given twice");
+        return element;
+    }
+}
+
+/// <summary>Looks that many elements share, from styles.xml. One may build on others: style="button big".</summary>
+sealed class Styles
+{
+    public static readonly Styles None = new();
+    readonly Dictionary<string, Markup> all = [];
+
+    public static Styles Read(Markup file, Action<Exception> fault)
+    {
+        var styles = new Styles();
+        foreach (var style in file.Children)
+            if (style["name"] is not { } name) fault(style.Fault("a style has a \"name\""));
+            else if (!styles.all.TryAdd(name, style)) fault(style.Fault($"there is a style \"{name}\" already"));
+        return styles;
+    }
+
+    public IEnumerable<Markup> All => all.Values;
+
+    /// <summary>The attributes of an element with those of its styles; the own ones win, then those of the style named last.</summary>
+    public OrderedDictionary<string, string> Merge(Markup element, Action<Exception> fault)
+    {
+        var merged = new OrderedDictionary<string, string>();
+        Add(element.Tag, element, element["style"], merged, fault, 0);
+        foreach (var (key, value) in element.Attributes) merged[KeyOf(element.Tag, key, value)] = value;
+        merged.Remove("style");
+        return merged;
+    }
+
+    /// <summary>A label's size of one number is that of its letters.</summary>
+    static string KeyOf(string tag, string key, string value) => key == "size" && tag == "label" && !value.Trim().Contains(' ') ? "fontsize" : key;
+
+    void Add(string tag, Markup user, string? names, OrderedDictionary<string, string> merged, Action<Exception> fault, int depth)
+    {
+        foreach (var name in (names ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (!all.TryGetValue(name, out var style)) { fault(user.Fault($"there is no style \"{name}\"")); continue; }
+            if (depth > 8) { fault(style.Fault($"the style \"{name}\" builds on itself")); return; }
+            Add(tag, style, style["style"], merged, fault, depth + 1);
+            foreach (var (key, value) in style.Attributes)
+                if (key is not ("name" or "style")) merged[KeyOf(tag, key, value)] = value;
+        }
+    }
+}

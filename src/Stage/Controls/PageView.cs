@@ -102,7 +102,7 @@ public sealed class PageView : Component, IMover
         Movers.Switch(this, on);
         Drawing.TreeChanged();
         isDragging = false;
-        if (on && Node.Get<Graphic>() == null) Node.Add<TouchArea>();
+        if (on) TouchArea.Cover(Node);
     }
 
     void IMover.Move()

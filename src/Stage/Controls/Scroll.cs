@@ -127,7 +127,7 @@ public class Scroll : Component, IMover
         isDragging = isSpringing = false;
         Velocity = Vector2.Zero;
         lastSize = new(-1);
-        if (on && Node.Get<Graphic>() == null) Node.Add<TouchArea>();
+        if (on) TouchArea.Cover(Node);
     }
 
     void IMover.Move()
@@ -211,10 +211,4 @@ sealed class ScrollBar : Component
         var free = Node.Size.Y - Node.Child(0).Size.Y;
         if (free > 0) Scroll.Position = start with { Y = start.Y + Vector2.TransformNormal(p.Position - p.Pressed, back).Y / free };
     }
-}
-
-/// <summary>Takes hits and shows nothing, so that a control can be dragged between its items.</summary>
-sealed class TouchArea : Graphic
-{
-    protected override void Draw(IPainter painter) { }
 }

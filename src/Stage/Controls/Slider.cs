@@ -53,6 +53,7 @@ public class Slider : Component
         if (!on) return;
         Bar ??= Node.Find("fill");
         Handle ??= Node.Find("handle");
+        if (Interactable) TouchArea.Cover(Node);
         Keep();
     }
 

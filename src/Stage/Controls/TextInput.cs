@@ -200,6 +200,7 @@ public class TextInput : Component, IMover
         if (!on) return;
         Label ??= Node.Find("text")?.Get<Label>() ?? Node.GetBelow<Label>(true);
         hint ??= Node.Find("hint");
+        TouchArea.Cover(Node);
         Show();
     }
 

@@ -39,6 +39,7 @@ public class Toggle : Component
         Mark ??= Node.Find("on");
         OffMark ??= Node.Find("off");
         ShowMark();
+        TouchArea.Cover(Node);
     }
 
     void ShowMark()

@@ -14,14 +14,14 @@ public static class Texts
     /// <summary>Rises whenever labels have to look their terms up again.</summary>
     internal static int Version { get; private set; }
 
-    /// <summary>Remembered. A language without translations changes nothing.</summary>
+    /// <summary>Remembered; that of the machine until it is set. A language without translations changes nothing.</summary>
     public static string Language
     {
         get
         {
             if (language != null) return language;
             var remembered = Settings.GetText(Setting);
-            return language = Languages.Contains(remembered) ? remembered : First;
+            return language = Languages.Contains(remembered) ? remembered : Languages.Contains(App.SystemLanguage) ? App.SystemLanguage : First;
         }
         set
         {

@@ -248,7 +248,6 @@ public class ControlTests
     {
         using var stage = new TestStage();
         var field = Place("field", null, 400, 60).Add<TextInput>();
-        field.Node.Add<Image>();
         var label = Place("text", field.Node, 380, 50).Add<Label>();
         var hint = Place("hint", field.Node);
         // Found by their names when the field is shown.
@@ -284,7 +283,6 @@ public class ControlTests
     {
         using var stage = new TestStage();
         var slider = Place("slider", null, 200, 40).Add<Slider>();
-        slider.Node.Add<Image>();
         slider.Max = 10;
         slider.Whole = true;
         var values = new List<float>();

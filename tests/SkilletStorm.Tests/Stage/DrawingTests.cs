@@ -153,4 +153,52 @@ public class DrawingTests
         }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
+
+    [Fact]
+    public void Holes_and_clips_let_pass_what_they_show()
+    {
+        using var stage = new TestStage();
+        var floor = Widget<Image>("floor", width: 1920, height: 1080);
+        var veil = Widget<HoleImage>("veil", width: 1920, height: 1080);
+        veil.Holes.Add(new(true, new(100, 0), new(50, 20)));
+        veil.Holes.Add(new(false, new(-100, 0), new(50, 20)));
+        var frame = Widget<Clip>("frame", y: 200, width: 100, height: 100).Node;
+        var picture = Widget<Image>("picture", frame, x: 50, width: 100, height: 50);
+        stage.Step();
+        string? At(float x, float y) => Drawing.Hit(new(960 + x, 540 + y))?.Name;
+        Assert.Equal("floor", At(100, 19));
+        Assert.Equal("veil", At(148, 19));
+        Assert.Equal("floor", At(-148, 19));
+        Assert.Equal("picture", At(40, 200));
+        Assert.Equal("veil", At(60, 200));
+        Assert.Equal("veil", At(20, 240));
+    }
+
+    [Fact]
+    public void Labels_follow_the_language_and_fit()
+    {
+        var content = Directory.CreateTempSubdirectory("skillet-texts-").FullName;
+        Directory.CreateDirectory(content + "/texts");
+        File.WriteAllText(content + "/texts/Map.csv", "Term,English,Deutsch\r\nHELLO,\"Hello, {[NAME]}!\",\"Hallo,\n\"\"{[NAME]}\"\"\"\r\nONLY,here,\r\n");
+        using (var stage = new TestStage(content: content))
+        {
+            var label = Widget<Label>("label", width: 100, height: 100);
+            label.Term = "Map/HELLO";
+            label.SetValue("NAME", "<b>");
+            Assert.Equal("Hello, <b>!", label.Text);
+            Texts.Language = "Klingon";
+            Texts.Language = "Deutsch";
+            stage.Step();
+            Assert.Equal("Hallo,\n\"<b>\"", Assert.Single(stage.Drawn.Texts).Text);
+            Assert.Equal(("Deutsch", "here", null), (Settings.GetText("Language"), Texts.Get("ONLY"), Texts.Get("NONE")));
+
+            // Ten letters of half their height: 20 high is the largest that fits into 100.
+            (label.Text, label.Wrap, label.BestFit) = ("0123456789", false, true);
+            Texts.Language = "English";
+            stage.Step();
+            Assert.Equal("0123456789", stage.Drawn.Texts[0].Text);
+            Assert.InRange(stage.Drawn.Texts[0].Size, 19.4f, 20.2f);
+        }
+        Directory.Delete(content, true);
+    }
 }

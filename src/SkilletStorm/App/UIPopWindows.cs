@@ -1,0 +1,6 @@
+namespace SkilletStorm;
+
+/// <summary>The base of every popup.</summary>
+public abstract partial class UIPopWindows : Component
+{
+}

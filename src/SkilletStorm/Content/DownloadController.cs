@@ -1,0 +1,66 @@
+namespace SkilletStorm;
+
+/// <summary>The bar of the loading screen.</summary>
+public sealed partial class DownloadController : SingletonPersistent<DownloadController>
+{
+    [FromTemplate] Image? imgProcess;
+    [FromTemplate] Node? processBar;
+    [FromTemplate] Label? txtPercent, txtPercentInner;
+
+    /// <summary>What floats on the fill, and its height at both ends.</summary>
+    [FromTemplate] Node? waterAnimation;
+    [FromTemplate] float startWaterAnim, endWaterAnim;
+
+    float currentProgress;
+    string currentText = "";
+
+    public void ShowProgressBar(string text)
+    {
+        if (processBar != null) processBar.Active = true;
+        (currentText, currentProgress) = (text, 0);
+        Refresh();
+    }
+
+    public void UpdateProgressBarText(string text)
+    {
+        currentText = text;
+        Refresh();
+    }
+
+    public void UpdateProgressBarProgress(float value)
+    {
+        currentProgress = Math.Min(value, 1);
+        Refresh();
+    }
+
+    /// <summary>Shows a percentage until the next change of the bar.</summary>
+    public void UpdateTextProgressInner(int percent)
+    {
+        if (txtPercentInner != null) txtPercentInner.Text = $"{percent}%";
+        if (imgProcess != null) imgProcess.FillAmount = percent / 100f;
+    }
+
+    public float GetCurrentProcessValue() => imgProcess?.FillAmount ?? 0;
+
+    protected override void OnFirstFrame()
+    {
+        GameAnalyticManager.TimeSplash = (float)Clock.Real;
+        GameAnalyticManager.TrackEvent("Download_Scene_Start");
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (waterAnimation == null) return;
+        float fill = GetCurrentProcessValue();
+        waterAnimation.Active = fill > 0;
+        if (fill > 0) waterAnimation.AnchorOffset = new(waterAnimation.AnchorOffset.X, startWaterAnim + ((endWaterAnim - startWaterAnim) * fill));
+    }
+
+    void Refresh()
+    {
+        int percent = (int)MathF.Round(currentProgress * 100);
+        if (txtPercentInner != null) txtPercentInner.Text = percent < 1 ? "" : $"{percent}%";
+        if (txtPercent != null) txtPercent.Text = currentText;
+        if (imgProcess != null) imgProcess.FillAmount = currentProgress;
+    }
+}

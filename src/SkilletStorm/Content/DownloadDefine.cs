@@ -1,0 +1,46 @@
+namespace SkilletStorm;
+
+/// <summary>The restaurants that the map downloads outside the queue: one runs, the others wait.</summary>
+public static partial class DownloadDefine
+{
+    static readonly List<int> running = [], waiting = [];
+
+    /// <summary>-1 when none is.</summary>
+    public static int currentRestIdDownloading = -1;
+
+    static DownloadDefine() => StageHost.Stopped += () =>
+    {
+        running.Clear();
+        waiting.Clear();
+        currentRestIdDownloading = -1;
+    };
+
+    /// <summary>The one that runs, or -1.</summary>
+    public static int GetCurrentIndex() => running.Count == 0 ? -1 : running[0];
+
+    public static bool CheckHasDownloadCurrentRes(int idRes) => running.Contains(idRes);
+
+    public static void AddRestaurantToList(int idRes) => AddOnce(running, idRes, running.Count);
+
+    public static void RemoveCurrentIndex()
+    {
+        if (running.Count > 0) running.RemoveAt(0);
+    }
+
+    public static void ClearListRestaurantDownload() => running.Clear();
+
+    public static bool IsQueueDownload(int restId) => waiting.Contains(restId);
+
+    public static void AddToListQueueDownload(int restId) => AddOnce(waiting, restId, waiting.Count);
+
+    public static void AddFirstQueueDownload(int restId) => AddOnce(waiting, restId, 0);
+
+    public static void RemoveFromListQueueDownload(int restId) => waiting.Remove(restId);
+
+    public static void ResetCurrentRestDownloading() => currentRestIdDownloading = -1;
+
+    static void AddOnce(List<int> list, int restaurant, int at)
+    {
+        if (!list.Contains(restaurant)) list.Insert(at, restaurant);
+    }
+}

@@ -1,0 +1,6 @@
+namespace ContentPacker;
+
+sealed partial class Packing
+{
+    void Check() { }
+}

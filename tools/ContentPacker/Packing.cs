@@ -1,0 +1,185 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+
+namespace ContentPacker;
+
+/// <summary>Brings the output in line with the content.</summary>
+sealed partial class Packing(string content, string output, Faults faults)
+{
+    const string RecordFile = ".packed";
+    /// <summary>Atlases are kept here on their own, so that a changed template does not draw them anew.</summary>
+    const string Drawn = "../drawn/";
+    readonly ConcurrentDictionary<string, string> record = [];
+    Dictionary<string, string> before = [];
+    int made;
+
+    public void Run()
+    {
+        var watch = Stopwatch.StartNew();
+        Directory.CreateDirectory(output);
+        ReadRecord();
+        Parallel.ForEach(Steps(), step => step());
+        Check();
+        DropLeftOvers();
+        WriteRecord();
+        if (made > 0 || faults.Count > 0) Console.WriteLine($"Content: {made} of {record.Count} pieces packed in {watch.Elapsed.TotalSeconds:0.0} s");
+    }
+
+    /// <summary>The slowest first.</summary>
+    IEnumerable<Action> Steps()
+    {
+        var art = Folder("art").Where(d => Path.GetFileName(d) != "images").ToArray();
+        var templates = Folder("screens/bundles").Select(d => Path.GetFileName(d)!);
+        foreach (var bundle in art.Select(d => Path.GetFileName(d)!).Union(templates)) yield return () => PackBundle(bundle);
+        foreach (var picture in Files("art/images")) yield return () => PackPicture(picture);
+        yield return PackSounds;
+        foreach (var template in Files("screens").Where(f => !f.StartsWith("screens/bundles/"))) yield return () => Take(template, template["screens/".Length..]);
+        foreach (var table in Files("tables").Concat(Files("restaurants"))) yield return () => Encipher(table);
+        foreach (var file in Files("").Where(f => !ownFolders.Any(f.StartsWith))) yield return () => Take(file, file);
+    }
+
+    static readonly string[] ownFolders = ["art/", "screens/", "sounds/", "tables/", "restaurants/", "bundles.json"];
+
+    void PackBundle(string name)
+    {
+        var drawings = Files("art/" + name);
+        var atlas = Path.Combine(output, Drawn, name);
+        var pictures = drawings.Where(Drawing.IsDrawing).ToArray();
+        if (pictures.Length > 0)
+            Make(Drawn + name, [.. pictures, .. drawings.Where(f => Path.GetFileName(f) is Drawing.BordersFile or Drawing.PivotsFile)], target =>
+            {
+                if (Directory.Exists(atlas)) Directory.Delete(atlas, true);
+                Directory.CreateDirectory(atlas);
+                new AtlasMaker(content, name, faults).Write(pictures, atlas);
+            });
+        var parts = drawings.Where(f => f.EndsWith(AssetShelf.SkeletonFile)).Concat(Files("screens/bundles/" + name)).Concat(Additions(name)).ToArray();
+        var pages = pictures.Length > 0 && Directory.Exists(atlas) ? Directory.GetFiles(atlas) : [];
+        Make(Path.Combine(Content.BundleFolder, name), parts, target =>
+        {
+            using var zip = new ZipArchive(File.Create(target), ZipArchiveMode.Create);
+            Put(zip, BundleShelf.Index, JsonSerializer.SerializeToUtf8Bytes(new { format = BundleShelf.Format, name }), CompressionLevel.Optimal);
+            foreach (var page in pages.Order(StringComparer.Ordinal)) Put(zip, Path.GetFileName(page), File.ReadAllBytes(page), page.EndsWith(AssetShelf.Picture) ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
+            foreach (var part in parts) Put(zip, Path.GetFileName(part), File.ReadAllBytes(Full(part)), CompressionLevel.Optimal);
+        }, record.GetValueOrDefault(Drawn + name, ""));
+    }
+
+    /// <summary>bundles.json adds files of other folders to a bundle: { "name": ["sounds/a.ogg"] }.</summary>
+    IEnumerable<string> Additions(string name)
+    {
+        if (!File.Exists(Full("bundles.json"))) yield break;
+        foreach (var file in JsonPart.Read(File.ReadAllBytes(Full("bundles.json")), "bundles.json")[name]?.List ?? [])
+            if (File.Exists(Full(file.Text))) yield return file.Text;
+            else faults.Add(file.Fault($"there is no file \"{file.Text}\""), "bundles.json");
+    }
+
+    static void Put(ZipArchive zip, string name, byte[] bytes, CompressionLevel level)
+    {
+        var entry = zip.CreateEntry(name, level);
+        // The same content gives the same file.
+        entry.LastWriteTime = new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+        using var stream = entry.Open();
+        stream.Write(bytes);
+    }
+
+    void PackPicture(string file)
+    {
+        if (!Drawing.IsDrawing(file)) return;
+        var folder = Path.GetDirectoryName(file)!.Replace('\\', '/');
+        var pivots = folder + "/" + Drawing.PivotsFile;
+        Make(Path.ChangeExtension(file["art/".Length..], AssetShelf.Picture), File.Exists(Full(pivots)) ? [file, pivots] : [file], target =>
+        {
+            var drawing = Drawing.Render(Full(file), Drawing.PictureScale);
+            var pivot = new Drawing.Notes(content, [pivots], faults).PivotOf(Path.GetFileNameWithoutExtension(file), drawing);
+            File.WriteAllBytes(target, PackedPixels.Pack(drawing.Pixels, drawing.Width, drawing.Height, drawing.Scale * Screen.UnitsPerWorld, pivot));
+        });
+    }
+
+    void Take(string file, string to) => Make(to, [file], target => File.Copy(Full(file), target, true));
+
+    void Encipher(string file) => Make(file, [file], target =>
+    {
+        var bytes = File.ReadAllBytes(Full(file));
+        if (!file.EndsWith(".json")) { File.WriteAllBytes(target, bytes); return; }
+        JsonPart.Read(bytes, file);
+        using var json = JsonDocument.Parse(bytes.AsMemory(bytes.AsSpan().StartsWith("\uFEFF"u8) ? 3 : 0), new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        File.WriteAllText(target, TextCipher.Content.Encrypt(JsonSerializer.Serialize(json, plain)));
+    });
+
+    static readonly JsonSerializerOptions plain = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    /// <summary>Makes one piece of the output, unless it was made from the same files by the same packer.</summary>
+    void Make(string piece, IReadOnlyCollection<string> from, Action<string> make, string also = "")
+    {
+        piece = piece.Replace('\\', '/');
+        var sum = SumOf(from, also);
+        var target = Path.Combine(output, piece);
+        if (before.GetValueOrDefault(piece) == sum && (File.Exists(target) || Directory.Exists(target))) { record[piece] = sum; return; }
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            var faultsBefore = faults.Count;
+            make(target);
+            Interlocked.Increment(ref made);
+            if (faults.Count == faultsBefore) record[piece] = sum;
+        }
+        catch (Exception e) when (e is ContentException or IOException or InvalidDataException) { faults.Add(e, from.First()); }
+    }
+
+    string SumOf(IEnumerable<string> files, string also)
+    {
+        using var sum = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        sum.AppendData(Encoding.UTF8.GetBytes(recipe + also));
+        foreach (var file in files)
+        {
+            sum.AppendData(Encoding.UTF8.GetBytes(file));
+            sum.AppendData(File.ReadAllBytes(Full(file)));
+        }
+        return Convert.ToHexString(sum.GetHashAndReset(), 0, 16);
+    }
+
+    /// <summary>Another packer makes other pieces.</summary>
+    static readonly string recipe = typeof(Packing).Module.ModuleVersionId + " " + BundleShelf.Format;
+
+    void ReadRecord()
+    {
+        var file = Path.Combine(output, RecordFile);
+        if (File.Exists(file)) before = File.ReadLines(file).Select(l => l.Split(' ', 2)).ToDictionary(l => l[1], l => l[0]);
+    }
+
+    /// <summary>The build takes its time as that of the whole output, so with faults it stays old.</summary>
+    void WriteRecord()
+    {
+        var file = Path.Combine(output, RecordFile);
+        File.WriteAllLines(file, record.OrderBy(r => r.Key, StringComparer.Ordinal).Select(r => r.Value + " " + r.Key));
+        if (faults.Count > 0) File.SetLastWriteTimeUtc(file, DateTime.UnixEpoch);
+    }
+
+    /// <summary>What the content no longer has.</summary>
+    void DropLeftOvers()
+    {
+        if (faults.Count > 0) return;
+        foreach (var old in before.Keys.Except(record.Keys))
+        {
+            var path = Path.Combine(output, old);
+            if (Directory.Exists(path)) Directory.Delete(path, true);
+            else File.Delete(path);
+        }
+    }
+
+    string Full(string file) => Path.Combine(content, file);
+    string[] Folder(string folder) => Directory.Exists(Full(folder)) ? Directory.GetDirectories(Full(folder)) : [];
+
+    /// <summary>All files below a folder, by their path in the content, always in the same order.</summary>
+    string[] Files(string folder)
+    {
+        if (!Directory.Exists(Full(folder))) return [];
+        var files = Directory.GetFiles(Full(folder), "*", SearchOption.AllDirectories)
+            .Select(f => Path.GetRelativePath(content, f).Replace('\\', '/')).Where(f => !Path.GetFileName(f).StartsWith('.')).ToArray();
+        Array.Sort(files, StringComparer.Ordinal);
+        return files;
+    }
+}

@@ -3,7 +3,7 @@ namespace Stage;
 /// <summary>What lies in the build, by its path without extension: "Prefabs/UI/Common/UITips".</summary>
 public static class Content
 {
-    internal const string BundleFolder = "bundles";
+    internal const string BundleFolder = "bundles", StylesFile = "styles.xml";
     static BuildShelf? shelf;
 
     internal static void Open(StageSetup setup)
@@ -22,6 +22,16 @@ public static class Content
     /// <summary>A missing name or another kind gives null. T is Node, Atlas, Sprite, Texture, Sound, SkeletonData, string or byte[].</summary>
     public static T? Get<T>(string path) where T : class => string.IsNullOrEmpty(path) ? null : shelf?.Get<T>(path);
 
+    /// <summary>The packed content: beside the program, or where a build of the sources leaves it.</summary>
+    public static string FindFolder()
+    {
+        var beside = Path.Combine(AppContext.BaseDirectory, "content");
+        if (File.Exists(Path.Combine(beside, StylesFile))) return beside;
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+            if (Path.Combine(folder.FullName, "artifacts", "content") is var built && Directory.Exists(built)) return built;
+        return beside;
+    }
+
     /// <summary>The names in one folder, as Get takes them.</summary>
     public static IReadOnlyList<string> Names(string folder) => shelf?.Names(folder) ?? [];
 
@@ -35,7 +45,7 @@ sealed class BuildShelf(string root) : AssetShelf
     readonly Dictionary<string, string[]> folders = [];
 
     public override string Name => "the build";
-    public Styles Styles => field ??= Read("styles.xml") is { } text ? Styles.Read(Stage.Markup.Read(text, "styles.xml"), Report) : Styles.None;
+    public Styles Styles => field ??= Read(Content.StylesFile) is { } text ? Styles.Read(Stage.Markup.Read(text, Content.StylesFile), Report) : Styles.None;
 
     public override byte[]? Read(string file)
     {

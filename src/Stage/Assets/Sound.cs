@@ -12,7 +12,7 @@ public sealed class Sound : StageObject
     short[]? samples;
 
     /// <summary>Throws InvalidDataException for anything else.</summary>
-    internal Sound(string name, byte[] bytes)
+    public Sound(string name, byte[] bytes)
     {
         Name = name;
         this.bytes = bytes;

@@ -71,6 +71,22 @@ public static partial class Utilities
     public static IEnumerator DownloadTextureCoroutine(string url, Action<Texture?>? callback) =>
         DownloadFile_CRT(url, call => callback?.Invoke(BytesToTexture2D(call.Bytes)), _ => callback?.Invoke(null));
 
+    public static IEnumerator DownloadAudioClip_CRT(string url, Action<Sound?> onDone) =>
+        DownloadFile_CRT(url, call => onDone(BytesToSound(url, call.Bytes)), _ => onDone(null));
+
+    static Sound? BytesToSound(string name, byte[] bytes)
+    {
+        try
+        {
+            return new(name, bytes);
+        }
+        catch (InvalidDataException e)
+        {
+            StageLog.Error(e);
+            return null;
+        }
+    }
+
     public static string FilepathToURL(string filepath) => $"file://{filepath}";
 
     /// <summary>Whether the file is not there, rather than the way to it blocked.</summary>

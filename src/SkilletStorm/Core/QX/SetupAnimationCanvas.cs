@@ -9,7 +9,9 @@ public class SetupAnimationCanvas : Component
 
     public virtual void InitEvent()
     {
-        if (mySkeletonGraphic != null) mySkeletonGraphic.Marked += Event;
+        if (mySkeletonGraphic is not { } skeleton) return;
+        skeleton.Marked -= Event;    // a reset before the first frame has added it
+        skeleton.Marked += Event;
     }
 
     /// <summary>For derived components: a mark in the animation was passed.</summary>

@@ -1,0 +1,118 @@
+using Hearthkit;
+using QX.Tools;
+using Tools = Hearthkit.Utilities;
+
+namespace SkilletStorm.Tests.Core;
+
+public sealed class ComponentTests : IDisposable
+{
+    sealed class Host : Component;
+
+    readonly TestStage stage = new();
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_reward_flies_to_its_target_every_time_and_the_route_goes()
+    {
+        var coin = new Node("coin") { LocalScale = new(2) };
+        var fly = coin.Add<RouteFly>();
+        var heard = "";
+        for (var flight = 0; flight < 2; flight++)
+        {
+            var route = new Node("route").Add<Route>();
+            for (var i = 0; i < 4; i++) route.controlPoints.Add(new Node($"{i}", route.Node) { LocalPosition = new(i * 100, 50, 0) });
+            RouteSetup setup = new(new(-1, -1), flight == 0 ? new(3, 2) : default, new(1, 0.1f, 0, Ease.Linear), null, REWARD_TYPE.COIN);
+            fly.StartFly([route], setup, 2, () => heard += "start ", () => heard += "end ", true, 0.2f);
+            stage.Advance(0.1);
+            Assert.Equal(flight == 0 ? Vector2.Zero : new(3, 2), coin.WorldPosition.Flat());
+            stage.Advance(0.75);
+            Assert.Equal(flight == 0 ? new(3, 2) : new(3, 0.5f), coin.WorldPosition.Flat());
+            Assert.False(route.IsAlive());
+        }
+        Assert.Equal("start end start end ", heard);
+        Assert.Equal(1, coin.LocalScale.X);
+    }
+
+    [Theory]
+    [InlineData(1, "00=1")]
+    [InlineData(3, "0000=3")]
+    public void Presses_close_together_count_as_one_multiple_press(int presses, string expected)
+    {
+        var node = new Node("button");
+        node.Add<Image>();
+        var handler = node.Add<PointerDownHandler>();
+        var heard = "0";
+        handler.AddAction(0, () => heard += "0");
+        foreach (var count in new[] { 1, 2, 3 }) handler.AddAction(count, () => heard += $"={count}");
+        handler.AddAction(-1, () => heard += "never");
+        stage.Step();
+        for (var i = 0; i < presses; i++)
+        {
+            stage.Tap(node);
+            stage.Advance(0.08);
+        }
+        Assert.DoesNotContain("=", heard);
+        stage.Advance(0.2);
+        Assert.Equal(expected, heard);
+    }
+
+    [Fact]
+    public void Timers_are_called_in_the_order_in_which_they_are_due()
+    {
+        var heard = "";
+        foreach (var n in new[] { 3, 1, 2 }) Timer.Start(n / 10f, () => heard += n);
+        var stopped = Timer.Start(0.15f, () => heard += "stopped");
+        var loop = Timer.Start(0, () => heard += "*", true);
+        stopped.Stop();
+        Timer.StartNextFrame(() => Timer.StartNextFrame(() => heard += "later"));
+        stage.Step();
+        loop.Stop();
+        stage.Advance(0.5);
+        Assert.Equal("*later123", heard);
+        Assert.False(stopped.IsActive || loop.IsActive);
+    }
+
+    [Fact]
+    public void Layout_records_keep_what_they_do_not_say()
+    {
+        var node = new Node("part", new Node("turned") { LocalAngle = 30 }) { LocalPosition = new(7, 8, 0) };
+        new RectTransformData { localPosition = { y = 150 }, size = { x = 40 } }.ApplyToGoIfHasValue(node);
+        Assert.Equal((new Vector3(7, 150, 0), new Vector2(40, 100)), (node.LocalPosition, node.ExtraSize));
+        new RectTransformData { rotation = { z = 90 }, scale = { x = 1, y = 1 }, localPosition = { x = 5 }, anchorMax = { x = 1 } }.ApplyToGo(node);
+        Assert.Equal((90, 5), (MathF.Round(node.WorldAngle), node.LocalPosition.X));
+        Assert.Equal(new Color(1, 128 / 255f, 0), new ColorAsString { code = "#FF8000" }.Value());
+    }
+
+    [Fact]
+    public void Routines_move_swing_and_type()
+    {
+        var host = new Node("host").Add<Host>();
+        var key = new Node("key");
+        var typed = new List<string>();
+        var done = 0;
+        host.Run(Tools.ArcWorldMove_CRT(key, new(1, 5, 0), new(2, 0, 0), 2, () => done++));
+        host.Run(Tools.WriteText_CRT("soup", 0.1f, typed.Add));
+        host.Run(Tools.RotateNewsEffect_CRT(key, 30, 5, 10, () => done++));
+        stage.Advance(0.25);
+        Assert.InRange(key.WorldPosition.Y, 2, 3);
+        stage.Advance(1);
+        Assert.Equal((new Vector3(2, 0, 0), 0, 2), (key.WorldPosition, key.WorldAngle, done));
+        Assert.Equal(["s", "so", "sou", "soup"], typed);
+        Assert.Throws<ArgumentException>(() => Tools.RotateNewsEffect_CRT(key, 30, 5, 20).MoveNext());
+    }
+
+    [Fact]
+    public void The_network_check_tells_what_the_last_answer_was()
+    {
+        var asked = 0;
+        stage.Web = _ => new(++asked == 1 ? System.Net.HttpStatusCode.OK : System.Net.HttpStatusCode.NotFound)
+            { Headers = { Date = new(2031, 2, asked, 0, 0, 0, TimeSpan.Zero) } };
+        new Node("net").Add<NetMan>().host = "http://localhost/";
+        Assert.ThrowsAny<Exception>(() => NetMan.IsOnlinee);
+        stage.Advance(0.5);
+        Assert.True(NetMan.IsOnlinee);
+        stage.Advance(1);
+        Assert.Equal((true, 2, new DateTime(2031, 2, 1)), (NetMan.IsOfflinee, asked, NetMan.Datee.ToUniversalTime()));
+        Assert.Equal("Internet Not Available!", Assert.Single(stage.Drawn.Texts).Text);
+    }
+}

@@ -1,0 +1,23 @@
+namespace SkilletStorm.Tests.Core;
+
+public sealed class I18nTests
+{
+    [Fact]
+    public void Texts_follow_the_language_and_unknown_terms_show_themselves()
+    {
+        var content = Directory.CreateTempSubdirectory("texts-").FullName;
+        Directory.CreateDirectory(Path.Combine(content, "texts"));
+        File.WriteAllText(Path.Combine(content, "texts", "Menu.csv"), "Term,English,French\nBUY,Buy {[n]} for {[price]},Acheter {[n]}\n");
+        using var stage = new TestStage(content: content);
+        var label = new Node("label").Add<Label>();
+        Assert.Equal("Buy 5 for {[price]}", I18nExtension.GetTextI18n("BUY", new Dictionary<string, string> { ["n"] = "5" }));
+        label.SetTextI18n("BUY", new Dictionary<string, string> { ["n"] = "6" });
+        var manager = new Node("texts").Add<I18nManager>();
+        manager.ChangeLanguage("french");
+        manager.ChangeLanguage("Klingon");
+        Assert.Equal(("Acheter 6", "French"), (label.Text, manager.GetCurrentLanguage()));
+        label.SetTextI18n("SELL");
+        Assert.Equal(("SELL", "SELL"), (label.Text, I18nExtension.GetTextI18n("SELL")));
+        Directory.Delete(content, true);
+    }
+}

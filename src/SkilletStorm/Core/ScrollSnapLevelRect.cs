@@ -89,12 +89,12 @@ public sealed class ScrollSnapLevelRect : Component
     protected override void OnFrame()
     {
         if (!_lerp) return;
+        scroll.Velocity = Vector2.Zero;    // the swing of the drag would lead away from the page
         _container.AnchorOffset = Vector2.Lerp(_container.AnchorOffset, _lerpTo, Math.Clamp(decelerationRate * Clock.Delta, 0, 1));
         if (Vector2.DistanceSquared(_container.AnchorOffset, _lerpTo) < 0.25f)
         {
             _container.AnchorOffset = _lerpTo;
             _lerp = false;
-            scroll.Velocity = Vector2.Zero;
             callbackAfterLerp?.Invoke();
         }
         SetPageSelection(GetNearestPage());

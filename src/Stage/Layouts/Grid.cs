@@ -34,7 +34,7 @@ public class Grid : Layout
     }
 
     /// <summary>How many columns and rows are in use.</summary>
-    (int Columns, int Rows) Counts()
+    protected (int Columns, int Rows) Counts()
     {
         var items = Items.Count;
         if (items == 0) return (1, 1);

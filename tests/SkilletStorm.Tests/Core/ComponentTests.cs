@@ -83,6 +83,40 @@ public sealed class ComponentTests : IDisposable
         Assert.Equal(new Color(1, 128 / 255f, 0), new ColorAsString { code = "#FF8000" }.Value());
     }
 
+    [Theory]
+    [InlineData(Corner.TopLeft, "100,200,300 100,200,300 200")]
+    [InlineData(Corner.TopRight, "300,200,100 300,200,100 200")]
+    public void The_last_row_of_a_grid_is_aligned_on_its_own(Corner start, string columns)
+    {
+        var grid = new Node("grid") { ExtraSize = new(300, 300), Pivot = Vector2.Zero, AnchorOffset = Vector2.Zero }.Add<GridLayoutGroupExt>();
+        (grid.Limit, grid.LimitCount, grid.Align, grid.Start) = (GridLimit.Columns, 3, Align.Top, start);
+        for (var i = 0; i < 7; i++) _ = new Node($"{i}", grid.Node);
+        Layout.Rebuild(grid.Node);
+        var at = Enumerable.Range(0, 7).Select(i => $"{grid.Node.Child(i).LocalPosition.X + 50}").Chunk(3).Select(row => string.Join(',', row));
+        Assert.Equal(columns, string.Join(' ', at));
+    }
+
+    [Fact]
+    public void Pages_glide_to_whole_ones_and_a_quick_swipe_turns_one()
+    {
+        var node = new Node("pager") { ExtraSize = new(600, 300) };
+        node.Add<Image>();
+        var content = new Node("content", node);
+        for (var i = 0; i < 3; i++) _ = new Node($"{i}", content);
+        var scroll = node.Add<Scroll>();
+        (scroll.Content, scroll.Horizontal, scroll.Vertical) = (content, true, false);
+        var pager = node.Add<ScrollSnapLevelRect>();
+        stage.Step();
+        Assert.Equal((1800, 600), (content.ExtraSize.X, content.AnchorOffset.X));
+        Assert.Equal([-600, 0, 600], [content.Child(0).AnchorOffset.X, content.Child(1).AnchorOffset.X, content.Child(2).AnchorOffset.X]);
+        stage.Drag(new(1000, 540), new(800, 540));
+        stage.Advance(2);
+        Assert.Equal((1, 0), (pager._currentPage, content.AnchorOffset.X));
+        pager.LerpToPage(7);
+        stage.Advance(2);
+        Assert.Equal((2, -600), (pager._currentPage, content.AnchorOffset.X));
+    }
+
     [Fact]
     public void Routines_move_swing_and_type()
     {

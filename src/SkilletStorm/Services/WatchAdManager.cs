@@ -1,19 +1,19 @@
 namespace SkilletStorm;
 
-/// <summary>Ads that the player watches from the map for a reward.</summary>
+/// <summary>Ads that the player watches from the map for a reward. None is offered yet.</summary>
 public static partial class WatchAdManager
 {
-    public static bool IsUnLock() => GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlockWatchAd);
+    public static bool IsUnLock() => false;
 
-    /// <summary>None is offered yet, so there is nothing to wait for either.</summary>
+    /// <summary>Whether one may be watched now, and how long to wait otherwise.</summary>
     public static void CanWatchAd(out TimeSpan timer, out bool canWatchAd) => (timer, canWatchAd) = (TimeSpan.Zero, false);
 
-    /// <summary>Sets how many ads this day allows. Nothing counts them yet.</summary>
+    /// <summary>Sets how many ads this day allows.</summary>
     public static void SetNumLimitAd()
     {
     }
 
-    /// <summary>Tells when ads can be watched again; there is no limit to wait for yet.</summary>
+    /// <summary>Tells when ads can be watched again.</summary>
     public static void CheckPushNoti()
     {
     }

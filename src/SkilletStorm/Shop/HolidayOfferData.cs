@@ -21,4 +21,8 @@ public sealed class HolidayOfferData
     public List<GameRewardItem> rewards = [];
     public int enable_download;
     public LevelConfigure? unlock_at = new(1, 0, 1);
+
+    /// <summary>By the device's clock, both ends included.</summary>
+    public bool IsActive() => DateTimeUtils.TryParseExactFormat(end_time, out DateTime end) && Clock.Local <= end
+        && !(DateTimeUtils.TryParseExactFormat(start_time, out DateTime start) && Clock.Local < start);
 }

@@ -49,7 +49,7 @@ public class BundleItemCfg
 }
 
 /// <summary>A booster: its texts, its prices in gems and where it opens.</summary>
-public class BoosterItemCfg : StoreItemCfg
+public partial class BoosterItemCfg : StoreItemCfg
 {
     public string? name_more;
     public string? des;

@@ -1,0 +1,23 @@
+namespace SkilletStorm;
+
+
+/// <summary>A pass during which upgrades need no delivery.</summary>
+public static partial class DeliveryOfferManager
+{
+    const string Start = "timebuydelivery", Days = "numdaydelivery", Bought = "numbuydelivery";
+
+    static DataManagerBase Common => DataManager.GetDataModel().common;
+
+    public static bool HasDeliveryOffer() =>
+        DateTimeUtils.TryParseExactFormat(Common.GetString(Start), out DateTime start) && (Clock.Local - start).TotalDays < Common.GetInt(Days);
+
+    /// <summary>How many passes the player took.</summary>
+    public static int GetNumberBuyOffer() => Common.GetInt(Bought);
+
+    /// <summary>Makes a running pass last longer.</summary>
+    public static void AddTimeToDeliveryOffer(int seconds)
+    {
+        if (HasDeliveryOffer() && DateTimeUtils.TryParseExactFormat(Common.GetString(Start), out DateTime start))
+            Common.SetString(Start, DateTimeUtils.ToStringFormatExact(start.AddSeconds(seconds)));
+    }
+}

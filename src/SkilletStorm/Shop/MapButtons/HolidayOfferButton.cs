@@ -1,0 +1,11 @@
+namespace SkilletStorm;
+
+
+/// <summary>The holiday's offer on the map.</summary>
+public sealed partial class HolidayOfferButton : MapButton
+{
+    public void Initialize(HolidayOfferData data)
+    {
+        if (txtSale != null) txtSale.Text = $"-{data.discount}%";
+    }
+}

@@ -1,0 +1,12 @@
+namespace SkilletStorm;
+
+
+/// <summary>A button of the map with a time and a discount.</summary>
+public class MapButton : Component
+{
+    public Button? button;
+    public Label? txtSale, txtTime;
+    public Action? onClick;
+
+    protected override void OnCreated() => (button ??= Node.Get<Button>())?.Clicked.Add(() => onClick?.Invoke());
+}

@@ -1,0 +1,14 @@
+namespace SkilletStorm;
+
+
+/// <summary>The secret deal on the map.</summary>
+public sealed partial class SecretDealButton : MapButton
+{
+    public void Initialize()
+    {
+    }
+
+    public void Stop()
+    {
+    }
+}

@@ -1,0 +1,19 @@
+namespace SkilletStorm;
+
+
+/// <summary>The store's button and what it announces.</summary>
+public sealed partial class StoreBtnController : Component
+{
+    [FromTemplate] Node? redDot, note;
+    public Label? txtNote;
+
+    public void SetRedDot(bool active)
+    {
+        if (redDot != null) redDot.Active = active;
+    }
+
+    public void HideNote()
+    {
+        if (note != null) note.Active = false;
+    }
+}

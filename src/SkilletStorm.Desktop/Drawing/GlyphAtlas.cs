@@ -1,0 +1,87 @@
+using Microsoft.Xna.Framework.Graphics;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
+
+namespace SkilletStorm.Desktop;
+
+/// <summary>Where a glyph lies in the atlas, in pixels, and where it is drawn from the pen on the baseline, y up.</summary>
+readonly record struct Glyph(Texture2D? Page, Vector2 SourceFrom, Vector2 SourceTo, Vector2 At, Vector2 Size);
+
+/// <summary>Pictures of glyphs, made when they are first drawn. The lower left corner of each page is white, for quads without a picture.</summary>
+sealed class GlyphAtlas : IDisposable
+{
+    public const int Side = 1024;
+    const int MostPages = 6, Gap = 1, WhiteCorner = 2;
+
+    readonly record struct Key(Typeface Face, int Index, float Size, float Shift, float Stroke);
+    readonly GraphicsDevice device;
+    readonly Dictionary<Key, Glyph> glyphs = [];
+    readonly List<Texture2D> pages = [];
+    int x, y, rowHeight;
+
+    public GlyphAtlas(GraphicsDevice device)
+    {
+        this.device = device;
+        AddPage();
+    }
+
+    /// <summary>Rises when all glyphs were thrown away.</summary>
+    public int Generation { get; private set; }
+    public int Frame { get; private set; }
+    public Texture2D First => pages[0];
+    public bool Has(Texture2D texture) => pages.Contains(texture);
+
+    public void BeginFrame()
+    {
+        Frame++;
+        if (pages.Count > MostPages) Clear();
+    }
+
+    public void Clear()
+    {
+        if (glyphs.Count == 0) return;
+        Generation++;
+        glyphs.Clear();
+        for (var i = 1; i < pages.Count; i++) pages[i].Dispose();
+        pages.RemoveRange(1, pages.Count - 1);
+        (x, y, rowHeight) = (WhiteCorner + Gap, 0, 0);
+    }
+
+    void AddPage()
+    {
+        var page = new Texture2D(device, Side, Side, false, SurfaceFormat.Color);
+        var white = new uint[WhiteCorner * WhiteCorner];
+        Array.Fill(white, uint.MaxValue);
+        page.SetData(0, new Rectangle(0, 0, WhiteCorner, WhiteCorner), white, 0, white.Length);
+        pages.Add(page);
+        (x, y, rowHeight) = (WhiteCorner + Gap, 0, 0);
+    }
+
+    /// <param name="shift">How far right of a whole pixel it stands, 0 to 1.</param>
+    /// <param name="stroke">The width of its outline; 0 for the glyph itself.</param>
+    public Glyph Get(Typeface face, int index, float size, float shift, float stroke)
+    {
+        var key = new Key(face, index, size, shift, stroke);
+        if (!glyphs.TryGetValue(key, out var glyph)) glyphs[key] = glyph = Add(stroke > 0 ? face.Stroke(index, size, stroke) : face.Fill(index, size, shift));
+        return glyph;
+    }
+
+    Glyph Add(in Coverage cover)
+    {
+        var (width, height) = (cover.Width, cover.Height);
+        if (width == 0 || height == 0 || width > Side - WhiteCorner - Gap || height > Side) return default;
+        if (x + width > Side) (x, y, rowHeight) = (0, y + rowHeight + Gap, 0);
+        if (y + height > Side) AddPage();
+        var pixels = new uint[width * height];
+        for (var row = 0; row < height; row++)
+            for (var column = 0; column < width; column++) pixels[(height - 1 - row) * width + column] = cover.Pixels[row * width + column] * 0x01010101u;
+        pages[^1].SetData(0, new Rectangle(x, y, width, height), pixels, 0, pixels.Length);
+        var glyph = new Glyph(pages[^1], new Vector2(x, y) / Side, new Vector2(x + width, y + height) / Side, new(cover.Left, -cover.Top - height), new(width, height));
+        (x, rowHeight) = (x + width + Gap, Math.Max(rowHeight, height));
+        return glyph;
+    }
+
+    public void Dispose()
+    {
+        foreach (var page in pages) page.Dispose();
+    }
+}

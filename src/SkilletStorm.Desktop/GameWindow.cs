@@ -1,0 +1,117 @@
+using System.Diagnostics;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using Color = Microsoft.Xna.Framework.Color;
+using Texture = Stage.Texture;
+
+namespace SkilletStorm.Desktop;
+
+/// <summary>The window. It keeps the game at 16:9 and moves it one step for each frame that it shows.</summary>
+sealed class GameWindow : Game
+{
+    const double Frame = 1 / 60.0;
+    static readonly Color bars = new(0x12, 0x2A, 0x44);
+
+    readonly GraphicsDeviceManager graphics;
+    readonly Options options;
+    readonly Stopwatch time = new();
+    readonly SoundOut? sound;
+    Painter? painter;
+    StageHost? stage;
+    WindowInput? input;
+    double stepped;
+
+    public GameWindow(Options options)
+    {
+        this.options = options;
+        sound = options.IsMuted ? null : new SoundOut();
+        graphics = new GraphicsDeviceManager(this)
+        {
+            PreferredBackBufferWidth = options.Size.Width, PreferredBackBufferHeight = options.Size.Height,
+            PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8, GraphicsProfile = GraphicsProfile.HiDef,
+        };
+        TargetElapsedTime = TimeSpan.FromSeconds(Frame);
+        InactiveSleepTime = TimeSpan.Zero;
+        IsMouseVisible = true;
+        Window.AllowUserResizing = true;
+        Window.Title = "Skillet Storm";
+    }
+
+    protected override void LoadContent()
+    {
+        var build = Path.Combine(AppContext.BaseDirectory, "content");
+        painter = new Painter(GraphicsDevice, new Fonts(Path.Combine(build, "fonts")));
+        painter.Begin(View);
+        stage = new StageHost(new StageSetup
+        {
+            Painter = painter, Sound = (ISoundOut?)sound ?? new Silence(), DataFolder = options.Data, BuildFolder = build, DrawsTextures = true,
+            Game = [System.Reflection.Assembly.Load("SkilletStorm")], FirstScene = options.Show == null ? "StartGame" : "",
+            Machine = new Machine(Exit), LaunchLink = options.Link,
+        });
+        input = new WindowInput(stage) { View = View };
+        if (options.Show != null) Show(options.Show);
+        time.Start();
+    }
+
+    static void Show(string name)
+    {
+        if (Stage.Content.Get<Node>(name) is { } template) template.Copy(null);
+        else StageLog.Error($"There is no template \"{name}\" in the build");
+    }
+
+    /// <summary>The largest part of the window that has the shape of the screen.</summary>
+    Rectangle View
+    {
+        get
+        {
+            var (width, height) = (Math.Max(1, Window.ClientBounds.Width), Math.Max(1, Window.ClientBounds.Height));
+            var scale = Math.Min(width / Screen.Width, height / Screen.Height);
+            var (w, h) = (Math.Max(1, (int)MathF.Round(Screen.Width * scale)), Math.Max(1, (int)MathF.Round(Screen.Height * scale)));
+            return new((width - w) / 2, (height - h) / 2, w, h);
+        }
+    }
+
+    protected override void Draw(GameTime gameTime)
+    {
+        // Whole frames of a sixtieth keep movements even; what is left over goes into the next ones.
+        var seconds = Math.Max(1, Math.Round((time.Elapsed.TotalSeconds - stepped) / Frame)) * Frame;
+        stepped += seconds;
+        var view = View;
+        input!.View = view;
+        painter!.Begin(view);
+        stage!.Step(seconds);
+        sound?.Update();
+        GraphicsDevice.Clear(ClearOptions.Target | ClearOptions.Stencil, bars, 1, 0);
+        painter.Present();
+        if (options.Shot != null && time.Elapsed.TotalSeconds >= options.After) Shoot(options.Shot);
+    }
+
+    void Shoot(string file)
+    {
+        var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        var pixels = new Color32[width * height];
+        GraphicsDevice.GetBackBufferData(pixels);
+        var upright = new Color32[pixels.Length];
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++) upright[(height - 1 - y) * width + x] = pixels[y * width + x] with { A = 255 };
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, new Texture(width, height) { Pixels = upright }.ToPng());
+        Exit();
+    }
+
+    protected override void OnExiting(object sender, ExitingEventArgs args)
+    {
+        input?.Dispose();
+        stage?.Dispose();
+        sound?.Dispose();
+        base.OnExiting(sender, args);
+    }
+
+    sealed class Silence : ISoundOut
+    {
+        int last;
+        public int Start(Sound sound, float volume, bool loop, float at) => ++last;
+        public void Set(int voice, float volume, bool paused) { }
+        public void Stop(int voice) { }
+    }
+}

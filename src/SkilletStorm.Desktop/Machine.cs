@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace SkilletStorm.Desktop;
+
+/// <summary>What the game asks of the player's computer.</summary>
+sealed class Machine(Action quit) : IMachine
+{
+    public string Clipboard
+    {
+        get
+        {
+            var text = Sdl.SDL_GetClipboardText();
+            var copy = Marshal.PtrToStringUTF8(text) ?? "";
+            Sdl.SDL_free(text);
+            return copy;
+        }
+        set => Sdl.SDL_SetClipboardText(value);
+    }
+
+    public bool KeepAwake { set { if (value) Sdl.SDL_DisableScreenSaver(); else Sdl.SDL_EnableScreenSaver(); } }
+
+    public string Locale
+    {
+        get
+        {
+            if (OperatingSystem.IsWindows())
+            {
+                var name = new char[85];
+                var length = GetUserDefaultLocaleName(name, name.Length);
+                return new string(name, 0, Math.Max(0, length - 1));
+            }
+            foreach (var variable in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
+                if (Environment.GetEnvironmentVariable(variable) is { Length: > 1 } locale) return locale;
+            return "";
+        }
+    }
+
+    public bool OpenLink(string url)
+    {
+        try
+        {
+            using var opened = Process.Start(new ProcessStartInfo(url) { UseShellExecute = true });
+            return true;
+        }
+        catch (System.ComponentModel.Win32Exception e)
+        {
+            StageLog.Warning($"There is no program that opens {url}: {e.Message}");
+            return false;
+        }
+    }
+
+    public void Quit() => quit();
+
+    [DllImport("kernel32", CharSet = CharSet.Unicode)] static extern int GetUserDefaultLocaleName([Out] char[] name, int size);
+}

@@ -1,0 +1,54 @@
+namespace SkilletStorm.Desktop;
+
+/// <summary>What the program was started with.</summary>
+sealed record Options
+{
+    public const string Help = """
+        Skillet Storm
+          --data DIR         keeps the progress in this folder
+          --size 1280x720    the size of the window
+          --mute             no sound
+          --show NAME        opens one screen by the path of its template, as "Prefabs/UI/Common/UITips"
+          --shot FILE        writes a picture of the window to this PNG file and ends
+          --after SECONDS    when to take the picture
+        """;
+
+    public string Data { get; private set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "SkilletStorm");
+    public (int Width, int Height) Size { get; private set; } = (1280, 720);
+    public bool IsMuted { get; private set; }
+    public string? Show { get; private set; }
+    public string? Shot { get; private set; }
+    public double After { get; private set; } = 1;
+    /// <summary>The link that started the game.</summary>
+    public string Link { get; private set; } = "";
+
+    /// <summary>Throws FormatException with a text for the person who typed it.</summary>
+    public static Options Read(string[] words)
+    {
+        var options = new Options();
+        for (var i = 0; i < words.Length; i++)
+        {
+            var word = words[i];
+            string Next() => ++i < words.Length ? words[i] : throw new FormatException($"{word} needs a value");
+            switch (word)
+            {
+                case "--data": options.Data = Path.GetFullPath(Next()); break;
+                case "--size":
+                    if (Next().Split('x') is not [var w, var h] || !int.TryParse(w, out var width) || !int.TryParse(h, out var height) || width < 160 || height < 90)
+                        throw new FormatException("--size needs a width and a height, as in --size 1280x720");
+                    options.Size = (width, height);
+                    break;
+                case "--mute": options.IsMuted = true; break;
+                case "--show": options.Show = Next(); break;
+                case "--shot": options.Shot = Path.GetFullPath(Next()); break;
+                case "--after":
+                    if (!double.TryParse(Next(), out var seconds) || seconds < 0) throw new FormatException("--after needs a number of seconds");
+                    options.After = seconds;
+                    break;
+                case var link when link.Contains("://", StringComparison.Ordinal): options.Link = link; break;
+                default: throw new FormatException($"Unknown option: {word}");
+            }
+        }
+        return options;
+    }
+}

@@ -39,7 +39,7 @@ sealed class GameWindow : Game
 
     protected override void LoadContent()
     {
-        var build = Path.Combine(AppContext.BaseDirectory, "content");
+        var build = Stage.Content.FindFolder();
         painter = new Painter(GraphicsDevice, new Fonts(Path.Combine(build, "fonts")));
         painter.Begin(View);
         stage = new StageHost(new StageSetup

@@ -6,7 +6,7 @@ namespace Stage;
 /// </summary>
 public class Scroll : Component, IMover
 {
-    const float Spring = 12, Slowing = 0.135f, Stretching = 0.55f, WheelStep = 120, StillSpeed = 1;
+    const float Spring = 12, Slowing = 0.135f, Stretching = 0.55f, WheelStep = 120, StillSpeed = 1, SmallestHandle = 0.08f;
     Node? content;
     Vector2 dragStart, last, lastRoom, lastSize;
     bool isDragging, isSpringing;
@@ -188,6 +188,7 @@ public class Scroll : Component, IMover
         if (part >= 0.999f || VerticalBar.ChildCount == 0) return;
         VerticalBar.GetOrAdd<ScrollBar>().Scroll = this;
         var handle = VerticalBar.Child(0);
+        part = Math.Max(part, SmallestHandle);
         var low = Math.Clamp(Position.Y, 0, 1) * (1 - part);
         if (handle.LowerAnchor.Y == low && handle.UpperAnchor.Y == low + part) return;
         handle.LowerAnchor = handle.LowerAnchor with { Y = low };

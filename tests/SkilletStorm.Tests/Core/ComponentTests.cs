@@ -136,6 +136,18 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
+    public void The_frame_rate_is_shown_once_and_in_every_scene()
+    {
+        Tools.CreateFPSShower();
+        stage.Advance(1);
+        Tools.CreateFPSShower();
+        Scenes.Load("next");
+        stage.Advance(1);
+        Assert.Equal("60 FPS", Assert.Single(stage.Drawn.Texts).Text);
+        Assert.Equal("FPS Shower", Assert.Single(Tools.GetDontDestroyOnLoadObjects()).Name);
+    }
+
+    [Fact]
     public void The_network_check_tells_what_the_last_answer_was()
     {
         var asked = 0;

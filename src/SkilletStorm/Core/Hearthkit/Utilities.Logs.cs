@@ -76,6 +76,9 @@ public static partial class Utilities
         return (float)(Clock.Real - _TimeTick);
     }
 
+    /// <summary>What survives scene changes.</summary>
+    public static List<Node> GetDontDestroyOnLoadObjects() => [.. Scenes.Roots.Where(root => root.IsKept)];
+
     public static void CreateFPSShower() => Show<FPSCounter>("FPS Shower");
     public static void CreateStatsShower() => Show<StatsMan>("Stats Shower");
 

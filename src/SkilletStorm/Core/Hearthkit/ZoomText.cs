@@ -10,13 +10,13 @@ public sealed class ZoomText
     int start, step;
     string prefix = "", subfix = "";
 
-    /// <summary>The factor is how much larger the number may grow while it changes.</summary>
     public ZoomText(Label text, float scaleFactor)
     {
         this.text = text ?? throw ExceptionMan.GetException("text is null");
         ScaleFactor = scaleFactor;
     }
 
+    /// <summary>For whoever lets the label grow while its number changes.</summary>
     public float ScaleFactor { get; }
     public int To { get; private set; }
     public string CurrentText => $"{prefix}{start}{subfix}";

@@ -60,6 +60,7 @@ public sealed partial class GameConfigManager : SingletonPersistent<GameConfigMa
     protected override void OnCreated()
     {
         base.OnCreated();
+        Json.Prepare(Files.Select(file => file.FileType));
         adsConfig.InitDefaultConfig();
         EventManager.onAfterLoginEvent += OnAfterLoginEvent;
         EventManager.onLogoutEvent += CheckReloadConfig;

@@ -1,0 +1,82 @@
+using SkilletStorm;
+
+namespace SkilletStorm.Tests.Data;
+
+public sealed class ProgressTests : IDisposable
+{
+    readonly GameStage game = new();
+
+    static DataCurrency Purse => GameStage.Data.currency;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_new_player_has_hearts_and_some_boosters()
+    {
+        Assert.Equal((0, 0, 5), (Purse.Coins, Purse.Gems, Purse.Heart));
+        Assert.Equal([1, 1, 1, 3, 3, 3, 0, 0, 1, 1, 0, 0], Enum.GetValues<BOOST_TYPE>().Select(Purse.GetBooster));
+    }
+
+    [Fact]
+    public void No_balance_falls_below_nothing()
+    {
+        List<(DATA_CURRENCY, int)> told = [];
+        DataManagerEvent.onCurrencyChange += (type, delta) => told.Add((type, delta));
+        Purse.AddGem(30);
+        Purse.CostGem(50, null, true);
+        GameStage.Player.AddRestaurantCoins(2, 30, null, true);
+        GameStage.Player.MinusRestaurantCoins(1, 50, new() { ["change_type"] = "BUY_UPGRADE" }, true);
+        Purse.MinusBooster(BOOST_TYPE.COMBO, 4, new() { ["change_type"] = "x" });
+        Assert.Equal((0, 0, 0), (Purse.Gems, Purse.Coins, Purse.ComboBooster));
+        Assert.Equal([(DATA_CURRENCY.GEMS, 50), (DATA_CURRENCY.COINS, 30), (DATA_CURRENCY.COINS, 50)], told);
+    }
+
+    [Fact]
+    public void Unlimited_boosters_add_up_and_run_out()
+    {
+        Purse.AddBoosterUnlimit(BOOST_TYPE.TEFLON, 600);
+        Purse.AddBoosterUnlimit(BOOST_TYPE.TEFLON, 3600);
+        Purse.AddBoosterUnlimit(BOOST_TYPE.LOLLIPOP, 3600);
+        Assert.Equal((4200, 0), (Purse.GetBoosterUnlimit(BOOST_TYPE.TEFLON), Purse.GetBoosterUnlimit(BOOST_TYPE.LOLLIPOP)));
+        game.Stage.Now += TimeSpan.FromHours(2);
+        Assert.False(Purse.IsBoosterUnlimit(BOOST_TYPE.TEFLON));
+        Purse.AddBoosterUnlimit(BOOST_TYPE.TEFLON, 60);
+        Assert.Equal(60, Purse.GetBoosterUnlimit(BOOST_TYPE.TEFLON));
+    }
+
+    [Fact]
+    public void Stars_follow_the_levels_won()
+    {
+        DataManager player = GameStage.Player;
+        for (int level = 1; level <= 3; level++)
+        {
+            player.SetLevelStage(1, level, 1);
+            player.SetRestaurantLevels(1, level);
+        }
+        player.SetRestaurantLevels(1, 2);
+        player.SetLevelStage(1, 3, 0);
+        player.GetDataRes(1).Stars = 10;
+        Purse.TotalStars = 10;
+        Assert.Equal((3, 3, 3, 3), (player.GetStarInRest(1), Purse.TotalStars, player.GetRestaurantLevels(1), player.GetMaxLevelByStage(1, 1)));
+        Assert.Equal(31, player.GetRestaurantReplayLevelsWithCheck(1));
+
+        Assert.Equal(1, player.GetNewestResId());
+        player.GetDataRes(3).UnlockState = 1;
+        Assert.Equal(3, player.GetNewestResId());
+
+        // A gate stands before its level; level 0 is the restaurant itself.
+        Assert.Equal([true, false, true, false, false], new[] { new LevelConfigure(1, 4, 1), new(1, 5, 1), new(3, 0, 1), new(3, 1, 1), null }.Select(GameUtils.IsFeatureUnlocked));
+    }
+
+    [Fact]
+    public void Lost_levels_are_remembered()
+    {
+        DataRestaurant restaurant = GameStage.Player.GetDataRes(1);
+        restaurant.SetLastLevelClick("12_1");
+        restaurant.SetLastClickLevelToLoseLevelIfNeeded();
+        restaurant.SetNumLoseData("13_1", 2);
+        GameStage.Data.LoadAllDatas();
+        restaurant = GameStage.Player.GetDataRes(1);
+        Assert.Equal((true, true, 2, ""), (restaurant.IsContainInGameLoseData(12, 1), restaurant.IsContainInGameLoseData(13, 1), restaurant.GetNumLoseData("13_1"), restaurant.GetLastLevelClick()));
+    }
+}

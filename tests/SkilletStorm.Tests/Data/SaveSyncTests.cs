@@ -1,0 +1,88 @@
+using SkilletStorm;
+
+namespace SkilletStorm.Tests.Data;
+
+public sealed class SaveSyncTests : IDisposable
+{
+    readonly GameStage game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_save_from_the_server_replaces_all_but_the_device()
+    {
+        Settings.Set("SyncDeviceId", "this one");
+        Settings.Set("SyncUserId", 12);
+        GameStage.Data.currency.Gems = 5;
+        GameStage.Data.downloadKey.SetInt("restaurant_2", 3);
+        bool told = false;
+        DataSyncUtils.GameDatasReplaced += () => told = true;
+
+        Assert.True(DataSyncUtils.SaveData("""
+            { "cr_i": "{\"pg\":70}", "res2_i": { "lvl": 4 }, "upgr_res3": "{\"5\":[5,2,1,0],\"6\":[6,2,1],\"7\":{\"id\":7,\"lvl\":3}}", "daily_bonus_i": "" }
+            """));
+        Assert.True(told);
+        Assert.Equal((70, 4), (GameStage.Data.currency.Gems, GameStage.Player.GetRestaurantLevels(2)));
+        Assert.Equal([1, 2, 1, 3], new[] { 4, 5, 6, 7 }.Select(item => GameStage.Player.GetItemUpgradeData(3, item)));
+        Assert.Equal(("this one", 12, 3), (Settings.GetText("SyncDeviceId"), Settings.GetInt("SyncUserId"), GameStage.Data.downloadKey.GetInt("restaurant_2")));
+        Assert.Equal(1, GameStage.Player.GetDataRes(1).UnlockState);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("<html>")]
+    [InlineData("""{ "cr_i": "{\"pg\":" }""")]
+    [InlineData("""{ "cr_i": "{}", "upgr_res1": "nothing" }""")]
+    public void A_save_that_cannot_be_read_changes_nothing(string save)
+    {
+        GameStage.Data.currency.Gems = 5;
+        Assert.False(DataSyncUtils.SaveData(save));
+        GameStage.Data.LoadAllDatas();
+        Assert.Equal(5, GameStage.Data.currency.Gems);
+    }
+
+    [Fact]
+    public void The_whole_save_comes_back_from_its_export()
+    {
+        GameStage.Data.currency.Gems = 5;
+        GameStage.Data.achievement.AddScore(3, 4);
+        GameStage.Player.SetLevelStage(2, 7, 1);
+        GameStage.Player.GetDataRes(2).dataUpgrade.SaveUpgradeData(new ModelUpgradeData(4, 3, 1) { timedv = "2030/05/17 13:00:00" });
+        string export = DataSyncUtils.ExportAllDataToJson();
+        Assert.Equal("""{"ch":"{\"4\":[4,3,1,0,\"2030/05/17 13:00:00\",0,0]}"}""", Json.Write(Json.Read<Dictionary<string, Dictionary<string, string>>>(DataSyncUtils.ToJson())!["upgr_res2"]));
+
+        DataSyncUtils.SaveData("{}");
+        Assert.Equal(0, GameStage.Data.currency.Gems);
+        Assert.True(DataSyncUtils.SaveData(export));
+        Assert.Equal((5, 4, 1), (GameStage.Data.currency.Gems, GameStage.Data.achievement.GetAchievementData(3).Score, GameStage.Player.GetLevelStage(2, 7)));
+        Assert.Equal("2030/05/17 13:00:00", GameStage.Player.GetDataRes(2).dataUpgrade.GetUpgradeData(4).timedv);
+    }
+
+    [Fact]
+    public void After_a_failed_push_only_what_the_whole_save_lacks_waits()
+    {
+        DataSyncUtils.ClearSyncDatas();
+        GameStage.Data.common.SetInt("a", 1);
+        GameStage.Data.pnGeneral.SetInt("a", 1);
+        GameStage.Data.pnGeneral.SetInt("b", 1);
+        ChangeJournal sent = DataSyncUtils.TakeSyncDatas();
+        Assert.False(DataSyncUtils.IsNeedSync());
+        GameStage.Data.pnGeneral.SetInt("a", 2);
+        DataSyncUtils.PutBackSyncDatas(sent);
+        Assert.Equal("""{"ch":{"a":2,"b":1}}""", Json.Read<Dictionary<string, string>>(DataSyncUtils.ToJsonLite())!["pn_general_i"]);
+        Assert.DoesNotContain("common", DataSyncUtils.ToJsonLite());
+    }
+
+    [Fact]
+    public void Another_account_brings_its_season_pass()
+    {
+        GameStage.Data.dataRoyalPass.CHEF_STAR = 9;
+        Settings.Set("SyncUserId", 10);
+        DataSyncUtils.CacheLastUserId();
+        DataSyncUtils.HandleDataForRoyalPassConflict("""{"royal_pass_i":"{\"chef_star\":2}"}""");
+        Assert.Equal(9, GameStage.Data.dataRoyalPass.CHEF_STAR);
+        Settings.Set("SyncUserId", 20);
+        DataSyncUtils.HandleDataForRoyalPassConflict("""{"royal_pass_i":"{\"chef_star\":2}"}""");
+        Assert.Equal(2, GameStage.Data.dataRoyalPass.CHEF_STAR);
+    }
+}

@@ -19,5 +19,6 @@ public static partial class AchievementManager
             _ => 0,
         };
         if (achievement != 0) Data.AddScore(achievement, 1);
+        GameAnalyticManager.CountUseBoostGamePlay(type);
     }
 }

@@ -1,0 +1,20 @@
+namespace SkilletStorm;
+
+
+/// <summary>The daily quests on the map.</summary>
+public sealed partial class DailyQuestButton : Component
+{
+    [FromTemplate] Label? txtTime;
+    [FromTemplate] Node? redDot;
+
+    public void SetText(string text)
+    {
+        if (txtTime != null) txtTime.Text = text;
+    }
+
+    /// <summary>Shows that a quest waits to be claimed.</summary>
+    public void UpdateRedDot()
+    {
+        if (redDot != null) redDot.Active = false;
+    }
+}

@@ -14,4 +14,6 @@ public partial class AudioManager : SingletonPersistent<AudioManager>
         list_define_audio_music = data.GetValueOrDefault("audio_music");
         list_ignor_timescale = data.GetValueOrDefault("audio_ignor_pause");
     }
+
+    public void StopOneMusic(string name) { }
 }

@@ -1,0 +1,143 @@
+namespace Gameplay;
+
+// What the states of the parts mean, and how others change them.
+public sealed partial class HierachyItem
+{
+    ShowFoodTimerInfo? TimerRule(string? animation)
+    {
+        foreach (var rule in container_s.showFoodTimerData?.configs ?? [])
+            if (rule.animName == animation) return rule;
+        return null;
+    }
+
+    bool HasTimerRule(string? animation, FOOD_TIMER_TYPE type)
+    {
+        foreach (var rule in container_s.showFoodTimerData?.configs ?? [])
+            if (rule.animName == animation && rule.type == type) return true;
+        return false;
+    }
+
+    public bool IsCookingAnimation(string? animation) => HasTimerRule(animation, FOOD_TIMER_TYPE.COOKING);
+    public bool IsCookingAnimation(HierachyItemPart? part) => part != null && IsCookingAnimation(part.AnimationName);
+    public bool IsCookedAnimation(string? animation) => HasTimerRule(animation, FOOD_TIMER_TYPE.COOKED);
+    public bool IsCookedAnimation(HierachyItemPart? part) => part != null && IsCookedAnimation(part.AnimationName);
+
+    public bool IsBurntAnim(string? animation)
+    {
+        if (container_s.stateFlowData == null) return false;
+        foreach (var meaning in container_s.animationMeaningData?.meanings ?? [])
+            if (meaning.type == ANIMATION_MEANING_TYPE.IS_BURNT && meaning.animation == animation) return true;
+        return false;
+    }
+
+    public bool IsBurntAnimation(HierachyItemPart? part) => part != null && IsBurntAnim(IsCollecitonItem ? part.ImageCollectionState : part.AnimationName);
+
+    /// <summary>Whether the kitchen may begin to cook here by itself.</summary>
+    public bool IsInFreeToCookAnimation(HierachyItemPart part)
+    {
+        if (!IsSpine) return false;
+        if (!part.IsActive) return true;
+        if (IsCookingAnimation(part)) return GeneralResourcesManager.Instance.FoodTimerInState(Name, part.SiblingIndex, FOOD_TIMER_TYPE.HIDING);
+        return !IsCookedAnimation(part) && !IsBurntAnimation(part);
+    }
+
+    public HierachyItemPart? FirstFreeToCook()
+    {
+        for (var i = 0; i < parts.Count && i < CurrentQuantity; i++)
+            if (IsInFreeToCookAnimation(parts[i])) return parts[i];
+        return null;
+    }
+
+    /// <summary>The animation from which the flow leads here.</summary>
+    public string? GetPreviousAnimFromDestinationAnim(string? animation)
+    {
+        foreach (var flow in container_s.stateFlowData?.flows ?? [])
+            if (flow.toAnimation == animation) return flow.fromAnimation;
+        return null;
+    }
+
+    /// <summary>What the time of an animation counts; FOOD_TIMER_TYPE_COUNT for nothing.</summary>
+    public FOOD_TIMER_TYPE GetTimerTypeAtAnimation(string? animation)
+    {
+        if (TimerRule(animation) is { } rule) return rule.type;
+        foreach (var meaning in container_s.animationMeaningData?.meanings ?? [])
+        {
+            if (meaning.animation != animation) continue;
+            if (meaning.type == ANIMATION_MEANING_TYPE.IS_MULTI_SPEED_WHEN_FLASH_FRY) return FOOD_TIMER_TYPE.COOKING;
+            break;
+        }
+        foreach (var smoke in container_s.smokeItemData?.smokeItemNameAnimDefines ?? [])
+            if (smoke.animName == animation) return smoke.type;
+        return FOOD_TIMER_TYPE.FOOD_TIMER_TYPE_COUNT;
+    }
+
+    public FOOD_TIMER_TYPE GetFoodTimerTypeByAnimName(string? animation, FOOD_TIMER_TYPE otherwise)
+    {
+        if (container_s.showFoodTimerData == null) throw new InvalidDataException($"[GetAnimFoodTimerType] This item not has ShowFoodTimer component! {Name}");
+        return TimerRule(animation)?.type ?? otherwise;
+    }
+
+    public HierachyItemPart? FindActive(bool active, SpineState? state)
+    {
+        foreach (var part in parts)
+            if (part.IsActive == active && part.IsParamNullOrStateEquals(state)) return part;
+        return null;
+    }
+
+    public List<HierachyItemPart> FindActives(bool active, string? state) =>
+        parts.FindAll(part => part.IsActive == active && part.IsParamNullOrStateEquals(state));
+
+    /// <param name="toPartIndex">-1: the first part that fits, -2: all that fit, which then play once.</param>
+    public bool SetState(SpineState? fromAnim, int toPartIndex, string toAnim, bool loop, bool clearTrack)
+    {
+        if (toPartIndex == -2) return SetStateAllParts(fromAnim, toAnim, clearTrack);
+        foreach (var part in parts)
+        {
+            if ((toPartIndex != -1 && part.SiblingIndex != toPartIndex) || !part.IsActive || !part.IsParamNullOrStateEquals(fromAnim)) continue;
+            part.SetState(toAnim, loop, clearTrack);
+            return true;
+        }
+        return false;
+    }
+
+    public bool SetStateAllParts(SpineState? fromAnim, string toAnim, bool clearTrack)
+    {
+        var any = false;
+        foreach (var part in parts)
+        {
+            if (!part.IsActive || !part.IsParamNullOrStateEquals(fromAnim)) continue;
+            part.SetState(toAnim, false, clearTrack);
+            any = true;
+        }
+        return any;
+    }
+
+    /// <summary>Cooked food begins anew to wait, and burnt food may be as good as before.</summary>
+    public void ResetAllPartsToCookedAnimation(bool resetBurntToCooked)
+    {
+        if (container_s.showFoodTimerData == null || !IsSpine) return;
+        foreach (var part in parts)
+        {
+            if (!part.IsActive) continue;
+            var animation = part.AnimationName;
+            if (!IsCookedAnimation(animation))
+                animation = resetBurntToCooked && IsBurntAnim(animation) ? GetPreviousAnimFromDestinationAnim(animation) : null;
+            if (animation == null) continue;
+            part.SetState(animation, false, false);
+            part.CancelLeanDelayBurnt();
+        }
+    }
+
+    /// <summary>From now on nothing burns: the mark of that takes the place of the timers.</summary>
+    public void CheckAndHideAllTimersWhenUsingBoostNoBurnt()
+    {
+        foreach (var part in parts)
+            if (part.IsActive && IsBeforeBurnt(part)) ShowNoBurntMark(part);
+    }
+
+    void ShowNoBurntMark(HierachyItemPart part)
+    {
+        GeneralResourcesManager.Instance.HideFoodTimer(Name, part.SiblingIndex);
+        GeneralResourcesManager.Instance.ActiveTimerTeflon(Name, part.SiblingIndex, true);
+    }
+}

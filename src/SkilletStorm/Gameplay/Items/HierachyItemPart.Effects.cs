@@ -1,0 +1,36 @@
+using Hearthkit;
+
+namespace Gameplay;
+
+public sealed partial class HierachyItemPart
+{
+    Vector3 fullScale;
+    Tween? scaling;
+
+    public void ApplyTransform(RectTransformData rect)
+    {
+        scaling.Kill();
+        rect.ApplyToGo(go);
+        fullScale = go.LocalScale;
+    }
+
+    public void PlayClickEffect() => Pulse(fullScale with { X = 0.8f * fullScale.X, Y = 0.8f * fullScale.Y }, 0.05f);
+
+    /// <summary>False for a hidden part or one that moves already.</summary>
+    public bool PlayLaunchEffect() => Pulse(fullScale * 1.4f, 0.1f);
+
+    bool Pulse(Vector3 to, float seconds)
+    {
+        if (!IsActive || scaling is { IsActive: true }) return false;
+        scaling = go.ScaleTo(seconds, to).Loop(2, back: true);
+        return true;
+    }
+
+    public void PlayEffectUnlockNew()
+    {
+        if (UIManager.IsInstanced) UIManager.Instance.ShowUnlockEffect(ServeStartWorldPosition);
+        scaling.Kill();
+        go.LocalScale = Vector3.Zero;
+        scaling = go.ScaleTo(0.4f, fullScale).Eased(Ease.Linear);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Gameplay;
+
+/// <summary>What the player sees around the kitchen.</summary>
+public sealed partial class UIManager : SingletonPersistent<UIManager>
+{
+    public UIConfigs? configs;
+
+    public void SetAnchorBoost() { }
+    public void ShowFlashFryEffect(Vector3 worldPos) { }
+    public void ShowUnlockEffect(Vector3 worldPos) { }
+    public void UpdateBoostCombo(bool active, bool playAnim) { }
+}

@@ -1,0 +1,56 @@
+namespace SkilletStorm;
+
+/// <summary>
+/// Opens, keeps, orders and closes the popups. Each is known by the path of its template and a suffix, so that the same popup can be
+/// open twice. It survives scene changes, and so do the popups.
+/// </summary>
+public sealed partial class PopupManager : SingletonPersistent<PopupManager>
+{
+    public const string UI_LAYER = "UIManager";
+    const string LoadingTime = "Prefabs/UI/Loading/UILoadingTime";
+    static int m_OrderInLayer = 1;
+
+    /// <summary>The canvases under which popups lie; some ask for the new one in the bundle table.</summary>
+    public Canvas? uiCanvas, uiCanvasNew;
+
+    readonly OrderedDictionary<string, UIPopWindows> uiPopupPool = [];
+
+    static PopupManager() => StageHost.Stopped += () => m_OrderInLayer = 1;
+
+    /// <summary>The order of the popup on top. It only grows.</summary>
+    public static int popupOrderInLayer { get => m_OrderInLayer; set => m_OrderInLayer = value; }
+
+    public static int IncreasePopupOrder(int num) => m_OrderInLayer += num;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        uiCanvas ??= MakeCanvas("Popups");
+        uiCanvasNew ??= MakeCanvas("Popups New");
+    }
+
+    Canvas MakeCanvas(string name)
+    {
+        Node node = new(name, Node);
+        UIUtils.StretchRectTransformParent(node);
+        return node.Add<Canvas>();
+    }
+
+    public bool IsActivePopup(string popupName) => uiPopupPool.TryGetValue(popupName, out UIPopWindows? popup) && IsShown(popup);
+
+    public bool IsNoActivePopup()
+    {
+        foreach (UIPopWindows popup in uiPopupPool.Values)
+            if (IsShown(popup)) return false;
+        return true;
+    }
+
+    /// <summary>Also one that is hidden.</summary>
+    public UIPopWindows? GetActiveUIPopup(string popupName) => uiPopupPool.GetValueOrDefault(popupName);
+
+    public T? GetActivePopup<T>(string popupName) where T : UIPopWindows => GetActiveUIPopup(popupName) as T;
+
+    public UIPopWindows? GetUIUpgradeOrUIUpgradeIphoneX() => GetActiveUIPopup("Prefabs/UI/Map/Upgrade/UIUpgrade");
+
+    static bool IsShown(UIPopWindows popup) => popup.IsAlive() && popup.Node.Active;
+}

@@ -1,0 +1,117 @@
+namespace SkilletStorm;
+
+// How a popup comes and goes.
+public abstract partial class UIPopWindows
+{
+    const float Small = 0.85f, Large = 1.01f, Slightly = 0.995f, BlurSeconds = 0.5f;
+
+    public virtual void OnShow()
+    {
+        showCallBack?.Invoke();
+        if (!Node.Active) Node.Active = true;
+        OnShowAnimation();
+        if (uiCanvas == null || popupName == ChooseData) return;
+        uiCanvas.Layer = PopupManager.UI_LAYER;
+        uiCanvas.Order = orderInLayer = PopupManager.popupOrderInLayer;
+    }
+
+    public virtual void OnShowAnimation()
+    {
+        OnFadeBlurShow();
+        PlaySoundOpenPopup();
+        if (popupName != ChooseData && WorldMapUIController.Instance is { IsHideCanvas: false } map) map.HideCanvas();
+        PopUp(Node);
+    }
+
+    /// <summary>Lets only the content pop up, for screens that fill everything.</summary>
+    public virtual void ScaleContentAnimation()
+    {
+        if (root.IsAlive()) PopUp(root);
+    }
+
+    /// <summary>Runs in real time: popups also come while the level stands still.</summary>
+    void PopUp(Node node)
+    {
+        showTween?.Kill();
+        Vector3 full = node.LocalScale;
+        node.LocalScale = new(Small, Small, 0);
+        showTween = new Sequence()
+            .Then(node.ScaleTo(0.15f, full * Large).Eased(Ease.Linear))
+            .Then(node.ScaleTo(0.1f, full * Slightly).Eased(Ease.Linear))
+            .Then(node.ScaleTo(0.1f, full).Eased(Ease.Linear))
+            .For(node).InRealTime().OnDone(ComeToRest);
+    }
+
+    void ComeToRest()
+    {
+        if (btnOutSide != null) btnOutSide.Interactable = true;
+        onShowCallBack?.Invoke();
+    }
+
+    public virtual void OnFadeBlurShow()
+    {
+        fadeBlurTween?.Kill();
+        fadeBlurTween = btnOutSide?.Node.Get<Image>()?.FadeTo(BlurSeconds, FadeBlur).InRealTime();
+    }
+
+    public virtual void OnFadeBlurHide() { }
+
+    public virtual void PlaySoundOpenPopup() => AudioManager.Instance?.PlaySoundOpenPopup();
+
+    public virtual void HideAnimationSound() => AudioManager.Instance?.PlaySoundClosePopup();
+
+    public virtual void HideAnimator() => anim?.Play("hide");
+
+    public virtual void OnHide(Action? onHideDone = null)
+    {
+        BeginClosing();
+        OnHideAnimation(onHideDone);
+    }
+
+    public virtual void OnClickBtnClose() => CloseByButton();
+
+    public virtual void OnClickBtnOutSide() => CloseByButton();
+
+    void CloseByButton()
+    {
+        if (!BeginClosing()) return;
+        OnHideAnimation();
+        // A kept popup may have been opened again by its opener's callback.
+        if (isClosing) RemoveBtnListeners();
+        HideAnimationSound();
+    }
+
+    /// <summary>False when it is closing already: a second tap, or a button that closes it after its own work did.</summary>
+    bool BeginClosing()
+    {
+        if (isClosing) return false;
+        isClosing = true;
+        hideCallBack?.Invoke();
+        return true;
+    }
+
+    /// <summary>Takes it away at once. Popups with an animation of their own call this at its end.</summary>
+    public virtual void OnHideAnimation(Action? onHideDone = null)
+    {
+        if (isClosed)
+        {
+            onHideDone?.Invoke();
+            return;
+        }
+        isClosing = isClosed = true;
+        OnFadeBlurHide();
+        PopupManager.Instance.ClosePopupWindows(popupName, this);
+        onHideCallBack?.Invoke();
+        onHideDone?.Invoke();
+        // The callbacks may have opened the next one.
+        if (PopupManager.Instance.IsNoActivePopup()) GiveMapBack();
+    }
+
+    static void GiveMapBack()
+    {
+        MapController map = MapController.Instance;
+        if (!map.IsAlive() || map.isPlayAnimUnlockRest) return;
+        if (!UIUtils.AnyGiftBoxActive()) map.CanAutoPopMapWhenAllPopupsClosed();
+        if (WorldMapUIController.Instance is { } panels) panels.ShowCanvas(null);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+// Ready-made message boxes.
+public static partial class UIUtils
+{
+    const string MsgBox = "Prefabs/UI/Map/UIMsgBox", MsgBoxTexture = "Prefabs/UI/Map/UIMsgBoxTexture";
+
+    /// <summary>Boxes of the same suffix share one: a second one fills it anew.</summary>
+    public static void ShowMsgBox(MessageBoxData msgBoxData, string suffix = "", Action? onShow = null, Action? onHide = null) =>
+        PopupManager.Instance.OpenPopupWindows(MsgBox, null, msgBoxData, onShow, onHide, suffix: suffix);
+
+    public static void NoInternetNotice(Action? callBack = null, bool topUILayer = false, string? title = null, string? content = null, Action? onDestroy = null) =>
+        ShowMsgBox(new MessageBoxData
+        {
+            title = title ?? "title_no_internet2",
+            message = content ?? "no_network_connection_msg2",
+            yesText = "OK",
+            uiTopLayer = topUILayer,
+            chooseYes = callBack,
+            onDestroy = onDestroy,
+        }, "no_internet");
+
+    /// <summary>Sends a player who cannot pay to the shop.</summary>
+    public static void VisitShopNotice(Action? callBack = null, bool needCoin = false) =>
+        ShowMsgBox(new MessageBoxData
+        {
+            title = needCoin ? "title_need_coin" : "title_need_gem",
+            message = needCoin ? "not_enough_coin_msg" : "not_enough_gem_msg",
+            yesText = "OK",
+            chooseYes = callBack ?? OpenShop,
+        });
+
+    static void OpenShop() => OpenStoreTab(CurrentRestaurant);
+
+    public static void UnexpectErrorNotice(Action? callBack = null, Action? onHideCallBack = null, Action? onDestroy = null) =>
+        ShowMsgBox(new MessageBoxData
+        {
+            title = "title_server_error",
+            message = "unexpected_error_msg",
+            yesText = "OK",
+            chooseYes = callBack,
+            onDestroy = onDestroy,
+        }, onHide: onHideCallBack);
+
+    public static void ShowMsgBoxSocketDisconnected(Action? callBack = null) =>
+        ShowMsgBox(new MessageBoxData
+        {
+            title = "Event/connect_socket_error_title",
+            message = "Event/connect_socket_error_content",
+            yesText = "Event/connect_socket_error_button",
+            chooseYes = callBack,
+        });
+
+    /// <summary>An event opens at a level; the text names the restaurant while it is still locked.</summary>
+    public static void ShowPopupUnLockToPlayEvent(int mapId, int level) =>
+        ShowMsgBox(new MessageBoxData
+        {
+            title = "UIPopup/unlock_to_play_popup_title",
+            message = IsUnlocked(mapId) ? "UIPopup/unlock_to_play_popup_content" : "UIPopup/unlock_to_play_popup_content1",
+            msgI18n_params = new() { ["LEVEL"] = Text(level), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(mapId) },
+            yesText = "UIPopup/unlock_to_play_popup_button",
+        });
+
+    /// <summary>Tells where an event unlocks. The caller gives the box its picture.</summary>
+    public static void ShowMsgUnlockEvent(LevelConfigure unlockAt, string keyEventName, Action<MsgBoxTextureController?>? onLoaded)
+    {
+        bool isUnlocked = IsUnlocked(unlockAt.RestID);
+        Dictionary<string, string> values = new()
+        {
+            ["LEVEL"] = Text(unlockAt.NumLevel == 0 ? 1 : unlockAt.NumLevel),
+            ["EVENT"] = I18nExtension.GetTextI18n(keyEventName),
+        };
+        if (!isUnlocked) values["REST_NAME"] = APIItemMapSupport.GetNameRestI18(unlockAt.RestID);
+        MessageBoxData data = new()
+        {
+            title = "UIPopup/title_unlock_event",
+            message = isUnlocked ? "UIPopup/unlocklv_to_play_event" : "UIPopup/unlock_to_play_event",
+            msgI18n_params = values,
+            yesText = "UIPopup/unlock_to_play_popup_button",
+        };
+        PopupManager.Instance.OpenPopupWindows(MsgBoxTexture, popup => onLoaded?.Invoke(popup as MsgBoxTextureController), data);
+    }
+
+    public static void NativePopup(NativePopupData data) =>
+        App.Alert(data.title ?? "", data.message ?? "", data.positiveBtn ?? "", data.negativeBtn,
+            isYes => (isYes ? data.onPositiveBtn : data.onNegativeBtn)?.Invoke());
+
+    static bool IsUnlocked(int restaurant) => GameUtils.GetDataRest(restaurant).UnlockState == 1;
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

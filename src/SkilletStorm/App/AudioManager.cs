@@ -3,6 +3,12 @@ namespace SkilletStorm;
 /// <summary>Plays music and sounds.</summary>
 public partial class AudioManager : SingletonPersistent<AudioManager>
 {
+    /// <summary>The sounds of the current restaurant, and those of the whole game.</summary>
+    public readonly Dictionary<string, Sound> list_clip_game_play = [], list_clip_basic = [];
+
+    /// <summary>Whose sounds the first list holds.</summary>
+    public int Cache_RestID;
+
     public Dictionary<string, List<string>>? dicPathAudio;
     public List<string>? list_define_audio_loop, list_define_audio_music, list_ignor_timescale;
 
@@ -16,4 +22,12 @@ public partial class AudioManager : SingletonPersistent<AudioManager>
     }
 
     public void StopOneMusic(string name) { }
+
+    public void PlayMusicNormal(TypeAudio _audioType, string _audio_name = "", bool isFade = false) { }
+
+    public void PlaySoundBtn() => PlayMusicNormal(TypeAudio.Sound_Click_Button);
+
+    public void PlaySoundOpenPopup() => PlayMusicNormal(TypeAudio.Open_Popup);
+
+    public void PlaySoundClosePopup() => PlayMusicNormal(TypeAudio.Sound_Click_Button);
 }

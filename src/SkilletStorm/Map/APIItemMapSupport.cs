@@ -31,4 +31,7 @@ public static partial class APIItemMapSupport
         int index = ListIdMap.IndexOf(idRes);
         return index < 0 ? -1 : index + 1;
     }
+
+    /// <summary>The name of a restaurant in the player's language.</summary>
+    public static string GetNameRestI18(int idRes) => I18nExtension.GetTextI18n("REST_NAME_" + idRes);
 }

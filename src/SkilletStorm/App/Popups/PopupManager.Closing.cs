@@ -39,7 +39,7 @@ public sealed partial class PopupManager
 
     static void TrackOpenPopup(string popupName)
     {
-        if (popupName != LoadingTime) GameAnalyticManager.TrackPopup(LastSegment(popupName));
+        if (popupName != LoadingTimePopup) GameAnalyticManager.TrackPopup(LastSegment(popupName));
     }
 
     static void TrackPopupCode(string popupName)
@@ -52,7 +52,7 @@ public sealed partial class PopupManager
     {
         if (uiPopupPool.Count == 0)
             GameAnalyticManager.TrackPosition(GameUtils.InSceneDownloadData() ? "S1" : GameUtils.InSceneMap() ? "S2" : "S3");
-        else if (popupName != LoadingTime && uiPopupPool.GetAt(uiPopupPool.Count - 1).Key is { Length: > 0 } below)
+        else if (popupName != LoadingTimePopup && uiPopupPool.GetAt(uiPopupPool.Count - 1).Key is { Length: > 0 } below)
             GameAnalyticManager.TrackPopup(LastSegment(below));
     }
 }

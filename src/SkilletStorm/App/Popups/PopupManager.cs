@@ -7,7 +7,7 @@ namespace SkilletStorm;
 public sealed partial class PopupManager : SingletonPersistent<PopupManager>
 {
     public const string UI_LAYER = "UIManager";
-    const string LoadingTime = "Prefabs/UI/Loading/UILoadingTime";
+    const string LoadingTimePopup = "Prefabs/UI/Loading/UILoadingTime";
     static int m_OrderInLayer = 1;
 
     /// <summary>The canvases under which popups lie; some ask for the new one in the bundle table.</summary>

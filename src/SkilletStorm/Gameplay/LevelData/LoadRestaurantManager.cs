@@ -1,3 +1,5 @@
+using Hearthkit;
+
 namespace SkilletStorm;
 
 /// <summary>Loads a restaurant and a level of it.</summary>
@@ -13,4 +15,7 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
 
     /// <summary>Shows an upgrade that was bought on the item that stands in the kitchen.</summary>
     public void UpgradeItem(int rest, string itemName) { }
+
+    /// <summary>The pictures of a restaurant's upgrades.</summary>
+    public AtlasHub? UpgradeSprites_Load(int restaurant) => null;
 }

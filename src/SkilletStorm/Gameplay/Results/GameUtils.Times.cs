@@ -11,4 +11,12 @@ public static partial class GameUtils
         if (seconds % 60 != 0) parts.Add($"{seconds % 60}s");
         return string.Join(' ', parts);
     }
+
+    /// <summary>The time left as map buttons show it: "3d 4h", or "01:02:03" below 25 hours.</summary>
+    public static string GetTimeStringMapBtn(int seconds) => seconds switch
+    {
+        <= 0 => "",
+        >= 90000 => $"{seconds / 86400}d {seconds / 3600 % 24}h",
+        _ => $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}",
+    };
 }

@@ -1,0 +1,55 @@
+using System.Collections;
+
+namespace SkilletStorm;
+
+// Taking assets out of bundles.
+public sealed partial class AssetBundleLoader
+{
+    const float AllAssetsSeconds = 0.2f;
+
+    /// <summary>The bundle stays open.</summary>
+    public T? LoadAssetFromBundle<T>(string fileId, string assetName) where T : class =>
+        PathOf(fileId) is { } path ? LoadAssetBundleSync(path)?.Get<T>(assetName) : null;
+
+    public void LoadAssetFromBundleAsync<T>(Bundle bundle, string assetName, Action<T?>? complete) where T : class => Run(TakeOne(bundle, assetName, complete));
+
+    static IEnumerator TakeOne<T>(Bundle bundle, string assetName, Action<T?>? complete) where T : class
+    {
+        Task<T?> taking = bundle.GetAsync<T>(assetName);
+        yield return taking;
+        if (taking.Result == null) StageLog.Warning($"The bundle {bundle.Name} has no {typeof(T).Name} \"{assetName}\"");
+        complete?.Invoke(taking.Result);
+    }
+
+    public void LoadAllAssetsFromBundleAsync<T>(Bundle bundle, Action<T[]?> complete) where T : class => Run(TakeAll(bundle, complete));
+
+    static IEnumerator TakeAll<T>(Bundle bundle, Action<T[]?> complete) where T : class
+    {
+        yield return null;
+        T[] assets = bundle.GetAll<T>();
+        yield return Wait.RealSeconds(AllAssetsSeconds);
+        if (assets.Length == 0) StageLog.Warning($"The bundle {bundle.Name} has no {typeof(T).Name}");
+        complete(assets.Length == 0 ? null : assets);
+    }
+
+    /// <summary>The newest copy of a bundle: that which the file service knows, else the one of that name in the build.</summary>
+    string? PathOf(string? fileId)
+    {
+        if (string.IsNullOrEmpty(fileId)) return null;
+        if (fileService.GetFilePath(fileId) is { } path) return path;
+        string built = Path.Combine(Files.Build, "bundles", PopupManager.LastSegment(fileId));
+        return File.Exists(built) ? built : null;
+    }
+
+    /// <summary>An asset of the table, at once: out of its bundle, or from the build for an entry without one.</summary>
+    T? Take<T>(AssetModel model) where T : class
+    {
+        if (string.IsNullOrEmpty(model.bundle_name)) return null;
+        if (PathOf(model.GetFileId()) is not { } path) return Content.Get<T>(model.bundle_name);
+        if (TryGetBundleFromCached(path) is { } cached) return cached.Get<T>(model.bundle_name);
+        if (Bundle.Open(path) is not { } bundle) return null;
+        T? asset = bundle.Get<T>(model.bundle_name);
+        bundle.Close();
+        return asset;
+    }
+}

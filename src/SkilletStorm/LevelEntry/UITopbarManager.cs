@@ -1,0 +1,13 @@
+namespace SkilletStorm;
+
+/// <summary>Shows the top bar above whatever is open, with the counters that matter there.</summary>
+public sealed partial class UITopbarManager : SingletonPersistent<UITopbarManager>
+{
+    public void ShowTopBarCustom(bool showGem, bool showCoin, bool showHeart, bool allBoost, bool blockClick, bool addGem, bool addToLists, int restId, bool updateCoinGem)
+    {
+    }
+
+    public void HideTopbarMap()
+    {
+    }
+}

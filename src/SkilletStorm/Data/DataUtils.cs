@@ -1,4 +1,6 @@
+using System.Collections;
 using System.Globalization;
+using System.Text.Json;
 
 namespace SkilletStorm;
 
@@ -43,10 +45,7 @@ public static class DataUtils
         StageLog.Error($"{data.GetType().Name} : {exception}");
     }
 
-    /// <summary>
-    /// Reads a stored JSON text, or the given one. What cannot be read is logged and counts as empty; the stored text stays
-    /// until the next write.
-    /// </summary>
+    /// <summary>Reads a stored JSON text, or the given one. What cannot be read is logged and left out.</summary>
     internal static T Load<T>(string storageKey, string? text = null) where T : class, new()
     {
         if (string.IsNullOrEmpty(text)) text = Settings.GetText(storageKey);
@@ -57,9 +56,41 @@ public static class DataUtils
         }
         catch (Exception exception)
         {
-            StageLog.Error($"The stored data \"{storageKey}\" cannot be read and counts as empty: {exception.Message}");
-            return new T();
+            T readable = ReadEntries<T>(text, out int lost);
+            StageLog.Error(lost > 0
+                ? $"In the stored data \"{storageKey}\", {lost} entries cannot be read and are left out: {exception.Message}"
+                : $"The stored data \"{storageKey}\" cannot be read and counts as empty: {exception.Message}");
+            return readable;
         }
+    }
+
+    /// <summary>The entries of a map that can be read, for a map in which some cannot, as one that a newer version wrote.</summary>
+    static T ReadEntries<T>(string text, out int lost) where T : class, new()
+    {
+        lost = 0;
+        T all = new();
+        if (all is not IDictionary map) return all;
+        Dictionary<string, object?> entries;
+        try
+        {
+            entries = Json.Read<Dictionary<string, object?>>(text)!;
+        }
+        catch (JsonException)
+        {
+            return all;
+        }
+        foreach ((string key, object? value) in entries)
+        {
+            try
+            {
+                foreach (DictionaryEntry entry in (IDictionary)Json.Read<T>(Json.Write(new Dictionary<string, object?> { [key] = value }))!) map[entry.Key] = entry.Value;
+            }
+            catch (JsonException)
+            {
+                lost++;
+            }
+        }
+        return all;
     }
 
     internal static void Save(string storageKey, object data)

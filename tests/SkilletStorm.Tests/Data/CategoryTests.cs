@@ -32,13 +32,13 @@ public sealed class CategoryTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_category_counts_as_empty_and_leaves_the_others()
+    public void Damaged_entries_are_left_out_and_the_others_stay()
     {
         GameStage.Data.tutorial.SetInt("combo", 1);
-        Settings.Set("common_i", """{"x": "not a number"}""");
+        Settings.Set("common_i", """{"x": "not a number", "y": 3, "z": 99999999999}""");
         Settings.Set("achi", "[]");
         GameStage.Data.LoadAllDatas();
-        Assert.Equal((0, 0, 1), (GameStage.Data.common.GetInt("x"), GameStage.Data.achievement.GetAchievementData(1).Score, GameStage.Data.tutorial.GetInt("combo")));
+        Assert.Equal((0, 3, 0, 1), (GameStage.Data.common.GetInt("x"), GameStage.Data.common.GetInt("y"), GameStage.Data.achievement.GetAchievementData(1).Score, GameStage.Data.tutorial.GetInt("combo")));
         Assert.Equal(2, game.Stage.Errors.Count);
         Assert.Contains("common_i", game.Stage.Errors[0].Text);
 

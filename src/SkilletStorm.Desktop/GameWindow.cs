@@ -7,7 +7,7 @@ using Texture = Stage.Texture;
 namespace SkilletStorm.Desktop;
 
 /// <summary>The window. It keeps the game at 16:9 and moves it one step for each frame that it shows.</summary>
-sealed class GameWindow : Game
+class GameWindow : Game
 {
     const double Frame = 1 / 60.0;
     static readonly Color bars = new(0x12, 0x2A, 0x44);
@@ -69,6 +69,11 @@ sealed class GameWindow : Game
             var (w, h) = (Math.Max(1, (int)MathF.Round(Screen.Width * scale)), Math.Max(1, (int)MathF.Round(Screen.Height * scale)));
             return new((width - w) / 2, (height - h) / 2, w, h);
         }
+    }
+
+    protected override void Update(GameTime gameTime)
+    {
+        if (stage!.IsPaused) SuppressDraw();
     }
 
     protected override void Draw(GameTime gameTime)

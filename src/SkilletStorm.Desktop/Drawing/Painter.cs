@@ -89,6 +89,10 @@ sealed class Painter : IPainter, IDisposable
         PutGlyphs(text.Fills, at, Multiplied(color, false));
     }
 
+    /// <summary>What the graphics card holds of a picture and of a text that was drawn.</summary>
+    internal Texture2D PictureOf(Texture texture) => GpuTexture.Of(texture, device);
+    internal ReadOnlySpan<GlyphQuad> GlyphsOf(TextRun run) => TextLayout.Of(run, fonts).Fills;
+
     Vector2 Round(Vector2 at) => new(MathF.Round(at.X * pixels) / pixels, MathF.Round(at.Y * pixels) / pixels);
 
     void PutGlyphs(ReadOnlySpan<GlyphQuad> quads, in Matrix3x2 place, uint tint)

@@ -15,7 +15,6 @@ public sealed class StageHost : IDisposable
     readonly MainThread thread = new();
     readonly SynchronizationContext? outside = SynchronizationContext.Current;
     List<StageObject> ending = [];
-    bool isPaused;
 
     /// <summary>After the quit: statics of the game empty themselves, so that the next start is clean.</summary>
     public static event Action? Stopped;
@@ -42,7 +41,7 @@ public sealed class StageHost : IDisposable
     /// <summary>One frame.</summary>
     public void Step(double seconds)
     {
-        if (isPaused) { Clock.Skip(seconds); return; }
+        if (IsPaused) { Clock.Skip(seconds); return; }
         Clock.Move(seconds);
         thread.Run();
         while (Clock.FixedSaved >= Clock.FixedStep)
@@ -93,11 +92,13 @@ public sealed class StageHost : IDisposable
     public void Type(string text) => Pointing.Type(text);
     public void SetFocus(bool on) => Frames.Tell(Hook.Focus, on);
 
+    public bool IsPaused { get; private set; }
+
     /// <summary>While paused no frame runs.</summary>
     public void SetPaused(bool on)
     {
-        if (isPaused == on) return;
-        isPaused = on;
+        if (IsPaused == on) return;
+        IsPaused = on;
         Speakers.Pause(on);
         Frames.Tell(Hook.Paused, on);
         if (on) Settings.Flush();

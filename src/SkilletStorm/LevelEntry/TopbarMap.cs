@@ -3,11 +3,14 @@ namespace SkilletStorm;
 /// <summary>The bar with coins, gems, hearts and boosters.</summary>
 public sealed partial class TopbarMap : Singleton<TopbarMap>
 {
-    [FromTemplate] Motions? iconCoin, iconGem, iconBooster;
+    /// <summary>Rewards land on them.</summary>
+    public Image? iconCoin, iconGem, imgHeart, imgAllBoosts;
 
-    public void ScaleIconCoin() => Bump(iconCoin);
-    public void ScaleIconGem() => Bump(iconGem);
-    public void ScaleAllBooster() => Bump(iconBooster);
+    [FromTemplate] Motions? iconCoinScale, iconGemScale, iconAllBoosterScale;
+
+    public void ScaleIconCoin() => Bump(iconCoinScale);
+    public void ScaleIconGem() => Bump(iconGemScale);
+    public void ScaleAllBooster() => Bump(iconAllBoosterScale);
 
     static void Bump(Motions? icon) => icon?.Play("Bump");
 }

@@ -1,0 +1,29 @@
+namespace SkilletStorm;
+
+/// <summary>The shorter part of a circle between two points.</summary>
+readonly struct Arc
+{
+    readonly Vector2 centre;
+    readonly float radius, from, travel;
+
+    public Arc(Vector2 start, Vector2 end, float radius)
+    {
+        Vector2 way = end - start;
+        float distance = way.Length();
+        if (distance > 2 * Math.Abs(radius)) radius = distance / 2;
+        this.radius = Math.Abs(radius);
+        Vector2 side = distance == 0 ? Vector2.Zero : new Vector2(way.Y, -way.X) / distance;
+        centre = (start + end) / 2 + side * (Math.Sign(radius) * MathF.Sqrt(Math.Max(radius * radius - distance * distance / 4, 0)));
+        from = AngleOf(start - centre);
+        float turn = AngleOf(end - centre) - from + 5 * MathF.PI;
+        travel = turn - MathF.Floor(turn / MathF.Tau) * MathF.Tau - MathF.PI;
+    }
+
+    public Vector2 At(float progress)
+    {
+        (float sin, float cos) = MathF.SinCos(from + progress * travel);
+        return centre + radius * new Vector2(cos, sin);
+    }
+
+    static float AngleOf(Vector2 way) => MathF.Atan2(way.Y, way.X);
+}

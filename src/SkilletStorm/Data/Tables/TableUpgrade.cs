@@ -58,6 +58,9 @@ public sealed class TableUpgrade
 
     public void ClearAllDictData() => allDatas.Clear();
 
+    /// <summary>For tests, whose restaurants have no files.</summary>
+    internal void Set(int resId, UpgradeCfg cfg) => allDatas[resId] = cfg;
+
     static UpgradeCfg? ParseUpgradeDatas(int restaurantId)
     {
         FileService files = ServiceContainer.Instance.FileService;

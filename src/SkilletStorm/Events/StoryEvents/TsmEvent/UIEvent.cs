@@ -1,0 +1,11 @@
+using SkilletStorm;
+
+namespace TsmEvent;
+
+/// <summary>A meal of the book.</summary>
+public sealed partial class UIEvent : UIPopWindows
+{
+    public void OnClickBtnCook()
+    {
+    }
+}

@@ -1,0 +1,11 @@
+using SkilletStorm;
+
+namespace RirarerEdedu;
+
+/// <summary>A tournament.</summary>
+public sealed partial class EventBase
+{
+    public string time_to = "";
+
+    public bool IsAvailable() => DateTimeUtils.TryParseExactFormat(time_to, out DateTime end) && end > TimeUtils.GetStableServerTime();
+}

@@ -51,8 +51,7 @@ public sealed class FoodTimer
         father.Active = teflonGo.Active = false;
         UpdateFillAmount(runAtPercent);
         bgImage.Color = ConfigsManager.Instance.GetFoodTimerBGColor(type, bgImage.Color);
-        if (UIManager.IsInstanced && UIManager.Instance.configs is { } looks)
-            fillImage.Sprite = (type == FOOD_TIMER_TYPE.COOKED ? looks.foodTimerSprite_Cooked : looks.foodTimerSprite_Cooking) ?? fillImage.Sprite;
+        ShowFill(type == FOOD_TIMER_TYPE.COOKED);
 
         HideClock();
         if ((int)type < clockImagesFather.ChildCount) currentClockImageGo = clockImagesFather.Child((int)type);
@@ -63,6 +62,12 @@ public sealed class FoodTimer
         TimeUpEffect(-1);
         var start = runAtPercent > 1 ? 0 : time * runAtPercent;
         timeValueEntity.Active(start, time, (1 - runAtPercent) * time, moved, completed);
+    }
+
+    void ShowFill(bool isCooked)
+    {
+        if (UIManager.IsInstanced && UIManager.Instance.configs is { } looks)
+            fillImage.Sprite = (isCooked ? looks.foodTimerSprite_Cooked : looks.foodTimerSprite_Cooking) ?? fillImage.Sprite;
     }
 
     void OnMoved(float value)
@@ -97,7 +102,12 @@ public sealed class FoodTimer
     {
         set
         {
-            if (value) HideClock();
+            if (value)
+            {
+                HideClock();
+                ShowFill(false);
+                fillImage.FillAmount = 1;
+            }
             father.Active = teflonGo.Active = value;
         }
     }

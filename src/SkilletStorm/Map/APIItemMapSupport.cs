@@ -34,4 +34,7 @@ public static partial class APIItemMapSupport
 
     /// <summary>The name of a restaurant in the player's language.</summary>
     public static string GetNameRestI18(int idRes) => I18nExtension.GetTextI18n("REST_NAME_" + idRes);
+
+    /// <summary>Whether a restaurant has levels of its own for playing again.</summary>
+    public static bool IsUseNewDBReplay(int idRestaurant) => FindItemMapConfigure(idRestaurant) is { new_replay_db: 1 };
 }

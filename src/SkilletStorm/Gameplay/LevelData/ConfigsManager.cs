@@ -1,79 +1,57 @@
-using GlobalHearthkits;
 using Hearthkit;
+using RemoteFileSystem;
 
 namespace Gameplay;
 
-/// <summary>Answers from the settings of all restaurants and from those of each.</summary>
+/// <summary>Answers from the settings that all restaurants share and from those of each.</summary>
 public sealed partial class ConfigsManager : SingletonTiny<ConfigsManager>
 {
     readonly Dictionary<int, GameplayConfig> gameplayConfigs = [];
+    readonly FileService fileService = Cores.ServiceContainer.Instance.FileService;
+    Configs? main;
 
-    public Configs Main { get; private set; } = new();
+    public ConfigsManager() => LoadWholeConfig();
 
-    public GameplayConfig GetRestConfig(int rest = -1)
+    /// <summary>What is the same in all restaurants.</summary>
+    public Configs Main => main ?? (LoadWholeConfig() ? main! : throw new InvalidDataException($"Cant load {WholeFile}"));
+
+    static string WholeFile => BroiloUtilities.WHOLE_CONFIGS_FILENAME + BroiloUtilities.DATA_EXTENSION;
+
+    /// <summary>False when the file cannot be read; the next call tries again.</summary>
+    public bool LoadWholeConfig()
     {
-        if (rest < 1) rest = GameplayManager.CurrentRestaurant;
-        return gameplayConfigs.GetValueOrDefault(rest) ?? throw new InvalidDataException($"(Impossible!) Cant load rest configs of rest: {rest}");
-    }
-
-    public SpecificScreenScaleData? SpecificScreenScaleDataFromWholeConfig
-    {
-        get
-        {
-            foreach (var data in Main._DefaultSpecificScreenScaleData ?? [])
-                if (data.smallerThanRadio > Utilities.ScreenRatio(true)) return data;
-            return null;
-        }
-    }
-
-    public string GetUpgradeNameFromItemName(string itemName)
-    {
-        foreach (var names in GetRestConfig().nameConventions ?? [])
-            if (names.itemName == itemName) return names.upgradeName;
-        return itemName;
-    }
-
-    public string GetItemNameFromUpgradeName(string upgradeName)
-    {
-        foreach (var names in GetRestConfig().nameConventions ?? [])
-            if (names.upgradeName == upgradeName) return names.itemName;
-        return upgradeName;
-    }
-
-    public AutoCookingConfig? GetAutoCookingConfig(string servedFoodName)
-    {
-        foreach (var dish in GetRestConfig().serveItemIngredients)
-            if (dish.serveItemName == servedFoodName) return dish.autoCookingConfig;
-        throw new InvalidDataException($"GetAutoCookingConfig {servedFoodName}");
-    }
-
-    public void UpdateLevelsSpineTimescale(HierachyItem item, SpineController animation, string itemName)
-    {
-        foreach (var speeds in GetRestConfig().spineTimeScaleItems ?? [])
-            if (speeds.itemName == itemName) speeds.UpdateLevels(null, item, animation);
-    }
-
-    /// <summary>Items without an entry never burn.</summary>
-    public bool UpdateLevelsSpineTimescale_Endless(DataRowEndless[] rows, HierachyItem? item, SpineController? animation)
-    {
-        if (item == null) return false;
-        var items = GetRestConfig().spineTimeScaleItems_Endless ?? throw ExceptionMan.GetException("UpdateLevelsSpineTimescale_Endless is null");
-        foreach (var speeds in items)
-        {
-            if (speeds.itemName != item.Name) continue;
-            speeds.UpdateLevels(rows, item, animation);
-            break;
-        }
+        if (main != null) return true;
+        main = fileService.LoadJsonFile<Configs>(WholeFile);
+        if (main == null) return false;
+        APIManager.Instance.SetupSounds(main.females, main.males);
         return true;
     }
 
-    public Color GetFoodTimerBGColor(FOOD_TIMER_TYPE type, Color defaultColor)
+    /// <summary>False when the file cannot be read; the next call tries again.</summary>
+    public bool LoadGameplayConfig(int rest)
     {
-        if (Main._FoodTimerType.Get((int)type) is not { } look) return defaultColor;
-        var color = look.background.Value();
-        return type == FOOD_TIMER_TYPE.BOOST_TIME ? color with { A = 0 } : color;
+        if (gameplayConfigs.ContainsKey(rest)) return true;
+        var config = fileService.LoadJsonFile<GameplayConfig>(GetFilepath(rest));
+        if (config == null) return false;
+        gameplayConfigs[rest] = config;
+        return true;
     }
 
+    /// <summary>The settings of the restaurant being played, unless another is given.</summary>
+    public GameplayConfig GetRestConfig(int rest = -1)
+    {
+        if (rest < 1) rest = GameplayManager.CurrentRestaurant;
+        if (gameplayConfigs.TryGetValue(rest, out var config) || (LoadGameplayConfig(rest) && gameplayConfigs.TryGetValue(rest, out config))) return config;
+        throw new InvalidDataException($"(Impossible!) Cant load rest configs of rest: {rest}");
+    }
+
+    /// <summary>Lets go of the settings of one restaurant, -1 of all.</summary>
+    public void Reset(int rest = -1) => BroiloUtilities.DisposeDictionary(gameplayConfigs, rest);
+
+    /// <summary>The file with the settings of a restaurant.</summary>
+    public string GetFilepath(int rest = -1) =>
+        LoadRestaurantManager.GetFileId(rest < 1 ? GameplayManager.CurrentRestaurant : rest, BroiloUtilities.GAMEPLAY_CONFIGS_FILENAME + BroiloUtilities.DATA_EXTENSION);
+
     /// <summary>For tests and tools, which have no files.</summary>
-    internal void Set(Configs main, int rest, GameplayConfig config) => (Main, gameplayConfigs[rest]) = (main, config);
+    internal void Set(Configs main, int rest, GameplayConfig config) => (this.main, gameplayConfigs[rest]) = (main, config);
 }

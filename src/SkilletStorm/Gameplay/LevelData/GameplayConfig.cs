@@ -6,11 +6,18 @@ namespace Gameplay;
 [Serializable]
 public sealed partial class GameplayConfig : GameplayFileBase
 {
+    public bool hasMenu;
+    public MenuDataStructure menuDataStructure = new();
+    public AtlasNameWithUpradeItemForSubfix[]? bubbleAdditionSprites;
+    public ReplacedBubbleName[]? replacedBubbleNames;
     public ServeItemIngredients[] serveItemIngredients = [];
     public SpineTimescaleByItem[]? spineTimeScaleItems;
     public SpineTimescaleByItem[]? spineTimeScaleItems_Endless;
     public string[]? removeFlashFryEffectItems;
+    public IntInt[]? tutorialLevels; // level and tier
     public string[]? launchEffectItems;
+    public bool unlockEffectNoTut;
+    public string[]? unlockEffectNoTutExcludeItemNames;
     public SpecificScreenScaleData? screenScale;
     public NameConvention[]? nameConventions;
 
@@ -34,18 +41,25 @@ public sealed class UpgradeNameForFoodIngredient
     public bool includeInBubbleFilename; // the picture in order bubbles follows this upgrade
 }
 
+/// <summary>A picture of order bubbles that is no dish of its own.</summary>
+[Serializable]
+public sealed class AtlasNameWithUpradeItemForSubfix
+{
+    public string atlasName = "";
+    public string upgradeItemName = ""; // whose upgrades it follows
+}
+
+[Serializable]
+public sealed class ReplacedBubbleName
+{
+    public string finalBubbleName = "";
+    public string replacedName = "";
+}
+
 /// <summary>A kitchen item whose upgrades have another name.</summary>
 [Serializable]
 public sealed class NameConvention
 {
     public string itemName = "";
     public string upgradeName = "";
-}
-
-[Serializable]
-public sealed class SpecificScreenScaleData
-{
-    public float smallerThanRadio;
-    public Vector3Custom localScale = new();
-    public Vector3Custom localPosition = new();
 }

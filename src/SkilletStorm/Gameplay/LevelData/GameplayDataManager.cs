@@ -1,12 +1,104 @@
 using Hearthkit;
+using RemoteFileSystem;
 
 namespace Gameplay;
 
-/// <summary>The levels of the restaurants, and the rows of the level being played.</summary>
+/// <summary>The levels of the restaurants, each table read when it is first asked for, and the rows of the level being played.</summary>
 public sealed partial class GameplayDataManager : SingletonTiny<GameplayDataManager>
 {
-    public GameplayDataRowEndless? CurrentGameplayDataRowEndless { get; private set; }
+    static readonly Dictionary<int, Stuffs> stuffs = [];
+    readonly FileService fileService = Cores.ServiceContainer.Instance.FileService;
 
-    /// <summary>Gives an appliance the burning times of the endless steps.</summary>
-    public void UpdateTimeBurnInEndless(HierachyItem? item, SpineController? animation) { }
+    static GameplayDataManager() => StageHost.Stopped += stuffs.Clear;
+
+    /// <summary>What is known of one restaurant. The normal and the endless levels come separately.</summary>
+    sealed class Stuffs
+    {
+        public DataFileVersion? dataVersion;
+        public DataFile? dataFile;
+        public DataFileEndless? dataFileEndless;
+        readonly Dictionary<string, string> defaultServeNames = [];
+
+        public Stuffs(MenuDataStructure menu)
+        {
+            foreach (var item in menu.items)
+                if (item.serveNames.Length == 1) defaultServeNames[item.id] = item.serveNames[0];
+        }
+
+        /// <summary>The dish of a menu item that has only one.</summary>
+        public string GetDefaultName(string id)
+        {
+            if (!defaultServeNames.TryGetValue(id, out var name)) BroiloCheatManager.ShowErrMsgCanvas($"GetDefaultName, not found id: {id}");
+            return name;
+        }
+    }
+
+    /// <summary>False when the table for the present mode cannot be read; the next call tries again.</summary>
+    public bool CheckAndLoad(int restaurant)
+    {
+        if (restaurant < 1) throw new ArgumentException($"CheckAndLoad, Param: {restaurant}");
+        if (!stuffs.TryGetValue(restaurant, out var stuff)) stuff = new(ConfigsManager.Instance.GetRestConfig(restaurant).menuDataStructure);
+        else if (GameplayManager.IsEndless ? stuff.dataFileEndless != null : stuff.dataFile != null) return true;
+
+        stuff.dataVersion ??= Read<DataFileVersion>(restaurant, BroiloUtilities.DATA_FILE_VERSION_FILENAME);
+        if (GameplayManager.IsEndless) stuff.dataFileEndless = Read<DataFileEndless>(restaurant, BroiloUtilities.DATA_FILE_ENDLESS_FILENAME);
+        else stuff.dataFile = Read<DataFile>(restaurant, BroiloUtilities.DATA_FILE_FILENAME);
+        if (GameplayManager.IsEndless ? stuff.dataFileEndless == null : stuff.dataFile == null) return false;
+        stuffs[restaurant] = stuff;
+        if (GameplayManager.IsEndless) UpdateTimeBurnInEndless(null, null);
+        return true;
+    }
+
+    T? Read<T>(int restaurant, string name) => fileService.LoadJsonFile<T>(LoadRestaurantManager.GetFileId(restaurant, name + BroiloUtilities.DATA_EXTENSION));
+
+    public bool ResetAndLoad(int restaurant)
+    {
+        if (stuffs.TryGetValue(restaurant, out var stuff)) (stuff.dataFile, stuff.dataFileEndless) = (null, null);
+        return CheckAndLoad(restaurant);
+    }
+
+    /// <summary>-1: all restaurants.</summary>
+    public void Dispose(int restaurant) => BroiloUtilities.DisposeDictionary(stuffs, restaurant);
+
+    public void ClearStuffCache(int restaurant) => stuffs.Remove(restaurant);
+
+    // Look-ups. Restaurants, levels and tiers count from 1.
+
+    /// <summary>The goal of a level, null where there is none.</summary>
+    public GameplayDataRow? GetGameplayData(int restaurant, int level, int tier) => RowOf(Load(restaurant)?.levels, level, tier)?.gameplay;
+
+    public GameplayDataRow? GetGameplayDataReplay(int restaurant, int level, int tier) => RowOf(Load(restaurant)?.levels_replay, level, tier)?.gameplay;
+
+    public MenuDataRow? GetMenuDataRow(int restaurant, int level, int tier) => RowOf(Cached(restaurant)?.levels, level, tier)?.menu;
+
+    public MenuDataRow? GetCurrentMenuDataRowReplay(int restaurant, int level, int tier) => RowOf(Cached(restaurant)?.levels_replay, level, tier)?.menu;
+
+    public MenuDataRow? GetCurrentMenuDataRow(int restaurant, int level, int tier) =>
+        GetMenuDataRow(GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass);
+
+    /// <summary>The customers of a level by its orders; -1 where there is no such level.</summary>
+    public int GetCustomerNumber(int restaurant, int level, int tier) => RowOf(Load(restaurant)?.levels, level, tier)?.menu.TotalCusByOrdersColumn ?? -1;
+
+    public int GetCustomerNumber(MenuDataRow row) => row.TotalCusByOrdersColumn;
+
+    /// <summary>Screens ask for levels at any time, also while an endless run goes on.</summary>
+    DataFile? Load(int restaurant)
+    {
+        if (Cached(restaurant) is { } table) return table;
+        if (!CheckAndLoad(restaurant)) return null;
+        if (GameplayManager.IsEndless && stuffs.TryGetValue(restaurant, out var stuff))
+            stuff.dataFile ??= Read<DataFile>(restaurant, BroiloUtilities.DATA_FILE_FILENAME);
+        return Cached(restaurant);
+    }
+
+    static DataFile? Cached(int restaurant) => stuffs.GetValueOrDefault(restaurant)?.dataFile;
+
+    static DataRow? RowOf(LevelData[]? levels, int level, int tier) => levels.Get(level - 1)?.classes.Get(tier - 1);
+
+    /// <summary>The version of the tables being played, for reports.</summary>
+    public string GetGamePlayDBVersion()
+    {
+        if (!stuffs.TryGetValue(GameplayManager.CurrentRestaurant, out var stuff)) return "";
+        return string.IsNullOrEmpty(stuff.dataVersion?.dbVersion) ? stuff.dataFile?.dbVersion ?? "" : stuff.dataVersion.dbVersion;
+    }
 }

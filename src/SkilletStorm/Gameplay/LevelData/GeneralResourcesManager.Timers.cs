@@ -9,12 +9,16 @@ public sealed partial class GeneralResourcesManager
     readonly Dictionary<string, List<FoodTimer>> foodTimers = [];
     List<TimerPackData> timerPackData_FoodTimer = [];
 
-    /// <summary>The look of a timer, which every part that cooks has one of.</summary>
-    public Node? timerBundleGo { get; set; }
-
-    public void BuildTimers(Node restFather, List<TimerPackData> list)
+    /// <summary>Sets up the timers that the file of the restaurant being played names.</summary>
+    public void BuildTimers(Node restFather)
     {
-        if (list.Count == 0) throw new InvalidDataException("Build Timers error");
+        var id = LoadRestaurantManager.GetFileId(GameplayManager.CurrentRestaurant, BroiloUtilities.TIMER_FILENAME + BroiloUtilities.DATA_EXTENSION);
+        BuildTimers(restFather, Cores.ServiceContainer.Instance.FileService.LoadJsonFile<TimerPackDataList>(id)?.list is { Count: > 0 } list ? list
+            : throw new InvalidDataException($"Build Timers error, path: {id}"));
+    }
+
+    internal void BuildTimers(Node restFather, List<TimerPackData> list)
+    {
         timerPackData_FoodTimer = list;
         var timers = Utilities.CreateRectTransformGo(BroiloUtilities.GO_NAME_TIMERS_FATHER, restFather)!;
         timers.Index = int.MaxValue;

@@ -89,7 +89,7 @@ public sealed partial class FileServiceImpl : FileService
         return index;
     }
 
-    static T? ReadResource<T>(string name) where T : class
+    internal static T? ReadResource<T>(string name) where T : class
     {
         if (Content.Get<string>(name) is not { } text)
         {

@@ -29,7 +29,7 @@ public sealed class GameStage : IDisposable
 
     public void Dispose() => Stage.Dispose();
 
-    /// <summary>Enciphers the tables as the build does, with the list that names them.</summary>
+    /// <summary>Enciphers the tables as the build does, with the list that names them, and adds the texts.</summary>
     public static string BuildTables()
     {
         string folder = Directory.CreateTempSubdirectory("skillet-tables-").FullName;
@@ -41,6 +41,8 @@ public sealed class GameStage : IDisposable
             File.WriteAllText(Path.Combine(folder, "FileConfigsV2", file.Name), EncryptUtils.EncryptStringDefault(File.ReadAllText(Path.Combine(Tables, file.Name))));
             files.Add(new { id = file.Name, file_name = file.Name, version = 1, in_build_path = "FileConfigsV2" });
         }
+        Directory.CreateDirectory(Path.Combine(folder, "texts"));
+        foreach (string texts in Directory.GetFiles(Path.Combine(Root, "content", "texts"))) File.Copy(texts, Path.Combine(folder, "texts", Path.GetFileName(texts)));
         File.WriteAllText(Path.Combine(folder, "metas.json"), Json.Write(new { loadings = files, restaurants = Array.Empty<object>() }));
         return folder;
     }

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using SkilletStorm;
 
 namespace SkilletStorm.Tests.Data;
@@ -17,6 +18,27 @@ public sealed class TableTests
     [Fact]
     public void The_game_reads_every_table_that_is_there() =>
         Assert.Equal(GameConfigManager.Files.Select(file => file.Name).Order(), Directory.GetFiles(GameStage.Tables).Select(Path.GetFileName).Order());
+
+    [Fact]
+    public void Every_text_of_the_tables_is_written()
+    {
+        using GameStage game = new();
+        GameConfigManager config = GameConfigManager.Instance;
+        IEnumerable<string> terms = Directory.GetFiles(GameStage.Tables).SelectMany(file => Regex.Matches(File.ReadAllText(file), "\"([A-Z][A-Za-z]+/\\w+)\"")).Select(match => match.Groups[1].Value);
+        string[] missing =
+        [
+            .. terms.Where(term => !term.StartsWith("RuntimeData/")),
+            .. config.tableGlobal.recommend_boost_text,
+            .. config.tableMap.listItemMap!.Select(restaurant => "REST_NAME_" + restaurant.id_map),
+            .. config.tableAchievement.datas!.SelectMany(row => (string[])["Achievement/title_" + row.idAchi, "Achievement/content_" + row.idAchi]),
+            .. config.tableDailyTask.listModel!.Select(row => "DailyTask/title_" + row.idDaily),
+            .. config.tableDailyQuest.config.Select(row => "DailyQuest/dailyquest_" + row.id),
+            .. config.tableHappiness.taskDatas!.Select(row => "Happiness/content_" + row.id),
+            .. config.tableCoinPack.coinPackCfg.Select(row => "IAP/coin_pack_name_" + row.resId),
+            .. config.tableFailurePack.configs!.Select(row => "IAP/st_fail_new_" + (int)row.packageType),
+        ];
+        Assert.Equal([], missing.Where(term => !Texts.Has(term)));
+    }
 
     [Fact]
     public void All_tables_load_from_the_build()

@@ -27,7 +27,7 @@ static class FirstFrame
 
     static double Start(string kind)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [Child, kind]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", [typeof(FirstFrame).Assembly.Location, Child, kind]) { RedirectStandardOutput = true };
         using var process = Process.Start(start)!;
         var answer = process.StandardOutput.ReadToEnd();
         process.WaitForExit();

@@ -148,6 +148,18 @@ public sealed class ItemTests
     }
 
     [Fact]
+    public void All_dishes_of_three_bases_and_three_toppings()
+    {
+        var data = new CollectionItemData();
+        data.LoadData();
+        string[] states = [.. data.definitions.Select(d => d.stateName)];
+        Assert.Equal([3, 15, 42, 72, 72, 36], data.definitions.SkipLast(1).GroupBy(d => d.pieaceNames.Length).Select(g => g.Count()));
+        Assert.Equal(241, states.Distinct().Count());
+        Assert.All(["b1bot", "b1bot-t3-t1bot", "b1bot-b2mid-b3top-t1top-t3-t2top", "b2bot-b1mid-t2mid-t3", "empty"], state => Assert.Contains(state, states));
+        Assert.DoesNotContain("b1bot-t1bot-b2mid", states);
+    }
+
+    [Fact]
     public void A_fault_in_the_files_is_reported_and_not_waited_for()
     {
         using var kitchen = new TestKitchen(k => k["Grill"].restaurantItemData!.touchAreas = [At(0, 0, 10, 10)]);

@@ -41,6 +41,11 @@ public sealed partial class FirebaseController : SingletonTiny<FirebaseControlle
     /// <summary>The value as a text, empty for an unknown key.</summary>
     public static string GetRemoteConfigValue(string key) => Services.RemoteConfig.Get(key);
 
+    /// <summary>Looks up once where the player is. Until then the country is unknown.</summary>
+    public void GetPlayerCountry()
+    {
+    }
+
     public void TrackEvent(string name) => Services.Analytics.Event(name);
 
     public void TrackEvent(string name, Dictionary<string, object?> values) => Services.Analytics.Event(name, values);

@@ -5,10 +5,11 @@ namespace SkilletStorm;
 public sealed class MsgIndicatorController : Component
 {
     const string Template = "Prefabs/UI/Common/msg_bubble_indicator";
-    const float Around = 50;
+    const float Around = 72;
 
     [FromTemplate] Label? txtMsg;
-    [FromTemplate] Node? imgBubble;
+
+    /// <summary>The whole bubble.</summary>
     [FromTemplate] Button? btnClick;
 
     Action? onClick, onHide;
@@ -71,8 +72,6 @@ public sealed class MsgIndicatorController : Component
     /// <summary>The bubble keeps its width and grows upward with its text.</summary>
     void AutoSize()
     {
-        if (imgBubble == null || txtMsg == null) return;
-        imgBubble.Pivot = new(0.5f, 0);
-        imgBubble.ExtraSize = imgBubble.ExtraSize with { Y = txtMsg.PreferredSize.Y + Around };
+        if (btnClick != null && txtMsg != null) btnClick.Node.ExtraSize = btnClick.Node.ExtraSize with { Y = txtMsg.PreferredSize.Y + Around };
     }
 }

@@ -2,11 +2,15 @@ using Hearthkit;
 
 namespace SkilletStorm;
 
-
-/// <summary>The players' pictures. Without a server nobody has one; the screens keep their plain picture.</summary>
+/// <summary>The players' pictures. Those from outside accounts need a server; the game's own are always here.</summary>
 public sealed partial class SocialResouces : SingletonTiny<SocialResouces>
 {
-    public void GetMyProfileAvatar(Action<Sprite?>? onLoaded) => onLoaded?.Invoke(null);
+    const string DefaultAvatar = "avt_default";
 
-    public void GetMemberAvatar(MemberData member, Action<Sprite?>? onLoaded) => onLoaded?.Invoke(null);
+    public void GetMyProfileAvatar(Action<Sprite?>? onLoaded) => onLoaded?.Invoke(LocalAvatar(DataManager.GetDataModel().social.avatarId));
+
+    public void GetMemberAvatar(MemberData member, Action<Sprite?>? onLoaded) => onLoaded?.Invoke(LocalAvatar(member.avatar_id));
+
+    static Sprite? LocalAvatar(int avatarId) =>
+        ResourceManager.LoadUserAvatarSprite(GameConfigManager.Instance.tableUserAvatar.GetUserAvatarData(avatarId)?.icon ?? DefaultAvatar);
 }

@@ -1,3 +1,5 @@
+using SkilletStorm;
+
 namespace RirarerEdedu;
 
 /// <summary>Tournaments over combos, likes and stars. None runs.</summary>
@@ -42,10 +44,20 @@ public static partial class EventManager
     {
     }
 
-    /// <summary>A picture of the tournaments, or nothing: their bundle comes with them.</summary>
-    public static void LoadSprite(string name, Action<Sprite?>? onLoaded) => onLoaded?.Invoke(null);
+    /// <summary>A picture that event screens share.</summary>
+    public static void LoadSprite(string name, Action<Sprite?>? onLoaded) => LoadSprite(AssetBundleDefine.FILE_BUNDLE_KR_EVENT, name, onLoaded);
 
-    public static void LoadIconEvent(EVENT_TYPE eventType, string iconNameSuffix, Action<Sprite?>? onLoaded) => onLoaded?.Invoke(null);
+    /// <summary>What a tournament counts, as a picture.</summary>
+    public static void LoadIconEvent(EVENT_TYPE eventType, string iconNameSuffix, Action<Sprite?>? onLoaded) => LoadSprite(AssetBundleDefine.FILE_BUNDLE_EVENT, eventType switch
+    {
+        EVENT_TYPE.COMBO_MANIA => "combo",
+        EVENT_TYPE.JOYOUS_JAMBOREE => "like",
+        EVENT_TYPE.GOLDEN_STAR_GALA => "star",
+        _ => "crown",
+    } + iconNameSuffix, onLoaded);
+
+    static void LoadSprite(string atlasName, string name, Action<Sprite?>? onLoaded) =>
+        AssetBundleLoader.Instance.LoadAtlasBundle(atlasName, AssetBundleDefine.KEY_UI_EVENT, atlas => onLoaded?.Invoke(atlas?.Get(name)));
 
     // Steps of the map's chain of popups.
     public static Action CanAutoPopupRewardEvents(Action? next) => () => next?.Invoke();

@@ -23,6 +23,7 @@ sealed partial class Packing(string content, string output, Faults faults)
         Directory.CreateDirectory(output);
         ReadRecord();
         Parallel.ForEach(Steps(), step => step());
+        WriteManifest();
         Check();
         DropLeftOvers();
         WriteRecord();

@@ -4,7 +4,7 @@
 //   bundles/NAME        a zip for each folder of content/art: its atlas, its skeletons, and the templates of screens/bundles/NAME
 //   PATH.xml            templates and scenes, by their path under content/screens
 //   images/             big pictures, each as a texture of its own
-//   tables/ restaurants/  enciphered
+//   tables/ restaurants/  enciphered, and listed in metas.json
 //   texts/ fonts/ sounds/ and everything else as it is
 // Only what changed is made anew. The exit code is 1 when there were faults; each is shown with its file and line.
 

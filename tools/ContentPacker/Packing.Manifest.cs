@@ -1,0 +1,35 @@
+using System.Globalization;
+using RemoteFileSystem;
+
+namespace ContentPacker;
+
+// The list by which the game finds its data files: the tables, and those of each restaurant.
+sealed partial class Packing
+{
+    const string Manifest = "metas.json";
+
+    /// <summary>Lists what was packed. A downloaded file replaces one of these when its version is higher.</summary>
+    void WriteManifest()
+    {
+        if (faults.Count > 0) return;
+        List<InBuildFileMeta> shared = [];
+        SortedDictionary<int, InBuildRestaurantMeta> restaurants = [];
+        foreach (var piece in record.Keys.Where(p => p.StartsWith("tables/") || p.StartsWith("restaurants/")).Order(StringComparer.Ordinal))
+        {
+            var folder = Path.GetDirectoryName(piece)!.Replace('\\', '/');
+            var name = Path.GetFileName(piece);
+            if (!folder.StartsWith("restaurants/")) shared.Add(Meta(name, name, folder));
+            else
+            {
+                var id = int.Parse(folder["restaurants/".Length..].Split('-')[0], CultureInfo.InvariantCulture);
+                if (!restaurants.TryGetValue(id, out var restaurant)) restaurants[id] = restaurant = new() { Id = id, Version = 1 };
+                restaurant.FileMetas.Add(Meta($"Restaurant_{id}/{name}", name, folder));
+            }
+        }
+        var text = Json.Write(new InBuildFileMetas { Loadings = [.. shared], Restaurants = [.. restaurants.Values] });
+        var target = Path.Combine(output, Manifest);
+        if (!File.Exists(target) || File.ReadAllText(target) != text) File.WriteAllText(target, text);
+    }
+
+    static InBuildFileMeta Meta(string id, string name, string folder) => new() { Id = id, FileName = name, Version = 1, InBuildPath = folder };
+}

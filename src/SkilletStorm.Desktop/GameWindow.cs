@@ -49,14 +49,8 @@ class GameWindow : Game
             Machine = new Machine(Exit), LaunchLink = options.Link,
         });
         input = new WindowInput(stage) { View = View };
-        if (options.Show != null) Show(options.Show);
+        if (options.Show != null) ScreenPreview.Show(options.Show);
         time.Start();
-    }
-
-    static void Show(string name)
-    {
-        if (Stage.Content.Get<Node>(name) is { } template) template.Copy(null);
-        else StageLog.Error($"There is no template \"{name}\" in the build");
     }
 
     /// <summary>The largest part of the window that has the shape of the screen.</summary>

@@ -14,8 +14,8 @@ public abstract class MsgBoxBase : UIPopWindows
 
     [NonSerialized] public MessageBoxData? msgBoxData;
 
-    /// <summary>Of the shadows of a text on a blue button.</summary>
-    public string colorBlue = "0664D3";
+    /// <summary>Of the shadows of a text on a button of that colour.</summary>
+    public string colorRed = "8A1832", colorYellow = "96390F", colorGreen = "236629", colorBlue = "0664D3";
 
     public override void OnShow()
     {
@@ -45,16 +45,16 @@ public abstract class MsgBoxBase : UIPopWindows
     {
         button.Node.Active = !string.IsNullOrEmpty(term);
         if (button.Node.Active) caption.SetTextI18n(term!);
-        Sprite? sprite = color switch
+        (Sprite? sprite, string? shadows) = color switch
         {
-            ColorType.Red => sprRed,
-            ColorType.Yellow => sprYellow,
-            ColorType.Green => sprGreen,
-            ColorType.Blue => sprBlue,
-            _ => null,
+            ColorType.Red => (sprRed, colorRed),
+            ColorType.Yellow => (sprYellow, colorYellow),
+            ColorType.Green => (sprGreen, colorGreen),
+            ColorType.Blue => (sprBlue, colorBlue),
+            _ => (null, null),
         };
         if (sprite != null && button.Node.Get<Image>() is { } image) image.Sprite = sprite;
-        if (color == ColorType.Blue) UIUtils.SetTextShadows(caption, colorBlue);
+        if (shadows != null) UIUtils.SetTextShadows(caption, shadows);
         button.Clicked.Clear();
         button.Clicked.Add(onClick);
     }
@@ -111,6 +111,13 @@ public abstract class MsgBoxBase : UIPopWindows
     {
         msgBoxData!.chooseClose?.Invoke();
         base.OnClickBtnClose();
+    }
+
+    public override void RemoveBtnListeners()
+    {
+        base.RemoveBtnListeners();
+        btnYes.Clicked.Clear();
+        btnNo.Clicked.Clear();
     }
 
     public override void OnClickBtnOutSide()

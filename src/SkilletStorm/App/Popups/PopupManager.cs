@@ -25,6 +25,7 @@ public sealed partial class PopupManager : SingletonPersistent<PopupManager>
     protected override void OnCreated()
     {
         base.OnCreated();
+        UIUtils.StretchRectTransformParent(Node);
         uiCanvas ??= MakeCanvas("Popups");
         uiCanvasNew ??= MakeCanvas("Popups New");
     }

@@ -1,0 +1,56 @@
+namespace SkilletStorm;
+
+/// <summary>Opens one screen alone, with something to show, so that it can be looked at without playing up to it.</summary>
+public static partial class ScreenPreview
+{
+    const string Background = "images/restaurant_1/Wall#1", Foreground = "images/restaurant_1/Counter#1";
+
+    /// <summary>What a screen is opened with, and what is done with it then, by its template's name. A name may have "+" and a variant behind it.</summary>
+    public static readonly Dictionary<string, (object? Args, Action<UIPopWindows?>? OnLoaded)> Samples = [];
+
+    public static void Show(string name)
+    {
+        MakeManagers();
+        AddSamples();
+        new Node("Background") { ExtraSize = new(Screen.Width, Screen.Height) }.Add<Image>().Sprite = Content.Get<Sprite>(Background);
+        Node counter = new("Foreground") { ExtraSize = new(Screen.Width, 500), AnchorOffset = new(0, -290) };
+        counter.Add<Image>().Sprite = Content.Get<Sprite>(Foreground);
+
+        string path = name.Split('+')[0];
+        if (Content.Get<Node>(path) is not { } template) StageLog.Error($"There is no template \"{path}\" in the build");
+        else if (template.Get<UIPopWindows>() == null) template.Copy(PopupManager.Instance.uiCanvas!.Node);
+        else
+        {
+            (object? args, Action<UIPopWindows?>? onLoaded) = Samples.GetValueOrDefault(PopupManager.LastSegment(name));
+            PopupManager.Instance.OpenPopupWindows(path, onLoaded, args);
+        }
+    }
+
+    static void MakeManagers()
+    {
+        Node managers = new("Managers");
+        managers.Add<DataManager>();
+        managers.Add<GameConfigManager>();
+        managers.Add<I18nManager>();
+        managers.Add<AudioManager>();
+        managers.Add<AssetBundleLoader>();
+        new Node("PopupManager").Add<PopupManager>();
+        if (Cores.ServiceContainer.Instance.FileService.LoadInBuildFileMetas()) GameConfigManager.Instance.Init();
+    }
+
+    static void AddSamples()
+    {
+        Samples["UIMsgBox"] = (new MessageBoxData
+        {
+            title = "title_quit_game", message = "quit_confirm_msg", yesText = "btn_yes", noText = "btn_no", colorBtnLeft = ColorType.Red, colorBtnRight = ColorType.Green,
+        }, null);
+        Samples["UIMsgBox+one"] = (new MessageBoxData { title = "title_no_internet2", message = "no_network_connection_msg2", yesText = "OK", colorBtnLeft = ColorType.Blue }, null);
+        Samples["UIMsgBoxTexture"] = (new MessageBoxData
+        {
+            title = "UIPopup/title_unlock_event", message = "UIPopup/unlocklv_to_play_event", msgI18n_params = new() { ["EVENT"] = "Rush Hour", ["LEVEL"] = "8" },
+            yesText = "UIPopup/unlock_to_play_popup_button", spriteIcon = Content.Get<Sprite>("commonAtlas/golden_star"),
+        }, null);
+        Samples["UICountdownTime"] = (null, popup => ((UICoundownTime)popup!).Init("no_ads_available", "time_left_to_watch_ads", Clock.Local.AddMinutes(42)));
+        Samples["UIMsgBox+plain"] = (new MessageBoxData { message = "unexpected_error_msg", yesText = "OK", hideCloseBtn = true }, null);
+    }
+}

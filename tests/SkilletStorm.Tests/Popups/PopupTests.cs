@@ -1,0 +1,158 @@
+namespace SkilletStorm.Tests.Popups;
+
+/// <summary>Popups of the game's own templates, tapped as a player taps.</summary>
+public sealed class PopupTests : IDisposable
+{
+    const string Box = "Prefabs/UI/Map/UIMsgBox";
+    readonly TestStage stage = new(content: Content.FindFolder(), game: typeof(PopupManager).Assembly);
+    readonly List<string> calls = [];
+
+    public PopupTests()
+    {
+        new Node("DataManager").Add<DataManager>();
+        new Node("AssetBundleLoader").Add<AssetBundleLoader>();
+        new Node("PopupManager").Add<PopupManager>();
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    static PopupManager Manager => PopupManager.Instance;
+    static MsgBoxController? Shown(string suffix = "") => Manager.GetActivePopup<MsgBoxController>(Box + suffix);
+    Action Calls(string name) => () => calls.Add(name);
+
+    MsgBoxController Open(MessageBoxData data, string suffix = "")
+    {
+        data.message ??= "unexpected_error_msg";
+        data.yesText ??= "OK";
+        UIUtils.ShowMsgBox(data, suffix, Calls("shown" + suffix), Calls("closed" + suffix));
+        stage.Advance(0.5);
+        return Shown(suffix)!;
+    }
+
+    /// <summary>Two taps before the screen is drawn again.</summary>
+    void TapTwice(Button button)
+    {
+        button.Click();
+        button.Click();
+        stage.Advance(0.5);
+    }
+
+    [Theory]
+    [InlineData("yes", "yes,closed")]
+    [InlineData("no", "no,closed")]
+    [InlineData("close", "closed")]
+    [InlineData("outside", "closed,outside")]
+    public void A_box_closes_once_however_often_it_is_tapped(string where, string expected)
+    {
+        var box = Open(new()
+        {
+            noText = "btn_no", title = "title_server_error",
+            chooseYes = Calls("yes"), chooseNo = Calls("no"), chooseOutside = Calls("outside"), onDestroy = Calls("gone"),
+        });
+        calls.Clear();
+        TapTwice(where switch { "yes" => box.btnYes, "no" => box.btnNo, "close" => box.btnClose!, _ => box.btnOutSide! });
+        Assert.Equal(expected + ",gone", string.Join(',', calls));
+        Assert.True(Manager.IsNoActivePopup());
+        Assert.False(box.IsAlive());
+    }
+
+    [Fact]
+    public void Real_taps_reach_the_buttons_and_those_beside_the_box_wait_until_it_stands()
+    {
+        UIUtils.ShowMsgBox(new() { message = "quit_confirm_msg", yesText = "btn_yes", chooseYes = Calls("yes") });
+        stage.Step();
+        stage.Tap(new Vector2(60, 60));
+        Assert.NotNull(Shown());
+        stage.Advance(0.4);
+        stage.Tap(Shown()!.btnYes.Node);
+        Assert.Equal(["yes"], calls);
+        Open(new());
+        stage.Tap(new Vector2(60, 60));
+        Assert.True(Manager.IsNoActivePopup());
+    }
+
+    [Fact]
+    public void An_open_box_is_filled_anew_and_forgets_its_first_caller()
+    {
+        Open(new() { chooseYes = Calls("first"), hideOutSideBtn = true, chooseClose = Calls("first close") });
+        var box = Open(new() { chooseYes = Calls("second") });
+        calls.Clear();
+        box.btnYes.Click();
+        Assert.Equal(["second", "closed"], calls);
+    }
+
+    [Fact]
+    public void The_last_opened_popup_is_on_top_and_one_of_the_top_layer_above_all()
+    {
+        var above = Open(new() { uiTopLayer = true }, "top");
+        var first = Open(new(), "a");
+        var second = Open(new(), "b");
+        Assert.True(second.uiCanvas!.Order > first.uiCanvas!.Order);
+        Open(new(), "a");
+        Assert.True(second.uiCanvas.Order < first.uiCanvas.Order);
+        stage.Tap(new Vector2(60, 60)); // falls on the topmost veil
+        Assert.False(above.IsAlive());
+        Assert.True(first.IsAlive() && second.IsAlive());
+    }
+
+    [Fact]
+    public void A_box_that_stays_runs_yes_at_each_tap_unless_it_is_locked()
+    {
+        var free = Open(new() { dontClosePopup = true, chooseYes = Calls("free") }, "free");
+        var locked = Open(new() { dontClosePopup = true, lockButtonAfterClick = true, chooseYes = Calls("locked") }, "locked");
+        calls.Clear();
+        TapTwice(free.btnYes);
+        TapTwice(locked.btnYes);
+        Assert.Equal(["free", "free", "locked"], calls);
+        Assert.True(free.Node.Active && locked.Node.Active);
+    }
+
+    [Fact]
+    public void A_popup_opened_while_another_closes_keeps_the_map_waiting()
+    {
+        var map = new Node("Map").Add<WorldMapUIController>();
+        new Node("MapController").Add<MapController>();
+        UIUtils.UnexpectErrorNotice(onHideCallBack: () => UIUtils.NoInternetNotice());
+        stage.Advance(0.5);
+        Assert.True(map.IsHideCanvas);
+        Shown()!.btnYes.Click();
+        stage.Advance(0.5);
+        Assert.True(map.IsHideCanvas);
+        Shown("no_internet")!.btnYes.Click();
+        Assert.False(map.IsHideCanvas);
+    }
+
+    [Fact]
+    public void A_popup_destroyed_by_others_opens_anew()
+    {
+        var first = Open(new());
+        first.Node.Destroy();
+        var second = Open(new());
+        Assert.NotSame(first, second);
+        Assert.True(second.Node.ActiveInScene);
+    }
+
+    [Fact]
+    public void Clearing_leaves_what_persists()
+    {
+        var kept = Open(new(), "kept");
+        kept.IsPersistent = true;
+        var other = Open(new(), "other");
+        Manager.ClearAllPopWindows();
+        stage.Step();
+        Assert.True(kept.IsAlive() && Manager.IsActivePopup(Box + "kept"));
+        Assert.False(other.IsAlive());
+    }
+
+    [Fact]
+    public void A_countdown_closes_itself_and_tells_once()
+    {
+        Manager.OpenPopupWindows("Prefabs/UI/Map/UICountdownTime", popup =>
+            ((UICoundownTime)popup!).Init("no_ads_available", "time_left_to_watch_ads", Clock.Local.AddSeconds(3), Calls("over")));
+        stage.Advance(1.5);
+        Assert.Contains(stage.Drawn.Texts, text => text.Text == "00:00:01");
+        stage.Advance(3);
+        Assert.Equal(["over"], calls);
+        Assert.True(Manager.IsNoActivePopup());
+    }
+}

@@ -10,4 +10,7 @@ public static partial class APILevelSupport
     public static int levelReplay = -1;
 
     public static bool IsLevelReplay() => levelReplay != -1;
+
+    /// <summary>Counts the levels without a booster anew: the player has taken one.</summary>
+    public static void ResetCountUseBoost() => DataUtils.SetInt("cnub", 0);
 }

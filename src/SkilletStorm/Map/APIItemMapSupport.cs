@@ -32,6 +32,19 @@ public static partial class APIItemMapSupport
         return index < 0 ? -1 : index + 1;
     }
 
+    public static bool IsValidRestID(int idRes) => ListIdMap.Contains(idRes);
+
+    /// <summary>A tutorial is not needed once the player has seen another one.</summary>
+    public static bool IsIgnoredKeyTut(int idRes, int level, int tier)
+    {
+        foreach (TutorialIgnoredData ignored in GameConfigManager.Instance.tableGlobal.listIgnoredTut)
+        {
+            if (ignored.rest_id == idRes && ignored.level == level && ignored.tier == tier && !string.IsNullOrEmpty(ignored.ignored_key)
+                && DataManager.GetDataModel().tutorial.GetInt(ignored.ignored_key) == 1) return true;
+        }
+        return false;
+    }
+
     /// <summary>The name of a restaurant in the player's language.</summary>
     public static string GetNameRestI18(int idRes) => I18nExtension.GetTextI18n("REST_NAME_" + idRes);
 

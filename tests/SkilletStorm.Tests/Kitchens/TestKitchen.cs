@@ -17,7 +17,11 @@ sealed class TestKitchen : IDisposable
     /// <param name="change">Puts in other items, or others' records, before the kitchen is built.</param>
     public TestKitchen(Action<TestKitchen>? change = null, bool start = true, GameplayConfig? config = null)
     {
-        new Node("Level").Add<GameplayManager>();
+        var level = new Node("Level");
+        level.Add<GameplayManager>();
+        level.Add<CustomersManager>();
+        level.Add<UIManager>();
+        level.Add<AudioManager>();
         var general = new Node("General").Add<GeneralResourcesManager>();
         (general.TouchAreaGo, general.timerBundleGo) = (TouchArea(), FoodTimer());
         GameConfigManager.Instance.tableUpgrade.Set(Rest, new() { datas = [.. Upgrades()] });
@@ -54,8 +58,8 @@ sealed class TestKitchen : IDisposable
 
     public void Start(bool again = false)
     {
-        GameplayManager.LevelStarted = false;
-        (Level.LastTrashPart, Level.LastBurntPart) = (null, null);
+        GameplayDataManager.Instance.OnSetupLevel(true, new() { winScore = 1 });
+        Level.ResetStatusVariables(true);
         Kitchen.OnSetupLevel(again);
         GameplayManager.LevelStarted = true;
         GameplayManager.IsPausedOrStoppedAllMotions = BOOL_EXTRA.FALSE;

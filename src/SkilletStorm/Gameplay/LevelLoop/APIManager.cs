@@ -1,13 +1,46 @@
+using Cores;
 using Hearthkit;
+using SkilletStorm;
 
 namespace Gameplay;
 
-/// <summary>Through this a level reaches the rest of the game.</summary>
+/// <summary>Through this a level reaches the rest of the game: what the player owns, sounds, ads, texts and the books.</summary>
 public sealed partial class APIManager : SingletonTiny<APIManager>
 {
+    /// <summary>Dishes on their way to a customer fly under it.</summary>
+    public Node? ServeFoodParentTransform { get; set; }
+
+    public APIManager()
+    {
+        DataManagerEvent.onCurrencyChange += OnCurrencyChange;
+        StageHost.Stopped += () => DataManagerEvent.onCurrencyChange -= OnCurrencyChange;
+    }
+
+    static DataCurrency Currency => DataManager.GetDataModel().currency;
+
+    // Boosters and gems
+
+    public int GetBoost(BOOST_TYPE type) => Currency.GetBooster(type);
+
+    public void MinusBoost(BOOST_TYPE type) => Currency.MinusBooster(type, 1, new() { ["change_type"] = "USE_BOOST", ["detail"] = type.ToString() });
+
+    public bool IsUnlockedBoost(BOOST_TYPE type) => GameUtils.IsBoostUnlocked(type);
+
+    public int Gems => Currency.Gems;
+
+    public void CostGems(int value, Dictionary<string, object?>? analyticData) => Currency.CostGem(value, analyticData, true);
+
+    static void OnCurrencyChange(DATA_CURRENCY type, int delta)
+    {
+        if (GameplayPopupBaseController.Instance is WarningPopupBaseController popup && popup.IsAlive()) popup.UpdateGems();
+    }
+
+    // Upgrades of the restaurant being played
+
     public UpgradeData[]? GetUpgradeDatas() =>
         GameConfigManager.IsInstanced ? GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(GameplayManager.CurrentRestaurant) : null;
 
+    /// <summary>0 for the first level of an upgrade.</summary>
     public int GetUpgradeIndex(string upgradeName) =>
         DataManager.GetInstance().GetUpgradeDataByConfigName(GameplayManager.CurrentRestaurant, upgradeName) - 1;
 
@@ -17,30 +50,28 @@ public sealed partial class APIManager : SingletonTiny<APIManager>
         return Math.Max(0, rows.Count(row => row.configName == upgradeName) - 1);
     }
 
+    // Other services
+
     public bool IsReplay(int rest, int lv, int stage) => APILevelSupport.IsLevelReplay();
 
-    /// <summary>Whether the player has seen a tutorial. -1: of any restaurant, level or stage.</summary>
-    public bool IsFinishedTutorial(TutorialEvent trigger = TutorialEvent.None, int rest = -1, int level = -1, int stage = -1) => true;
+    public void ShowAds_Interstitial(string type) => ServiceContainer.Instance.AdsService.ShowInterstitial(type);
 
-    /// <param name="setPreviousLevels">Also those of the levels before.</param>
-    public void SetFinishedTutorial(TutorialEvent trigger, int rest, int level, int stage, bool setPreviousLevels) { }
-
-    /// <summary>The icons that the HUD shares with the map.</summary>
+    /// <summary>Null while it has not been loaded.</summary>
     public Atlas? LoadMapCommonAtlas()
     {
-        Atlas? common = null;
-        ResourceManager.LoadCommonAtlas(atlas => common = atlas);
-        return common;
+        Atlas? loaded = null;
+        ResourceManager.LoadCommonAtlas(atlas => loaded = atlas);
+        return loaded;
     }
 
-    /// <summary>Which kinds of customer have a woman's voice and which a man's.</summary>
-    public void SetupSounds(string[]? fels, string[]? mals) { }
+    public string DecryptString(string text) => EncryptUtils.DecryptStringDefault(text);
 
-    public void PlaySound(TypeAudio type, bool force = false) { }
+    /// <param name="debugText">What stands in for the text where there are no texts.</param>
+    public string GetLocalText(string term, string? debugText = null, IReadOnlyDictionary<string, string>? paramValues = null) =>
+        Translator.GetTextI18n(term, paramValues);
 
-    /// <summary>With a play time: as the sound of cooking, which ends with it.</summary>
-    public void PlaySound(string? type, string? itemName, float playTime, float delay) { }
+    public void SetLocalText(Label label, string term, string? debugText = null, IReadOnlyDictionary<string, string>? paramValues = null) =>
+        Translator.SetLabelTerm(label, term, paramValues, false);
 
-    /// <summary>Null: the usual tap.</summary>
-    public void PlaySound_TapFood(string? code, float delay = 0) { }
+    static I18nManager Translator => I18nManager.IsInstanced ? I18nManager.Instance : throw new InvalidOperationException("why ?");
 }

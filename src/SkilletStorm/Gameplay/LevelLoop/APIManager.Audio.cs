@@ -1,0 +1,77 @@
+using SkilletStorm;
+
+namespace Gameplay;
+
+// The sounds of a level. Only what is forced sounds before it starts.
+public sealed partial class APIManager
+{
+    readonly Dictionary<string, bool> isCusMale = [];
+    bool _IsPlayedBackgroudMusic, _IsPauseBackgroudMusic;
+
+    static AudioManager Audio => AudioManager.Instance;
+
+    /// <summary>Starts the level's music or lets it go on; without a value it pauses.</summary>
+    public void IsActiveBackgroudMusic(bool value, bool isResumePause)
+    {
+        if (!value)
+        {
+            if (!_IsPlayedBackgroudMusic || _IsPauseBackgroudMusic) return;
+            _IsPauseBackgroudMusic = true;
+            Audio.PauseAllMusic();
+            return;
+        }
+        var wasPaused = _IsPlayedBackgroudMusic && _IsPauseBackgroudMusic;
+        (_IsPlayedBackgroudMusic, _IsPauseBackgroudMusic) = (true, false);
+        if (wasPaused) Audio.UnPauseAllMusic(isResumePause);
+        else Audio.PlayMusicNormal(TypeAudio.Music_Bg_GamePlay, "", true);
+    }
+
+    public void StopBackgroudMusic()
+    {
+        if (!_IsPlayedBackgroudMusic) return;
+        _IsPlayedBackgroudMusic = _IsPauseBackgroudMusic = false;
+        Audio.StopAllMusic();
+        Audio.UnPauseAllMusic(false);
+    }
+
+    public float SoundVolume { get => AudioConstant.GetVolumeSound(); set => AudioConstant.SetVolumeSound(value); }
+    public float MusicVolume { get => AudioConstant.GetVolumeMusic(); set => AudioConstant.SetVolumeMusic(value); }
+
+    /// <summary>Takes the kinds of customers by their voices.</summary>
+    public void SetupSounds(string[]? fels, string[]? mals)
+    {
+        foreach (var kind in fels ?? []) isCusMale[kind] = false;
+        foreach (var kind in mals ?? []) isCusMale[kind] = true;
+    }
+
+    public void StopSound(TypeAudio type) => Audio.StopMusicSingle(type);
+
+    public void PlaySound(TypeAudio type, bool force = false)
+    {
+        if (force || GameplayManager.LevelStarted) Audio.PlayMusicNormal(type);
+    }
+
+    /// <param name="playTime">Above 0: the sound of something cooking, which ends then.</param>
+    public void PlaySound(string? type, string? itemName, float playTime, float delay)
+    {
+        if (!GameplayManager.LevelStarted || string.IsNullOrEmpty(type)) return;
+        After(delay, () =>
+        {
+            if (playTime > 0) Audio.PlaySoundCooking(type, playTime, itemName);
+            else Audio.PlayMusicNormal(TypeAudio.None, type);
+        });
+    }
+
+    /// <param name="code">Null: the usual tap.</param>
+    public void PlaySound_TapFood(string? code, float delay = 0) => After(delay, () =>
+    {
+        if (code == null) PlaySound(TypeAudio.Sound_Tap_Food);
+        else PlaySound(code, null, 0, 0);
+    });
+
+    static void After(float delay, Action call)
+    {
+        if (delay > 0) Tween.Delay(delay, call).InRealTime();
+        else call();
+    }
+}

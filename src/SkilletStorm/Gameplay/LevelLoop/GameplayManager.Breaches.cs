@@ -1,0 +1,104 @@
+using GlobalHearthkits;
+using Hearthkit;
+using SkilletStorm;
+
+namespace Gameplay;
+
+// What can lose a level: burnt food, wasted food, customers who leave, and none who come.
+public sealed partial class GameplayManager
+{
+    /// <summary>Where the last food burnt or was thrown away: the warning points at it.</summary>
+    public Vector3 burntFoodPosition, trashFoodPosition;
+
+    /// <summary>The kitchen sets it when something is dropped on the bin.</summary>
+    public HierachyItemPart? LastTrashPart { get; set; }
+
+    /// <summary>Further burns do not count until this one is settled.</summary>
+    public HierachyItemPart? LastBurntPart { get; set; }
+
+    /// <summary>The last customer has been served and the goal is reached: what the kitchen does now changes nothing.</summary>
+    bool IsOverAndWon => CustomersManager.Instance.RemainCustomersCount == 0 && !IsMode(MODE_GAMEPLAY.TIME) && CurrentIsWin;
+
+    public void OnBurnt(HierachyItemPart part)
+    {
+        if (IsOverAndWon || DelayingForGameOver || LastBurntPart != null) return;
+        BurntCount++;
+        LastBurntPart = part;
+        burntFoodPosition = part.ServeStartWorldPosition;
+        APIManager.Instance.PlaySound(TypeAudio.Sound_Burned);
+        if (IsEndless) EndRun(PREVIOUS_GAMEPLAY_STATE.BURNT);
+        else if (!TutorialManager.OnBurnt(part) && IsMode(MODE_GAMEPLAY.NO_BURNT)) OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.NO_BURNT);
+    }
+
+    public void OnTrashed(HierachyItemPart? part)
+    {
+        if (IsOverAndWon) return;
+        TrashedCount++;
+        APIManager.Instance.PlaySound(TypeAudio.Sound_Trash);
+        LastTrashPart ??= part;
+        if (LastTrashPart != null) trashFoodPosition = LastTrashPart.ServeStartWorldPosition;
+        if (IsEndless) EndRun(PREVIOUS_GAMEPLAY_STATE.TRASHED);
+        else if (IsMode(MODE_GAMEPLAY.NO_TRASH)) OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.NO_TRASH);
+    }
+
+    /// <summary>A customer waited too long.</summary>
+    public void OnOrderTimeOver(string cus)
+    {
+        var panel = CustomersManager.Instance.SetCustomerGoOut(cus).Panel;
+        if (panel.CurrentCoin > 0)
+        {
+            // Paid at once, seen when it arrives: the goal may be decided before that.
+            OnAddCoin(panel.CurrentCoin);
+            panel.CurrentCoin = 0;
+            if (IsMode(MODE_GAMEPLAY.COIN))
+            {
+                UI.ShowBubbleCoinUpEffect(false, panel.FatherTransform.WorldPosition, false);
+                UpdateProcessBarTextAfterFlight();
+            }
+        }
+        CusLeavedCount2++;
+        var mayLeave = !IsMode(MODE_GAMEPLAY.CUSTOMER_NO_LEAVES);
+        if (mayLeave)
+        {
+            CusLeavedCount++;
+            CustomersManager.Instance.OnOrderTimeOver(cus);
+        }
+        if (IsEndless) EndRun(PREVIOUS_GAMEPLAY_STATE.CUS_LEAVED);
+        else if (!mayLeave) OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.CUSTOMER_NO_LEAVES);
+    }
+
+    void EndRun(PREVIOUS_GAMEPLAY_STATE reason)
+    {
+        PreviousGameplayState = reason;
+        OnBreak(true, false, false);
+    }
+
+    /// <summary>Nobody is left and nobody comes. Coins that still fly to the goal may arrive first.</summary>
+    public void OnOutOfCustomers()
+    {
+        if (IsMode(MODE_GAMEPLAY.TIME)) return;
+        if (lastCoinUpEffectLean is not { IsActive: true } flight)
+        {
+            DecideAfterCustomers();
+            return;
+        }
+        UI.IsActiveInteractions = false;
+        Decide(flight.Seconds - flight.Elapsed, () =>
+        {
+            UI.IsActiveInteractions = true;
+            DecideAfterCustomers();
+        });
+    }
+
+    void DecideAfterCustomers()
+    {
+        if (DelayingForGameOver || !LevelStarted) return;
+        if (CurrentIsWin) OnLevelCompleted(true);
+        else OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.RUSH_HOUR);
+    }
+
+    /// <summary>Later in this level, whether it is paused or not. Nothing happens if it has ended by then.</summary>
+    Tween Decide(float seconds, Action call) => Tween.Delay(seconds, call).For(timeCountdown);
+
+    void ForgetDecisions() => Tween.KillAll(timeCountdown);
+}

@@ -1,0 +1,73 @@
+using Hearthkit;
+using SkilletStorm;
+
+namespace Gameplay;
+
+// How a level runs out: of time, or of customers.
+public sealed partial class GameplayManager
+{
+    const int LastSeconds = 3;
+
+    /// <summary>Seconds left on the clock.</summary>
+    public int RemainTime { get; private set; }
+
+    public void SetupAndStartCountdownTimer(int start) =>
+        timeCountdown.Start(TutorialManager.PauseClock ? COUNTDOWN_TAG.CLOCK_TUTORIAL_PAUSE : COUNTDOWN_TAG.GAMEPLAY, start, 0, -1, 1, OnClockTick, OnTimeOver);
+
+    void OnClockTick(int seconds)
+    {
+        SupportUIGameplay.Instance.SetCountDownTimer(seconds);
+        RemainTime = seconds;
+        if (seconds > LastSeconds || !IsMode(MODE_GAMEPLAY.TIME)) return;
+        if (CurrentIsWin) UI.ActiveCloseDropDown(true);
+        else
+        {
+            UI.SetCanShowCloseBubble(false);
+            UI.ActiveCloseBanner(true, "GamePlay/level_time_close_text");
+        }
+    }
+
+    /// <summary>What customers still owe is collected first, and the player may see it arrive.</summary>
+    void OnTimeOver()
+    {
+        var wait = GameConfigManager.Instance.tableGlobal.delayWhenOverTimeMode;
+        if (CheckAndGetCoinsFromAllBubblesWithEffectFlyUp()) wait = Math.Max(wait, CoinFlightSeconds) + 1;
+        if (wait <= 0)
+        {
+            DecideAfterTime();
+            return;
+        }
+        UI.IsActiveInteractions = false;
+        GameplayTweenManager.Delay(wait, () =>
+        {
+            UI.IsActiveInteractions = true;
+            DecideAfterTime();
+        }, nameof(OnTimeOver));
+    }
+
+    void DecideAfterTime()
+    {
+        if (DelayingForGameOver) return;
+        if (CurrentIsWin) OnLevelCompleted(true);
+        else OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.TIME);
+    }
+
+    public void UpdateCustomerText() =>
+        UpdateCustomerText(CustomersManager.Instance.RemainCustomersCount, CustomersManager.Instance.RemainOrdersCount, false);
+
+    /// <summary>Shows how many customers are still to be served, and that the restaurant is closing.</summary>
+    public void UpdateCustomerText(int remainCusNumber, int remainOrder, bool playTextAnim)
+    {
+        if (IsMode(MODE_GAMEPLAY.TIME)) return;
+        if (remainOrder <= 0)
+        {
+            if (CurrentIsWin) UI.ActiveCloseDropDown(true);
+            else
+            {
+                if (remainCusNumber <= 1) UI.SetCanShowCloseBubble(false);
+                UI.ActiveCloseBanner(true, "GamePlay/level_cus_close_text");
+            }
+        }
+        UI.SetCountdownText(Math.Max(remainCusNumber, 0), false);
+    }
+}

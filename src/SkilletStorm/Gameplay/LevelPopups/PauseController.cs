@@ -1,0 +1,6 @@
+namespace SkilletStorm;
+
+/// <summary>The level is paused.</summary>
+public sealed partial class PauseController : GameplayPopupBaseController
+{
+}

@@ -1,0 +1,7 @@
+namespace SkilletStorm;
+
+/// <summary>Darkens the screen but for what the player should look at.</summary>
+public sealed partial class UIFocusHelper : SingletonPersistent<UIFocusHelper>
+{
+    public void HideForcus() { }
+}

@@ -1,6 +1,38 @@
+using System.Reflection;
+
 namespace ContentPacker;
 
+/// <summary>Opens everything as the game will, so that a fault shows in the build and not to a player.</summary>
 sealed partial class Packing
 {
-    void Check() { }
+    const string Checked = ".checked";
+
+    void Check()
+    {
+        // The modules know the classes that templates name.
+        var game = Assembly.Load("SkilletStorm");
+        var also = string.Concat(record.OrderBy(r => r.Key, StringComparer.Ordinal).Select(r => r.Key + r.Value)) + game.ManifestModule.ModuleVersionId + typeof(Node).Module.ModuleVersionId;
+        Make(Checked, [], target =>
+        {
+            AssetShelf.Report = e => faults.Add(e is ContentException at ? new ContentException(SourceOf(at.File), at.Line, at.Fault) : e, "");
+            StageLog.Written += line => { if (line.Level == LogLevel.Error) faults.Add("", 1, line.Text); };
+            TemplateReader.ChecksAll = true;
+            Content.Open(new StageSetup { Painter = null!, Sound = null!, DataFolder = "", BuildFolder = output, Game = [game] });
+            foreach (var file in Files("screens").Where(f => f.EndsWith(AssetShelf.Template) && !f.StartsWith("screens/bundles/")))
+                Content.Get<Node>(file["screens/".Length..^AssetShelf.Template.Length]);
+            foreach (var path in Directory.GetFiles(Path.Combine(output, Content.BundleFolder)))
+                if (Bundle.Open(path) is { } bundle) bundle.GetAll<Node>();
+            File.WriteAllText(target, "");
+        }, also);
+    }
+
+    /// <summary>From a file of the output to the one that a person wrote.</summary>
+    string SourceOf(string file)
+    {
+        if (File.Exists(Full(file))) return file;
+        if (File.Exists(Full("screens/" + file))) return "screens/" + file;
+        if (!file.StartsWith(Content.BundleFolder + "/")) return file;
+        var (bundle, name) = (file.Split('/')[1], Path.GetFileName(file));
+        return Files("screens/bundles/" + bundle).Concat(Files("art/" + bundle)).FirstOrDefault(f => Path.GetFileName(f) == name) ?? file;
+    }
 }

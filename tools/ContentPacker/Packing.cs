@@ -8,7 +8,7 @@ using System.Text.Json;
 namespace ContentPacker;
 
 /// <summary>Brings the output in line with the content.</summary>
-sealed partial class Packing(string content, string output, Faults faults)
+sealed partial class Packing(string content, string output, string soundRenderer, Faults faults)
 {
     const string RecordFile = ".packed";
     /// <summary>Atlases are kept here on their own, so that a changed template does not draw them anew.</summary>

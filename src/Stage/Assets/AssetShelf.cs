@@ -18,7 +18,7 @@ abstract class AssetShelf
     protected abstract IEnumerable<string> FilesOf(string name);
 
     /// <summary>What a player's copy does with a fault: it goes on without the faulty piece.</summary>
-    public static readonly Action<Exception> Report = static e => StageLog.Error(e.Message);
+    public static Action<Exception> Report { get; set; } = static e => StageLog.Error(e.Message);
 
     public T? Get<T>(string name) where T : class
     {
@@ -45,7 +45,8 @@ abstract class AssetShelf
             if (kind == typeof(string)) return First(name, texts) is { } text ? System.Text.Encoding.UTF8.GetString(text).TrimStart('\uFEFF') : null;
             if (kind == typeof(byte[])) return FilesOf(name).Order().Select(Read).FirstOrDefault();
         }
-        catch (Exception e) when (e is ContentException or InvalidDataException or IOException) { StageLog.Error($"{name} of {Name}: {e.Message}"); }
+        catch (ContentException e) { Report(e); }
+        catch (Exception e) when (e is InvalidDataException or IOException) { Report(new ContentException(Place + name, 1, e.Message)); }
         return null;
     }
 

@@ -14,6 +14,14 @@ sealed class Markup
     public string? this[string attribute] => Attributes.GetValueOrDefault(attribute);
     public ContentException Fault(string text) => new(File, Line, text);
 
+    /// <summary>This element with the attributes and children of another added; the other's attributes win.</summary>
+    public Markup With(Markup other)
+    {
+        var attributes = new OrderedDictionary<string, string>(Attributes);
+        foreach (var (key, value) in other.Attributes) attributes[key] = value;
+        return new() { Tag = Tag, File = other.File, Line = other.Line, Attributes = attributes, Children = [.. Children, .. other.Children] };
+    }
+
     public static Markup Read(byte[] text, string file)
     {
         try
@@ -65,6 +73,32 @@ sealed class Styles
         foreach (var (key, value) in element.Attributes) merged[KeyOf(element.Tag, key, value)] = value;
         merged.Remove("style");
         return merged;
+    }
+
+    /// <summary>What the styles of an element have inside, then its own children. One of the same name adds to the style's.</summary>
+    public List<Markup> Children(Markup element)
+    {
+        if (element["style"] is not { } names) return element.Children;
+        var children = new List<Markup>();
+        Collect(names, children, 0);
+        if (children.Count == 0) return element.Children;
+        foreach (var own in element.Children)
+        {
+            var at = own["name"] is { } name ? children.FindIndex(c => c["name"] == name) : -1;
+            if (at < 0) children.Add(own);
+            else children[at] = children[at].With(own);
+        }
+        return children;
+    }
+
+    void Collect(string names, List<Markup> children, int depth)
+    {
+        foreach (var name in names.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            if (depth < 8 && all.TryGetValue(name, out var style))
+            {
+                if (style["style"] is { } below) Collect(below, children, depth + 1);
+                children.AddRange(style.Children);
+            }
     }
 
     /// <summary>A label's size of one number is that of its letters.</summary>

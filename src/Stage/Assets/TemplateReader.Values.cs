@@ -40,7 +40,7 @@ sealed partial class TemplateReader
     }
 
     static string Says(Type type) =>
-        type.IsEnum ? $"{type.Name}: write {string.Join(", ", Enum.GetNames(type))}" : type == typeof(bool) ? "truth value: write 1 or 0" : type == typeof(Color) ? "colour: write RRGGBB or RRGGBBAA" : type.Name;
+        type.IsEnum ? $"{type.Name}: write {string.Join(", ", Enum.GetNames(type))}" : type == typeof(bool) ? "truth value: write 1 or 0" : type.IsPrimitive ? "number" : type == typeof(Color) ? "colour: write RRGGBB or RRGGBBAA" : type.Name;
 
     static object? Plain(string text, Type type)
     {

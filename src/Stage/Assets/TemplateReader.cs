@@ -18,7 +18,7 @@ sealed partial class TemplateReader
     {
         ["Image.Fill"] = "filled", ["Button.Call"] = "click", ["Toggle.Call"] = "changed", ["Slider.Call"] = "changed", ["TextInput.Call"] = "changed",
         ["Skeleton.StartAnimation"] = "animation", ["Skeleton.StartSkin"] = "skin", ["Skeleton.StartLoops"] = "loops", ["Skeleton.Skin"] = "",
-        ["Speaker.PlaysWhenShown"] = "auto", ["Clip.Shape"] = "", ["Motions.Set"] = "", ["Shadow.Color"] = "", ["Shadow.Offset"] = "", ["Group.Alpha"] = "group",
+        ["Speaker.PlaysWhenShown"] = "auto", ["Particles.Scale"] = "scales", ["Clip.Shape"] = "", ["Motions.Set"] = "", ["Shadow.Color"] = "", ["Shadow.Offset"] = "", ["Group.Alpha"] = "group",
         ["Fit.Width"] = "", ["Fit.Height"] = "",
     };
 
@@ -65,7 +65,7 @@ sealed partial class TemplateReader
         AddCaption(element, node, attributes);
         foreach (var key in attributes.Keys)
             if (!key.Contains('.')) fault(element.Fault($"<{element.Tag}> knows no \"{key}\""));
-        foreach (var child in element.Children)
+        foreach (var child in Content.Styles.Children(element))
             if (child.Tag == "motion") AddMotion(node, child);
             else Build(child, node);
         return node;
@@ -79,10 +79,9 @@ sealed partial class TemplateReader
         if (file == null) { fault(element.Fault($"there is no template \"{path}\"")); return null; }
         if (file.Tag == "use") file = Used(file);
         if (file == null) return null;
-        var attributes = new OrderedDictionary<string, string>(file.Attributes);
-        foreach (var (key, value) in element.Attributes)
-            if (key != "template") attributes[key] = value;
-        return new() { Tag = file.Tag, File = element.File, Line = element.Line, Attributes = attributes, Children = [.. file.Children, .. element.Children] };
+        var used = file.With(element);
+        used.Attributes.Remove("template");
+        return used;
     }
 
     List<Component> Components(Markup element, OrderedDictionary<string, string> attributes, Type[] types)

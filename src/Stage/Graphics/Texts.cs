@@ -33,7 +33,11 @@ public static class Texts
     }
 
     public static IReadOnlyList<string> Languages { get { Read(); return languages; } }
-    public static bool Has(string term) => Get(term) != null;
+    public static bool Has(string term)
+    {
+        Read();
+        return terms.ContainsKey(term);
+    }
 
     /// <summary>Null for an unknown term. The group can be left out.</summary>
     public static string? Get(string term)
@@ -48,10 +52,7 @@ public static class Texts
     {
         if (isRead) return;
         isRead = true;
-        var folder = Path.Combine(StageHost.Setup.BuildFolder, Folder);
-        if (!Directory.Exists(folder)) return;
-        foreach (var file in Directory.GetFiles(folder, "*.csv").Order(StringComparer.Ordinal))
-            Add(Path.GetFileNameWithoutExtension(file), File.ReadAllText(file));
+        foreach (var file in Content.Names(Folder)) Add(file[(file.LastIndexOf('/') + 1)..], Content.Get<string>(file) ?? "");
     }
 
     internal static void Add(string group, string csv)

@@ -21,6 +21,16 @@ public static partial class NotificationManager
         Send(GameConfigManager.Instance.tableGlobal.pushNotificationFor2ndSession, "Notification/second_session_reminder", LocalNotificationEnum.Second_Session_Reminder);
     }
 
+    /// <summary>Tells when the player can play again. Hearts are not spent yet.</summary>
+    public static void ScheduleForHeartFullyRefill()
+    {
+    }
+
+    /// <summary>Tells of a reward that was earned and not taken. The features that leave some are not open yet.</summary>
+    public static void ScheduleForReadyToClaimItem()
+    {
+    }
+
     static void Send(double seconds, string term, LocalNotificationEnum kind) => DeviceNotification.SendNotification(seconds,
         I18nExtension.GetTextI18n(term + "_content", new Dictionary<string, string> { ["PLAYER_NAME"] = DataLoginUtils.SyncFullNameWithDefaultName }),
         I18nExtension.GetTextI18n(term), kind);

@@ -38,6 +38,7 @@ sealed partial class Packing(string content, string output, string soundRenderer
         foreach (var bundle in art.Select(d => Path.GetFileName(d)!).Union(templates)) yield return () => PackBundle(bundle);
         foreach (var picture in Files("art/images")) yield return () => PackPicture(picture);
         yield return PackSounds;
+        yield return CheckTables;
         foreach (var template in Files("screens").Where(f => !f.StartsWith("screens/bundles/"))) yield return () => Take(template, template["screens/".Length..]);
         foreach (var table in Files("tables").Concat(Files("restaurants"))) yield return () => Encipher(table);
         foreach (var file in Files("").Where(f => !ownFolders.Any(f.StartsWith))) yield return () => Take(file, file);

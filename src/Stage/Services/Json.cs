@@ -23,7 +23,10 @@ public static class Json
 
     /// <summary>For data that people write: throws also for a member that the type does not have.</summary>
     public static object? ReadStrictly(string text, Type type) =>
-        JsonSerializer.Deserialize(text, type, strict ??= new(options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow });
+        JsonSerializer.Deserialize(text, type, strict ??= new(options)
+        {
+            UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow, ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true,
+        });
 
     static JsonSerializerOptions? strict;
 

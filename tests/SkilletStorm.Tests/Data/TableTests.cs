@@ -5,26 +5,12 @@ namespace SkilletStorm.Tests.Data;
 
 public sealed class TableTests
 {
-    public static TheoryData<string> Names => [.. GameConfigManager.Files.Select(file => file.Name)];
-
-    [Theory]
-    [MemberData(nameof(Names))]
-    public void Every_key_of_a_table_has_a_field(string name)
-    {
-        string text = File.ReadAllText(Path.Combine(GameStage.Tables, name));
-        Assert.NotNull(Json.ReadStrictly(text, GameConfigManager.Files.Single(file => file.Name == name).FileType));
-    }
-
-    [Fact]
-    public void The_game_reads_every_table_that_is_there() =>
-        Assert.Equal(GameConfigManager.Files.Select(file => file.Name).Order(), Directory.GetFiles(GameStage.Tables).Select(Path.GetFileName).Order());
-
     [Fact]
     public void Every_text_of_the_tables_is_written()
     {
         using GameStage game = new();
         GameConfigManager config = GameConfigManager.Instance;
-        IEnumerable<string> terms = Directory.GetFiles(GameStage.Tables).SelectMany(file => Regex.Matches(File.ReadAllText(file), "\"([A-Z][A-Za-z]+/\\w+)\"")).Select(match => match.Groups[1].Value);
+        IEnumerable<string> terms = Content.Names("tables").SelectMany(table => Regex.Matches(EncryptUtils.DecryptStringDefault(Content.Get<string>(table)!), "\"([A-Z][A-Za-z]+/\\w+)\"")).Select(match => match.Groups[1].Value);
         string[] missing =
         [
             .. terms.Where(term => !term.StartsWith("RuntimeData/")),
@@ -126,8 +112,7 @@ public sealed class TableTests
         var files = (RemoteFileSystem.FileServiceImpl)Cores.ServiceContainer.Instance.FileService;
         File.WriteAllText(Path.Combine(game.Stage.DataFolder, "remote_metas.txt"), text);
         files.SaveVersionRootRemoteFileMeta(RemoteFileSystem.FileServiceImpl.INBUILD_REMOTE_METAS_VERSION + 1);
-        game.Stage.ExpectsErrors = true; // these tests have no manifest in the build
-        Assert.False(files.UseRemoteFileMetasFromDevice());
+        Assert.True(files.UseRemoteFileMetasFromDevice());
         Assert.Equal(0, files.GetVersionRootRemoteFileMeta());
     }
 

@@ -1,0 +1,20 @@
+using System.Text.Json;
+using SkilletStorm;
+
+namespace ContentPacker;
+
+// Each table against its record: the game itself would pass over a key that it does not know.
+sealed partial class Packing
+{
+    void CheckTables()
+    {
+        foreach (var table in GameConfigManager.Files)
+            if (!File.Exists(Full("tables/" + table.Name))) faults.Add("tables/" + table.Name, 1, "the table is missing");
+        foreach (var file in Files("tables"))
+        {
+            if (GameConfigManager.Files.FirstOrDefault(t => "tables/" + t.Name == file) is not { } table) { faults.Add(file, 1, "no table of the game has this name"); continue; }
+            try { Json.ReadStrictly(File.ReadAllText(Full(file)), table.FileType); }
+            catch (JsonException e) { faults.Add(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
+        }
+    }
+}

@@ -10,9 +10,11 @@ public sealed partial class RestaurantController : Component
     readonly OrderedDictionary<string, HierachyItem> hierachyItems_s = [];
     IReadOnlyDictionary<string, RestaurantItemComponentsContainer> rawContainers_s = new Dictionary<string, RestaurantItemComponentsContainer>();
 
-    /// <summary>Null before the first restaurant was loaded.</summary>
-    public static RestaurantController? Instance { get; private set; }
-    static RestaurantController() => StageHost.Stopped += () => Instance = null;
+    static RestaurantController? instance;
+
+    /// <summary>Null while no restaurant is there.</summary>
+    public static RestaurantController? Instance => instance.IsAlive() ? instance : null;
+    static RestaurantController() => StageHost.Stopped += () => instance = null;
 
     public int Restaurant { get; private set; }
 
@@ -25,7 +27,7 @@ public sealed partial class RestaurantController : Component
     /// <param name="containers">In the order in which the items are drawn.</param>
     public void SetData(int restaurant, IReadOnlyDictionary<string, RestaurantItemComponentsContainer> containers, Action onDone, Action<Exception>? onFailed = null)
     {
-        (Instance, Restaurant, rawContainers_s) = (this, restaurant, containers);
+        (instance, Restaurant, rawContainers_s) = (this, restaurant, containers);
         Run(Build(onDone, onFailed));
     }
 

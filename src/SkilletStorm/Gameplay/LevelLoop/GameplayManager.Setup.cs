@@ -60,6 +60,7 @@ public sealed partial class GameplayManager
         RestaurantUpgradeManager.Instance.OnSetupLevel();
         OrderFoodPanel.OnSetupLevel();
         CustomersManager.Instance.OnSetupLevel();
+        BroiloCheatManager.ClearErrMsgCanvas();
 
         if (IsUsingBoost_MoneyMaker) OnActiveBoosts(BOOST_TYPE.MONEY_MAKER, false, false);
         if (IsUsingBoost_Teflon) OnActiveBoosts(BOOST_TYPE.TEFLON, false, false);

@@ -16,6 +16,7 @@ public sealed partial class GameplayManager : SingletonPersistent<GameplayManage
     {
         base.OnCreated();
         if (Instance != this) return;
+        LogMan.IsActive = true;
         timeCountdown = new(this);
         comboCountdown = new(this);
         happyHourBoostCountdown = new(this);

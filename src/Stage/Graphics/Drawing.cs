@@ -24,19 +24,28 @@ static class Drawing
 
     public static void TreeChanged() => isStale = true;
 
-    public static void Frame(IPainter painter)
+    public static void Frame(IPainter painter) => Draw(painter, null);
+
+    /// <summary>Everything, or only what lies in one branch.</summary>
+    public static void Draw(IPainter painter, Node? branch)
     {
         if (isStale) Build();
         for (var i = 0; i < scopeCount; i++) scopes[i].Update();
         foreach (var (graphic, scope, _, _, _) in entries)
         {
-            if (scope.Alpha <= 0 || !graphic.IsRunning) continue;
+            if (scope.Alpha <= 0 || !graphic.IsRunning || branch != null && !IsIn(branch, graphic.Node)) continue;
             Mask(painter, scope.Mask);
             (Alpha, IsShifted, Shift) = (scope.Alpha, scope.IsShifted, scope.Shift);
             graphic.DrawNow(painter);
         }
         Mask(painter, null);
         (Alpha, IsShifted) = (1, false);
+    }
+
+    static bool IsIn(Node branch, Node? node)
+    {
+        while (node != null && node != branch) node = node.Parent;
+        return node != null;
     }
 
     /// <summary>Leaves the masks that do not hold for the next graphic and enters those that do.</summary>

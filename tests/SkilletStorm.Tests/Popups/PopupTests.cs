@@ -72,6 +72,18 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void A_closed_box_is_over_at_once_and_fades_for_a_moment()
+    {
+        Open(new()).btnYes.Click();
+        Assert.True(Manager.IsNoActivePopup());
+        stage.Step();
+        Assert.Contains(stage.Drawn.Texts, text => text is { Text: "OK", Color.A: > 0.5f });
+        stage.Advance(0.3);
+        Assert.Empty(stage.Drawn.Texts);
+        Assert.Equal(0, Manager.uiCanvas!.Node.ChildCount);
+    }
+
+    [Fact]
     public void An_open_box_is_filled_anew_and_forgets_its_first_caller()
     {
         Open(new() { chooseYes = Calls("first"), hideOutSideBtn = true, chooseClose = Calls("first close") });

@@ -3,7 +3,7 @@ namespace SkilletStorm;
 // How a popup comes and goes.
 public abstract partial class UIPopWindows
 {
-    const float Small = 0.85f, Large = 1.01f, Slightly = 0.995f, BlurSeconds = 0.5f;
+    const float Small = 0.85f, Large = 1.01f, Slightly = 0.995f, BlurSeconds = 0.5f, VanishSeconds = 0.16f, Vanished = 0.9f;
 
     public virtual void OnShow()
     {
@@ -90,6 +90,15 @@ public abstract partial class UIPopWindows
         return true;
     }
 
+    /// <summary>Only its picture stays for a moment, so that nobody who waits for the end of it has to wait for the eye.</summary>
+    void LeavePicture()
+    {
+        if (!Node.ActiveInScene) return;
+        Afterimage picture = Afterimage.Of(Node);
+        picture.Node.ScaleTo(VanishSeconds, Vanished).Eased(Ease.InQuad).InRealTime();
+        picture.FadeTo(VanishSeconds, 0).Eased(Ease.InQuad).InRealTime().OnDone(() => picture.Node.Destroy());
+    }
+
     /// <summary>Takes it away at once. Popups with an animation of their own call this at its end.</summary>
     public virtual void OnHideAnimation(Action? onHideDone = null)
     {
@@ -100,6 +109,7 @@ public abstract partial class UIPopWindows
         }
         isClosing = isClosed = true;
         OnFadeBlurHide();
+        LeavePicture();
         PopupManager.Instance.ClosePopupWindows(popupName, this);
         onHideCallBack?.Invoke();
         onHideDone?.Invoke();

@@ -62,12 +62,12 @@ sealed partial class TemplateReader
         SetWidgets(element, components, attributes);
         if (!isSized && node.Get<Image>()?.Sprite is { } sprite) node.ExtraSize = sprite.Size;
         foreach (var component in components) parts.Add((component, element, attributes));
-        AddCaption(element, node, attributes);
-        foreach (var key in attributes.Keys)
-            if (!key.Contains('.')) fault(element.Fault($"<{element.Tag}> knows no \"{key}\""));
         foreach (var child in Content.Styles.Children(element))
             if (child.Tag == "motion") AddMotion(node, child);
             else Build(child, node);
+        AddCaption(element, node, attributes);
+        foreach (var key in attributes.Keys)
+            if (!key.Contains('.')) fault(element.Fault($"<{element.Tag}> knows no \"{key}\""));
         return node;
     }
 
@@ -171,10 +171,10 @@ sealed partial class TemplateReader
         return member.Name.ToLowerInvariant();
     }
 
-    /// <summary>A button or picture with a text has a label inside: label="its name" caption="its style", and text or term.</summary>
+    /// <summary>A button, toggle or picture with a text has a label on top: label="its name" caption="its style", and text or term.</summary>
     void AddCaption(Markup element, Node node, OrderedDictionary<string, string> attributes)
     {
-        if (node.Get<Image>() == null || node.Get<Label>() != null || node.Get<TextInput>() != null) return;
+        if (node.Get<Image>() == null && node.Get<Toggle>() == null || node.Get<Label>() != null || node.Get<TextInput>() != null) return;
         string? text = Take(attributes, "text"), term = Take(attributes, "term"), name = Take(attributes, "label"), style = Take(attributes, "caption");
         if (text == null && term == null && name == null) return;
         var label = new Markup { Tag = "label", File = element.File, Line = element.Line };

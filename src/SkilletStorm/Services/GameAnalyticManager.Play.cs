@@ -76,21 +76,23 @@ public static partial class GameAnalyticManager
     public static void TrackingLevelStart()
     {
         DataRestaurant restaurant = GameUtils.GetDataRest(GameplayManager.CurrentRestaurant);
+        GameplayDataRow? row = GameplayDataManager.Instance.CurrentGameplayDataRow;
         gamePlayIdMD5Hash = Guid.NewGuid().ToString("N");
         restaurant.levelPlayedCount++;
-        TrackEventWithBB("GamePlayStart", new()
+        TrackEventWithBB("GamePlayStart", WithBoosters(new()
         {
             ["current_lvl"] = GetPlayedLevelFormat(), ["level"] = GetLevelParamFormat(), ["level_db"] = GetLevelDB(),
+            ["target_value"] = row?.winScore ?? 0, ["target_type"] = row?.isFinish ?? 0, ["is_key_lvl"] = row is { IsKey: true } ? "1" : "0",
             ["rest_coin"] = restaurant.Coins, ["current_key"] = restaurant.TotalKeys,
             ["level_order_id"] = restaurant.levelPlayedCount, ["gp_id"] = gamePlayIdMD5Hash,
-        });
+        }));
     }
 
-    public static void TrackingEndlessStart() => TrackEventWithBB("EndlessStart", new()
+    public static void TrackingEndlessStart() => TrackEventWithBB("EndlessStart", WithBoosters(new()
     {
         ["rest_id"] = GameplayManager.CurrentRestaurant, ["rest_coin"] = GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).Coins,
         ["level"] = GetLastLevelPlayed(),
-    });
+    }));
 
     /// <summary>Tells once when the player has begun a set number of levels.</summary>
     public static void CountLifeTimeAttempts()
@@ -114,6 +116,17 @@ public static partial class GameAnalyticManager
     public static void TrackEventIAP(string name, Dictionary<string, object?>? values = null) => TrackEventWithBB(name, values);
 
     public static void TrackEvent(EVENT_NAME name, Dictionary<string, object?>? values = null) => TrackEvent(name.ToString(), values);
+
+    /// <summary>Adds which boosters the level begins with.</summary>
+    static Dictionary<string, object?> WithBoosters(Dictionary<string, object?> values)
+    {
+        GameplayManager? play = GameplayManager.IsInstanced ? GameplayManager.Instance : null;
+        values["teflon"] = play is { IsUsingBoost_Teflon: true } ? 1 : 0;
+        values["money_maker"] = play is { IsUsingBoost_MoneyMaker: true } ? 1 : 0;
+        values["flash_fry"] = play is { IsUsingBoost_FlashFry: true } ? 1 : 0;
+        values["combo"] = play is { IsUsingBoost_Combo: true } ? 1 : 0;
+        return values;
+    }
 
     static void TrackTutorial(string name, int restaurant, int level, int stage, int stepIndex, string key)
     {

@@ -143,4 +143,19 @@ public sealed class KitchenTests
         kitchen.Wait(7.8); // good for as long as ever
         Assert.Equal("cooked", kitchen.See("Grill"));
     }
+
+    [Fact]
+    public void In_an_endless_run_food_burns_sooner_with_every_step()
+    {
+        using var kitchen = new TestKitchen();
+        DataRowEndless[] steps = [new() { gameplay = new() { TimeBurn = 8 } }, new() { gameplay = new() { TimeBurn = 3 } }];
+        ConfigsManager.Instance.UpdateLevelsSpineTimescale_Endless(steps, kitchen.Kitchen.TryGetHierachyItem("Grill"), null);
+        ConfigsManager.Instance.UpdateLevelsSpineTimescale_Endless(steps, kitchen.Kitchen.TryGetHierachyItem("Trash"), null); // never burns
+        (GameplayManager.IsEndless, GameplayManager.CurrentLevel) = (true, 2);
+        kitchen.Kitchen.OnNextEndlessLevel(false);
+        kitchen.Press("PattyTray");
+        kitchen.Wait(8.8); // a second ago it was done
+        Assert.Equal("cooked", kitchen.See("Grill"));
+        Assert.Equal(2, kitchen.Kitchen.TryGetHierachyItem("Grill")!.GetPart(0).RemainingPlayingTimeOfCurrentAnimation_WithTimescale, 0.1f);
+    }
 }

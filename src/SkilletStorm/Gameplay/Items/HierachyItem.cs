@@ -34,6 +34,9 @@ public sealed partial class HierachyItem
     public int Count => parts.Count;
     RestaurantItemData Data => container_s.restaurantItemData!;
 
+    /// <summary>Its rules, as the restaurant's files give them.</summary>
+    internal RestaurantItemComponentsContainer Records => container_s;
+
     /// <summary>How many parts may be there at once in this level; -1 before the first.</summary>
     public int CurrentQuantity { get; private set; } = -1;
     public int UpgradeIndex { get; private set; } = -1;

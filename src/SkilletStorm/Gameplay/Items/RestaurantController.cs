@@ -21,6 +21,8 @@ public sealed partial class RestaurantController : Component
     /// <summary>Takes the taps on the kitchen.</summary>
     public Canvas? InteractionItemsGraphicRaycaster { get; private set; }
 
+    internal IEnumerable<HierachyItem> Items => hierachyItems_s.Values;
+
     public HierachyItem? TryGetHierachyItem(string? name) => name == null ? null : hierachyItems_s.GetValueOrDefault(name);
 
     /// <summary>Builds the kitchen. One of the two callbacks is called, in a later frame.</summary>

@@ -41,15 +41,17 @@ public sealed partial class AssetBundleLoader
         return File.Exists(built) ? built : null;
     }
 
-    /// <summary>An asset of the table, at once: out of its bundle, or from the build for an entry without one.</summary>
+    /// <summary>An asset of the table, at once: out of its bundle, else from the build.</summary>
     T? Take<T>(AssetModel model) where T : class
     {
         if (string.IsNullOrEmpty(model.bundle_name)) return null;
-        if (PathOf(model.GetFileId()) is not { } path) return Content.Get<T>(model.bundle_name);
-        if (TryGetBundleFromCached(path) is { } cached) return cached.Get<T>(model.bundle_name);
-        if (Bundle.Open(path) is not { } bundle) return null;
-        T? asset = bundle.Get<T>(model.bundle_name);
-        bundle.Close();
-        return asset;
+        T? asset = null;
+        if (PathOf(model.GetFileId()) is { } path)
+        {
+            Bundle? open = TryGetBundleFromCached(path), opened = open == null ? Bundle.Open(path) : null;
+            asset = (open ?? opened)?.Get<T>(model.bundle_name);
+            opened?.Close();
+        }
+        return asset ?? Content.Get<T>(model.bundle_name);
     }
 }

@@ -14,7 +14,8 @@ public sealed class EffectManager : SingletonPersistent<EffectManager>
     {
         Vector3 at = start;
         mover.WorldPosition = start;
-        while (at.X != end.X && at.Y != end.Y)
+        // Between equal heights there is no flight.
+        while (at.X != end.X && start.Y != end.Y)
         {
             yield return Wait.FixedStep;
             if (!mover.IsAlive()) yield break;

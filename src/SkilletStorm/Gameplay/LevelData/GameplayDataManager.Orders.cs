@@ -176,7 +176,7 @@ public sealed partial class GameplayDataManager
                 List<string> order = [];
                 foreach (var id in structure.idsList.Get(kind)?.items ?? [])
                 {
-                    if (!pools.TryGetValue(id, out var pool)) order.Add(stuffs[GameplayManager.CurrentRestaurant].GetDefaultName(id));
+                    if (!pools.TryGetValue(id, out var pool)) order.Add(structure.GetDefaultName(id));
                     else if (pool.TryDequeue(out var dish)) order.Add(dish);
                     else BroiloCheatManager.ShowErrMsgCanvas($"{BadTable}\n{menu.GetMeaningfulErrorMsg(structure)}");
                 }

@@ -17,27 +17,13 @@ public sealed partial class GameplayDataManager : SingletonTiny<GameplayDataMana
         public DataFileVersion? dataVersion;
         public DataFile? dataFile;
         public DataFileEndless? dataFileEndless;
-        readonly Dictionary<string, string> defaultServeNames = [];
-
-        public Stuffs(MenuDataStructure menu)
-        {
-            foreach (var item in menu.items)
-                if (item.serveNames.Length == 1) defaultServeNames[item.id] = item.serveNames[0];
-        }
-
-        /// <summary>The dish of a menu item that has only one.</summary>
-        public string GetDefaultName(string id)
-        {
-            if (!defaultServeNames.TryGetValue(id, out var name)) BroiloCheatManager.ShowErrMsgCanvas($"GetDefaultName, not found id: {id}");
-            return name;
-        }
     }
 
     /// <summary>False when the table for the present mode cannot be read; the next call tries again.</summary>
     public bool CheckAndLoad(int restaurant)
     {
         if (restaurant < 1) throw new ArgumentException($"CheckAndLoad, Param: {restaurant}");
-        if (!stuffs.TryGetValue(restaurant, out var stuff)) stuff = new(ConfigsManager.Instance.GetRestConfig(restaurant).menuDataStructure);
+        if (!stuffs.TryGetValue(restaurant, out var stuff)) stuff = new();
         else if (GameplayManager.IsEndless ? stuff.dataFileEndless != null : stuff.dataFile != null) return true;
 
         stuff.dataVersion ??= Read<DataFileVersion>(restaurant, BroiloUtilities.DATA_FILE_VERSION_FILENAME);

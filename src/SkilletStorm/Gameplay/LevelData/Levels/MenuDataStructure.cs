@@ -9,6 +9,14 @@ public sealed class MenuDataStructure
     public MenuDataItem[] items = [];
     public List<StringArray> idsList = []; // the kinds of order: the menu items that make up one
 
+    /// <summary>The dish of a menu item that has only one.</summary>
+    public string GetDefaultName(string id)
+    {
+        if (Array.Find(items, item => item.id == id) is { serveNames: [var only] }) return only;
+        BroiloCheatManager.ShowErrMsgCanvas($"GetDefaultName, not found id: {id}");
+        return null;
+    }
+
     /// <summary>The food columns of a menu item, as authors count them: "F3, F4" for the third and fourth dish of the menu.</summary>
     public string GetSubFoodName(string id)
     {

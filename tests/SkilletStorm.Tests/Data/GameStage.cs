@@ -5,9 +5,9 @@ namespace SkilletStorm.Tests.Data;
 /// <summary>A stage with the player's data and the configuration, on the game's own tables.</summary>
 public sealed class GameStage : IDisposable
 {
-    public GameStage(string? data = null)
+    public GameStage(string? data = null, string? content = null)
     {
-        Stage = new TestStage(data: data, content: Content.FindFolder());
+        Stage = new TestStage(data: data, content: content ?? Content.FindFolder(), game: typeof(DataManager).Assembly);
         new Node("DataManager").Add<DataManager>();
         new Node("GameConfigManager").Add<GameConfigManager>();
         Cores.ServiceContainer.Instance.FileService.LoadInBuildFileMetas();

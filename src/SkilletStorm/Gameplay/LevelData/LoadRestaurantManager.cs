@@ -25,6 +25,7 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
     public static string path = "";
 
     Routine? loading;
+    Node? root;
 
     /// <summary>Icons that the HUD shares with the map.</summary>
     public AtlasHub? MapCommonAtlas { get; private set; }
@@ -132,7 +133,7 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
         report(DATAFILE_PERCENT);
 
         RestaurantUpgradeManager.Instance.UpdateCoinOfServeItemList();
-        var root = CreateRoot(restaurant);
+        root = CreateRoot(restaurant);
         var parts = LoadParts(restaurant);
         report(PARTS_PERCENT);
 
@@ -149,7 +150,7 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
         var built = false;
         kitchen.SetData(restaurant, parts, () => built = true, e => failure = e);
         while (!built && failure == null) yield return null;
-        if (failure != null) throw new InvalidDataException(failure.Message, failure);
+        if (failure != null) throw new InvalidDataException($"{failure.Message}, path: {path}", failure);
         report(REST_CONTROLLER_PERCENT);
 
         CustomersManager.Instance.SetupCustomers(restaurant, CreateNodeOfCustomers(root));
@@ -211,6 +212,7 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
     {
         Dispose();
         GameplayManager.Instance.Dispose();
+        root.Destroy(); // also one that has no kitchen yet
     }
 
     // The first level of a day

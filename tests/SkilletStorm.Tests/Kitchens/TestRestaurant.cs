@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Gameplay;
+using Hearthkit;
 using SkilletStorm.Tests.Data;
 
 namespace SkilletStorm.Tests.Kitchens;
@@ -23,8 +24,15 @@ sealed partial class TestRestaurant : IDisposable
         File.WriteAllText(Path.Combine(content, "metas.json"), Json.Write(manifest));
 
         game = new(content: content);
-        foreach (var manager in new[] { typeof(AssetBundleLoader), typeof(GeneralResourcesManager), typeof(LoadRestaurantManager), typeof(GameplayManager), typeof(CustomersManager), typeof(UIManager) })
-            typeof(Node).GetMethod(nameof(Node.Add))!.MakeGenericMethod(manager).Invoke(new Node(manager.Name), null);
+        var managers = new Node("Managers");
+        managers.Add<AssetBundleLoader>();
+        managers.Add<AudioManager>();
+        managers.Add<GeneralResourcesManager>();
+        managers.Add<LoadRestaurantManager>();
+        managers.Add<GameplayManager>();
+        managers.Add<CustomersManager>();
+        managers.Add<UIManager>();
+        managers.Add<SupportUIGameplay>();
         var place = new Node("Gameplay Root").Add<GameplayHierachyManager>();
         place.restGo = place.Node;
         place.screenScalerRectTransform = new("Screen Scaler", place.Node);
@@ -41,9 +49,12 @@ sealed partial class TestRestaurant : IDisposable
     {
         IsPlaying = false;
         Progress.Clear();
-        LoadRestaurantManager.Instance.LoadGameplay(restaurant, level, tier, Progress.Add, () => IsPlaying = true);
+        LoadRestaurantManager.Instance.LoadGameplay(restaurant, level, tier, Progress.Add, () => IsPlaying = true, isShowGoal: true);
         Stage.Until(() => IsPlaying || Progress.LastOrDefault() < 0, 5, "loaded");
-        if (IsPlaying) RestaurantController.Instance!.Eater = (dish, _) => { Eaten.Add(dish); return true; };
+        if (!IsPlaying) return;
+        RestaurantController.Instance!.Eater = (dish, _) => { Eaten.Add(dish); return true; };
+        (GameplayManager.LevelStarted, GameplayManager.IsPausedOrStoppedAllMotions) = (true, BOOL_EXTRA.FALSE);
+        RestaurantController.Instance.OnStartGameplay();
     }
 
     public void Press(string item)

@@ -13,25 +13,22 @@ public enum LoadFileConfigType
 /// </summary>
 public sealed partial class GameConfigManager : SingletonPersistent<GameConfigManager>
 {
-    const string FOLDER_PATH = "FileConfigs", FOLDER_PATH_NEW_USER = "FileConfigsV2";
-
     /// <summary>A file failed in this run.</summary>
     public static bool MarkDirty;
 
+    Task preparation = Task.CompletedTask;
     LoadFileConfigType loadFileConfigType;
 
     static GameConfigManager() => StageHost.Stopped += () => MarkDirty = false;
 
     static LoadFileConfigType Needed => GameUtils.IsNewUserEconomy() ? LoadFileConfigType.New : LoadFileConfigType.Old;
 
-    /// <summary>The folder of the tables in the build.</summary>
-    public static string GetFileConfigFolderPath() => GameUtils.IsNewUserEconomy() ? FOLDER_PATH_NEW_USER : FOLDER_PATH;
-
     /// <summary>Reads the tables, unless they are here already and sound.</summary>
     public void Init()
     {
         if (IsReadConfigOk() && !MarkDirty) return;
         loadFileConfigType = Needed;
+        preparation.Wait();
         if (!MarkDirty) Load(inBuild: false);
         if (MarkDirty)
         {
@@ -60,7 +57,7 @@ public sealed partial class GameConfigManager : SingletonPersistent<GameConfigMa
     protected override void OnCreated()
     {
         base.OnCreated();
-        Json.Prepare(Files.Select(file => file.FileType));
+        preparation = PrepareReading(Path.Combine(Stage.Files.Build, "tables"));
         adsConfig.InitDefaultConfig();
         EventManager.onAfterLoginEvent += OnAfterLoginEvent;
         EventManager.onLogoutEvent += CheckReloadConfig;
@@ -73,6 +70,22 @@ public sealed partial class GameConfigManager : SingletonPersistent<GameConfigMa
         EventManager.onLogoutEvent -= CheckReloadConfig;
         EventManager.onAfterChooseDataEvent2 -= OnAfterChooseDataEvent2;
     }
+
+    /// <summary>
+    /// The first reading of a kind of record costs twenty times the later ones. While the game still shows its title, other threads
+    /// read every table once for nothing.
+    /// </summary>
+    static Task PrepareReading(string folder) => Task.Run(() => Parallel.ForEach(Files, file =>
+    {
+        try
+        {
+            Json.Read(EncryptUtils.DecryptStringDefault(File.ReadAllText(Path.Combine(folder, file.Name))), file.FileType);
+        }
+        catch (Exception)
+        {
+            // Whoever needs the table will tell.
+        }
+    }));
 
     /// <summary>Counts that belong to one day begin again on another.</summary>
     static void InitAchievementAndDailyTask()

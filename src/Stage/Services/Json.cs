@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using System.Text.Json.Serialization.Metadata;
 
 namespace Stage;
 
@@ -15,11 +14,11 @@ public static class Json
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
         Converters = { new EnumNumbers(), new PlainObjects() },
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver(),
     };
 
     public static string Write(object? value) => JsonSerializer.Serialize(value, value?.GetType() ?? typeof(object), options);
     public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, options);
+    public static object? Read(string text, Type type) => JsonSerializer.Deserialize(text, type, options);
 
     /// <summary>For data that people write: throws also for a member that the type does not have.</summary>
     public static object? ReadStrictly(string text, Type type) =>
@@ -29,23 +28,6 @@ public static class Json
         });
 
     static JsonSerializerOptions? strict;
-
-    /// <summary>
-    /// The first reading of a type costs far more than all later ones. This pays for the types, and for all that they hold, on another thread.
-    /// </summary>
-    public static Task Prepare(IEnumerable<Type> types) => Task.Run(() =>
-    {
-        Stack<Type?> open = new(types);
-        HashSet<Type> known = [];
-        while (open.TryPop(out var type))
-        {
-            if (type == null || !known.Add(type)) continue;
-            var info = options.GetTypeInfo(type);
-            open.Push(info.ElementType);
-            open.Push(info.KeyType);
-            foreach (var member in info.Properties) open.Push(member.PropertyType);
-        }
-    });
 
     /// <summary>Enumerations are written as numbers and read from numbers or names.</summary>
     sealed class EnumNumbers : JsonConverterFactory

@@ -8,6 +8,9 @@ public static partial class ScreenPreview
     /// <summary>What a screen is opened with, and what is done with it then, by its template's name. A name may have "+" and a variant behind it.</summary>
     public static readonly Dictionary<string, (object? Args, Action<UIPopWindows?>? OnLoaded)> Samples = [];
 
+    /// <summary>For what does not open like a popup.</summary>
+    public static readonly Dictionary<string, Action> Openers = [];
+
     public static void Show(string name)
     {
         MakeManagers();
@@ -17,7 +20,8 @@ public static partial class ScreenPreview
         counter.Add<Image>().Sprite = Content.Get<Sprite>(Foreground);
 
         string path = name.Split('+')[0];
-        if (Content.Get<Node>(path) is not { } template) StageLog.Error($"There is no template \"{path}\" in the build");
+        if (Openers.TryGetValue(PopupManager.LastSegment(name), out Action? open)) open();
+        else if (Content.Get<Node>(path) is not { } template) StageLog.Error($"There is no template \"{path}\" in the build");
         else if (template.Get<UIPopWindows>() == null) template.Copy(PopupManager.Instance.uiCanvas!.Node);
         else
         {
@@ -51,6 +55,8 @@ public static partial class ScreenPreview
             yesText = "UIPopup/unlock_to_play_popup_button", spriteIcon = Content.Get<Sprite>("commonAtlas/golden_star"),
         }, null);
         Samples["UICountdownTime"] = (null, popup => ((UICoundownTime)popup!).Init("no_ads_available", "time_left_to_watch_ads", Clock.Local.AddMinutes(42)));
+        Openers["reward_effect"] = () => RewardEffectController.Create(new GameRewardItem { type = (int)REWARD_TYPE.GEM, quantity = 5 }, null,
+            new(-6, -3, 0), new(6, 4, 0), new(0, 1), 0.4f, 1.1f);
         Samples["UIMsgBox+plain"] = (new MessageBoxData { message = "unexpected_error_msg", yesText = "OK", hideCloseBtn = true }, null);
     }
 }

@@ -19,7 +19,7 @@ sealed partial class TemplateReader
         ["Image.Fill"] = "filled", ["Button.Call"] = "click", ["Toggle.Call"] = "changed", ["Slider.Call"] = "changed", ["TextInput.Call"] = "changed",
         ["Skeleton.StartAnimation"] = "animation", ["Skeleton.StartSkin"] = "skin", ["Skeleton.StartLoops"] = "loops", ["Skeleton.Skin"] = "",
         ["Speaker.PlaysWhenShown"] = "auto", ["Particles.Scale"] = "scales", ["Clip.Shape"] = "", ["Motions.Set"] = "", ["Shadow.Color"] = "", ["Shadow.Offset"] = "", ["Group.Alpha"] = "group",
-        ["Fit.Width"] = "", ["Fit.Height"] = "",
+        ["Fit.Width"] = "", ["Fit.Height"] = "", ["Particles.Scale"] = "sizes",
     };
 
     readonly AssetShelf shelf;

@@ -18,6 +18,11 @@ public static partial class AchievementManager
     /// <summary>The player left a level.</summary>
     public static void BackMapEvent(int restaurant, int level) => CheckResetDateTimeAchievement(-1, false);
 
+    /// <summary>The player upgraded a restaurant.</summary>
+    public static void UpgradeEvent(int restaurant, int coins)
+    {
+    }
+
     public static void CountAddTopping(int restaurant, int toppings) => Data.AddScore(7, toppings);
 
     /// <param name="served">What was served of each dish.</param>

@@ -28,6 +28,8 @@ public static partial class DailyQuestManager
     public static void TrackReachXStarLevel(int resId, int levelId, int tier) { }
     public static void TrackReachXStarLevelNew(int resId, int levelId, int tier) { }
     public static void TrackCollectLollipop(int num) { }
+    public static void TrackUpgrade(int resId, int itemId, int level) { }
+    public static void TrackUpgradeFull(int resId) { }
     public static void TrackConnectFacebook() { }
     public static void OnGameWinEvent() { }
     public static void OnGameLoseEvent() { }

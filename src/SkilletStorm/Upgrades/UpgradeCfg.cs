@@ -22,6 +22,11 @@ public sealed class UpgradeCfg
     /// <summary>Comes from a file of its own.</summary>
     [JsonIgnore]
     public ItemLevelUpgradeCheat[]? upgradeCheatConfigs;
+
+    public bool IsNullOrEmtyDatas() => datas is not { Length: > 0 };
+
+    /// <summary>The levels of a kitchen item; without any rows 3.</summary>
+    public static int UpgradeNumber(UpgradeData[]? rows, string configName) => rows?.Count(row => row.configName == configName) ?? 3;
 }
 
 /// <summary>One level of one upgradable kitchen item.</summary>

@@ -55,6 +55,7 @@ public static partial class ScreenPreview
             yesText = "UIPopup/unlock_to_play_popup_button", spriteIcon = Content.Get<Sprite>("commonAtlas/golden_star"),
         }, null);
         Samples["UICountdownTime"] = (null, popup => ((UICoundownTime)popup!).Init("no_ads_available", "time_left_to_watch_ads", Clock.Local.AddMinutes(42)));
+        Openers["UITips"] = () => TipText.Create(null, TipDirection.Up, "no_network_connection_msg2", timeFly: 3);
         Openers["reward_effect"] = () => RewardEffectController.Create(new GameRewardItem { type = (int)REWARD_TYPE.GEM, quantity = 5 }, null,
             new(-6, -3, 0), new(6, 4, 0), new(0, 1), 0.4f, 1.1f);
         Samples["UIMsgBox+plain"] = (new MessageBoxData { message = "unexpected_error_msg", yesText = "OK", hideCloseBtn = true }, null);

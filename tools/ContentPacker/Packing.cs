@@ -134,7 +134,7 @@ sealed partial class Packing(string content, string output, string soundRenderer
     string SumOf(IEnumerable<string> files, string also)
     {
         using var sum = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        sum.AppendData(Encoding.UTF8.GetBytes(recipe + also));
+        sum.AppendData(Encoding.UTF8.GetBytes(Recipe + also));
         foreach (var file in files)
         {
             sum.AppendData(Encoding.UTF8.GetBytes(file));
@@ -143,8 +143,8 @@ sealed partial class Packing(string content, string output, string soundRenderer
         return Convert.ToHexString(sum.GetHashAndReset(), 0, 16);
     }
 
-    /// <summary>Another packer makes other pieces.</summary>
-    static readonly string recipe = typeof(Packing).Module.ModuleVersionId + " " + BundleShelf.Format;
+    /// <summary>Raise it when the same files give other pieces than before, so that all are made anew.</summary>
+    const string Recipe = "2";
 
     void ReadRecord()
     {

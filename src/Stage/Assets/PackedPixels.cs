@@ -1,29 +1,25 @@
 using System.Buffers.Binary;
 using System.IO.Compression;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Stage;
 
-/// <summary>
-/// A picture as it lies in the build: pixels multiplied by their alpha, rows from the bottom, deflated in blocks of rows, so that all
-/// cores can unpack them at once.
-/// </summary>
+/// <summary>A picture as it lies in the build: pixels multiplied by their alpha, rows from the bottom, deflated. Drawings unpack at some gigabytes a second.</summary>
 sealed class PackedPixels
 {
-    const int HeaderLength = 32, BlockLength = 1 << 20;
-    static ReadOnlySpan<byte> Mark => "PIX1"u8;
+    const int HeaderLength = 24, MostPixels = 1 << 27;
+    static ReadOnlySpan<byte> Mark => "PIX2"u8;
     readonly byte[] bytes;
-    readonly int rows, blocks;
 
     public PackedPixels(byte[] bytes)
     {
         this.bytes = bytes;
         if (!Is(bytes)) throw new InvalidDataException("This is no packed picture");
-        (Width, Height, rows, blocks) = (Int(4), Int(8), Int(12), Int(16));
-        PixelsPerUnit = BinaryPrimitives.ReadSingleLittleEndian(bytes.AsSpan(20));
-        Pivot = new(BinaryPrimitives.ReadSingleLittleEndian(bytes.AsSpan(24)), BinaryPrimitives.ReadSingleLittleEndian(bytes.AsSpan(28)));
-        if (Width <= 0 || Height <= 0 || rows <= 0 || (long)Width * Height > 1 << 28 || blocks != (Height + rows - 1) / rows || bytes.Length < HeaderLength + blocks * 4L)
-            throw new InvalidDataException("The picture is damaged");
+        (Width, Height) = (BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(4)), BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(8)));
+        PixelsPerUnit = BinaryPrimitives.ReadSingleLittleEndian(bytes.AsSpan(12));
+        Pivot = new(BinaryPrimitives.ReadSingleLittleEndian(bytes.AsSpan(16)), BinaryPrimitives.ReadSingleLittleEndian(bytes.AsSpan(20)));
+        if (Width <= 0 || Height <= 0 || (long)Width * Height > MostPixels) throw new InvalidDataException("The picture is damaged");
     }
 
     public int Width { get; }
@@ -31,75 +27,63 @@ sealed class PackedPixels
     public float PixelsPerUnit { get; }
     public Vector2 Pivot { get; }
 
-    public static bool Is(byte[] bytes) => bytes.Length >= HeaderLength && bytes.AsSpan().StartsWith(Mark);
-    int Int(int at) => BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(at));
+    public static bool Is(byte[] bytes) => bytes.Length > HeaderLength && bytes.AsSpan().StartsWith(Mark);
 
+    /// <summary>The picture and its halves, down to one pixel.</summary>
     public Color32[][] Levels() => Halve(Unpack(), Width, Height);
 
-    Color32[] Unpack()
+    public Color32[] Unpack()
     {
-        var pixels = new Color32[Width * Height];
-        var starts = new int[blocks + 1];
-        starts[0] = HeaderLength + blocks * 4;
-        for (var i = 0; i < blocks; i++) starts[i + 1] = checked(starts[i] + Int(HeaderLength + i * 4));
-        Parallel.For(0, blocks, i =>
-        {
-            using var stream = new DeflateStream(new MemoryStream(bytes, starts[i], starts[i + 1] - starts[i]), CompressionMode.Decompress);
-            stream.ReadExactly(MemoryMarshal.AsBytes(pixels.AsSpan(i * rows * Width, Math.Min(rows, Height - i * rows) * Width)));
-        });
+        var pixels = GC.AllocateUninitializedArray<Color32>(Width * Height);
+        using var stream = new DeflateStream(new MemoryStream(bytes, HeaderLength, bytes.Length - HeaderLength), CompressionMode.Decompress);
+        stream.ReadExactly(MemoryMarshal.AsBytes(pixels.AsSpan()));
         return pixels;
     }
 
     /// <param name="pixels">Multiplied by their alpha, rows from the bottom.</param>
     public static byte[] Pack(Color32[] pixels, int width, int height, float pixelsPerUnit, Vector2 pivot)
     {
-        var rows = Math.Max(1, BlockLength / 4 / width);
-        var packed = new byte[(height + rows - 1) / rows][];
-        Parallel.For(0, packed.Length, i =>
-        {
-            var stream = new MemoryStream();
-            using (var deflate = new DeflateStream(stream, CompressionLevel.Optimal, true))
-                deflate.Write(MemoryMarshal.AsBytes(pixels.AsSpan(i * rows * width, Math.Min(rows, height - i * rows) * width)));
-            packed[i] = stream.ToArray();
-        });
         var bytes = new MemoryStream();
         using var writer = new BinaryWriter(bytes);
         writer.Write(Mark);
-        foreach (var number in (ReadOnlySpan<int>)[width, height, rows, packed.Length]) writer.Write(number);
+        writer.Write(width);
+        writer.Write(height);
         foreach (var number in (ReadOnlySpan<float>)[pixelsPerUnit, pivot.X, pivot.Y]) writer.Write(number);
-        foreach (var block in packed) writer.Write(block.Length);
-        foreach (var block in packed) writer.Write(block);
+        using (var deflate = new DeflateStream(bytes, CompressionLevel.Optimal, true)) deflate.Write(MemoryMarshal.AsBytes(pixels.AsSpan()));
         return bytes.ToArray();
     }
 
-    /// <summary>The picture and its halves, down to one pixel.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Color32[][] Halve(Color32[] pixels, int width, int height)
     {
         var levels = new List<Color32[]> { pixels };
         while (width > 1 || height > 1)
         {
-            var (from, oldWidth, oldHeight) = (levels[^1], width, height);
+            var from = MemoryMarshal.Cast<Color32, uint>(levels[^1].AsSpan());
+            var (wide, high) = (width, height);
             (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
-            var (to, newWidth) = (new Color32[width * height], width);
-            if (to.Length > 1 << 16) Parallel.For(0, height, HalveRow);
-            else for (var y = 0; y < height; y++) HalveRow(y);
-            levels.Add(to);
-
-            void HalveRow(int y)
+            levels.Add(GC.AllocateUninitializedArray<Color32>(width * height));
+            var to = MemoryMarshal.Cast<Color32, uint>(levels[^1].AsSpan());
+            for (var y = 0; y < height; y++)
             {
-                var low = from.AsSpan(Math.Min(y * 2, oldHeight - 1) * oldWidth, oldWidth);
-                var high = from.AsSpan(Math.Min(y * 2 + 1, oldHeight - 1) * oldWidth, oldWidth);
-                var line = to.AsSpan(y * newWidth, newWidth);
-                for (var x = 0; x < line.Length; x++)
-                {
-                    var (left, right) = (Math.Min(x * 2, oldWidth - 1), Math.Min(x * 2 + 1, oldWidth - 1));
-                    Color32 a = low[left], b = low[right], c = high[left], d = high[right];
-                    line[x] = new((byte)((a.R + b.R + c.R + d.R + 2) >> 2), (byte)((a.G + b.G + c.G + d.G + 2) >> 2),
-                        (byte)((a.B + b.B + c.B + d.B + 2) >> 2), (byte)((a.A + b.A + c.A + d.A + 2) >> 2));
-                }
+                var low = from.Slice(y * 2 * wide, wide);
+                var up = from.Slice(Math.Min(y * 2 + 1, high - 1) * wide, wide);
+                var line = to.Slice(y * width, width);
+                if (wide == 1) line[0] = Mix(low[0], low[0], up[0], up[0]);
+                else for (var x = 0; x < line.Length; x++) line[x] = Mix(low[2 * x], low[2 * x + 1], up[2 * x], up[2 * x + 1]);
             }
         }
         return [.. levels];
+
+        // Two of the four parts at a time, each with room for the sum.
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        static uint Mix(uint a, uint b, uint c, uint d)
+        {
+            const uint parts = 0x00FF00FF, half = 0x00020002;
+            var even = (a & parts) + (b & parts) + (c & parts) + (d & parts) + half;
+            var odd = (a >> 8 & parts) + (b >> 8 & parts) + (c >> 8 & parts) + (d >> 8 & parts) + half;
+            return even >> 2 & parts | (odd >> 2 & parts) << 8;
+        }
     }
 
     public static Color32[] Multiply(Color32[] pixels)

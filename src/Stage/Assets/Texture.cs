@@ -30,7 +30,7 @@ public sealed class Texture : StageObject
     /// <summary>Rows from the bottom; setting shows them.</summary>
     public Color32[] Pixels
     {
-        get => pixels ??= PackedPixels.Divide(packed!.Levels()[0]);
+        get => pixels ??= PackedPixels.Divide(packed!.Unpack());
         set
         {
             if (value.Length != Width * Height) throw new ArgumentException($"{Width} x {Height} pixels are wanted, not {value.Length}");

@@ -14,16 +14,19 @@ static class Notices
         back.Color = veil;
 
         var panel = Picture(root, "panel", "ui/panel", paper, new(940, 560));
-        Write(panel, title, "title", 52, new(0, 190), new(800, 90));
-        Write(panel, text, "main", 36, new(0, 30), new(800, 220));
-        Choice(yes, "ui/button_green", "6CC52F", no == null ? 0 : 205, true);
-        if (no != null) Choice(no, "ui/button_red", "F04B36", -205, false);
+        Write(panel, title, "main", 56, new(0, 190), new(800, 90));
+        Write(panel, text, "text", 38, new(0, 40), new(800, 210));
+        Choice(yes, "ui/button_green", "6CC52F", "236629", no == null ? 0 : 205, true);
+        if (no != null) Choice(no, "ui/button_red", "F04B36", "8A1832", -205, false);
 
-        void Choice(string caption, string sprite, string color, float x, bool says)
+        void Choice(string caption, string sprite, string color, string line, float x, bool says)
         {
             var node = Picture(panel, says ? "yes" : "no", sprite, Color.FromHex(color), new(350, 120));
-            node.AnchorOffset = new(x, -175);
-            Write(node, caption, "title", 40, new(0, 4), new(300, 90)).Color = Color.White;
+            node.AnchorOffset = new(x, -165);
+            var label = Write(node, caption, "main", 46, new(0, 4), new(300, 80));
+            label.Color = Color.White;
+            var outline = label.Node.Add<Outline>();
+            (outline.Color, outline.Offset) = (Color.FromHex(line), new(5, 0));
             node.Add<Button>().Clicked.Add(() =>
             {
                 if (root.IsDying) return;
@@ -39,10 +42,10 @@ static class Notices
         var group = root.Add<Group>();
         group.TakesHits = false;
         group.Alpha = 0;
-        var strip = Picture(root, "strip", "", night, new(1000, 90));
+        var strip = Picture(root, "strip", "ui/pill", night, new(1000, 90));
         strip.LowerAnchor = strip.UpperAnchor = new(0.5f, 0);
         strip.AnchorOffset = new(0, 170);
-        var label = Write(strip, text, "main", 34, default, new(960, 80));
+        var label = Write(strip, text, "text", 34, default, new(940, 70));
         label.Color = Color.White;
         strip.ExtraSize = new(Math.Min(1000, label.PreferredSize.X + 80), 90);
         new Sequence().Then(group.FadeTo(0.2f, 1)).Wait(2.5f).Then(group.FadeTo(0.4f, 0)).Call(root.Destroy).For(root).InRealTime();
@@ -63,7 +66,7 @@ static class Notices
     {
         var node = new Node(name, parent) { ExtraSize = size };
         var image = node.Add<Image>();
-        image.Sprite = sprite == "" ? null : Content.Get<Sprite>(sprite);
+        image.Sprite = Content.Get<Sprite>(sprite);
         if (image.Sprite == null) image.Color = without;
         return node;
     }

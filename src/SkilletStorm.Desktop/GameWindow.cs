@@ -90,6 +90,8 @@ class GameWindow : Game
         var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         var pixels = new Color32[width * height];
         GraphicsDevice.GetBackBufferData(pixels);
+        // The first frame may come before the window itself.
+        if (pixels[0].A == 0) return;
         var upright = new Color32[pixels.Length];
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++) upright[(height - 1 - y) * width + x] = pixels[y * width + x] with { A = 255 };

@@ -31,7 +31,7 @@ sealed class BusyScene : Game
     {
         Sdl.Find();
         using var scene = new BusyScene();
-        scene.RunOneFrame();
+        scene.Run();
         return scene.found;
     }
 
@@ -99,6 +99,7 @@ sealed class BusyScene : Game
         found = (own.Min() / bare.Min(), (double)allocated / Frames);
         if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
             Console.WriteLine(FormattableString.Invariant($"# a frame: {own.Min() * 1000 / Frames:0.00} ms, bare {bare.Min() * 1000 / Frames:0.00} ms, {recorder.Quads.Count} quads"));
+        Exit();
         stage.Dispose();
         Directory.Delete(data, true);
     }

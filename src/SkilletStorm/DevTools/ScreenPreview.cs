@@ -56,6 +56,11 @@ public static partial class ScreenPreview
         }, null);
         Samples["UICountdownTime"] = (null, popup => ((UICoundownTime)popup!).Init("no_ads_available", "time_left_to_watch_ads", Clock.Local.AddMinutes(42)));
         Openers["UITips"] = () => TipText.Create(null, TipDirection.Up, "no_network_connection_msg2", timeFly: 3);
+        Openers["Alert"] = () => UIUtils.NativePopup(new()
+        {
+            title = I18nExtension.GetTextI18n("title_quit_game"), message = I18nExtension.GetTextI18n("quit_confirm_msg"),
+            positiveBtn = I18nExtension.GetTextI18n("btn_yes"), negativeBtn = I18nExtension.GetTextI18n("btn_no"),
+        });
         Openers["reward_effect"] = () => RewardEffectController.Create(new GameRewardItem { type = (int)REWARD_TYPE.GEM, quantity = 5 }, null,
             new(-6, -3, 0), new(6, 4, 0), new(0, 1), 0.4f, 1.1f);
         Samples["UIMsgBox+plain"] = (new MessageBoxData { message = "unexpected_error_msg", yesText = "OK", hideCloseBtn = true }, null);

@@ -65,7 +65,7 @@ sealed partial class Packing(string content, string output, string soundRenderer
             using var zip = new ZipArchive(File.Create(target), ZipArchiveMode.Create);
             Put(zip, BundleShelf.Index, JsonSerializer.SerializeToUtf8Bytes(new { format = BundleShelf.Format, name }), CompressionLevel.Optimal);
             foreach (var page in pages.Order(StringComparer.Ordinal)) Put(zip, Path.GetFileName(page), File.ReadAllBytes(page), page.EndsWith(AssetShelf.Picture) ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
-            foreach (var part in parts) Put(zip, Path.GetFileName(part), File.ReadAllBytes(Full(part)), CompressionLevel.Optimal);
+            foreach (var part in parts) Put(zip, Path.GetFileName(part), Packed(part), CompressionLevel.Optimal);
         }, record.GetValueOrDefault(Drawn + name, ""));
     }
 
@@ -100,7 +100,14 @@ sealed partial class Packing(string content, string output, string soundRenderer
         });
     }
 
-    void Take(string file, string to) => Make(to, [file], target => File.Copy(Full(file), target, true));
+    void Take(string file, string to) => Make(to, [file], target => File.WriteAllBytes(target, Packed(file)));
+
+    /// <summary>Templates and styles lose their XML here, with its faults; the rest is as it was.</summary>
+    byte[] Packed(string file)
+    {
+        var bytes = File.ReadAllBytes(Full(file));
+        return file.EndsWith(AssetShelf.Template) ? Markup.Read(bytes, file).Pack() : bytes;
+    }
 
     void Encipher(string file) => Make(file, [file], target =>
     {
@@ -144,7 +151,7 @@ sealed partial class Packing(string content, string output, string soundRenderer
     }
 
     /// <summary>Raise it when the same files give other pieces than before, so that all are made anew.</summary>
-    const string Recipe = "2";
+    const string Recipe = "3";
 
     void ReadRecord()
     {

@@ -1,5 +1,3 @@
-using System.IO.Compression;
-
 namespace Stage;
 
 /// <summary>A packed group of assets. What was taken out stays usable after Close.</summary>
@@ -83,13 +81,13 @@ sealed class BundleShelf : AssetShelf
 {
     internal const string Index = "bundle.json";
     internal const int Format = 1;
-    readonly ZipArchive zip;
+    readonly ZipReader zip;
 
-    BundleShelf(ZipArchive zip, string name)
+    BundleShelf(ZipReader zip, string name)
     {
         this.zip = zip;
         Name = name;
-        Names = [.. zip.Entries.Select(e => e.FullName).Where(f => f != Index).Select(f => f.Split('.')[0]).Distinct()];
+        Names = [.. zip.Names.Where(f => f != Index).Select(f => f.Split('.')[0]).Distinct()];
     }
 
     public override string Name { get; }
@@ -108,9 +106,9 @@ sealed class BundleShelf : AssetShelf
     {
         try
         {
-            var zip = new ZipArchive(new MemoryStream(bytes), ZipArchiveMode.Read);
-            if (zip.GetEntry(Index) is not { } entry) return null;
-            var index = JsonPart.Read(ReadAll(entry), Index);
+            var zip = new ZipReader(bytes);
+            if (zip.Read(Index) is not { } text) return null;
+            var index = JsonPart.Read(text, Index);
             return index["format"]?.Number == Format ? new(zip, index["name"]!.Text) : null;
         }
         catch (Exception e) when (e is InvalidDataException or ContentException) { return null; }
@@ -119,14 +117,6 @@ sealed class BundleShelf : AssetShelf
     protected override string Place => $"{Content.BundleFolder}/{Name}/";
     protected override Sprite? MakeSprite(string name) => Get<Atlas>(Name)?.Get(name) ?? base.MakeSprite(name);
 
-    public override byte[]? Read(string file) => zip.GetEntry(file) is { } entry ? ReadAll(entry) : null;
-    protected override IEnumerable<string> FilesOf(string name) => zip.Entries.Select(e => e.FullName).Where(f => f.StartsWith(name + "."));
-
-    static byte[] ReadAll(ZipArchiveEntry entry)
-    {
-        using var stream = entry.Open();
-        var bytes = new MemoryStream((int)Math.Min(entry.Length, 1 << 26));
-        stream.CopyTo(bytes);
-        return bytes.Length == bytes.Capacity ? bytes.GetBuffer() : bytes.ToArray();
-    }
+    public override byte[]? Read(string file) => zip.Read(file);
+    protected override IEnumerable<string> FilesOf(string name) => zip.Names.Where(f => f.StartsWith(name + "."));
 }

@@ -9,7 +9,7 @@ public static class Content
     internal static void Open(StageSetup setup)
     {
         Texture.DecodesAhead = setup.DrawsTextures;
-        TemplateClasses.Open(setup.Game);
+        TemplateClasses.Open(setup.Game, setup.BuildFolder);
         shelf = new BuildShelf(setup.BuildFolder);
     }
 

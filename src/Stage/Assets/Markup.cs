@@ -22,7 +22,48 @@ sealed class Markup
         return new() { Tag = Tag, File = other.File, Line = other.Line, Attributes = attributes, Children = [.. Children, .. other.Children] };
     }
 
+    const string Mark = "MARK1";
+
+    /// <summary>XML, or what Pack made of it.</summary>
     public static Markup Read(byte[] text, string file)
+    {
+        if (text.Length > Mark.Length && text[0] == Mark.Length && text.AsSpan(1).StartsWith("MARK1"u8))
+        {
+            using var reader = new BinaryReader(new MemoryStream(text, Mark.Length + 1, text.Length - Mark.Length - 1));
+            return Unpack(reader, file);
+        }
+        return ReadXml(text, file);
+    }
+
+    /// <summary>In a form that needs no parser: the game's first screen comes sooner.</summary>
+    public byte[] Pack()
+    {
+        var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
+        writer.Write(Mark);
+        Pack(writer);
+        return bytes.ToArray();
+    }
+
+    void Pack(BinaryWriter writer)
+    {
+        writer.Write(Tag);
+        writer.Write7BitEncodedInt(Line);
+        writer.Write7BitEncodedInt(Attributes.Count);
+        foreach (var (key, value) in Attributes) { writer.Write(key); writer.Write(value); }
+        writer.Write7BitEncodedInt(Children.Count);
+        foreach (var child in Children) child.Pack(writer);
+    }
+
+    static Markup Unpack(BinaryReader reader, string file)
+    {
+        var element = new Markup { Tag = reader.ReadString(), File = file, Line = reader.Read7BitEncodedInt() };
+        for (var left = reader.Read7BitEncodedInt(); left > 0; left--) element.Attributes[reader.ReadString()] = reader.ReadString();
+        for (var left = reader.Read7BitEncodedInt(); left > 0; left--) element.Children.Add(Unpack(reader, file));
+        return element;
+    }
+
+    static Markup ReadXml(byte[] text, string file)
     {
         try
         {

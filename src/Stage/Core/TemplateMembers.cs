@@ -1,20 +1,38 @@
 using System.Collections;
-using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Stage;
 
 /// <summary>One field or property of a component that a template can set.</summary>
-sealed class TemplateMember
+abstract class TemplateMember(MemberInfo member, Type type)
 {
-    public required string Name { get; init; }
-    public required Type Type { get; init; }
-    public required Func<object, object?> Get { get; init; }
-    public required Action<object, object?> Set { get; init; }
+    public string Name { get; } = member.Name;
+    public Type Type { get; } = type;
     /// <summary>Numbers, texts, assets: a copy may hold the same value.</summary>
-    public required bool IsPlain { get; init; }
+    public bool IsPlain { get; } = TemplateMembers.IsPlainType(type);
     /// <summary>A property of the stage's own widgets, written in lower case in templates.</summary>
-    public required bool IsWidget { get; init; }
+    public bool IsWidget { get; } = member is PropertyInfo && member.DeclaringType!.Assembly == typeof(Component).Assembly;
+
+    public abstract object? Get(object of);
+    public abstract void Set(object of, object? value);
+    public virtual void Copy(object from, object to) => Set(to, Get(from));
+}
+
+sealed class FieldMember(FieldInfo field) : TemplateMember(field, field.FieldType)
+{
+    public override object? Get(object of) => field.GetValue(of);
+    public override void Set(object of, object? value) => field.SetValue(of, value);
+}
+
+/// <summary>Delegates are ready at once, where compiled code would cost the first screen a tenth of a second.</summary>
+sealed class PropertyMember<TOwner, TValue>(PropertyInfo property) : TemplateMember(property, property.PropertyType) where TOwner : class
+{
+    readonly Func<TOwner, TValue> get = property.GetMethod!.CreateDelegate<Func<TOwner, TValue>>();
+    readonly Action<TOwner, TValue> set = property.SetMethod!.CreateDelegate<Action<TOwner, TValue>>();
+
+    public override object? Get(object of) => get((TOwner)of);
+    public override void Set(object of, object? value) => set((TOwner)of, (TValue)value!);
+    public override void Copy(object from, object to) => set((TOwner)to, get((TOwner)from));
 }
 
 /// <summary>
@@ -25,7 +43,11 @@ static class TemplateMembers
 {
     static readonly Dictionary<Type, TemplateMember[]> known = [];
 
-    public static TemplateMember[] Of(Type type) => known.TryGetValue(type, out var members) ? members : known[type] = [.. Find(type)];
+    /// <summary>Those of the base classes first.</summary>
+    public static TemplateMember[] Of(Type type) => known.TryGetValue(type, out var members) ? members : known[type] = [.. Inherited(type), .. Own(type)];
+
+    static TemplateMember[] Inherited(Type type) =>
+        type.BaseType is { } above && above != typeof(Component) && above != typeof(object) && above != typeof(ValueType) ? Of(above) : [];
 
     public static TemplateMember? Find(Type type, string name)
     {
@@ -34,43 +56,24 @@ static class TemplateMembers
         return null;
     }
 
-    static IEnumerable<TemplateMember> Find(Type type)
+    static IEnumerable<TemplateMember> Own(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        var line = new Stack<Type>();
-        for (var t = type; t != null && t != typeof(Component) && t != typeof(object); t = t.BaseType) line.Push(t);
-        foreach (var t in line)
+        var ofStage = type.Assembly == typeof(Component).Assembly;
+        foreach (var property in type.IsClass ? type.GetProperties(own) : [])
         {
-            var ofStage = t.Assembly == typeof(Component).Assembly;
-            foreach (var property in t.GetProperties(own))
-            {
-                var marked = property.IsDefined(typeof(FromTemplateAttribute));
-                if (property.SetMethod == null || property.GetMethod == null || property.GetIndexParameters().Length > 0) continue;
-                if (marked || ofStage && property.SetMethod.IsPublic && !typeof(Delegate).IsAssignableFrom(property.PropertyType)
-                    && !IsSignal(property.PropertyType))
-                    yield return Member(property, property.Name, property.PropertyType, ofStage);
-            }
-            foreach (var field in t.GetFields(own))
-                if (!field.IsInitOnly && (field.IsPublic || field.IsDefined(typeof(FromTemplateAttribute)))
-                    && !field.IsDefined(typeof(NonSerializedAttribute)) && !typeof(Delegate).IsAssignableFrom(field.FieldType))
-                    yield return Member(field, field.Name, field.FieldType, false);
+            if (property.SetMethod == null || property.GetMethod == null || property.GetIndexParameters().Length > 0) continue;
+            var of = property.PropertyType;
+            if (ofStage && property.SetMethod.IsPublic && !typeof(Delegate).IsAssignableFrom(of) && !IsSignal(of) || property.IsDefined(typeof(FromTemplateAttribute)))
+                yield return (TemplateMember)Activator.CreateInstance(typeof(PropertyMember<,>).MakeGenericType(type, of), property)!;
         }
+        foreach (var field in type.GetFields(own))
+            if (!field.IsInitOnly && (field.IsPublic || field.IsDefined(typeof(FromTemplateAttribute)))
+                && !field.IsDefined(typeof(NonSerializedAttribute)) && !typeof(Delegate).IsAssignableFrom(field.FieldType))
+                yield return new FieldMember(field);
     }
 
     static bool IsSignal(Type type) => type == typeof(Signal) || type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Signal<>);
-
-    static TemplateMember Member(MemberInfo member, string name, Type type, bool widget)
-    {
-        var target = Expression.Parameter(typeof(object));
-        var value = Expression.Parameter(typeof(object));
-        var place = Expression.MakeMemberAccess(Expression.Convert(target, member.DeclaringType!), member);
-        return new()
-        {
-            Name = name, Type = type, IsWidget = widget, IsPlain = IsPlainType(type),
-            Get = Expression.Lambda<Func<object, object?>>(Expression.Convert(place, typeof(object)), target).Compile(),
-            Set = Expression.Lambda<Action<object, object?>>(Expression.Assign(place, Expression.Convert(value, type)), target, value).Compile(),
-        };
-    }
 
     internal static bool IsPlainType(Type type) =>
         type.IsPrimitive || type.IsEnum || type == typeof(string) || type.IsValueType && !type.IsGenericType && !HoldsReferences(type)
@@ -105,7 +108,8 @@ sealed class BranchCopy
         var copy = CopyNodes(source, null);
         foreach (var (from, to) in pairs)
             foreach (var member in TemplateMembers.Of(from.GetType()))
-                member.Set(to, member.IsPlain ? member.Get(from) : CopyValue(member.Get(from)));
+                if (member.IsPlain) member.Copy(from, to);
+                else member.Set(to, CopyValue(member.Get(from)));
         foreach (var (from, to) in pairs) to.TakeEnabled(from.Enabled);
         return copy;
     }

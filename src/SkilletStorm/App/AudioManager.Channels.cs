@@ -13,4 +13,7 @@ public partial class AudioManager
 
     /// <summary>Ends by itself.</summary>
     public void PlaySoundCooking(string audioName, float time, string? itemName) { }
+
+    /// <summary>A customer's voice, which has its own volume.</summary>
+    public void PlayMusicNormalCus(TypeAudio audioType, string audioName = "") => PlayMusicNormal(audioType, audioName);
 }

@@ -1,7 +1,97 @@
+using Gameplay;
+
 namespace SkilletStorm;
 
 /// <summary>The top bar of a level.</summary>
 public sealed partial class SupportUIGameplay : Singleton<SupportUIGameplay>
 {
-    public void SetCountDownTimer(int timeRemain) { }
+    [FromTemplate] Node? iconGoal, iconCus, iconTime, focusGoalIcon, focusGoalProgress, groupCus, groupTimer;
+
+    /// <summary>Under a goal of coins.</summary>
+    [FromTemplate] Node? shadowCoinGo;
+    [FromTemplate] Color colorTime1 = Color.White, colorTime2 = Color.White;
+    [FromTemplate] Label? txtTimer;
+
+    /// <summary>The icons that stand for rules; the last three are those of the level: no customer leaves, nothing burnt, nothing thrown away.</summary>
+    [FromTemplate] Node[] listCondition = [];
+
+    /// <summary>One for each number of rules.</summary>
+    [FromTemplate] List<Image> listBg = [];
+    [FromTemplate] Node? tranBgRoot;
+    [FromTemplate] Sprite? backgroundSprite, backgroundSprite_Red;
+
+    /// <summary>The icons of the rules that the level has.</summary>
+    public Dictionary<MODE_GAMEPLAY, Node> listGamePlayModeIcons { get; private set; } = [];
+
+    public void ClearListGamePlayModeIcons() => listGamePlayModeIcons = [];
+    public List<Image> GetListProgressBar() => listBg;
+
+    /// <param name="isCountDown">Something runs out: time or customers.</param>
+    public void SetUpTopbar(bool isCountDown, int numCondition, bool isActiveComboBar)
+    {
+        for (var i = 0; i < listBg.Count; i++) listBg[i].Node.Active = i == numCondition;
+        var isTimed = isCountDown && GameplayManager.Instance.IsMode(MODE_GAMEPLAY.TIME);
+        Show(groupTimer, isTimed);
+        Show(groupCus, isCountDown && !isTimed);
+        Show(shadowCoinGo, false);
+        if (isTimed) SetTimeText(GameplayDataManager.Instance.CurrentGameplayDataRow!.timeLevel);
+    }
+
+    static void Show(Node? node, bool show)
+    {
+        if (node.IsAlive()) node.Active = show;
+    }
+
+    public void SetCountDownTimer(int timeRemain) => SetTimeText(timeRemain);
+
+    /// <summary>The last seconds beat, and are heard.</summary>
+    void SetTimeText(int time)
+    {
+        if (txtTimer == null) return;
+        txtTimer.Text = $"{time / 60}:{time % 60:00}";
+        txtTimer.Color = time <= 10 ? colorTime2 : colorTime1;
+        if (time <= 15 && GameplayManager.LevelStarted)
+        {
+            Tween.KillAll(txtTimer.Node);
+            txtTimer.Node.LocalScale = Vector3.One;
+            txtTimer.Node.ScaleTo(0.15f, time <= 5 ? 1.25f : 1.15f).Loop(2, back: true);
+        }
+        if (time is >= 6 and <= 10) APIManager.Instance.PlaySound(TypeAudio.TimeClock);
+    }
+
+    /// <summary>A rule was broken.</summary>
+    public void SetBackgroundColor(bool isRed)
+    {
+        foreach (var background in listBg) background.Sprite = isRed ? backgroundSprite_Red : backgroundSprite;
+    }
+
+    // The goal's banner flies its own icons here and then shows those of the bar.
+
+    public void HideAllIcon() => ScaleIcons(0);
+
+    public void ShowAllIcon()
+    {
+        ScaleIcons(1);
+        Show(shadowCoinGo, iconGoal?.Get<Image>()?.Sprite?.Name.Contains("coin", StringComparison.OrdinalIgnoreCase) == true);
+    }
+
+    void ScaleIcons(float scale)
+    {
+        foreach (var icon in listCondition.Append(iconGoal).Append(iconCus).Append(iconTime))
+            if (icon != null) icon.LocalScale = new(scale);
+    }
+
+    // Where things are, in the world
+
+    public Vector3 GetPosGoal => Place(iconGoal);
+    public Vector3 GetPosIconCus => Place(iconCus);
+    public Vector3 GetPosIconTime => Place(iconTime);
+    public Vector3 GetPosCusLeave => Place(listCondition.ElementAtOrDefault(4));
+    public Vector3 GetPosBurn => Place(listCondition.ElementAtOrDefault(5));
+    public Vector3 GetPosTrash => Place(listCondition.ElementAtOrDefault(6));
+    public Vector3 GetPosTrash2 => GetPosTrash;
+    public Vector3 GetFocusIconGoal => Place(focusGoalIcon);
+    public Vector3 GetFocusGoalProgres => Place(focusGoalProgress);
+
+    static Vector3 Place(Node? node) => node.IsAlive() ? node.WorldPosition : Vector3.Zero;
 }

@@ -11,6 +11,19 @@ public static partial class TutorialManager
     public static bool PauseCombo { get; set; }
     public static bool PauseHappyHour { get; set; }
 
+    /// <summary>Set by a step: who comes, when, where and with which order.</summary>
+    public static bool StartWithOneCustomer { get; set; }
+    public static uint StartWithOneCustomerNumber { get; set; }
+    public static bool NotCallNewCustomer { get; set; }
+    public static bool FastCustomersGoTime { get; set; }
+    public static int ForcePosCusIndex { get; set; } = -1;
+    public static List<List<string>>? OverrideOrders { get; set; }
+    public static bool MustStartWithThisOverrideOrders { get; set; }
+
+    /// <summary>Set by a step: orders begin with an impatient customer, or with patience that stands still.</summary>
+    public static bool AngryFoodBar { get; set; }
+    public static bool PauseFoodBubbleAfterActive { get; set; }
+
     public static bool HasTutorial() => false;
 
     /// <summary>Whether the present step puts this part into the kitchen itself.</summary>
@@ -24,6 +37,8 @@ public static partial class TutorialManager
     public static void OnChangedStateCooked() { }
     public static void OnAfterServe(string serveName) { }
     public static void OnLostHeart() { }
+    public static void OnShowedFoodBubble(Vector3 barWorldPos, int cusPosIndex) { }
+    public static void OnCloseMenu() { }
 
     /// <summary>True when the tutorial deals with it.</summary>
     public static bool OnBurnt(HierachyItemPart part) => false;

@@ -1,51 +1,54 @@
 namespace Gameplay;
 
-/// <summary>The customers of a level.</summary>
+/// <summary>The customers of a level: who comes when, sits where, wants what, and how they leave.</summary>
 public sealed partial class CustomersManager : SingletonPersistent<CustomersManager>
 {
-    public int RemainCustomersCount => 0;
-    public int RemainOrdersCount => 0;
-
-    public void OnSetupLevel() { }
-    public void OnNextEndlessLevel(bool pre) { }
-    public void OnShutdown() { }
-
-    // Coming
-
-    /// <summary>Calls the first customers, or more of them.</summary>
-    public void FireAll(bool isNeedMoreCus, bool ignoredDelayFirstCus) { }
-    public void FireAllCustomerToEmptyPos() { }
-    public void KillTweenerDelayFirstCus() { }
-    public void GainOrdersInEndless() { }
-    public void AddOrderMissQueue() { }
-    public void ClearListOrdersMiss() { }
-
-    // Being served, and leaving
-
-    /// <summary>Takes a dish off the order of the least patient customer who waits for it. Without one: no bubble, and -1.</summary>
-    public bool FindPanel(string serveItemName, Action<OrderFoodPanel?, int> callback)
+    static CustomersManager() => StageHost.Stopped += () =>
     {
-        callback(null, -1);
-        return false;
+        customers_s.Clear();
+        references_s.Clear();
+        foodsInOrders = [];
+        orders_miss.Clear();
+        orders_miss_cache.Clear();
+        nextOrderIndex = 0;
+        customerGoOut = null;
+    };
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        shoppingCallInterval = new(2, Fire);
     }
 
-    /// <summary>The dishes of all present orders, each once; null without orders.</summary>
-    public List<string>? GetAllKindOfFoods() => null;
+    /// <summary>Before a level starts.</summary>
+    public void OnSetupLevel()
+    {
+        foodsInOrders = GetOrders();
+        nextOrderIndex = customersServedDoneCount = 0;
+        ClearListOrdersMiss();
+        if (TutorialManager.FastCustomersGoTime) shoppingCallInterval.Interval = 0.01f;
+        else ResetFireCallInterval();
+        SetTargetNoneAllCus();
+    }
 
-    public void OnCompletedServeItem(string cus) { }
-    public void OnOrderCompleted(string cus, bool doneByTutorial) { }
-    public void OnOrderTimeOver(string cus) { }
-    public CustomerEntry SetCustomerGoOut(string cus) => throw new NotImplementedException();
-    public void GoOffAllForGameOver(bool happy) { }
+    /// <summary>An endless run reached its next step.</summary>
+    public void OnNextEndlessLevel(bool pre)
+    {
+        if (!pre) ResetFireCallInterval();
+    }
 
-    // Boosters and bubbles
-
-    /// <summary>Takes what customers owe for the dishes they have.</summary>
-    public int GetAndResetCoinAllBubbles(bool flyCoinUpEffect) => 0;
-
-    /// <summary>False when nobody could be helped.</summary>
-    public bool ActiveBoost_LollipopOrGroceries(bool isGroceries, bool useByTutorial) => false;
-    public void ActiveBoost_HappyHour(bool active) { }
-    public void FullFillAllOrderBar() { }
-    public Vector3 GetAnyScaleBubbleValid() => Vector3.One;
+    /// <summary>A level is over or was left: nobody stays.</summary>
+    public void OnShutdown()
+    {
+        for (var i = 0; i < customers_s.Count; i++)
+        {
+            var customer = At(i);
+            customer.Panel.IsActiveBubble = false;
+            customer.Go.Active = false;
+        }
+        foodsInOrders = [];
+        ClearListOrdersMiss();
+        nextOrderIndex = customersServedDoneCount = 0;
+        SetTargetNoneAllCus();
+    }
 }

@@ -1,18 +1,79 @@
+using Hearthkit;
+using SkilletStorm;
+
 namespace Gameplay;
 
-/// <summary>The bubble with a customer's order.</summary>
+/// <summary>The bubble of one customer: what is still wanted, and how much patience is left. It stays with the customer for all visits.</summary>
 public sealed partial class OrderFoodPanel
 {
+    /// <summary>Stands where a customer walks to when it does not walk.</summary>
+    public const float MOVE_TARGET_NONE = 99999;
+    const int Slots = 3;
+
+    readonly Node barFrame;
+    readonly List<Image> checkIcons = [];
+    readonly List<Node> foodItemsGo = [];
+    readonly Image barImage;
+    readonly Image? redBoundImg;
+    readonly Node? likeIconGo;
+    readonly FixScaleOrderFood fixOrderFood;
+    readonly string?[] names = new string?[Slots];
+    readonly Countdown countdown;
+
+    /// <param name="root">A copy of the template: first the slots with their check marks, then the bar in its frame.</param>
+    public OrderFoodPanel(Node root)
+    {
+        FatherTransform = root;
+        foreach (var slot in root.Child(0).Children)
+        {
+            foodItemsGo.Add(slot);
+            checkIcons.Add(slot.Child(0).Get<Image>()!);
+        }
+        barFrame = root.Child(1).Child(0);
+        barImage = barFrame.Child(0).Get<Image>()!;
+        likeIconGo = barFrame.Find("Like Icon");
+        lollipopGlowRoot = barFrame.Find("lollipopGlowRoot");
+        redBoundImg = root.Find("RedBound")?.Get<Image>();
+        fixOrderFood = root.Get<FixScaleOrderFood>()!;
+        countdown = new(MonoManager.Instance);
+        sadConfig ??= ConfigsManager.Instance.OrderPanelTimeBar(true);
+        angryConfig ??= ConfigsManager.Instance.OrderPanelTimeBar(false);
+    }
+
+    static OrderFoodPanel() => StageHost.Stopped += () => (sadConfig, angryConfig, NotOnlyHideBubbleFlag) = (null, null, false);
+
+    public Node FatherTransform { get; }
+
+    /// <summary>The customer's.</summary>
+    public string Name => FatherTransform.Parent!.Name;
+    public Vector3 WorldPosition => FatherTransform.WorldPosition;
+    public Vector3 BarWorldPosition => barImage.Node.WorldPosition;
+
     /// <summary>What the customer owes for the dishes of an order that is not complete.</summary>
     public int CurrentCoin { get; set; }
 
-    /// <summary>The patience that is left, 0 to 1.</summary>
-    public float BarFillAmount { get; private set; }
-    public Node FatherTransform { get; } = null!;
+    // Kept for the customers' manager
 
-    /// <summary>Takes the patience of customers from the level's row.</summary>
-    public static void OnSetupLevel() { }
+    /// <summary>The seat; -1 for none.</summary>
+    public int CusPosIndex
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value >= 0) PreviousCusPosIndex = value;
+        }
+    } = -1;
+    public int PreviousCusPosIndex { get; private set; } = -1;
 
-    public Node GetTransformItem(int index) => throw new NotImplementedException();
-    public void SetCompleteItem(int index, string serveItemName, bool handleCombo, bool useByTutorial, bool delayEffectCheckDone) { }
+    /// <summary>The seat until the customer has gone; it says who is drawn over whom.</summary>
+    public int CusPosIndexSorting { get; set; } = -1;
+
+    /// <summary>Where the customer walks to.</summary>
+    public float MoveTarget { get; set; } = MOVE_TARGET_NONE;
+    public int IdleCount { get; set; }
+    public int SadCount { get; set; }
+
+    /// <summary>A whole order is flying here.</summary>
+    public bool IsTargetingGroceries { get; set; }
 }

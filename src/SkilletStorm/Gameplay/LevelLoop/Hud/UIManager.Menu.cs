@@ -1,0 +1,71 @@
+using Hearthkit;
+using SkilletStorm;
+
+namespace Gameplay;
+
+// The menu of the restaurant, which shows what dishes are made of. It is open while its button is held.
+public sealed partial class UIManager
+{
+    UIMenuParams? uiMenuParams;
+
+    void InitMenu()
+    {
+        var button = configs!.menuButton!;
+        button.DoOnPointerDown += () => ChangeMenuState(true);
+        button.DoOnPointerUp += () => ChangeMenuState(false);
+    }
+
+    public void ChangeMenuState(bool active)
+    {
+        if (active && uiMenuParams == null) BuildMenu();
+        if (uiMenuParams is not { } menu || menu.Node.Active == active) return;
+        menu.Node.Active = active;
+        GameplayManager.Instance.OnShowMenu(active);
+        SetActiveBlackBG(active, 0.5f);
+    }
+
+    void BuildMenu()
+    {
+        if (GeneralResourcesManager.Instance.LoadMenuAtlas(true) is not { } atlas || LoadRestaurantManager.Instance.GetMenuBundleGo() is not { } template) return;
+        var behind = configs!.blankBlackBgImage!.Node;
+        var panel = template.Copy(behind.Parent);
+        panel.Active = false;
+        panel.Name = "MenuEmpty";
+        panel.Index = behind.Index + 1;
+        List<Image> images = [];
+        panel.AllBelow(images, true);
+        foreach (var image in images)
+        {
+            var picture = image.Node.Name switch
+            {
+                "MenuEmpty" => atlas.GetSprite("MenuBG"),
+                "MenuEqualIcon" or "MenuItemBG" or "MenuPlusIcon" => atlas.GetSprite(image.Node.Name),
+                "rect" => image.Sprite,
+                var name => LoadRestaurantManager.Instance.GetAtlasSprite(GameplayManager.CurrentRestaurant, name),
+            };
+            if (picture != null) image.Sprite = picture;
+        }
+        uiMenuParams = panel.GetOrAdd<UIMenuParams>();
+        UpdateMenu();
+    }
+
+    /// <summary>Dishes appear on it when the player reaches them.</summary>
+    public void UpdateMenu()
+    {
+        foreach (var item in uiMenuParams?.items ?? [])
+            if (item.canvasGroup != null)
+                item.canvasGroup.Alpha = GameplayManager.IsEndless || BroiloUtilities.IsLowerOrEqualsCurrentLevel(item.level, item.stage) ? 1 : 0;
+    }
+
+    protected override void OnFrame()
+    {
+        if (uiMenuParams is { Node.Active: true } && !Input.AnyHeld) TutorialManager.OnCloseMenu();
+    }
+
+    public void SetActiveBlackBG(bool active, float alpha)
+    {
+        if (configs?.blankBlackBgImage is not { } dark) return;
+        dark.Node.Active = active;
+        if (active) dark.Alpha = alpha;
+    }
+}

@@ -18,7 +18,7 @@ sealed partial class TemplateReader
     {
         ["Image.Fill"] = "filled", ["Button.Call"] = "click", ["Toggle.Call"] = "changed", ["Slider.Call"] = "changed", ["TextInput.Call"] = "changed",
         ["Skeleton.StartAnimation"] = "animation", ["Skeleton.StartSkin"] = "skin", ["Skeleton.StartLoops"] = "loops", ["Skeleton.Skin"] = "",
-        ["Speaker.PlaysWhenShown"] = "auto", ["Particles.Scale"] = "scales", ["Clip.Shape"] = "", ["Motions.Set"] = "", ["Shadow.Color"] = "", ["Shadow.Offset"] = "", ["Group.Alpha"] = "group",
+        ["Speaker.PlaysWhenShown"] = "auto", ["Clip.Shape"] = "", ["Motions.Set"] = "", ["Shadow.Color"] = "", ["Shadow.Offset"] = "", ["Group.Alpha"] = "group",
         ["Fit.Width"] = "", ["Fit.Height"] = "", ["Particles.Scale"] = "sizes",
     };
 
@@ -204,7 +204,13 @@ sealed partial class TemplateReader
                     else if (given.Add(field) && TryValue(element, text, member.Type, component.Node, out var value)) member.Set(component, value);
                 }
             foreach (var member in TemplateMembers.Of(type))
-                if (!given.Contains(member.Name))
+                if (given.Contains(member.Name))
+                {
+                    // A record given as JSON still finds the nodes that the JSON does not name.
+                    if (!member.IsWidget && !IsPart(member.Type) && ItemOf(member.Type) is null && IsRecord(member.Type) && member.Get(component) is { } record)
+                        FillFromNodes(element, component.Node, record);
+                }
+                else
                 {
                     if (!member.IsWidget) { if (FromNodes(element, component.Node, member.Name, member.Type, member.Get(component)) is { } found) member.Set(component, found); }
                     else if (IsPart(member.Type) && component.Node.Find(AttributeOf(type, member)) is { } child && Fitting(child, member.Type) is { } part) member.Set(component, part);
@@ -273,6 +279,12 @@ sealed partial class TemplateReader
             if (FromNodes(element, from, field.Name, field.Type, present == null ? null : field.Get(present)) is { } value)
                 field.Set(record ??= present ?? New(type), value);
         return record;
+    }
+
+    void FillFromNodes(Markup element, Node from, object record)
+    {
+        foreach (var field in TemplateMembers.Of(record.GetType()))
+            if (field.Get(record) is null or IList { Count: 0 } && FromNodes(element, from, field.Name, field.Type, null) is { } found) field.Set(record, found);
     }
 
     /// <summary>Row by row downwards, the node itself first.</summary>

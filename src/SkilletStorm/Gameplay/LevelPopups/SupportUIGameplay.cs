@@ -17,7 +17,6 @@ public sealed partial class SupportUIGameplay : Singleton<SupportUIGameplay>
 
     /// <summary>One for each number of rules.</summary>
     [FromTemplate] List<Image> listBg = [];
-    [FromTemplate] Node? tranBgRoot;
     [FromTemplate] Sprite? backgroundSprite, backgroundSprite_Red;
 
     /// <summary>The icons of the rules that the level has.</summary>

@@ -24,8 +24,10 @@ public sealed partial class OrderFoodPanel
     public OrderFoodPanel(Node root)
     {
         FatherTransform = root;
-        foreach (var slot in root.Child(0).Children)
+        var bubble = root.Child(0);
+        foreach (var slot in bubble.Children)
         {
+            if (slot.ChildCount == 0) continue; // decoration
             foodItemsGo.Add(slot);
             checkIcons.Add(slot.Child(0).Get<Image>()!);
         }
@@ -33,7 +35,7 @@ public sealed partial class OrderFoodPanel
         barImage = barFrame.Child(0).Get<Image>()!;
         likeIconGo = barFrame.Find("Like Icon");
         lollipopGlowRoot = barFrame.Find("lollipopGlowRoot");
-        redBoundImg = root.Find("RedBound")?.Get<Image>();
+        redBoundImg = (bubble.Find("RedBound") ?? root.Find("RedBound"))?.Get<Image>();
         fixOrderFood = root.Get<FixScaleOrderFood>()!;
         countdown = new(MonoManager.Instance);
         sadConfig ??= ConfigsManager.Instance.OrderPanelTimeBar(true);

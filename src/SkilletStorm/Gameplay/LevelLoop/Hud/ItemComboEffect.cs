@@ -13,24 +13,22 @@ public class ItemComboEffect : Component
     [FromTemplate] Label? txtRewardNumber;
     [FromTemplate] Image? iconCoin;
     SpineController? spine;
-    int index;
 
     protected override void OnCreated() => spine = new(comboSpine!, SPINE_TAG.NONE);
 
     /// <param name="index">0 to 2.</param>
     public virtual void Init(Vector3 position, int index)
     {
-        this.index = index;
         Node.Active = true;
         Node.WorldPosition = new(position.X, Height, position.Z);
         ShowReward(false);
-        new Sequence().Wait(RewardDelay).Call(() => ShowReward(true)).Wait(RewardTime).Call(() => ShowReward(false)).For(this);
+        new Sequence().Wait(RewardDelay).Call(() => ShowReward(true, index)).Wait(RewardTime).Call(() => ShowReward(false)).For(this);
         spine!.Play(animations[index], true);
         foreach (var other in Node.Parent!.Children)
             if (other != Node && other.Active && other.LocalPosition.X == Node.LocalPosition.X) other.Active = false;
     }
 
-    void ShowReward(bool show)
+    void ShowReward(bool show, int index = 0)
     {
         txtRewardNumber!.Node.Active = iconCoin!.Node.Active = show;
         if (!show) return;

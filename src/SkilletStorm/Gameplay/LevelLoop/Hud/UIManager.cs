@@ -68,7 +68,6 @@ public sealed partial class UIManager : SingletonPersistent<UIManager>
             icon.Node.Active = true;
             var holds = GameplayManager.Instance.IsMode(mode);
             icon.Sprite = holds ? on : off;
-            icon.Alpha = holds ? 1 : 0.45f;
             if (holds) supporter?.listGamePlayModeIcons.Add(mode, icon.Node);
             return holds ? 1 : 0;
         }

@@ -14,7 +14,7 @@ sealed partial class TestRestaurant : IDisposable
 
     public TestRestaurant()
     {
-        foreach (var file in new[] { "metas.json", "styles.xml", "Gameplay/TouchGo.xml", "restaurants/WholeConfigs.json", "bundles/gameplaygeneral", "bundles/atlas1", "bundles/kitchen1", "bundles/commonAtlas" })
+        foreach (var file in new[] { "metas.json", "styles.xml", "Gameplay/TouchGo.xml", "restaurants/WholeConfigs.json", "bundles/gameplaygeneral", "bundles/atlas1", "bundles/kitchen1", "bundles/commonAtlas", "bundles/ui", "bundles/results", "bundles/ada" })
             Copy(file, file);
         foreach (var table in Directory.GetFiles(Path.Combine(packed, "tables")).Select(Path.GetFileName)) Copy("tables/" + table, "tables/" + table);
         foreach (var picture in new[] { "Wall#1.pix", "Counter#1.pix" })
@@ -25,6 +25,7 @@ sealed partial class TestRestaurant : IDisposable
 
         game = new(content: content);
         var managers = new Node("Managers");
+        managers.Add<MonoManager>();
         managers.Add<AssetBundleLoader>();
         managers.Add<AudioManager>();
         managers.Add<GeneralResourcesManager>();
@@ -100,8 +101,8 @@ sealed partial class TestRestaurant : IDisposable
                 {"datas":[{"id":1,"configName":"Grill","level":1,"cookTime":8,"burnTime":8,"capacity":1},{"id":1,"configName":"Grill","level":2,"cookTime":4,"burnTime":9,"capacity":2},
                  {"id":2,"configName":"BunTray","level":1,"foodPrice":4},{"id":3,"configName":"PattyTray","level":1,"foodPrice":8}]}
                 """,
-            ["DataFile.json"] = """{"levels":[{"classes":[{"menu":{"itemsDatas":[{"items":[5]}],"idsListDatas":[5]},"gameplay":{"isFinish":1,"winScore":50,"timeBar":100}}]},{"classes":[{"menu":{"itemsDatas":[{"items":[5]}],"idsListDatas":[5]},"gameplay":{"isFinish":1,"timeLevel":30}}]}]}""",
-            ["DataFileEndless.json"] = """{"rows":[{"gameplay":{"Level":1,"TimeBurn":5,"Goal":100}},{"gameplay":{"Level":2,"TimeBurn":3,"Goal":200}}]}""",
+            ["DataFile.json"] = """{"levels":[{"classes":[{"menu":{"itemsDatas":[{"items":[5]}],"idsListDatas":[5]},"gameplay":{"isFinish":1,"winScore":50,"timeBar":100,"timeCusWait":30,"timeInit":3}}]},{"classes":[{"menu":{"itemsDatas":[{"items":[5]}],"idsListDatas":[5]},"gameplay":{"isFinish":1,"timeLevel":30,"timeInit":3}}]}]}""",
+            ["DataFileEndless.json"] = """{"rows":[{"gameplay":{"Level":1,"TimeInitCus":3,"TimeBurn":5,"Goal":100}},{"gameplay":{"Level":2,"TimeInitCus":3,"TimeBurn":3,"Goal":200}}]}""",
             ["DataFileVersion.json"] = """{"dbVersion":"7"}""",
         };
         foreach (var (name, text) in files) Put($"restaurants/{id}/{name}", text);

@@ -80,11 +80,13 @@ public sealed partial class UIManager
 
     public string BoostHappyHourCountdownText
     {
+        get;
         set
         {
+            field = value;
             if (configs?.boostHappyHourCountdownText is { } text) text.Text = value;
         }
-    }
+    } = "";
 
     public Vector3 BoostButtonWorldPosition(BOOST_TYPE type) =>
         configs != null && type is BOOST_TYPE.LOLLIPOP or BOOST_TYPE.HAPPY_HOUR or BOOST_TYPE.GROCERIES ? Of(type).Handler.Node.WorldPosition : Vector3.Zero;

@@ -8,7 +8,8 @@ sealed record Options
           --data DIR         keeps the progress in this folder
           --size 1280x720    the size of the window
           --mute             no sound
-          --show NAME        opens one screen by the path of its template, as "Prefabs/UI/Common/UITips"
+          --show NAME        opens one screen by the path of its template, as "Prefabs/UI/Common/UITips",
+                             or a level: level/1/3 is the third one of the first restaurant
           --shot FILE        writes a picture of the window to this PNG file and ends
           --after SECONDS    when to take the picture
         """;

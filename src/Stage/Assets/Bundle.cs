@@ -24,7 +24,7 @@ public sealed class Bundle : StageObject
     public static async Task<Bundle?> OpenAsync(string file)
     {
         var key = Key(file);
-        if (!shared.ContainsKey(key) && await Task.Run(() => BundleShelf.TryOpen(file)) is { } read) shared.TryAdd(key, read);
+        if (!shared.ContainsKey(key) && await Task.Run(() => BundleShelf.TryOpen(file)) is { } read && !shared.ContainsKey(key)) Keep(key, read);
         else await Task.Yield();
         return shared.TryGetValue(key, out var shelf) ? new(shelf) : null;
     }
@@ -34,7 +34,14 @@ public sealed class Bundle : StageObject
         var key = Key(file);
         if (shared.TryGetValue(key, out var shelf)) return shelf;
         if (BundleShelf.TryOpen(file) is not { } read) return null;
-        return shared[key] = read;
+        return Keep(key, read);
+    }
+
+    /// <summary>What belongs to the build stays, so that a scene that comes back has its pictures at once.</summary>
+    static BundleShelf Keep(string key, BundleShelf shelf)
+    {
+        shelf.IsOfBuild = StageHost.Setup != null && key.StartsWith(Files.Build, StringComparison.Ordinal); // tools open bundles without a stage
+        return shared[key] = shelf;
     }
 
     /// <summary>A file that was replaced is another one.</summary>

@@ -1,19 +1,95 @@
 namespace SkilletStorm;
 
-// Each sound has one channel.
-public partial class AudioManager
+// Each name has one channel: a node with a speaker, which plays whenever it is switched on.
+public sealed partial class AudioManager
 {
-    public void PauseAllMusic() { }
+    const float FadeSeconds = 5;
+    readonly Dictionary<string, Speaker> listAudioPlay = [];
+
+    /// <summary>The channels lie below it.</summary>
+    public Node? AudioParent;
+
+    Node Parent => AudioParent.IsAlive() ? AudioParent : Node;
+
+    Speaker? Channel(string name) => listAudioPlay.GetValueOrDefault(name) is { } channel && channel.IsAlive() && !channel.Node.IsDying ? channel : null;
+
+    void MakeChannel(string name, bool isFade)
+    {
+        if ((list_clip_game_play.GetValueOrDefault(name) ?? list_clip_basic.GetValueOrDefault(name)) is not { } clip) return;
+        Speaker channel = new Node(name, Parent).Add<Speaker>();
+        (channel.Sound, channel.PlaysWhenShown, channel.Loop) = (clip, true, list_define_audio_loop?.Contains(name) == true);
+        channel.Volume = isFade ? 0 : VolumeOf(name);
+        if (isFade) channel.FadeTo(FadeSeconds, VolumeOf(name)).InRealTime();
+        channel.Play();
+        listAudioPlay[name] = channel;
+    }
+
+    static void SetVolume(Speaker channel, float volume)
+    {
+        Tween.KillAll(channel); // it may still be fading in
+        channel.Volume = volume;
+    }
+
+    /// <summary>While the player moves the slider.</summary>
+    public void PlayMusicRealtime(float volume)
+    {
+        if (Channel(nameof(TypeAudio.Music_Map)) is not { } channel)
+        {
+            MakeChannel(nameof(TypeAudio.Music_Map), false);
+            return;
+        }
+        SetVolume(channel, volume);
+        channel.Node.Active = true;
+    }
+
+    public void PauseMusicSingle(TypeAudio audioType) => Channel(audioType.ToString())?.Pause();
+    public void UnPauseSingleAudio(TypeAudio audioType) => Channel(audioType.ToString())?.Resume();
+    public void StopMusicSingle(TypeAudio audioType) => StopOneMusic(audioType.ToString());
+
+    public void StopOneMusic(string name)
+    {
+        if (Channel(name) is { } channel) channel.Node.Active = false;
+    }
+
+    /// <summary>With the cooking sounds, whose time stands still.</summary>
+    public void PauseAllMusic()
+    {
+        foreach (string name in listAudioPlay.Keys) Channel(name)?.Pause();
+        foreach (Tween stop in dic_tween_cook.Values) stop.Pause();
+        foreach (string name in dic_record_time_cook.Keys.ToArray()) dic_record_time_cook[name] = 0;
+        AudioConstant.SetStateAudio(StateAudio.Pause);
+    }
 
     /// <param name="isResumePause">After a pause of the level: what cooks and the level's music go on too.</param>
-    public void UnPauseAllMusic(bool isResumePause) { }
-    public void StopAllMusic() { }
-    public void PauseMusicSingle(TypeAudio audioType) { }
-    public void StopMusicSingle(TypeAudio audioType) { }
+    public void UnPauseAllMusic(bool isResumePause)
+    {
+        AudioConstant.SetStateAudio(StateAudio.Normal);
+        foreach (string name in listAudioPlay.Keys)
+            if (Channel(name) is { } channel)
+            {
+                SetVolume(channel, VolumeOf(name));
+                channel.Resume();
+            }
+        if (!isResumePause) return;
+        foreach (Tween stop in dic_tween_cook.Values) stop.Resume();
+        if (AudioConstant.GetVolumeMusic() > 0 && Channel(nameof(TypeAudio.Music_Bg_GamePlay)) == null) PlayMusicNormal(TypeAudio.Music_Bg_GamePlay, isFade: true);
+    }
 
-    /// <summary>Ends by itself.</summary>
-    public void PlaySoundCooking(string audioName, float time, string? itemName) { }
+    public void StopAllMusic()
+    {
+        foreach (Speaker channel in listAudioPlay.Values)
+            if (channel.IsAlive())
+            {
+                channel.Stop();
+                channel.Node.Destroy();
+            }
+        listAudioPlay.Clear();
+    }
 
-    /// <summary>A customer's voice, which has its own volume.</summary>
-    public void PlayMusicNormalCus(TypeAudio audioType, string audioName = "") => PlayMusicNormal(audioType, audioName);
+    /// <summary>The next music of the map then begins anew.</summary>
+    public void StopAllMusicForce()
+    {
+        StopAllMusic();
+        firstTimePlay = true;
+    }
 }

@@ -1,7 +1,10 @@
 namespace SkilletStorm;
 
-/// <summary>Plays music and sounds.</summary>
-public partial class AudioManager : SingletonPersistent<AudioManager>
+/// <summary>
+/// Plays music and sounds. Each has a name: that of a <see cref="TypeAudio"/>, or one that the kitchen's files give. A name that no sound
+/// has is silent.
+/// </summary>
+public sealed partial class AudioManager : SingletonPersistent<AudioManager>
 {
     /// <summary>The sounds of the current restaurant, and those of the whole game.</summary>
     public readonly Dictionary<string, Sound> list_clip_game_play = [], list_clip_basic = [];
@@ -10,9 +13,10 @@ public partial class AudioManager : SingletonPersistent<AudioManager>
     public int Cache_RestID;
 
     public Dictionary<string, List<string>>? dicPathAudio;
+
+    /// <summary>Which sounds loop, which are music, and which also begin while the game is paused.</summary>
     public List<string>? list_define_audio_loop, list_define_audio_music, list_ignor_timescale;
 
-    /// <summary>Takes the table that tells which sounds loop, which are music and which go on while the game is paused.</summary>
     public void GetPathAudioFromJson(Dictionary<string, List<string>>? data)
     {
         dicPathAudio = data ?? throw new InvalidDataException("The sound table is missing");
@@ -21,13 +25,43 @@ public partial class AudioManager : SingletonPersistent<AudioManager>
         list_ignor_timescale = data.GetValueOrDefault("audio_ignor_pause");
     }
 
-    public void StopOneMusic(string name) { }
-
-    public void PlayMusicNormal(TypeAudio _audioType, string _audio_name = "", bool isFade = false) { }
+    protected override void OnEnabled() => AudioConstant.SetStateAudio(StateAudio.Normal);
 
     public void PlaySoundBtn() => PlayMusicNormal(TypeAudio.Sound_Click_Button);
 
     public void PlaySoundOpenPopup() => PlayMusicNormal(TypeAudio.Open_Popup);
 
+    /// <summary>Closing a popup is a click like any other.</summary>
     public void PlaySoundClosePopup() => PlayMusicNormal(TypeAudio.Sound_Click_Button);
+
+    /// <summary>From its beginning, also when it is playing.</summary>
+    /// <param name="audio_name">Counts for <see cref="TypeAudio.None"/>.</param>
+    public void PlayMusicNormal(TypeAudio audioType, string audio_name = "", bool isFade = false) => Play(NameOf(audioType, audio_name), isFade, false, null);
+
+    /// <summary>One that is playing goes on.</summary>
+    public void PlayMusicNormal2(TypeAudio audioType, string audio_name = "", bool isFade = false) => Play(NameOf(audioType, audio_name), isFade, true, null);
+
+    /// <summary>A customer speaks.</summary>
+    public void PlayMusicNormalCus(TypeAudio audioType, string audio_name = "") => Play(NameOf(audioType, audio_name), false, false, AudioConstant.GetVolumeSoundCus());
+
+    void Play(string name, bool isFade, bool goesOn, float? ownVolume)
+    {
+        float volume = IsMusic(name) ? AudioConstant.GetVolumeMusic() : ownVolume ?? AudioConstant.GetVolumeSound();
+        if (volume <= 0 || AudioConstant.stateAudio == StateAudio.Pause && list_ignor_timescale?.Contains(name) != true) return;
+        if (Channel(name) is not { } channel)
+        {
+            MakeChannel(name, isFade);
+            return;
+        }
+        SetVolume(channel, volume);
+        if (goesOn && channel.IsPlaying) return;
+        channel.Node.Active = false;
+        channel.Node.Active = true;
+    }
+
+    static string NameOf(TypeAudio type, string name) => type == TypeAudio.None ? name : type.ToString();
+
+    bool IsMusic(string name) => list_define_audio_music?.Contains(name) == true;
+
+    float VolumeOf(string name) => IsMusic(name) ? AudioConstant.GetVolumeMusic() : AudioConstant.GetVolumeSound();
 }

@@ -45,6 +45,7 @@ public static partial class ScreenPreview
         managers.Add<AssetBundleLoader>();
         new Node("PopupManager").Add<PopupManager>();
         if (Cores.ServiceContainer.Instance.FileService.LoadInBuildFileMetas()) GameConfigManager.Instance.Init();
+        AssetBundleLoader.Instance.LoadListAudioCommon(() => { });
     }
 
     static void AddSamples()

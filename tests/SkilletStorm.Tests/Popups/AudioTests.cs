@@ -1,0 +1,86 @@
+namespace SkilletStorm.Tests.Popups;
+
+public sealed class AudioTests : IDisposable
+{
+    readonly TestStage stage = new(content: Content.FindFolder(), game: typeof(AudioManager).Assembly);
+    readonly AudioManager audio = new Node("Audio").Add<AudioManager>();
+
+    public AudioTests()
+    {
+        audio.GetPathAudioFromJson(new()
+        {
+            ["audio_loop"] = ["Music_Map", "Music_Bg_GamePlay", "fry", "boil"], ["audio_music"] = ["Music_Map", "Music_Bg_GamePlay"], ["audio_ignor_pause"] = ["Open_Popup"],
+        });
+        foreach (string name in Content.Names("sounds")) audio.list_clip_basic[Path.GetFileName(name)] = Content.Get<Sound>(name)!;
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    string Playing => string.Join(',', stage.Heard.Playing.Values.Select(voice => voice.Sound.Name).Order(StringComparer.Ordinal));
+
+    [Fact]
+    public void Volumes_and_the_pause_decide_what_begins()
+    {
+        AudioConstant.SetVolumeMusic(0);
+        audio.PlayMusicNormal(TypeAudio.Music_Map);
+        audio.PlayMusicNormal(TypeAudio.None, "no such sound");
+        audio.PlaySoundBtn();
+        audio.PauseAllMusic();
+        audio.PlayMusicNormal(TypeAudio.Sound_Trash);
+        audio.PlaySoundOpenPopup();
+        Assert.Equal(["Sound_Click_Button", "Open_Popup"], stage.Heard.Names);
+        AudioConstant.SetVolumeMusic(0.8f);
+        audio.UnPauseAllMusic(true);
+        stage.Advance(5.2);
+        Assert.Equal(0.8f, stage.Heard.Playing.Values.Single(voice => voice.Sound.Name == "Music_Bg_GamePlay").Volume, 0.001f);
+    }
+
+    [Fact]
+    public void A_sound_starts_anew_unless_it_shall_go_on()
+    {
+        audio.PlayMusicNormal(TypeAudio.Music_Map);
+        audio.PlayMusicNormal(TypeAudio.Music_Map);
+        audio.PlayMusicNormal2(TypeAudio.Music_Map);
+        Assert.Equal(2, stage.Heard.Names.Count);
+        Assert.Equal("Music_Map", Playing);
+    }
+
+    [Fact]
+    public void Cooking_sounds_last_as_long_as_the_last_pan()
+    {
+        audio.PlaySoundCooking("fry", 3, null);
+        audio.PlaySoundCooking("boil", 2, null);
+        stage.Advance(1);
+        audio.PlaySoundCooking("fry", 1, null); // ends before the first
+        stage.Advance(1.5);
+        Assert.Equal("fry", Playing);
+        audio.PlaySoundCooking("fry", 2, null);
+        stage.Advance(1.8);
+        Assert.Equal("fry", Playing);
+        stage.Advance(0.5);
+        Assert.Equal("", Playing);
+    }
+
+    [Fact]
+    public void The_map_keeps_its_music_and_a_restaurant_begins_its_own_anew()
+    {
+        new Node("DataManager").Add<DataManager>();
+        new Node("AssetBundleLoader").Add<AssetBundleLoader>();
+        AssetBundleSupport.GetListUIModel(new() { ["sound_bundle"] = [new() { bundle_name = "sounds1", id_res = 1 }] });
+        Gameplay.GameplayManager.CurrentRestaurant = 1;
+        Visit();
+        Visit();
+        Assert.Single(stage.Heard.Names);
+        audio.list_clip_game_play["Music_Map"] = audio.list_clip_basic["Music_Bg_GamePlay"];
+        audio.Cache_RestID = 1;
+        Visit();
+        Visit();
+        Assert.Equal(["Music_Map", "Music_Bg_GamePlay", "Music_Bg_GamePlay"], stage.Heard.Names);
+
+        void Visit()
+        {
+            audio.PlayMusicMap();
+            stage.Advance(0.2);
+        }
+    }
+}

@@ -33,7 +33,7 @@ sealed class AtlasMaker(string content, string name, Faults faults)
         {
             try
             {
-                var drawing = Drawing.Render(Path.Combine(content, file), Drawing.Detail);
+                var drawing = Drawing.Render(Path.Combine(content, file), Drawing.Detail, 1);
                 var piece = new Piece(Path.GetFileNameWithoutExtension(file), drawing, drawing.Trim());
                 if (!pieces.TryAdd(piece.Name, piece)) faults.Add(file, 1, $"there are two drawings \"{piece.Name}\" in this atlas");
             }
@@ -43,12 +43,19 @@ sealed class AtlasMaker(string content, string name, Faults faults)
         return [.. pieces.Values.OrderByDescending(p => p.Part.Height).ThenBy(p => p.Name, StringComparer.Ordinal)];
     }
 
-    /// <summary>Each piece goes where the skyline of its page is lowest. Gives the size of each page.</summary>
+    /// <summary>Tries pages of several widths and takes those that need the least room. Gives the size of each page.</summary>
     static List<(int Width, int Height)> Arrange(Piece[] pieces)
     {
-        var room = pieces.Sum(p => (long)(p.Part.Width + Gap) * (p.Part.Height + Gap));
+        var room = Math.Sqrt(pieces.Sum(p => (long)(p.Part.Width + Gap) * (p.Part.Height + Gap)));
         var widest = pieces.Select(p => p.Part.Width + 2 * Gap).DefaultIfEmpty(1).Max();
-        var width = Math.Clamp((int)Math.Sqrt(room * 1.05), widest, Math.Max(widest, LongestSide));
+        var widths = Enumerable.Range(0, 12).Select(i => Math.Clamp((int)(room * (0.75 + i * 0.07)), widest, Math.Max(widest, LongestSide))).Distinct();
+        var best = widths.MinBy(w => Arrange(pieces, w).Sum(p => (long)p.Width * p.Height));
+        return Arrange(pieces, best);
+    }
+
+    /// <summary>Each piece goes where the skyline of its page is lowest.</summary>
+    static List<(int Width, int Height)> Arrange(Piece[] pieces, int width)
+    {
         var pages = new List<(int, int)>();
         var left = pieces.ToList();
         while (left.Count > 0)

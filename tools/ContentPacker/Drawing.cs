@@ -10,12 +10,15 @@ sealed record Drawing(int Width, int Height, float Scale, Color32[] Pixels)
     public const string BordersFile = "borders.json", PivotsFile = "pivots.json";
     /// <summary>Pixels for each unit of the drawing: sharp on a screen of 3840 x 2160.</summary>
     public const float Detail = 2;
+    /// <summary>Drawings from this size on are rays, fog and the like: soft enough for one pixel a unit.</summary>
+    public const float SoftFrom = 640;
     /// <summary>Backgrounds have no outlines, and most of the memory.</summary>
     public const float PictureScale = 1.5f;
 
     public static bool IsDrawing(string file) => Path.GetExtension(file) is ".svg" or ".png" or ".jpg";
 
-    public static Drawing Render(string file, float scale)
+    /// <param name="softScale">That of large drawings.</param>
+    public static Drawing Render(string file, float scale, float softScale)
     {
         if (Path.GetExtension(file) != ".svg")
         {
@@ -28,6 +31,7 @@ sealed record Drawing(int Width, int Height, float Scale, Color32[] Pixels)
         catch (System.Xml.XmlException e) { throw new ContentException(file, e.LineNumber, e.Message); }
         if (picture == null || picture.CullRect.IsEmpty) throw new InvalidDataException("this drawing is empty");
         var size = picture.CullRect;
+        if (Math.Max(size.Width, size.Height) >= SoftFrom) scale = softScale;
         var (width, height) = ((int)MathF.Ceiling(size.Width * scale), (int)MathF.Ceiling(size.Height * scale));
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))

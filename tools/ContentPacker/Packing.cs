@@ -94,7 +94,7 @@ sealed partial class Packing(string content, string output, string soundRenderer
         var pivots = folder + "/" + Drawing.PivotsFile;
         Make(Path.ChangeExtension(file["art/".Length..], AssetShelf.Picture), File.Exists(Full(pivots)) ? [file, pivots] : [file], target =>
         {
-            var drawing = Drawing.Render(Full(file), Drawing.PictureScale);
+            var drawing = Drawing.Render(Full(file), Drawing.Detail, Drawing.PictureScale);
             var pivot = new Drawing.Notes(content, [pivots], faults).PivotOf(Path.GetFileNameWithoutExtension(file), drawing);
             File.WriteAllBytes(target, PackedPixels.Pack(drawing.Pixels, drawing.Width, drawing.Height, drawing.Scale * Screen.UnitsPerWorld, pivot));
         });
@@ -151,7 +151,7 @@ sealed partial class Packing(string content, string output, string soundRenderer
     }
 
     /// <summary>Raise it when the same files give other pieces than before, so that all are made anew.</summary>
-    const string Recipe = "3";
+    const string Recipe = "5";
 
     void ReadRecord()
     {

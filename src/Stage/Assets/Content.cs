@@ -56,7 +56,7 @@ sealed class BuildShelf(string root) : AssetShelf
     protected override IEnumerable<string> FilesOf(string name)
     {
         var (folder, start) = Split(name);
-        return Files(folder).Where(f => f.StartsWith(start + ".", StringComparison.Ordinal)).Select(f => folder == "" ? f : folder + "/" + f);
+        return Files(folder).Where(f => f == start || f.StartsWith(start + ".", StringComparison.Ordinal)).Select(f => folder == "" ? f : folder + "/" + f);
     }
 
     public IReadOnlyList<string> Names(string folder) =>

@@ -4,6 +4,7 @@ using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using ContentPacker.Restaurants;
 
 namespace ContentPacker;
 
@@ -40,7 +41,8 @@ sealed partial class Packing(string content, string output, string soundRenderer
         yield return PackSounds;
         yield return CheckTables;
         foreach (var template in Files("screens").Where(f => !f.StartsWith("screens/bundles/"))) yield return () => Take(template, template["screens/".Length..]);
-        foreach (var table in Files("tables").Concat(Files("restaurants"))) yield return () => Encipher(table);
+        foreach (var restaurant in Folder("restaurants")) yield return () => PackRestaurant(Path.GetRelativePath(content, restaurant).Replace('\\', '/'));
+        foreach (var table in Files("tables").Concat(Files("restaurants").Where(f => !Restaurant.IsWritten(f)))) yield return () => Encipher(table);
         foreach (var file in Files("").Where(f => !ownFolders.Any(f.StartsWith))) yield return () => Take(file, file);
     }
 
@@ -59,6 +61,7 @@ sealed partial class Packing(string content, string output, string soundRenderer
                 new AtlasMaker(content, name, faults).Write(pictures, atlas);
             });
         var parts = drawings.Where(f => f.EndsWith(AssetShelf.SkeletonFile)).Concat(Files("screens/bundles/" + name)).Concat(Additions(name)).ToArray();
+        var dishes = DishTemplatesOf(name).Where(dish => !parts.Any(part => Path.GetFileName(part) == dish.File)).ToArray();
         var pages = pictures.Length > 0 && Directory.Exists(atlas) ? Directory.GetFiles(atlas) : [];
         Make(Path.Combine(Content.BundleFolder, name), parts, target =>
         {
@@ -66,7 +69,8 @@ sealed partial class Packing(string content, string output, string soundRenderer
             Put(zip, BundleShelf.Index, JsonSerializer.SerializeToUtf8Bytes(new { format = BundleShelf.Format, name }), CompressionLevel.Optimal);
             foreach (var page in pages.Order(StringComparer.Ordinal)) Put(zip, Path.GetFileName(page), File.ReadAllBytes(page), page.EndsWith(AssetShelf.Picture) ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
             foreach (var part in parts) Put(zip, Path.GetFileName(part), Packed(part), CompressionLevel.Optimal);
-        }, record.GetValueOrDefault(Drawn + name, ""));
+            foreach (var (file, text) in dishes) Put(zip, file, Markup.Read(Encoding.UTF8.GetBytes(text), file).Pack(), CompressionLevel.Optimal);
+        }, record.GetValueOrDefault(Drawn + name, "") + string.Concat(dishes.Select(dish => dish.Text)));
     }
 
     /// <summary>bundles.json adds files of other folders to a bundle: { "name": ["sounds/a.ogg"] }.</summary>

@@ -1,0 +1,31 @@
+using ContentPacker.Restaurants;
+using SkilletStorm;
+
+namespace ContentPacker;
+
+sealed partial class Packing
+{
+    void PackRestaurant(string folder)
+    {
+        if (!File.Exists(Full($"{folder}/{Kitchen.FileName}"))) return; // all its files are as the game reads them
+        var id = Restaurant.IdOf(folder);
+        string[] drawn = [$"art/atlas{id}", $"art/kitchen{id}", $"art/upgrade{id}", $"art/images/restaurant_{id}"];
+        var sum = SumOf([.. Files(folder), .. drawn.SelectMany(Files), .. Files("restaurants").Where(f => f.Count(c => c == '/') == 1)], typeof(GameConfigManager).Module.ModuleVersionId.ToString());
+        Lazy<Dictionary<string, string>> files = new(() => new Restaurant(content, folder, faults).Make());
+        foreach (var name in Restaurant.Made)
+            Make($"{folder}/{name}", [$"{folder}/{Kitchen.FileName}"], target =>
+            {
+                if (files.Value.TryGetValue(name, out var text)) File.WriteAllText(target, TextCipher.Content.Encrypt(text));
+            }, sum);
+    }
+
+    /// <summary>The atlas of a restaurant also holds how its dishes are shown.</summary>
+    (string File, string Text)[] DishTemplatesOf(string atlas)
+    {
+        foreach (var restaurant in Folder("restaurants"))
+            if (atlas == $"atlas{Restaurant.IdOf(restaurant)}" && File.Exists(Path.Combine(restaurant, Menu.FileName)))
+                try { return [.. new Restaurant(content, Path.GetRelativePath(content, restaurant).Replace('\\', '/'), faults).DishTemplates()]; }
+                catch (ContentException e) { faults.Add(e, ""); }
+        return [];
+    }
+}

@@ -1,0 +1,110 @@
+using Gameplay;
+using Hearthkit;
+using SkilletStorm;
+
+namespace ContentPacker.Restaurants;
+
+/// <summary>
+/// Turns the folder of a restaurant, as people write it, into the files that the game reads. Faults are collected, so that an
+/// author sees all of them at once.
+/// </summary>
+sealed class Restaurant
+{
+    const string CustomersFile = "customers.json", LessonsFile = "Tutorials.json", SharedFile = "restaurants/WholeConfigs.json";
+    static readonly string[] written = [Kitchen.FileName, Menu.FileName, Upgrades.FileName, Levels.FileName, Levels.EndlessFileName, CustomersFile];
+
+    /// <summary>What comes out, besides the files that are taken as they are.</summary>
+    public static readonly string[] Made =
+        ["Restaurant.json", "Items.json", "GameplayConfigs.json", "Timer.json", "Customers.json", "DataFile.json", "DataFileEndless.json", "DataFileVersion.json", "upgrade_config.json"];
+
+    public static bool IsWritten(string file) => written.Contains(Path.GetFileName(file));
+    public static int IdOf(string folder) => int.Parse(Path.GetFileName(folder).Split('-')[0], System.Globalization.CultureInfo.InvariantCulture);
+
+    readonly string content, folder;
+    readonly Faults faults;
+    readonly Art art;
+    readonly int id;
+
+    public Restaurant(string content, string folder, Faults faults)
+    {
+        (this.content, this.folder, this.faults) = (content, folder, faults);
+        art = new(content, id = IdOf(folder));
+    }
+
+    /// <summary>The files by their names; none when there are faults.</summary>
+    public Dictionary<string, string> Make()
+    {
+        var before = faults.Count;
+        Menu menu = new(Read(Menu.FileName));
+        Upgrades upgrades = new(Table(Upgrades.FileName), art);
+        Kitchen kitchen = new(Read(Kitchen.FileName), menu, upgrades, art, Add);
+        Check(menu, upgrades, kitchen);
+        if (faults.Count > before) return [];
+
+        Levels levels = new(Table(Levels.FileName), menu, upgrades, Rules(), Add);
+        var customers = ReadCustomers();
+        var lessons = File.Exists(Full(LessonsFile)) ? Read(LessonsFile)["steps"]!.List : [];
+        GameplayConfig config = new()
+        {
+            dbVersion = "1",
+            menuDataStructure = new()
+            {
+                items = [.. menu.Families.Select(family => new MenuDataItem { id = family, serveNames = [.. menu.Dishes.Values.Where(d => d.Family == family).Select(d => d.Name)] })],
+                idsList = [new() { items = [menu.Families[0]] }],
+            },
+            serveItemIngredients = [.. menu.Dishes.Values.Select(dish => new ServeItemIngredients
+            {
+                serveItemName = dish.Name, toppingsNumber = dish.Toppings,
+                // The first ingredient is what one sees from afar.
+                upgradeNames = [.. dish.Of.Select((item, i) => new UpgradeNameForFoodIngredient { upgradeName = item, includeInBubbleFilename = i == 0 && art.Looks(dish.Name) > 1 })],
+                autoCookingConfig = dish.Cooker == null ? null : new() { cookingItemName = dish.Cooker, playAnimConfig = [new() { playAnimName = kitchen.CookingStateOf(dish.Cooker) }] },
+            })],
+            spineTimeScaleItems = [.. kitchen.Speeds], spineTimeScaleItems_Endless = [.. kitchen.EndlessSpeeds], launchEffectItems = kitchen.Solid,
+            tutorialLevels = [.. lessons.Select(lesson => new IntInt { value_1 = (int)lesson["level"]!.Number, value_2 = (int)lesson["stage"]!.Number })],
+        };
+        object[] files = [kitchen.Pictures, kitchen.Records, config, kitchen.Timers, customers, levels.Table, Levels.ReadEndless(Table(Levels.EndlessFileName)), new DataFileVersion { dbVersion = "1" }, new UpgradeCfg { datas = [.. upgrades.Rows] }];
+        return faults.Count > before ? [] : Made.Zip(files).ToDictionary(file => file.First, file => Parts.Write(file.Second));
+    }
+
+    void Check(Menu menu, Upgrades upgrades, Kitchen kitchen)
+    {
+        foreach (var dish in menu.Dishes.Values)
+        {
+            if (!kitchen.Served.Contains(dish.Name)) Add(dish.Part.Fault($"nothing in the kitchen serves {dish.Name}"));
+            if (!art.HasSprite(dish.Name)) Add(dish.Part.Fault($"{dish.Name} is not drawn"));
+            foreach (var item in dish.Of.Append(dish.Cooker))
+                if (item != null && !upgrades.Has(item)) Add(dish.Part.Fault($"{item} has no line in {Upgrades.FileName}"));
+        }
+    }
+
+    CustomerItemDataInRest ReadCustomers()
+    {
+        var part = Read(CustomersFile);
+        part.Only("seats", "size", "who");
+        var seats = part["seats"]!.List.ConvertAll(seat => seat.Point());
+        var size = part["size"]!.Point();
+        CustomerItemDataInRest data = new() { dbVersion = "1", useNewPos = 1, validPositionCount = seats.Count };
+        foreach (var who in part["who"]!.List)
+        {
+            if (!File.Exists(Path.Combine(content, "art", who.Text.ToLowerInvariant(), who.Text + AssetShelf.SkeletonFile))) Add(who.Fault($"nobody is called {who.Text}"));
+            // They stand on their feet.
+            data.customerItemDataList_s.Add(new() { name = who.Text, transform = Kitchen.Place(seats[data.customerItemDataList_s.Count % seats.Count], size, 0) });
+        }
+        if (data.customerItemDataList_s.Count < seats.Count) Add(part.Fault("there are fewer customers than seats"));
+        return data;
+    }
+
+    ModeGameplayArray[] Rules() =>
+        File.Exists(Path.Combine(content, SharedFile)) ? ((Configs)Json.ReadStrictly(File.ReadAllText(Path.Combine(content, SharedFile)), typeof(Configs))!)._ModeGameplayArrays : new Configs()._ModeGameplayArrays;
+
+    /// <summary>A template for each dish, which shows it in order bubbles and on its way to the customer.</summary>
+    public IEnumerable<(string File, string Text)> DishTemplates() =>
+        new Menu(Read(Menu.FileName)).Dishes.Keys.Select(dish => (dish + AssetShelf.Template, $"""
+            <object name="{dish}" style="dish"><image name="{dish}" style="dish-picture" sprite="{art.Atlas}/{(art.Looks(dish) > 1 ? dish + Art.Look + 1 : dish)}"/></object>
+            """));
+
+    void Add(ContentException fault) => faults.Add(fault, folder);
+    string Full(string name) => Path.Combine(content, folder, name);
+    JsonPart Read(string name) => JsonPart.Read(File.ReadAllBytes(Full(name)), $"{folder}/{name}");
+    IEnumerable<TableRow> Table(string name) => TextTable.Read(Full(name), $"{folder}/{name}");
+}

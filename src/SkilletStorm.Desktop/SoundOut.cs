@@ -44,6 +44,8 @@ sealed class SoundOut : ISoundOut, IDisposable
 
     public void Stop(int voice) { if (voices.Remove(voice, out var playing)) playing.Dispose(); }
 
+    public bool IsPlaying(int voice) => voices.ContainsKey(voice);
+
     /// <summary>Once a frame: streams get their next piece, and what has ended goes.</summary>
     public void Update()
     {

@@ -40,7 +40,7 @@ LIST
   [ ${#missing[@]} = 0 ] || install "${missing[@]}"
 }
 
-# virtual_screen: draws without a monitor or a graphics card, until this script ends.
+# virtual_screen: draws without a monitor or a graphics card, and sounds into the void, until this script ends.
 virtual_screen() {
   [ "$(uname)" = Linux ] || return 0
   command -v Xvfb >/dev/null || install xvfb
@@ -52,7 +52,7 @@ virtual_screen() {
   for _ in $(seq 100); do [ -s "$number" ] && break; sleep 0.1; done
   [ -s "$number" ] || { echo "The virtual screen does not start" >&2; exit 1; }
   DISPLAY=:$(cat "$number")
-  export DISPLAY LIBGL_ALWAYS_SOFTWARE=1
+  export DISPLAY LIBGL_ALWAYS_SOFTWARE=1 ALSOFT_DRIVERS=null
   unset WAYLAND_DISPLAY
 }
 

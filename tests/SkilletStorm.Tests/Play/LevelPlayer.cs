@@ -19,7 +19,7 @@ sealed class LevelPlayer(TestStage stage)
     public double Care { get; init; } = 1;
 
     /// <summary>What customers wait for, the least patient first.</summary>
-    public Func<IEnumerable<IReadOnlyList<string>>> Orders { get; init; } = () => [];
+    public Func<IEnumerable<IReadOnlyList<string>>> Orders { get; init; } = () => CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Select(bubble => bubble.GetListOrder());
 
     /// <summary>The presses so far, to see what went wrong.</summary>
     public List<string> Diary { get; } = [];
@@ -34,20 +34,24 @@ sealed class LevelPlayer(TestStage stage)
     uint chance = 12345;
     double now, distractedUntil;
 
+    /// <summary>Seconds played.</summary>
+    public double Now => now;
+
     static RestaurantController Kitchen => RestaurantController.Instance!;
 
     /// <summary>False where the rules of the level forbid the bin.</summary>
     static bool MayWaste => !GameplayManager.Instance.IsMode(MODE_GAMEPLAY.NO_TRASH);
 
-    /// <summary>Until the level is over or the time is up.</summary>
-    public void Play(double atMost = 600)
+    /// <summary>Until the level is over, or would be lost without paying for another chance. True when it was won.</summary>
+    public bool Play(double atMost = 900)
     {
-        for (var end = now + atMost; now < end && GameplayManager.LevelStarted; )
+        for (var end = now + atMost; now < end && GameplayManager.LevelStarted && !GameplayManager.Instance.IsShowingGameplayPopup; )
         {
             var before = now;
             if (GameplayManager.IsPausedOrStoppedAllMotions == BOOL_EXTRA.FALSE) Act();
             Wait(Math.Max(1 / 60.0, Seconds - (now - before)));
         }
+        return GameplayManager.PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE.WON;
     }
 
     void Wait(double seconds)

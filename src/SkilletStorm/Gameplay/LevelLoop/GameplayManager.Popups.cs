@@ -84,9 +84,8 @@ public sealed partial class GameplayManager
         switch (mode)
         {
             case MODE_GAMEPLAY.TIME or MODE_GAMEPLAY.RUSH_HOUR or MODE_GAMEPLAY.SERVED_CUSTOMERS:
-                Open(mode == MODE_GAMEPLAY.TIME ? "UINeedMoreTime" : "UINeedMoreCustomer", loaded =>
+                Ask(mode == MODE_GAMEPLAY.TIME ? "UINeedMoreTime" : "UINeedMoreCustomer", popup =>
                 {
-                    if (loaded is not WarningPopupBaseController popup) return;
                     if (openByFinishTut || hideFocus) popup.HideReason();
                     else EffectBeforeShowBubbeLoseGame(() =>
                     {
@@ -100,9 +99,9 @@ public sealed partial class GameplayManager
                 Decide(hideFocus ? 0 : 1, () =>
                 {
                     warningComes = false;
-                    Open("UINeedSecondChance", loaded =>
+                    Ask("UINeedSecondChance", opened =>
                     {
-                        if (loaded is not NSCPopupController popup) return;
+                        if (opened is not NSCPopupController popup) return;
                         popup.onHideReason = static () => { };
                         if (hideFocus) popup.SetupWithoutFocus();
                         else popup.Setups();
@@ -110,6 +109,21 @@ public sealed partial class GameplayManager
                 }).InRealTime();
                 break;
         }
+    }
+
+    /// <summary>Opens a warning. Without it nobody could answer, and the level would stand still for ever: then it is lost.</summary>
+    void Ask(string template, Action<WarningPopupBaseController> onLoaded)
+    {
+        var asked = false;
+        Open(template, loaded =>
+        {
+            if (loaded is not WarningPopupBaseController popup) return;
+            asked = true;
+            onLoaded(popup);
+        });
+        if (asked) return;
+        BroiloUtilities.IsEnableEventSystem = true;
+        OnWarningPopupButtonPressed_Close(true);
     }
 
     /// <summary>An in-level popup has closed.</summary>

@@ -1,0 +1,33 @@
+using Gameplay;
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Play;
+
+/// <summary>The game's own restaurants without a window. A level takes as long as it takes to compute.</summary>
+sealed class LevelStage : IDisposable
+{
+    readonly GameStage game = new();
+
+    public LevelStage()
+    {
+        new Node("Helper").Add<Hearthkit.MonoManager>();
+        new Node("Sounds").Add<AudioManager>();
+        new Node("Bundles").Add<AssetBundleLoader>();
+        new Node("Popups").Add<PopupManager>();
+        new Node("Game").Add<GameManager>();
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
+    }
+
+    public TestStage Stage => game.Stage;
+
+    /// <summary>From the map into a level, until its first customer may come.</summary>
+    public void Enter(int restaurant, int level, int tier = 1, int seed = 1)
+    {
+        Chance.Seed(seed * 1000 + level);
+        var failed = false;
+        LoadRestaurantManager.Instance.LoadGameplay(restaurant, level, tier, percent => failed |= percent < 0, null);
+        Stage.Until(() => GameplayManager.LevelStarted || failed, 10, "loaded");
+    }
+
+    public void Dispose() => game.Dispose();
+}

@@ -43,7 +43,7 @@ sealed partial class Packing(string content, string output, string soundRenderer
         foreach (var template in Files("screens").Where(f => !f.StartsWith("screens/bundles/"))) yield return () => Take(template, template["screens/".Length..]);
         foreach (var restaurant in Folder("restaurants")) yield return () => PackRestaurant(Path.GetRelativePath(content, restaurant).Replace('\\', '/'));
         foreach (var table in Files("tables").Concat(Files("restaurants").Where(f => !Restaurant.IsWritten(f)))) yield return () => Encipher(table);
-        foreach (var file in Files("").Where(f => !ownFolders.Any(f.StartsWith))) yield return () => Take(file, file);
+        foreach (var file in Files("").Where(f => !ownFolders.Any(f.StartsWith) && !f.EndsWith(".md"))) yield return () => Take(file, file);
     }
 
     static readonly string[] ownFolders = ["art/", "screens/", "sounds/", "tables/", "restaurants/", "bundles.json"];

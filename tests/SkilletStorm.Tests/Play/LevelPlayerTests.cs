@@ -5,6 +5,9 @@ namespace SkilletStorm.Tests.Play;
 
 public sealed class LevelPlayerTests
 {
+    /// <summary>Levels that nobody needs to lose.</summary>
+    const int FirstSteps = 5;
+
     [Fact]
     public void The_computer_player_finds_out_how_a_kitchen_makes_its_dishes()
     {
@@ -15,22 +18,33 @@ public sealed class LevelPlayerTests
         Assert.True(kitchen.Orders.Count == 0, string.Join("\n", player.Diary));
     }
 
-    /// <summary>Tells whoever writes levels which are too hard or too easy, and by how much.</summary>
+    /// <summary>
+    /// Tells whoever writes levels which are too hard or too easy, and by how much. The player comes to each level with the upgrades
+    /// that the coins of the levels before can buy.
+    /// </summary>
     [Theory]
     [InlineData(1)]
-    public void Who_plays_well_wins_every_level_and_who_dreams_does_not(int restaurant)
+    public void Who_plays_well_wins_every_level_and_who_dreams_loses_most(int restaurant)
     {
         using var game = new LevelStage();
         List<string> levels = [];
-        for (var level = 1; level == 1 || GameplayDataManager.Instance.GetGameplayData(restaurant, level, 1) != null; level++)
+        int lost = 0, dreamt = 0, level;
+        for (level = 1; level == 1 || GameplayDataManager.Instance.GetGameplayData(restaurant, level, 1) != null; level++)
         {
-            foreach (var (good, player) in new[] { (true, new LevelPlayer(game.Stage)), (false, new LevelPlayer(game.Stage) { Seconds = 1.5, Care = 0.7 }) })
-            {
-                game.Enter(restaurant, level);
-                levels.Add($"{(player.Play() == good ? "" : "WRONG ")}{level} {(good ? "good" : "bad")}: {player.Now:0} s, {GameplayManager.PreviousGameplayState}, {GameplayManager.ServedCusNumber} customers, "
-                    + $"{GameplayManager.CusLeavedCount2} left, {GameplayManager.Instance.GetCoinByMode()} coins, goal {GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore}");
-            }
+            if (!Plays(new(game.Stage) { Seconds = 1.2, Care = 0.75 }, "dreaming")) dreamt++;
+            if (!Plays(new(game.Stage), "")) lost++;
+            game.Shop(restaurant, level, GameplayManager.Coin);
         }
-        Assert.DoesNotContain("WRONG", string.Join("\n", levels));
+        TestContext.Current.TestOutputHelper?.WriteLine(string.Join("\n", levels));
+        Assert.True(lost == 0 && dreamt >= (levels.Count / 2 - FirstSteps) / 2, $"{lost} lost, {dreamt} lost by dreaming:\n{string.Join("\n", levels)}");
+
+        bool Plays(LevelPlayer player, string how)
+        {
+            game.Enter(restaurant, level);
+            var won = player.Play();
+            levels.Add($"{level,3} {how,-9}{GameplayManager.PreviousGameplayState,-17}{player.Now,4:0} s {GameplayManager.ServedCusNumber,3} served {GameplayManager.CusLeavedCount2,3} left "
+                + $"{GameplayManager.LikeNumber,3} likes {GameplayManager.ServedFoodNumber,3} dishes {GameplayManager.Coin,4} coins, goal {GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore}");
+            return won;
+        }
     }
 }

@@ -7,6 +7,7 @@ namespace SkilletStorm.Tests.Play;
 sealed class LevelStage : IDisposable
 {
     readonly GameStage game = new();
+    int purse;
 
     public LevelStage()
     {
@@ -27,6 +28,23 @@ sealed class LevelStage : IDisposable
         var failed = false;
         LoadRestaurantManager.Instance.LoadGameplay(restaurant, level, tier, percent => failed |= percent < 0, null);
         Stage.Until(() => GameplayManager.LevelStarted || failed, 10, "loaded");
+    }
+
+    /// <summary>Buys upgrades with the coins of a won level, the cheapest first.</summary>
+    public void Shop(int restaurant, int level, int coins)
+    {
+        purse += coins;
+        var upgrades = GameStage.Player.GetDataRes(restaurant).dataUpgrade;
+        while (true)
+        {
+            UpgradeData? cheapest = null;
+            foreach (var row in GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(restaurant) ?? [])
+                if (row.level == upgrades.GetUpgradeData(row.id).lvl + 1 && row.unlockAt <= level && row.costCoin < (cheapest?.costCoin ?? int.MaxValue)) cheapest = row;
+            if (cheapest == null || cheapest.costCoin > purse) return;
+            purse -= cheapest.costCoin;
+            upgrades.SaveUpgradeData(new(cheapest.id, cheapest.level, 0));
+            RestaurantUpgradeManager.Instance.UpgradeItem(restaurant, cheapest.configName);
+        }
     }
 
     public void Dispose() => game.Dispose();

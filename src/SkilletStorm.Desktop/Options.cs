@@ -50,6 +50,8 @@ sealed record Options
                 default: throw new FormatException($"Unknown option: {word}");
             }
         }
+        try { Directory.CreateDirectory(options.Data); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new FormatException($"The progress cannot be kept in {options.Data}: {e.Message}"); }
         return options;
     }
 }

@@ -10,13 +10,25 @@ sealed partial class Packing
         if (!File.Exists(Full($"{folder}/{Kitchen.FileName}"))) return; // all its files are as the game reads them
         var id = Restaurant.IdOf(folder);
         string[] drawn = [$"art/atlas{id}", $"art/kitchen{id}", $"art/upgrade{id}", $"art/images/restaurant_{id}"];
-        var sum = SumOf([.. Files(folder), .. drawn.SelectMany(Files), .. Files("restaurants").Where(f => f.Count(c => c == '/') == 1)], typeof(GameConfigManager).Module.ModuleVersionId.ToString());
+        var sum = SumOf([.. Files(folder), .. Files("texts"), .. drawn.SelectMany(Files), .. Files("restaurants").Where(f => f.Count(c => c == '/') == 1)], typeof(GameConfigManager).Module.ModuleVersionId.ToString());
         Lazy<Dictionary<string, string>> files = new(() => new Restaurant(content, folder, faults).Make());
         foreach (var name in Restaurant.Made)
             Make($"{folder}/{name}", [$"{folder}/{Kitchen.FileName}"], target =>
             {
                 if (files.Value.TryGetValue(name, out var text)) File.WriteAllText(target, TextCipher.Content.Encrypt(text));
             }, sum);
+    }
+
+    /// <summary>Lessons that come in every restaurant.</summary>
+    void PackLessons()
+    {
+        const string file = "restaurants/" + Lessons.FileName;
+        if (File.Exists(Full(file)))
+            Make("restaurants/Tutorials.json", [file, .. Files("texts")], target =>
+            {
+                Lessons lessons = new(JsonPart.Read(File.ReadAllBytes(Full(file)), file), null, null, Lessons.TermsOf(content), fault => faults.Add(fault, file));
+                File.WriteAllText(target, TextCipher.Content.Encrypt(Parts.Write(lessons.Data)));
+            });
     }
 
     /// <summary>The atlas of a restaurant also holds how its dishes are shown.</summary>

@@ -42,6 +42,7 @@ sealed partial class Packing(string content, string output, string soundRenderer
         yield return CheckTables;
         foreach (var template in Files("screens").Where(f => !f.StartsWith("screens/bundles/"))) yield return () => Take(template, template["screens/".Length..]);
         foreach (var restaurant in Folder("restaurants")) yield return () => PackRestaurant(Path.GetRelativePath(content, restaurant).Replace('\\', '/'));
+        yield return PackLessons;
         foreach (var table in Files("tables").Concat(Files("restaurants").Where(f => !Restaurant.IsWritten(f)))) yield return () => Encipher(table);
         foreach (var file in Files("").Where(f => !ownFolders.Any(f.StartsWith) && !f.EndsWith(".md"))) yield return () => Take(file, file);
     }

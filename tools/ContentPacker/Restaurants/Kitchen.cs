@@ -78,6 +78,7 @@ sealed partial class Kitchen
     }
 
     public string CookingStateOf(string item) => items[item].Cooks[0];
+    public Vector2? SizeOf(string item) => items.GetValueOrDefault(item)?.Size;
 
     /// <summary>All that the item is, before it is asked what it does to others.</summary>
     Item Look(string name, JsonPart part)

@@ -10,12 +10,12 @@ namespace ContentPacker.Restaurants;
 /// </summary>
 sealed class Restaurant
 {
-    const string CustomersFile = "customers.json", LessonsFile = "Tutorials.json", SharedFile = "restaurants/WholeConfigs.json";
-    static readonly string[] written = [Kitchen.FileName, Menu.FileName, Upgrades.FileName, Levels.FileName, Levels.EndlessFileName, CustomersFile];
+    const string CustomersFile = "customers.json", SharedFile = "restaurants/WholeConfigs.json";
+    static readonly string[] written = [Kitchen.FileName, Menu.FileName, Upgrades.FileName, Levels.FileName, Levels.EndlessFileName, Lessons.FileName, CustomersFile];
 
     /// <summary>What comes out, besides the files that are taken as they are.</summary>
     public static readonly string[] Made =
-        ["Restaurant.json", "Items.json", "GameplayConfigs.json", "Timer.json", "Customers.json", "DataFile.json", "DataFileEndless.json", "DataFileVersion.json", "upgrade_config.json"];
+        ["Restaurant.json", "Items.json", "GameplayConfigs.json", "Timer.json", "Customers.json", "DataFile.json", "DataFileEndless.json", "DataFileVersion.json", "upgrade_config.json", "Tutorials.json"];
 
     public static bool IsWritten(string file) => written.Contains(Path.GetFileName(file));
     public static int IdOf(string folder) => int.Parse(Path.GetFileName(folder).Split('-')[0], System.Globalization.CultureInfo.InvariantCulture);
@@ -43,7 +43,10 @@ sealed class Restaurant
 
         Levels levels = new(Table(Levels.FileName), menu, upgrades, Rules(), Add);
         var customers = ReadCustomers();
-        var lessons = File.Exists(Full(LessonsFile)) ? Read(LessonsFile)["steps"]!.List : [];
+        var terms = Lessons.TermsOf(content);
+        foreach (var row in upgrades.Rows.Where(row => row.level == 1 && !terms.Contains($"Upgrade/upgr_{id}_{row.id}")))
+            faults.Add($"{folder}/{Upgrades.FileName}", 1, $"{row.name} has no name: there is no text \"Upgrade/upgr_{id}_{row.id}\"");
+        Lessons lessons = new(Read(Lessons.FileName), kitchen, menu, terms, Add);
         GameplayConfig config = new()
         {
             dbVersion = "1",
@@ -60,9 +63,9 @@ sealed class Restaurant
                 autoCookingConfig = dish.Cooker == null ? null : new() { cookingItemName = dish.Cooker, playAnimConfig = [new() { playAnimName = kitchen.CookingStateOf(dish.Cooker) }] },
             })],
             spineTimeScaleItems = [.. kitchen.Speeds], spineTimeScaleItems_Endless = [.. kitchen.EndlessSpeeds], launchEffectItems = kitchen.Solid,
-            tutorialLevels = [.. lessons.Select(lesson => new IntInt { value_1 = (int)lesson["level"]!.Number, value_2 = (int)lesson["stage"]!.Number })],
+            tutorialLevels = [.. lessons.Data.steps.Select(lesson => new IntInt { value_1 = lesson.level, value_2 = lesson.stage })],
         };
-        object[] files = [kitchen.Pictures, kitchen.Records, config, kitchen.Timers, customers, levels.Table, Levels.ReadEndless(Table(Levels.EndlessFileName)), new DataFileVersion { dbVersion = "1" }, new UpgradeCfg { datas = [.. upgrades.Rows] }];
+        object[] files = [kitchen.Pictures, kitchen.Records, config, kitchen.Timers, customers, levels.Table, Levels.ReadEndless(Table(Levels.EndlessFileName)), new DataFileVersion { dbVersion = "1" }, new UpgradeCfg { datas = [.. upgrades.Rows] }, lessons.Data];
         return faults.Count > before ? [] : Made.Zip(files).ToDictionary(file => file.First, file => Parts.Write(file.Second));
     }
 

@@ -11,19 +11,10 @@ public static partial class ScreenPreview
     static void ShowLevel(string name)
     {
         var numbers = name[Level.Length..].Split('/').Select(number => int.Parse(number, CultureInfo.InvariantCulture)).ToArray();
-        var managers = new Node("Gameplay Managers");
+        var managers = new Node("Managers");
         managers.Add<GameManager>();
         managers.Add<Hearthkit.MonoManager>();
-        managers.Add<GeneralResourcesManager>();
-        managers.Add<LoadRestaurantManager>();
-        managers.Add<CustomersManager>();
-        managers.Add<CachingFoodOrder>();
-        managers.Add<UIManager>();
-        managers.Add<SupportUIGameplay>();
-        managers.Add<GameplayManager>();
-        var place = new Node("Gameplay").Add<GameplayHierachyManager>();
-        place.restGo = place.Node;
-        place.screenScalerRectTransform = new(BroiloUtilities.GO_NAME_SCREEN_SCALER, place.Node);
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
         LoadRestaurantManager.Instance.LoadGameplay(numbers[0], numbers.ElementAtOrDefault(1), numbers.Length > 2 ? numbers[2] : Math.Min(numbers.Length - 1, 1), null,
             () => StageLog.Info($"{name} is there after {Clock.Real:0.00} s"));
     }

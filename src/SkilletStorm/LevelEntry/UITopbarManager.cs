@@ -7,6 +7,10 @@ public sealed partial class UITopbarManager : SingletonPersistent<UITopbarManage
     {
     }
 
+    public void ShowTopbarMap(float scale)
+    {
+    }
+
     public void HideTopbarMap()
     {
     }

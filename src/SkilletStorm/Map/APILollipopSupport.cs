@@ -6,6 +6,8 @@ public static partial class APILollipopSupport
     public static LollipopConfigure[] ArrayLollipop = [];
     public static int MaxLevelLollipop = 6;
 
+    public static void CheckPushNotification() { }
+
     public static void GetConfigureLollipop(LollipopConfigure[] data)
     {
         ArrayLollipop = data;

@@ -5,6 +5,11 @@ public sealed partial class MapController : Singleton<MapController>
 {
     public bool isPlayAnimUnlockRest;
 
+    /// <summary>Runs the map's own popups from the start.</summary>
+    public void CanAutoPopLists()
+    {
+    }
+
     /// <summary>Opens the next popup that is due, in the map scene.</summary>
     public void CanAutoPopMapWhenAllPopupsClosed()
     {

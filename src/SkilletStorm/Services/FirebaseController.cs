@@ -46,6 +46,9 @@ public sealed partial class FirebaseController : SingletonTiny<FirebaseControlle
     {
     }
 
+    /// <summary>Whether analytics may know the player.</summary>
+    public void SetConsent(bool consent) => SetUserProperty("ANALYTICS_CONSENT", consent ? "1" : "0");
+
     public void TrackEvent(string name) => Services.Analytics.Event(name);
 
     public void TrackEvent(string name, Dictionary<string, object?> values) => Services.Analytics.Event(name, values);

@@ -71,7 +71,7 @@ public interface ISignIn
     void Query(SignInKind kind, string method, string path, Action<string?> answer);
 }
 
-public enum ConsentStatus { NotRequired, Required, Given, Refused }
+public enum ConsentStatus { Unknown, NotRequired, Required, Obtained }
 public interface IConsent { void Check(Action<ConsentStatus> answer); }
 
 public interface ISupportChat

@@ -28,7 +28,7 @@ public sealed partial class EventRoyalPassController : Component
     public static Sprite? Get_ItemCollect() => null;
 
     /// <summary>Adds what the player would lose with the level.</summary>
-    public static void GetDontGiveUpData<TData>(ref TData dontGiveUpData)
+    public static void GetDontGiveUpData(DontGiveUpController.DontGiveUpData dontGiveUpData)
     {
     }
 

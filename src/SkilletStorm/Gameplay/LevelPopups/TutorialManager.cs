@@ -25,6 +25,7 @@ public static partial class TutorialManager
     public static bool PauseFoodBubbleAfterActive { get; set; }
 
     public static bool HasTutorial() => false;
+    public static bool IsBubbleActive() => false;
 
     /// <summary>Whether the present step puts this part into the kitchen itself.</summary>
     public static bool CurrentStepHasAlreadyItem(string itemName, int index) => false;

@@ -32,7 +32,7 @@ public static partial class EventManager
     public static void RaiseOnNewRestUnLocked() => onNewRestUnLocked?.Invoke();
 
     /// <summary>Adds what the player would lose with the level.</summary>
-    public static void GetDontGiveUpData<TData>(ref TData dontGiveUpData)
+    public static void GetDontGiveUpData(DontGiveUpController.DontGiveUpData dontGiveUpData)
     {
     }
 

@@ -19,7 +19,7 @@ public static partial class EventManager
     }
 
     /// <summary>Adds what the player would lose with the level.</summary>
-    public static void GetDontGiveUpData<TData>(ref TData dontGiveUpData)
+    public static void GetDontGiveUpData(DontGiveUpController.DontGiveUpData dontGiveUpData)
     {
     }
 

@@ -42,7 +42,7 @@ public static partial class EventManager
     public static void SetKeyShowPopupOneTime(int eventId) => DataManager.GetDataModel().eventCollect.SetInt("sp" + DataUtils.Key(eventId), 1);
 
     /// <summary>Adds what the player would lose with the level.</summary>
-    public static void GetDontGiveUpdateData<TData>(ref TData dontGiveUpData)
+    public static void GetDontGiveUpdateData(DontGiveUpController.DontGiveUpData dontGiveUpData)
     {
     }
 }

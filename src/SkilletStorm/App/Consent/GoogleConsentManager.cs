@@ -1,0 +1,31 @@
+using Cores;
+
+namespace SkilletStorm;
+
+/// <summary>Asks at the start whether ads and analytics may know the player, where the law wants it.</summary>
+public sealed class GoogleConsentManager : SingletonPersistent<GoogleConsentManager>
+{
+    Action<bool>? finishCallBack;
+
+    public void Checking(Action<bool>? finishCallBack)
+    {
+        this.finishCallBack = finishCallBack;
+        Log("Checking");
+        Services.Consent.Check(OnAnswer);
+    }
+
+    /// <summary>An unknown answer grants nothing, and the start goes on.</summary>
+    void OnAnswer(ConsentStatus status)
+    {
+        Log("ConsentInformation.ConsentStatus " + status);
+        if (status is ConsentStatus.Obtained or ConsentStatus.Required)
+        {
+            bool given = status == ConsentStatus.Obtained;
+            MaxSdkController.Instance.SetConsent(given);
+            FirebaseController.Instance.SetConsent(given);
+        }
+        finishCallBack?.Invoke(status is ConsentStatus.Obtained or ConsentStatus.NotRequired);
+    }
+
+    static void Log(string message) => StageLog.Info("[GoogleConsentManager] " + message);
+}

@@ -1,0 +1,41 @@
+namespace SkilletStorm;
+
+/// <summary>The server's addresses come in an enciphered file that is kept for the next start.</summary>
+public sealed partial class GameManager
+{
+    const string SERVER_CONFIG_FILE_NAME = "utc_config.json";
+
+    /// <summary>A missing or damaged file leaves the settings as they are.</summary>
+    public static void ParseRemoteServerFile()
+    {
+        try
+        {
+            var file = ServerFile;
+            if (!File.Exists(file) || File.ReadAllText(file) is not { Length: > 0 } text) return;
+            if (Json.Read<APIServerCfg>(EncryptUtils.DecryptStringDefault(text)) is not { } config) return;
+            FirebaseController.Instance.apiServerCfg = config;
+            APIConstants.InitAPIServerCfg();
+        }
+        catch (Exception e)
+        {
+            StageLog.Warning($"{SERVER_CONFIG_FILE_NAME} cannot be used: {e.Message}");
+        }
+    }
+
+    public void FetchRemoteServerFile()
+    {
+        var address = GameConfigManager.IsInstanced ? GameConfigManager.Instance.tableGlobal?.server_config_file : null;
+        if (!string.IsNullOrEmpty(address)) Run(Fetch(address));
+
+        static System.Collections.IEnumerator Fetch(string address)
+        {
+            using var call = WebCall.Get(address).Header("Accept", "application/json").Limit(APIConstants.DEFAULT_TIME_OUT).Send();
+            yield return call;
+            if (call.Error != null || call.Status != 200 || call.Text == "") yield break;
+            File.WriteAllText(ServerFile, call.Text);
+            ParseRemoteServerFile();
+        }
+    }
+
+    static string ServerFile => Path.Combine(Files.Data, SERVER_CONFIG_FILE_NAME);
+}

@@ -1,0 +1,50 @@
+using System.Collections;
+
+namespace SkilletStorm;
+
+/// <summary>The screen that covers a change of scene. While it exists, a scene is loading.</summary>
+public sealed class LoadingController : Singleton<LoadingController>
+{
+    const float BeforeSwitch = 0.6f, AfterSwitch = 0.4f;
+
+    [FromTemplate] Node? tipRoot;
+    [FromTemplate] Label? txtTips;
+    SceneLoad? async;
+    bool isLoadSceneFinish;
+
+    public void ShowTips(bool active)
+    {
+        if (tipRoot != null) tipRoot.Active = active;
+        if (active) txtTips.SetTextI18n(LoadingTips.Any());
+    }
+
+    public void LoadNextScene(string sceneName, Action? onHideLoadingCallBack = null, bool isAllowActiveScene = true, bool loadAllAssetCommon = false)
+    {
+        void Start() => Run(IELoadingScene(sceneName, onHideLoadingCallBack, isAllowActiveScene));
+        if (loadAllAssetCommon) AssetBundleLoader.Instance.LoadAllAssetCommonWhenNewData(Start);
+        else Start();
+    }
+
+    IEnumerator IELoadingScene(string sceneName, Action? onHideCallBack, bool isAllowActiveScene)
+    {
+        async = Scenes.LoadHeld(sceneName);
+        var timing = GamePerformanceManager.TrackLoadingSceneByName(sceneName);
+        while (async.Progress < 0.9f) yield return null;
+        isLoadSceneFinish = true;
+        if (isAllowActiveScene) AllowActiveScene(onHideCallBack);
+        GamePerformanceManager.StopTrackLoadingScene(timing);
+    }
+
+    /// <summary>Lets the new scene take over as soon as it is ready, and goes.</summary>
+    public void AllowActiveScene(Action? onHideCallBack = null) => Run(Leave(onHideCallBack));
+
+    IEnumerator Leave(Action? onHideCallBack)
+    {
+        while (!isLoadSceneFinish) yield return null;
+        yield return Wait.RealSeconds(BeforeSwitch);
+        async!.MayActivate = true;
+        yield return Wait.RealSeconds(AfterSwitch);
+        Node.Destroy();
+        onHideCallBack?.Invoke();
+    }
+}

@@ -1,0 +1,34 @@
+using System.Collections;
+
+namespace SkilletStorm;
+
+/// <summary>The cover that fades away.</summary>
+public sealed class LoadingController2 : Component
+{
+    const float FadeSeconds = 0.6f, AfterFade = 0.4f;
+    [FromTemplate] Image imgBg = null!;
+    SceneLoad? async;
+
+    public void LoadNextScene(string sceneName, Action? onHideLoadingCallBack = null, bool isAllowActiveScene = true) =>
+        Run(IELoadingScene(sceneName, onHideLoadingCallBack, isAllowActiveScene));
+
+    public IEnumerator IELoadingScene(string sceneName, Action? onHideCallBack, bool isAllowActiveScene)
+    {
+        async = Scenes.LoadHeld(sceneName);
+        var timing = GamePerformanceManager.TrackLoadingSceneByName(sceneName);
+        while (async.Progress < 0.9f) yield return null;
+        if (isAllowActiveScene) AllowActiveScene(onHideCallBack);
+        GamePerformanceManager.StopTrackLoadingScene(timing);
+    }
+
+    public void AllowActiveScene(Action? onHideCallBack = null)
+    {
+        async!.MayActivate = true;
+        imgBg.FadeTo(FadeSeconds, 0);
+        Tween.Delay(FadeSeconds + AfterFade, () =>
+        {
+            Node.Destroy();
+            onHideCallBack?.Invoke();
+        }).InRealTime().For(this);
+    }
+}

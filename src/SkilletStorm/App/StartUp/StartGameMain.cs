@@ -1,0 +1,79 @@
+using System.Collections;
+using QX.Tools;
+
+namespace SkilletStorm;
+
+/// <summary>The title: it makes the loading scene ready while the harbour lives, and waits for Play.</summary>
+public sealed class StartGameMain : Component
+{
+    public float btnPlayScale = 1.2f;
+    public Node? objButtonPlay, objLoading, objIconLoading;
+    public Label? txtPlay;
+    public Image? imgFade;
+    public List<Node?> lstEffect = [];
+
+    SceneLoad? asyncLoad;
+    bool isPlay, isLoaded;
+
+    protected override void OnCreated() => Tween.Delay(0.5f, Init).For(this);
+
+    void Init()
+    {
+        if (objButtonPlay == null) return;
+        objButtonPlay.Active = true;
+        objButtonPlay.LocalScale = Vector3.Zero;
+        objButtonPlay.ScaleTo(0.5f, btnPlayScale).Eased(Ease.OutBack).OnDone(() =>
+        {
+            if (objIconLoading != null) objIconLoading.Active = true;
+            Run(LoadAsyncScene());
+        });
+    }
+
+    IEnumerator LoadAsyncScene()
+    {
+        yield return Wait.Seconds(3);
+        asyncLoad = Scenes.LoadHeld(SceneName.SCENE_DOWNLOAD_DATA);
+        while (!asyncLoad.IsDone && !isLoaded)
+        {
+            if (asyncLoad.Progress >= 0.9f) LoadSceneDone();
+            yield return null;
+        }
+    }
+
+    void LoadSceneDone()
+    {
+        isLoaded = true;
+        if (objIconLoading != null) objIconLoading.Active = false;
+        if (txtPlay != null) txtPlay.Node.Active = true;
+        AudioController.Instance?.PlayMusic();
+        ShowEffects(true);
+        FadeOut();
+    }
+
+    void FadeOut() => imgFade?.FadeTo(1, 0).OnDone(() => isPlay = true);
+
+    void ShowEffects(bool shown)
+    {
+        foreach (var effect in lstEffect)
+            if (effect.IsAlive()) effect.Active = shown;
+    }
+
+    [FromTemplate]
+    void _PlayClick()
+    {
+        if (!isPlay) return;
+        isPlay = false;
+        ShowEffects(false);
+        AudioController.Instance?.PlayButtonClickSound();
+        objButtonPlay!.Active = false;
+        if (objLoading != null) objLoading.Active = true;
+        Run(Leave());
+        GameAnalyticManager.TrackEvent("play_button_clicked");
+    }
+
+    IEnumerator Leave()
+    {
+        yield return Wait.Seconds(1.5f);
+        asyncLoad!.MayActivate = true;
+    }
+}

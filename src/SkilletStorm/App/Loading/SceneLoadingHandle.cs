@@ -72,7 +72,7 @@ public sealed class SceneLoadingHandle : SingletonPersistent<SceneLoadingHandle>
             IsLoadedGameplay = true;
             TimeMeasure.Instance.End("LoadFirstGamePlay");
             GameStartPoint.Instance.TryRunNextStepOrWaitFakeProgress(AllowActiveScene);
-        });
+        }, loadScene: false, isShowGoal: true);
     }
 
     /// <summary>Loads a scene to 90 per cent and holds it there. Without the display somebody else activates it.</summary>

@@ -1,17 +1,119 @@
+using System.Collections;
+using Gameplay;
+
 namespace SkilletStorm;
 
-/// <summary>The map scene: what happens there by itself.</summary>
+/// <summary>The map scene: what happens there by itself. It lives as long as one visit; without an instance the map is not shown.</summary>
 public sealed partial class MapController : Singleton<MapController>
 {
-    public bool isPlayAnimUnlockRest;
+    const float PageChangeDelay = 0.5f;
 
-    /// <summary>Runs the map's own popups from the start.</summary>
-    public void CanAutoPopLists()
+    /// <summary>The panels are made below this.</summary>
+    public Node? CanvasMap;
+    [FromTemplate] Node? snowFx;
+    [FromTemplate] Image? mapOverlay;
+
+    /// <summary>The first frame is over: from now on a change of the page may open popups.</summary>
+    bool autoPopupListCalled;
+
+    /// <summary>The upgrades opened by themselves in this visit.</summary>
+    bool autoOpenUpgradeCalled;
+
+    public bool isPlayAnimUnlockRest { get; set; }
+
+    /// <summary>The player comes from a level that was won.</summary>
+    public static bool IsBackFromRestaurantScene;
+    public static bool checkAutoPopupOffer, executeCheckOfferFinished;
+
+    static MapController() => StageHost.Stopped += () => IsBackFromRestaurantScene = checkAutoPopupOffer = executeCheckOfferFinished = false;
+
+    protected override void OnEnabled()
     {
+        WorldMapController.onMapChangeEvent += OnMapChangeEvent;
+        SocialHelper.CheckSetDateUnLockSocial();
+        InitUIMap();
+        Run(Init());
+        APILevelSupport.ResetLevelReplay();
+        AchievementManager.SortListAchievement();
     }
 
-    /// <summary>Opens the next popup that is due, in the map scene.</summary>
-    public void CanAutoPopMapWhenAllPopupsClosed()
+    /// <summary>The screen always has the same shape, so there is one template, and one to compare it with.</summary>
+    void InitUIMap()
     {
+        string name = "Prefabs/UI/Map/UICanvasMap" + (GameConfigManager.Instance.tableGlobal.ab_test_desgin_star_gift == 1 ? "AB" : "");
+        Node? template = AssetBundleLoader.Instance.LoadUIBundleRuntime(name) ?? Content.Get<Node>(name);
+        if (template == null || !CanvasMap.IsAlive())
+        {
+            StageLog.Error("InitUIMap uiCanvas is null");
+            return;
+        }
+        Node panels = template.Copy(CanvasMap);
+        UIUtils.Reset(panels);
+        panels.Active = true;
+        UIUtils.StretchRectTransformParent(panels);
     }
+
+    /// <summary>After a won level the effect of the win starts the popups when it ends.</summary>
+    IEnumerator Init()
+    {
+        yield return Wait.EndOfFrame;
+        if (IsBackFromRestaurantScene) IsBackFromRestaurantScene = false;
+        else CanAutoPopLists();
+        autoPopupListCalled = true;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        TutorialMapManager.showTutUpgrade = false;
+        WorldMapController.Instance?.Init();
+        GameAnalyticManager.ResetSessionGameplay();
+        FetchNews();
+        if (snowFx.IsAlive()) snowFx.Active = GameConfigManager.Instance.tableGlobal.enable_snow_fx == 1;
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Back_To_Map);
+        SetScoreItemAchivement();
+        UpgradeUtils.CheckAutoUpgradeForOldUser();
+        DynamicOfferPurchaser.CountActiveDayCount();
+        TeamTreasureManager.LoadRefreshDataIfNecessary();
+    }
+
+    static void FetchNews()
+    {
+        InviteManager.FetchInviteMeData();
+        Social.API.FetchTeamInviteData();
+        TeamTreasureManager.TryGetNewEventIfGetTeamDataSuccess();
+        Social.Guild.GuildQuestManager.ForceGetTeamQuestMeLeaderBoard(null);
+        RirarerEdedu.EventManager.GetRewardEventCheckUnLock();
+        EventChampion.EventManager.FetchEventAndRewardEventIfNeed();
+        WorldTourManager.FetchNewEvent();
+        if (GameManager.IsInstanced) GameManager.Instance.FetchRemoteServerFile();
+    }
+
+    static void SetScoreItemAchivement()
+    {
+        if (AchievementManager.listScore.Count > 0) return;
+        foreach (AchievementModel row in GameConfigManager.Instance.tableAchievement.datas)
+            AchievementManager.listScore[row.idAchi] = AchievementManager.GetScoreItem(row, DataManager.GetDataModel().achievement.GetAchievementData(row.idAchi));
+    }
+
+    protected override void OnDestroyed()
+    {
+        WorldMapController.onMapChangeEvent -= OnMapChangeEvent;
+        StopCheckDelivering();
+        base.OnDestroyed();
+    }
+
+    /// <summary>The popups of a restaurant follow the player to it, unless the map is left before.</summary>
+    void OnMapChangeEvent(int idRest)
+    {
+        if (autoPopupListCalled) Tween.Delay(PageChangeDelay, CanAutoPopupByChangeMap).InRealTime().For(this);
+    }
+
+    public static void DisableCheckAutoOffer() => (checkAutoPopupOffer, executeCheckOfferFinished) = (false, true);
+
+    public void SetMapOverlay(bool active)
+    {
+        if (mapOverlay.IsAlive()) mapOverlay.Node.Active = active;
+    }
+
+    public void SetAutoCallPopupUpgrade() => autoOpenUpgradeCalled = true;
 }

@@ -1,17 +1,127 @@
+using Gameplay;
+
 namespace SkilletStorm;
 
-/// <summary>The panels around the map.</summary>
+/// <summary>The panels around the map: a column of buttons on each side, the bar at the bottom and the arrows to the neighbouring restaurants.</summary>
 public sealed partial class WorldMapUIController : Singleton<WorldMapUIController>
 {
+    const string LevelGoal = "Prefabs/UI/Map/UILevelGoal";
+
+    /// <summary>Shown by countdowns instead of the time when less than an hour is left.</summary>
+    public const string KeyMultiHurryUp = "GamePlay/level_time_close_text";
+
+    [FromTemplate] Node panelLeft = null!, panelRight = null!, panelBot = null!;
+    public Button? btnNext, btnPrevious;
+
+    /// <summary>Catches taps while something runs that must not be disturbed.</summary>
+    [FromTemplate] Node? touchMask;
+    [FromTemplate] Image? blurForWin;
+    [FromTemplate] Node? gradientEndlessObj;
+
+    public BottomUI? uibottom;
     public StoreBtnController? storeBtnCtrl;
 
-    public bool IsHideCanvas { get; private set; }
-
-    public void HideCanvas() => IsHideCanvas = true;
-
-    public void ShowCanvas(Action? callback)
+    protected override void OnCreated()
     {
-        if (!IsHideCanvas) callback?.Invoke();
-        IsHideCanvas = false;
+        UITopbarManager.Instance?.ShowTopbarMap(1);
+        base.OnCreated();
     }
+
+    protected override void OnFirstFrame()
+    {
+        WorldMapController.onMapChangeEvent += OnMapChangeEvent;
+        btnNext?.Clicked.Add(OnClickBtnNext);
+        btnPrevious?.Clicked.Add(OnClickBtnPrevious);
+        AudioConstant.SetLocation(LocationAudio.Map);
+        panelBot.LowerAnchor = Vector2.Zero;
+        panelBot.UpperAnchor = new(1, 0);
+        panelBot.Pivot = new(0.5f, 0);
+        panelBot.AnchorOffset = Vector2.Zero;
+        uibottom?.CheckShowAll();
+        AudioManager.Instance.ResetMusicGamePlay();
+        CheckDeliveringTime();
+        WatchAdManager.SetNumLimitAd();
+        SetUpColumns();
+    }
+
+    protected override void OnDestroyed()
+    {
+        WorldMapController.onMapChangeEvent -= OnMapChangeEvent;
+        NotificationCenter.DefaultCenter.RemoveObserver(this, "DOWNLOAD_FILE_COMPLETED");
+        base.OnDestroyed();
+    }
+
+    void OnMapChangeEvent(int mapId) => CheckDeliveringTime();
+
+    // Levels.
+
+    /// <summary>Shows the goal of a level. One that does not exist opens nothing, and nobody is called back.</summary>
+    public void OnClickBtnLevel(int idRestaurant, int level, int tier, Action? onHideCallBack)
+    {
+        if (!APIItemMapSupport.IsValidRestID(idRestaurant)) return;
+        if (GameplayDataManager.Instance.GetGameplayData(idRestaurant, level, tier) is not { } row) return;
+        MenuDataRow? menu = GameplayDataManager.Instance.GetMenuDataRow(idRestaurant, level, tier);
+        PopupManager.Instance.OpenPopupWindows(LevelGoal, popup => (popup as LevelGoalController)?.SetData(row, level, tier, -1, menu), onHideCallBack: onHideCallBack);
+    }
+
+    // Neighbours.
+
+    [FromTemplate]
+    public void OnClickBtnNext()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!AssetBundleSupport.CheckHasMapLoading()) WorldMapController.Instance?.ScrollNextWorldMap();
+    }
+
+    [FromTemplate]
+    public void OnClickBtnPrevious()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!AssetBundleSupport.CheckHasMapLoading() && btnPrevious?.Node.Active == true) WorldMapController.Instance?.ScrollPreviousWorldMap();
+    }
+
+    public void CheckShowBtnNext(bool isActive) => Show(btnNext?.Node, isActive);
+
+    public void CheckShowBtnPrevious(bool isActive) => Show(btnPrevious?.Node, isActive);
+
+    // What lies over the map.
+
+    public void ShowPreventTouch() => PreventTouch(true);
+
+    public void HidePreventTouch() => PreventTouch(false);
+
+    void PreventTouch(bool on)
+    {
+        Show(touchMask, on);
+        if (UITopbarManager.Instance is { } topBar) topBar.canTouchTopBar = !on;
+    }
+
+    public void TurnOnBlurInCanvasMap() => Show(blurForWin?.Node, true);
+
+    public void OnWinClose() => Show(blurForWin?.Node, false);
+
+    public void SetActiveGradientEndlessObj(bool isActive) => Show(gradientEndlessObj, isActive);
+
+    static void Show(Node? node, bool on)
+    {
+        if (node.IsAlive()) node.Active = on;
+    }
+
+    // Word of a finished download, for one listener at a time.
+
+    Action? downloadFileCompleted;
+
+    public void SubscribeDownloadFileCompleted(string eventName, Action downloadFileCompleted)
+    {
+        this.downloadFileCompleted = downloadFileCompleted;
+        NotificationCenter.DefaultCenter.AddObserver(this, eventName, OnDownloadFileCompleted);
+    }
+
+    public void UnSubscribeDownloadFileCompleted(string eventName)
+    {
+        downloadFileCompleted = null;
+        NotificationCenter.DefaultCenter.RemoveObserver(this, eventName);
+    }
+
+    public void OnDownloadFileCompleted() => downloadFileCompleted?.Invoke();
 }

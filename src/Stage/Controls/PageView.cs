@@ -7,11 +7,12 @@ public sealed class PageView : Component, IMover
     readonly List<(Node Slot, int Page)> slots = [];
     int pages, page, goal, reported = -1;
     Vector2 pageSize;
-    /// <summary>What is seen, in pages: 1.5 lies between the second and the third.</summary>
     float shown;
     float dragFrom, dragSpeed;
     bool isDragging, isGliding;
 
+    /// <summary>What is seen, in pages: 1.5 lies between the second and the third.</summary>
+    public float Shown => shown;
     /// <summary>Called with a page that it came to rest on, if that is not the one that it reported last.</summary>
     public Signal<int> Settled { get; } = new();
     /// <summary>A swipe ends only on pages for which it answers true.</summary>

@@ -1,0 +1,106 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+// Steps about the player, the restaurants and their upgrades.
+public sealed partial class MapController
+{
+    const string OpenedPopup = "Prefabs/UI/Map/UIUnlockNewRest", ComingSoonPopup = "Prefabs/UI/Map/UIPopupComingSoon";
+
+    Action CanClaimNotificationReward(Action? next) => () => OneSignalCustomAction.CheckOneSignalCustomAction(next);
+
+    /// <summary>Where the player should go after choosing a save; else the next restaurant comes to the device ahead of time.</summary>
+    Action CanAutoPopNavigation(Action? next) => () =>
+    {
+        APIItemMapSupport.CheckRestNeedDownload();
+        next?.Invoke();
+    };
+
+    /// <summary>The mist clears over a restaurant that has just been opened, and its gift is handed over.</summary>
+    Action CanAutoPopupRewardOpenRest(Action? next) => () =>
+    {
+        if (isPlayAnimUnlockRest) return;
+        int restaurant = GameplayManager.CurrentRestaurant;
+        DataRestaurant data = GameUtils.GetDataRest(restaurant);
+        if (data.ClaimRewardOpen != 0 || (data.NeedShowRewardOpen != 1 && APIItemMapSupport.IsFirstRest(restaurant)))
+        {
+            next?.Invoke();
+            return;
+        }
+        isPlayAnimUnlockRest = WorldMapController.Instance?.PlayAnimUnlockRest(restaurant, ShowGift) == true;
+        if (!isPlayAnimUnlockRest)
+        {
+            ShowGift();
+            return;
+        }
+        WorldMapUIController.Instance?.HideCanvas();
+        WorldMapUIController.Instance?.ShowPreventTouch();
+        UITopbarManager.Instance?.HideTopbarMap();
+
+        void ShowGift()
+        {
+            isPlayAnimUnlockRest = false;
+            WorldMapUIController.Instance?.HidePreventTouch();
+            UITopbarManager.Instance?.ShowTopbarMap(1);
+            OpenOrGoOn(OpenedPopup, next, popup =>
+                (popup as UIUnlockNewRest)?.Init(restaurant, APIItemMapSupport.GetRewardUnlockRest(restaurant), () => data.ClaimRewardOpen = 1));
+        }
+    };
+
+    /// <summary>The gift for the last level of a restaurant, which opens the next one.</summary>
+    Action CanShowGiftBoxUnlockNextRes(Action? next) => () =>
+    {
+        int restaurant = GameplayManager.CurrentRestaurant;
+        bool isDue = (APIItemMapSupport.CheckCanToUnlockNextRest(restaurant) || APIItemMapSupport.isShowingGiftBox) && !TutorialMapManager.IsDueOnMap();
+        if (isDue && UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.CheckShowAnimGiftBox(true, next, _ => ShowComingSoon(restaurant, next));
+        else next?.Invoke();
+    };
+
+    /// <summary>Once, after the last restaurant that there is.</summary>
+    static void ShowComingSoon(int restaurant, Action? next)
+    {
+        DataManagerBase tutorial = DataManager.GetDataModel().tutorial;
+        string key = "final_rest" + DataUtils.Key(restaurant);
+        if (!APIItemMapSupport.IsLastRest(restaurant) || tutorial.GetInt(key) == 1)
+        {
+            next?.Invoke();
+            return;
+        }
+        OpenOrGoOn(ComingSoonPopup, () =>
+        {
+            tutorial.SetInt(key, 1);
+            next?.Invoke();
+        });
+    }
+
+    Action CanAutoPopUpgradeDeliver(Action? next) => () =>
+    {
+        List<UpgradeData>? arrived = UpgradeManager.IsUnlockUpgrade() ? UpgradeManager.GetListUnClaimItems(GameplayManager.CurrentRestaurant) : null;
+        if (arrived is { Count: > 0 })
+        {
+            OpenDelivery(arrived, next);
+            return;
+        }
+        if (UpgradeManager.IsUnlockUpgrade()) DoCheckDeliveringItemLoop();
+        next?.Invoke();
+    };
+
+    // Not there yet: each lets the next go on.
+
+    static Action Pass(Action? next) => next ?? (() => { });
+
+    Action CanAutoPopupServerError(Action? next) => Pass(next);
+    Action CanAutoBannedPopup(Action? next) => Pass(next);
+    Action CanOpenPopupUpdateReward(Action? next) => Pass(next);
+    Action CanAutoPopEventPopup(Action? next) => Pass(next);
+    Action CheckHasTutorial(Action? next) => Pass(next);
+    Action CheckHasTutRecommendLevel(Action? next) => Pass(next);
+    Action CanShowTutPiggyBankFull(Action? next) => Pass(next);
+    Action CanAutoPopupUpgradeLoseLogic(Action? next) => Pass(next);
+    Action CanAutoRecomentLogin(Action? next) => Pass(next);
+    Action CanAutoPopupRate(Action? next) => Pass(next);
+    Action CanAutoPopupStarterPackFailure(Action? next) => Pass(next);
+    Action CanAutoPopupInviteFriend(Action? next) => Pass(next);
+    Action CanAutoOpenStarterPack(Action? next) => Pass(next);
+    Action CanAutoPopupStarterPackv2(Action? next) => Pass(next);
+}

@@ -1,0 +1,35 @@
+namespace SkilletStorm;
+
+/// <summary>
+/// Sky, horizon and water behind the pages of the map. They are one view: when the map is scrolled, what lies far away moves less. Each layer
+/// holds one picture as wide as the screen that joins itself.
+/// </summary>
+public sealed class MapPanorama : Component
+{
+    public List<Node> layers = [];
+
+    /// <summary>For each layer: how far it follows the pages, and how fast it drifts by itself.</summary>
+    public List<float> depths = [], drifts = [];
+
+    float time;
+
+    protected override void OnCreated()
+    {
+        foreach (Node layer in layers)
+        {
+            Node next = layer.Child(0).Copy(layer);
+            next.AnchorOffset += new Vector2(Screen.Width, 0);
+        }
+    }
+
+    protected override void OnLateFrame()
+    {
+        time += Clock.Delta;
+        float shown = WorldMapController.Instance.IsAlive() ? WorldMapController.Instance.Shown : 0;
+        for (int index = 0; index < layers.Count; index++)
+        {
+            float way = shown * depths[index] * Screen.Width + time * drifts[index];
+            layers[index].AnchorOffset = layers[index].AnchorOffset with { X = -(way - MathF.Floor(way / Screen.Width) * Screen.Width) };
+        }
+    }
+}

@@ -1,0 +1,133 @@
+using Cores;
+
+namespace SkilletStorm;
+
+/// <summary>The place of a restaurant on the map: it lives while the map can be seen, and lies in the mist until the player may go there.</summary>
+public sealed class WorldMapPrefabItem : Component
+{
+    const string Opening = "balls2";
+    const float ClearingSeconds = 1.6f, Hazy = 0.62f;
+
+    public Node? unlockFxRoot, spineFx;
+
+    /// <summary>What lies over a place that is still closed, and the sign in front of it.</summary>
+    [FromTemplate] Group? mist;
+    [FromTemplate] Node? sign;
+    [FromTemplate] Label? txtSign;
+
+    /// <summary>The island, and all that moves on and around it.</summary>
+    [FromTemplate] Group? island, life;
+
+    Skeleton[] skeletonGraphicsActive = [], skeletonGraphic = [];
+    MoveMorePoin[] moveMorePointComps = [];
+
+    protected override void OnCreated()
+    {
+        skeletonGraphicsActive = All<Skeleton>();
+        moveMorePointComps = All<MoveMorePoin>();
+    }
+
+    T[] All<T>() where T : class
+    {
+        List<T> found = [];
+        Node.AllBelow(found);
+        return [.. found];
+    }
+
+    protected override void OnFirstFrame()
+    {
+        WorldMapUIController.OnShowCanvas += OnShowCanvas;
+        WorldMapUIController.OnHideCanvas += OnHideCanvas;
+    }
+
+    protected override void OnDestroyed()
+    {
+        WorldMapUIController.OnShowCanvas -= OnShowCanvas;
+        WorldMapUIController.OnHideCanvas -= OnHideCanvas;
+    }
+
+    /// <summary>A popup covers the map: nothing moves behind it.</summary>
+    void OnHideCanvas()
+    {
+        DoFreezeSpine(true);
+        DoForAllTweens(false);
+    }
+
+    void OnShowCanvas()
+    {
+        DoFreezeSpine(false);
+        DoForAllTweens(true);
+    }
+
+    void DoFreezeSpine(bool isFrozen)
+    {
+        foreach (Skeleton skeleton in skeletonGraphicsActive)
+            if (skeleton.IsAlive()) skeleton.Frozen = isFrozen;
+    }
+
+    void DoForAllTweens(bool play)
+    {
+        foreach (MoveMorePoin mover in moveMorePointComps)
+            if (mover.IsAlive()) mover.PlayOrPauseTweens(play);
+    }
+
+    // Open or closed.
+
+    /// <summary>A place that has just been opened stays in the mist until the player sees it clear up.</summary>
+    public void ShowState(int restaurant)
+    {
+        bool mayGo = APIItemMapSupport.RestCanPlayNow(restaurant);
+        bool isClear = mayGo && (APIItemMapSupport.IsFirstRest(restaurant) || GameUtils.GetDataRest(restaurant).ClaimRewardOpen != 0);
+        if (mist.IsAlive()) (mist.Node.Active, mist.Alpha) = (!isClear, 1);
+        if (island.IsAlive()) island.Alpha = isClear ? 1 : Hazy;
+        if (life.IsAlive()) life.Node.Active = isClear;
+        if (sign.IsAlive()) sign.Active = !mayGo;
+        if (mayGo || !txtSign.IsAlive()) return;
+        bool isKnown = ServiceContainer.Instance.FileService.IsRestaurantReadyToPlay(restaurant)
+            || ServiceContainer.Instance.FileService.GetRestaurantVersionInRemote(restaurant) > 0;
+        if (isKnown) txtSign.SetTextI18n("Map/OPENS_AFTER", new() { ["NAME"] = APIItemMapSupport.GetNameRestI18(APIItemMapSupport.GetIdPreviousRest(restaurant)) });
+        else txtSign.SetTextI18n("Map/COMING_SOON");
+    }
+
+    void ClearUp()
+    {
+        mist?.FadeTo(ClearingSeconds, 0).OnDone(() => mist.Node.Active = false);
+        island?.FadeTo(ClearingSeconds, 1);
+        if (life.IsAlive()) life.Node.Active = true;
+    }
+
+    // The opening.
+
+    public void HideAnim()
+    {
+        if (unlockFxRoot.IsAlive()) unlockFxRoot.Active = false;
+    }
+
+    /// <summary>False when there is nothing to play.</summary>
+    public bool InitAndLoadSpineFx(Action? onAnimFinish)
+    {
+        ClearUp();
+        if (!unlockFxRoot.IsAlive() || !spineFx.IsAlive()) return false;
+        unlockFxRoot.Active = spineFx.Active = true;
+        PlayFlyAnimEditor();
+        if (skeletonGraphic.Length == 0) return false;
+        skeletonGraphic[0].Completed += _ =>
+        {
+            onAnimFinish?.Invoke();
+            HideAnim();
+        };
+        return true;
+    }
+
+    public void PlayFlyAnimEditor()
+    {
+        List<Skeleton> found = [];
+        spineFx?.AllBelow(found);
+        skeletonGraphic = [.. found];
+        foreach (Skeleton skeleton in skeletonGraphic)
+        {
+            (skeleton.StartAnimation, skeleton.StartLoops) = (Opening, false);
+            skeleton.Restart();
+        }
+    }
+}

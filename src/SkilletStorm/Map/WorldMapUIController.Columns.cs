@@ -1,0 +1,71 @@
+namespace SkilletStorm;
+
+// The columns of buttons on both sides. Each scrolls when it has more buttons than room.
+public sealed partial class WorldMapUIController
+{
+    const float StepSeconds = 0.3f, Step = 0.5f, Edge = 0.05f;
+
+    public Scroll? scrollGroupBtnLeft, scrollGroupBtnRight;
+    [FromTemplate] Button? btnUpButtonLeft, btnDownButtonLeft, btnUpButtonRight, btnDownButtonRight;
+
+    void SetUpColumns()
+    {
+        SetUp(scrollGroupBtnLeft, btnUpButtonLeft, btnDownButtonLeft, OnClickBtnUpGroupLeft, OnClickBtnDownGroupLeft, UpdateBtnScrollViewLeft);
+        SetUp(scrollGroupBtnRight, btnUpButtonRight, btnDownButtonRight, OnClickBtnUpGroupRight, OnClickBtnDownGroupRight, UpdateBtnScrollViewRight);
+    }
+
+    static void SetUp(Scroll? column, Button? up, Button? down, Action goUp, Action goDown, Action update)
+    {
+        if (column == null) return;
+        up?.Clicked.Add(goUp);
+        down?.Clicked.Add(goDown);
+        column.Moved.Add(_ => update());
+        Layout.Rebuild(column.Content);
+        update();
+    }
+
+    public void OnClickBtnUpGroupLeft() => Move(scrollGroupBtnLeft, Step);
+    public void OnClickBtnDownGroupLeft() => Move(scrollGroupBtnLeft, -Step);
+    public void OnClickBtnUpGroupRight() => Move(scrollGroupBtnRight, Step);
+    public void OnClickBtnDownGroupRight() => Move(scrollGroupBtnRight, -Step);
+
+    static void Move(Scroll? column, float by)
+    {
+        if (column == null) return;
+        Vector2 start = column.Position;
+        Tween.Value(StepSeconds, start.Y, Math.Clamp(start.Y + by, 0, 1), y => column.Position = start with { Y = y }).For(column);
+    }
+
+    public void OnChangeValueScrollLeft() => UpdateBtnScrollViewLeft();
+    public void OnChangeValueScrollRight() => UpdateBtnScrollViewRight();
+    public void UpdateBtnScrollViewLeft() => ShowSteps(scrollGroupBtnLeft, btnUpButtonLeft, btnDownButtonLeft);
+    public void UpdateBtnScrollViewRight() => ShowSteps(scrollGroupBtnRight, btnUpButtonRight, btnDownButtonRight);
+
+    /// <summary>A column whose buttons all have room needs no arrows.</summary>
+    static void ShowSteps(Scroll? column, Button? up, Button? down)
+    {
+        if (column == null) return;
+        bool isLong = column.Content.Size.Y > column.Node.Size.Y;
+        Show(up?.Node, isLong && column.Position.Y <= 1 - Edge);
+        Show(down?.Node, isLong && column.Position.Y > Edge);
+    }
+
+    // Bringing a button into view.
+
+    public void SetViewBtnInGrid(Button button)
+    {
+        if (button.Node.GetAbove<Scroll>() is { VerticalBar.Active: true } column) column.FocusOnItemVertical(button.Node);
+    }
+
+    /// <summary>By the name of its node.</summary>
+    public void SetViewBtnInGridByString(string strButton)
+    {
+        Node? found = scrollGroupBtnLeft?.Content.Find(strButton) ?? scrollGroupBtnRight?.Content.Find(strButton);
+        if (found?.Get<Button>() is { } button) SetViewBtnInGrid(button);
+    }
+
+    public void ScrollToButton(Button? button)
+    {
+        if (button.IsAlive()) SetViewBtnInGrid(button);
+    }
+}

@@ -1,0 +1,38 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+// How long the next upgrade is still on its way, on the button of the upgrades.
+public sealed partial class WorldMapUIController
+{
+    const float DeliveryPeriod = 0.5f;
+
+    public Button? btnUpgrade;
+    [FromTemplate] Node? objDeliveringTime;
+    [FromTemplate] Label? txtDeliveringTime;
+    Routine? deliveringTimeCoroutine;
+
+    public void CheckDeliveringTime()
+    {
+        Show(btnUpgrade?.Node, UpgradeManager.IsShowBtnUpgrade());
+        float timeLeft = UpgradeManager.GetMinTimeLeft(GameplayManager.CurrentRestaurant);
+        bool isOnItsWay = timeLeft > 1;
+        Show(objDeliveringTime, isOnItsWay);
+        if (!isOnItsWay) return;
+        double end = Clock.Real + timeLeft;
+        deliveringTimeCoroutine.Stop();
+        deliveringTimeCoroutine = this.InvokeRepeatingSafe(() => ShowDelivery(end - Clock.Real), 0, DeliveryPeriod);
+    }
+
+    void ShowDelivery(double seconds)
+    {
+        if (seconds > 0)
+        {
+            if (txtDeliveringTime != null) txtDeliveringTime.Text = GameUtils.GetTimeStringMapBtn((int)seconds);
+            return;
+        }
+        Show(objDeliveringTime, false);
+        deliveringTimeCoroutine.Stop();
+        CheckDeliveringTime();
+    }
+}

@@ -1,0 +1,73 @@
+namespace SkilletStorm;
+
+// The panels make room for popups.
+public sealed partial class WorldMapUIController
+{
+    const float AwayLeft = -500, AwayRight = 900, AwayBottom = -500, HideSeconds = 0.4f, ShowSeconds = 0.5f;
+
+    readonly List<Skeleton> listActiveSkeletonGraphics = [];
+    readonly List<Tween> slide = [];
+
+    public static event Action? OnShowCanvas, OnShowCanvasCompleted, OnHideCanvas, OnHideCanvasCompleted;
+
+    static WorldMapUIController() => StageHost.Stopped += () => (OnShowCanvas, OnShowCanvasCompleted, OnHideCanvas, OnHideCanvasCompleted) = (null, null, null, null);
+
+    public bool IsHideCanvas { get; private set; }
+
+    public void HideCanvas()
+    {
+        IsHideCanvas = true;
+        OnHideCanvas?.Invoke();
+        Slide(AwayLeft, AwayRight, AwayBottom, HideSeconds, Ease.InBack, () =>
+        {
+            FreezeAllSpine(true);
+            OnHideCanvasCompleted?.Invoke();
+        });
+    }
+
+    /// <param name="onShowCallback">When the panels are there; at once if they never left.</param>
+    public void ShowCanvas(Action? onShowCallback)
+    {
+        if (!IsHideCanvas)
+        {
+            onShowCallback?.Invoke();
+            onShowCallback = null;
+        }
+        IsHideCanvas = false;
+        OnShowCanvas?.Invoke();
+        FreezeAllSpine(false);
+        Slide(0, 0, 0, ShowSeconds, Ease.OutBack, () =>
+        {
+            onShowCallback?.Invoke();
+            OnShowCanvasCompleted?.Invoke();
+        });
+    }
+
+    /// <summary>A slide that is still under way ends where it is.</summary>
+    void Slide(float left, float right, float bottom, float seconds, Ease ease, Action onDone)
+    {
+        slide.ForEach(tween => tween.Kill());
+        slide.Clear();
+        slide.Add(panelBot.MoveAnchored(seconds, y: bottom));
+        slide.Add(panelLeft.MoveAnchored(seconds, x: left));
+        slide.Add(panelRight.MoveAnchored(seconds, x: right).OnDone(onDone));
+        slide.ForEach(tween => tween.Eased(ease).InRealTime());
+    }
+
+    public void FreezeAllSpine(bool isFreeze)
+    {
+        foreach (Skeleton skeleton in listActiveSkeletonGraphics)
+            if (skeleton.IsAlive()) skeleton.Frozen = isFreeze;
+    }
+
+    public void HideAllSpine() => FreezeAllSpine(true);
+
+    public void ShowAllSpine() => FreezeAllSpine(false);
+
+    /// <summary>Draws the eye to a button.</summary>
+    public static Tween ScaleBtnFx(Node gameObjectFx, Action? finishCallBack) => new Sequence()
+        .Then(gameObjectFx.ScaleTo(0.15f, new Vector3(1.1f, 1.1f, 1)))
+        .Then(gameObjectFx.ScaleTo(0.1f, new Vector3(0.95f, 0.95f, 1)))
+        .Then(gameObjectFx.ScaleTo(0.1f, Vector3.One))
+        .For(gameObjectFx).OnDone(() => finishCallBack?.Invoke());
+}

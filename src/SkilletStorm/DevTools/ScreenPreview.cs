@@ -20,6 +20,11 @@ public static partial class ScreenPreview
             ShowLevel(name);
             return;
         }
+        if (name.StartsWith(Map, StringComparison.Ordinal))
+        {
+            ShowMap(name);
+            return;
+        }
         new Node("Background") { ExtraSize = new(Screen.Width, Screen.Height) }.Add<Image>().Sprite = Content.Get<Sprite>(Background);
         Node counter = new("Foreground") { ExtraSize = new(Screen.Width, 500), AnchorOffset = new(0, -290) };
         counter.Add<Image>().Sprite = Content.Get<Sprite>(Foreground);

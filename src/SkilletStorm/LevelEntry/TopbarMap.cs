@@ -12,5 +12,8 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
     public void ScaleIconGem() => Bump(iconGemScale);
     public void ScaleAllBooster() => Bump(iconAllBoosterScale);
 
+    /// <summary>Shows what the player owns now.</summary>
+    public void UpdateCoinGemTopbar() { }
+
     static void Bump(Motions? icon) => icon?.Play("Bump");
 }

@@ -1,4 +1,5 @@
 using Gameplay;
+using Hearthkit;
 
 namespace SkilletStorm;
 
@@ -85,6 +86,33 @@ public sealed partial class MapController
         next?.Invoke();
     };
 
+    /// <summary>After a lost level: an upgrade may be what is missing.</summary>
+    Action CanAutoPopupUpgradeLoseLogic(Action? next) => () =>
+    {
+        int restaurant = GameplayManager.CurrentRestaurant;
+        if (autoOpenUpgradeCalled || !IsUpgradeWanted(restaurant))
+        {
+            next?.Invoke();
+            return;
+        }
+        autoOpenUpgradeCalled = true;
+        UpgradeUtils.ResetLoseCount(restaurant);
+        bool isOpened = false;
+        UIUtils.OpenUpgrade(restaurant, next, onLoaded: popup => isOpened = popup != null, popupShowType: POPUP_SHOW_TYPE.AUTO_POP);
+        if (!isOpened) next?.Invoke();
+    };
+
+    static bool IsUpgradeWanted(int restaurant)
+    {
+        TableGlobal table = GameConfigManager.Instance.tableGlobal;
+        bool isLost = GameplayManager.PreviousGameplayState is not (PREVIOUS_GAMEPLAY_STATE.WON or PREVIOUS_GAMEPLAY_STATE.QUIT_GAMEPLAY or PREVIOUS_GAMEPLAY_STATE._COUNT);
+        if (restaurant == 1 || GameplayManager.LastPlayRestaurant != restaurant || !isLost || GameplayManager.LastPlayModeIsEndless == BOOL_EXTRA.TRUE
+            || table.enable_show_upgrade_lose != 1 || !UpgradeManager.IsUnlockUpgrade() || EventSP.SpecialEventManager.IsPlaySpecialEvent()
+            || GameUtils.IsFullUpgrade(restaurant)) return false;
+        return UpgradeUtils.CanAutoOpenWithLoseLogic(restaurant)
+            || (APIItemMapSupport.GetIndexResById(restaurant) < table.enable_show_upgrade_rest_order && UpgradeUtils.CanMakeUpgrade(restaurant));
+    }
+
     // Not there yet: each lets the next go on.
 
     static Action Pass(Action? next) => next ?? (() => { });
@@ -96,7 +124,6 @@ public sealed partial class MapController
     Action CheckHasTutorial(Action? next) => Pass(next);
     Action CheckHasTutRecommendLevel(Action? next) => Pass(next);
     Action CanShowTutPiggyBankFull(Action? next) => Pass(next);
-    Action CanAutoPopupUpgradeLoseLogic(Action? next) => Pass(next);
     Action CanAutoRecomentLogin(Action? next) => Pass(next);
     Action CanAutoPopupRate(Action? next) => Pass(next);
     Action CanAutoPopupStarterPackFailure(Action? next) => Pass(next);

@@ -91,7 +91,7 @@ public sealed partial class MapController : Singleton<MapController>
     static void SetScoreItemAchivement()
     {
         if (AchievementManager.listScore.Count > 0) return;
-        foreach (AchievementModel row in GameConfigManager.Instance.tableAchievement.datas)
+        foreach (AchievementModel row in GameConfigManager.Instance.tableAchievement.datas ?? [])
             AchievementManager.listScore[row.idAchi] = AchievementManager.GetScoreItem(row, DataManager.GetDataModel().achievement.GetAchievementData(row.idAchi));
     }
 

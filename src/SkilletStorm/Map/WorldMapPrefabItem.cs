@@ -85,7 +85,7 @@ public sealed class WorldMapPrefabItem : Component
         if (mayGo || !txtSign.IsAlive()) return;
         bool isKnown = ServiceContainer.Instance.FileService.IsRestaurantReadyToPlay(restaurant)
             || ServiceContainer.Instance.FileService.GetRestaurantVersionInRemote(restaurant) > 0;
-        if (isKnown) txtSign.SetTextI18n("Map/OPENS_AFTER", new() { ["NAME"] = APIItemMapSupport.GetNameRestI18(APIItemMapSupport.GetIdPreviousRest(restaurant)) });
+        if (isKnown) txtSign.SetTextI18n("Map/OPENS_AFTER", new Dictionary<string, string> { ["NAME"] = APIItemMapSupport.GetNameRestI18(APIItemMapSupport.GetIdPreviousRest(restaurant)) });
         else txtSign.SetTextI18n("Map/COMING_SOON");
     }
 

@@ -1,8 +1,31 @@
+using Gameplay;
+
 namespace SkilletStorm;
 
 /// <summary>The panel of the restaurant that the map shows: its name, its next level, its gifts.</summary>
 public sealed partial class UISelectLevel : Singleton<UISelectLevel>
 {
+    [FromTemplate] Label? txtNameRestaurant;
+
+    protected override void OnFirstFrame()
+    {
+        WorldMapController.onMapChangeEvent += OnMapChange;
+        OnMapChange(GameplayManager.CurrentRestaurant);
+    }
+
+    protected override void OnDestroyed()
+    {
+        WorldMapController.onMapChangeEvent -= OnMapChange;
+        base.OnDestroyed();
+    }
+
+    void OnMapChange(int restaurant)
+    {
+        txtNameRestaurant?.SetTextI18n("REST_NAME_" + DataUtils.Key(restaurant));
+        WorldMapUIController.Instance?.CheckShowBtnNext(APIItemMapSupport.RestCanPlayNow(APIItemMapSupport.GetRestUnlockByIdRest(restaurant)));
+        WorldMapUIController.Instance?.CheckShowBtnPrevious(!APIItemMapSupport.IsFirstRest(restaurant));
+    }
+
     public void ResetLevel() { }
 
     /// <summary>Nothing to give yet.</summary>

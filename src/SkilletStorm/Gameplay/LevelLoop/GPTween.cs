@@ -6,6 +6,7 @@ public sealed class GPTween
     readonly float from, to, duration;
     readonly Action? callbackFinished;
     readonly Action<float>? callbackUpdated;
+    readonly double madeAt = Clock.Real;
     float passedTime;
 
     public GPTween(float from, float to, float duration, Action? callbackFinished, Action<float>? callbackUpdated, string? tag)
@@ -19,6 +20,9 @@ public sealed class GPTween
     /// <summary>Tells a developer whose it is.</summary>
     public string? Tag { get; }
     public bool IsFinished => passedTime >= duration;
+
+    /// <summary>It moves from the next frame on.</summary>
+    internal bool IsNew => madeAt == Clock.Real;
 
     public void Update(float dt)
     {

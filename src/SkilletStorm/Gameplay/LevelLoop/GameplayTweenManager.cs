@@ -39,7 +39,9 @@ public static class GameplayTweenManager
     public static void Update()
     {
         if (GameplayManager.IsPausedOrStoppedAllMotions != BOOL_EXTRA.FALSE) return;
-        foreach (var tween in tweens) tween.Update(Clock.Delta);
+        // What a delay starts anew at its end must not end in the same frame: time would stand still while they follow each other.
+        foreach (var tween in tweens)
+            if (!tween.IsNew) tween.Update(Clock.Delta);
         tweens.RemoveAll(static t => t.IsFinished);
     }
 }

@@ -28,6 +28,11 @@ public sealed partial class CustomersManager
         var id = LoadRestaurantManager.GetFileId(restaurant, BroiloUtilities.CUSTOMERS_RESOURCE_FILES_DATAS_FILENAME + BroiloUtilities.DATA_EXTENSION);
         var data = Cores.ServiceContainer.Instance.FileService.LoadJsonFile<CustomerItemDataInRest>(id);
         if (data is not { customerItemDataList_s.Count: > 0 }) throw new InvalidDataException("ReadListCustomerItemData");
+        LoadCustomers(restaurant, data, done);
+    }
+
+    internal void LoadCustomers(int restaurant, CustomerItemDataInRest data, Action<CustomerItemDataInRest?> done)
+    {
         if (!data.customerItemDataList_s.TrueForAll(CustomerItemData.Validate))
         {
             done(null);

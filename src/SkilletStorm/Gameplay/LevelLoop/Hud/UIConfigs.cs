@@ -47,6 +47,7 @@ public sealed partial class UIConfigs
     public Image? comboBarFillImage;
     public Image? comboCircleFillImage;
     public Label? txtCombo;
+    public Node? comboNone; // stands in its place
     public Canvas? comboBubbleEffectCanvas;
     public ItemComboEffect? itemComboEffect;
     public Node? boostComboGo;

@@ -28,6 +28,7 @@ public sealed partial class UIManager
         var runs = index >= 0 && index < comboSteps.Length;
         ui.comboBarFillImage!.FillAmount = runs ? comboSteps[index] : 0;
         ui.txtCombo!.Node.Active = runs;
+        ui.comboNone!.Active = !runs;
         ui.txtCombo.Text = (index + 1).ToString();
         if (runs)
         {

@@ -68,6 +68,7 @@ public sealed partial class UIManager : SingletonPersistent<UIManager>
             icon.Node.Active = true;
             var holds = GameplayManager.Instance.IsMode(mode);
             icon.Sprite = holds ? on : off;
+            icon.Node.Parent!.Active = holds; // rules that do not hold would only be in the way
             if (holds) supporter?.listGamePlayModeIcons.Add(mode, icon.Node);
             return holds ? 1 : 0;
         }

@@ -1,0 +1,127 @@
+using Gameplay;
+using Hearthkit;
+using static SkilletStorm.Tests.Play.TestGuests;
+
+namespace SkilletStorm.Tests.Play;
+
+public class GuestTests
+{
+    [Fact]
+    public void Customers_come_one_by_one_eat_and_make_room_for_the_next()
+    {
+        using TestGuests level = new(1, 2, new() { timeInit = 0.1f }, ["Burger Soda", "Burger", "Soda", "Fries", "Fries Soda"]);
+        level.Wait(5);
+        Assert.Equal(2, Open.Count);
+        Assert.False(Serve("Fries")); // nobody here wants any
+        for (var served = 0; served < 7; )
+        {
+            level.Stage.Until(() => Serve("Burger") || Serve("Soda") || Serve("Fries"), 15, $"served after {served} dishes");
+            served++;
+            Assert.InRange(Open.Count, 0, 2);
+        }
+        Assert.Equal((5, 7, 5), (GameplayManager.ServedCusNumber, GameplayManager.ServedFoodNumber, GameplayManager.LikeNumber));
+        Assert.Equal(70 + GameplayManager.CoinByCombo, GameplayManager.Coin);
+        Assert.Equal((0, 0), (Guests.RemainCustomersCount, Guests.RemainOrdersCount));
+        level.Wait(1); // the last coin is on its way
+        Assert.Equal($"{GameplayManager.Coin}/1000", Loop.UI.ProcessBarText);
+    }
+
+    [Fact]
+    public void Patience_runs_down_moods_follow_and_the_impatient_leave()
+    {
+        using TestGuests level = new(1, 1, new() { timeCusWait = 10 }, ["Burger Soda", "Fries"]);
+        level.Stage.Until(() => Open.Count == 1, 8);
+        var first = Open[0];
+        Assert.Equal(CUSTOMER_STATE.IDLE, first.AnimationCurrentTimeBar);
+        level.Wait(5.2);
+        Assert.Equal((CUSTOMER_STATE.SAD, "sad"), (first.AnimationCurrentTimeBar, CustomersManager.customers_s[first.Name].Spine.Current));
+        Loop.PauseAllMotions(false, true);
+        level.Wait(60);
+        Loop.PauseAllMotions(false, false);
+        Assert.Equal(CUSTOMER_STATE.SAD, first.AnimationCurrentTimeBar);
+
+        Assert.True(Serve("Soda")); // gives all patience back, and its coins stay with the order
+        Assert.InRange(first.BarFillAmount, 0.95f, 1);
+        Assert.Equal(10, first.CurrentCoin);
+        level.Wait(11);
+        Assert.Equal((1, 10), (GameplayManager.CusLeavedCount, GameplayManager.Coin));
+        Assert.Equal("walk_angry", CustomersManager.customers_s[first.Name].Spine.Current);
+        level.Stage.Until(() => Open.Count == 1 && Open[0] != first, 10, "the next one here");
+
+        // After another chance the one who left comes back for what was missing.
+        Guests.AddOrderMissQueue();
+        Assert.Equal((1, 2), (Guests.RemainOrdersCount, Guests.RemainCustomersCount));
+        Assert.True(Serve("Fries"));
+        level.Stage.Until(() => Open.Count == 1 && Open[0].GetListOrder() is ["Burger"], 10, "back");
+    }
+
+    [Theory]
+    [InlineData(1, 20, 0.5f, 0.7f)]
+    [InlineData(1, -1, 0.5f, 1)] // all
+    [InlineData(9, 20, 0.5f, 0.5f)] // only where dishes count for the goal
+    public void A_dish_gives_patience_back(int code, int refill, float before, float after)
+    {
+        using TestGuests level = new(code, 1, new() { timeCusWait = 20, refillOrder = refill }, ["Burger Soda"]);
+        level.Stage.Until(() => Open.Count == 1 && Open[0].BarFillAmount <= before, 20);
+        Serve("Soda");
+        Assert.Equal(after, Open[0].BarFillAmount, 0.03f);
+    }
+
+    [Fact]
+    public void The_least_patient_is_served_first_and_helped_first()
+    {
+        using TestGuests level = new(1, 3, new() { timeCusWait = 40 }, ["Burger", "Burger", "Soda Fries"]);
+        level.Stage.Until(() => Open.Count == 3, 12);
+        var (first, second, third) = (Open[0], Open[1], Open[2]);
+
+        // Two flying orders never go to the same customer.
+        Assert.True(Guests.ActiveBoost_LollipopOrGroceries(true, false));
+        Assert.True(Guests.ActiveBoost_LollipopOrGroceries(true, false));
+        Assert.True(Guests.ActiveBoost_LollipopOrGroceries(true, false));
+        Assert.False(Guests.ActiveBoost_LollipopOrGroceries(true, false));
+        Assert.Equal(0, GameplayManager.ServedCusNumber);
+        level.Wait(3);
+        Assert.Equal(3, GameplayManager.ServedCusNumber);
+        Assert.True(first.IsOrderCompleted && second.IsOrderCompleted && third.IsOrderCompleted);
+    }
+
+    [Fact]
+    public void A_lollipop_fills_the_bar_which_runs_on_after_its_glow()
+    {
+        using TestGuests level = new(1, 1, new() { timeCusWait = 20 }, ["Burger"]);
+        level.Stage.Until(() => Open.Count == 1 && Open[0].BarFillAmount < 0.6f, 20);
+        Guests.ActiveBoost_LollipopOrGroceries(false, false);
+        level.Wait(2.7);
+        Assert.Equal(1, Open[0].BarFillAmount);
+        level.Wait(0.7);
+        Assert.Equal(1, Open[0].BarFillAmount);
+        level.Wait(4);
+        Assert.InRange(Open[0].BarFillAmount, 0.7f, 0.9f);
+    }
+
+    [Fact]
+    public void Somebody_comes_though_all_were_still_on_their_way_out_when_called()
+    {
+        using TestGuests level = new(1, 1, new() { timeCusWait = 3 }, ["Burger", "Soda"], guests: 1);
+        level.Stage.Until(() => Open.Count == 1 && Open[0].GetListOrder() is ["Soda"], 20, "here");
+    }
+
+    [Fact]
+    public void Calls_that_fall_due_in_one_frame_do_not_stop_the_game()
+    {
+        using TestGuests level = new(1, 4, new() { timeInit = 2 }, ["Burger", "Burger", "Burger", "Burger"]);
+        for (var frame = 0; frame < 600; frame++) level.Stage.Step(0.013 + frame % 7 * 0.003);
+        Assert.Equal(4, Open.Count);
+    }
+
+    [Fact]
+    public void The_tutorial_chooses_the_first_orders_of_a_level()
+    {
+        using TestGuests level = new(1, 1, new(), ["Burger"]);
+        GameplayDataManager.Instance.OnSetupLevel(true, new() { isFinish = 1, winScore = 10, timeInit = 1 });
+        TutorialManager.OverrideOrders = [["Soda", "Burger"], ["Fries"]];
+        Assert.Equal([["Soda", "Burger"], ["Fries"]], Guests.GetOrders());
+        Guests.GetOrders()[0].Clear();
+        Assert.Equal(2, TutorialManager.OverrideOrders[0].Count);
+    }
+}

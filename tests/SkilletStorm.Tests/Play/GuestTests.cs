@@ -22,8 +22,7 @@ public class GuestTests
         Assert.Equal((5, 7, 5), (GameplayManager.ServedCusNumber, GameplayManager.ServedFoodNumber, GameplayManager.LikeNumber));
         Assert.Equal(70 + GameplayManager.CoinByCombo, GameplayManager.Coin);
         Assert.Equal((0, 0), (Guests.RemainCustomersCount, Guests.RemainOrdersCount));
-        level.Wait(1); // the last coin is on its way
-        Assert.Equal($"{GameplayManager.Coin}/1000", Loop.UI.ProcessBarText);
+        level.Stage.Until(() => Loop.UI.ProcessBarText == $"{GameplayManager.Coin}/1000", 1, "seen on the HUD");
     }
 
     [Fact]

@@ -12,7 +12,7 @@ sealed partial class Kitchen
 {
     public const string FileName = "kitchen.json";
     const string Bin = "Trash", BinOpens = "open", Top = "Interaction Items";
-    const float RingSize = 64;
+    const float RingSize = 76;
 
     static readonly Dictionary<string, string> layers = new()
     {

@@ -1,28 +1,188 @@
+using System.Globalization;
+using Gameplay;
+
 namespace SkilletStorm;
 
-// The result of a level in the player's progress.
+// The result of a level in the player's progress, and the word to everyone who counts levels.
 public static partial class GameUtils
 {
-    public static void OnGameWin(int resId, int levelId, int levelStage, int coinEarn, int numCus, out bool isLastKeyCollected) => isLastKeyCollected = false;
+    const int ReplayTier = 99;
 
-    public static void OnGameLose(int resId, int levelId, int levelStage) { }
+    /// <summary>Books a won level. The order matters: later ones read what earlier ones wrote.</summary>
+    /// <param name="isLastKeyCollected">The level gave the key of its restaurant's last level.</param>
+    public static void OnGameWin(int resId, int levelId, int levelStage, int coinEarn, int numCus, out bool isLastKeyCollected)
+    {
+        isLastKeyCollected = false;
+        bool isSpecial = EventSP.SpecialEventManager.IsPlaySpecialEvent();
+        if (isSpecial && EventSP.SpecialEventManager.GetLevel() < levelId) EventSP.SpecialEventManager.SetLevel(levelId);
+        if (!isSpecial && !WorldTourManager.isPlaying) BookWin(resId, levelId, levelStage, coinEarn, numCus, ref isLastKeyCollected);
+        BoostRecommendLogic.countLevelLose = 0;
+        GemSpecialOfferManager.countLevelLose = 0;
+        WorldTourManager.OnGameWin();
+        NoAdsManager.ReduceBreakCount();
+        RoyalPass.EventRoyalPassController.OnWin();
+    }
 
-    public static void CheckSetKeyGameLose(int restId, int level) { }
+    static void BookWin(int resId, int levelId, int levelStage, int coinEarn, int numCus, ref bool isLastKeyCollected)
+    {
+        APIItemMapSupport.CacheLastLevelPlay();
+        bool isReplay = APILevelSupport.IsLevelReplay();
+        if (!isReplay && APIItemMapSupport.CheckLevelHasKey(resId, levelId, levelStage)) isLastKeyCollected = CollectKey(resId, levelId);
+        WinningStreakManager.CountWinning();
+        GameplayManager.Instance.ReCheckCoinEarnByWinStreak();
+        EventCL.EventManager.OnWinEvent(false, 0);
+        TsmEvent.EventManager.OnGameWin();
+        HolidayOfferMgr.CountLevelAttempt();
+        APIItemMapSupport.playWinAnimation = true;
+
+        if (isReplay) BookReplay(resId);
+        else BookLevel(resId, levelId, levelStage);
+        bool isGolden = !GetDataRest(resId).IsContainInGameLoseData(isReplay
+            ? GetLevelFormatForGoldenStar(APILevelSupport.levelReplay, ReplayTier)
+            : GetLevelFormatForGoldenStar(levelId, levelStage));
+        LeaderBoard.LeaderBoardManager.PushTotalKeys(DataManager.GetInstance().GetTotalStarAllRest());
+
+        CountForQuests(resId, levelId, levelStage, coinEarn, numCus);
+        CountForEvents(isReplay, isGolden);
+        CountForTeam(coinEarn, numCus);
+        GemPackManager.AddGemPackAmount();
+        UpgradeUtils.OnWinCount(resId);
+        UpgradeUtils.ResetLoseCount(resId);
+        StarterPackManager.IncreaseLevelPlayedCount(resId);
+        StarterPackManager.ResetCountFail();
+        SocialHelper.CountLevelWinAutoPopupInvite();
+        Cores.ServiceContainer.Instance.AdsService.UpdateSegment();
+        EventPopupUtils.CountWinLevel();
+        TutorialMapManager.Instance?.CheckInitTutorialBuyBoost();
+        HeartController.AddHeart(1); // the one that the level had cost
+    }
+
+    static bool CollectKey(int resId, int levelId)
+    {
+        DataManager.GetInstance().AddRestaurantKeys(resId, 1);
+        APIItemMapSupport.needPlayAddKeyAnim = true;
+        DailyQuestManager.TrackGetKeyForXLevel(resId, levelId);
+        DailyQuestManager.TrackCollectKeys();
+        return levelId == APIItemMapSupport.GetMaxLevelRestaurant(resId);
+    }
+
+    static void BookReplay(int resId)
+    {
+        DataRestaurant restaurant = GetDataRest(resId);
+        restaurant.ReplayLevels = APILevelSupport.levelReplay + 1;
+        AddStar(restaurant);
+        restaurant.LastLevelReplay = APILevelSupport.levelReplay;
+    }
+
+    static void BookLevel(int resId, int levelId, int levelStage)
+    {
+        DataManager player = DataManager.GetInstance();
+        DataRestaurant restaurant = GetDataRest(resId);
+        restaurant.LastLevel = levelId;
+        restaurant.LastLevelStage = levelStage;
+        if (restaurant.Levels < levelId) player.SetRestaurantLevels(resId, levelId);
+        if (player.GetLevelStage(resId, levelId) < levelStage)
+        {
+            // The stage comes first: the stars are capped at what the stages allow.
+            player.SetLevelStage(resId, levelId, levelStage);
+            AddStar(restaurant);
+        }
+        if (!APIItemMapSupport.IsRate() && APIItemMapSupport.IsShowTutRate()) APIItemMapSupport.CountLevelRate();
+    }
+
+    static void AddStar(DataRestaurant restaurant)
+    {
+        restaurant.Stars++;
+        DataManager.GetDataModel().currency.TotalStars++;
+    }
+
+    static void CountForQuests(int resId, int levelId, int levelStage, int coinEarn, int numCus)
+    {
+        DailyQuestManager.TrackEarnStars();
+        DailyQuestManager.TrackEarnStarsInRest(resId);
+        DailyQuestManager.TrackReachXStarLevel(resId, levelId, levelStage);
+        DailyQuestManager.TrackReachXStarLevelNew(resId, levelId, levelStage);
+        DailyQuestManager.OnGameWinEvent();
+        AchievementManager.LevelWinEvent(resId, levelId, levelStage, coinEarn, numCus);
+        DailyQuestManager.TrackServeCustomer(numCus);
+        DailyQuestManager.TrackServeCustomersInRest(resId, numCus);
+        DailyQuestManager.TrackEarnCoins(coinEarn);
+        DailyQuestManager.TrackEarnCoinInRest(resId, coinEarn);
+        DailyQuestManager.TrackAddTopping(GameplayManager.ToppingsServedNumber);
+        DailyQuestManager.TrackAddToppingInRest(GameplayManager.CurrentRestaurant, GameplayManager.ToppingsServedNumber);
+        DailyQuestManager.TrackMakeCombo5(GameplayManager.Combo5Count);
+    }
+
+    /// <param name="isGolden">The level was won without ever having been lost.</param>
+    static void CountForEvents(bool isReplay, bool isGolden)
+    {
+        RirarerEdedu.EventManager.TrackScoreMaxCombo(GameplayManager.Combo5Count);
+        RirarerEdedu.EventManager.TrackScoreLike(GameplayManager.OrderCompleted50PercentBarCount);
+        if (isReplay)
+        {
+            int hardness = GameplayDataManager.Instance.CurrentGameplayDataRow?.hardLvl ?? 0;
+            EventChampion.EventManager.AddScore(EVENT_TYPE.EVENT_TYPE_GOLDEN_KNIFE, EventChampion.EventManager.CalculateAddScore(hardness), GameplayManager.CurrentRestaurant);
+        }
+        if (isGolden)
+        {
+            RirarerEdedu.EventManager.TrackScoreGoldenStar(1);
+            EventRace1vs1.EventManager.AddScore(1);
+        }
+        AnHourEvent.EventManager.TrackGoldenStar();
+    }
+
+    static void CountForTeam(int coinEarn, int numCus)
+    {
+        Social.Guild.GuildQuestTracking.TrackCoinEarned(coinEarn);
+        Social.Guild.GuildQuestTracking.TrackCustomersServed(numCus);
+        Social.Guild.GuildQuestTracking.TrackStarWon(1);
+        Social.Guild.GuildQuestTracking.TrackTipEarned(GameplayManager.CoinByTips);
+        if (GameplayManager.BurntCount < 1) Social.Guild.GuildQuestTracking.TrackWinLevelWithoutBurning(1);
+        if (GameplayManager.TrashedCount < 1) Social.Guild.GuildQuestTracking.TrackWinLevelWithoutTrash(1);
+        if (GameplayManager.CusLeavedCount < 1) Social.Guild.GuildQuestTracking.TrackWinLevelWithoutCusLeft(1);
+    }
+
+    /// <summary>Books a lost level. The lose screen counts it among those that can no longer be won with a golden star.</summary>
+    public static void OnGameLose(int resId, int levelId, int levelStage)
+    {
+        if (!EventSP.SpecialEventManager.IsPlaySpecialEvent())
+        {
+            APIItemMapSupport.CacheLastLevelPlay();
+            UpgradeUtils.OnLoseCount(resId);
+            StarterPackManager.IncreaseLevelPlayedCount(resId);
+            StarterPackManager.CountFail();
+            TutorialMapManager.Instance?.CheckInitTutorialBuyBoost();
+            DailyQuestManager.OnGameLoseEvent();
+            HolidayOfferMgr.CountLevelAttempt();
+        }
+        if (WorldTourManager.isPlaying && WorldTourManager.IsUseNewLiveSystem()) WorldTourHeartController.SubHeart();
+        BoostRecommendLogic.countLevelLose++;
+        GemSpecialOfferManager.countLevelLose++;
+        DataRestaurant restaurant = GetDataRest(resId);
+        restaurant.LastLevelLose = levelId;
+        restaurant.LastLevelStageLose = levelStage;
+        CheckSetKeyGameLose(resId, levelId);
+    }
+
+    /// <summary>Remembers the one loss after which the map shows an interstitial.</summary>
+    public static void CheckSetKeyGameLose(int restId, int level)
+    {
+        if (AdsServiceCommon.GetAdsRemoteConfigForUser().list_inter_show_place?.GetValueOrDefault("GameLose") is { } place && place.RestID == restId && place.NumLevel == level)
+            DataManager.GetDataModel().common.SetInt(string.Create(CultureInfo.InvariantCulture, $"lose_{restId}_{level}"), 1);
+    }
+
+    public static bool IsCompletedLevel(int resId, int levelId) => IsCompletedLevel(resId, levelId, APIItemMapSupport.GetMaxStageRestaurant(resId));
+
+    public static bool IsCompletedLevel(int resId, int levelId, int tier) => DataManager.GetInstance().GetLevelStage(resId, levelId) >= tier;
+
+    public static bool IsReplayLevel(int resId, int levelId) => IsCompletedLevel(resId, levelId);
+
+    public static int GetReplayLevelScore() => GameplayManager.Coin - APILevelSupport.lastLevelPlayedScore;
 
     /// <summary>Under which the level being played is found among the lost ones.</summary>
     public static string GetLevelFormatForGoldenStar() => APILevelSupport.IsLevelReplay()
-        ? GetLevelFormatForGoldenStar(APILevelSupport.levelReplay, 99)
-        : GetLevelFormatForGoldenStar(Gameplay.GameplayManager.CurrentLevel, Gameplay.GameplayManager.CurrentClass);
+        ? GetLevelFormatForGoldenStar(APILevelSupport.levelReplay, ReplayTier)
+        : GetLevelFormatForGoldenStar(GameplayManager.CurrentLevel, GameplayManager.CurrentClass);
 
-    public static string GetLevelFormatForGoldenStar(int level, int classs) => $"{level}_{classs}";
-
-    /// <summary>A tutorial, a later restaurant or the booster's own level unlocks it.</summary>
-    public static bool IsBoostUnlocked(BOOST_TYPE type)
-    {
-        if (GameConfigManager.Instance.tableBooster.GetBoosterItemCfg(type) is not { } booster) return false;
-        if (!string.IsNullOrEmpty(booster.unlockKeyTut) && DataManager.GetDataModel().tutorial.GetInt(booster.unlockKeyTut) == 1) return true;
-        DataManager player = DataManager.GetInstance();
-        return APIItemMapSupport.GetIndexResById(booster.unlockRes) < APIItemMapSupport.GetIndexResById(player.GetNewestResId())
-            || player.GetRestaurantLevels(booster.unlockRes) >= booster.unlockLvl - 1;
-    }
+    public static string GetLevelFormatForGoldenStar(int level, int classs) => string.Create(CultureInfo.InvariantCulture, $"{level}_{classs}");
 }

@@ -9,6 +9,8 @@ public static partial class APILevelSupport
     /// <summary>The number of the replay being played, -1 outside a replay.</summary>
     public static int levelReplay = -1;
 
+    public static int lastLevelPlayedScore;
+
     /// <summary>The first lesson is not finished.</summary>
     public static bool IsFirstTimePlay() => !Gameplay.APIManager.Instance.IsFinishedTutorial(Gameplay.TutorialEvent.None, 1, 1, 1);
 

@@ -10,6 +10,9 @@ public static partial class APIItemMapSupport
     /// <summary>The last win brought a key, which the map still has to show.</summary>
     public static bool needPlayAddKeyAnim;
 
+    /// <summary>The player comes back from a win.</summary>
+    public static bool playWinAnimation;
+
     /// <summary>A reward box that was opened from the map is on the screen.</summary>
     public static bool isShowingGiftBox;
 
@@ -31,7 +34,7 @@ public static partial class APIItemMapSupport
         MapLoaded.Clear();
         ClearLastLevelPlay();
         ResetCacheAutoLevel();
-        (isShowingGiftBox, isRunFxAddKey, firstTimeOpen, cacheLevelRecommendTut, countShowUpgrade) = (false, false, false, null, 0);
+        (isShowingGiftBox, isRunFxAddKey, firstTimeOpen, playWinAnimation, cacheLevelRecommendTut, countShowUpgrade) = (false, false, false, false, null, 0);
     };
 
     public static void CacheLastLevelPlay() => lastLvPlay = new(GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass);

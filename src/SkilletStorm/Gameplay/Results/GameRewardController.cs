@@ -5,6 +5,9 @@ namespace SkilletStorm;
 /// <summary>A box that opens and lets its rewards fly to the top bar.</summary>
 public sealed partial class GameRewardController : Component
 {
+    /// <summary>The box made last; check that it is still there.</summary>
+    public static GameRewardController? Instance { get; private set; }
+
     /// <summary>What the next box credits.</summary>
     public static SaveGameRewardsData? saveGameRewardsData;
 

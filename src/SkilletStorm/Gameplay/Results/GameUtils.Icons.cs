@@ -32,4 +32,20 @@ public static partial class GameUtils
         REWARD_TYPE.NODELIVERY => "nodelivery",
         _ => "",
     };
+
+    public static string GetGameRewardItemSpriteName2(GameRewardItem gameRewardItem) =>
+        (REWARD_TYPE)gameRewardItem.type == REWARD_TYPE.LOLLIPOP ? "iconLollipop" : GetGameRewardItemSpriteName(gameRewardItem, false);
+
+    /// <summary>For small places; some kinds have no picture of their own there.</summary>
+    public static string GetSmallItemName(GameRewardItem gameRewardItem)
+    {
+        string name = GetGameRewardItemSpriteName(gameRewardItem, false);
+        return (REWARD_TYPE)gameRewardItem.type is REWARD_TYPE.GEM or (>= REWARD_TYPE.MONEY_MAKER and <= REWARD_TYPE.HEART) or REWARD_TYPE.NMT or REWARD_TYPE.NMC ? name + "_s" : name;
+    }
+
+    public static string GetGameRewardItemSpriteNameGlow(GameRewardItem gameRewardItem) =>
+        ((REWARD_TYPE)gameRewardItem.type == REWARD_TYPE.NO_ADS ? "" : GetGameRewardItemSpriteName(gameRewardItem, true)) + "_glow";
+
+    public static string GetBoostImg(BOOST_TYPE type) =>
+        type is >= BOOST_TYPE.MONEY_MAKER and <= BOOST_TYPE.GROCERIES ? GetGameRewardItemSpriteName(new() { type = (int)ConvertBoostTypeToRewardType(type) }, false) : "";
 }

@@ -20,6 +20,10 @@ public static partial class GameUtils
         return passed > 0 && passed >= cfg.NumLevel - 1;
     }
 
+    public static bool IsRestaurantUnLocked(int resId) => GetDataRest(resId).UnlockState == 1;
+
+    public static int GetFirstRestaurantId() => APIItemMapSupport.ListIdMap.Count == 0 ? 1 : APIItemMapSupport.ListIdMap[0];
+
     public static DataRestaurant GetDataRest(int restaurantId) => DataManager.GetInstance().GetDataRestaurantManagerForRest(restaurantId);
 
     /// <summary>The stars that the player holds in a restaurant: the stages of its levels, and one for each replay won.</summary>
@@ -39,4 +43,22 @@ public static partial class GameUtils
         foreach (int restaurant in APIItemMapSupport.ListIdMap) stars += CalculateMaxStarForRestaurant(restaurant);
         return stars;
     }
+
+    // What the player pays.
+
+    public static bool IsPurchasePlayer() => DataManager.GetDataModel().currency is { BuyInAppCount: >= 1 } or { TotalMoneySpent: > 0 };
+
+    public static string GetUserType() => DataManager.GetDataModel().currency switch
+    {
+        { TotalMoneySpent: >= 32 } => "UNICORN",
+        { BuyInAppCount: > 0 } => "PURCHASER",
+        _ => "FREE",
+    };
+
+    /// <summary>Those who pay for more than deliveries see no ads between levels.</summary>
+    public static bool IsDisableInterstitial() => DataManager.GetDataModel().currency.DisableInterstitialAds == 1
+        || DeliveryOfferManager.HasDeliveryOffer()
+        || DataManager.GetDataModel().currency.BuyInAppCount > DeliveryOfferManager.GetNumberBuyOffer();
+
+    public static int NumberBuyDeliveryOffer() => 0;
 }

@@ -121,7 +121,7 @@ public static partial class GameUtils
         if (isReplay)
         {
             int hardness = GameplayDataManager.Instance.CurrentGameplayDataRow?.hardLvl ?? 0;
-            EventChampion.EventManager.AddScore(EVENT_TYPE.EVENT_TYPE_GOLDEN_KNIFE, EventChampion.EventManager.CalculateAddScore(hardness), GameplayManager.CurrentRestaurant);
+            EventChampion.EventManager.AddScore(RirarerEdedu.EVENT_TYPE.GOLDEN_KNIFE, EventChampion.EventManager.CalculateAddScore(hardness), GameplayManager.CurrentRestaurant);
         }
         if (isGolden)
         {

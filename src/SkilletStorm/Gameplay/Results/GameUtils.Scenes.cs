@@ -1,9 +1,39 @@
 namespace SkilletStorm;
 
-// Which scene the player is in.
+// Where the player is, and on what screen.
 public static partial class GameUtils
 {
+    const float TabletRatio = 1.65f;
+
+    public static string GetCurrentScene() => Scenes.Active;
+    public static bool InSceneStartGame() => Scenes.Active == "StartGame";
     public static bool InSceneDownloadData() => Scenes.Active == "DownloadData";
     public static bool InSceneMap() => Scenes.Active == "SceneMap";
+
+    /// <summary>The scene that levels are played in.</summary>
     public static bool InSceneGamePlay() => Scenes.Active == "Blank";
+
+    public static bool HasInternet() => InternetManager.Instance.HasInternet();
+
+    /// <summary>On the map with nothing open, so that a popup may come by itself.</summary>
+    public static bool IsInMapAndFree => !Gameplay.BroiloUtilities.IsInGameplay
+        && !UpgradeDeliverController.isShowing
+        && !Scenes.First<LoadingController>().IsAlive()
+        && !Gameplay.TutorialManager.IsBubbleActive()
+        && !GameRewardController.Instance.IsAlive()
+        && !Gameplay.TutorialManager.HasTutorial()
+        && PopupManager.Instance.IsNoActivePopup()
+        && !UIFocusHelper.IsActiveFocus()
+        && InSceneMap()
+        && !UIUtils.AnyGiftBoxActive();
+
+    // The view always has one shape: the window keeps it, with bars at its sides.
+
+    public static float GetScreenRatio() => Screen.Width / Screen.Height;
+    public static bool IsScreenIpad() => GetScreenRatio() < TabletRatio;
+    public static bool IsIphoneX() => !IsScreenIpad();
+    public static bool IsScreenIphoneX() => GetScreenRatio() > 1.9f;
+    public static bool IsScreenIpad5_3() => GetScreenRatio() is > 1.6f and < 1.667f;
+    public static int GetNotchTouch() => 0;
+    public static bool IPhoneX { get => false; set { } }
 }

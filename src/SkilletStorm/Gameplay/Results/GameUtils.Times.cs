@@ -1,7 +1,75 @@
+using System.Globalization;
+
 namespace SkilletStorm;
 
+// Durations and times as texts.
 public static partial class GameUtils
 {
+    const int MapDaySeconds = 90000;
+
+    static readonly (string Token, int Seconds)[] units = [("d", 86400), ("h", 3600), ("m", 60), ("s", 1)];
+
+    /// <summary>
+    /// Fills "%dd %hh:%mm:%ss" with a duration: "%hh" has two digits at least, "%h" as many as it needs. A part counts what the next
+    /// larger one in the format leaves, or the whole duration without that one.
+    /// </summary>
+    public static string GetTimeString(string format, int seconds) => Fill(format, seconds, (_, value) => Two(value));
+
+    /// <summary>The same for the buttons of the map, where days never have a leading zero and hours none beside days.</summary>
+    public static string GetTimeStringMapBtn(string format, int seconds) =>
+        Fill(format, seconds, (unit, value) => unit == "d" || (unit == "h" && seconds >= 86400) ? Text(value) : Two(value));
+
+    static string Fill(string format, int seconds, Func<string, int, string> twoDigits)
+    {
+        // First, so that it is not taken for minutes.
+        string text = format = format.Replace("%ms", Text(format.Contains("%s", StringComparison.Ordinal) ? 0 : seconds * 1000), StringComparison.Ordinal);
+        for (int i = 0; i < units.Length; i++)
+        {
+            (string unit, int length) = units[i];
+            bool isRest = i > 0 && format.Contains('%' + units[i - 1].Token, StringComparison.Ordinal);
+            int value = (isRest ? seconds % units[i - 1].Seconds : seconds) / length;
+            string two = $"%{unit}{unit}";
+            text = text.Contains(two, StringComparison.Ordinal)
+                ? text.Replace(two, twoDigits(unit, value), StringComparison.Ordinal)
+                : text.Replace('%' + unit, Text(value), StringComparison.Ordinal);
+        }
+        return text;
+    }
+
+    /// <summary>The time left as map buttons show it: "3d 4h", or "01:02:03" below 25 hours.</summary>
+    public static string GetTimeStringMapBtn(int seconds) => seconds switch
+    {
+        <= 0 => "",
+        >= MapDaySeconds => GetTimeStringMapBtn("%ddd %hhh", seconds),
+        _ => GetTimeStringMapBtn("%hh:%mm:%ss", seconds),
+    };
+
+    public static string GetTimeString2(int seconds) => TwoLargest(seconds, seconds >= MapDaySeconds);
+
+    public static string GetTimeStringByTimeSpan(TimeSpan timeSpan) => TwoLargest((int)timeSpan.TotalSeconds, timeSpan.TotalHours > 24);
+
+    public static string GetTimeStringByTimeSpan2(TimeSpan timeSpan)
+    {
+        int seconds = (int)timeSpan.TotalSeconds;
+        if (timeSpan.TotalHours > 24) return GetTimeString("%ddd. %hhh.", seconds);
+        return seconds switch
+        {
+            >= 3600 => GetTimeString("%hhh. %mmm.", seconds),
+            >= 60 => GetTimeString("%mmm. %sss. ", seconds),
+            >= 1 => GetTimeString("%sss", seconds),
+            _ => "",
+        };
+    }
+
+    static string TwoLargest(int seconds, bool inDays) => seconds switch
+    {
+        _ when inDays => GetTimeString("%ddd %hhh", seconds),
+        >= 3600 => GetTimeString("%hhh %mmm", seconds),
+        >= 60 => GetTimeString("%mmm %sss", seconds),
+        >= 1 => GetTimeString("%sss", seconds),
+        _ => "",
+    };
+
     /// <summary>A duration as "1h 5m 20s", without the parts that are 0.</summary>
     public static string GetTimeString(int seconds)
     {
@@ -12,11 +80,25 @@ public static partial class GameUtils
         return string.Join(' ', parts);
     }
 
-    /// <summary>The time left as map buttons show it: "3d 4h", or "01:02:03" below 25 hours.</summary>
-    public static string GetTimeStringMapBtn(int seconds) => seconds switch
+    /// <summary>Whether a text about this duration needs the plural.</summary>
+    public static bool IsTimeMod(int numberSeconds) => numberSeconds is not (0 or 1 or 60 or 3600);
+
+    public static string TimeAgo(DateTime dateTime) => Ago(Clock.Local - dateTime);
+
+    /// <summary>By the server's clock.</summary>
+    public static string TimeAgo2(DateTime dateTime) => Ago(TimeUtils.GetStableServerTime() - dateTime);
+
+    static string Ago(TimeSpan span)
     {
-        <= 0 => "",
-        >= 90000 => $"{seconds / 86400}d {seconds / 3600 % 24}h",
-        _ => $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}",
-    };
+        if (span <= TimeSpan.FromSeconds(60)) return $"{(span.Seconds < 0 ? 1 : span.Seconds)} seconds ago";
+        if (span <= TimeSpan.FromMinutes(60)) return span.Minutes < 2 ? "a minute ago" : $"{span.Minutes} minutes ago";
+        if (span <= TimeSpan.FromHours(24)) return span.Hours < 2 ? "an hour ago" : $"{span.Hours} hours ago";
+        if (span <= TimeSpan.FromDays(30)) return span.Days < 2 ? "yesterday" : $"{span.Days} days ago";
+        if (span <= TimeSpan.FromDays(365)) return span.Days < 31 ? "a month ago" : $"{span.Days / 30} months ago";
+        return span.Days < 366 ? "a year ago" : $"{span.Days / 365} years ago";
+    }
+
+    static string Two(int value) => value.ToString("00", CultureInfo.InvariantCulture);
+
+    static string Text(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

@@ -37,4 +37,8 @@ public static partial class GameUtils
     /// <summary>Those bought, delivered or not.</summary>
     public static int UpgradeMadeCountWithOutCheckDeliverTime(int resId) =>
         UpgradeItems(resId).Sum(item => Math.Max(0, DataManager.GetInstance().GetItemUpgradeData(resId, item.Key) - 1));
+
+    /// <summary>The item that a level opens, or -1. What was there from the start does not count.</summary>
+    public static int GetUnlockDish(int resId, int levelId) => levelId == 1 ? -1
+        : GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(resId)?.FirstOrDefault(row => row.unlockAt == levelId)?.id ?? -1;
 }

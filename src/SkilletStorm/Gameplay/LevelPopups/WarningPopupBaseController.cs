@@ -8,6 +8,8 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
 
     public virtual void HideReason() { }
     public virtual void ShowFocusAnim() { }
+    public void DelayHideReson() { }
+    public void OnWarningPopupButtonPressed_Deal(bool useByTutorial) { }
 
     /// <summary>Shows the player's gems.</summary>
     public void UpdateGems() { }

@@ -1,0 +1,53 @@
+using SkilletStorm;
+
+namespace Gameplay;
+
+/// <summary>The speech bubble of tutorials: the chef and what he says, as wide and as high as his words need.</summary>
+public sealed class TutorialBubbleView : Component
+{
+    const string Next = "Tutorial3/btn_next";
+
+    public Node? bubbleGo, bubbleEffect;
+    [FromTemplate] Label? contentTxt, txtOke;
+    [FromTemplate] Node? mcGo, mcRightGo, nextGo, key;
+    [FromTemplate] Button? btnOke, leftButton, rightButton;
+
+    [NonSerialized] public Action? OnTap, OnOk;
+
+    protected override void OnCreated()
+    {
+        bubbleGo!.Get<Button>()!.Clicked.Add(() => OnTap?.Invoke());
+        btnOke!.Clicked.Add(() => OnOk?.Invoke());
+        HideButtons();
+    }
+
+    public void Fill(string? term, IReadOnlyDictionary<string, string>? values, bool isChefRight, bool showNext, bool showOk, bool isUpset, bool showKey, string? okTerm)
+    {
+        if (!string.IsNullOrEmpty(term)) APIManager.Instance.SetLocalText(contentTxt!, term, null, values);
+        APIManager.Instance.SetLocalText(txtOke!, string.IsNullOrEmpty(okTerm) ? Next : okTerm);
+        mcGo!.Active = !isChefRight;
+        mcRightGo!.Active = isChefRight;
+        (isChefRight ? mcRightGo : mcGo).GetBelow<Skeleton>()!.Play(isUpset ? "sad" : "talk", false);
+        (isChefRight ? mcRightGo : mcGo).GetBelow<Skeleton>()!.Queue(isUpset ? "sad" : "idle", true);
+        nextGo!.Active = showNext;
+        btnOke!.Node.Active = showOk;
+        key!.Active = showKey;
+    }
+
+    public void SetupButtons(string? leftText, string? rightText, Action? leftAction, Action? rightAction)
+    {
+        Setup(leftButton!, leftText, leftAction);
+        Setup(rightButton!, rightText, rightAction);
+    }
+
+    static void Setup(Button button, string? text, Action? action)
+    {
+        if (string.IsNullOrEmpty(text) || action == null) return;
+        button.Node.GetBelow<Label>()!.Text = text;
+        button.Clicked.Clear();
+        button.Clicked.Add(action);
+        button.Node.Active = true;
+    }
+
+    public void HideButtons() => leftButton!.Node.Active = rightButton!.Node.Active = false;
+}

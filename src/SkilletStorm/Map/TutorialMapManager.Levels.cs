@@ -1,0 +1,68 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+// Which tutorial is due on the map and before a level.
+public sealed partial class TutorialMapManager
+{
+    public static bool IsDueOnMap() => Instance.CheckHasTutorialByLevel(LocationTutorial.Map, -1, -1);
+
+    /// <summary>Selects the tutorial that is due on a screen.</summary>
+    /// <param name="lvOnSelectLv">The level being chosen; -1 on the map, where progress counts.</param>
+    /// <param name="tier">The tier of that level.</param>
+    public bool CheckHasTutorialByLevel(LocationTutorial localtion, int lvOnSelectLv, int tier)
+    {
+        // The hearts came back before the lesson about losing them.
+        if (HeartController.GetCurrentHeart() == 5 && Done.GetInt(LoseHeart) == 0 && Done.GetInt(LoseHeartIsDue) == 1) Done.SetInt(LoseHeartIsDue, 0);
+
+        var rest = GameplayManager.CurrentRestaurant;
+        var level = lvOnSelectLv == -1 ? DataManager.GetInstance().GetRestaurantLevels(rest) : lvOnSelectLv - 1;
+        var next = APIItemMapSupport.GetRestUnlockByIdRest(rest);
+        var isNextOpen = next != -1 && GameUtils.GetDataRest(next).UnlockState == 1;
+        var canUnlock = APIItemMapSupport.CheckCanToUnlockNextRest(rest);
+        var isGiftDue = !isNextOpen && APIItemMapSupport.GetKeyClaimGiftUnlockRest(rest) == 0 && !APIItemMapSupport.IsLastRest(rest);
+
+        if (rest == 1 && canUnlock)
+        {
+            if (isGiftDue) return Select("unlock_minigame", localtion);
+        }
+        else if (next == -1 || !canUnlock || !isGiftDue) SelectByLevel(rest, level, localtion, tier);
+        else Select("unlock_minigame", localtion);
+        return IsSelectedDue();
+    }
+
+    bool Select(string key, LocationTutorial location) =>
+        (_currentTut = ListTutorial.Find(row => row.key_tut == key && row.location == location)) != null;
+
+    /// <summary>Without one that fits, the selection stays.</summary>
+    void SelectByLevel(int rest, int level, LocationTutorial location, int tier) =>
+        _currentTut = ListTutorial.Find(row => row.res_id == rest && row.level_show == level && row.location == location
+            && (row.tier == -1 || row.tier >= 1 && row.tier == tier)
+            && row.key_tut is { } key && Done.GetInt(key) == 0
+            && !(key == "social" && SocialManager.Instance.IsJoinTeam())
+            && key is not (MoreCustomers or MoreTime or SecondChance)
+            && !IsIgnored(row)) ?? _currentTut;
+
+    bool IsSelectedDue()
+    {
+        if (_currentTut == null) return false;
+        if (_currentTut.key_tut == "social" && !(SocialManager.Instance.fetchDataSucess && InternetManager.Instance.HasInternet())) _currentTut = Row("social2") ?? _currentTut;
+        if (string.IsNullOrEmpty(_currentTut.key_tut) || IsDone(_currentTut.key_tut))
+        {
+            _currentTut = null;
+            return false;
+        }
+        switch (_currentTut.key_tut)
+        {
+            case "upgr_reminder_lvlg" when UpgradeUtils.IsMakeAnyUpgrade(_currentTut.res_id, (int)UpgradeTab.Ingredient):
+                return false;
+            case "upgr_reminder_machine" when UpgradeUtils.IsUpgradedThisItem(1, 8):
+                _currentTut = null;
+                return false;
+            case "tut_upgrade2":
+                showTutUpgrade = true;
+                break;
+        }
+        return true;
+    }
+}

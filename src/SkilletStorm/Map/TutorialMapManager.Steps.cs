@@ -1,0 +1,167 @@
+using Gameplay;
+using Hearthkit;
+
+namespace SkilletStorm;
+
+// Plays the selected tutorial, a step at a time.
+public sealed partial class TutorialMapManager
+{
+    const string Rating = "tut_rate";
+
+    static TutorialModel? lastShowTut;
+    static Action? nextStepAction;
+    Tween? tweenAutoNextStep;
+
+    /// <summary>What goes on when an action of the tutorial hands back.</summary>
+    public static void SetNextStepAction(Action? action) => nextStepAction = action;
+
+    public bool CheckHasStep(TutorialModel? model) => model != null && model.current_step < model.list_step.Count;
+
+    public void SetDataAndActiveTut(TutorialModel? model)
+    {
+        _currentTut = model;
+        ActiveTutorial();
+    }
+
+    /// <summary>Shows the next step, or ends the tutorial after its last.</summary>
+    public void ActiveTutorial()
+    {
+        tweenAutoNextStep.Kill();
+        lastShowTut = _currentTut;
+        if (_currentTut is not { } tutorial) return;
+        if (tutorial.enable_tracking == 1)
+            GameAnalyticManager.TrackingMapTutorialStep(tutorial.res_id, tutorial.level_show, 1, tutorial.current_step, tutorial.list_step.Count, tutorial.key_tut ?? "");
+        if (CheckHasStep(tutorial)) ShowStep(tutorial, tutorial.list_step[tutorial.current_step]);
+        else
+        {
+            SetFinishTutorial(tutorial);
+            TakeDown();
+            if (tutorial.key_tut is "social" or "social2") GameAnalyticManager.TrackEvent("FinishTutorialSocial");
+        }
+    }
+
+    void ShowStep(TutorialModel tutorial, StepTutorialModel step)
+    {
+        var (inside, onBubble, outside) = (GetActionFocus(step.event_call), GetActionBubble(step.event_bg), GetActionBackground(step.eventBackGround));
+        if (tutorial.key_tut != Rating)
+        {
+            if (step.allow_tap_bg == 1) onBubble += ActiveTutorial;
+            if (step.allow_tap_background == 1) outside += ActiveTutorial;
+        }
+        var hasOk = step.allow_btn_ok == 1;
+        inside = hasOk ? null : inside + ActiveTutorial;
+        Draw(tutorial, step, onBubble, inside, outside, hasOk ? ActiveTutorial : null);
+        tutorial.current_step++;
+        if (step.auto_next_step == 1 && inside != null)
+        {
+            if (step.auto_next_step_delay > 0) tweenAutoNextStep = Tween.Delay(step.auto_next_step_delay, inside).InRealTime().For(this);
+            else inside();
+        }
+        if (tutorial.key_tut == LoseHeart) SetFinishTutorial(tutorial);
+    }
+
+    void Draw(TutorialModel tutorial, StepTutorialModel step, Action? onBubble, Action? inside, Action? outside, Action? onOk)
+    {
+        TutorialManager.LoadBundle();
+        if (step.is_bubble == 1)
+        {
+            TutorialManager.ShowBubble(step.key_multi, new(step.pos_bubbleX, step.pos_bubbleY, 0), new(step.bubble_scaleX, step.bubble_scaleY, 1), step.is_show_tap != 0,
+                step.is_fx_bubble != 0, onBubble, step.show_key == 1, step.mc_direction == 1, onOk != null, step.mc_emotion, onOk, step.btn_ok_text, GetTextParams(step.content_params));
+        }
+        else TutorialManager.Hide(null, false);
+
+        var hand = step.is_hand == 1 ? UIFocusHandAnim.CLICK : UIFocusHandAnim.NONE;
+        var isDark = step.enable_overlay == 1 || tutorial is { key_tut: "unlock_rest", current_step: 0 };
+        var mask = UIFocusHelper.Instance;
+        mask.SetFocusOne(UIFocusType.Circle1, step.is_circle != 0, hand, outside, inside, null, null, PlaceOf(step.obj_focus, step.focus_pos_x1, step.focus_pos_y1),
+            new(step.w_focus, step.h_focus), step.delay_focus, step.blur_alpha, step.hand_direction, isDark);
+        if (step.enable_focus2 == 1)
+            mask.AddOneFocus(UIFocusType.Circle2, step.is_circle != 0, hand, null, inside, null, null, PlaceOf(step.obj_focus2, step.focus_pos_x2, step.focus_pos_y2),
+                new(step.w_focus2, step.h_focus2), step.delay_focus, step.blur_alpha, step.hand_direction, isDark);
+        if (step.delay_focus > 0) Tween.Delay(step.delay_focus, ReCheckPositonForcus).InRealTime().For(this);
+        if (step.delay_enable_overlay > 0) Tween.Delay(step.delay_enable_overlay, mask.ResetAlphaCover).InRealTime().For(mask);
+    }
+
+    static Vector3 PlaceOf(string? marker, float x, float y) =>
+        string.IsNullOrEmpty(marker) ? new(x, y, 0) : GetWorldPos.Find(marker)?.GetPos() ?? Vector3.Zero;
+
+    /// <summary>What the hole shows may have moved before it appeared.</summary>
+    void ReCheckPositonForcus()
+    {
+        if (_currentTut?.list_step.ElementAtOrDefault(_currentTut.current_step - 1) is not { } step) return;
+        UIFocusHelper.Instance.ChangeOldFocusPositionSize(UIFocusType.Circle1, PlaceOf(step.obj_focus, step.focus_pos_x1, step.focus_pos_y1), new(step.w_focus, step.h_focus),
+            step.is_circle != 0, step.is_hand == 1 ? UIFocusHandAnim.CLICK : UIFocusHandAnim.NONE, step.hand_direction);
+    }
+
+    /// <summary>Points the holes of the present step at two places.</summary>
+    public static TutorialModel SetFocusPosition(TutorialModel model, Vector3 focusPos1, Vector3 focusPos2)
+    {
+        if (model.list_step.ElementAtOrDefault(model.current_step) is not { } step) return model;
+        (step.focus_pos_x1, step.focus_pos_y1, step.focus_pos_x2, step.focus_pos_y2) = (focusPos1.X, focusPos1.Y, focusPos2.X, focusPos2.Y);
+        return model;
+    }
+
+    public Vector3 GetPosBtnAds() => PlaceOf("btnAds", 0, 0);
+
+    // The end
+
+    public void SetFinishTutorial(TutorialModel? model)
+    {
+        if (model is { save_key: 1, key_tut: { Length: > 0 } key }) Done.SetInt(key, 1);
+    }
+
+    /// <summary>Ends it for good, whether it is one that is remembered or not.</summary>
+    public void SetFinishCurrentTut()
+    {
+        if (_currentTut is not { location: not 0 } tutorial) return;
+        if (!string.IsNullOrEmpty(tutorial.key_tut)) Done.SetInt(tutorial.key_tut, 1);
+        TakeDown();
+    }
+
+    public void HideTut()
+    {
+        if (_currentTut == null) return;
+        SetFinishTutorial(_currentTut);
+        TakeDown();
+    }
+
+    void TakeDown()
+    {
+        tweenAutoNextStep.Kill();
+        UIFocusHelper.Instance.HideForcus();
+        TutorialManager.Hide(null, false);
+        if (_currentTut != null) _currentTut.current_step = 0;
+        _currentTut = null;
+    }
+
+    public void ResetStepTutorial()
+    {
+        if (_currentTut != null) _currentTut.current_step = 0;
+    }
+
+    /// <summary>A save from the server is further than these.</summary>
+    public void ForceSaveTutorial(int level, int rest_id)
+    {
+        foreach (var row in ListTutorial)
+            if (row.res_id == rest_id && row.level_show <= level) SetFinishTutorial(row);
+    }
+
+    // Questions
+
+    public bool CheckHasCurrentTutorial() => _currentTut is { location: not 0 };
+
+    /// <summary>One is selected, whatever screen it belongs to.</summary>
+    public static bool IsShowing => IsInstanced && Instance.IsShowingTut();
+    public bool IsShowingTut() => !string.IsNullOrEmpty(_currentTut?.key_tut);
+    public bool IsShowingTut(string keyTut) => _currentTut?.key_tut == keyTut;
+    public bool IsShowingUpgradeDeliveryTut() => IsShowingTut("delivery1");
+
+    /// <summary>Whether the tutorial shown last was that of a booster.</summary>
+    public bool IsShowTutForBoost(BOOST_TYPE type) => lastShowTut?.key_tut is { } key && key == type switch
+    {
+        BOOST_TYPE.MONEY_MAKER => "double_coin", BOOST_TYPE.TEFLON => "no_burn2", BOOST_TYPE.FLASH_FRY => "flash_fry",
+        BOOST_TYPE.COMBO => "combo", BOOST_TYPE.HAPPY_HAND => "happy_hand", _ => null,
+    };
+
+    public void ResetLastShowTut() => lastShowTut = null;
+}

@@ -27,8 +27,8 @@ public sealed class TutorialBubbleView : Component
         APIManager.Instance.SetLocalText(txtOke!, string.IsNullOrEmpty(okTerm) ? Next : okTerm);
         mcGo!.Active = !isChefRight;
         mcRightGo!.Active = isChefRight;
-        (isChefRight ? mcRightGo : mcGo).GetBelow<Skeleton>()!.Play(isUpset ? "sad" : "talk", false);
-        (isChefRight ? mcRightGo : mcGo).GetBelow<Skeleton>()!.Queue(isUpset ? "sad" : "idle", true);
+        (isChefRight ? mcRightGo : mcGo).GetBelow<Skeleton>(true)!.Play(isUpset ? "sad" : "talk", false);
+        (isChefRight ? mcRightGo : mcGo).GetBelow<Skeleton>(true)!.Queue(isUpset ? "sad" : "idle", true);
         nextGo!.Active = showNext;
         btnOke!.Node.Active = showOk;
         key!.Active = showKey;
@@ -43,7 +43,7 @@ public sealed class TutorialBubbleView : Component
     static void Setup(Button button, string? text, Action? action)
     {
         if (string.IsNullOrEmpty(text) || action == null) return;
-        button.Node.GetBelow<Label>()!.Text = text;
+        button.Node.GetBelow<Label>(true)!.Text = text;
         button.Clicked.Clear();
         button.Clicked.Add(action);
         button.Node.Active = true;

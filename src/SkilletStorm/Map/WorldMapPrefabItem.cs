@@ -6,17 +6,17 @@ namespace SkilletStorm;
 public sealed class WorldMapPrefabItem : Component
 {
     const string Opening = "balls2";
-    const float ClearingSeconds = 1.6f, Hazy = 0.62f;
+    const float ClearingSeconds = 1.6f;
 
     public Node? unlockFxRoot, spineFx;
 
     /// <summary>What lies over a place that is still closed, and the sign in front of it.</summary>
-    [FromTemplate] Group? mist;
+    [FromTemplate] Group? haze, mist;
     [FromTemplate] Node? sign;
     [FromTemplate] Label? txtSign;
 
-    /// <summary>The island, and all that moves on and around it.</summary>
-    [FromTemplate] Group? island, life;
+    /// <summary>All that moves on and around the island.</summary>
+    [FromTemplate] Node? life;
 
     Skeleton[] skeletonGraphicsActive = [], skeletonGraphic = [];
     MoveMorePoin[] moveMorePointComps = [];
@@ -78,9 +78,9 @@ public sealed class WorldMapPrefabItem : Component
     {
         bool mayGo = APIItemMapSupport.RestCanPlayNow(restaurant);
         bool isClear = mayGo && (APIItemMapSupport.IsFirstRest(restaurant) || GameUtils.GetDataRest(restaurant).ClaimRewardOpen != 0);
-        if (mist.IsAlive()) (mist.Node.Active, mist.Alpha) = (!isClear, 1);
-        if (island.IsAlive()) island.Alpha = isClear ? 1 : Hazy;
-        if (life.IsAlive()) life.Node.Active = isClear;
+        Cover(haze, !isClear);
+        Cover(mist, !isClear);
+        if (life.IsAlive()) life.Active = isClear;
         if (sign.IsAlive()) sign.Active = !mayGo;
         if (mayGo || !txtSign.IsAlive()) return;
         bool isKnown = ServiceContainer.Instance.FileService.IsRestaurantReadyToPlay(restaurant)
@@ -89,11 +89,21 @@ public sealed class WorldMapPrefabItem : Component
         else txtSign.SetTextI18n("Map/COMING_SOON");
     }
 
+    static void Cover(Group? cover, bool on)
+    {
+        if (cover.IsAlive()) (cover.Node.Active, cover.Alpha) = (on, 1);
+    }
+
     void ClearUp()
     {
-        mist?.FadeTo(ClearingSeconds, 0).OnDone(() => mist.Node.Active = false);
-        island?.FadeTo(ClearingSeconds, 1);
-        if (life.IsAlive()) life.Node.Active = true;
+        Fade(haze);
+        Fade(mist);
+        if (life.IsAlive()) life.Active = true;
+    }
+
+    static void Fade(Group? cover)
+    {
+        if (cover.IsAlive()) cover.FadeTo(ClearingSeconds, 0).OnDone(() => cover.Node.Active = false);
     }
 
     // The opening.

@@ -1,0 +1,128 @@
+using Gameplay;
+
+namespace SkilletStorm.Tests.Map;
+
+/// <summary>The map as the player sees it: the scene itself, swiped and tapped.</summary>
+public sealed class WorldMapTests : IDisposable
+{
+    readonly TestStage stage = new(content: Content.FindFolder(), game: typeof(DataManager).Assembly);
+    readonly List<int> visited = [];
+
+    public WorldMapTests()
+    {
+        Node managers = new("Managers");
+        managers.Add<DataManager>();
+        managers.Add<GameConfigManager>();
+        managers.Add<I18nManager>();
+        managers.Add<AudioManager>();
+        managers.Add<AssetBundleLoader>();
+        managers.Add<GameManager>();
+        new Node("PopupManager").Add<PopupManager>();
+        Cores.ServiceContainer.Instance.FileService.LoadInBuildFileMetas();
+        GameConfigManager.Instance.Init();
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    static MapController Map => MapController.Instance;
+    static WorldMapUIController Panels => WorldMapUIController.Instance;
+
+    void Enter()
+    {
+        Scenes.Load(SceneName.SCENE_MAP);
+        stage.Advance(1);
+        WorldMapController.onMapChangeEvent += visited.Add;
+    }
+
+    void Swipe(int way)
+    {
+        stage.Drag(new(960 + way * 500, 700), new(960 - way * 500, 700));
+        stage.Advance(2);
+    }
+
+    static void Finish(int restaurant)
+    {
+        DataManager.GetInstance().SetRestaurantLevels(restaurant, APIItemMapSupport.GetMaxLevelRestaurant(restaurant));
+        int next = APIItemMapSupport.GetRestUnlockByIdRest(restaurant);
+        APIItemMapSupport.UpdateKeyUnlockForRest(next);
+        GameUtils.GetDataRest(next).ClaimRewardOpen = 1;
+    }
+
+    /// <summary>A closed restaurant that becomes the current one hands out its gift and shows no way to play.</summary>
+    [Fact]
+    public void ASwipeShowsAClosedRestaurantButDoesNotGoThere()
+    {
+        Enter();
+        Swipe(1);
+        Assert.Empty(visited);
+        Assert.Equal((1, 0f), (GameplayManager.CurrentRestaurant, WorldMapController.Instance.Shown));
+
+        Finish(1);
+        Swipe(1);
+        Assert.Equal([2], visited);
+        Assert.Equal((2, 1f), (GameplayManager.CurrentRestaurant, WorldMapController.Instance.Shown));
+        Swipe(1);
+        Assert.Equal(2, GameplayManager.CurrentRestaurant);
+        stage.Tap(Panels.btnPrevious!.Node);
+        stage.Advance(2);
+        Assert.Equal([2, 1], visited);
+    }
+
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(77, 1)]
+    [InlineData(0, 2)]
+    public void TheMapOpensWhereThePlayerWas(int saved, int shown)
+    {
+        Finish(1);
+        if (saved != 0) DataUtils.SetInt("latest_played_restaurant", saved);
+        Enter();
+        Assert.Equal(shown, GameplayManager.CurrentRestaurant);
+    }
+
+    /// <summary>Back from a level that was won, the effect of the win starts the popups, not the map.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void TheMapStartsItsPopupsUnlessALevelWasWon(bool isWon, int passes)
+    {
+        MapController.IsBackFromRestaurantScene = isWon;
+        Enter();
+        Assert.Equal(passes, stage.Log.Count(line => line.Text == "CanAutoPopLists"));
+        Assert.False(MapController.IsBackFromRestaurantScene);
+        Assert.True(PopupManager.Instance.IsNoActivePopup());
+    }
+
+    /// <summary>The panels that come back while they are still leaving must not end up frozen or away.</summary>
+    [Fact]
+    public void PanelsThatAreCalledBackHalfwayStay()
+    {
+        Enter();
+        int hidden = 0, shown = 0;
+        WorldMapUIController.OnHideCanvasCompleted += () => hidden++;
+        Panels.HideCanvas();
+        stage.Advance(0.2);
+        Panels.ShowCanvas(() => shown++);
+        Assert.Equal(0, shown);
+        stage.Advance(1);
+        Assert.Equal((0, 1, false), (hidden, shown, Panels.IsHideCanvas));
+        Panels.ShowCanvas(() => shown++);
+        stage.Advance(1);
+        Assert.Equal(2, shown);
+    }
+
+    /// <summary>The delayed popups of a page end with the map.</summary>
+    [Fact]
+    public void NothingOfTheMapRunsAfterItWasLeft()
+    {
+        Finish(1);
+        Enter();
+        WorldMapController.Instance.SrollToPageWorldMap(2, false);
+        Scenes.Load("Elsewhere");
+        stage.Advance(2);
+        Assert.False(Map.IsAlive() || Panels.IsAlive());
+        WorldMapController.RaiseMapChangeEvent(1);
+        stage.Advance(1);
+    }
+}

@@ -50,6 +50,14 @@ sealed class KitchenGuide
         return null;
     }
 
+    /// <summary>What takes a thing up.</summary>
+    public IEnumerable<Thing> PlacesFor(Thing thing)
+    {
+        foreach (var (item, list) in steps)
+            foreach (var step in list)
+                if (step.Source == thing && item != thing.Item && step.From != null) yield return new(item, step.From);
+    }
+
     public bool HasDoublePress(HierachyItem item) =>
         (item.Records.interactToChangeStateData?.interactions ?? []).Any(rule => rule.type == USER_INTERACTION_TYPE.DOUBLE_CLICK)
         || (item.Records.interactToHideData?.interactions ?? []).Any(rule => rule.type == USER_INTERACTION_TYPE.DOUBLE_CLICK);
@@ -62,7 +70,8 @@ sealed class KitchenGuide
             IEnumerable<HierachyItemPart> targets = rules.Key == "" ? [pressed] : kitchen.TryGetHierachyItem(rules.Key)?.Parts.Where(part => part.IsActive) ?? [];
             foreach (var target in targets)
                 foreach (var rule in rules)
-                    if (pressed.IsParamNullOrStateEquals(rule.thisItemState) && target.IsParamNullOrStateEquals(rule.targetAnim_From)) return (target, rule.targetAniName_To);
+                    if (pressed.IsParamNullOrStateEquals(rule.thisItemState) && target.IsParamNullOrStateEquals(rule.targetAnim_From))
+                        return rules.Key == "Trash" ? (pressed, Named(rule.ownerPlayAnimationAfter?.name) ?? Absent) : (target, rule.targetAniName_To);
         }
         return null;
     }

@@ -83,9 +83,30 @@ sealed class LevelPlayer(TestStage stage)
             Prepare(ways.MinBy(way => CostNow(way.From)).From, 0);
             ideas.Sort(first, ideas.Count - first, Comparer<Press>.Create((a, b) => b.Lead.CompareTo(a.Lead)));
         }
-        if (TryCleanBurnt()) return;
+        if (TrySaveCooked() || MayWaste && TryCleanBurnt()) return;
         foreach (var idea in ideas)
             if (Helps(idea) && Do(idea.Part, idea.Type)) return;
+    }
+
+    /// <summary>Food that nobody asks for moves on before it burns, or the place for it is made ready.</summary>
+    bool TrySaveCooked()
+    {
+        foreach (var item in Kitchen.Items)
+            foreach (var part in item.Parts)
+            {
+                var state = KitchenGuide.StateOf(part);
+                if (!part.IsActive || part.SpinePercent < 0.5f || item.GetTimerTypeAtAnimation(state) != FOOD_TIMER_TYPE.COOKED) continue;
+                if (guide!.Hit(part, USER_INTERACTION_TYPE.POINTER_DOWN) != null)
+                {
+                    if (Do(part, USER_INTERACTION_TYPE.POINTER_DOWN)) return true;
+                    continue;
+                }
+                var first = ideas.Count;
+                foreach (var place in guide.PlacesFor(new(item.Name, state))) Prepare(place, 0);
+                for (var i = first; i < ideas.Count; i++)
+                    if (Do(ideas[i].Part, ideas[i].Type)) return true;
+            }
+        return false;
     }
 
     bool TryServe(string dish)

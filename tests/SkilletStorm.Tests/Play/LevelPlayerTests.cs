@@ -24,6 +24,7 @@ public sealed class LevelPlayerTests
     /// </summary>
     [Theory]
     [InlineData(1)]
+    [InlineData(2)]
     public void Who_plays_well_wins_every_level_and_who_dreams_loses_most(int restaurant)
     {
         using var game = new LevelStage();

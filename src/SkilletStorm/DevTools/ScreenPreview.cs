@@ -29,7 +29,6 @@ public static partial class ScreenPreview
         Node counter = new("Foreground") { ExtraSize = new(Screen.Width, 500), AnchorOffset = new(0, -290) };
         counter.Add<Image>().Sprite = Content.Get<Sprite>(Foreground);
 
-        if (TryPlayLevel(name)) return;
         string path = name.Split('+')[0];
         if (Openers.TryGetValue(PopupManager.LastSegment(name), out Action? open)) open();
         else if (Content.Get<Node>(path) is not { } template) StageLog.Error($"There is no template \"{path}\" in the build");

@@ -17,7 +17,7 @@ public sealed partial class GameplayManager
         UI.OnFirstLoadedOrSwitchedRestaurant();
         var dishes = Utilities.CreateRectTransformGo("ServeFoods", GameplayHierachyManager.Instance.BackgroundItemFrontofCustomersTransfrom!.Parent)!;
         APIManager.Instance.ServeFoodParentTransform = dishes;
-        BroiloUtilities.CreateCanvas(dishes, false);
+        BroiloUtilities.CreateCanvas(dishes, false).Order = 2; // over the order bubbles
     }
 
     /// <summary>Chooses the tier; below 1 is the endless mode.</summary>

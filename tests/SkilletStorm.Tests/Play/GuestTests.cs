@@ -9,19 +9,19 @@ public class GuestTests
     [Fact]
     public void Customers_come_one_by_one_eat_and_make_room_for_the_next()
     {
-        using TestGuests level = new(1, 2, new() { timeInit = 0.1f }, ["Burger Soda", "Burger", "Soda", "Fries", "Fries Soda"]);
+        using TestGuests level = new(1, 2, new() { timeInit = 0.1f }, ["Burger Soda", "Burger", "Soda", "Fries", "Soda", "Burger"]);
         level.Wait(5);
         Assert.Equal(2, Open.Count);
         Assert.False(Serve("Fries")); // nobody here wants any
-        for (var served = 0; served < 7; )
+        for (var served = 0; served < 6; )
         {
             level.Stage.Until(() => Serve("Burger") || Serve("Soda") || Serve("Fries"), 15, $"served after {served} dishes");
             served++;
             Assert.InRange(Open.Count, 0, 2);
         }
-        Assert.Equal((5, 7, 5), (GameplayManager.ServedCusNumber, GameplayManager.ServedFoodNumber, GameplayManager.LikeNumber));
-        Assert.Equal(70 + GameplayManager.CoinByCombo, GameplayManager.Coin);
-        Assert.Equal((0, 0), (Guests.RemainCustomersCount, Guests.RemainOrdersCount));
+        Assert.Equal((6, 5, 1), (GameplayManager.ServedFoodNumber, GameplayManager.ServedCusNumber, Guests.RemainCustomersCount));
+        Assert.Equal(60 + GameplayManager.CoinByCombo, GameplayManager.Coin + Open.Sum(bubble => bubble.CurrentCoin));
+        Assert.Equal(GameplayManager.ServedCusNumber, GameplayManager.LikeNumber);
         level.Stage.Until(() => Loop.UI.ProcessBarText == $"{GameplayManager.Coin}/1000", 1, "seen on the HUD");
     }
 

@@ -14,6 +14,7 @@ sealed class LevelStage : IDisposable
         new Node("Helper").Add<Hearthkit.MonoManager>();
         new Node("Sounds").Add<AudioManager>();
         new Node("Bundles").Add<AssetBundleLoader>();
+        new Node("Texts").Add<I18nManager>();
         new Node("Popups").Add<PopupManager>();
         new Node("Game").Add<GameManager>();
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
@@ -25,6 +26,7 @@ sealed class LevelStage : IDisposable
     public void Enter(int restaurant, int level, int tier = 1, int seed = 1)
     {
         Chance.Seed(seed * 1000 + level);
+        APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, restaurant, 999, tier, true); // who plays here has had all lessons
         var failed = false;
         LoadRestaurantManager.Instance.LoadGameplay(restaurant, level, tier, percent => failed |= percent < 0, null);
         Stage.Until(() => GameplayManager.LevelStarted || failed, 10, "loaded");

@@ -10,7 +10,7 @@ public sealed class PackerTests : IDisposable
     string Packed => Path.Combine(folder.FullName, "artifacts", "content");
     public void Dispose() => folder.Delete(true);
 
-    void Write(string file, string text)
+    internal void Write(string file, string text)
     {
         var path = Path.Combine(folder.FullName, "content", file);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -18,7 +18,7 @@ public sealed class PackerTests : IDisposable
     }
 
     /// <summary>What the packer says, without the folder.</summary>
-    string[] Pack()
+    internal string[] Pack()
     {
         var bin = AppContext.BaseDirectory.Replace(Path.Combine("tests", "SkilletStorm.Tests"), Path.Combine("tools", "ContentPacker"));
         using var packer = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(bin, "ContentPacker.dll"), Path.Combine(folder.FullName, "content"), Packed, "no sounds"]) { RedirectStandardOutput = true })!;

@@ -64,7 +64,7 @@ sealed partial class Kitchen
         var clock = part["speed"]?.Text ?? item.Name;
         if (!upgrades.Has(clock) || upgrades[clock].Any(row => row.cookTime <= 0 || item.Cooks.Length > 2 && row.burnTime <= 0))
             throw part.Fault($"the upgrades of {clock} do not say how long {item.Name} takes");
-        var ring = (part["timer"] ?? throw part.Fault("\"timer\" is missing: where its ring stands, from the middle of the item")).Point();
+        var ring = part.Needed("timer").Point();
         // Rings stand by so much, in world units, to the other side.
         Timers.list.Add(new() { name = item.Name, rects = [.. item.Places.Select(_ => Place(-ring / Screen.UnitsPerWorld, new(RingSize)))] });
         SpineTimescaleByItem Speed() => new() { itemName = item.Name, upgradeIndexItem = clock == item.Name ? "" : clock };
@@ -84,8 +84,8 @@ sealed partial class Kitchen
     DrinkMachineData Machine(Item item, JsonPart pours)
     {
         pours.Only("into", "at");
-        var cups = Target(pours, pours["into"]?.Text ?? "");
-        var places = pours["at"]?.List.Select(at => Place(at.Point(), item.Size)).ToArray() ?? [];
+        var cups = Target(pours, pours.Needed("into").Text);
+        var places = pours.Needed("at").List.Select(at => Place(at.Point(), item.Size)).ToArray();
         if (places.Length != cups.Places.Length) throw pours.Fault($"\"at\" needs a place for each {cups.Name}");
         var levels = upgrades.LevelsOf(item.Name);
         return new()
@@ -120,9 +120,11 @@ sealed partial class Kitchen
             var said = Sentence().Match(text.Text);
             if (!said.Success)
                 throw text.Fault($"\"{text.Text}\" is not understood; there are: \"serve DISH\", \"throw away\", \"ITEM: STATE > STATE\", \"ITEM: STATE* + TOPPING\", or a state of its own, each also with \", then STATE\"");
+            if (state != null) used.Add((item, state, text));
             string? Part(string group) => said.Groups[group] is { Success: true } found ? found.Value : null;
             // What it had is gone.
             var after = item.IsPicture ? null : item.Play(Part("then") is { } then ? Known(item, then, text) : item.Rest);
+            if (after != null) made.Add((item, after.name));
 
             if (Part("own") is { } own) Change("", state ?? "", Known(item, own, text), item, null);
             else if (Part("bin") != null) Change(Bin, "", Known(Target(text, Bin), BinOpens, text), Target(text, Bin), after);
@@ -144,11 +146,15 @@ sealed partial class Kitchen
                 });
             }
 
-            void Change(string target, string from, string to, Item changed, PlaySpine? then) => changes.Add(new()
+            void Change(string target, string from, string to, Item changed, PlaySpine? then)
             {
-                type = press, thisItemState = state == null ? null : new() { name = state }, targetItemName = target, targetAnim_From = from, targetAniName_To = to,
-                isLoop = changed.Play(to).loop, ownerPlayAnimationAfter = then,
-            });
+                made.Add((changed, to));
+                changes.Add(new()
+                {
+                    type = press, thisItemState = state == null ? null : new() { name = state }, targetItemName = target, targetAnim_From = from, targetAniName_To = to,
+                    isLoop = changed.Play(to).loop, ownerPlayAnimationAfter = then,
+                });
+            }
         }
     }
 

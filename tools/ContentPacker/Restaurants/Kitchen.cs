@@ -39,6 +39,9 @@ sealed partial class Kitchen
 
     readonly JsonPart file;
     readonly OrderedDictionary<string, Item> items = [];
+    /// <summary>States that a press waits for, and those that a press leads to.</summary>
+    readonly List<(Item Item, string State, JsonPart Text)> used = [];
+    readonly HashSet<(Item Item, string State)> made = [];
     readonly Menu menu;
     readonly Upgrades upgrades;
     readonly Art art;
@@ -69,6 +72,8 @@ sealed partial class Kitchen
                 });
             });
         Records.items = [.. records];
+        foreach (var (item, state, text) in used)
+            if (state != item.Rest && !made.Contains((item, state)) && !item.Flows.Exists(flow => flow.toAnimation == state)) fault(text.Fault($"nothing makes {item.Name} \"{state}\""));
 
         void Try(Action step)
         {
@@ -77,7 +82,7 @@ sealed partial class Kitchen
         }
     }
 
-    public string CookingStateOf(string item) => items[item].Cooks[0];
+    public string? CookingStateOf(string item) => items.GetValueOrDefault(item)?.Cooks.FirstOrDefault();
     public Vector2? SizeOf(string item) => items.GetValueOrDefault(item)?.Size;
 
     /// <summary>All that the item is, before it is asked what it does to others.</summary>
@@ -90,8 +95,8 @@ sealed partial class Kitchen
         else if (art.HasImage(item.Picture)) item.IsImage = true;
         else if (!art.HasSprite(item.Picture)) throw part.Fault($"{item.Picture} is not drawn");
 
-        item.Size = part["size"]?.Point() ?? (item.IsPicture ? art.SizeOf(item.Picture) : throw part.Fault("\"size\" is missing"));
-        var places = part["at"] ?? (part["with"] is { } with ? Other(part, with.Text)["at"] : null) ?? throw part.Fault("\"at\" is missing: the middle of the item on the screen");
+        item.Size = part["size"]?.Point() ?? (item.IsPicture ? art.SizeOf(item.Picture) : part.Needed("size").Point());
+        var places = part["at"] ?? (part["with"] is { } with ? Other(part, with.Text)["at"] : null) ?? part.Needed("at");
         item.Places = places.List is [{ } first, ..] && first.IsList() ? [.. places.List.Select(place => place.Point())] : [places.Point()];
         if (item.IsPicture) return item;
 
@@ -129,7 +134,7 @@ sealed partial class Kitchen
                 places.Add(Place((piece.IsList() ? piece : piece["at"])?.Point() ?? default, art.SizeOf(sprite)));
             }
         }
-        foreach (var (name, pieces) in (item.Part["states"] ?? throw item.Part.Fault("\"states\" are missing: the pieces that show in each")).Object)
+        foreach (var (name, pieces) in item.Part.Needed("states").Object)
         {
             var variant = 0;
             foreach (var state in menu.Variants(name))

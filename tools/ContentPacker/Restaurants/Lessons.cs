@@ -50,7 +50,7 @@ sealed class Lessons
     TutorialStepsForLevel Read(JsonPart lesson)
     {
         lesson.Only("level", "order", "steps");
-        TutorialStepsForLevel result = new() { level = (int)(lesson["level"] ?? throw lesson.Fault("\"level\" is missing")).Number, stage = 1 };
+        TutorialStepsForLevel result = new() { level = (int)lesson.Needed("level").Number, stage = 1 };
         List<TutorialStep> steps = [];
         // Where the lesson needs an order, that customer comes first, is alone until it is over, and has all the time in the world.
         var isAlone = lesson["order"] != null;
@@ -62,7 +62,7 @@ sealed class Lessons
             });
 
         var follows = TutorialEvent.None; // what the step before asks for
-        foreach (var part in lesson["steps"]!.List)
+        foreach (var part in lesson.Needed("steps").List)
         {
             part.Only("when", "say", "tap", "show", "sad");
             var when = part["when"] == null ? follows : events.TryGetValue(part["when"]!.Text, out var named) ? named : throw part.Fault($"\"when\" can be: {string.Join(", ", events.Keys)}");
@@ -94,7 +94,7 @@ sealed class Lessons
 
     string Say(JsonPart part, int level)
     {
-        var term = (part["say"] ?? throw part.Fault("\"say\" is missing")).Text;
+        var term = part.Needed("say").Text;
         if (!terms.Contains(Group + term)) throw part["say"]!.Fault($"there is no text \"{Group}{term}\"");
         TutorialFocusModel? focus = null;
         var isItem = false;

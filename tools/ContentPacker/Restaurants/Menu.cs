@@ -18,10 +18,10 @@ sealed class Menu
             Toppings[letter[0]] = item.Text;
             choices = [.. choices, .. choices.Select(choice => choice + letter)];
         }
-        foreach (var (name, dish) in (part["dishes"] ?? throw part.Fault("\"dishes\" are missing")).Object)
+        foreach (var (name, dish) in part.Needed("dishes").Object)
         {
             dish.Only("of", "cooked");
-            string[] of = [.. (dish["of"] ?? throw dish.Fault("\"of\" is missing: the ingredients, whose prices make that of the dish")).List.Select(i => i.Text)];
+            string[] of = [.. dish.Needed("of").List.Select(i => i.Text)];
             Families.Add(name.Replace(Any, ""));
             foreach (var choice in name.Contains(Any) ? choices : [""])
                 Dishes[name.Replace(Any, choice)] = new(name.Replace(Any, choice), Families[^1], [.. of, .. choice.Select(letter => Toppings[letter])], choice.Length, dish["cooked"]?.Text, dish);

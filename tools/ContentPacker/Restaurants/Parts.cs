@@ -15,6 +15,8 @@ static class Parts
 
     public static bool IsList(this JsonPart part) => part.Kind == JsonTokenType.StartArray;
 
+    public static JsonPart Needed(this JsonPart part, string member) => part.Object.GetValueOrDefault(member) ?? throw part.Fault($"\"{member}\" is missing");
+
     /// <summary>One thing, or a list of them.</summary>
     public static IEnumerable<JsonPart> OneOrMore(this JsonPart? part) => part == null ? [] : part.IsList() ? part.Items : [part];
 

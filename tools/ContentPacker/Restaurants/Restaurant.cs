@@ -42,6 +42,7 @@ sealed class Restaurant
         if (faults.Count > before) return [];
 
         Levels levels = new(Table(Levels.FileName), menu, upgrades, Rules(), Add);
+        CheckMap(upgrades, levels.Table.levels);
         var customers = ReadCustomers();
         var terms = Lessons.TermsOf(content);
         foreach (var row in upgrades.Rows.Where(row => row.level == 1 && !terms.Contains($"Upgrade/upgr_{id}_{row.id}")))
@@ -60,7 +61,7 @@ sealed class Restaurant
                 serveItemName = dish.Name, toppingsNumber = dish.Toppings,
                 // The first ingredient is what one sees from afar.
                 upgradeNames = [.. dish.Of.Select((item, i) => new UpgradeNameForFoodIngredient { upgradeName = item, includeInBubbleFilename = i == 0 && art.Looks(dish.Name) > 1 })],
-                autoCookingConfig = dish.Cooker == null ? null : new() { cookingItemName = dish.Cooker, playAnimConfig = [new() { playAnimName = kitchen.CookingStateOf(dish.Cooker) }] },
+                autoCookingConfig = dish.Cooker == null ? null : new() { cookingItemName = dish.Cooker, playAnimConfig = [new() { playAnimName = kitchen.CookingStateOf(dish.Cooker)! }] },
             })],
             spineTimeScaleItems = [.. kitchen.Speeds], spineTimeScaleItems_Endless = [.. kitchen.EndlessSpeeds], launchEffectItems = kitchen.Solid,
             tutorialLevels = [.. lessons.Data.steps.Select(lesson => new IntInt { value_1 = lesson.level, value_2 = lesson.stage })],
@@ -75,8 +76,31 @@ sealed class Restaurant
         {
             if (!kitchen.Served.Contains(dish.Name)) Add(dish.Part.Fault($"nothing in the kitchen serves {dish.Name}"));
             if (!art.HasSprite(dish.Name)) Add(dish.Part.Fault($"{dish.Name} is not drawn"));
+            if (dish.Cooker is { } cooker && kitchen.CookingStateOf(cooker) == null) Add(dish.Part.Fault($"{cooker} cooks nothing"));
             foreach (var item in dish.Of.Append(dish.Cooker))
                 if (item != null && !upgrades.Has(item)) Add(dish.Part.Fault($"{item} has no line in {Upgrades.FileName}"));
+        }
+    }
+
+    /// <summary>The map counts levels, keys and upgrades, too.</summary>
+    void CheckMap(Upgrades upgrades, LevelData[] levels)
+    {
+        const string map = "tables/table_map.json";
+        if (!File.Exists(Path.Combine(content, map))) return;
+        if (JsonPart.Read(File.ReadAllBytes(Path.Combine(content, map)), map).List.Find(row => row["id_map"]?.Number == id) is not { } place)
+        {
+            faults.Add(map, 1, $"restaurant {id} is not on the map");
+            return;
+        }
+        Compare("num_level", levels.Length, "levels");
+        Compare("upgrade_item_count", upgrades.Rows.Count(row => row.level > 1), "upgrades");
+        foreach (var gate in place["unlock_data"]?.List ?? [])
+            if (gate["level"] is { } level && gate["num_key"] is { } needed && levels.Take((int)level.Number - 1).Count(l => l.classes[0].gameplay.IsKey) is var keys && keys < needed.Number)
+                Add(needed.Fault($"the gate at level {level.Number} asks for {needed.Number} keys, but there are only {keys} before it"));
+
+        void Compare(string member, int count, string what)
+        {
+            if (place[member] is { } said && said.Number != count) Add(said.Fault($"restaurant {id} has {count} {what}, not {said.Number}"));
         }
     }
 
@@ -84,10 +108,10 @@ sealed class Restaurant
     {
         var part = Read(CustomersFile);
         part.Only("seats", "size", "who");
-        var seats = part["seats"]!.List.ConvertAll(seat => seat.Point());
-        var size = part["size"]!.Point();
+        var seats = part.Needed("seats").List.ConvertAll(seat => seat.Point());
+        var size = part.Needed("size").Point();
         CustomerItemDataInRest data = new() { dbVersion = "1", useNewPos = 1, validPositionCount = seats.Count };
-        foreach (var who in part["who"]!.List)
+        foreach (var who in part.Needed("who").List)
         {
             if (!File.Exists(Path.Combine(content, "art", who.Text.ToLowerInvariant(), who.Text + AssetShelf.SkeletonFile))) Add(who.Fault($"nobody is called {who.Text}"));
             // They stand on their feet.

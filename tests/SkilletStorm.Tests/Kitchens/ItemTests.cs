@@ -126,6 +126,31 @@ public sealed class ItemTests
         Assert.Equal((0, "idle"), (X(), kitchen.See("DrinkMachine")));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void Cups_that_fill_at_the_start_find_the_drink_machine_pouring(bool cupsFirst)
+    {
+        using var kitchen = new TestKitchen(k =>
+        {
+            k.Timers.Add("Cup");
+            if (cupsFirst) AddCups();
+            k.Add("DrinkMachine", Animated("DrinkMachine", ("idle", 1), ("pour", 20)), Parts(1, 0, 300),
+                ("CreationSpineState", new CreationSpineStateData { creationStates = [new() { animationName = "idle" }] }),
+                ("DrinkMachine", new DrinkMachineData { animations = [new() { idleState = "idle", pouringState = "pour" }], pouringPositionsOfUpgrades = [[At(-500, 200, 100, 100)]] }));
+            if (!cupsFirst) AddCups();
+
+            void AddCups() => k.Add("Cup", Animated("Cup", ("fill", 4), ("full", 1)), Parts(1, -500, 100),
+                ("CreationSpineState", new CreationSpineStateData { creationStates = [new() { animationName = "fill" }] }),
+                ("TriggerDrinkMachine", new TriggerDrinkMachineData()),
+                ("ShowFoodTimer", new ShowFoodTimerData { playTimeByItem = "Grill", configs = [new() { animName = "fill" }] }),
+                ("StateFlow", new StateFlowData { flows = [new() { fromAnimation = "fill", toAnimation = "full" }] }));
+        });
+        kitchen.Wait(1);
+        var machine = kitchen.Kitchen.TryGetHierachyItem("DrinkMachine")!.GetPart(0);
+        Assert.Equal((-500, "pour", 1), (machine.go.LocalPosition.X, machine.AnimationName, machine.SpineSkeletonTimeScale));
+        kitchen.Wait(4);
+        Assert.Equal((0, "idle"), (machine.go.LocalPosition.X, machine.AnimationName));
+    }
+
     [Fact]
     public void A_tap_can_serve_from_another_item_hide_and_throw_away()
     {

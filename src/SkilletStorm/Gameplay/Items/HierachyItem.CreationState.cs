@@ -23,7 +23,8 @@ public sealed partial class HierachyItem
     /// </summary>
     public void CheckAndSetCurrentCreationSpineState()
     {
-        if (GameplayManager.LevelStarted && Data.startAtAnimationPercent == 100) return;
+        // Cups that fill at the start may have called the drink machine already.
+        if (GameplayManager.LevelStarted && (Data.startAtAnimationPercent == 100 || drinkMachine_PouringDrinkPart != null)) return;
         if (container_s.creationSpineStateData is { } data)
         {
             var state = currentCreationSpineState = FindCreationState(data);

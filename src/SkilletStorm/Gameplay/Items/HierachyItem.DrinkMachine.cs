@@ -27,7 +27,8 @@ public sealed partial class HierachyItem
     {
         onAnimationState_Start += (cup, run) =>
         {
-            if (!GameplayManager.Instance.IsUsingBoost_FlashFry && IsCookingAnimation(run?.Animation)) FindDrinkMachine().DrinkMachine_Calculations(null, cup);
+            if (GameplayManager.LevelStarted && !GameplayManager.Instance.IsUsingBoost_FlashFry && IsCookingAnimation(run?.Animation))
+                FindDrinkMachine().DrinkMachine_Calculations(null, cup);
         };
         onAnimationState_Complete += (cup, _) => FindDrinkMachine().TriggerDrinkMachine_OnDrinkCompletePouringAnimation(cup);
     }

@@ -49,12 +49,11 @@ public static partial class BroiloUtilities
     /// <summary>The items of a restaurant; null when one of them is wrong, or the file cannot be read.</summary>
     public static List<ResourceFilesData>? LoadVersionFileWithValidate(int restaurant)
     {
-        var id = LoadRestaurantManager.GetFileId(restaurant, RESTAURANT_RESOURCE_FILES_DATAS_FILENAME + DATA_EXTENSION);
-        if (Cores.ServiceContainer.Instance.FileService.LoadJsonFile<ResourceFilesDataList>(id) is not { } file) return null;
+        if (ReadFile<ResourceFilesDataList>(restaurant, RESTAURANT_RESOURCE_FILES_DATAS_FILENAME) is not { } file) return null;
         foreach (var item in file.items)
         {
             if (ResourceFilesData.Validate(item)) continue;
-            StageLog.Error($"{id}: the entry of \"{item?.uniqueItemName}\" is wrong");
+            StageLog.Error($"{FileId(restaurant, RESTAURANT_RESOURCE_FILES_DATAS_FILENAME)}: the entry of \"{item?.uniqueItemName}\" is wrong");
             return null;
         }
         return file.items;

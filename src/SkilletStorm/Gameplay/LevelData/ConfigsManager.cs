@@ -1,5 +1,4 @@
 using Hearthkit;
-using RemoteFileSystem;
 
 namespace Gameplay;
 
@@ -7,7 +6,6 @@ namespace Gameplay;
 public sealed partial class ConfigsManager : SingletonTiny<ConfigsManager>
 {
     readonly Dictionary<int, GameplayConfig> gameplayConfigs = [];
-    readonly FileService fileService = Cores.ServiceContainer.Instance.FileService;
     Configs? main;
 
     public ConfigsManager() => LoadWholeConfig();
@@ -15,13 +13,13 @@ public sealed partial class ConfigsManager : SingletonTiny<ConfigsManager>
     /// <summary>What is the same in all restaurants.</summary>
     public Configs Main => main ?? (LoadWholeConfig() ? main! : throw new InvalidDataException($"Cant load {WholeFile}"));
 
-    static string WholeFile => BroiloUtilities.WHOLE_CONFIGS_FILENAME + BroiloUtilities.DATA_EXTENSION;
+    static string WholeFile => BroiloUtilities.FileId(0, BroiloUtilities.WHOLE_CONFIGS_FILENAME);
 
     /// <summary>False when the file cannot be read; the next call tries again.</summary>
     public bool LoadWholeConfig()
     {
         if (main != null) return true;
-        main = fileService.LoadJsonFile<Configs>(WholeFile);
+        main = BroiloUtilities.ReadFile<Configs>(0, BroiloUtilities.WHOLE_CONFIGS_FILENAME);
         if (main == null) return false;
         APIManager.Instance.SetupSounds(main.females, main.males);
         return true;
@@ -31,7 +29,7 @@ public sealed partial class ConfigsManager : SingletonTiny<ConfigsManager>
     public bool LoadGameplayConfig(int rest)
     {
         if (gameplayConfigs.ContainsKey(rest)) return true;
-        var config = fileService.LoadJsonFile<GameplayConfig>(GetFilepath(rest));
+        var config = BroiloUtilities.ReadFile<GameplayConfig>(rest, BroiloUtilities.GAMEPLAY_CONFIGS_FILENAME);
         if (config == null) return false;
         gameplayConfigs[rest] = config;
         return true;
@@ -50,7 +48,7 @@ public sealed partial class ConfigsManager : SingletonTiny<ConfigsManager>
 
     /// <summary>The file with the settings of a restaurant.</summary>
     public string GetFilepath(int rest = -1) =>
-        LoadRestaurantManager.GetFileId(rest < 1 ? GameplayManager.CurrentRestaurant : rest, BroiloUtilities.GAMEPLAY_CONFIGS_FILENAME + BroiloUtilities.DATA_EXTENSION);
+        BroiloUtilities.FileId(rest < 1 ? GameplayManager.CurrentRestaurant : rest, BroiloUtilities.GAMEPLAY_CONFIGS_FILENAME);
 
     /// <summary>For tests and tools, which have no files.</summary>
     internal void Set(Configs main, int rest, GameplayConfig config) => (this.main, gameplayConfigs[rest]) = (main, config);

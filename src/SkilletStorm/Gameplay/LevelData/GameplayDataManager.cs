@@ -1,5 +1,4 @@
 using Hearthkit;
-using RemoteFileSystem;
 
 namespace Gameplay;
 
@@ -7,8 +6,6 @@ namespace Gameplay;
 public sealed partial class GameplayDataManager : SingletonTiny<GameplayDataManager>
 {
     static readonly Dictionary<int, Stuffs> stuffs = [];
-    readonly FileService fileService = Cores.ServiceContainer.Instance.FileService;
-
     static GameplayDataManager() => StageHost.Stopped += stuffs.Clear;
 
     /// <summary>What is known of one restaurant. The normal and the endless levels come separately.</summary>
@@ -26,16 +23,14 @@ public sealed partial class GameplayDataManager : SingletonTiny<GameplayDataMana
         if (!stuffs.TryGetValue(restaurant, out var stuff)) stuff = new();
         else if (GameplayManager.IsEndless ? stuff.dataFileEndless != null : stuff.dataFile != null) return true;
 
-        stuff.dataVersion ??= Read<DataFileVersion>(restaurant, BroiloUtilities.DATA_FILE_VERSION_FILENAME);
-        if (GameplayManager.IsEndless) stuff.dataFileEndless = Read<DataFileEndless>(restaurant, BroiloUtilities.DATA_FILE_ENDLESS_FILENAME);
-        else stuff.dataFile = Read<DataFile>(restaurant, BroiloUtilities.DATA_FILE_FILENAME);
+        stuff.dataVersion ??= BroiloUtilities.ReadFile<DataFileVersion>(restaurant, BroiloUtilities.DATA_FILE_VERSION_FILENAME);
+        if (GameplayManager.IsEndless) stuff.dataFileEndless = BroiloUtilities.ReadFile<DataFileEndless>(restaurant, BroiloUtilities.DATA_FILE_ENDLESS_FILENAME);
+        else stuff.dataFile = BroiloUtilities.ReadFile<DataFile>(restaurant, BroiloUtilities.DATA_FILE_FILENAME);
         if (GameplayManager.IsEndless ? stuff.dataFileEndless == null : stuff.dataFile == null) return false;
         stuffs[restaurant] = stuff;
         if (GameplayManager.IsEndless) UpdateTimeBurnInEndless(null, null);
         return true;
     }
-
-    T? Read<T>(int restaurant, string name) => fileService.LoadJsonFile<T>(LoadRestaurantManager.GetFileId(restaurant, name + BroiloUtilities.DATA_EXTENSION));
 
     public bool ResetAndLoad(int restaurant)
     {
@@ -73,7 +68,7 @@ public sealed partial class GameplayDataManager : SingletonTiny<GameplayDataMana
         if (Cached(restaurant) is { } table) return table;
         if (!CheckAndLoad(restaurant)) return null;
         if (GameplayManager.IsEndless && stuffs.TryGetValue(restaurant, out var stuff))
-            stuff.dataFile ??= Read<DataFile>(restaurant, BroiloUtilities.DATA_FILE_FILENAME);
+            stuff.dataFile ??= BroiloUtilities.ReadFile<DataFile>(restaurant, BroiloUtilities.DATA_FILE_FILENAME);
         return Cached(restaurant);
     }
 

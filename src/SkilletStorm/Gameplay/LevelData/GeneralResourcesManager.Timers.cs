@@ -12,9 +12,9 @@ public sealed partial class GeneralResourcesManager
     /// <summary>Sets up the timers that the file of the restaurant being played names.</summary>
     public void BuildTimers(Node restFather)
     {
-        var id = LoadRestaurantManager.GetFileId(GameplayManager.CurrentRestaurant, BroiloUtilities.TIMER_FILENAME + BroiloUtilities.DATA_EXTENSION);
-        BuildTimers(restFather, Cores.ServiceContainer.Instance.FileService.LoadJsonFile<TimerPackDataList>(id)?.list is { Count: > 0 } list ? list
-            : throw new InvalidDataException($"Build Timers error, path: {id}"));
+        var rest = GameplayManager.CurrentRestaurant;
+        BuildTimers(restFather, BroiloUtilities.ReadFile<TimerPackDataList>(rest, BroiloUtilities.TIMER_FILENAME)?.list is { Count: > 0 } list ? list
+            : throw new InvalidDataException($"Build Timers error, path: {BroiloUtilities.FileId(rest, BroiloUtilities.TIMER_FILENAME)}"));
     }
 
     internal void BuildTimers(Node restFather, List<TimerPackData> list)

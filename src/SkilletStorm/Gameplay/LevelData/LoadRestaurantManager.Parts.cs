@@ -32,7 +32,7 @@ public sealed partial class LoadRestaurantManager
     /// <summary>The items in the order in which they are drawn.</summary>
     OrderedDictionary<string, RestaurantItemComponentsContainer> LoadParts(int restaurant)
     {
-        path = FileOf(restaurant, BroiloUtilities.RESTAURANT_RESOURCE_FILES_DATAS_FILENAME);
+        path = BroiloUtilities.FileId(restaurant, BroiloUtilities.RESTAURANT_RESOURCE_FILES_DATAS_FILENAME);
         var items = BroiloUtilities.LoadVersionFileWithValidate(restaurant) ?? throw Missing(path);
         if (items.GroupBy(item => item.uniqueItemName).FirstOrDefault(same => same.Count() > 1) is { } twice)
             throw new InvalidDataException($"{path} has two items named {twice.Key}");
@@ -73,8 +73,8 @@ public sealed partial class LoadRestaurantManager
     /// <summary>Entry n of the items file belongs to entry n of the list.</summary>
     static void LoadParts_Data(List<ResourceFilesData> items, int restaurant, OrderedDictionary<string, RestaurantItemComponentsContainer> parts)
     {
-        var id = FileOf(restaurant, BroiloUtilities.ITEMS_FILENAME);
-        var file = Cores.ServiceContainer.Instance.FileService.LoadJsonFile<ItemsFile>(id) ?? throw Missing(id);
+        var id = BroiloUtilities.FileId(restaurant, BroiloUtilities.ITEMS_FILENAME);
+        var file = BroiloUtilities.ReadFile<ItemsFile>(restaurant, BroiloUtilities.ITEMS_FILENAME) ?? throw Missing(id);
         if (items.Count != file.items.Length) throw new InvalidDataException($"Not equal items packed, Restaurant file: {items.Count}, Items file: {file.items.Length}, path: {id}");
         for (var i = 0; i < items.Count; i++)
         {

@@ -126,10 +126,10 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
         GeneralResourcesManager.Instance.Load();
         report(GENERAL_PERCENT);
 
-        if (!ConfigsManager.Instance.LoadWholeConfig()) throw Missing(BroiloUtilities.WHOLE_CONFIGS_FILENAME + BroiloUtilities.DATA_EXTENSION);
+        if (!ConfigsManager.Instance.LoadWholeConfig()) throw Missing(BroiloUtilities.FileId(0, BroiloUtilities.WHOLE_CONFIGS_FILENAME));
         if (!ConfigsManager.Instance.LoadGameplayConfig(restaurant)) throw Missing(ConfigsManager.Instance.GetFilepath(restaurant));
         if (!GameplayDataManager.Instance.CheckAndLoad(restaurant))
-            throw Missing(FileOf(restaurant, GameplayManager.IsEndless ? BroiloUtilities.DATA_FILE_ENDLESS_FILENAME : BroiloUtilities.DATA_FILE_FILENAME));
+            throw Missing(BroiloUtilities.FileId(restaurant, GameplayManager.IsEndless ? BroiloUtilities.DATA_FILE_ENDLESS_FILENAME : BroiloUtilities.DATA_FILE_FILENAME));
         report(DATAFILE_PERCENT);
 
         RestaurantUpgradeManager.Instance.UpdateCoinOfServeItemList();
@@ -142,7 +142,7 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
         var answered = false;
         CustomersManager.Instance.LoadCustomers(restaurant, data => (customers, answered) = (data, true));
         while (!answered) yield return null;
-        if (customers == null) throw Missing(FileOf(restaurant, BroiloUtilities.CUSTOMERS_RESOURCE_FILES_DATAS_FILENAME));
+        if (customers == null) throw Missing(BroiloUtilities.FileId(restaurant, BroiloUtilities.CUSTOMERS_RESOURCE_FILES_DATAS_FILENAME));
         report(CUSTOMERS_PERCENT);
 
         var kitchen = root.Add<RestaurantController>();
@@ -177,8 +177,6 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
         customers.Index = behind.Index + 1;
         return customers;
     }
-
-    static string FileOf(int restaurant, string name) => GetFileId(restaurant, name + BroiloUtilities.DATA_EXTENSION);
 
     static InvalidDataException Missing(string file) => new($"{file} is missing or damaged");
 

@@ -123,15 +123,16 @@ sealed partial class Kitchen
         List<RectTransformData> places = [];
         foreach (var (name, piece) in item.Part["pieces"]!.Object)
         {
-            if (!piece.IsList()) piece.Only("at", "sprite", "looks");
+            var isPlace = piece.IsList();
+            if (!isPlace) piece.Only("at", "size", "sprite", "looks");
             foreach (var one in menu.Variants(name))
             {
-                var sprite = piece.IsList() || piece["sprite"] == null ? one : piece["sprite"]!.Text;
+                var sprite = piece["sprite"]?.Text ?? one;
                 if (!art.HasSprite(sprite)) throw piece.Fault($"{sprite} is not drawn");
-                var looks = piece.IsList() ? null : piece["looks"]?.Text;
+                var looks = piece["looks"]?.Text;
                 if (art.Looks(sprite) > 1 && !upgrades.Has(looks ??= sprite)) throw piece.Fault($"{sprite} has several looks: say with \"looks\" whose upgrades change it");
                 data.pieces.Add(new() { pieceName = one, atlasName = sprite, upgradeIndexFromItem = looks ?? "" });
-                places.Add(Place((piece.IsList() ? piece : piece["at"])?.Point() ?? default, art.SizeOf(sprite)));
+                places.Add(Place((isPlace ? piece : piece["at"])?.Point() ?? default, piece["size"]?.Point() ?? art.SizeOf(sprite)));
             }
         }
         foreach (var (name, pieces) in item.Part.Needed("states").Object)

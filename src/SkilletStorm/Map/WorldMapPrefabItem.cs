@@ -11,7 +11,8 @@ public sealed class WorldMapPrefabItem : Component
     public Node? unlockFxRoot, spineFx;
 
     /// <summary>What lies over a place that is still closed, and the sign in front of it.</summary>
-    [FromTemplate] Group? haze, mist;
+    [FromTemplate] List<Group> haze = [];
+    [FromTemplate] Group? mist;
     [FromTemplate] Node? sign;
     [FromTemplate] Label? txtSign;
 
@@ -78,7 +79,7 @@ public sealed class WorldMapPrefabItem : Component
     {
         bool mayGo = APIItemMapSupport.RestCanPlayNow(restaurant);
         bool isClear = mayGo && (APIItemMapSupport.IsFirstRest(restaurant) || GameUtils.GetDataRest(restaurant).ClaimRewardOpen != 0);
-        Cover(haze, !isClear);
+        haze.ForEach(cover => Cover(cover, !isClear));
         Cover(mist, !isClear);
         if (life.IsAlive()) life.Active = isClear;
         if (sign.IsAlive()) sign.Active = !mayGo;
@@ -96,7 +97,7 @@ public sealed class WorldMapPrefabItem : Component
 
     void ClearUp()
     {
-        Fade(haze);
+        haze.ForEach(Fade);
         Fade(mist);
         if (life.IsAlive()) life.Active = true;
     }

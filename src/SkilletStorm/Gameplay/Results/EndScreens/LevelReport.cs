@@ -1,0 +1,69 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+/// <summary>The level played last, as the analytics of both end screens tell it.</summary>
+static class LevelReport
+{
+    /// <summary>What the player reached of the goal.</summary>
+    public static int Reached(int isFinish) => isFinish switch
+    {
+        _ when GameUtils.IsLevelCoin(isFinish) => GameplayManager.Coin,
+        _ when GameUtils.IsLevelDish(isFinish) => GameplayManager.ServedFoodNumber,
+        _ when GameUtils.IsLevelLike(isFinish) => GameplayManager.LikeNumber,
+        _ => GameplayManager.ServedCusNumber,
+    };
+
+    public static Dictionary<string, object?> Summary(int restaurant)
+    {
+        GameplayDataRow? row = GameplayDataManager.Instance.CurrentGameplayDataRow;
+        GameplayManager game = GameplayManager.Instance;
+        return new()
+        {
+            ["flash_fry"] = Used(BOOST_TYPE.FLASH_FRY),
+            ["double_coin"] = Used(BOOST_TYPE.MONEY_MAKER),
+            ["teflon"] = Used(BOOST_TYPE.TEFLON),
+            ["happy_hour"] = Used(BOOST_TYPE.HAPPY_HOUR),
+            ["lollipop"] = Used(BOOST_TYPE.LOLLIPOP),
+            ["groceries"] = Used(BOOST_TYPE.GROCERIES),
+            ["combo"] = Used(BOOST_TYPE.COMBO),
+            ["happy_hand"] = Used(BOOST_TYPE.HAPPY_HAND),
+            ["needmoretime_count"] = game.WarningPopupShowTimesIndex_NMT,
+            ["needmorecus_count"] = game.WarningPopupShowTimesIndex_NMC,
+            ["needmore_secondchance"] = game.WarningPopupShowTimesIndex_NSC,
+            ["point"] = Reached(row?.isFinish ?? 0),
+            ["target_type"] = row?.isFinish,
+            ["target_value"] = row?.winScore,
+            ["rest_coin"] = GameUtils.GetDataRest(restaurant).Coins,
+            ["upgrade_made"] = GameUtils.UpgradeMadeCount(restaurant),
+            ["upgrade_able"] = GameUtils.GetUpgradeableCount(restaurant),
+            ["is_key_lvl"] = row is { IsKey: true } ? "1" : "0",
+            ["total_key"] = APIItemMapSupport.GetKeyRequireToUnlockRest(restaurant),
+            ["current_key"] = APIItemMapSupport.GetCurrentKeyRest(restaurant),
+            ["db_version"] = GameAnalyticManager.GetCurrentGamePlayDBVersion(),
+            ["level_db"] = GameAnalyticManager.GetLevelDB(),
+            ["level"] = GameAnalyticManager.GetLevelParamFormat(),
+            ["gp_id"] = GameAnalyticManager.gamePlayIdMD5Hash,
+        };
+    }
+
+    public static Dictionary<string, object?> Details()
+    {
+        Dictionary<string, object?> values = CoinSources();
+        values["level"] = GameAnalyticManager.GetLevelParamFormat();
+        values["level_db"] = GameAnalyticManager.GetLevelDB();
+        values["customers_served"] = GameplayManager.ServedCusNumber;
+        values["dishes_served"] = RestaurantUpgradeManager.Instance.CountServedDishes();
+        values["gp_id"] = GameAnalyticManager.gamePlayIdMD5Hash;
+        return values;
+    }
+
+    public static Dictionary<string, object?> CoinSources() => new()
+    {
+        ["coin_by_food"] = GameplayManager.Coin - GameplayManager.CoinByCombo - GameplayManager.CoinByTips,
+        ["coin_by_combo"] = GameplayManager.CoinByCombo,
+        ["coin_by_tip"] = GameplayManager.CoinByTips,
+    };
+
+    static int Used(BOOST_TYPE type) => GameAnalyticManager.GetBoostUsing(type);
+}

@@ -1,0 +1,133 @@
+using System.Globalization;
+using Gameplay;
+
+namespace SkilletStorm;
+
+// Watching an ad for more coins.
+public sealed partial class UIGameWin
+{
+    static readonly Color[] multiplierOutlines =
+        [Color.FromHex("65099c"), Color.FromHex("00706f"), Color.FromHex("8a0b4b"), Color.FromHex("0564d3"), Color.FromHex("0564d3")];
+
+    [FromTemplate] Button? btnAds;
+    [FromTemplate] Label? txt2x;
+    [FromTemplate] Image? iconCoinAds, btnWatchIconImg;
+    [FromTemplate] Sprite? watchAdsSprite_Inactive, watchAdsIconSprite_Active, watchAdsIconSprite_Inactive;
+    [FromTemplate] List<Sprite> spritesButtonAds = [], spritesIconAds = [];
+    [FromTemplate] Color watchAdsTextOutline_Inactive = Color.White;
+
+    static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
+    static AdsService Ads => Cores.ServiceContainer.Instance.AdsService;
+
+    void PrepareAdOffer()
+    {
+        if (btnAds == null) return;
+        btnAds.Node.Active = Services.HasAds && !IsReplayLevel && !EventSP.SpecialEventManager.IsPlaySpecialEvent() && IsAllowedAdsButton();
+        if (!btnAds.Node.Active) return;
+        multiCoinsAd = HasDoubleCoinTut() ? 2 : CoinMeterManager.GetRatioMulti(coins, idRes, level);
+        UpdateWatchAdsButton();
+    }
+
+    static bool IsAllowedAdsButton() =>
+        !GameplayManager.IsReplayedLevel && AdsServiceCommon.IsShowDoubleCoinV2() && GameUtils.IsFeatureUnlocked(Table.unlock_ads_double);
+
+    /// <summary>The win that teaches the button.</summary>
+    bool HasDoubleCoinTut() => btnAds is { Node.Active: true } && Table.unlock_ads_double is { } lesson
+        && lesson.NumLevel - 1 == GameplayManager.CurrentLevel && GameplayManager.CurrentClass == 1 && lesson.RestID == idRes
+        && !APIManager.Instance.IsFinishedTutorial(TutorialEvent.ShowAdsButton, -1, -1, -1);
+
+    /// <summary>The lesson is on the screen and an ad can be watched. Without one the player must not wait for it.</summary>
+    bool IsAdLessonWaiting() => !isWatchAds && HasDoubleCoinTut() && TutorialManager.HasTutorial() && GameUtils.HasInternet() && Ads.IsRewardVideoAvailable(adPlace);
+
+    void OnAdLoaded()
+    {
+        if (btnAds is { Node.Active: true } && !isLeaving && IsAllowedAdsButton()) UpdateWatchAdsButton();
+    }
+
+    void UpdateWatchAdsButton()
+    {
+        if (multiCoinsAd < 2)
+        {
+            btnAds!.Node.Active = false;
+            return;
+        }
+        if (GameUtils.HasInternet() && Ads.IsRewardVideoAvailable(adPlace))
+        {
+            SetSprite(btnWatchIconImg, watchAdsIconSprite_Active);
+            UpdateWatchAdsMultiplier(multiCoinsAd);
+            return;
+        }
+        SetSprite(btnAds!.Node.Get<Image>(), watchAdsSprite_Inactive);
+        SetSprite(btnWatchIconImg, watchAdsIconSprite_Inactive);
+        ShowMultiplier(multiCoinsAd, watchAdsTextOutline_Inactive);
+    }
+
+    void UpdateWatchAdsMultiplier(int multiplier)
+    {
+        int last = Table.lstMultiAdGameWin.Count - 1;
+        int position = Table.lstMultiAdGameWin.IndexOf(multiplier) is var found and >= 0 ? found : last;
+        if (HasDoubleCoinTut()) multiplier = 2;
+        if (multiplier < 2)
+        {
+            btnAds!.Node.Active = false;
+            return;
+        }
+        ShowMultiplier(multiplier, position >= 0 ? multiplierOutlines[Math.Min(position, multiplierOutlines.Length - 1)] : null);
+        if (position >= 0 && position < spritesButtonAds.Count) SetSprite(btnAds!.Node.Get<Image>(), spritesButtonAds[position]);
+        if (position >= 0 && position < spritesIconAds.Count) SetSprite(btnWatchIconImg, spritesIconAds[position]);
+        if (multiplier >= 10 && iconCoinAds != null) iconCoinAds.Node.AnchorOffset = iconCoinAds.Node.AnchorOffset with { X = 90 };
+    }
+
+    void ShowMultiplier(int multiplier, Color? outline)
+    {
+        if (txt2x == null) return;
+        txt2x.Text = multiplier.ToString(CultureInfo.InvariantCulture) + "x";
+        if (outline is { } color && txt2x.Node.Get<Outline>() is { } line) line.Color = color;
+    }
+
+    static void SetSprite(Image? image, Sprite? sprite)
+    {
+        if (image != null && sprite != null) image.Sprite = sprite;
+    }
+
+    void OnClickButtonAds()
+    {
+        if (isLeaving) return;
+        if (!GameUtils.HasInternet())
+        {
+            UIUtils.NoInternetNotice(title: "no_internet_connection", content: "please_check_internet");
+            return;
+        }
+        SetButtons(false);
+        AudioManager.Instance?.PlaySoundBtn();
+        // A service that never answers must not hold the player here.
+        Tween.Delay(ButtonsBackAfter, () => SetButtons(!isLeaving)).For(this).InRealTime();
+        Ads.ShowRewardedVideo2(adPlace, OnWatchAdsFinished, canShow =>
+        {
+            if (canShow) return;
+            SetButtons(true);
+            bool isOnline = GameUtils.HasInternet();
+            UIUtils.NoInternetNotice(title: isOnline ? "no_ads_available" : "no_internet_connection", content: isOnline ? "no_available_ads" : "please_check_internet");
+        });
+    }
+
+    void OnWatchAdsFinished(bool isFinished)
+    {
+        // The player may have gone on before the answer came, and each win pays once.
+        if (!isFinished || isWatchAds || isLeaving || !this.IsAlive()) return;
+        SetButtons(true);
+        isWatchAds = isWatchedAdsAndNotShowInterAds = true;
+        AddCoinDoubleCoin(coins * multiCoinsAd - coins);
+        Tween.Count(CountSeconds, coins, coins * multiCoinsAd, shown => txtCoin.Text = "+" + DataUtils.Key(shown)).For(this).InRealTime().OnDone(OnCLickButtonGreat);
+        btnAds!.Node.Active = groupBtn.Active = false;
+
+        DataManagerBase common = DataManager.GetDataModel().common;
+        common.SetString("RewardDoubleCoinDay", TimeUtils.GetStableServerTime().ToString("yyyy/MM/dd", CultureInfo.InvariantCulture));
+        common.SetInt("RewardDoubleCoinCount", common.GetInt("RewardDoubleCoinCount") + 1);
+        DataUtils.SetInt("RewardDoubleCoinCountWin", 0);
+        TrackDoubledCoins();
+        AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
+        DailyQuestManager.TrackWatchAd();
+        GameAnalyticManager.TrackWatchAdsEvent("GAME_WIN");
+    }
+}

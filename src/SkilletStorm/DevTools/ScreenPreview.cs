@@ -15,6 +15,7 @@ public static partial class ScreenPreview
     {
         MakeManagers();
         AddSamples();
+        AddResults();
         if (name.StartsWith(Level, StringComparison.Ordinal))
         {
             ShowLevel(name);

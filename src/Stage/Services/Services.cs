@@ -4,6 +4,8 @@ namespace Stage;
 public static class Services
 {
     public static IAds Ads { get; set; } = new NoAds();
+    /// <summary>False where nobody provides ads, so that none will ever be ready.</summary>
+    public static bool HasAds => Ads is not NoAds;
     public static IAnalytics Analytics { get; set; } = new LoggedAnalytics();
     public static ICrashReports CrashReports { get; set; } = new LoggedCrashes();
     public static IRemoteConfig RemoteConfig { get; set; } = new BuiltInConfig();

@@ -15,6 +15,7 @@ public sealed partial class UIGameWin
     [FromTemplate] Sprite? watchAdsSprite_Inactive, watchAdsIconSprite_Active, watchAdsIconSprite_Inactive;
     [FromTemplate] List<Sprite> spritesButtonAds = [], spritesIconAds = [];
     [FromTemplate] Color watchAdsTextOutline_Inactive = Color.White;
+    bool isAdPaid;
 
     static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
     static AdsService Ads => Cores.ServiceContainer.Instance.AdsService;
@@ -37,7 +38,7 @@ public sealed partial class UIGameWin
         && !APIManager.Instance.IsFinishedTutorial(TutorialEvent.ShowAdsButton, -1, -1, -1);
 
     /// <summary>The lesson is on the screen and an ad can be watched. Without one the player must not wait for it.</summary>
-    bool IsAdLessonWaiting() => !isWatchAds && HasDoubleCoinTut() && TutorialManager.HasTutorial() && GameUtils.HasInternet() && Ads.IsRewardVideoAvailable(adPlace);
+    bool IsAdLessonWaiting() => !isAdPaid && HasDoubleCoinTut() && TutorialManager.HasTutorial() && GameUtils.HasInternet() && Ads.IsRewardVideoAvailable(adPlace);
 
     void OnAdLoaded()
     {
@@ -111,22 +112,28 @@ public sealed partial class UIGameWin
         });
     }
 
+    /// <summary>The answer may come after the player has gone on: the coins are paid all the same, and once.</summary>
     void OnWatchAdsFinished(bool isFinished)
     {
-        // The player may have gone on before the answer came, and each win pays once.
-        if (!isFinished || isWatchAds || isLeaving || !this.IsAlive()) return;
-        SetButtons(true);
-        isWatchAds = isWatchedAdsAndNotShowInterAds = true;
+        if (!isFinished || isAdPaid) return;
+        isAdPaid = isWatchedAdsAndNotShowInterAds = true;
+        isWatchAds = !isOnMap;
         AddCoinDoubleCoin(coins * multiCoinsAd - coins);
-        Tween.Count(CountSeconds, coins, coins * multiCoinsAd, shown => txtCoin.Text = "+" + DataUtils.Key(shown)).For(this).InRealTime().OnDone(OnCLickButtonGreat);
+        NoteWatchedAd();
+        if (!this.IsAlive() || isLeaving) return;
+        isLeaving = true; // from here on it leaves by itself
         btnAds!.Node.Active = groupBtn.Active = false;
+        AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
+        Tween.Count(CountSeconds, coins, coins * multiCoinsAd, shown => txtCoin.Text = "+" + DataUtils.Key(shown)).For(this).InRealTime().OnDone(Leave);
+    }
 
+    void NoteWatchedAd()
+    {
         DataManagerBase common = DataManager.GetDataModel().common;
         common.SetString("RewardDoubleCoinDay", TimeUtils.GetStableServerTime().ToString("yyyy/MM/dd", CultureInfo.InvariantCulture));
         common.SetInt("RewardDoubleCoinCount", common.GetInt("RewardDoubleCoinCount") + 1);
         DataUtils.SetInt("RewardDoubleCoinCountWin", 0);
         TrackDoubledCoins();
-        AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         DailyQuestManager.TrackWatchAd();
         GameAnalyticManager.TrackWatchAdsEvent("GAME_WIN");
     }

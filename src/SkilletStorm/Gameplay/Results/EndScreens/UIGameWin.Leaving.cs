@@ -12,11 +12,16 @@ public sealed partial class UIGameWin
     public void OnCLickButtonGreat()
     {
         if (isLeaving || IsAdLessonWaiting()) return;
+        AudioManager.Instance?.PlaySoundBtn();
+        Leave();
+    }
+
+    void Leave()
+    {
         isLeaving = true;
         SetButtons(false);
         groupBtn.ScaleTo(0.5f, 0).Eased(Ease.InBack);
         panel?.ScaleTo(0.35f, 0).Eased(Ease.InBack);
-        AudioManager.Instance?.PlaySoundBtn();
         if (idRes == 1 && level <= 5 && !IsReplayLevel) GameAnalyticManager.TrackEvent($"LVL_{GameAnalyticManager.GetLevelFormat2(level, tier, idRes)}_GREAT");
         Run(CoStartCloseEffect());
         if (piggyBankDropDown != null) piggyBankDropDown.StopAllEffects();
@@ -41,6 +46,7 @@ public sealed partial class UIGameWin
     void OnSceneUnloaded(string scene)
     {
         Scenes.Unloaded -= OnSceneUnloaded;
+        isOnMap = true;
         if (!this.IsAlive())
         {
             StageLog.Error("OnSceneUnloaded this == null");

@@ -40,11 +40,14 @@ public sealed partial class UIGameWin : UIPopWindows
     [FromTemplate] Sprite? sprStarWin, sprStarWinGrey;
     [FromTemplate] Canvas blurCanvas = null!;
     [FromTemplate] List<Particles> fireworks = [];
+    [FromTemplate] Particles? starSparks;
+    [FromTemplate] Skeleton? guest;
+    [FromTemplate] List<SkeletonData> guests = [];
     [FromTemplate] DropDownController? dropdownController;
     [FromTemplate] PiggyBankDropDown? piggyBankDropDown;
 
     int level, idRes, tier, coins;
-    bool isLeaving;
+    bool isLeaving, isOnMap;
 
     static UIGameWin() => StageHost.Stopped += () =>
     {
@@ -111,6 +114,7 @@ public sealed partial class UIGameWin : UIPopWindows
         base.OnShow();
         SortBackground();
         if (mainChar != null) mainChar.Active = !GameUtils.IsScreenIpad();
+        InviteGuest();
         if (keyRoot != null) keyRoot.Active = false;
         coinRoot.Active = !IsReplayLevel;
         knifeRoot.Active = IsReplayLevel;
@@ -158,6 +162,7 @@ public sealed partial class UIGameWin : UIPopWindows
         if (isLeaving) yield break;
         if (!IsReplayLevel && coins > 0) AudioManager.Instance?.PlayMusicNormal(TypeAudio.Coin_Win_FX);
         Tween.Count(CountSeconds, 0, coins, ShowCoins).For(this).InRealTime();
+        if (btnAds is { Interactable: true, Node.Active: true }) TutorialManager.OnShowedCompletedPopup();
     }
 
     IEnumerator CoWaitToShowRewards()
@@ -191,7 +196,19 @@ public sealed partial class UIGameWin : UIPopWindows
     }
 
     /// <summary>The screen's own motion calls it when the star has landed.</summary>
-    [FromTemplate] void OnStarLanded() => AudioManager.Instance?.PlayMusicNormal(TypeAudio.Win_Star_Key_FX);
+    [FromTemplate] void OnStarLanded()
+    {
+        if (starSparks != null) starSparks.Node.Active = true;
+        AudioManager.Instance?.PlayMusicNormal(TypeAudio.Win_Star_Key_FX);
+    }
+
+    /// <summary>One of the regulars cheers along.</summary>
+    void InviteGuest()
+    {
+        if (guest == null || guests.Count == 0) return;
+        guest.Data = guests[Chance.Int(0, guests.Count)];
+        guest.Restart();
+    }
 
     protected override void OnPointerDown(in Pointer pointer)
     {

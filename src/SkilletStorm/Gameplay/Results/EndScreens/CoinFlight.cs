@@ -1,0 +1,45 @@
+using System.Collections;
+
+namespace SkilletStorm;
+
+/// <summary>Coins that gather in the air and then fly into a purse one after the other.</summary>
+public sealed class CoinFlight(Component host, UICoinFlyAnim template)
+{
+    public const int Most = 10;
+    const float GatherEvery = 0.05f, LaunchEvery = 0.025f, FlightSeconds = 0.3f, Spread = 0.5f;
+
+    readonly List<UICoinFlyAnim> coins = [];
+
+    /// <param name="path">The way of a coin from its place to the purse.</param>
+    /// <param name="onLaunch">Just before a coin flies off.</param>
+    /// <param name="onLanded">With the coin's number, from 0, and whether it is the last.</param>
+    public IEnumerator Fly(int number, Vector3 source, Func<Vector3> target, Func<Vector3, Vector3, Curve> path, Action? onLaunch, Action<int, bool> onLanded)
+    {
+        for (int i = 0; i < number; i++)
+        {
+            Node copy = template.Node.Copy(host.Node);
+            copy.Active = true;
+            copy.LocalScale = Vector3.One;
+            copy.WorldPosition = source + new Vector3(Chance.Float() * 2 * Spread - Spread, Chance.Float() * 2 * Spread - Spread, 0);
+            UICoinFlyAnim coin = copy.Get<UICoinFlyAnim>()!;
+            coin.Play();
+            coins.Add(coin);
+            yield return Wait.Seconds(GatherEvery);
+        }
+        for (int i = 0; i < coins.Count; i++)
+        {
+            int order = i;
+            UICoinFlyAnim coin = coins[i];
+            bool isLast = i == coins.Count - 1;
+            coin.Stop();
+            onLaunch?.Invoke();
+            coin.Node.Follow(FlightSeconds, path(coin.Node.WorldPosition, target())).Eased(Ease.Linear).OnDone(() =>
+            {
+                coin.Node.Destroy();
+                onLanded(order, isLast);
+            });
+            yield return Wait.Seconds(LaunchEvery);
+        }
+        coins.Clear();
+    }
+}

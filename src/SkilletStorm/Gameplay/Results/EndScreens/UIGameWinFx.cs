@@ -1,0 +1,144 @@
+using System.Collections;
+using Gameplay;
+
+namespace SkilletStorm;
+
+/// <summary>
+/// The second half of a win, on the map: the coins fly into the purse of the top bar, then the win screen closes and the map may show
+/// what it has to show.
+/// </summary>
+public sealed class UIGameWinFx : Component
+{
+    const float MapSettles = 0.5f, FadeSeconds = 0.5f, CountSeconds = 0.7f, Bend = 0.2f;
+
+    /// <summary>Where the crowns of the last replay stood.</summary>
+    public static Vector3 knifePosition;
+
+    public UIGameWin uiGameWin = null!;
+    [FromTemplate] float targetAlphaWhenOpen = 0.6f, speedFadeBlurWhenOpen = 0.8f;
+    [FromTemplate] Label txtCoin = null!;
+    [FromTemplate] Node coinRoot = null!, knifeRoot = null!;
+    [FromTemplate] Node? keyRoot, starRoot, blurBack, loading;
+    [FromTemplate] UICoinFlyAnim coinFly = null!;
+    [FromTemplate] Image blurBackground = null!;
+
+    int coin, cachedOrderTopBar;
+
+    static UIGameWinFx() => StageHost.Stopped += () => knifePosition = Vector3.Zero;
+
+    static TopbarMap? TopBar => TopbarMap.Instance.IsAlive() ? TopbarMap.Instance : null;
+
+    static int Purse => GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).Coins;
+
+    protected override void OnFirstFrame() => Scenes.Loaded += OnSceneLoaded;
+
+    protected override void OnDestroyed() => Scenes.Loaded -= OnSceneLoaded;
+
+    void OnSceneLoaded(string scene)
+    {
+        StageLog.Info("OnSceneLoaded " + scene);
+        if (scene != "SceneMap") return;
+        Scenes.Loaded -= OnSceneLoaded;
+        if (this.IsAlive()) Tween.Delay(MapSettles, Show).For(this).InRealTime();
+        else StageLog.Error("OnSceneLoaded this == null");
+    }
+
+    void Show()
+    {
+        if (WorldMapUIController.Instance.IsAlive()) WorldMapUIController.Instance.TurnOnBlurInCanvasMap();
+        if (blurBack != null) blurBack.Active = false;
+        if (keyRoot != null) keyRoot.Active = false;
+        AudioManager.Instance?.PlaySoundOpenPopup();
+        coinRoot.Active = !uiGameWin.IsReplayLevel;
+        knifeRoot.Active = uiGameWin.IsReplayLevel;
+        Run(Open());
+    }
+
+    IEnumerator Open()
+    {
+        yield return null;
+        coin = GameplayManager.Coin;
+        if (UIGameWin.isWatchAds)
+        {
+            coin *= UIGameWin.multiCoinsAd;
+            UIGameWin.isWatchAds = false;
+        }
+        txtCoin.Text = "+" + DataUtils.Key(coin);
+        if (!uiGameWin.IsReplayLevel) TopBar?.UpdateCoinText(Purse - coin);
+        if (loading != null) loading.Active = false;
+        while (blurBackground.Alpha > targetAlphaWhenOpen)
+        {
+            blurBackground.Alpha = Math.Max(blurBackground.Alpha - speedFadeBlurWhenOpen * Clock.Delta, targetAlphaWhenOpen);
+            yield return null;
+        }
+        PlayAnimation();
+    }
+
+    void PlayAnimation()
+    {
+        if (uiGameWin.IsReplayLevel)
+        {
+            knifePosition = knifeRoot.WorldPosition;
+            Finish();
+            return;
+        }
+        if (TopBar is { } bar)
+        {
+            cachedOrderTopBar = bar.GetOrderInLayer();
+            bar.OnSetLayerTopbar((uiGameWin.uiCanvas?.Order ?? 0) + 1);
+        }
+        if (starRoot != null) starRoot.Active = false;
+        Run(FlyCoins(Math.Min(GameplayManager.Coin, CoinFlight.Most)));
+    }
+
+    IEnumerator FlyCoins(int number)
+    {
+        Vector3 source = coinRoot.WorldPosition;
+        coinRoot.GetOrAdd<Group>().FadeTo(FadeSeconds, 0);
+        if (number == 0 || TopBar == null) yield return CoWaitEnd();
+        else
+        {
+            yield return new CoinFlight(this, coinFly).Fly(number, source, () => TopBar?.iconCoin?.Node.WorldPosition ?? source, Wave, null, OnCoinLanded);
+        }
+    }
+
+    /// <summary>Up, across and up again.</summary>
+    static Curve Wave(Vector3 from, Vector3 to)
+    {
+        Vector3 middle = (from + to) / 2;
+        float bend = Bend * Vector2.Distance(from.Flat(), to.Flat());
+        return Curve.Bezier(from, from + new Vector3(0, bend, 0), middle + new Vector3(bend, 0, 0), middle, middle - new Vector3(bend, 0, 0), to - new Vector3(0, bend, 0), to);
+    }
+
+    void OnCoinLanded(int order, bool isLast)
+    {
+        if (order == 0) AudioManager.Instance?.PlayMusicNormal(TypeAudio.Collect_Coin);
+        if (TopBar is { } bar)
+        {
+            bar.BounceCoinBar();
+            bar.EmitGotCoinEffect();
+            if (!isLast) bar.AddCoin(1);
+            else
+                Tween.Count(CountSeconds, bar.GetCoin(), Purse, bar.UpdateCoinText).For(bar).InRealTime()
+                    .OnDone(() => DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.COINS, 0));
+        }
+        if (isLast) Run(CoWaitEnd());
+    }
+
+    IEnumerator CoWaitEnd()
+    {
+        StageLog.Info("CoWaitEnd");
+        yield return Wait.Seconds(0.5f);
+        TopBar?.OnSetLayerTopbar(cachedOrderTopBar);
+        yield return null;
+        if (UISelectLevel.Instance.IsAlive()) Layout.Rebuild(UISelectLevel.Instance.Node);
+        Finish();
+    }
+
+    void Finish()
+    {
+        uiGameWin.Close();
+        APIItemMapSupport.needPlayAddKeyAnim = false;
+        if (MapController.Instance.IsAlive()) MapController.Instance.CanAutoPopLists();
+    }
+}

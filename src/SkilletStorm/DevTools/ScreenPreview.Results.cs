@@ -11,10 +11,21 @@ public static partial class ScreenPreview
         Openers["UIGameLose"] = () => EndLevel(false);
     }
 
-    static void EndLevel(bool isWin) => ShowLevel("level/1/3", () =>
+    static void EndLevel(bool isWin)
     {
-        (GameplayManager.Coin, GameplayManager.CoinByTips, GameplayManager.CoinByCombo) = (125, 12, 18);
-        (GameplayManager.ServedCusNumber, GameplayManager.ServedFoodNumber) = (7, 12);
-        GameplayManager.Instance.OnLevelCompleted(isWin);
-    });
+        // In the scene of levels, so that the way to the map is the real one.
+        Scenes.Loaded += PlayAndEnd;
+        Scenes.Load("Blank");
+
+        void PlayAndEnd(string scene)
+        {
+            Scenes.Loaded -= PlayAndEnd;
+            ShowLevel("level/1/3", () =>
+            {
+                (GameplayManager.Coin, GameplayManager.CoinByTips, GameplayManager.CoinByCombo) = (isWin ? 125 : 71, 12, 18);
+                (GameplayManager.ServedCusNumber, GameplayManager.ServedFoodNumber) = (7, 12);
+                GameplayManager.Instance.OnLevelCompleted(isWin);
+            });
+        }
+    }
 }

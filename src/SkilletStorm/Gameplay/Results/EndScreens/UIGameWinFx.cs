@@ -14,7 +14,6 @@ public sealed class UIGameWinFx : Component
     /// <summary>Where the crowns of the last replay stood.</summary>
     public static Vector3 knifePosition;
 
-    public UIGameWin uiGameWin = null!;
     [FromTemplate] float targetAlphaWhenOpen = 0.6f, speedFadeBlurWhenOpen = 0.8f;
     [FromTemplate] Label txtCoin = null!;
     [FromTemplate] Node coinRoot = null!, knifeRoot = null!;
@@ -22,6 +21,7 @@ public sealed class UIGameWinFx : Component
     [FromTemplate] UICoinFlyAnim coinFly = null!;
     [FromTemplate] Image blurBackground = null!;
 
+    UIGameWin uiGameWin = null!;
     int coin, cachedOrderTopBar;
 
     static UIGameWinFx() => StageHost.Stopped += () => knifePosition = Vector3.Zero;
@@ -29,6 +29,8 @@ public sealed class UIGameWinFx : Component
     static TopbarMap? TopBar => TopbarMap.Instance.IsAlive() ? TopbarMap.Instance : null;
 
     static int Purse => GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).Coins;
+
+    protected override void OnCreated() => uiGameWin = Node.Get<UIGameWin>()!;
 
     protected override void OnFirstFrame() => Scenes.Loaded += OnSceneLoaded;
 

@@ -1,0 +1,147 @@
+using System.Collections;
+using Gameplay;
+
+namespace SkilletStorm;
+
+// The ways out of the lose screen. Each first lets the coins fly into the purse.
+public sealed partial class UIGameLose
+{
+    const string LevelGoal = "Prefabs/UI/Map/UILevelGoal";
+    const float Bend = 0.15f, CountSeconds = 0.7f, AfterCoins = 1.2f;
+
+    [FromTemplate] Button btnReplay = null!, btnCancel = null!;
+    [FromTemplate] Button? btnUpgrade, btnUpgradeTut, btnInforBoost, btnHelp;
+    [FromTemplate] Node groupBtn = null!;
+    [FromTemplate] UICoinFlyAnim coinFly = null!;
+    [FromTemplate] Node? coinStart, coinEnd;
+
+    public override void InitBtnEvents()
+    {
+        btnReplay.Clicked.Add(OnClickButtonReplay);
+        btnCancel.Clicked.Add(OnClickCancel);
+        btnUpgrade?.Clicked.Add(OnClickBtnUpgrade);
+        btnUpgradeTut?.Clicked.Add(OnClickBtnUpgrade);
+        btnInforBoost?.Clicked.Add(OnClickBtnInforBoost);
+        btnHelp?.Clicked.Add(OnClickBtnHelp);
+    }
+
+    public override void RemoveBtnListeners()
+    {
+        base.RemoveBtnListeners();
+        btnReplay.Clicked.Remove(OnClickButtonReplay);
+        btnCancel.Clicked.Remove(OnClickCancel);
+        btnUpgrade?.Clicked.Remove(OnClickBtnUpgrade);
+        btnUpgradeTut?.Clicked.Remove(OnClickBtnUpgrade);
+        btnInforBoost?.Clicked.Remove(OnClickBtnInforBoost);
+        btnHelp?.Clicked.Remove(OnClickBtnHelp);
+    }
+
+    public void OnClickButtonReplay() => LeaveBy(btnReplay, () => RetryLevel(BOOST_TYPE.BOOST_TYPE_COUNT, null));
+
+    public void OnClickCancel() => LeaveBy(btnCancel, LeaveForMap);
+
+    public void OnClickBtnUpgrade()
+    {
+        HideUpgradeHint();
+        LeaveBy(btnUpgrade, OpenUpgrade);
+    }
+
+    /// <summary>Not wired to a button.</summary>
+    public void OnClickButtonBooster() => LeaveBy(null, () => UIUtils.OpenStoreTab(idRes, STORE_TYPE.BOOSTER));
+
+    public void OnClickBtnInforBoost()
+    {
+        if (disableAllInteractions) return;
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIInfoBoost");
+        GameAnalyticManager.TrackEvent("SHOW_INFO_BOOST", new() { ["location"] = "GAME_LOSE" });
+    }
+
+    public void OnClickBtnHelp()
+    {
+        AudioManager.Instance?.PlaySoundBtn();
+        AIHelpServiceManager chat = AIHelpServiceManager.Instance;
+        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else if (chat.hasNewMessage)
+        {
+            chat.ShowConversationWithConfig();
+            chat.Reset();
+        }
+        else chat.ShowFAQsWithConfig();
+    }
+
+    /// <summary>It has to be answered with one of its buttons.</summary>
+    public override void OnClickBtnOutSide() { }
+
+    void LeaveBy(Button? button, Action next)
+    {
+        if (disableAllInteractions || isLeaving) return;
+        isLeaving = true;
+        if (button != null) button.Interactable = false;
+        AudioManager.Instance?.PlaySoundBtn();
+        groupBtn.ScaleTo(0.5f, 0).Eased(Ease.InBack);
+        int number = Math.Min(coinEarned, CoinFlight.Most);
+        if (number < 1) next();
+        else Run(FlyCoins(number, next));
+    }
+
+    static void LeaveForMap()
+    {
+        PopupManager.Instance.ClearAllPopWindows();
+        UIManager.Instance.OnLevelCompletedPressed_Cancel();
+    }
+
+    /// <summary>Back to the goal of the same level, with a booster that was given for it.</summary>
+    public void RetryLevel(BOOST_TYPE boostOfferTypeToPlayClaimEffect, Action? claimBoostOfferCb)
+    {
+        GameplayDataRow? row = Row;
+        MenuDataRow? menu = GameplayDataManager.Instance.CurrentMenuDataRow;
+        int replay = APILevelSupport.levelReplay;
+        Action? onClose = CacheAndSetNullOnHideCallBack();
+        OnHide();
+        bool isOpened = false;
+        PopupManager.Instance.OpenPopupWindows(LevelGoal, popup =>
+        {
+            if (popup is not LevelGoalController goal) return;
+            isOpened = true;
+            goal.SetData(row!, GameplayManager.CurrentLevel, GameplayManager.CurrentClass, replay, menu);
+            goal.SetOpenByGameLose(() => UIManager.Instance.OnLevelCompletedPressed_Cancel());
+            goal.onShowCallBack_PlayClaimEffectBoostOffer_Boost = boostOfferTypeToPlayClaimEffect;
+            goal.onShowCallBack_PlayClaimEffectBoostOffer_Callback = claimBoostOfferCb;
+        }, onHideCallBack: onClose);
+        if (isOpened) return;
+        // Whatever keeps that screen away must not keep the player from another try.
+        claimBoostOfferCb?.Invoke();
+        UIManager.Instance.OnLevelCompletedPressed_Retry(null);
+    }
+
+    /// <summary>The base alone: whoever waits for the end of this screen gets the callback it was opened with.</summary>
+    public override void OnHide(Action? onHideDone = null) => base.OnHide();
+
+    IEnumerator FlyCoins(int number, Action next)
+    {
+        yield return null;
+        if (coinRoot is { } group) group.GetOrAdd<Group>().FadeTo(0.5f, 0);
+        int purse = dataRes.Coins;
+        Vector3 source = (coinStart ?? coinRoot ?? Node).WorldPosition, target = (coinEnd ?? coinBar ?? Node).WorldPosition;
+        coinFrom = purse - coinEarned;
+        yield return new CoinFlight(this, coinFly).Fly(number, source, () => target, Arc, null, (_, isLast) =>
+        {
+            AudioManager.Instance?.PlayMusicNormal(TypeAudio.Collect_Coin);
+            coinBar?.ScaleTo(0.1f, 1.2f).Loop(2, back: true);
+            if (!isLast)
+            {
+                ShowPurse(++coinFrom);
+                return;
+            }
+            coinEarned = 0;
+            Tween.Count(CountSeconds, coinFrom, purse, ShowPurse).For(this).InRealTime();
+            Tween.Delay(CountSeconds + AfterCoins, next).For(this).InRealTime();
+        });
+    }
+
+    static Curve Arc(Vector3 from, Vector3 to)
+    {
+        Vector3 way = to - from, aside = new(-way.Y * Bend, way.X * Bend, 0);
+        return Curve.Bezier(from, (from + to) / 2 + aside, to);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Globalization;
+using Gameplay;
+
+namespace SkilletStorm;
+
+// What the lose screen shows.
+public sealed partial class UIGameLose
+{
+    const float WithoutRules = 250, HeartBreaks = 1.5f, RemindersAfter = 0.25f;
+
+    [FromTemplate] Label txtLevel = null!, txtGoal = null!, txtCoin = null!;
+    [FromTemplate] Label? txtKnife, txtPurse, txtBar;
+    [FromTemplate] Node? titleRoot, hardRoot, superHardRoot, coinRoot, knifeRoot, mainChar, coinBar, rulesRoot, recommendRoot;
+    [FromTemplate] Image? imgGoal, imgGoalFill, imgRecommend;
+    [FromTemplate] Node? ruleBurnt, ruleLeave, ruleTrash;
+    [FromTemplate] HeartAnimation? heart;
+    string cachedGoalText = "";
+
+    /// <summary>The music says it.</summary>
+    public override void PlaySoundOpenPopup() { }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        heart?.PlayBroken();
+        Tween.Delay(HeartBreaks, () =>
+        {
+            if (Node.ActiveInScene) heart?.PlayIdle();
+        }).For(this).InRealTime();
+
+        bool isReplay = APILevelSupport.IsLevelReplay();
+        if (coinRoot != null) coinRoot.Active = !isReplay;
+        if (knifeRoot != null) knifeRoot.Active = isReplay;
+        if (txtKnife != null) txtKnife.Text = Number(EventChampion.EventManager.CalculateAddScore(Row?.hardLvl ?? 0));
+        Tween.Count(1, 0, coinEarned, coins => txtCoin.Text = "+" + Number(coins)).For(txtCoin).InRealTime();
+        ShowPurse(coinFrom);
+        Tween.Delay(RemindersAfter, CheckReminders).For(this).InRealTime();
+    }
+
+    void ShowLevel()
+    {
+        int hardness = Row?.hardLvl ?? 0;
+        if (hardRoot != null) hardRoot.Active = hardness == 1;
+        if (superHardRoot != null) superHardRoot.Active = hardness == 2;
+        txtLevel.SetTextI18n("GamePlay/" + LevelTerm(hardness), new Dictionary<string, string> { ["LEVEL"] = Number(level), ["TIER"] = Number(tier) });
+        if (mainChar != null) mainChar.Active = !GameUtils.IsScreenIpad();
+        ShowGoal();
+        ShowRule(ruleBurnt, GameUtils.IsLevelNoBurnt(Kind), PREVIOUS_GAMEPLAY_STATE.BURNT);
+        ShowRule(ruleLeave, GameUtils.IsLevelNoCustomerLeave(Kind), PREVIOUS_GAMEPLAY_STATE.CUS_LEAVED);
+        ShowRule(ruleTrash, GameUtils.IsLevelNoTrash(Kind), PREVIOUS_GAMEPLAY_STATE.TRASHED);
+        if (rulesRoot?.Get<Row>() is { } row && (Node?[])[ruleBurnt, ruleLeave, ruleTrash] is var rules && Array.TrueForAll(rules, rule => rule is not { Active: true }))
+            row.Spacing = WithoutRules;
+        ShowRecommendedBooster();
+    }
+
+    static string LevelTerm(int hardness) => APILevelSupport.IsLevelReplay()
+        ? hardness switch { 1 => "game_lose_hard_replay_format", 2 => "game_game_superhard_replay_format", _ => "game_lose_replay_format" }
+        : EventSP.SpecialEventManager.IsPlaySpecialEvent() ? "level_special"
+        : hardness switch { 1 => "game_lose_hard_format", 2 => "game_game_superhard_format", _ => "game_lose_format" };
+
+    void ShowGoal()
+    {
+        int reached = LevelReport.Reached(Kind), goal = Row?.winScore ?? 0;
+        cachedGoalText = $"{Number(reached)}/{Number(goal)}";
+        txtGoal.SetTextI18n(reached < goal ? "GamePlay/goal_not_reach_target" : "GamePlay/goal_reach_target",
+            new Dictionary<string, string> { ["NUM1"] = Number(reached), ["NUM2"] = Number(goal) });
+        if (txtBar != null) txtBar.Text = cachedGoalText;
+        if (imgGoalFill != null)
+        {
+            imgGoalFill.FillAmount = 0;
+            Tween.Value(0.9f, 0, goal == 0 ? 1 : Math.Min(1, reached / (float)goal), part => imgGoalFill.FillAmount = part).For(imgGoalFill).After(0.3f).InRealTime();
+        }
+        if (imgGoal == null) return;
+        if (GameUtils.IsLevelCoin(Kind))
+        {
+            ResourceManager.LoadSpriteFromCommonAtlas("coin", sprite => imgGoal.Sprite = sprite);
+            return;
+        }
+        string icon = GameUtils.IsLevelDish(Kind) ? "dish" : GameUtils.IsLevelLike(Kind) ? "like" : GameUtils.IsLevelCustomer(Kind) ? "customer_goal_icon" : "rushhour";
+        if (UIManager.Instance.GetSprite(icon) is { } sprite) imgGoal.Sprite = sprite;
+    }
+
+    /// <summary>Each rule has a mark for "kept" and one for "broken".</summary>
+    static void ShowRule(Node? rule, bool holds, PREVIOUS_GAMEPLAY_STATE brokenBy)
+    {
+        if (rule == null) return;
+        rule.Active = holds;
+        bool isBroken = GameplayManager.PreviousGameplayState == brokenBy;
+        if (rule.Find("kept") is { } kept) kept.Active = !isBroken;
+        if (rule.Find("broken") is { } broken) broken.Active = isBroken;
+    }
+
+    /// <summary>The first booster that helps with such a goal, is open to the player and does not run anyway.</summary>
+    void ShowRecommendedBooster()
+    {
+        if (recommendRoot == null) return;
+        List<BOOST_TYPE> helpful = GameConfigManager.Instance.tableRecommendBoost.config?.Find(row => row.type == Kind)?.recommend ?? [];
+        BOOST_TYPE best = helpful.Find(type => type is BOOST_TYPE.MONEY_MAKER or BOOST_TYPE.TEFLON or BOOST_TYPE.FLASH_FRY
+            && GameUtils.IsBoostUnlocked(type) && !DataManager.GetDataModel().currency.IsBoosterUnlimit(type), BOOST_TYPE.BOOST_TYPE_COUNT);
+        recommendRoot.Active = best != BOOST_TYPE.BOOST_TYPE_COUNT;
+        if (recommendRoot.Active && imgRecommend != null) ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetBoostImg(best), sprite => imgRecommend.Sprite = sprite);
+    }
+
+    void ShowPurse(int coins)
+    {
+        if (txtPurse != null) txtPurse.Text = Number(coins);
+    }
+
+    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+}
+
+file static class ListExtensions
+{
+    public static T Find<T>(this List<T> list, Predicate<T> match, T otherwise) => list.FindIndex(match) is var index and >= 0 ? list[index] : otherwise;
+}

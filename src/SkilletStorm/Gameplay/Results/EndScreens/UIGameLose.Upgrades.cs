@@ -1,0 +1,74 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+// Better equipment may be what was missing.
+public sealed partial class UIGameLose
+{
+    const float HintSeconds = 2, ButtonAfter = 0.4f;
+    const string IngredientReminder = "upgr_reminder_ingr";
+
+    [FromTemplate] Node? redDot, upgradeLight, upgradeTut;
+    [FromTemplate] Label? txtRedDot, txtUpgradeTut;
+    int redDotUpgradeCount = -1;
+
+    void UpdateRedDot()
+    {
+        HideUpgradeHint();
+        bool isOpen = UpgradeManager.IsUnlockUpgrade();
+        if (btnUpgrade != null) btnUpgrade.Node.Active = isOpen;
+        redDotUpgradeCount = isOpen ? UpgradeUtils.CanShowRedDotNewLogic(idRes, level, tier) : 0;
+        Show(redDot, redDotUpgradeCount > 0);
+        Show(upgradeLight, redDotUpgradeCount > 0);
+        if (redDotUpgradeCount <= 0) return;
+        if (txtRedDot != null) txtRedDot.Text = Number(redDotUpgradeCount);
+        if (HasTutUpgrade()) ShowUpgradeHint();
+    }
+
+    /// <summary>For the first losses in three restaurants, when the player can pay for the upgrade.</summary>
+    bool HasTutUpgrade() => UpgradeManager.IsUnlockUpgrade()
+        && GameplayManager.PreviousGameplayState is not (PREVIOUS_GAMEPLAY_STATE.BURNT or PREVIOUS_GAMEPLAY_STATE.TRASHED)
+        && DataManager.GetDataModel().currency.Gems >= UpgradeManager.totalGemRecomendCurrent
+        && idRes is 1 or 4 or 6
+        && dataRes.GetNumLoseData(LevelKey) <= 2;
+
+    void ShowUpgradeHint()
+    {
+        txtUpgradeTut?.SetTextI18n("UIPopup/note_upgrade_tut", new Dictionary<string, string> { ["NUM"] = Number(redDotUpgradeCount) });
+        Tween.Delay(ButtonAfter, () => Show(upgradeTut, !isLeaving)).For(this).InRealTime();
+    }
+
+    void HideUpgradeHint() => Show(upgradeTut, false);
+
+    /// <summary>The map's lessons about upgrades go on here.</summary>
+    void CheckReminders()
+    {
+        if (isLeaving || redDotUpgradeCount <= 0 || HasTutUpgrade()) return;
+        (int lost, int lostTier) = (GameplayManager.CurrentLevel, GameplayManager.CurrentClass);
+        TutorialMapManager lessons = TutorialMapManager.Instance;
+        if (APILevelSupport.IsShowUpgradeMachineReminder(idRes, lost, lostTier) && UpgradeUtils.CanMakeUpgradeOrHasDeliveringItem(idRes, UpgradeTab.Machine))
+        {
+            if (!lessons.CheckHasTutorialUpgradeReminder()) return;
+            lessons.ActiveTutorial();
+            Tween.Delay(HintSeconds, lessons.HideTut).For(this).InRealTime();
+        }
+        else if (APILevelSupport.IsShowUpgradeIngredientReminder(idRes, lost, lostTier) && UpgradeUtils.CanMakeUpgradeOrHasDeliveringItem(idRes, UpgradeTab.Ingredient)
+            && lessons.CheckHasTutByKeyTutAndNotFinish(IngredientReminder)) lessons.ActiveTutorial();
+    }
+
+    void OpenUpgrade()
+    {
+        UIUtils.OpenUpgrade(idRes, () => RetryLevel(BOOST_TYPE.BOOST_TYPE_COUNT, null), currentLevel: level, currentTier: tier);
+        GameAnalyticManager.TrackEvent("BTN_UPGRADE_GAMELOSE", new() { ["level"] = GameAnalyticManager.GetLevelParamFormat(), ["gp_id"] = GameAnalyticManager.gamePlayIdMD5Hash });
+        // Without that screen the buttons must come back.
+        if (UIUpgrade.Instance.IsAlive()) return;
+        isLeaving = false;
+        if (btnUpgrade != null) btnUpgrade.Interactable = true;
+        groupBtn.ScaleTo(0.2f, 1);
+    }
+
+    static void Show(Node? part, bool isShown)
+    {
+        if (part.IsAlive()) part.Active = isShown;
+    }
+}

@@ -1,0 +1,104 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+/// <summary>Bubbles in the popups that lead to a loss: they show once what else is lost with the level.</summary>
+public sealed class GoldenBoxController : QX.Tools.Singleton<GoldenBoxController>
+{
+    const float InfoSeconds = 2, InfoAbove = 0.5f;
+
+    [FromTemplate] Node? objWarning, bubbleInfor;
+    [FromTemplate] Button? bubbleGolden, bubbleWinningStreak, bubbleIngredient;
+    [FromTemplate] Image? iconIngredient;
+    [FromTemplate] Label? txtInfor, txtCoinBonus, txtNumIngredient;
+
+    bool showWarning, isCallShow;
+    Vector3 lastPositon;
+    Tween? t1;
+
+    protected override void OnEnabled()
+    {
+        Show(objWarning, false);
+        Wire(bubbleGolden, OnClickBtnGoldenBox);
+        Wire(bubbleWinningStreak, OnClickBtnWinningStreak);
+        Wire(bubbleIngredient, OnClickBtnIngredient);
+    }
+
+    /// <summary>The panel may be shown again: its handlers count once.</summary>
+    static void Wire(Button? button, Action onClick)
+    {
+        button?.Clicked.Remove(onClick);
+        button?.Clicked.Add(onClick);
+    }
+
+    /// <summary>True when the player should look first. Only the first call answers so.</summary>
+    public bool CheckShowWarning()
+    {
+        if (isCallShow || WorldTourManager.isPlaying) return false;
+        isCallShow = true;
+        Warn(bubbleGolden, GoldenBoxManager.IsFirstTime(GameplayManager.CurrentLevel, GameplayManager.CurrentRestaurant, GameplayManager.CurrentClass));
+        int bonus = WinningStreakManager.GetNextCoinBonus();
+        Warn(bubbleWinningStreak, bonus >= 1);
+        if (txtCoinBonus != null) txtCoinBonus.Text = $"+{bonus}%";
+        CheckIngredient();
+        return showWarning;
+    }
+
+    void CheckIngredient()
+    {
+        var ingredient = EventCL.EventManager.eventData == null ? null : EventCL.EventManager.RandomScore();
+        Warn(bubbleIngredient, ingredient != null);
+        if (ingredient == null) return;
+        if (txtNumIngredient != null) txtNumIngredient.Text = DataUtils.Key(ingredient.add_score);
+        AssetBundleLoader.Instance.LoadAtlasBundle("iconEvent", AssetBundleDefine.KEY_BUNDLE_UI, atlas =>
+        {
+            if (iconIngredient.IsAlive() && atlas?.Get(ingredient.GetFlyIcon() ?? "") is { } sprite) iconIngredient.Sprite = sprite;
+        });
+    }
+
+    void Warn(Button? bubble, bool isAtStake)
+    {
+        Show(bubble?.Node, isAtStake);
+        if (!isAtStake || bubble == null) return;
+        Show(objWarning, true);
+        showWarning = true;
+    }
+
+    public void OnClickBtnGoldenBox() => Explain(bubbleGolden, "infor_lose_golden_box");
+    public void OnClickBtnWinningStreak() => Explain(bubbleWinningStreak, "infor_lose_winning_streak");
+    public void OnClickBtnIngredient() => Explain(bubbleIngredient, "infor_lose_recipes");
+
+    void Explain(Button? bubble, string term) => ShowBubbleInfor(bubble!.Node.WorldPosition + new Vector3(0, InfoAbove, 0), term);
+
+    /// <summary>A second tap on the same bubble closes it.</summary>
+    public void ShowBubbleInfor(Vector3 position, string keyMulti)
+    {
+        if (bubbleInfor == null) return;
+        if (position.IsNear(lastPositon))
+        {
+            HideBubbleInfor();
+            return;
+        }
+        t1.Kill();
+        lastPositon = position;
+        bubbleInfor.WorldPosition = position;
+        bubbleInfor.Active = true;
+        txtInfor.SetTextI18n(keyMulti);
+        AutoHideMsgReward();
+    }
+
+    public void AutoHideMsgReward() => t1 = Tween.Delay(InfoSeconds, HideBubbleInfor).For(this).InRealTime();
+
+    public void HideBubbleInfor()
+    {
+        if (bubbleInfor == null) return;
+        t1.Kill();
+        bubbleInfor.Active = false;
+        lastPositon = Vector3.Zero;
+    }
+
+    static void Show(Node? part, bool isShown)
+    {
+        if (part != null) part.Active = isShown;
+    }
+}

@@ -15,7 +15,7 @@ sealed class Restaurant
 
     /// <summary>What comes out, besides the files that are taken as they are.</summary>
     public static readonly string[] Made =
-        ["Restaurant.json", "Items.json", "GameplayConfigs.json", "Timer.json", "Customers.json", "DataFile.json", "DataFileEndless.json", "DataFileVersion.json", "upgrade_config.json", "Tutorials.json"];
+        ["Restaurant.json", "Items.json", "GameplayConfigs.json", "Timer.json", "Customers.json", "DataFile.json", "DataFileEndless.json", "DataFileVersion.json", "upgrade_cheat_config.json", "upgrade_config.json", "Tutorials.json"];
 
     public static bool IsWritten(string file) => written.Contains(Path.GetFileName(file));
     public static int IdOf(string folder) => int.Parse(Path.GetFileName(folder).Split('-')[0], System.Globalization.CultureInfo.InvariantCulture);
@@ -66,7 +66,7 @@ sealed class Restaurant
             spineTimeScaleItems = [.. kitchen.Speeds], spineTimeScaleItems_Endless = [.. kitchen.EndlessSpeeds], launchEffectItems = kitchen.Solid,
             tutorialLevels = [.. lessons.Data.steps.Select(lesson => new IntInt { value_1 = lesson.level, value_2 = lesson.stage })],
         };
-        object[] files = [kitchen.Pictures, kitchen.Records, config, kitchen.Timers, customers, levels.Table, Levels.ReadEndless(Table(Levels.EndlessFileName)), new DataFileVersion { dbVersion = "1" }, new UpgradeCfg { datas = [.. upgrades.Rows] }, lessons.Data];
+        object[] files = [kitchen.Pictures, kitchen.Records, config, kitchen.Timers, customers, levels.Table, Levels.ReadEndless(Table(Levels.EndlessFileName)), new DataFileVersion { dbVersion = "1" }, upgrades.Plan(id, levels.Table.levels), new UpgradeCfg { datas = [.. upgrades.Rows] }, lessons.Data];
         return faults.Count > before ? [] : Made.Zip(files).ToDictionary(file => file.First, file => Parts.Write(file.Second));
     }
 

@@ -1,3 +1,4 @@
+using Gameplay;
 using SkilletStorm;
 
 namespace ContentPacker.Restaurants;
@@ -6,7 +7,7 @@ namespace ContentPacker.Restaurants;
 sealed class Upgrades
 {
     public const string FileName = "upgrades.txt";
-    const int CardsInRow = 4, IconSize = 120;
+    const int CardsInRow = 4, IconSize = 120, Replay = 99;
     readonly Dictionary<string, UpgradeData[]> items = [];
 
     public Upgrades(IEnumerable<TableRow> table, Art art)
@@ -32,13 +33,36 @@ sealed class Upgrades
             if (items.Values.SkipLast(1).Any(other => other[0].id == items[name][0].id)) throw row.Fault($"the id {row["id"]} is taken");
             if (items[name].FirstOrDefault(level => !art.HasIcon(level.image)) is { } bare) throw row.Fault($"{bare.image} has no icon");
         }
-        // What is cheap and can be had early comes first.
-        var place = 0;
-        foreach (var step in Rows.Where(row => row.level > 1).OrderBy(row => row.costCoin).ThenBy(row => row.unlockAt)) step.recommend = ++place;
     }
 
     public IEnumerable<UpgradeData> Rows => items.Values.SelectMany(rows => rows);
     public bool Has(string item) => items.ContainsKey(item);
     public UpgradeData[] this[string item] => items[item];
     public int LevelsOf(string item) => items.TryGetValue(item, out var rows) ? rows.Length : 1;
+
+    /// <summary>
+    /// The order in which upgrades are recommended, and how many a player should have at each level: those that the levels before
+    /// pay for, always the cheapest first.
+    /// </summary>
+    public List<ItemLevelUpgradeCheat> Plan(int restaurant, LevelData[] levels)
+    {
+        List<ItemLevelUpgradeCheat> expected = [];
+        List<UpgradeData> left = [.. Rows.Where(row => row.level > 1).OrderBy(row => row.costCoin)];
+        var (purse, made) = (0, 0);
+        for (var level = 1; level <= levels.Length; level++)
+        {
+            while (left.Find(row => row.unlockAt <= level) is { } next && next.costCoin <= purse)
+            {
+                purse -= next.costCoin;
+                next.recommend = ++made;
+                left.Remove(next);
+            }
+            var tiers = levels[level - 1].classes;
+            for (var tier = 1; tier <= tiers.Length; tier++) expected.Add(new() { idMap = restaurant, idlevel = level, tier = tier, upgrade = made });
+            purse += tiers.Sum(row => row.gameplay.winScore * row.gameplay.convertCoinRatio);
+        }
+        foreach (var late in left) late.recommend = ++made;
+        expected.Add(new() { idMap = restaurant, tier = Replay, upgrade = made });
+        return expected;
+    }
 }

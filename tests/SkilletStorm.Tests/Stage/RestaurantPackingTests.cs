@@ -47,7 +47,7 @@ public sealed class RestaurantPackingTests : IDisposable
             1      10 coins  2          5      60        3 Bun
             2      2 likes   2          5-7    60        2 Bun
             """,
-        ["endless.txt"] = "goal  every  patience  burns\n50    5      60        8",
+        ["endless.txt"] = "coins  every  patience  burns\n50     5      60        8",
     };
 
     public void Dispose() => packer.Dispose();

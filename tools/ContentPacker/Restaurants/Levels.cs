@@ -33,14 +33,21 @@ sealed partial class Levels
         Table.levels = [.. levels.Select(tiers => new LevelData { classes = [.. tiers] })];
     }
 
-    public static DataFileEndless ReadEndless(IEnumerable<TableRow> table) => new()
+    /// <summary>Each step adds its coins to those of the run.</summary>
+    public static DataFileEndless ReadEndless(IEnumerable<TableRow> table)
     {
-        dbVersion = "1",
-        rows = [.. table.Select((row, i) => new DataRowEndless
-        {
-            gameplay = new() { Level = i + 1, Goal = row.Number("goal"), TimeInitCus = row.Number("every"), TimeBar = row.Number("patience"), TimeBurn = row.Number("burns"), DelayFirstCus = i == 0 ? 1 : -1 },
-        })],
-    };
+        List<DataRowEndless> steps = [];
+        foreach (var row in table)
+            steps.Add(new()
+            {
+                gameplay = new()
+                {
+                    Level = steps.Count + 1, Goal = row.Number("coins") + (steps.Count == 0 ? 0 : steps[^1].gameplay.Goal), TimeInitCus = row.Number("every"),
+                    TimeBar = row.Number("patience"), TimeBurn = row.Number("burns"), DelayFirstCus = steps.Count == 0 ? 1 : -1,
+                },
+            });
+        return new() { dbVersion = "1", rows = [.. steps] };
+    }
 
     DataRow Read(TableRow row, int level)
     {

@@ -22,8 +22,8 @@ sealed class Lessons
     /// <summary>Places on the screen, with half the size of the hole that shows them, and how far its middle is off in world units.</summary>
     static readonly Dictionary<string, (TutorialFocusPositionType Type, Vector2 Size, Vector2 Offset)> places = new()
     {
-        ["order"] = (TutorialFocusPositionType.FoodBubble, new(110, 125), new(-0.55f, 0)), ["goal"] = (TutorialFocusPositionType.GoalTopBar, new(260, 50), default),
-        ["clock"] = (TutorialFocusPositionType.CountdownPart, new(130, 50), default), ["combo bar"] = (TutorialFocusPositionType.ComboBar, new(200, 60), default),
+        ["order"] = (TutorialFocusPositionType.FoodBubble, new(115, 130), new(-0.6f, 0.1f)), ["goal"] = (TutorialFocusPositionType.GoalTopBar, new(290, 58), new(2.1f, 0)),
+        ["clock"] = (TutorialFocusPositionType.CountdownPart, new(120, 50), new(-0.25f, 0)), ["combo bar"] = (TutorialFocusPositionType.ComboBar, new(150, 62), new(-0.42f, 0)),
         ["nothing burnt"] = (TutorialFocusPositionType.BurntCondition, new(60, 60), default), ["nobody leaves"] = (TutorialFocusPositionType.NoCusLeaveCondition, new(60, 60), default),
         ["nothing thrown away"] = (TutorialFocusPositionType.NoTrashCondition, new(60, 60), default), ["food"] = (TutorialFocusPositionType.ItemPart, new(150, 120), default),
     };

@@ -1,0 +1,51 @@
+using System.Globalization;
+using QX.Tools;
+
+namespace SkilletStorm;
+
+// A time without limits, a few times a day.
+public sealed partial class UIBuyHeart
+{
+    const string keyBuyIAPHeart = "keyBuyIAPHeart";
+
+    static DataManagerBase Common => DataManager.GetDataModel().common;
+
+    static string Today => string.Create(CultureInfo.InvariantCulture, $"{Clock.Local.Month}{Clock.Local.Day}");
+
+    /// <summary>The keys come again every year, and some days share one: only the time of the last pack tells whether it was today.</summary>
+    static DateTime LastPack => HeartController.Read(Common.GetString(Today));
+
+    static int TakenToday => LastPack.Date == Clock.Local.Date ? Common.GetInt(keyBuyIAPHeart + Today) : 0;
+
+    bool CheckShowIAPBuyHeart() => enableTracking = Store.dailyLimitBuyHeart >= 1 && TakenToday < Store.dailyLimitBuyHeart
+        && HeartController.SecondsBetween(LastPack, Clock.Local) >= Store.timespaceBuyHeart;
+
+    void OnClickBuyIAP()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!GameUtils.HasInternet())
+        {
+            UIUtils.NoInternetNotice();
+            return;
+        }
+        isBuy = true;
+        Common.SetInt(keyBuyIAPHeart + Today, TakenToday + 1);
+        Common.SetString(Today, DateTimeUtils.ToStringFormatExact(Clock.Local));
+        GiveBox(rewardsIAP, new()
+        {
+            ["change_type"] = EVENT_NAME.BUY_HEART.ToString(), ["location"] = CURRENCY_CHANGE_LOCATION.MAP.ToString(), ["detail"] = Store.buyHeartPack,
+            ["product_id"] = Store.buyHeartPack,
+        }, () =>
+        {
+            if (UIBuyFeedBack.NeedOpenBuyFeedBack())
+                PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIBuyFeedBack", onHideCallBack: PurchaseUnicornController.CheckShowUnicornPopup(OnHide));
+            else if (EmailGiftCodeManager.CanAutoPopupEmail()) EmailGiftCodeManager.OpenPopupEmail(OnHide);
+        });
+        CloseByPurchasing();
+    }
+
+    /// <summary>A box with hearts in the middle of the screen.</summary>
+    internal static void GiveBox(GameRewards rewards, Dictionary<string, object?> analytics, Action onClaimed) =>
+        UIUtils.CreateGiftBox(new RouteSetup(Vector2.Zero, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), rewards, null, onClaimed,
+            true, true, analyticDatas: analytics, boxType: BoxType.Event);
+}

@@ -1,0 +1,105 @@
+namespace SkilletStorm;
+
+/// <summary>Hearts that cost nothing: for watching a video, from the team, for signing in.</summary>
+public sealed partial class UIFreeHeart : UIPopWindows
+{
+    const string adPlace = "HeartRecovery", Login = "Prefabs/UI/Map/UIRecomentLogin", SocialLocked = "Prefabs/UI/Map/social/UISocialUnlock";
+
+    [FromTemplate] Button? btnWatchAds, btnAskHeart, btnConnect;
+    [FromTemplate] Label? txtAskHeart, txtContent;
+    [FromTemplate] UIAdsButton? adsButton;
+
+    static AdsService Ads => Cores.ServiceContainer.Instance.AdsService;
+
+    static bool IsSignedIn => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK;
+
+    /// <summary>Whether any of the ways is open at all.</summary>
+    public static bool CanHelp => PopupManager.HasTemplate("Prefabs/UI/Map/UIFreeHeart") && (Ads.IsRewardVideoAvailable(adPlace) || SocialManager.IsUnlockSocial());
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        btnWatchAds?.Clicked.Add(OnClickWatchAds);
+        btnAskHeart?.Clicked.Add(OnClickAskHeart);
+        btnConnect?.Clicked.Add(() => PopupManager.Instance.OpenPopupWindows(Login));
+        SetUpWays();
+    }
+
+    void SetUpWays()
+    {
+        Show(txtContent?.Node, IsSignedIn);
+        if (!SocialManager.IsUnlockSocial())
+        {
+            Show(txtContent?.Node, !IsSignedIn);
+            ShowAsk(IsSignedIn, "UIBuyHeart/ask_for_heart");
+            return;
+        }
+        bool inTeam = SocialManager.Instance.IsJoinTeam(), once = SocialManager.IsJoinAnyTeamEver();
+        Show(btnWatchAds?.Node, inTeam || once);
+        if (inTeam || once) ShowAsk(IsSignedIn, "UIBuyHeart/ask_for_heart");
+        else ShowAsk(true, "UIBuyHeart/join_a_team");
+    }
+
+    /// <summary>Who cannot ask may connect first.</summary>
+    void ShowAsk(bool canAsk, string term)
+    {
+        Show(btnAskHeart?.Node, canAsk);
+        Show(btnConnect?.Node, !canAsk);
+        txtAskHeart.SetTextI18n(term);
+    }
+
+    static void Show(Node? node, bool on)
+    {
+        if (node != null) node.Active = on;
+    }
+
+    protected override void OnFixedStep()
+    {
+        if (btnWatchAds is { Node.ActiveInScene: true }) adsButton?.SetAvailable(Ads.IsRewardVideoAvailable(adPlace));
+    }
+
+    void OnClickWatchAds()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!GameUtils.HasInternet())
+        {
+            UIUtils.NoInternetNotice(title: "no_internet_connection", content: "please_check_internet");
+            return;
+        }
+        btnWatchAds!.Interactable = false;
+        Ads.ShowRewardedVideo2(adPlace, isWatched =>
+        {
+            if (!this.IsAlive()) return;
+            btnWatchAds.Interactable = true;
+            if (isWatched) Schedule(GiveHeart, 0);
+        }, canShow =>
+        {
+            if (canShow || !this.IsAlive()) return;
+            btnWatchAds.Interactable = true;
+            UIUtils.NoInternetNotice(title: "no_ads_available", content: "no_available_ads");
+        });
+    }
+
+    void GiveHeart()
+    {
+        UIBuyHeart.GiveBox(new([new() { type = (int)REWARD_TYPE.HEART_ONE, quantity = 1 }]),
+            new() { ["change_type"] = EVENT_NAME.WATCH_AD_MAP.ToString(), ["location"] = CURRENCY_CHANGE_LOCATION.MAP.ToString() }, () =>
+            {
+                if (this.IsAlive() && HeartController.CheckMaxHeart()) OnClickBtnClose();
+            });
+        DailyQuestManager.TrackWatchAd();
+    }
+
+    static void OnClickAskHeart()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else if (!GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.socialCfg)) PopupManager.Instance.OpenPopupWindows(SocialLocked);
+        else if (!SocialManager.Instance.fetchDataSucess) UIUtils.UnexpectErrorNotice();
+        else
+        {
+            UIUtils.OpenSocial(SocialManager.Instance.IsJoinTeam() ? SOCIAL_TAB.CHAT : SOCIAL_TAB.JOIN_TEAM);
+            SocialHelper.ResetChatNewMessage();
+        }
+    }
+}

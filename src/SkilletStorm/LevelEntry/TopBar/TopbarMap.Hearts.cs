@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+// The hearts, which come back only by this clock: it runs on while the bar is hidden in a level, and catches up on the time away.
+public sealed partial class TopbarMap
+{
+    static readonly Wait atOnce = Wait.RealSeconds(0), everySecond = Wait.RealSeconds(1);
+
+    [FromTemplate] Label? txtHeart, txtNumHeart, txtCountInfinity;
+    [FromTemplate] Node? groupHeartNormal, groupHeartInfinity;
+    [FromTemplate] Button? btnAddHeart;
+    Routine? heartTimer;
+
+    public void OnUpdateTimeHeart()
+    {
+        if (!Node.ActiveInScene) return;
+        UpdateInfiniteHeartNow();
+        heartTimer ??= this.InvokeRepeatingSafe(UpdateInfiniteHeartNow, atOnce, everySecond);
+    }
+
+    /// <summary>Shows how long levels still cost nothing, or when the next heart comes.</summary>
+    public void UpdateInfiniteHeartNow()
+    {
+        bool isFree = HeartController.CheckHasTimeInfinity();
+        if (groupHeartInfinity != null) groupHeartInfinity.Active = isFree;
+        if (groupHeartNormal != null) groupHeartNormal.Active = !isFree;
+        if (isFree) HeartController.OnCountTimeHeart(txtCountInfinity, Math.Max(HeartController.GetTotalTimeRemainInfinity(), HeartController.CheckHasTimeInfinityDaily()));
+        OnCountDownTimeHeart(!isFree);
+    }
+
+    /// <summary>Gives the hearts that have come back. What is left of the time for the next one is lost.</summary>
+    void OnCountDownTimeHeart(bool isShown)
+    {
+        if (!HeartController.CheckMaxHeart()) HeartController.SetTimeHeart();
+        int restore = GameConfigManager.Instance.tableStore.heartCfg?.durationRestore ?? 0;
+        int elapsed = HeartController.SecondsBetween(HeartController.GetTimeHeartDt(), Clock.Local);
+        if (elapsed >= restore && !HeartController.CheckMaxHeart())
+        {
+            HeartController.AddHeart(restore == 0 ? 0 : Math.Min(elapsed / restore, HeartController.MaxHeart));
+            HeartController.DeleteKeyCountTime();
+            HeartController.SetTimeHeart();
+            elapsed = 0;
+            UpdateNumHeart();
+        }
+        if (!HeartController.CheckMaxHeart())
+        {
+            if (isShown) HeartController.OnCountTimeHeart(txtHeart, restore - elapsed);
+            return;
+        }
+        HeartController.DeleteKeyCountTime();
+        txtHeart.SetTextI18n("Heart_Full");
+    }
+
+    public void UpdateNumHeart()
+    {
+        if (txtNumHeart != null) txtNumHeart.Text = HeartController.GetCurrentHeart().ToString(CultureInfo.InvariantCulture);
+        if (btnAddHeart != null) btnAddHeart.Node.Active = IsFullBar && CanShowAddHeartButton() != -1;
+    }
+
+    /// <summary>1 when the player cannot start a level, else -1.</summary>
+    public int CanShowAddHeartButton() => HeartController.GetCurrentHeart() < 1 && !HeartController.CheckHasTimeInfinity() ? 1 : -1;
+}

@@ -1,0 +1,180 @@
+using System.Globalization;
+using Gameplay;
+
+namespace SkilletStorm;
+
+/// <summary>The bar with coins, gems, hearts and boosters.</summary>
+public sealed partial class TopbarMap : Singleton<TopbarMap>
+{
+    const float ANIM_COUNT_DURATION = 0.6f, PulseSeconds = 0.2f, BounceSeconds = 0.05f;
+    const string Settings = "Prefabs/UI/Map/UISetting", Store = "Prefabs/UI/Map/UIStore";
+
+    /// <summary>Rewards land on them.</summary>
+    public Image? iconCoin, iconGem, imgHeart, imgAllBoosts;
+
+    [FromTemplate] Label txtCoin = null!, txtGem = null!;
+    [FromTemplate] Node coinBar = null!, gemBar = null!, heartBar = null!, allBoostBar = null!, objBarTop = null!, rootRect = null!;
+    [FromTemplate] Image? addGemIcon;
+    [FromTemplate] Button? btnAddCoin, btnAddGem, btnSetting;
+    [FromTemplate] Sprite? spriteSettingNormal, spriteSettingEndless;
+    [FromTemplate] Particles? particleGotCoin;
+    [FromTemplate] Motions? iconCoinScale, iconGemScale, iconAllBoosterScale;
+    [FromTemplate] float durationMoveAnchoredPos = 1;
+    [FromTemplate] Vector2 distanceAnchoredPos = new(0, 500);
+
+    Vector2 place;
+
+    /// <summary>Whose coins it shows; -1 for the restaurant being played.</summary>
+    public int restId { get; private set; } = -1;
+
+    /// <summary>As it stands on the map, not a part of it above a popup.</summary>
+    public bool IsFullBar { get; private set; } = true;
+
+    static DataCurrency Currency => DataManager.GetDataModel().currency;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        place = rootRect.AnchorOffset;
+        btnAddGem?.Clicked.Add(OnClickAddGem);
+        btnAddHeart?.Clicked.Add(OnClickAddHeart);
+        btnSetting?.Clicked.Add(OnClickSetting);
+        if (btnSetting != null) btnSetting.Node.Active = PopupManager.HasTemplate(Settings);
+    }
+
+    protected override void OnEnabled()
+    {
+        DataManagerEvent.onCurrencyChange += OnCurrencyChange;
+        EventManager.onHeartChange += UpdateNumHeart;
+        OnSetDataUI();
+    }
+
+    protected override void OnDisabled()
+    {
+        DataManagerEvent.onCurrencyChange -= OnCurrencyChange;
+        EventManager.onHeartChange -= UpdateNumHeart;
+        heartTimer = null;
+    }
+
+    /// <summary>Shows what the player owns now.</summary>
+    public void OnSetDataUI()
+    {
+        UpdateCoinGemTopbar();
+        OnUpdateTimeHeart();
+        UpdateNumHeart();
+    }
+
+    // Counters.
+
+    public void UpdateCoinGemTopbar()
+    {
+        SetCount(txtCoin, Currency.Coins);
+        SetCount(txtGem, Currency.Gems);
+    }
+
+    /// <summary>They run to the new value.</summary>
+    void OnCurrencyChange(DATA_CURRENCY type, int delta)
+    {
+        CountTo(txtCoin, DataManager.GetInstance().GetRestaurantCoins(GetCurrentRestId()));
+        CountTo(txtGem, Currency.Gems);
+        UpdateNumHeart();
+    }
+
+    static void CountTo(Label counter, int value)
+    {
+        if (Shown(counter) == value) return;
+        Tween.KillAll(counter);
+        UIUtils.OnPlayCountAnimation(Shown(counter), value, ANIM_COUNT_DURATION, counter);
+    }
+
+    static void SetCount(Label counter, int value)
+    {
+        Tween.KillAll(counter);
+        counter.Text = value.ToString(CultureInfo.InvariantCulture);
+    }
+
+    static int Shown(Label counter) => int.TryParse(counter.Text, CultureInfo.InvariantCulture, out int shown) ? shown : 0;
+
+    // Effects move the counter of coins by themselves: what it shows may run behind what the player owns.
+
+    public int GetCoin() => Shown(txtCoin);
+    public void UpdateCoinText(int coin) => SetCount(txtCoin, coin);
+    public void AddCoin(int change) => UpdateCoinText(GetCoin() + change);
+
+    public void SetRestId(int id) => restId = id;
+
+    public int GetCurrentRestId() => restId == -1 ? GameplayManager.CurrentRestaurant : restId;
+
+    // Layouts.
+
+    /// <summary>Only the chosen parts, above the popup on top.</summary>
+    public void ShowTopBarCustom(bool gem, bool coin, bool heart, bool allBoost, bool blockClick, bool addGem)
+    {
+        IsFullBar = false;
+        OnSetLayerTopbar(PopupManager.IncreasePopupOrder(5));
+        ShowParts(gem, coin, heart, allBoost, addGem);
+        objBarTop.Active = false;
+        if (blockClick) BlockClick();
+        else UnBlockClick();
+    }
+
+    /// <summary>The usual one.</summary>
+    public void HideTopBarCustom()
+    {
+        IsFullBar = true;
+        restId = -1;
+        OnSetLayerTopbar(1);
+        ShowParts(true, true, true, false, true);
+        objBarTop.Active = true;
+        UnBlockClick();
+        UpdateCoinGemTopbar();
+    }
+
+    void ShowParts(bool gem, bool coin, bool heart, bool allBoost, bool addGem)
+    {
+        (gemBar.Active, coinBar.Active, heartBar.Active, allBoostBar.Active) = (gem, coin, heart, allBoost);
+        if (addGemIcon != null) addGemIcon.Node.Active = addGem && PopupManager.HasTemplate(Store);
+        UpdateNumHeart();
+    }
+
+    public void BlockClick() => TakeTaps(false);
+
+    public void UnBlockClick() => TakeTaps(true);
+
+    void TakeTaps(bool on)
+    {
+        if (btnAddGem != null) btnAddGem.Interactable = on;
+    }
+
+    public void OnSetLayerTopbar(int orderInlayer) => Node.GetOrAdd<Canvas>().Order = orderInlayer;
+
+    public int GetOrderInLayer() => Node.Get<Canvas>()?.Order ?? PopupManager.popupOrderInLayer;
+
+    public void ChangeSettingSprite(UiAssetMode uiAssetMode)
+    {
+        if (btnSetting?.Node.Get<Image>() is { } image && (uiAssetMode == UiAssetMode.Endless ? spriteSettingEndless : spriteSettingNormal) is { } sprite) image.Sprite = sprite;
+    }
+
+    // Buttons.
+
+    void OnClickAddGem()
+    {
+        if (UITopbarManager.Instance is { canTouchTopBar: false } || !PopupManager.HasTemplate(Store)) return;
+        AudioManager.Instance.PlaySoundBtn();
+        UIUtils.OpenStoreTab(GameplayManager.CurrentRestaurant, STORE_TYPE.BUNDLE, popupShowType: POPUP_SHOW_TYPE.CLICK_OPEN);
+    }
+
+    static void OnClickAddHeart()
+    {
+        if (UITopbarManager.Instance is { canTouchTopBar: false }) return;
+        AudioManager.Instance.PlaySoundBtn();
+        UIBuyHeart.Open();
+    }
+
+    static void OnClickSetting()
+    {
+        if (UITopbarManager.Instance is { canTouchTopBar: false }) return;
+        AudioManager.Instance.PlaySoundBtn();
+        PopupManager.Instance.OpenPopupWindows(Settings);
+    }
+}

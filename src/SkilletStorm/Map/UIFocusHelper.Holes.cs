@@ -13,7 +13,7 @@ public sealed partial class UIFocusHelper
         if (imgFocus.ElementAtOrDefault((int)type) is { } image)
         {
             image.Node.LocalPosition = local;
-            image.Node.ExtraSize = size * 2;
+            image.Node.ExtraSize = size * 2 + new Vector2(RingGap);
             Tween.KillAll(image);
             image.Alpha = isShowImage && !fades ? 1 : 0;
             if (isShowImage && fades) image.FadeTo(2, 1).InRealTime();

@@ -9,6 +9,9 @@ public sealed partial class UIFocusHelper : SingletonPersistent<UIFocusHelper>
     const string Template = "Prefabs/UI/Common/UIFocusHelper";
     const float VeilAlpha = 0.6f, LongestHalf = 500, Rounding = 26;
 
+    /// <summary>The pictures of the rings have a rim of air.</summary>
+    const float RingGap = 14;
+
     [FromTemplate] HoleImage? _coverImage;
 
     /// <summary>One for each kind of hole. It catches the taps there.</summary>

@@ -58,7 +58,7 @@ sealed class Lessons
             steps.Add(new()
             {
                 trigger = TutorialEvent.SetupLevel, pauseFoodBubbleAfterActive = BOOL_EXTRA.TRUE,
-                mustStartWithThisOrders = true, overrideOrders = [new() { item = [Dish(lesson["order"]!)] }],
+                disableInteractions = true, mustStartWithThisOrders = true, overrideOrders = [new() { item = [Dish(lesson["order"]!)] }],
             });
 
         var follows = TutorialEvent.None; // what the step before asks for
@@ -67,8 +67,8 @@ sealed class Lessons
             part.Only("when", "say", "tap", "show", "sad");
             var when = part["when"] == null ? follows : events.TryGetValue(part["when"]!.Text, out var named) ? named : throw part.Fault($"\"when\" can be: {string.Join(", ", events.Keys)}");
             if (when == TutorialEvent.None) throw part.Fault("\"when\" does the lesson begin?");
-            // The tap was followed, and the next thing takes its time. What is served is served by the tap.
-            if (follows == TutorialEvent.OnClickFocus && when != follows && when != TutorialEvent.OnAfterServe) steps.Add(new() { trigger = follows });
+            // The tap was followed, and the next thing takes its time: nobody may spoil it meanwhile. What is served is served by the tap.
+            if (follows == TutorialEvent.OnClickFocus && when != follows && when != TutorialEvent.OnAfterServe) steps.Add(new() { trigger = follows, disableInteractions = isAlone });
             follows = part["tap"] != null ? TutorialEvent.OnClickFocus : TutorialEvent.OnClickBtnOK;
             steps.Add(new() { trigger = when, foodBubbleShowCount = when == TutorialEvent.FoodBubbleShowed ? 1 : 0, showBubbleID = Say(part, result.level) });
         }
@@ -111,7 +111,7 @@ sealed class Lessons
             id = $"{level}_{bubbles.Count + 1}", localTextCode = term, showBtnOk = part["tap"] == null, mcEmotion = part["sad"] == null ? MC_EMOTION.SMILE : MC_EMOTION.UPSET,
             focuses = focus == null ? null : [focus],
             // Where it covers neither the thing nor the customers.
-            bubbleLocalPosition = new() { x = 0, y = isItem ? 150 : -250 },
+            bubbleLocalPosition = new() { x = 0, y = isItem ? 110 : -230 },
         });
         return bubbles[^1].id;
     }

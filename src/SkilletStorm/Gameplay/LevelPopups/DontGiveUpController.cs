@@ -1,22 +1,102 @@
+using Gameplay;
+using RirarerEdedu;
+
 namespace SkilletStorm;
 
-/// <summary>Shows what would be lost besides the level.</summary>
-public sealed partial class DontGiveUpController : UIPopWindows
+/// <summary>Shows what would be lost besides the level. <see cref="GameplayManager.CurrentPopupType"/> tells who asked.</summary>
+public sealed partial class DontGiveUpController : GameplayPopupBaseController
 {
-    /// <summary>Each event fills in its own part.</summary>
-    public sealed class DontGiveUpData
-    {
-        public bool activeGoldenStar;
-        public EventCL.IngredientData? eventCLIngr;
-        public RirarerEdedu.EVENT_TYPE krEventType = RirarerEdedu.EVENT_TYPE.COUNT;
-        public int krScore, championScore, event1HourScore, eventRace1vs1Score, eventRoyalpassScore;
-        public TsmEvent.ItemData? tsmItemData;
-        public RirarerEdedu.EVENT_TYPE championEventType = RirarerEdedu.EVENT_TYPE.COUNT;
-        public bool championEventRunning, krEventRunning, event1HourRunning, eventRace1vs1Running, eventRoyalpassRunning;
+    /// <summary>Below it the first one is copied for each thing.</summary>
+    [FromTemplate] Node? itemRootObj;
+    [FromTemplate] Button? continueButton;
 
-        public bool IsValidTsmData() => tsmItemData != null;
-        public bool CanAutoPopup() => false;
+    public override void UpdateUI()
+    {
+        base.UpdateUI();
+        GameplayManager.Instance.WarningPopupShowTimesIndex_GiveUp++;
+        continueButton!.Clicked.Add(OnContinueButton);
     }
 
-    public void SetupUi(DontGiveUpData data) { }
+    public void SetupUi(DontGiveUpData data)
+    {
+        var first = itemRootObj!.Child(0);
+        first.Active = false;
+        var coins = GameplayManager.Instance.GetCoinByMode();
+        if (coins > 0) AddCommon("coin_group", coins);
+        var isStarGala = data.krEventType == EVENT_TYPE.GOLDEN_STAR_GALA;
+        if (data.activeGoldenStar || isStarGala) AddCommon("golden_star", 1);
+        if (data.eventCLIngr is { } ingredient) AddFrom(ingredient.icon_fly, ingredient.add_score);
+        if (data.krScore > 0 && !isStarGala) RirarerEdedu.EventManager.LoadIconEvent(data.krEventType, "", Add(data.krScore));
+        if (data.championScore > 0) RirarerEdedu.EventManager.LoadIconEvent(EVENT_TYPE.GOLDEN_KNIFE, "_s", Add(data.championScore));
+        if (data.event1HourScore > 0) AddCommon("collectible", data.event1HourScore);
+        if (data.eventRace1vs1Score > 0) AddCommon("flag_race_1vs1", data.eventRace1vs1Score);
+        if (data.eventRoyalpassScore > 0) Add(data.eventRoyalpassScore)(RoyalPass.EventRoyalPassController.Get_ItemCollect());
+        if (data.tsmItemData is { } card) AddCommon("tsm_card", card.add_score);
+
+        Action<Sprite?> Add(int number)
+        {
+            var item = first.Copy(itemRootObj);
+            item.Active = true;
+            item.GetBelow<Label>(true)!.Text = $"{number}";
+            return sprite => item.GetBelow<Image>(true)!.Sprite = sprite;
+        }
+        void AddCommon(string icon, int number) => ResourceManager.LoadSpriteFromCommonAtlas(icon, Add(number));
+        void AddFrom(string? icon, int number)
+        {
+            var show = Add(number);
+            AssetBundleLoader.Instance.LoadAtlasBundle("iconEvent", AssetBundleDefine.KEY_BUNDLE_UI, atlas => show(atlas?.Get(icon ?? "")));
+        }
+    }
+
+    public override void OnClickBtnClose() => OnClosedpButton();
+
+    /// <summary>A tap beside it gives nothing up.</summary>
+    public override void OnClickBtnOutSide() { }
+
+    public void OnClosedpButton()
+    {
+        if (!Decide()) return;
+        Click();
+        switch (GameplayManager.Instance.CurrentPopupType)
+        {
+            case GAMEPLAY_POPUP_TYPE.LOST_HEART:
+                TutorialMapManager.Instance.CheckInitTutorialCondition(true);
+                LevelQuit.Track();
+                LevelQuit.CountAsLost();
+                Close(GameplayManager.Instance.OnLostHeartPopupButtonPressed_OK);
+                break;
+            case GAMEPLAY_POPUP_TYPE.WARNING:
+                Close(static () => GameplayManager.Instance.OnWarningPopupButtonPressed_Close(true));
+                break;
+            default:
+                Close(GameManager.Instance.TryQuitApp);
+                break;
+        }
+        LevelQuit.ResetStreaks();
+    }
+
+    public void OnContinueButton()
+    {
+        if (!Decide()) return;
+        Click();
+        GoOn(this);
+    }
+
+    /// <summary>Back to where the player wanted to give up.</summary>
+    internal static void GoOn(GameplayPopupBaseController popup)
+    {
+        var level = GameplayManager.Instance;
+        switch (level.CurrentPopupType)
+        {
+            case GAMEPLAY_POPUP_TYPE.WARNING:
+                popup.OnCloseImmediately(() => level.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, false, level.CurrentWarningPopupType, hideFocus: true));
+                break;
+            case GAMEPLAY_POPUP_TYPE.LOST_HEART:
+                popup.Close(() => level.OnPausePopupButtonPressed_Resume(false, false, false, false, false, true));
+                break;
+            default:
+                popup.Close(() => level.OnPressedEscape("resume"));
+                break;
+        }
+    }
 }

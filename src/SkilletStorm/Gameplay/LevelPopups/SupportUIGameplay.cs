@@ -80,6 +80,10 @@ public sealed partial class SupportUIGameplay : Singleton<SupportUIGameplay>
             if (icon != null) icon.LocalScale = new(scale);
     }
 
+    /// <summary>More of them flies there.</summary>
+    public Node? TimeIcon => iconTime;
+    public Node? CustomersIcon => iconCus;
+
     // Where things are, in the world
 
     public Vector3 GetPosGoal => Place(iconGoal);

@@ -9,7 +9,7 @@ public sealed class TutorialBubbleView : Component
 
     public Node? bubbleGo, bubbleEffect;
     [FromTemplate] Label? contentTxt, txtOke;
-    [FromTemplate] Node? mcGo, mcRightGo, nextGo, key;
+    [FromTemplate] Node? mcGo, mcRightGo, nextGo, key, answers;
     [FromTemplate] Button? btnOke, leftButton, rightButton;
 
     [NonSerialized] public Action? OnTap, OnOk;
@@ -46,8 +46,8 @@ public sealed class TutorialBubbleView : Component
         button.Node.GetBelow<Label>(true)!.Text = text;
         button.Clicked.Clear();
         button.Clicked.Add(action);
-        button.Node.Active = true;
+        button.Node.Active = button.Node.Parent!.Active = true;
     }
 
-    public void HideButtons() => leftButton!.Node.Active = rightButton!.Node.Active = false;
+    public void HideButtons() => answers!.Active = leftButton!.Node.Active = rightButton!.Node.Active = false;
 }

@@ -8,6 +8,7 @@ public static partial class TutorialManager
 {
     /// <summary>So often the player follows the hand and nothing comes of it. Then the lesson is over: the level must go on.</summary>
     const int PatientTaps = 3;
+    const float GuestlessSeconds = 3;
 
     static int unansweredTaps;
 
@@ -137,7 +138,17 @@ public static partial class TutorialManager
 
     static void CountUnanswered()
     {
-        if (!HasTutorial() || ++unansweredTaps < PatientTaps) return;
+        if (HasTutorial() && ++unansweredTaps >= PatientTaps) GiveUp();
+    }
+
+    /// <summary>The guest whom the lesson was about has been served without it, and it lets nobody else in.</summary>
+    static void GiveUpWithoutGuests()
+    {
+        if (HasTutorial() && (StartWithOneCustomer || NotCallNewCustomer) && !IsBubbleActive() && CustomersManager.Instance.CurrentActiveBubbles().Count == 0) GiveUp();
+    }
+
+    static void GiveUp()
+    {
         StageLog.Warning($"A lesson of level {GameplayManager.CurrentLevel} waits for {Current?.trigger.ToString() ?? "nothing"}, which does not come");
         SetFinish(true);
         LetLevelGo();

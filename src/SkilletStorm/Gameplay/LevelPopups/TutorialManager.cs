@@ -68,7 +68,12 @@ public static partial class TutorialManager
 
     public static void OnStartGameplay() => SetupStep(TutorialEvent.StartGameplay, null);
     public static void OnChangedStateCooked() => SetupStep(TutorialEvent.ChangedStateCooked, null);
-    public static void OnAfterServe(string serveName) => SetupStep(TutorialEvent.OnAfterServe, serveName);
+
+    public static void OnAfterServe(string serveName)
+    {
+        if (!SetupStep(TutorialEvent.OnAfterServe, serveName) && HasTutorial()) Later(GuestlessSeconds, GiveUpWithoutGuests);
+    }
+
     public static void OnLostHeart() => SetupStep(TutorialEvent.GameplayLostHeart, null);
     public static void OnCloseMenu() => SetupStep(TutorialEvent.CloseMenu, null);
     public static void OnShowedCompletedPopup() => SetupStep(TutorialEvent.ShowAdsButton, null);

@@ -1,16 +1,150 @@
+using Gameplay;
+
 namespace SkilletStorm;
 
-/// <summary>Offers another chance before a level is lost.</summary>
+/// <summary>
+/// The level is about to be lost. First a banner says why; then the player may go on, for a booster or gems, or give up.
+/// </summary>
 public abstract partial class WarningPopupBaseController : GameplayPopupBaseController
 {
-    /// <summary>When the reason has been read.</summary>
-    public Action? onHideReason;
+    const string DontGiveUp = "Prefabs/UI/GamePlay/UIDontGiveUp";
 
-    public virtual void HideReason() { }
-    public virtual void ShowFocusAnim() { }
-    public void DelayHideReson() { }
-    public void OnWarningPopupButtonPressed_Deal(bool useByTutorial) { }
+    [FromTemplate] protected UIFlyFx? uiFlyFx;
+    [FromTemplate] protected Label? warningPopupGemText, warningPopupReasonText, warningPopupDealText, txtNumBoost;
+    [FromTemplate] protected Button? warningPopupDealButton;
+    [FromTemplate] protected Node? gemGo, iconAdd, iconNumber, panelRoot;
+    [FromTemplate] protected Image? imgIcon;
 
-    /// <summary>Shows the player's gems.</summary>
-    public void UpdateGems() { }
+    /// <summary>The first offer of all costs nothing, and stays so while the lesson about it runs.</summary>
+    bool setupUiForTut;
+
+    public override Vector3 ButtonWolrdPosition => warningPopupDealButton!.Node.WorldPosition;
+
+    /// <summary>What it costs, its price now, and how often gems have paid for it in this level.</summary>
+    protected abstract BOOST_TYPE Booster { get; }
+    protected abstract int Price { get; }
+    protected abstract int GemsPaid { get; }
+
+    public override void UpdateUI()
+    {
+        base.UpdateUI();
+        warningPopupDealButton!.Clicked.Add(() => OnWarningPopupButtonPressed_Deal(false));
+        if (panelRoot != null) panelRoot.Active = false;
+        UpdateOffer();
+        UIManager.Instance.EndTextCounting();
+        DataManagerEvent.onCurrencyChange += OnCurrencyChange;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        DataManagerEvent.onCurrencyChange -= OnCurrencyChange;
+    }
+
+    void OnCurrencyChange(DATA_CURRENCY type, int delta)
+    {
+        if (!setupUiForTut) UpdateOffer();
+    }
+
+    public override void OnClickBtnClose() => OnWarningPopupButtonPressed_Close(true);
+
+    /// <summary>A tap beside it gives nothing up.</summary>
+    public override void OnClickBtnOutSide() { }
+
+    public void UpdateGems()
+    {
+        if (warningPopupGemText != null) warningPopupGemText.Text = $"{APIManager.Instance.Gems}";
+    }
+
+    /// <summary>An owned booster, or else gems.</summary>
+    void UpdateOffer()
+    {
+        UpdateGems();
+        var owned = APIManager.Instance.GetBoost(Booster);
+        iconNumber!.Active = owned > 0;
+        iconAdd!.Active = owned == 0;
+        txtNumBoost!.Text = $"{owned}";
+        gemGo!.Active = owned == 0 && Price > 0;
+        if (gemGo.Active) warningPopupDealText!.Text = $"{Price}";
+        else APIManager.Instance.SetLocalText(warningPopupDealText!, owned > 0 ? "GamePlay/btn_continue" : "GamePlay/Free");
+    }
+
+    /// <summary>The look of the first offer of all.</summary>
+    void SetupUiForTutorial()
+    {
+        setupUiForTut = true;
+        gemGo!.Active = iconNumber!.Active = iconAdd!.Active = false;
+        APIManager.Instance.SetLocalText(warningPopupDealText!, "GamePlay/Free");
+    }
+
+    // The two answers
+
+    public void OnWarningPopupButtonPressed_Deal(bool useByTutorial)
+    {
+        if (!Decide()) return;
+        Click();
+        if (!GameplayManager.Instance.OnWarningPopupButtonPressed_Deal(out var gemNeed, out var useBoostAvailable, out var onFinishAnim, useByTutorial))
+        {
+            DecideAnew();
+            OnFadeBlurShow();
+            UIUtils.OpenSmallIAP(gemNeed - APIManager.Instance.Gems);
+            return;
+        }
+        var paid = GemsPaid; // before this one
+        PlayAnimToIcon(onFinishAnim);
+        if (useBoostAvailable) GameAnalyticManager.SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION.GAMEPLAY);
+        else if (gemNeed > 0)
+        {
+            DailyQuestManager.TrackPurchaseBoosterPack();
+            GameAnalyticManager.TrackEvent("BUY_BOOST_GAMEPLAY", new() { ["boost_type"] = Booster.ToString(), ["show_times"] = paid });
+        }
+        DailyQuestManager.TrackUseBooster();
+        UIManager.Instance.ActiveCloseBanner(false, "");
+        UIManager.Instance.ActiveCloseDropDown(false);
+        UIManager.Instance.SetCanShowCloseBubble(true);
+    }
+
+    /// <summary>Whatever shows that the offer was taken; then the level goes on.</summary>
+    protected virtual void PlayAnimToIcon(Action? onFinishAnim)
+    {
+        onFinishAnim?.Invoke();
+        Close(null);
+    }
+
+    /// <summary>What was bought flies to its place on the HUD.</summary>
+    protected void FlyTo(Node? target, Action? onFinishAnim)
+    {
+        panelRoot!.Active = false;
+        fadeBlurTween?.Kill();
+        if (btnOutSide?.Node.Get<Image>() is { } veil) veil.Alpha = 0;
+        UITopbarManager.Instance?.UpdateTopBarState();
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
+        uiFlyFx!.Show(imgIcon?.Sprite, target, () =>
+        {
+            onFinishAnim?.Invoke();
+            CloseWithOutUpdateTopBar(null);
+        });
+    }
+
+    /// <summary>Giving up. Who would lose the progress of an event is asked once more.</summary>
+    public void OnWarningPopupButtonPressed_Close(bool delayTimeShowLose)
+    {
+        if (!Decide()) return;
+        Click();
+        var data = DontGiveUpController.DontGiveUpData.OfEvents();
+        data.activeGoldenStar = TeamTreasureManager.IsActiveEvent();
+        var isAtStake = data.IsAnyRunning;
+        if (isAtStake) data.AddCollections();
+        if (data.CanAutoPopup()) OnCloseImmediately(() => ShowDontGiveUpPopup()?.SetupUi(data));
+        else Close(() => GameplayManager.Instance.OnWarningPopupButtonPressed_Close(!isAtStake || delayTimeShowLose));
+    }
+
+    static DontGiveUpController? ShowDontGiveUpPopup()
+    {
+        GameplayManager.Instance.OnActivePopup(GAMEPLAY_POPUP_TYPE.DONT_GIVEUP, false);
+        GameplayManager.Instance.CurrentPopupType = GAMEPLAY_POPUP_TYPE.WARNING;
+        return PopupManager.Instance.GetActivePopup<DontGiveUpController>(DontGiveUp);
+    }
+
+    public void ForceGameLose() => GameplayManager.Instance.OnWarningPopupButtonPressed_Close(true);
 }

@@ -1,0 +1,43 @@
+namespace SkilletStorm;
+
+public sealed partial class DontGiveUpController
+{
+    /// <summary>What would be lost with the level. Each event fills in its own part.</summary>
+    public sealed class DontGiveUpData
+    {
+        public bool activeGoldenStar;
+        public EventCL.IngredientData? eventCLIngr;
+        public RirarerEdedu.EVENT_TYPE krEventType = RirarerEdedu.EVENT_TYPE.COUNT;
+        public int krScore, championScore, event1HourScore, eventRace1vs1Score, eventRoyalpassScore;
+        public TsmEvent.ItemData? tsmItemData;
+        public RirarerEdedu.EVENT_TYPE championEventType = RirarerEdedu.EVENT_TYPE.COUNT;
+        public bool championEventRunning, krEventRunning, event1HourRunning, eventRace1vs1Running, eventRoyalpassRunning;
+
+        public static DontGiveUpData OfEvents()
+        {
+            DontGiveUpData data = new();
+            RirarerEdedu.EventManager.GetDontGiveUpData(data);
+            EventChampion.EventManager.GetDontGiveUpData(data);
+            AnHourEvent.EventManager.GetDontGiveUpData(data);
+            EventRace1vs1.EventManager.GetDontGiveUpData(data);
+            TsmEvent.EventManager.GetDontGiveUpData(data);
+            RoyalPass.EventRoyalPassController.GetDontGiveUpData(data);
+            return data;
+        }
+
+        /// <summary>An event counts this level.</summary>
+        public bool IsAnyRunning => championEventRunning || krEventRunning || event1HourRunning || eventRace1vs1Running || eventRoyalpassRunning || IsValidTsmData();
+
+        public void AddCollections()
+        {
+            EventCL.EventManager.GetDontGiveUpdateData(this);
+            TsmEvent.EventManager.GetDontGiveUpData(this);
+        }
+
+        public bool IsValidTsmData() => tsmItemData != null;
+
+        /// <summary>Whether there is anything to show.</summary>
+        public bool CanAutoPopup() => activeGoldenStar || eventCLIngr != null || krScore > 0 || championScore > 0 || event1HourScore > 0 || eventRace1vs1Score > 0
+            || eventRoyalpassScore > 0 && RoyalPass.EventRoyalPassController.Get_ItemCollect() != null || tsmItemData != null;
+    }
+}

@@ -1,0 +1,73 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+/// <summary>Leaving a level costs a heart: really?</summary>
+public sealed class LostHeartController : GameplayPopupBaseController
+{
+    const string DontGiveUp = "Prefabs/UI/GamePlay/UIDontGiveUp";
+
+    [FromTemplate] Button? btnYes, btnNo;
+    [FromTemplate] Label? numberText;
+    [FromTemplate] Skeleton? heartAnimation, heartWorldTourAnim;
+
+    public override void UpdateUI()
+    {
+        base.UpdateUI();
+        btnYes!.Clicked.Add(OnPressed_Close);
+        btnNo!.Clicked.Add(OnPressed_OK);
+        numberText!.Text = $"-{ConfigsManager.Instance.HeartsWhenQuitGameplay}";
+        if (!WorldTourManager.isPlaying || GameConfigManager.Instance.tableGlobal.world_tour_new_live_system != 1) return;
+        heartAnimation!.Node.Active = false;
+        heartWorldTourAnim!.Node.Active = true;
+        heartAnimation = heartWorldTourAnim;
+    }
+
+    /// <summary>The template calls it when the popup has opened.</summary>
+    [FromTemplate]
+    public void SetHeart()
+    {
+        heartAnimation!.Play("broken", false);
+        heartAnimation.Queue("idle", true);
+    }
+
+    public override void OnClickBtnClose() => OnPressed_Close();
+    public override void OnClickBtnOutSide() => OnPressed_Close();
+
+    /// <summary>The player stays.</summary>
+    public void OnPressed_Close()
+    {
+        if (!Decide()) return;
+        Click();
+        Close(static () => GameplayManager.Instance.OnPausePopupButtonPressed_Resume(false, false, false, false, false, true));
+    }
+
+    /// <summary>The player goes. Who would lose the progress of an event is asked once more.</summary>
+    public void OnPressed_OK()
+    {
+        if (!Decide()) return;
+        Click();
+        var data = DontGiveUpController.DontGiveUpData.OfEvents();
+        if (data.IsAnyRunning)
+        {
+            data.AddCollections();
+            data.activeGoldenStar = TeamTreasureManager.IsActiveEvent();
+            if (data.CanAutoPopup())
+            {
+                OnCloseImmediately(() =>
+                {
+                    GameplayManager.Instance.OnActivePopup(GAMEPLAY_POPUP_TYPE.DONT_GIVEUP, false);
+                    GameplayManager.Instance.CurrentPopupType = GAMEPLAY_POPUP_TYPE.LOST_HEART;
+                    PopupManager.Instance.GetActivePopup<DontGiveUpController>(DontGiveUp)?.SetupUi(data);
+                });
+                return;
+            }
+            LevelQuit.CountAsLost();
+        }
+        TutorialMapManager.Instance.CheckInitTutorialCondition(true);
+        LevelQuit.Track();
+        LevelQuit.ResetStreaks();
+        // So that the button is seen to go down.
+        Schedule(() => Close(GameplayManager.Instance.OnLostHeartPopupButtonPressed_OK), 0.2f);
+    }
+}

@@ -1,0 +1,31 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+/// <summary>The clock has run out: more time?</summary>
+public sealed class NMTPopupController : WarningPopupBaseController
+{
+    [FromTemplate] UIGameIsFinish? uiGameIsFinish;
+    [FromTemplate] Label? centerBonusText;
+
+    protected override string KEYTUTORIAL => TutorialMapManager.MoreTime;
+    protected override BOOST_TYPE Booster => BOOST_TYPE.NMT;
+    protected override int GemsPaid => GameplayManager.Instance.WarningPopupUseGemsIndex_NMT;
+    protected override int Price => ConfigsManager.Instance.GemsToContinueWhenNMT(GemsPaid);
+
+    public override void UpdateUI()
+    {
+        base.UpdateUI();
+        var seconds = ConfigsManager.Instance.OfferSecondsWhenOutOfTime;
+        APIManager.Instance.SetLocalText(warningPopupReasonText!, "GamePlay/WARNING_POPUP_TIME_REASON2", null, Value("TIME", seconds));
+        centerBonusText!.Text = $"+{seconds}";
+        uiGameIsFinish!.ShowCondition(GameplayDataManager.Instance.GetCurrentGamePlayDataRow());
+    }
+
+    public override void ShowFocusAnim()
+    {
+        if (!GameplayManager.DelayingForGameOver) ShowReason("GamePlay/LOSE_TIME", "iconTime", "t_mode_gp", SupportUIGameplay.Instance.GetFocusGoalProgres);
+    }
+
+    protected override void PlayAnimToIcon(Action? onFinishAnim) => FlyTo(SupportUIGameplay.Instance.TimeIcon, onFinishAnim);
+}

@@ -16,6 +16,7 @@ public static partial class ScreenPreview
         MakeManagers();
         AddSamples();
         AddResults();
+        if (ShowOverLevel(name)) return;
         if (name.StartsWith(Level, StringComparison.Ordinal))
         {
             ShowLevel(name);

@@ -73,7 +73,7 @@ public sealed partial class TutorialMapManager
         var hand = step.is_hand == 1 ? UIFocusHandAnim.CLICK : UIFocusHandAnim.NONE;
         var isDark = step.enable_overlay == 1 || tutorial is { key_tut: "unlock_rest", current_step: 0 };
         var mask = UIFocusHelper.Instance;
-        mask.SetFocusOne(UIFocusType.Circle1, step.is_circle != 0, hand, outside, inside, null, null, PlaceOf(step.obj_focus, step.focus_pos_x1, step.focus_pos_y1),
+        mask.SetFocusOne(ShapeOf(step), step.is_circle != 0, hand, outside, inside, null, null, PlaceOf(step.obj_focus, step.focus_pos_x1, step.focus_pos_y1),
             new(step.w_focus, step.h_focus), step.delay_focus, step.blur_alpha, step.hand_direction, isDark);
         if (step.enable_focus2 == 1)
             mask.AddOneFocus(UIFocusType.Circle2, step.is_circle != 0, hand, null, inside, null, null, PlaceOf(step.obj_focus2, step.focus_pos_x2, step.focus_pos_y2),
@@ -82,6 +82,9 @@ public sealed partial class TutorialMapManager
         if (step.delay_enable_overlay > 0) Tween.Delay(step.delay_enable_overlay, mask.ResetAlphaCover).InRealTime().For(mask);
     }
 
+    /// <summary>Bars and wide buttons would not look good in an ellipse.</summary>
+    static UIFocusType ShapeOf(StepTutorialModel step) => step.w_focus > step.h_focus * 1.5f ? UIFocusType.Rect1 : UIFocusType.Circle1;
+
     static Vector3 PlaceOf(string? marker, float x, float y) =>
         string.IsNullOrEmpty(marker) ? new(x, y, 0) : GetWorldPos.Find(marker)?.GetPos() ?? Vector3.Zero;
 
@@ -89,7 +92,7 @@ public sealed partial class TutorialMapManager
     void ReCheckPositonForcus()
     {
         if (_currentTut?.list_step.ElementAtOrDefault(_currentTut.current_step - 1) is not { } step) return;
-        UIFocusHelper.Instance.ChangeOldFocusPositionSize(UIFocusType.Circle1, PlaceOf(step.obj_focus, step.focus_pos_x1, step.focus_pos_y1), new(step.w_focus, step.h_focus),
+        UIFocusHelper.Instance.ChangeOldFocusPositionSize(ShapeOf(step), PlaceOf(step.obj_focus, step.focus_pos_x1, step.focus_pos_y1), new(step.w_focus, step.h_focus),
             step.is_circle != 0, step.is_hand == 1 ? UIFocusHandAnim.CLICK : UIFocusHandAnim.NONE, step.hand_direction);
     }
 

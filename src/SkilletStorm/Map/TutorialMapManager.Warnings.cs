@@ -52,11 +52,5 @@ public sealed partial class TutorialMapManager
     static T? Popup<T>(string template) where T : UIPopWindows => PopupManager.Instance.GetActivePopup<T>("Prefabs/UI/GamePlay/" + template);
 
     /// <summary>The first continue of each kind is free.</summary>
-    static void Deal(string template, string key)
-    {
-        if (Popup<WarningPopupBaseController>(template) is not { } warning) return;
-        var isFree = Done.GetInt(key) == 0;
-        warning.OnWarningPopupButtonPressed_Deal(isFree);
-        if (isFree) Done.SetInt(key, 1);
-    }
+    static void Deal(string template, string key) => Popup<WarningPopupBaseController>(template)?.OnWarningPopupButtonPressed_Deal(Done.GetInt(key) == 0);
 }

@@ -25,7 +25,7 @@ public sealed class NMCPopupController : WarningPopupBaseController
     public override void ShowFocusAnim()
     {
         if (!GameplayManager.DelayingForGameOver)
-            ShowReason("GamePlay/LOSE_CUSTOMERS", "guild_customer_icon", "cus_mode_gp", SupportUIGameplay.Instance.GetFocusGoalProgres);
+            ShowReason("GamePlay/LOSE_CUSTOMERS", "commonAtlas/guild_customer_icon", "cus_mode_gp", SupportUIGameplay.Instance.GetFocusGoalProgres);
     }
 
     protected override void PlayAnimToIcon(Action? onFinishAnim) => FlyTo(SupportUIGameplay.Instance.CustomersIcon, onFinishAnim);

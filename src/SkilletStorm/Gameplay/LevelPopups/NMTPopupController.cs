@@ -24,7 +24,7 @@ public sealed class NMTPopupController : WarningPopupBaseController
 
     public override void ShowFocusAnim()
     {
-        if (!GameplayManager.DelayingForGameOver) ShowReason("GamePlay/LOSE_TIME", "iconTime", "t_mode_gp", SupportUIGameplay.Instance.GetFocusGoalProgres);
+        if (!GameplayManager.DelayingForGameOver) ShowReason("GamePlay/LOSE_TIME", "ui/clock", "t_mode_gp", SupportUIGameplay.Instance.GetFocusGoalProgres);
     }
 
     protected override void PlayAnimToIcon(Action? onFinishAnim) => FlyTo(SupportUIGameplay.Instance.TimeIcon, onFinishAnim);

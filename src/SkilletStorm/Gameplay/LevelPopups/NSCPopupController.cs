@@ -30,16 +30,16 @@ public sealed partial class NSCPopupController : WarningPopupBaseController
             case MODE_GAMEPLAY.NO_BURNT:
                 level.LastBurntPart?.ResumeSpine();
                 // The lesson about burnt food has pointed at it already.
-                ShowReason("GamePlay/LOSE_BURNT", "guild_no_burnt", "no_burnt_gp", level.burntFoodPosition, !TutorialManager.justShowBurntTutorial);
+                ShowReason("GamePlay/LOSE_BURNT", "commonAtlas/guild_no_burnt", "no_burnt_gp", level.burntFoodPosition, !TutorialManager.justShowBurntTutorial);
                 break;
             case MODE_GAMEPLAY.NO_TRASH:
                 level.LastTrashPart?.ResumeSpine();
                 level.LastTrashPart = null;
-                ShowReason("GamePlay/LOSE_TRASH", "guild_no_trash", "no_trash_gp", level.trashFoodPosition);
+                ShowReason("GamePlay/LOSE_TRASH", "commonAtlas/guild_no_trash", "no_trash_gp", level.trashFoodPosition);
                 break;
             default:
                 if (CustomersManager.customerGoOut != null) onHideReason2 = static () => OrderFoodPanel.NotOnlyHideBubbleFlag = false;
-                ShowReason("GamePlay/LOSE_GUEST", "guild_no_cus_leave", "no_cus_gp", CustomersManager.customerGoOut?.Panel.WorldPosition ?? SupportUIGameplay.Instance.GetPosCusLeave);
+                ShowReason("GamePlay/LOSE_GUEST", "commonAtlas/guild_no_cus_leave", "no_cus_gp", CustomersManager.customerGoOut?.Panel.WorldPosition ?? SupportUIGameplay.Instance.GetPosCusLeave);
                 break;
         }
     }

@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>A bought booster flies to its place, which jumps when it arrives.</summary>
 public sealed class UIFlyFx : Component
 {
-    const float Bend = 8, FlightSeconds = 0.8f;
+    const float Bend = 0.2f, FlightSeconds = 0.8f;
 
     [FromTemplate] Image? imgIcon;
 
@@ -17,8 +17,9 @@ public sealed class UIFlyFx : Component
 
     public void Fly(Vector3 worldTargetPos, Node? targetObj, Action? onFinish)
     {
-        var from = Node.WorldPosition;
-        EffectManager.Instance.FollowArc(Node, new(from.X, from.Y), new(worldTargetPos.X, worldTargetPos.Y), Bend, FlightSeconds, () =>
+        var (from, way) = (Node.WorldPosition, worldTargetPos - Node.WorldPosition);
+        var middle = from + way / 2 + new Vector3(-way.Y, way.X, 0) * Bend;
+        Node.Follow(FlightSeconds, Curve.Through(from, middle, worldTargetPos)).Eased(Ease.InOutQuad).InRealTime().OnDone(() =>
         {
             Node.Active = false;
             if (targetObj.IsAlive())

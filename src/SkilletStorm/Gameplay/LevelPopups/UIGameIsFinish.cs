@@ -7,7 +7,7 @@ public sealed class UIGameIsFinish : Component
 {
     [FromTemplate] Label? txtGoal;
     [FromTemplate] Image? imgTypeLevel, iconDoneGoal, iconDoneBurn, iconDoneCus, iconDoneTrash;
-    [FromTemplate] Node? iconBurn, iconCusLeave, iconTrash;
+    [FromTemplate] Node? rules, iconBurn, iconCusLeave, iconTrash;
     public Sprite? iconDone, iconError;
 
     public void ShowCondition(GameplayDataRow? row)
@@ -26,6 +26,7 @@ public sealed class UIGameIsFinish : Component
         Rule(iconBurn, iconDoneBurn, GameUtils.IsLevelNoBurnt(kind), PREVIOUS_GAMEPLAY_STATE.BURNT);
         Rule(iconCusLeave, iconDoneCus, GameUtils.IsLevelNoCustomerLeave(kind), PREVIOUS_GAMEPLAY_STATE.CUS_LEAVED);
         Rule(iconTrash, iconDoneTrash, GameUtils.IsLevelNoTrash(kind), PREVIOUS_GAMEPLAY_STATE.TRASHED);
+        rules!.Active = iconBurn!.Active || iconCusLeave!.Active || iconTrash!.Active;
     }
 
     void Rule(Node? group, Image? mark, bool exists, PREVIOUS_GAMEPLAY_STATE broken)

@@ -52,7 +52,7 @@ public abstract partial class WarningPopupBaseController
             return;
         }
         APIManager.Instance.SetLocalText(txtReasonLose!, term);
-        ResourceManager.LoadSpriteFromCommonAtlas(iconName, sprite => iconLose!.Sprite = sprite);
+        iconLose!.Sprite = Content.Get<Sprite>(iconName);
         groupReason.Active = true;
         groupReason.LocalPosition = new(0, OutOfSight, 0);
         tHideReason = new Sequence()
@@ -107,7 +107,6 @@ public abstract partial class WarningPopupBaseController
     /// <summary>The first warning is free, where the player learns. The next of another kind is only explained.</summary>
     bool CheckShowTutorialEndOfBooter()
     {
-        if (!BroiloUtilities.IsInGameplay) return false;
         var tutorial = DataManager.GetDataModel().tutorial;
         var learns = APIItemMapSupport.ListIdMap.Take(2).Contains(GameplayManager.CurrentRestaurant);
         if (!learns) tutorial.SetInt(KEYTUTORIAL, 1);

@@ -62,7 +62,7 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
         UpdateGems();
         var owned = APIManager.Instance.GetBoost(Booster);
         iconNumber!.Active = owned > 0;
-        iconAdd!.Active = owned == 0;
+        if (iconAdd != null) iconAdd.Active = owned == 0;
         txtNumBoost!.Text = $"{owned}";
         gemGo!.Active = owned == 0 && Price > 0;
         if (gemGo.Active) warningPopupDealText!.Text = $"{Price}";
@@ -73,7 +73,8 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
     void SetupUiForTutorial()
     {
         setupUiForTut = true;
-        gemGo!.Active = iconNumber!.Active = iconAdd!.Active = false;
+        gemGo!.Active = iconNumber!.Active = false;
+        if (iconAdd != null) iconAdd.Active = false;
         APIManager.Instance.SetLocalText(warningPopupDealText!, "GamePlay/Free");
     }
 
@@ -83,6 +84,7 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
     {
         if (!Decide()) return;
         Click();
+        useByTutorial |= setupUiForTut; // what is called free is free
         if (!GameplayManager.Instance.OnWarningPopupButtonPressed_Deal(out var gemNeed, out var useBoostAvailable, out var onFinishAnim, useByTutorial))
         {
             DecideAnew();
@@ -90,6 +92,7 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
             UIUtils.OpenSmallIAP(gemNeed - APIManager.Instance.Gems);
             return;
         }
+        if (useByTutorial) DataManager.GetDataModel().tutorial.SetInt(KEYTUTORIAL, 1);
         var paid = GemsPaid; // before this one
         PlayAnimToIcon(onFinishAnim);
         if (useBoostAvailable) GameAnalyticManager.SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION.GAMEPLAY);

@@ -30,6 +30,7 @@ static class LevelQuit
 
     public static void ResetStreaks()
     {
+        GoldenBoxManager.CheckSetKeyFirstTime();
         WinningStreakManager.ResetStreak();
         EventCL.EventManager.ResetCacheCollected();
     }

@@ -45,7 +45,7 @@ public sealed class LostHeartController : GameplayPopupBaseController
     /// <summary>The player goes. Who would lose the progress of an event is asked once more.</summary>
     public void OnPressed_OK()
     {
-        if (!Decide()) return;
+        if (GoldenBoxController.Instance.IsAlive() && GoldenBoxController.Instance.CheckShowWarning() || !Decide()) return;
         Click();
         var data = DontGiveUpController.DontGiveUpData.OfEvents();
         if (data.IsAnyRunning)

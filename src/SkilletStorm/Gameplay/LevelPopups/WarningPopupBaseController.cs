@@ -132,7 +132,7 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
     /// <summary>Giving up. Who would lose the progress of an event is asked once more.</summary>
     public void OnWarningPopupButtonPressed_Close(bool delayTimeShowLose)
     {
-        if (!Decide()) return;
+        if (GoldenBoxController.Instance.IsAlive() && GoldenBoxController.Instance.CheckShowWarning() || !Decide()) return;
         Click();
         var data = DontGiveUpController.DontGiveUpData.OfEvents();
         data.activeGoldenStar = TeamTreasureManager.IsActiveEvent();

@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+/// <summary>A level on a restaurant's road.</summary>
+public sealed class LevelItem : Component
+{
+    [FromTemplate] Label? txtLevel;
+    [FromTemplate] Button? btnLevel;
+    [FromTemplate] Image? bgLevel;
+
+    /// <summary>Won, and won only after it had been lost before.</summary>
+    [FromTemplate] Node? star, starSilver;
+
+    /// <summary>The level gives a key.</summary>
+    [FromTemplate] Node? iconKey;
+    [FromTemplate] Sprite? sprDone, sprHard, sprLocked;
+
+    public int level { get; private set; } = 1;
+    public int idRest { get; private set; } = 1;
+
+    protected override void OnCreated() => btnLevel?.Clicked.Add(OnTapkButtonLevel);
+
+    bool IsWon => level <= DataManager.GetInstance().GetRestaurantLevels(idRest);
+
+    public void InitData(int idRest, int level)
+    {
+        (this.idRest, this.level) = (idRest, level);
+        if (txtLevel != null) txtLevel.Text = APILevelSupport.CalculateLevelNewLogic(idRest, level).ToString(CultureInfo.InvariantCulture);
+        bool isSilver = GameUtils.GetDataRest(idRest).IsContainInGameLoseData(level, 1);
+        if (bgLevel != null) bgLevel.Sprite = IsWon ? sprDone : APIItemMapSupport.GetGamePlayDataRow(idRest, level, 1) is { hardLvl: > 0 } ? sprHard : sprLocked;
+        Show(star, IsWon && !isSilver);
+        Show(starSilver, IsWon && isSilver);
+        Show(iconKey, !IsWon && APIItemMapSupport.CheckLevelHasKey(idRest, level, 1));
+    }
+
+    static void Show(Node? node, bool on)
+    {
+        if (node != null) node.Active = on;
+    }
+
+    /// <summary>Each level is won once; what comes later waits for the one before.</summary>
+    void OnTapkButtonLevel()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        TipText.Create(Node, TipDirection.Up, IsWon ? "no_job_available" : "Map/LEVEL_LOCKED");
+    }
+}

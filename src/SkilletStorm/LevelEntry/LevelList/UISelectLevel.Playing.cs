@@ -1,0 +1,47 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+// From the panel into a level.
+public sealed partial class UISelectLevel
+{
+    /// <param name="nextStep">Goes on when there was no level to open.</param>
+    public void OnClickBtnNextLevel(Action? nextStep)
+    {
+        HideAnimHandBtnNextLv();
+        AudioManager.Instance.PlaySoundBtn();
+        if (levelPlay <= APIItemMapSupport.GetMaxLevelRestaurant(idCurrentRest))
+            HeartController.IsHasHeartOrInfinityHeart(() => Hud?.OnClickBtnLevel(idCurrentRest, levelPlay, 1, null), () => UIBuyHeart.Open());
+        else if (enableReplayLevel) PlayLevelReplay(nextStep);
+        else APILevelSupport.ShowNoLevel(nextStep);
+    }
+
+    public void PlayLevelReplay(Action? nextStep) => HeartController.IsHasHeartOrInfinityHeart(() =>
+    {
+        int replay = Progress.GetRestaurantReplayLevelsWithCheck(idCurrentRest);
+        if (FindReplay(replay) is not var (row, menu, level, tier)) return;
+        (GameAnalyticManager.replayLevelData, GameAnalyticManager.replayTierData) = (level, tier);
+        if (row != null) PopupManager.Instance.OpenPopupWindows(LevelGoal, popup => (popup as LevelGoalController)?.SetData(row, level, tier, replay, menu), onHideCallBack: nextStep);
+    }, () => UIBuyHeart.Open());
+
+    /// <summary>Among the levels made for it, or else among the restaurant's own.</summary>
+    (GameplayDataRow? row, MenuDataRow? menu, int level, int tier)? FindReplay(int replay)
+    {
+        if (APIItemMapSupport.FindItemMapConfigure(idCurrentRest) is not { } item) return null;
+        GameplayDataManager levels = GameplayDataManager.Instance;
+        if (item.new_replay_db != 0)
+        {
+            (int level, int tier) = APILevelSupport.GetRealDataLevelReplayNew(item, replay);
+            if (levels.GetGameplayDataReplay(idCurrentRest, level, tier) is { } made) return (made, levels.GetCurrentMenuDataRowReplay(idCurrentRest, level, tier), level, tier);
+        }
+        (int own, int ownTier) = APILevelSupport.GetRealDataLevelReplayOld(item, replay);
+        return (levels.GetGameplayData(idCurrentRest, own, ownTier), levels.GetMenuDataRow(idCurrentRest, own, ownTier), own, ownTier);
+    }
+
+    /// <summary>These levels are played for the champions' tournament. As long as there is none, they rest.</summary>
+    public void OnClickBtnReplayNextLevel()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        UIUtils.ShowMsgBox(new() { title = "Event/endless_level_notice_title", message = "Event/endless_level_notice_content", yesText = "Event/endless_level_notice_button" });
+    }
+}

@@ -1,0 +1,151 @@
+using System.Globalization;
+using Gameplay;
+
+namespace SkilletStorm;
+
+/// <summary>
+/// The panel of the restaurant that the map shows. Its large button always leads to the level that is next; beside it lie the levels
+/// before and after.
+/// </summary>
+public sealed partial class UISelectLevel : Singleton<UISelectLevel>
+{
+    const string Navigation = "Prefabs/UI/Map/UINavigation", LevelGoal = "Prefabs/UI/Map/UILevelGoal";
+
+    [FromTemplate] BottomUI? bottomUI;
+    [FromTemplate] Node? Panel, endlessModeObj, animHandNextBnt, redDotNavi;
+    [FromTemplate] Label? txtNameRestaurant, txtNextLevel, txtReplayNextLevel, txtStars;
+    [FromTemplate] Button? btnNavigation, btnNextLevel, btnReplayNextLevel;
+
+    /// <summary>The level that the large button opens.</summary>
+    int levelPlay = 1;
+    int idCurrentRest = 1, idNextRest = -1, idPreviousRest = -1;
+
+    /// <summary>The restaurant is finished, but the journey goes on in it.</summary>
+    public bool enableReplayLevel { get; private set; } = true;
+
+    public bool rewardLastStage { get; private set; }
+
+    static DataManager Progress => DataManager.GetInstance();
+    static WorldMapUIController? Hud => WorldMapUIController.Instance.IsAlive() ? WorldMapUIController.Instance : null;
+    static bool IsNavigationOpen => PopupManager.Instance.IsActivePopup(Navigation);
+
+    protected override void OnFirstFrame()
+    {
+        APIItemMapSupport.RecheckAllRestKey();
+        GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).SetLastClickLevelToLoseLevelIfNeeded();
+        WorldMapController.onMapChangeEvent += OnMapChange;
+        btnNavigation?.Clicked.Add(OnClickBtnNavigation);
+        btnNextLevel?.Clicked.Add(() => OnClickBtnNextLevel(null));
+        btnReplayNextLevel?.Clicked.Add(OnClickBtnReplayNextLevel);
+        ResetLevel();
+        CheckShowNavigation();
+        CheckShowBtnNextBack();
+        Show(redDotNavi, DataManager.GetDataModel().common.GetInt("click_navi") == 0);
+    }
+
+    protected override void OnDestroyed()
+    {
+        WorldMapController.onMapChangeEvent -= OnMapChange;
+        base.OnDestroyed();
+    }
+
+    static void Show(Node? node, bool on)
+    {
+        if (node.IsAlive()) node.Active = on;
+    }
+
+    // What it shows.
+
+    /// <summary>Reads the restaurant's progress again.</summary>
+    public void ResetLevel()
+    {
+        idCurrentRest = GameplayManager.CurrentRestaurant;
+        idNextRest = APIItemMapSupport.GetRestUnlockByIdRest(idCurrentRest);
+        idPreviousRest = APIItemMapSupport.GetIdPreviousRest(idCurrentRest);
+        SetUpSelectLevel();
+    }
+
+    /// <summary>The map has come to rest on another restaurant.</summary>
+    public void OnMapChange(int idRest)
+    {
+        APIItemMapSupport.isShowAutoPopupLevel = true;
+        ResetLevel();
+        bool mayPlay = APIItemMapSupport.RestCanPlayNow(idCurrentRest);
+        Show(Panel, mayPlay);
+        if (mayPlay) EventManager.RaiseOnUpdatePlayLevelText();
+        CheckShowBtnNextBack();
+    }
+
+    public void SetUpSelectLevel()
+    {
+        txtNameRestaurant.SetTextI18n("ResName/REST_NAME_" + DataUtils.Key(idCurrentRest));
+        Show(Panel, true);
+        enableReplayLevel = !APILevelSupport.DisableReplayRest(idCurrentRest);
+        levelPlay = Progress.GetRestaurantLevels(idCurrentRest) + 1;
+        int last = APIItemMapSupport.GetMaxLevelRestaurant(idCurrentRest), endless = APILevelSupport.GetRestaurantUnlockEndlessMode();
+        if (txtStars != null) txtStars.Text = $"{Math.Min(levelPlay - 1, last)}/{last}";
+        bool isReplay = levelPlay > last && (enableReplayLevel || endless == idCurrentRest);
+        Show(btnNextLevel?.Node, !isReplay);
+        Show(btnReplayNextLevel?.Node, isReplay);
+        if (levelPlay <= last)
+        {
+            GameplayManager.CurrentLevelDisplayText = APILevelSupport.CalculateLevelNewLogic(idCurrentRest, levelPlay);
+            ShowNumber(txtNextLevel, "GamePlay/LEVEL_FORMAT", GameplayManager.CurrentLevelDisplayText);
+            ShowEndless(false);
+        }
+        else if (isReplay)
+        {
+            enableReplayLevel = true;
+            levelPlay = Progress.GetRestaurantReplayLevelsWithCheck(idCurrentRest);
+            GameplayManager.CurrentReplayLevelDisplayText = APILevelSupport.CalculateReplayLevelText(idCurrentRest);
+            ShowNumber(txtReplayNextLevel, "GamePlay/champion_level", GameplayManager.CurrentReplayLevelDisplayText);
+            ShowEndless(true);
+            if (endless != idCurrentRest) APILevelSupport.SetRestaurantUnlockEndlessMode(idCurrentRest);
+        }
+        else
+        {
+            txtNextLevel.SetTextI18n("Map/ALL_DONE");
+            ShowEndless(endless != 0 && APIItemMapSupport.GetIndexResById(idCurrentRest) < APIItemMapSupport.GetIndexResById(endless));
+        }
+        ShowRoad(last);
+    }
+
+    static void ShowNumber(Label? label, string term, int number) =>
+        label.SetTextI18n(term, new Dictionary<string, string> { ["LEVEL"] = number.ToString(CultureInfo.InvariantCulture) });
+
+    void ShowEndless(bool on)
+    {
+        bottomUI?.ChangeButtonsMode(on ? UiAssetMode.Endless : UiAssetMode.Normal);
+        Hud?.SetActiveGradientEndlessObj(on);
+        Show(endlessModeObj, on);
+    }
+
+    public void CheckShowNavigation() => Show(btnNavigation?.Node, GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlock_navigation));
+
+    /// <summary>The arrows to the restaurants beside this one.</summary>
+    public void CheckShowBtnNextBack()
+    {
+        Hud?.CheckShowBtnPrevious(APIItemMapSupport.RestCanPlayNow(idPreviousRest));
+        Hud?.CheckShowBtnNext(APIItemMapSupport.RestCanPlayNow(idNextRest));
+    }
+
+    // A hand that points at the large button for a while.
+
+    public void ShowAnimHandBtnNextLv()
+    {
+        Show(animHandNextBnt, true);
+        Unschedule(HideAnimHand);
+        Schedule(HideAnimHand, 5);
+    }
+
+    public void HideAnimHandBtnNextLv()
+    {
+        Unschedule(HideAnimHand);
+        HideAnimHand();
+    }
+
+    public void HideAnimHand() => Show(animHandNextBnt, false);
+
+    /// <summary>Nothing scrolls here: the large button already stands at the right level.</summary>
+    public void ScrollToIndexAndOpenGoal(int level) { }
+}

@@ -1,0 +1,29 @@
+namespace SkilletStorm;
+
+/// <summary>The last card of the list: more is on its way, and where to hear of it.</summary>
+public sealed class CommingSoonNaviItem : Component
+{
+    [FromTemplate] Button? btnEmail, btnFacebook, btnInstagram;
+
+    protected override void OnFirstFrame()
+    {
+        TableGlobal table = GameConfigManager.Instance.tableGlobal;
+        SetUp(btnEmail, table.enable_email_gift_code == 1, () => PopupManager.Instance.OpenPopupWindows(
+            EmailGiftCodeManager.IsEmailInputed() || EmailGiftCodeManager.IsEmailInputtedV2() ? "Prefabs/UI/Map/UIEmailChange" : "Prefabs/UI/Map/UIEmailGift"));
+        SetUpPage(btnFacebook, table.link_face);
+        SetUpPage(btnInstagram, table.link_instagram);
+    }
+
+    /// <summary>The address comes from a table that may be downloaded: only pages are opened.</summary>
+    static void SetUpPage(Button? button, string? address) => SetUp(button, IsPage(address), () => App.OpenLink(address!));
+
+    static bool IsPage(string? address) => Uri.TryCreate(address, UriKind.Absolute, out Uri? page) && (page.Scheme == Uri.UriSchemeHttps || page.Scheme == Uri.UriSchemeHttp);
+
+    static void SetUp(Button? button, bool isThere, Action open)
+    {
+        if (button == null) return;
+        button.Node.Active = isThere;
+        button.Clicked.Add(AudioManager.Instance.PlaySoundBtn);
+        button.Clicked.Add(open);
+    }
+}

@@ -1,0 +1,139 @@
+using System.Globalization;
+using Cores;
+
+namespace SkilletStorm;
+
+/// <summary>One restaurant in the list. It offers one thing at a time: to open it, to fetch it, or to go there.</summary>
+public sealed partial class NaviItem : Component
+{
+    const float scaleChoose = 1.04f;
+
+    [FromTemplate] Label? txtNumber, txtName, txtStars, txtKeys, txtUpgrade, txtUnlock, txtPercentDown, txtQueueAdded;
+    [FromTemplate] Image? icon, background;
+    [FromTemplate] Node? restInfor, imgLight, groupDownloading, groupQueue, updateBadge, lockIcon;
+    [FromTemplate] Image? processDownload;
+    [FromTemplate] Button? btnDownload, btnUnlock, btnMain;
+    [FromTemplate] Sprite? cardNormal, cardChoose;
+    [FromTemplate] Particles? sparkles;
+
+    /// <summary>Where a lesson points.</summary>
+    public Node? focusTut;
+
+    ItemMapConfigure itemData = new();
+
+    /// <summary>The map makes its place anew.</summary>
+    bool justDownloaded;
+
+    public NaviItemState State { get; private set; }
+    public int idRest { get; private set; }
+
+    /// <summary>The place in the journey, from 1.</summary>
+    public int indexRest { get; private set; }
+
+    static RemoteFileSystem.FileService Files => ServiceContainer.Instance.FileService;
+    static RemoteFileSystem.NavigationDownloadService Downloads => ServiceContainer.Instance.NavigationDownloadService;
+
+    bool IsReady => Files.IsRestaurantReadyToPlay(idRest);
+    bool IsChosen => UINavigation.Instance?.mapIdHightLight == idRest;
+
+    protected override void OnCreated()
+    {
+        btnDownload?.Clicked.Add(OnButtonDownloadClicked);
+        btnUnlock?.Clicked.Add(OnButtonUnlockClicked);
+        btnMain?.Clicked.Add(OnButtonMainClicked);
+    }
+
+    protected override void OnDestroyed() => Downloads.UnsubscribeRestaurantDownloadProgress(idRest);
+
+    /// <param name="index">The place in the journey, from 0.</param>
+    public void InitData(int index, ItemMapConfigure itemData)
+    {
+        if (indexRest == index + 1) return;
+        this.itemData = itemData;
+        (indexRest, idRest, justDownloaded) = (index + 1, itemData.id_map, false);
+        InitUI();
+        ResolveState(true);
+    }
+
+    void InitUI()
+    {
+        DataRestaurant data = GameUtils.GetDataRest(idRest);
+        int most = itemData.num_level * itemData.num_stage;
+        SetText(txtNumber, indexRest.ToString(CultureInfo.InvariantCulture));
+        txtName.SetTextI18n("REST_NAME_" + DataUtils.Key(idRest));
+        SetText(txtStars, data.Stars > most ? $"{data.Stars}" : $"{data.Stars}/{most}");
+        SetText(txtKeys, $"{data.TotalKeys}/{itemData.require_key}");
+        SetText(txtUpgrade, $"{UpgradeUtils.CalculateUpgradePercentRest(idRest)}%");
+        OnDownloadRestaurantProgress(0);
+    }
+
+    static void SetText(Label? label, string text)
+    {
+        if (label != null) label.Text = text;
+    }
+
+    static void Show(Node? node, bool on)
+    {
+        if (node != null) node.Active = on;
+    }
+
+    // Looks.
+
+    /// <summary>The mark may have gone to another one.</summary>
+    public void UpdateLayoutItem()
+    {
+        bool isOpen = State == NaviItemState.UnlockDownloaded;
+        Node.LocalScale = new(IsChosen ? scaleChoose : 1);
+        Show(imgLight, IsChosen);
+        if (background != null) background.Sprite = IsChosen ? cardChoose : cardNormal;
+        Show(restInfor, isOpen);
+        Show(lockIcon, State is NaviItemState.LockedDownloaded or NaviItemState.LockedNotDownloadYet);
+        LoadIcon(isOpen ? "map/rest_icon_" : "map/rest_icon_lock_", isOpen ? itemData.link_down_icon : itemData.link_down_icon_lock);
+    }
+
+    /// <summary>The build has a picture of every place that it knows; others come from the server.</summary>
+    void LoadIcon(string family, string? link)
+    {
+        if (icon == null) return;
+        icon.Sprite = Content.Get<Sprite>(family + DataUtils.Key(idRest)) ?? icon.Sprite;
+        if (string.IsNullOrEmpty(link)) return;
+        int wanted = idRest;
+        NaviItemState state = State;
+        new DownloadUtils(DataManager.Instance).LoadRestaurantResouces(link, picture =>
+        {
+            if (picture != null && icon.IsAlive() && idRest == wanted && State == state) icon.Sprite = picture;
+        });
+    }
+
+    /// <summary>The lock trembles, springs open and is gone.</summary>
+    public void PlayAnimUnLock(Action? onComplete)
+    {
+        if (lockIcon == null)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        Show(btnMain?.Node, false);
+        Show(restInfor, false);
+        Show(lockIcon, true);
+        LoadIcon("map/rest_icon_lock_", itemData.link_down_icon_lock);
+        (lockIcon.LocalScale, lockIcon.LocalAngle) = (Vector3.One, 0);
+        new Sequence().Wait(0.5f)
+            .Then(lockIcon.TurnTo(0.07f, 14).Loop(6, back: true))
+            .Call(() =>
+            {
+                sparkles?.Play();
+                AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Unbox);
+            })
+            .Then(lockIcon.ScaleTo(0.25f, 1.5f).Eased(Ease.OutBack))
+            .Then(lockIcon.ScaleTo(0.2f, 0).Eased(Ease.InBack))
+            .For(lockIcon).InRealTime().OnDone(() =>
+            {
+                ResolveState(false);
+                UINavigation.Instance?.ForceHightLightItem(idRest);
+                icon!.Node.LocalScale = new(0.6f);
+                icon.Node.ScaleTo(0.4f, 1).Eased(Ease.OutBack).InRealTime();
+                onComplete?.Invoke();
+            });
+    }
+}

@@ -1,0 +1,15 @@
+namespace SkilletStorm;
+
+/// <summary>Tells that a restaurant is on its way.</summary>
+public sealed class UIRestDownload : UIPopWindows
+{
+    [FromTemplate] Button? btnOk;
+
+    public override float FadeBlur { get => 0; set { } }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        btnOk?.Clicked.Add(OnClickBtnClose);
+    }
+}

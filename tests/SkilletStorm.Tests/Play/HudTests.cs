@@ -1,0 +1,63 @@
+using Gameplay;
+using SkilletStorm.Tests.Data;
+using static SkilletStorm.Tests.Play.TestGuests;
+
+namespace SkilletStorm.Tests.Play;
+
+public class HudTests
+{
+    static UIConfigs Hud => Loop.UI.configs!;
+
+    [Fact]
+    public void Happy_hour_stops_every_bar_for_its_time_and_costs_one()
+    {
+        using TestGuests level = new(1, 2, new() { timeCusWait = 30 }, ["Burger", "Soda"]);
+        level.Stage.Until(() => Open.Count == 2 && Open[0].BarFillAmount < 0.8f, 20);
+        GameStage.Data.currency.SetBooster(BOOST_TYPE.HAPPY_HOUR, 2);
+        Loop.UI.ActiveBoostGo_HappyHour = true;
+        level.Wait(0.1);
+        level.Stage.Tap(Hud.boostHappyHourButton!.Node);
+        level.Stage.Tap(Hud.boostHappyHourButton!.Node); // one at a time
+        level.Wait(9);
+        Assert.All(Open, bubble => Assert.Equal(1, bubble.BarFillAmount));
+        Assert.True(Hud.boostHappyHourCheck!.Active);
+        Assert.False(Hud.boostValueGo_HappyHour!.Active);
+        level.Wait(4);
+        Assert.All(Open, bubble => Assert.InRange(bubble.BarFillAmount, 0.8f, 0.95f));
+        Assert.Equal((false, true, "1"), (Hud.boostHappyHourCheck.Active, Hud.boostValueGo_HappyHour.Active, Hud.boostHappyHourNumberText!.Text));
+    }
+
+    [Fact]
+    public void The_bar_of_the_goal_fills_and_never_overflows()
+    {
+        using TestGuests level = new(1, 1, new() { winScore = 200 }, ["Burger"]);
+        var fill = Hud.processBarFillRect!;
+        var width = fill.Parent!.Size.X;
+        Loop.UI.SetProcessBarText(100);
+        level.Wait(0.5);
+        var half = fill.Size.X;
+        Assert.Equal(("100/200", true), (Hud.processBarText!.Text, half > 0));
+        Loop.UI.SetProcessBarText(450);
+        level.Wait(0.5);
+        Assert.Equal(("450/200", half * 2), (Hud.processBarText.Text, fill.Size.X));
+        Assert.InRange(half * 2, width * 0.8f, width);
+    }
+
+    [Fact]
+    public void The_restaurant_says_that_it_closes_unless_the_level_is_being_lost()
+    {
+        using TestGuests level = new(1, 1, new(), ["Burger"]);
+        Loop.UI.ActiveCloseBanner(true, "GamePlay/level_cus_close_text");
+        level.Wait(1);
+        Assert.Equal(1, Hud.closedGo!.LocalScale.X, 0.01f);
+        level.Wait(2);
+        Assert.Equal(0, Hud.closedGo.LocalScale.X);
+
+        Loop.UI.SetCanShowCloseBubble(false);
+        Loop.UI.ActiveCloseDropDown(true);
+        Assert.False(Hud.closeDropDown!.Active);
+        Loop.UI.ResetShowCloseBubble();
+        Loop.UI.ActiveCloseDropDown(true);
+        Assert.Equal((true, false), (Hud.closeDropDown.Active, Hud.closedGo.Active));
+    }
+}

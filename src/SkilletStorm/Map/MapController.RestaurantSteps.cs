@@ -86,6 +86,18 @@ public sealed partial class MapController
         next?.Invoke();
     };
 
+    /// <summary>The lesson itself lets the next step go on.</summary>
+    Action CheckHasTutorial(Action? next) => () =>
+    {
+        if (!TutorialMapManager.IsDueOnMap())
+        {
+            next?.Invoke();
+            return;
+        }
+        TutorialMapManager.Instance.ActiveTutorial();
+        TutorialMapManager.SetNextStepAction(next);
+    };
+
     /// <summary>After a lost level: an upgrade may be what is missing.</summary>
     Action CanAutoPopupUpgradeLoseLogic(Action? next) => () =>
     {
@@ -121,7 +133,6 @@ public sealed partial class MapController
     Action CanAutoBannedPopup(Action? next) => Pass(next);
     Action CanOpenPopupUpdateReward(Action? next) => Pass(next);
     Action CanAutoPopEventPopup(Action? next) => Pass(next);
-    Action CheckHasTutorial(Action? next) => Pass(next);
     Action CheckHasTutRecommendLevel(Action? next) => Pass(next);
     Action CanShowTutPiggyBankFull(Action? next) => Pass(next);
     Action CanAutoRecomentLogin(Action? next) => Pass(next);

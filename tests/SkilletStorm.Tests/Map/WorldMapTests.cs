@@ -112,6 +112,25 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal(2, shown);
     }
 
+    [Fact]
+    public void APopupOpenedWhileAnotherClosesKeepsThePanelsAway()
+    {
+        Enter();
+        UIUtils.UnexpectErrorNotice(onHideCallBack: () => UIUtils.NoInternetNotice());
+        stage.Advance(0.5);
+        Assert.True(Panels.IsHideCanvas);
+        Close("");
+        Assert.True(Panels.IsHideCanvas);
+        Close("no_internet");
+        Assert.False(Panels.IsHideCanvas);
+
+        void Close(string suffix)
+        {
+            PopupManager.Instance.GetActivePopup<MsgBoxController>("Prefabs/UI/Map/UIMsgBox" + suffix)!.btnYes.Click();
+            stage.Advance(0.5);
+        }
+    }
+
     /// <summary>The delayed popups of a page end with the map.</summary>
     [Fact]
     public void NothingOfTheMapRunsAfterItWasLeft()

@@ -120,21 +120,6 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void A_popup_opened_while_another_closes_keeps_the_map_waiting()
-    {
-        var map = new Node("Map").Add<WorldMapUIController>();
-        new Node("MapController").Add<MapController>();
-        UIUtils.UnexpectErrorNotice(onHideCallBack: () => UIUtils.NoInternetNotice());
-        stage.Advance(0.5);
-        Assert.True(map.IsHideCanvas);
-        Shown()!.btnYes.Click();
-        stage.Advance(0.5);
-        Assert.True(map.IsHideCanvas);
-        Shown("no_internet")!.btnYes.Click();
-        Assert.False(map.IsHideCanvas);
-    }
-
-    [Fact]
     public void A_popup_destroyed_by_others_opens_anew()
     {
         var first = Open(new());

@@ -68,6 +68,7 @@ public static partial class ScreenPreview
             yesText = "UIPopup/unlock_to_play_popup_button", spriteIcon = Content.Get<Sprite>("commonAtlas/golden_star"),
         }, null);
         Samples["UICountdownTime"] = (null, popup => ((UICoundownTime)popup!).Init("no_ads_available", "time_left_to_watch_ads", Clock.Local.AddMinutes(42)));
+        Samples["UIUnlockNewRest"] = (null, popup => ((UIUnlockNewRest)popup!).Init(2, APIItemMapSupport.GetRewardUnlockRest(2), null));
         Openers["UITips"] = () => TipText.Create(null, TipDirection.Up, "no_network_connection_msg2", timeFly: 3);
         Openers["Alert"] = () => UIUtils.NativePopup(new()
         {

@@ -131,6 +131,32 @@ public sealed class WorldMapTests : IDisposable
         }
     }
 
+    /// <summary>The mist clears, the gift is shown, and the player has it once it was taken: not before, and not again.</summary>
+    [Fact]
+    public void ARestaurantThatWasJustOpenedGivesItsGiftOnce()
+    {
+        Finish(1);
+        DataRestaurant opened = GameUtils.GetDataRest(2);
+        opened.ClaimRewardOpen = 0;
+        int coins = opened.Coins;
+        Enter();
+        Assert.True(Map.isPlayAnimUnlockRest && Panels.IsHideCanvas);
+        stage.Until(() => !Map.isPlayAnimUnlockRest, 10);
+        stage.Advance(1);
+        UIUnlockNewRest gift = PopupManager.Instance.GetActivePopup<UIUnlockNewRest>("Prefabs/UI/Map/UIUnlockNewRest")!;
+        Assert.Equal((0, coins), (opened.ClaimRewardOpen, opened.Coins));
+
+        Button take = gift.Node.Find("root/btnOk")!.Get<Button>()!;
+        take.Click();
+        take.Click();
+        stage.Advance(3);
+        Assert.Equal((1, coins + 1000), (opened.ClaimRewardOpen, opened.Coins));
+        Assert.True(!gift.IsAlive() && !Panels.IsHideCanvas);
+        Map.CanAutoPopLists();
+        stage.Advance(1);
+        Assert.True(PopupManager.Instance.IsNoActivePopup());
+    }
+
     /// <summary>The delayed popups of a page end with the map.</summary>
     [Fact]
     public void NothingOfTheMapRunsAfterItWasLeft()

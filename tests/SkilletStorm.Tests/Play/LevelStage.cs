@@ -23,10 +23,10 @@ sealed class LevelStage : IDisposable
     public TestStage Stage => game.Stage;
 
     /// <summary>From the map into a level, until its first customer may come.</summary>
-    public void Enter(int restaurant, int level, int tier = 1, int seed = 1)
+    public void Enter(int restaurant, int level, int tier = 1, int seed = 1, bool withLesson = false)
     {
         Chance.Seed(seed * 1000 + level);
-        APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, restaurant, 999, tier, true); // who plays here has had all lessons
+        if (!withLesson) APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, restaurant, 999, tier, true); // who plays here has had all lessons
         var failed = false;
         LoadRestaurantManager.Instance.LoadGameplay(restaurant, level, tier, percent => failed |= percent < 0, null);
         Stage.Until(() => GameplayManager.LevelStarted || failed, 10, "loaded");

@@ -63,6 +63,8 @@ public static partial class TutorialManager
 
     public static void Hide(Action? onComplete, bool hideEffect) => SetActiveBubble(false, onComplete, default, hideEffect);
 
+    static bool tookInput;
+
     /// <summary>No tap counts while it comes or goes.</summary>
     public static void SetActiveBubble(bool active, Action? onComplete, Vector3 activeScale, bool showEffect)
     {
@@ -70,6 +72,8 @@ public static partial class TutorialManager
         var node = bubble.Node;
         var content = bubble.bubbleEffect!;
         Tween.KillAll(content);
+        if (tookInput) Input.Enabled = true; // the effect that has just been cut short would have given it back
+        tookInput = false;
         if (active)
         {
             bubble.bubbleGo!.LocalScale = activeScale.X == 0 ? Vector3.One : activeScale;
@@ -83,12 +87,13 @@ public static partial class TutorialManager
             onComplete?.Invoke();
             return;
         }
-        var hadInput = Input.Enabled;
+        tookInput = Input.Enabled;
         Input.Enabled = false;
         content.LocalScale = new(active ? Small : 1);
         content.ScaleTo(PopSeconds, active ? 1 : Small).Eased(active ? Ease.OutBack : Ease.OutQuad).InRealTime().OnDone(() =>
         {
-            if (hadInput) Input.Enabled = true;
+            if (tookInput) Input.Enabled = true;
+            tookInput = false;
             if (!active) node.Active = false;
             onComplete?.Invoke();
         });

@@ -90,7 +90,7 @@ public class GuestTests
         using TestGuests level = new(1, 1, new() { timeCusWait = 20 }, ["Burger"]);
         level.Stage.Until(() => Open.Count == 1 && Open[0].BarFillAmount < 0.6f, 20);
         Guests.ActiveBoost_LollipopOrGroceries(false, false);
-        level.Wait(2.7);
+        level.Wait(1.4);
         Assert.Equal(1, Open[0].BarFillAmount);
         level.Wait(0.7);
         Assert.Equal(1, Open[0].BarFillAmount);

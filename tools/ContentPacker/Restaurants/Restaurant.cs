@@ -50,7 +50,7 @@ sealed class Restaurant
         Lessons lessons = new(Read(Lessons.FileName), kitchen, menu, terms, Add);
         GameplayConfig config = new()
         {
-            dbVersion = "1",
+            dbVersion = "1", hasMenu = File.Exists(Path.Combine(content, $"screens/bundles/{art.Atlas}/MenuEmpty{AssetShelf.Template}")),
             menuDataStructure = new()
             {
                 items = [.. menu.Families.Select(family => new MenuDataItem { id = family, serveNames = [.. menu.Dishes.Values.Where(d => d.Family == family).Select(d => d.Name)] })],

@@ -62,7 +62,7 @@ public sealed partial class OrderFoodPanel
         glowLight ??= lollipopGlowRoot?.Find("LightSpine")?.Get<Skeleton>();
         if (barImageGlow is not { } glow || glowLight is not { } light)
         {
-            onFinish(); // a bar that waits for the end of its glow must go on
+            Tween.Delay(0, onFinish).For(FatherTransform); // a bar that waits for the end of its glow must go on
             return;
         }
         lollipopGlowRoot!.Active = true;

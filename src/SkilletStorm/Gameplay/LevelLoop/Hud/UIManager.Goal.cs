@@ -25,7 +25,7 @@ public sealed partial class UIManager
     {
         var ui = configs!;
         topbarCoinOriginScale = ui.processBarIcon!.Node.LocalScale;
-        ui.processBarIcon.Sort("UIGameplay", ui.uiCanvas!.Order + 1); // what flies there arrives on top of the bar
+        ui.processBarIcon.Sort("UIGameplay", ui.uiCanvas!.Order);
         zoomTextProcessBar = new(ui.processBarText!, 1.2f);
         ui.processBarText!.Node.AllBelow(processBarTextOutlines);
         maxWidthTopbarFill = ui.processBarFillRect!.ExtraSize.X;
@@ -135,6 +135,7 @@ public sealed partial class UIManager
 
     /// <summary>Something for the goal flies up from an order.</summary>
     /// <param name="delayTimeFoodFlyFromTableToBubble">The dish that earns it is still on its way.</param>
+    /// <param name="playSound">It sounds when it starts, otherwise when it arrives.</param>
     public void ShowBubbleCoinUpEffect(bool delayTimeFoodFlyFromTableToBubble, Vector3 bubbleWorldPosition, bool playSound)
     {
         if (configs == null) return;
@@ -151,6 +152,7 @@ public sealed partial class UIManager
             coin.MoveWorld(TimeCoinFlyUpFromBubbleToHUD, goal.X, goal.Y).Eased(Ease.InQuad).OnDone(() =>
             {
                 ShowTopbarCoinEffect(true);
+                if (!playSound) APIManager.Instance.PlaySound(SkilletStorm.TypeAudio.Coin_Topbar);
                 coin.Active = false;
                 bubbleCoinUpEffectPool.Return(coin);
             });

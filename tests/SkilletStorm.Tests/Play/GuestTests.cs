@@ -79,7 +79,7 @@ public class GuestTests
         Assert.True(Guests.ActiveBoost_LollipopOrGroceries(true, false));
         Assert.False(Guests.ActiveBoost_LollipopOrGroceries(true, false));
         Assert.Equal(0, GameplayManager.ServedCusNumber);
-        level.Wait(3);
+        level.Wait(1.4);
         Assert.Equal(3, GameplayManager.ServedCusNumber);
         Assert.True(first.IsOrderCompleted && second.IsOrderCompleted && third.IsOrderCompleted);
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gameplay;
 
 namespace SkilletStorm;
 
@@ -18,6 +19,7 @@ public static partial class ScreenPreview
             GameUtils.GetDataRest(restaurant).ClaimRewardOpen = index == open - 1 && parts.Length > 2 ? 0 : 1;
             if (index < open - 1) DataManager.GetInstance().SetRestaurantLevels(restaurant, APIItemMapSupport.GetMaxLevelRestaurant(restaurant));
         }
+        APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, 1, 1, 1);
         DataUtils.SetInt("latest_played_restaurant", APIItemMapSupport.GetIdRestaurantByIndex(open - 1));
         new Node("Application").Add<GameManager>();
         Scenes.Load(SceneName.SCENE_MAP);

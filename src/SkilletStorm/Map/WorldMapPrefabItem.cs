@@ -90,6 +90,14 @@ public sealed class WorldMapPrefabItem : Component
         else txtSign.SetTextI18n("Map/COMING_SOON");
     }
 
+    /// <summary>The door of a restaurant leads to its next level.</summary>
+    [FromTemplate]
+    void OnClickHouse()
+    {
+        if (sign.IsAlive() && sign.Active) sign.GetBelow<Motions>()?.Play("Shake");
+        else if (UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.OnClickBtnNextLevel(null);
+    }
+
     static void Cover(Group? cover, bool on)
     {
         if (cover.IsAlive()) (cover.Node.Active, cover.Alpha) = (on, 1);

@@ -24,6 +24,7 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
     protected override void OnCreated()
     {
         UITopbarManager.Instance?.ShowTopbarMap(1);
+        TakeEventButtons();
         base.OnCreated();
     }
 

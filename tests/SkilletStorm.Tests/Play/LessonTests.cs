@@ -33,6 +33,40 @@ public sealed class LessonTests
         Assert.True(stuck.Count == 0, string.Join("\n", stuck));
     }
 
+    /// <summary>Before, during and after the lesson, wherever a finger can land.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void Who_taps_wildly_still_gets_through_the_first_level(int seed)
+    {
+        using var game = new LevelStage();
+        game.Enter(1, 1, seed: seed, withLesson: true);
+        Random finger = new(seed);
+        for (var taps = 0; taps < 400 && GameplayManager.LevelStarted && !GameplayManager.Instance.IsShowingGameplayPopup; taps++)
+        {
+            game.Stage.Tap(taps % 4 == 0 && Asked() is { } node ? TestStage.Middle(node) : new(finger.Next(140, 1900), finger.Next(20, 900)));
+            game.Stage.Advance(finger.NextDouble() * 0.6);
+        }
+        Assert.False(TutorialManager.HasTutorial());
+        new LevelPlayer(game.Stage).Play(300);
+        Assert.True(!GameplayManager.LevelStarted || GameplayManager.Instance.IsShowingGameplayPopup, "the level does not end");
+    }
+
+    /// <summary>Where the hand of the lesson points, or else its button.</summary>
+    static Node? Asked()
+    {
+        List<FocusActionHandle> holes = [];
+        Scenes.All(holes);
+        List<Skeleton> hands = [];
+        Scenes.All(hands);
+        if (holes.Count > 0 && hands.Exists(hand => hand.Node.Name == "skeletonHand")) return holes[0].Node;
+        List<Button> buttons = [];
+        Scenes.All(buttons);
+        return buttons.Find(button => button.Node.Name == "btnOke")?.Node;
+    }
+
     static void Follow()
     {
         if (UIFocusHelper.IsActiveFocus()) UIFocusHelper.Instance.OnTap(UIFocusType.Rect1, false);

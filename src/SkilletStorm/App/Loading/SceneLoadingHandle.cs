@@ -66,13 +66,21 @@ public sealed class SceneLoadingHandle : SingletonPersistent<SceneLoadingHandle>
     {
         AssetBundleLoader.Instance.LoadAllAssetCommon(null);
         Run(IEOnLoadScene(SceneName.SCENE_BLANK, false, null, false));
-        LoadRestaurantManager.Instance.LoadGameplay(idRest, 1, 1, null, () =>
+        LoadRestaurantManager.Instance.LoadGameplay(idRest, 1, 1, OnProgress, () =>
         {
             UITopbarManager.Instance?.ShowTopbarMap(0);
             IsLoadedGameplay = true;
             TimeMeasure.Instance.End("LoadFirstGamePlay");
             GameStartPoint.Instance.TryRunNextStepOrWaitFakeProgress(AllowActiveScene);
         }, loadScene: false, isShowGoal: true);
+
+        void OnProgress(float percent)
+        {
+            if (percent != LoadRestaurantManager.FAILED_PERCENT) return;
+            // The map is there all the same.
+            GameStartPoint.Instance.DisableFirstTimeUserMark();
+            LoadSceneMapFromDownload();
+        }
     }
 
     /// <summary>Loads a scene to 90 per cent and holds it there. Without the display somebody else activates it.</summary>

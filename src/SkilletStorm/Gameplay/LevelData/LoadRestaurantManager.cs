@@ -192,6 +192,7 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
         {
             StageLog.Error(e);
             Unload();
+            if (GameplayHierachyManager.IsInstanced) GameplayHierachyManager.Instance.IsActive = false; // the HUD would stay
             return false;
         }
     }

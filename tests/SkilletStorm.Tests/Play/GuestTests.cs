@@ -123,4 +123,19 @@ public class GuestTests
         Guests.GetOrders()[0].Clear();
         Assert.Equal(2, TutorialManager.OverrideOrders[0].Count);
     }
+
+    [Fact]
+    public void Customers_move_on_to_the_next_restaurant()
+    {
+        using LevelStage game = new();
+        game.Enter(1, 3);
+        var (both, first) = (CustomersManager.customers_s["Cleo"], CustomersManager.customers_s["Ada"]);
+        game.Stage.Advance(4); // the kitchen has jumped up
+        Guests.OnShutdown();
+        GameplayManager.LevelStarted = false;
+        game.Enter(2, 3);
+        Assert.Same(both, CustomersManager.customers_s["Cleo"]);
+        Assert.Equal(("Customers", true, false), (both.Go.Parent!.Name, first.Go.IsAlive(), first.Go.ActiveInScene));
+        game.Stage.Until(() => Open.Count == 4, 60, "all seated");
+    }
 }

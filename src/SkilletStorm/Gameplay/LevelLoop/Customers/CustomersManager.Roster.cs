@@ -120,7 +120,7 @@ public sealed partial class CustomersManager
     /// <param name="restaurant">-1: all.</param>
     public void Dispose(int restaurant)
     {
-        var saves = GameplayHierachyManager.IsInstanced && GameplayHierachyManager.Instance.CustomersFather.IsAlive() && MonoManager.IsInstanced;
+        var saves = currentFather.IsAlive() && MonoManager.IsInstanced; // also when the restaurant was removed in this frame
         for (var i = 0; i < customers_s.Count; i++)
         {
             var go = At(i).Go;

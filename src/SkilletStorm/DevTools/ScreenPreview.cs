@@ -16,7 +16,7 @@ public static partial class ScreenPreview
         MakeManagers();
         AddSamples();
         AddResults();
-        if (ShowOverLevel(name)) return;
+        if (ShowOverLevel(name) || ShowOverMap(name)) return;
         if (name.StartsWith(Level, StringComparison.Ordinal))
         {
             ShowLevel(name);
@@ -51,6 +51,7 @@ public static partial class ScreenPreview
         managers.Add<AudioManager>();
         managers.Add<AssetBundleLoader>();
         new Node("PopupManager").Add<PopupManager>();
+        new Node("TopBar") { ExtraSize = new(Screen.Width, Screen.Height) }.Add<UITopbarManager>();
         if (Cores.ServiceContainer.Instance.FileService.LoadInBuildFileMetas()) GameConfigManager.Instance.Init();
         AssetBundleLoader.Instance.LoadListAudioCommon(() => { });
     }

@@ -1,10 +1,161 @@
+using System.Globalization;
 using Gameplay;
 
 namespace SkilletStorm;
 
-/// <summary>What a level asks for, before it is played.</summary>
+/// <summary>What a level asks for, before it is played, and what the player takes along.</summary>
 public sealed partial class LevelGoalController : UIPopWindows
 {
+    const float StreakDelay = 0.5f;
+
+    [FromTemplate] Button? btnPlay, btnUpgrade, btnNoteBoost;
+
+    /// <summary>The ribbons: red, blue for hard levels, violet for the hardest.</summary>
+    [FromTemplate] Node? headerNormal, headerHard, headerSuperHard;
+    [FromTemplate] Node? imgCoin, imgRushHour, imgLike, imgDish, imgCustomer, imgNoBurnt, imgNoTrash, imgNoCusLeave, groupCondition, customerTypeRoot, timerTypeRoot, iconKey;
+    [FromTemplate] Label? txtGoal, txtGoalName, txtCustomerCount, txtTimerCount, txtRedDotUpgrade;
+    [FromTemplate] Node? redUpgradeNote, lightUpgradeAnim;
+
+    GameplayDataRow row = new();
+    int levelId = 1, tier = 1, levelReplay = -1;
+
+    /// <summary>The open one.</summary>
+    public static LevelGoalController? Instance { get; private set; }
+
+    /// <summary>The guests of the level shown last.</summary>
+    public static int numCusCout { get; private set; }
+
+    static LevelGoalController() => StageHost.Stopped += () => (Instance, numCusCout) = (null, 0);
+
+    bool IsReplay => levelReplay >= 1;
+
+    protected override void OnEnabled()
+    {
+        Instance = this;
+        base.OnEnabled();
+        isStarted = false;
+        Schedule(() => { if (WinningStreakDropDown.Instance.IsAlive()) WinningStreakDropDown.Instance.ShowEffectLevelGoal(); }, StreakDelay);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (Instance == this) Instance = null;
+        base.OnDisabled();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        EventManager.onUpgradeItem += UpdateUpgradeRedPoint;
+        EventManager.onUpgradeRedDot += UpdateUpgradeRedPoint;
+        btnPlay?.Clicked.Add(OnClickBtnPlay);
+        btnUpgrade?.Clicked.Add(() => OnClickButtonUpgrade(null));
+        btnNoteBoost?.Clicked.Add(OnClickBtnNoteBoost);
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventManager.onUpgradeItem -= UpdateUpgradeRedPoint;
+        EventManager.onUpgradeRedDot -= UpdateUpgradeRedPoint;
+        base.OnDestroyed();
+    }
+
+    public override void UpdateUI()
+    {
+        base.UpdateUI();
+        Show(btnUpgrade?.Node, UpgradeManager.IsUnlockUpgrade());
+        foreach (UsingPrePlayBoost? booster in Boosters)
+            if (booster != null) booster.owner = this;
+    }
+
+    static void Show(Node? node, bool on)
+    {
+        if (node != null) node.Active = on;
+    }
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
     /// <param name="levelReplay">-1 outside a replay.</param>
-    public void SetData(GameplayDataRow row, int level, int tier, int levelReplay, MenuDataRow? menu) { }
+    public void SetData(GameplayDataRow row, int level, int tier, int levelReplay, MenuDataRow? menu)
+    {
+        (this.row, levelId, this.tier, this.levelReplay) = (row, level, tier, levelReplay);
+        ShowGoal();
+        bool noBurnt = GameUtils.IsLevelNoBurnt(row.isFinish), noTrash = GameUtils.IsLevelNoTrash(row.isFinish), noLeaving = GameUtils.IsLevelNoCustomerLeave(row.isFinish);
+        Show(imgNoBurnt, noBurnt);
+        Show(imgNoCusLeave, noLeaving);
+        Show(imgNoTrash, noTrash);
+        Show(groupCondition, noBurnt || noTrash || noLeaving);
+        bool isTimed = row.timeLevel >= 1;
+        Show(timerTypeRoot, isTimed);
+        Show(customerTypeRoot, !isTimed);
+        if (isTimed && txtTimerCount != null) txtTimerCount.Text = $"{row.timeLevel / 60}:{row.timeLevel % 60:00}";
+        if (!isTimed)
+        {
+            numCusCout = row.numCus >= 1 || menu == null ? row.numCus : GameplayDataManager.Instance.GetCustomerNumber(menu);
+            if (txtCustomerCount != null) txtCustomerCount.Text = Text(numCusCout);
+        }
+        Show(iconKey, !IsReplay && row.IsKey && DataManager.GetInstance().GetLevelStage(GameplayManager.CurrentRestaurant, level) < tier);
+        RoyalPass.EventRoyalPassController.Set_Collect(row.hardLvl);
+        ShowTitle();
+        UpdateUpgradeRedPoint();
+        ShowRecomentBooster();
+        CheckHasTutorial();
+    }
+
+    void ShowGoal()
+    {
+        int kind = row.isFinish;
+        (Node? icon, string term) = GameUtils.IsLevelCoin(kind) ? (imgCoin, "GamePlay/txt_goal_coin")
+            : GameUtils.IsLevelLike(kind) ? (imgLike, "GamePlay/txt_goal_like")
+            : GameUtils.IsLevelDish(kind) ? (imgDish, "GamePlay/txt_goal_dish")
+            : GameUtils.IsLevelCustomer(kind) ? (imgCustomer, "GamePlay/txt_goal_customer")
+            : (imgRushHour, "GamePlay/txt_goal_rush_hour");
+        foreach (Node? other in (Node?[])[imgCoin, imgLike, imgDish, imgCustomer, imgRushHour]) Show(other, other == icon);
+        txtGoalName.SetTextI18n(term);
+        if (txtGoal != null) txtGoal.Text = Text(row.winScore);
+    }
+
+    void ShowTitle()
+    {
+        Node?[] headers = [headerNormal, headerHard, headerSuperHard];
+        int hard = Math.Clamp(row.hardLvl, 0, 2);
+        for (int i = 0; i < headers.Length; i++) Show(headers[i], i == hard);
+        string term = IsReplay ? "GamePlay/champion_level" : hard switch { 1 => "GamePlay/hard_level_format", 2 => "GamePlay/super_hard_level_format", _ => "GamePlay/LEVEL_FORMAT" };
+        headers[hard]?.GetBelow<Label>(true).SetTextI18n(term, new Dictionary<string, string>
+        {
+            ["LEVEL"] = Text(IsReplay ? GameplayManager.CurrentReplayLevelDisplayText : GameplayManager.CurrentLevelDisplayText),
+        });
+    }
+
+    // Upgrades.
+
+    /// <summary>How many upgrades would help here.</summary>
+    public void UpdateUpgradeRedPoint()
+    {
+        if (btnUpgrade is not { Node.Active: true }) return;
+        int wanted = UpgradeUtils.CanShowRedDotNewLogic(GameplayManager.CurrentRestaurant, IsReplay ? 1 : levelId, IsReplay ? APILevelSupport.tierLevelReplay : tier);
+        if (txtRedDotUpgrade != null) txtRedDotUpgrade.Text = Text(wanted);
+        Show(redUpgradeNote, wanted >= 1);
+        Show(lightUpgradeAnim, wanted >= 1);
+    }
+
+    public void HideUpgradeAnim() => Show(redUpgradeNote, false);
+
+    public void OnClickButtonUpgrade(Action<UIPopWindows?>? onLoaded) => UIUtils.OpenUpgrade(GameplayManager.CurrentRestaurant, onLoaded: onLoaded,
+        popupShowType: POPUP_SHOW_TYPE.CLICK_OPEN, currentLevel: IsReplay ? 1 : levelId, currentTier: IsReplay ? APILevelSupport.tierLevelReplay : tier);
+
+    // Closing.
+
+    public override void OnClickBtnClose() => CloseWith(base.OnClickBtnClose);
+
+    public override void OnClickBtnOutSide() => CloseWith(base.OnClickBtnOutSide);
+
+    void CloseWith(Action close)
+    {
+        close();
+        APIItemMapSupport.ResetPlayFromEasyButton();
+        Action? leave = leaveLevel;
+        leaveLevel = null;
+        leave?.Invoke();
+    }
 }

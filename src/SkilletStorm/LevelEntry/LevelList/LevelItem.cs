@@ -7,7 +7,6 @@ public sealed class LevelItem : Component
 {
     [FromTemplate] Label? txtLevel;
     [FromTemplate] Button? btnLevel;
-    [FromTemplate] Image? bgLevel;
 
     /// <summary>Won, and won only after it had been lost before.</summary>
     [FromTemplate] Node? star, starSilver;
@@ -28,7 +27,7 @@ public sealed class LevelItem : Component
         (this.idRest, this.level) = (idRest, level);
         if (txtLevel != null) txtLevel.Text = APILevelSupport.CalculateLevelNewLogic(idRest, level).ToString(CultureInfo.InvariantCulture);
         bool isSilver = GameUtils.GetDataRest(idRest).IsContainInGameLoseData(level, 1);
-        if (bgLevel != null) bgLevel.Sprite = IsWon ? sprDone : APIItemMapSupport.GetGamePlayDataRow(idRest, level, 1) is { hardLvl: > 0 } ? sprHard : sprLocked;
+        if (Node.Get<Image>() is { } picture) picture.Sprite = IsWon ? sprDone : APIItemMapSupport.GetGamePlayDataRow(idRest, level, 1) is { hardLvl: > 0 } ? sprHard : sprLocked;
         Show(star, IsWon && !isSilver);
         Show(starSilver, IsWon && isSilver);
         Show(iconKey, !IsWon && APIItemMapSupport.CheckLevelHasKey(idRest, level, 1));

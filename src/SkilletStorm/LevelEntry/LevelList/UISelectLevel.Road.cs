@@ -3,19 +3,32 @@ namespace SkilletStorm;
 // The levels beside the large button: those just won on its left, those to come on its right.
 public sealed partial class UISelectLevel
 {
-    /// <summary>From the nearest to the farthest.</summary>
+    const float Step = 112, Reach = 80;
+
+    /// <summary>From the farthest to the nearest.</summary>
     [FromTemplate] List<LevelItem> levelsBefore = [], levelsAfter = [];
+    [FromTemplate] Node? roadBefore, roadAfter;
 
     void ShowRoad(int last)
     {
         int next = Math.Min(levelPlay, last + 1);
-        for (int i = 0; i < levelsBefore.Count; i++) ShowLevel(levelsBefore[i], next - 1 - i, last);
-        for (int i = 0; i < levelsAfter.Count; i++) ShowLevel(levelsAfter[i], next + 1 + i, last);
+        ShowSide(levelsBefore, roadBefore, next, -1, last);
+        ShowSide(levelsAfter, roadAfter, next, 1, last);
     }
 
-    void ShowLevel(LevelItem item, int level, int last)
+    void ShowSide(List<LevelItem> levels, Node? road, int next, int direction, int last)
     {
-        item.Node.Active = level >= 1 && level <= last;
-        if (item.Node.Active) item.InitData(idCurrentRest, level);
+        int shown = 0;
+        for (int i = 0; i < levels.Count; i++)
+        {
+            int level = next + direction * (levels.Count - i);
+            levels[i].Node.Active = level >= 1 && level <= last;
+            if (!levels[i].Node.Active) continue;
+            levels[i].InitData(idCurrentRest, level);
+            shown++;
+        }
+        if (road == null) return;
+        road.Active = shown > 0;
+        road.ExtraSize = road.ExtraSize with { X = Reach + Step * (shown - 1) };
     }
 }

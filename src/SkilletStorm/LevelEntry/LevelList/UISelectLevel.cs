@@ -11,8 +11,10 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
 {
     const string Navigation = "Prefabs/UI/Map/UINavigation", LevelGoal = "Prefabs/UI/Map/UILevelGoal";
 
+    const float SignAway = 200;
+
     [FromTemplate] BottomUI? bottomUI;
-    [FromTemplate] Node? Panel, endlessModeObj, animHandNextBnt, redDotNavi;
+    [FromTemplate] Node? Panel, sign, endlessModeObj, animHandNextBnt, redDotNavi;
     [FromTemplate] Label? txtNameRestaurant, txtNextLevel, txtReplayNextLevel, txtStars;
     [FromTemplate] Button? btnNavigation, btnNextLevel, btnReplayNextLevel;
 
@@ -34,6 +36,8 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         APIItemMapSupport.RecheckAllRestKey();
         GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).SetLastClickLevelToLoseLevelIfNeeded();
         WorldMapController.onMapChangeEvent += OnMapChange;
+        WorldMapUIController.OnHideCanvas += TakeSignAway;
+        WorldMapUIController.OnShowCanvas += BringSignBack;
         btnNavigation?.Clicked.Add(OnClickBtnNavigation);
         btnNextLevel?.Clicked.Add(() => OnClickBtnNextLevel(null));
         btnReplayNextLevel?.Clicked.Add(OnClickBtnReplayNextLevel);
@@ -46,12 +50,26 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
     protected override void OnDestroyed()
     {
         WorldMapController.onMapChangeEvent -= OnMapChange;
+        WorldMapUIController.OnHideCanvas -= TakeSignAway;
+        WorldMapUIController.OnShowCanvas -= BringSignBack;
         base.OnDestroyed();
     }
 
     static void Show(Node? node, bool on)
     {
         if (node.IsAlive()) node.Active = on;
+    }
+
+    /// <summary>The name hangs from the upper edge and follows the panels.</summary>
+    void TakeSignAway() => MoveSign(SignAway, Ease.InBack);
+
+    void BringSignBack() => MoveSign(0, Ease.OutBack);
+
+    void MoveSign(float y, Ease ease)
+    {
+        if (sign == null) return;
+        Tween.KillAll(sign);
+        sign.MoveAnchored(0.4f, y: y).Eased(ease).InRealTime();
     }
 
     // What it shows.
@@ -78,7 +96,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
 
     public void SetUpSelectLevel()
     {
-        txtNameRestaurant.SetTextI18n("ResName/REST_NAME_" + DataUtils.Key(idCurrentRest));
+        txtNameRestaurant.SetTextI18n("REST_NAME_" + DataUtils.Key(idCurrentRest));
         Show(Panel, true);
         enableReplayLevel = !APILevelSupport.DisableReplayRest(idCurrentRest);
         levelPlay = Progress.GetRestaurantLevels(idCurrentRest) + 1;

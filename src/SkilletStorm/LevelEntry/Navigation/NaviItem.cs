@@ -10,11 +10,11 @@ public sealed partial class NaviItem : Component
 
     [FromTemplate] Label? txtNumber, txtName, txtStars, txtKeys, txtUpgrade, txtUnlock, txtPercentDown, txtQueueAdded;
     [FromTemplate] Image? icon, background;
-    [FromTemplate] Node? restInfor, imgLight, groupDownloading, groupQueue, updateBadge, lockIcon;
+    [FromTemplate] Node? restInfor, imgLight, groupDownloading, groupQueue, updateBadge;
     [FromTemplate] Image? processDownload;
     [FromTemplate] Button? btnDownload, btnUnlock, btnMain;
     [FromTemplate] Sprite? cardNormal, cardChoose;
-    [FromTemplate] Particles? sparkles;
+    [FromTemplate] Skeleton? lockAnim;
 
     /// <summary>Where a lesson points.</summary>
     public Node? focusTut;
@@ -87,7 +87,6 @@ public sealed partial class NaviItem : Component
         Show(imgLight, IsChosen);
         if (background != null) background.Sprite = IsChosen ? cardChoose : cardNormal;
         Show(restInfor, isOpen);
-        Show(lockIcon, State is NaviItemState.LockedDownloaded or NaviItemState.LockedNotDownloadYet);
         LoadIcon(isOpen ? "map/rest_icon_" : "map/rest_icon_lock_", isOpen ? itemData.link_down_icon : itemData.link_down_icon_lock);
     }
 
@@ -105,35 +104,30 @@ public sealed partial class NaviItem : Component
         });
     }
 
-    /// <summary>The lock trembles, springs open and is gone.</summary>
+    /// <summary>The lock springs open and is gone.</summary>
     public void PlayAnimUnLock(Action? onComplete)
     {
-        if (lockIcon == null)
+        if (lockAnim == null)
         {
             onComplete?.Invoke();
             return;
         }
         Show(btnMain?.Node, false);
         Show(restInfor, false);
-        Show(lockIcon, true);
+        Show(lockAnim.Node, true);
         LoadIcon("map/rest_icon_lock_", itemData.link_down_icon_lock);
-        (lockIcon.LocalScale, lockIcon.LocalAngle) = (Vector3.One, 0);
-        new Sequence().Wait(0.5f)
-            .Then(lockIcon.TurnTo(0.07f, 14).Loop(6, back: true))
-            .Call(() =>
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Unbox);
+        lockAnim.Play("unlock", false).Completed += _ =>
+        {
+            Show(lockAnim.Node, false);
+            ResolveState(false);
+            UINavigation.Instance?.ForceHightLightItem(idRest);
+            if (icon != null)
             {
-                sparkles?.Play();
-                AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Unbox);
-            })
-            .Then(lockIcon.ScaleTo(0.25f, 1.5f).Eased(Ease.OutBack))
-            .Then(lockIcon.ScaleTo(0.2f, 0).Eased(Ease.InBack))
-            .For(lockIcon).InRealTime().OnDone(() =>
-            {
-                ResolveState(false);
-                UINavigation.Instance?.ForceHightLightItem(idRest);
-                icon!.Node.LocalScale = new(0.6f);
+                icon.Node.LocalScale = new(0.6f);
                 icon.Node.ScaleTo(0.4f, 1).Eased(Ease.OutBack).InRealTime();
-                onComplete?.Invoke();
-            });
+            }
+            onComplete?.Invoke();
+        };
     }
 }

@@ -9,28 +9,21 @@ public sealed partial class TopbarMap
 
     Vector3 PlaceOf(Image? icon) => (icon?.Node ?? Node).WorldPosition;
 
-    public void ScaleIconCoin() => Bump(iconCoinScale);
-    public void ScaleIconGem() => Bump(iconGemScale);
-    public void ScaleAllBooster() => Bump(iconAllBoosterScale);
+    public void ScaleIconCoin() => Bump(iconCoin?.Node, 0.2f);
+    public void ScaleIconGem() => Bump(iconGem?.Node, 0.2f);
+    public void ScaleAllBooster() => Bump(imgAllBoosts?.Node, 0.2f);
+    public void ZoomCoinTopbar() => Bump(txtCoin.Node, 0.4f);
+    public void ZoomGemTopbar() => Bump(txtGem.Node, 0.4f);
+    public void ZoomHeartTopBar() => Bump(imgHeart?.Node, 0.4f);
+    public void BounceCoinBar() => Bump(iconCoin?.Node, 0.1f);
 
-    static void Bump(Motions? icon) => icon?.Play("Bump");
-
-    public void ZoomCoinTopbar() => Pulse(txtCoin.Node);
-    public void ZoomGemTopbar() => Pulse(txtGem.Node);
-    public void ZoomHeartTopBar() => Pulse(imgHeart?.Node);
-
-    static void Pulse(Node? node)
+    /// <summary>One that lands during the last one's jump begins a new one.</summary>
+    static void Bump(Node? node, float seconds)
     {
-        if (node == null || Tween.IsMoving(node)) return;
-        node.ScaleTo(PulseSeconds, node.LocalScale + new Vector3(0.2f, 0.2f, 0)).Loop(2, back: true);
-    }
-
-    public void BounceCoinBar()
-    {
-        if (btnAddCoin == null) return;
-        Tween.KillAll(btnAddCoin.Node);
-        btnAddCoin.Node.LocalScale = Vector3.One;
-        btnAddCoin.Node.ScaleTo(BounceSeconds, new Vector3(1.2f, 1.2f, 1)).Loop(2, back: true);
+        if (node == null) return;
+        Tween.KillAll(node);
+        node.LocalScale = Vector3.One;
+        node.ScaleTo(seconds / 2, 1.2f).Loop(2, back: true).InRealTime();
     }
 
     public void EmitGotCoinEffect() => particleGotCoin?.Play();

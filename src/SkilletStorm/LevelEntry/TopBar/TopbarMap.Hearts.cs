@@ -41,8 +41,8 @@ public sealed partial class TopbarMap
             HeartController.DeleteKeyCountTime();
             HeartController.SetTimeHeart();
             elapsed = 0;
-            UpdateNumHeart();
         }
+        UpdateNumHeart();
         if (!HeartController.CheckMaxHeart())
         {
             if (isShown) HeartController.OnCountTimeHeart(txtHeart, restore - elapsed);

@@ -13,12 +13,12 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
     public Image? iconCoin, iconGem, imgHeart, imgAllBoosts;
 
     [FromTemplate] Label txtCoin = null!, txtGem = null!;
-    [FromTemplate] Node coinBar = null!, gemBar = null!, heartBar = null!, allBoostBar = null!, objBarTop = null!, rootRect = null!;
+    [FromTemplate] Node coinBar = null!, heartBar = null!, allBoostBar = null!, rootRect = null!;
     [FromTemplate] Image? addGemIcon;
-    [FromTemplate] Button? btnAddCoin, btnAddGem, btnSetting;
+    [FromTemplate] Button btnAddGem = null!;
+    [FromTemplate] Button? btnSetting;
     [FromTemplate] Sprite? spriteSettingNormal, spriteSettingEndless;
     [FromTemplate] Particles? particleGotCoin;
-    [FromTemplate] Motions? iconCoinScale, iconGemScale, iconAllBoosterScale;
     [FromTemplate] float durationMoveAnchoredPos = 1;
     [FromTemplate] Vector2 distanceAnchoredPos = new(0, 500);
 
@@ -36,10 +36,9 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
     {
         base.OnCreated();
         place = rootRect.AnchorOffset;
-        btnAddGem?.Clicked.Add(OnClickAddGem);
+        btnAddGem.Clicked.Add(OnClickAddGem);
         btnAddHeart?.Clicked.Add(OnClickAddHeart);
         btnSetting?.Clicked.Add(OnClickSetting);
-        if (btnSetting != null) btnSetting.Node.Active = PopupManager.HasTemplate(Settings);
     }
 
     protected override void OnEnabled()
@@ -113,9 +112,7 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
         IsFullBar = false;
         OnSetLayerTopbar(PopupManager.IncreasePopupOrder(5));
         ShowParts(gem, coin, heart, allBoost, addGem);
-        objBarTop.Active = false;
-        if (blockClick) BlockClick();
-        else UnBlockClick();
+        btnAddGem.Interactable = !blockClick;
     }
 
     /// <summary>The usual one.</summary>
@@ -125,25 +122,16 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
         restId = -1;
         OnSetLayerTopbar(1);
         ShowParts(true, true, true, false, true);
-        objBarTop.Active = true;
-        UnBlockClick();
+        btnAddGem.Interactable = true;
         UpdateCoinGemTopbar();
     }
 
     void ShowParts(bool gem, bool coin, bool heart, bool allBoost, bool addGem)
     {
-        (gemBar.Active, coinBar.Active, heartBar.Active, allBoostBar.Active) = (gem, coin, heart, allBoost);
+        (btnAddGem.Node.Active, coinBar.Active, heartBar.Active, allBoostBar.Active) = (gem, coin, heart, allBoost);
+        if (btnSetting != null) btnSetting.Node.Active = IsFullBar && PopupManager.HasTemplate(Settings);
         if (addGemIcon != null) addGemIcon.Node.Active = addGem && PopupManager.HasTemplate(Store);
         UpdateNumHeart();
-    }
-
-    public void BlockClick() => TakeTaps(false);
-
-    public void UnBlockClick() => TakeTaps(true);
-
-    void TakeTaps(bool on)
-    {
-        if (btnAddGem != null) btnAddGem.Interactable = on;
     }
 
     public void OnSetLayerTopbar(int orderInlayer) => Node.GetOrAdd<Canvas>().Order = orderInlayer;

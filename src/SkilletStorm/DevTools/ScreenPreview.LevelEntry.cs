@@ -1,0 +1,48 @@
+namespace SkilletStorm;
+
+// Screens that open over the map.
+public static partial class ScreenPreview
+{
+    const string MapPopups = "Prefabs/UI/Map/";
+
+    /// <summary>How many levels of the first restaurant are won, and how the screen opens then.</summary>
+    static readonly Dictionary<string, (int Won, Action Open)> mapPopups = new()
+    {
+        ["UICanvasMap"] = (7, () => { }),
+        ["UICanvasMap+new"] = (0, () => { }),
+        ["UICanvasMap+hungry"] = (2, () => HeartController.SetNumHeart(0)),
+        ["UICanvasMap+free"] = (12, () => HeartController.AddTimeSecondsInfinity(5000)),
+        ["UILevelGoal"] = (7, PlayNext),
+        ["UILevelGoal+new"] = (1, PlayNext),
+        ["UILevelGoal+hard"] = (9, PlayNext),
+        ["UILevelGoal+rules"] = (27, PlayNext),
+        ["UILevelGoal+late"] = (28, PlayNext),
+        ["UINavigation"] = (7, () => UISelectLevel.Instance.OpenNavigation()),
+        ["UINavigation+unlock"] = (30, () => { }),
+        ["UINoLevel"] = (30, () => APILevelSupport.ShowNoLevel(null)),
+        ["UIBuyHeart"] = (7, () =>
+        {
+            HeartController.SetNumHeart(0);
+            UIBuyHeart.Open();
+        }),
+        ["UIBuyHeart+full"] = (7, () => UIBuyHeart.Open()),
+        ["UIInfoBoost"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIInfoBoost")),
+        ["UIRestDownloading"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIRestDownloading")),
+    };
+
+    static void PlayNext() => UISelectLevel.Instance.OnClickBtnNextLevel(null);
+
+    /// <returns>False for what opens without the map.</returns>
+    static bool ShowOverMap(string name)
+    {
+        if (!name.StartsWith(MapPopups, StringComparison.Ordinal) || !mapPopups.TryGetValue(name[MapPopups.Length..], out var popup)) return false;
+        DataManager.GetInstance().SetRestaurantLevels(1, popup.Won);
+        for (int level = 1; level <= popup.Won; level++) DataManager.GetInstance().SetLevelStage(1, level, 1);
+        GameUtils.GetDataRest(1).Stars = popup.Won;
+        DataManager.GetDataModel().currency.Coins = 1250;
+        DataManager.GetDataModel().currency.SetGem(85);
+        ShowMap(Map + "1");
+        Tween.Delay(1.5f, popup.Open).InRealTime();
+        return true;
+    }
+}

@@ -1,0 +1,145 @@
+using System.Globalization;
+using Gameplay;
+
+namespace SkilletStorm;
+
+/// <summary>
+/// The goal of the level, once more, while the guests are still outside. Its icons fly to their places in the bar above; then it goes,
+/// and play begins.
+/// </summary>
+public sealed class UIGoal : UIPopWindows
+{
+    const float Away = 700, ReadSeconds = 2, FlySeconds = 0.5f, AfterFlight = 0.8f, FlyScale = 0.85f;
+
+    [FromTemplate] Node barConditon = null!;
+    [FromTemplate] Image? iconGoal, iconCus, iconTime, iconTrash, iconCusLeave, iconBurn, imgBlack;
+    [FromTemplate] Label? txtGoal, txtGoalValue, txtCusValue, txtTimeValue;
+    [FromTemplate] Node? objBurn, objTrash, objCusLeave, objGroupCus, objGroupTime, objGroupType, objGroupCondition, iconChar, objNoteStar;
+
+    static SupportUIGameplay? Hud => SupportUIGameplay.Instance.IsAlive() ? SupportUIGameplay.Instance : null;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Show(iconChar, false);
+        Hud?.HideAllIcon();
+    }
+
+    static void Show(Node? node, bool on)
+    {
+        if (node != null) node.Active = on;
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        if (GameplayManager.IsEndless) SetUiEvent();
+        else SetUiNormal();
+    }
+
+    static Dictionary<string, string> Value(string name, int number) => new() { [name] = number.ToString(CultureInfo.InvariantCulture) };
+
+    public void SetUiNormal()
+    {
+        if (GameplayDataManager.Instance.CurrentGameplayDataRow is not { } row) return;
+        bool noBurnt = GameUtils.IsLevelNoBurnt(row.isFinish), noTrash = GameUtils.IsLevelNoTrash(row.isFinish), noLeaving = GameUtils.IsLevelNoCustomerLeave(row.isFinish);
+        Show(objBurn, noBurnt);
+        Show(objTrash, noTrash);
+        Show(objCusLeave, noLeaving);
+        Show(objGroupCondition, noBurnt || noTrash || noLeaving);
+        (MODE_GAMEPLAY, string term, string icon)[] goals =
+        [
+            (MODE_GAMEPLAY.COIN, "GamePlay/txt_goal_coin", "coin"), (MODE_GAMEPLAY.LIKE, "GamePlay/txt_goal_like", "like"),
+            (MODE_GAMEPLAY.SERVED_FOOD, "GamePlay/txt_goal_dish", "disk_icon"), (MODE_GAMEPLAY.RUSH_HOUR, "GamePlay/txt_goal_rush_hour", "img-rush-hour"),
+            (MODE_GAMEPLAY.SERVED_CUSTOMERS, "GamePlay/txt_goal_customer", "customer_goal_icon"),
+        ];
+        foreach ((MODE_GAMEPLAY mode, string term, string icon) in goals)
+        {
+            if (!GameplayManager.Instance.IsMode(mode)) continue;
+            txtGoal.SetTextI18n(term);
+            SetIcon(icon);
+            break;
+        }
+        txtGoalValue.SetTextI18n("GamePlay/txt_goal_number", Value("NUM", row.winScore));
+        Show(objGroupCus, row.timeLevel < 1);
+        Show(objGroupTime, row.timeLevel >= 1);
+        txtCusValue.SetTextI18n("GamePlay/txt_goal_cus_num", Value("NUM", row.numCus >= 1 ? row.numCus : GameplayDataManager.Instance.TotalCusCurrentLevel()));
+        txtTimeValue.SetTextI18n("GamePlay/txt_goal_time_num", Value("TIME", row.timeLevel));
+        if (UIGameWin.TotalWinGrey() >= 2 || GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).IsContainInGameLoseData(GameplayManager.CurrentLevel, GameplayManager.CurrentClass))
+            Show(objNoteStar, false);
+    }
+
+    /// <summary>In the weekly event the player runs against their own best.</summary>
+    void SetUiEvent()
+    {
+        Dictionary<string, string> best = Value("NUM", APIEventManager.GetBestScore(EventControler.currentRestPlay));
+        SetIcon("coin");
+        txtGoal.SetTextI18n("Event/vxk_personal_score");
+        txtGoalValue.SetTextI18n("Event/vxk_goal_number", best);
+        Show(objGroupType, false);
+        Show(objNoteStar, false);
+    }
+
+    void SetIcon(string name) => ResourceManager.LoadSpriteFromCommonAtlas(name, sprite =>
+    {
+        if (iconGoal.IsAlive()) iconGoal.Sprite = sprite;
+    });
+
+    // It comes from above, and the chef from the side.
+
+    public override void OnShowAnimation()
+    {
+        barConditon.LocalPosition = new(0, Away, 0);
+        barConditon.MoveLocal(0.6f, y: 0).Eased(Ease.InOutBack).InRealTime().OnDone(() => Schedule(FlyIcons, ReadSeconds));
+        Schedule(ShowChef, 0.5f);
+    }
+
+    void ShowChef()
+    {
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Goal_Appear);
+        if (iconChar == null) return;
+        float place = iconChar.LocalPosition.X;
+        iconChar.LocalPosition -= new Vector3(600, 0, 0);
+        iconChar.Active = true;
+        iconChar.MoveLocal(0.4f, x: place);
+    }
+
+    void FlyIcons()
+    {
+        imgBlack?.FadeTo(FlySeconds, 0);
+        if (Hud is { } hud)
+        {
+            Fly(iconGoal, hud.GetPosGoal);
+            Fly(iconCus, hud.GetPosIconCus);
+            Fly(iconTime, hud.GetPosIconTime);
+            Fly(iconTrash, hud.GetPosTrash);
+            Fly(iconBurn, hud.GetPosBurn);
+            Fly(iconCusLeave, hud.GetPosCusLeave);
+        }
+        Schedule(OnClickBtnClose, AfterFlight);
+    }
+
+    static void Fly(Image? icon, Vector3 to)
+    {
+        if (icon is not { Node.ActiveInScene: true }) return;
+        icon.Node.MoveWorld(FlySeconds, to.X, to.Y);
+        icon.Node.ScaleTo(FlySeconds, FlyScale).OnDone(() =>
+        {
+            icon.Node.Active = false;
+            Hud?.ShowAllIcon();
+        });
+    }
+
+    public override void OnHideAnimation(Action? onHideDone = null)
+    {
+        APIManager.Instance.IsActiveBackgroudMusic(true, false);
+        barConditon.MoveLocal(0.4f, y: Away).InRealTime().OnDone(() =>
+        {
+            Hud?.ShowAllIcon();
+            barConditon.Active = false;
+            base.OnHideAnimation(onHideDone);
+        });
+    }
+
+    public override void HideAnimationSound() { }
+}

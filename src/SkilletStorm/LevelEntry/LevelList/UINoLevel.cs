@@ -1,0 +1,29 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+/// <summary>A finished restaurant has no more levels. If the next one is open, the way leads there.</summary>
+public sealed class UINoLevel : UIPopWindows
+{
+    [FromTemplate] Button? btnOk;
+    [FromTemplate] Label? txtMessage, txtOk;
+
+    static int Next => APIItemMapSupport.GetRestUnlockByIdRest(GameplayManager.CurrentRestaurant);
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        bool isOpen = APIItemMapSupport.RestCanPlayNow(Next);
+        Dictionary<string, string> names = new()
+        {
+            ["HERE"] = APIItemMapSupport.GetNameRestI18(GameplayManager.CurrentRestaurant), ["NEXT"] = isOpen ? APIItemMapSupport.GetNameRestI18(Next) : "",
+        };
+        txtMessage.SetTextI18n(isOpen ? "Map/NO_LEVEL_GO_ON" : "Map/NO_LEVEL", names);
+        txtOk.SetTextI18n(isOpen ? "Map/GO_ON" : "OK");
+        btnOk?.Clicked.Add(() =>
+        {
+            OnClickBtnClose();
+            if (isOpen && WorldMapController.Instance.IsAlive()) WorldMapController.Instance.ScrollNextWorldMap();
+        });
+    }
+}

@@ -9,11 +9,11 @@ public sealed partial class NaviItem : Component
     const float scaleChoose = 1.04f;
 
     [FromTemplate] Label? txtNumber, txtName, txtStars, txtKeys, txtUpgrade, txtUnlock, txtPercentDown, txtQueueAdded;
-    [FromTemplate] Image? icon, background;
+    [FromTemplate] Image? icon;
     [FromTemplate] Node? restInfor, imgLight, groupDownloading, groupQueue, updateBadge;
     [FromTemplate] Image? processDownload;
     [FromTemplate] Button? btnDownload, btnUnlock, btnMain;
-    [FromTemplate] Sprite? cardNormal, cardChoose;
+    [FromTemplate] Sprite? buttonNormal, buttonChoose;
     [FromTemplate] Skeleton? lockAnim;
 
     /// <summary>Where a lesson points.</summary>
@@ -85,7 +85,8 @@ public sealed partial class NaviItem : Component
         bool isOpen = State == NaviItemState.UnlockDownloaded;
         Node.LocalScale = new(IsChosen ? scaleChoose : 1);
         Show(imgLight, IsChosen);
-        if (background != null) background.Sprite = IsChosen ? cardChoose : cardNormal;
+        if (btnMain?.Node.Get<Image>() is { } button) button.Sprite = IsChosen ? buttonChoose : buttonNormal;
+        UIUtils.SetTextShadows(btnMain?.Node.GetBelow<Label>(true), IsChosen ? "236629" : "174B78");
         Show(restInfor, isOpen);
         LoadIcon(isOpen ? "map/rest_icon_" : "map/rest_icon_lock_", isOpen ? itemData.link_down_icon : itemData.link_down_icon_lock);
     }

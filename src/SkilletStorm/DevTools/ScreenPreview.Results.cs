@@ -9,6 +9,20 @@ public static partial class ScreenPreview
     {
         Openers["UIGameWin"] = () => EndLevel(true);
         Openers["UIGameLose"] = () => EndLevel(false);
+        Openers["UIGameReward"] = () => OpenBox(BoxType.Event, (REWARD_TYPE.COIN, 250), (REWARD_TYPE.GEM, 5), (REWARD_TYPE.FLASH_FRY, 2), (REWARD_TYPE.HEART, 3600));
+        Openers["UIGameReward+one"] = () => OpenBox(BoxType.Event, (REWARD_TYPE.GEM, 20));
+        Openers["UIGameReward+gift"] = () => OpenBox(BoxType.GiftBox, (REWARD_TYPE.COIN, 250), (REWARD_TYPE.GEM, 5), (REWARD_TYPE.LOLLIPOP, 1));
+        Openers["UIGameReward+chest"] = () => OpenBox(BoxType.Chest, (REWARD_TYPE.COIN, 1200), (REWARD_TYPE.GEM, 15));
+        Openers["UIGameReward+all"] = () => OpenBox(BoxType.Event, [.. Enum.GetValues<REWARD_TYPE>().Where(type => GameUtils.GetGameRewardItemSpriteName(new() { type = (int)type }, false) != "")
+            .Select(type => (type, type.ToString().EndsWith("UNLIMIT", StringComparison.Ordinal) || type == REWARD_TYPE.HEART ? 5400 : 3))]);
+    }
+
+    static void OpenBox(BoxType type, params (REWARD_TYPE Type, int Quantity)[] items)
+    {
+        new Node("Effects").Add<EffectManager>();
+        GameRewards rewards = new([.. items.Select(item => new GameRewardItem { type = (int)item.Type, quantity = item.Quantity, resId = -1 })]);
+        if (type == BoxType.Chest) UIUtils.CreateChest(null, rewards, null, null, true, true);
+        else UIUtils.CreateGiftBox(null, rewards, null, null, true, true, boxType: type).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
     }
 
     static void EndLevel(bool isWin)

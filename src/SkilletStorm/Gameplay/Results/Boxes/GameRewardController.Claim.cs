@@ -1,0 +1,114 @@
+using System.Collections;
+using QX.Tools;
+
+namespace SkilletStorm;
+
+// The player takes the rewards, and they fly to the top bar.
+public sealed partial class GameRewardController
+{
+    const float BarWaits = 0.5f, NextIcon = 0.01f, EndsAfter = 0.6f;
+    const string BuyHeart = "Prefabs/UI/Map/UIBuyHeart";
+
+    [FromTemplate] RewardItem itemFlyTopBar = null!;
+    [FromTemplate] Node? header;
+
+    protected override void OnEnabled() => btnClaim.Clicked.Add(OnClaimDone);
+
+    protected override void OnDisabled() => btnClaim.Clicked.Remove(OnClaimDone);
+
+    public void OnClaimDone()
+    {
+        if (IsClaim) return;
+        IsClaim = true;
+        AudioManager.Instance?.PlaySoundBtn();
+        if (titleRoot is { Active: true }) titleRoot.Get<Motions>()?.Play("Close");
+        Show(welcomeBackRoot, false);
+        HideParticles();
+        Tween.Delay(BarWaits, () => fadeImage?.FadeTo(fadeOffDuration, 0).OnDone(() => fadeImage.Node.Active = false)).For(this);
+        Show(blurImage, false);
+        if (boxType is BoxType.GiftBox or BoxType.DeliveryOffer) giftBox?.Close();
+        ClosePopup();
+    }
+
+    public void ClosePopup()
+    {
+        btnClaim.Node.Active = false;
+        HideParticles();
+        Tween.Delay(BarWaits, () =>
+        {
+            if (UITopbarManager.IsInstanced) UITopbarManager.Instance.ShowTopBarMapRunAnimMove(PlayFlyAnimation);
+            else PlayFlyAnimation();
+        }).For(this).InRealTime();
+    }
+
+    void HideParticles()
+    {
+        foreach (Particles particles in particleSystemRenderers) particles.Node.Active = false;
+    }
+
+    void PlayFlyAnimation()
+    {
+        if (!this.IsAlive()) return;
+        onFlyStart?.Invoke();
+        groupReward.Enabled = false;
+        Show(header, false);
+        AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
+        List<RewardItem> flying = listRewardItems.FindAll(tile => (REWARD_TYPE)tile.Item!.type is not (REWARD_TYPE.RESTAURANT or REWARD_TYPE.DECORATE or REWARD_TYPE.UPGRADE_FULL_ITEM));
+        if (flying.Count == 0) Finish();
+        else Run(SendIcons(flying));
+    }
+
+    IEnumerator SendIcons(List<RewardItem> flying)
+    {
+        int onTheirWay = flying.Count;
+        foreach (RewardItem tile in flying)
+        {
+            SendIcon(tile, () =>
+            {
+                if (--onTheirWay == 0) Finish();
+            });
+            yield return Wait.Seconds(NextIcon);
+        }
+        groupReward.Node.Active = false;
+    }
+
+    void SendIcon(RewardItem tile, Action onLanded)
+    {
+        Node copy = itemFlyTopBar.Node.Copy(itemFlyTopBar.Node.Parent);
+        copy.Active = true;
+        copy.WorldPosition = tile.Node.WorldPosition;
+        RewardItem icon = copy.Get<RewardItem>()!;
+        float scale = tile.Node.LocalScale.X * groupReward.Node.LocalScale.X;
+        if (tile.Icon is { } sprite) icon.SetDataItem(tile.Item!, scale, tile.type, tile.quantity, tile.QuantityText, sprite);
+        else icon.SetDataItem(tile.Item!, scale, tile.type, tile.quantity, tile.QuantityText);
+        if (tile.Icon is { } shown) icon.SetImage(shown, 1);
+        icon.SetupLayer();
+        icon.HideImgQtyAndText();
+        tile.Node.Active = false;
+
+        RouteSetup setup = new(tile.Node.WorldPosition.Flat(), EffectManager.Instance.GetFlyEndPos(tile.type).Flat(), new(scale, 0, 0, Ease.Linear), new(scale * 0.5f, 0.5f, 0, Ease.InQuad), tile.type);
+        if (tile.type == REWARD_TYPE.NODELIVERY && UIUpgrade.Instance.IsAlive()) icon.PlayFlyToNodelivery(setup, onLanded, false);
+        else icon.PlayFlyToTopBar(setup, onLanded, false);
+    }
+
+    void Finish()
+    {
+        CreditPending();
+        DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0);
+        Tween.Delay(EndsAfter, End).For(this).InRealTime();
+    }
+
+    void End()
+    {
+        if (UITopbarManager.IsInstanced) UITopbarManager.Instance.UpdateTopBarState();
+        Node.Destroy();
+        onClaimCallBack?.Invoke();
+        if (GameUtils.InSceneGamePlay() && PopupManager.Instance.IsActivePopup(BuyHeart) && HeartController.CheckHasTimeInfinity())
+            PopupManager.Instance.GetActiveUIPopup(BuyHeart)!.OnHide();
+    }
+
+    static void Show(Node? part, bool isShown)
+    {
+        if (part != null) part.Active = isShown;
+    }
+}

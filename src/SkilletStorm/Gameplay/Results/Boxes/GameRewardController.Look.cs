@@ -1,0 +1,87 @@
+namespace SkilletStorm;
+
+// How the opener wants the box to look.
+public sealed partial class GameRewardController
+{
+    const float FireworksAfter = 0.5f, CharacterSlides = 0.8f;
+
+    [FromTemplate] Node? titleRoot, titleRaw, subTitleRoot, fireworks, welcomeBackRoot, welcomeBackTexts, welcomeBackCharacter;
+    [FromTemplate] Label? txtTitle, txtTitleRaw, txtSubTitle, txtResName;
+
+    public GameRewardController SetupBoxTypeEvent(BoxTypeEvent look)
+    {
+        eventBox?.Setup(look);
+        return this;
+    }
+
+    public void SetPlayFlyAnimation() { } // the tiles always fly
+
+    public void SetTexTitle(string keyMulti) => txtTitle.SetTextI18n(keyMulti);
+
+    /// <summary>A title without the ribbon.</summary>
+    public void ShowTextRaw(string keyMulti)
+    {
+        txtTitleRaw.SetTextI18n(keyMulti);
+        Show(titleRoot, false);
+        titleRoot = titleRaw;
+    }
+
+    public void SetTextRawAnchorPosY(float y) => MoveTo(titleRoot, y);
+
+    public void SetSubTitleText(string text)
+    {
+        if (txtSubTitle != null) txtSubTitle.Text = text;
+    }
+
+    public void SetSubTitleKey(string key, IReadOnlyDictionary<string, string>? parameters) => txtSubTitle.SetTextI18n(key, parameters);
+
+    public void SetActiveSubTitle() => Show(subTitleRoot, true);
+
+    public void SetActiveImgTitle(bool active)
+    {
+        if (eventBox != null) eventBox.activeImgTitle = active;
+    }
+
+    public void SetPostionYGroupReward(float y) => MoveTo(groupReward.Node, y);
+
+    public void SetItemSpacing(float x, float y) => groupReward.Spacing = new(x, y);
+
+    public void HideAllQuantityBg()
+    {
+        foreach (RewardItem tile in listRewardItems) tile.HideImgQtyAndText();
+    }
+
+    public void SetActiveTextResName(bool active) => Show(txtResName?.Node, active);
+
+    public void ShowFireWork() => Tween.Delay(FireworksAfter, () => Show(fireworks, true)).For(this);
+
+    public void SetTextWelcomeBack()
+    {
+        if (welcomeBackTexts != null) UIUtils.EnableLanguageImage(welcomeBackTexts);
+    }
+
+    public void ShowWelcomeBackUi()
+    {
+        if (welcomeBackCharacter != null)
+        {
+            welcomeBackCharacter.AnchorOffset = welcomeBackCharacter.AnchorOffset with { X = -1000 };
+            welcomeBackCharacter.MoveAnchored(CharacterSlides, x: -422);
+        }
+        Show(welcomeBackRoot, true);
+    }
+
+    public void DisableTextTapAnywhere() => eventBox?.DisableHint();
+
+    public void DisableTextCongralutations() => eventBox?.DisableCongratulations();
+
+    public void ShowTitleReward()
+    {
+        Show(titleRoot, true);
+        titleRoot?.Get<Motions>()?.Play("Open");
+    }
+
+    static void MoveTo(Node? part, float y)
+    {
+        if (part != null) part.AnchorOffset = part.AnchorOffset with { Y = y };
+    }
+}

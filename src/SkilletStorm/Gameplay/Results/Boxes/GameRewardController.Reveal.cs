@@ -1,0 +1,143 @@
+using System.Collections;
+using QX.Tools;
+
+namespace SkilletStorm;
+
+// The box opens and the rewards come out.
+public sealed partial class GameRewardController
+{
+    [FromTemplate] Image? fadeImage;
+    [FromTemplate] Node? blurImage;
+    [FromTemplate] GiftBoxReward? giftBox;
+    [FromTemplate] ChestReward? chest;
+    [FromTemplate] GiftBoxEventReward? eventBox;
+    [FromTemplate] Node eventBoxPoint = null!, giftBoxPoint = null!, flyStartPoint = null!;
+    [FromTemplate] RewardItem itemFly = null!;
+    [FromTemplate] Button btnClaim = null!;
+    [FromTemplate] Canvas? contentCanvas;
+    [FromTemplate] List<Particles> particleSystemRenderers = [];
+    [FromTemplate] float delayFlyItemSpawn = 0.02f, flyScaleItem = 1, flyScaleDuration = 0.2f;
+
+    public void ShowReward(List<Route>? routes)
+    {
+        groupReward.Node.Active = true;
+        btnClaim.Node.Active = false;
+        if (giftBox == null || chest == null) return;
+        giftBox.Node.Active = chest.Node.Active = false;
+        if (eventBox != null) eventBox.Node.Active = false;
+        IReadOnlyList<Route> ways = routes ?? RouteController.Instance.routesGameReward;
+        LandAt(IsEvent ? eventBoxPoint : giftBoxPoint);
+        switch (boxType)
+        {
+            case BoxType.Event when eventBox != null:
+                eventBox.StartOpenBox(ways, () => Run(RevealEvent()), null, speedModifier, giftBoxType);
+                onFlyStart = eventBox.OnPlayAnimationStart;
+                Fade(fadeValueEvent);
+                break;
+            case BoxType.Chest:
+                chest.StartOpenBox(RouteController.Instance.routesGameReward, RevealWithTitle, null, speedModifier, chestType);
+                Fade(fadeValue);
+                break;
+            default:
+                giftBox.StartOpenBox(ways, RevealWithTitle, null, speedModifier, giftBoxType);
+                Fade(fadeValue);
+                break;
+        }
+    }
+
+    static void LandAt(Node point)
+    {
+        RouteSetup? setup = RouteController.Instance.RouteGameRewardSetup;
+        Vector2 target = point.WorldPosition.Flat();
+        if (setup != null) setup.Target = target;
+        else RouteController.Instance.RouteGameRewardSetup = new(Vector2.Zero, target, null, null, REWARD_TYPE.NONE);
+    }
+
+    void Fade(float alpha)
+    {
+        if (fadeImage == null) return;
+        fadeImage.Node.Active = true;
+        fadeImage.FadeTo(fadeOnDuration, alpha).Eased(Ease.Linear);
+    }
+
+    /// <summary>A tile's own flight may open the box once more, with its usual paths.</summary>
+    public void ShowItemReward(Action onShowReward, Action? onComplete)
+    {
+        if (giftBox == null || chest == null) return;
+        giftBox.Node.Active = chest.Node.Active = false;
+        List<Route> routes = RouteController.Instance.routesGameReward;
+        if (boxType == BoxType.Chest) chest.StartOpenBox(routes, onShowReward, onComplete, -1, ChestType.Normal);
+        else giftBox.StartOpenBox(routes, onShowReward, onComplete, -1, GiftBoxType.Type1);
+    }
+
+    void RevealWithTitle()
+    {
+        ShowTitleReward();
+        Run(Reveal());
+    }
+
+    IEnumerator Reveal()
+    {
+        for (int i = 0; i < listRewardItems.Count; i++)
+        {
+            RewardItem tile = listRewardItems[i];
+            bool isLast = i == listRewardItems.Count - 1;
+            FlyOut(tile, () => Pop(tile, isLast));
+            yield return Wait.Seconds(delayFlyItemSpawn);
+        }
+        if (listRewardItems.Count == 0) ShowClaim();
+    }
+
+    /// <summary>All at once, as lights that become things where they land.</summary>
+    IEnumerator RevealEvent()
+    {
+        yield return null;
+        for (int i = 0; i < listRewardItems.Count; i++)
+        {
+            RewardItem tile = listRewardItems[i];
+            bool isLast = i == listRewardItems.Count - 1;
+            tile.SetAlphaImgRewardBG(0, false, null);
+            FlyOut(tile, () =>
+            {
+                tile.SetImgIconActive(true);
+                onCompletedAnimCallBack?.Invoke();
+                tile.OnFadeItemImgGlow(null);
+                if (!hideQuantityAndText && (REWARD_TYPE)tile.Item!.type != REWARD_TYPE.NO_ADS)
+                {
+                    tile.ShowImgQtyAndText();
+                    tile.SetAlphaImgRewardBG(1, true, null);
+                }
+                Pop(tile, isLast);
+            });
+        }
+        if (listRewardItems.Count == 0) ShowClaim();
+    }
+
+    void FlyOut(RewardItem tile, Action onArrived)
+    {
+        Node copy = itemFly.Node.Copy(itemFly.Node.Parent);
+        copy.Active = true;
+        RewardItem icon = copy.Get<RewardItem>()!;
+        icon.SetIsBoxEventItem(IsEvent);
+        if (tile.Icon is { } sprite) icon.SetDataItem(tile.Item!, tile.type, tile.quantity, "", sprite);
+        else icon.SetDataItem(tile.Item!, tile.type, tile.quantity, "");
+        icon.HideImgQtyAndText();
+        copy.WorldPosition = flyStartPoint.WorldPosition;
+        RouteSetup setup = new(flyStartPoint.WorldPosition.Flat(), tile.Node.WorldPosition.Flat(), new(0, 0, 0, Ease.Linear), new(flyScaleItem * groupReward.Node.LocalScale.X, flyScaleDuration, 0, Ease.OutBack),
+            REWARD_TYPE.NONE);
+        icon.PlayFlyToItemReward(setup, () =>
+        {
+            onArrived();
+            copy.Destroy();
+        });
+    }
+
+    void Pop(RewardItem tile, bool isLast)
+    {
+        tile.Node.LocalScale = new(flyScaleItem * 1.25f, flyScaleItem * 1.25f, 1);
+        tile.Node.ScaleTo(0.2f, flyScaleItem).Eased(Ease.OutQuad);
+        if (isLast) ShowClaim();
+    }
+
+    void ShowClaim() => btnClaim.Node.Active = true;
+}

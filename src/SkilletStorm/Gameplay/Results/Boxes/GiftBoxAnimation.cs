@@ -1,0 +1,19 @@
+namespace SkilletStorm;
+
+/// <summary>A simple box whose animation tells when it has ended.</summary>
+public sealed class GiftBoxAnimation : Component
+{
+    [FromTemplate] Image? imgBox, imgFlare;
+
+    [NonSerialized] public Action? onFinish;
+
+    public void SetOnAnimationFinish(Action? callback) => onFinish = callback;
+
+    [FromTemplate] public void OnAnimationFinished() => onFinish?.Invoke();
+
+    public void HideBox()
+    {
+        if (imgBox != null) imgBox.Node.Active = false;
+        if (imgFlare != null) imgFlare.Node.Active = false;
+    }
+}

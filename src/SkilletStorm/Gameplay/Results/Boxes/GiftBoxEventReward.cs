@@ -1,0 +1,97 @@
+using QX.Tools;
+
+namespace SkilletStorm;
+
+/// <summary>The box of most rewards: it flies in, jumps and bursts into light, out of which the rewards come.</summary>
+public sealed class GiftBoxEventReward : Component
+{
+    const float HintAfter = 1.5f, HintFades = 0.5f;
+
+    /// <summary>Whether the congratulations show.</summary>
+    [NonSerialized] public bool activeImgTitle = true;
+
+    [FromTemplate] Node? bigBox, imgFlare, particleRoot;
+    [FromTemplate] Image imgBox = null!;
+    [FromTemplate] Label? txtTapAnyWhere;
+    [FromTemplate] Node? imgCongratulationText;
+    [FromTemplate] Motions? congratsAnimation;
+    [FromTemplate] GiftBoxEventAnimation giftBoxEventAnimation = null!;
+    [FromTemplate] float scaleTarget = 1, scaleTargetDuration = 0.6f;
+
+    readonly List<Particles> particleRenderers = [];
+    Action? onShowRewardAction;
+
+    protected override void OnCreated() => Node.AllBelow(particleRenderers, true);
+
+    public void StartOpenBox(IReadOnlyList<Route> routes, Action showReward, Action? onCompleted, float speedModifier, GiftBoxType typeGift)
+    {
+        onShowRewardAction = showReward;
+        Node.Active = giftBoxEventAnimation.Node.Active = true;
+        Show(imgCongratulationText, false);
+        Show(txtTapAnyWhere?.Node, false);
+        foreach (Particles sparks in particleRenderers) sparks.Sort(PopupManager.UI_LAYER, PopupManager.popupOrderInLayer);
+        BoxFlight.Start(this, routes, scaleTarget, scaleTargetDuration, speedModifier, () => Show(imgFlare, false), OnArrived);
+    }
+
+    void OnArrived()
+    {
+        Show(imgFlare, true);
+        Show(imgCongratulationText, activeImgTitle);
+        congratsAnimation?.Play("Open");
+        giftBoxEventAnimation.SetFinshAnimationCallBack(OnOpened);
+        giftBoxEventAnimation.Jump();
+    }
+
+    void OnOpened()
+    {
+        Show(particleRoot, true);
+        giftBoxEventAnimation.Node.Active = false;
+        Show(bigBox, true);
+        onShowRewardAction?.Invoke();
+        Tween.Delay(HintAfter, () =>
+        {
+            if (txtTapAnyWhere == null) return;
+            txtTapAnyWhere.Alpha = 0;
+            txtTapAnyWhere.Node.Active = true;
+            txtTapAnyWhere.FadeTo(HintFades, 1);
+        }).For(this).InRealTime();
+    }
+
+    /// <summary>The rewards fly off.</summary>
+    public void OnPlayAnimationStart()
+    {
+        congratsAnimation?.Play("Close");
+        Show(txtTapAnyWhere?.Node, false);
+        Show(bigBox, false);
+    }
+
+    public void Setup(BoxTypeEvent look) => RirarerEdedu.EventManager.LoadSprite(GetBoxName(look), sprite =>
+    {
+        if (!imgBox.IsAlive() || sprite == null) return;
+        imgBox.Sprite = sprite;
+        imgBox.UseSpriteSize();
+    });
+
+    public static string GetBoxName(BoxTypeEvent look) => look switch
+    {
+        BoxTypeEvent.Chest_2 => "box2",
+        BoxTypeEvent.Chest_3 => "box3",
+        BoxTypeEvent.Box_1 => "hopqua1",
+        BoxTypeEvent.Box_2 => "hopqua2",
+        BoxTypeEvent.Box_3 => "hopqua3",
+        _ => "box1",
+    };
+
+    public void DisableHint() => txtTapAnyWhere = null;
+
+    public void DisableCongratulations()
+    {
+        Show(imgCongratulationText, false);
+        activeImgTitle = false;
+    }
+
+    static void Show(Node? part, bool isShown)
+    {
+        if (part != null) part.Active = isShown;
+    }
+}

@@ -1,0 +1,27 @@
+namespace SkilletStorm;
+
+/// <summary>A key flies to the level that it helps to open.</summary>
+public sealed class CollectKey : Component
+{
+    const float FlightSeconds = 0.5f, GoneAfter = 0.5f;
+
+    [FromTemplate] Node iconKey = null!;
+    [FromTemplate] Node? flare;
+
+    public void StartEffect(Node endPoint, Action? onFinish) =>
+        new Sequence().Then(iconKey.ScaleTo(0.08f, 1.2f)).Then(iconKey.ScaleTo(0.18f, 0.9f)).Then(iconKey.ScaleTo(0.08f, 1)).For(this)
+            .OnDone(() => Tween.Delay(0.1f, () => MoveCurve(iconKey, endPoint, onFinish)).For(this).InRealTime());
+
+    public void MoveCurve(Node go, Node endPoint, Action? onFinish)
+    {
+        Vector3 start = go.WorldPosition, end = endPoint.WorldPosition;
+        go.Follow(FlightSeconds, Curve.Bezier(start, new(start.X - 1, (end.Y - start.Y) * 0.5f, end.Z), end)).Eased(Ease.Linear).OnDone(() =>
+        {
+            if (flare != null) flare.Active = true;
+            onFinish?.Invoke();
+            AudioManager.Instance?.PlayMusicNormal(TypeAudio.Coin_Topbar);
+            new Sequence().Then(iconKey.ScaleTo(0.1f, 1.2f)).Then(iconKey.ScaleTo(0.1f, 0)).For(iconKey);
+            Schedule(Node.Destroy, GoneAfter);
+        });
+    }
+}

@@ -1,0 +1,22 @@
+namespace SkilletStorm;
+
+/// <summary>Calls back and is gone.</summary>
+public sealed class GameRewardAutoCollect : Component
+{
+    [FromTemplate] Canvas? canvas;
+
+    [NonSerialized] public float timeFly = 1.2f;
+    [NonSerialized] public Action? onShowCallBack, onHideCallBack;
+
+    protected override void OnEnabled()
+    {
+        if (canvas != null) canvas.Order = PopupManager.popupOrderInLayer + 1;
+    }
+
+    public void CallEffectFly()
+    {
+        onShowCallBack?.Invoke();
+        onHideCallBack?.Invoke();
+        Node.Destroy();
+    }
+}

@@ -1,0 +1,32 @@
+namespace SkilletStorm;
+
+/// <summary>Shows what a win has brought for the one-hour race. It closes by itself.</summary>
+public sealed class UIFlyItem : UIPopWindows
+{
+    [FromTemplate] Node startPosObj = null!, flyItemPrefab = null!;
+
+    public void Fly(Action? onFinish, Vector3 targetFlyPos)
+    {
+        Node copy = flyItemPrefab.Copy(root ?? Node);
+        UIUtils.Reset(copy);
+        FlyItem item = copy.Get<FlyItem>()!;
+        copy.Active = false;
+        ResourceManager.LoadSpriteFromCommonAtlas("collectible", sprite =>
+        {
+            if (!item.IsAlive()) return;
+            copy.Active = true;
+            item.Setup(sprite);
+        });
+        AudioManager.Instance?.PlayMusicNormal(TypeAudio.Tik_Tok);
+        item.PlayAnimationCollect(startPosObj.WorldPosition, targetFlyPos, () =>
+        {
+            onFinish?.Invoke();
+            OnHide();
+        });
+    }
+
+    public override void OnClickBtnOutSide() { }
+    public override void OnClickBtnClose() { }
+    public override void OnShowAnimation() { }
+    public override void HideAnimationSound() { }
+}

@@ -1,0 +1,15 @@
+namespace SkilletStorm;
+
+/// <summary>Smoke that a template's motion switches.</summary>
+public sealed class AnimationEventUtils : Component
+{
+    [FromTemplate] Node? smoke;
+
+    [FromTemplate] public void ActiveSmoke() => Show(true);
+    [FromTemplate] public void HideSmoke() => Show(false);
+
+    void Show(bool isShown)
+    {
+        if (smoke != null) smoke.Active = isShown;
+    }
+}

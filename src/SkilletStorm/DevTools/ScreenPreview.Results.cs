@@ -9,6 +9,10 @@ public static partial class ScreenPreview
     {
         Openers["UIGameWin"] = () => EndLevel(true);
         Openers["UIGameLose"] = () => EndLevel(false);
+        Samples["UICommonReward"] = (null, popup => ((UICommonReward)popup!).SetData("FRESH PAINT!", "The harbour has new levels. Here is something for the way.",
+            [new() { type = (int)REWARD_TYPE.GEM, quantity = 10 }, new() { type = (int)REWARD_TYPE.LOLLIPOP, quantity = 2 }], []));
+        Openers["OneItemReward"] = () => EffectUtils.CreatOneItemCollect(Vector3.Zero, new Node("End") { WorldPosition = new(7, 4, 0) },
+            new() { type = (int)REWARD_TYPE.GEM, quantity = 5 }, 0.6f, null, null, false, true, false, true);
         Openers["UIGameReward"] = () => OpenBox(BoxType.Event, (REWARD_TYPE.COIN, 250), (REWARD_TYPE.GEM, 5), (REWARD_TYPE.FLASH_FRY, 2), (REWARD_TYPE.HEART, 3600));
         Openers["UIGameReward+one"] = () => OpenBox(BoxType.Event, (REWARD_TYPE.GEM, 20));
         Openers["UIGameReward+gift"] = () => OpenBox(BoxType.GiftBox, (REWARD_TYPE.COIN, 250), (REWARD_TYPE.GEM, 5), (REWARD_TYPE.LOLLIPOP, 1));

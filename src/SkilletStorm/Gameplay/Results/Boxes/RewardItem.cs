@@ -9,7 +9,7 @@ public sealed partial class RewardItem : Component
     const int AbovePopups = 3;
 
     [FromTemplate] Image? imgRewardBG, imgRewardBGConst, imgIcon, imgIconGlow;
-    [FromTemplate] Label? txtRewards, txtRewardsConst;
+    [FromTemplate] Label? txtRewards, txtRewardsConst, txtNameBoost;
     [FromTemplate] Node? flyAnimation, lightRotationParticle;
     [FromTemplate] List<Particles> particleSystemRender = [];
 
@@ -30,6 +30,7 @@ public sealed partial class RewardItem : Component
         (Item, type) = (item, (REWARD_TYPE)item.type);
         SetImage(item, isSetAlpha);
         SetTextNumber(item);
+        ShowName();
     }
 
     public void SetDataItem(GameRewardItem item, Sprite? sprite = null)
@@ -66,6 +67,17 @@ public sealed partial class RewardItem : Component
         this.quantity = quantity < 0 ? item.quantity : quantity;
         if (sprite != null) SetImage(sprite, 0);
         else SetImage(item, true);
+        ShowName();
+    }
+
+    /// <summary>Boosters are called what the shop calls them.</summary>
+    void ShowName()
+    {
+        if (txtNameBoost == null) return;
+        string name = GameUtils.GetBoostMultiKeyFromRewardType(type);
+        if (name == type.ToString()) name = "Reward/" + name;
+        txtNameBoost.Text = "";
+        if (I18nExtension.CheckTermExist(name)) txtNameBoost.Term = name;
     }
 
     /// <summary>Shows a reward without holding it.</summary>
@@ -147,6 +159,7 @@ public sealed partial class RewardItem : Component
 
     public void HideImgQtyAndText()
     {
+        Show(txtNameBoost, false);
         Show(imgRewardBG, false);
         Show(txtRewards, false);
     }
@@ -158,6 +171,7 @@ public sealed partial class RewardItem : Component
         bool hasText = QuantityText != "";
         Show(imgRewardBG, hasText);
         Show(txtRewards, hasText);
+        Show(txtNameBoost, true);
     }
 
     /// <summary>Long texts stand on a background of one size.</summary>

@@ -1,0 +1,95 @@
+namespace SkilletStorm;
+
+/// <summary>The gift for who has installed a new version, once for each.</summary>
+public sealed class UIUpdateReward : UIPopWindows
+{
+    const string Notes = "UpdateVersionNote/UpdateRewardNoteVersion_", GivenFor = "URVer", GivenForOnDevice = "update_reward_version";
+    const int Shown = 7;
+
+    [FromTemplate] RewardItem itemReward = null!;
+    [FromTemplate] Node recttransformReward = null!, objIconButtonAccept = null!;
+    [FromTemplate] Node? objPopup, objButtonPrevios, objButtonNext;
+    [FromTemplate] List<Node> lstEffects = [];
+    [FromTemplate] Label txtDescription = null!;
+    [FromTemplate] Button btnAccept = null!;
+    [FromTemplate] Image? iconUpdate;
+    [FromTemplate] float speedRouteFly = 1;
+
+    PreparedBox? box;
+    bool initedItem;
+
+    static UIUpdateReward() => StageHost.Stopped += () => IsShowed = false;
+
+    /// <summary>It was shown since the start.</summary>
+    public static bool IsShowed { get; private set; }
+
+    public override void InitBtnEvents() => btnAccept.Clicked.Add(AcceptClick);
+
+    public override void RemoveBtnListeners()
+    {
+        base.RemoveBtnListeners();
+        btnAccept.Clicked.Remove(AcceptClick);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (objPopup == null) return;
+        Vector3 full = objPopup.LocalScale;
+        objPopup.LocalScale = Vector3.Zero;
+        objPopup.ScaleTo(0.5f, full).Eased(Ease.OutBack).OnDone(() => lstEffects.ForEach(effect => effect.Active = true));
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        if (!initedItem) GiveReward();
+        initedItem = true;
+        GameAnalyticManager.TrackEvent("UPDATE_REWARD_SHOW");
+        IsShowed = true;
+    }
+
+    void GiveReward()
+    {
+        List<GameRewardItem> rewards = GameConfigManager.Instance.tableGlobal.listUpdateRewardVersion;
+        string note = Notes + App.Version;
+        txtDescription.SetTextI18n(I18nExtension.CheckTermExist(note) ? note : Notes + "Default");
+        foreach (Node? arrow in (Node?[])[objButtonPrevios, objButtonNext])
+        {
+            if (arrow != null) arrow.Active = rewards.Count > Shown;
+        }
+        PreparedBox.Fill(recttransformReward, itemReward, rewards);
+
+        DataManager.GetDataModel().common.SetString(GivenFor, App.Version);
+        Settings.Set(GivenForOnDevice, App.Version);
+        if (rewards.Count == 0) return;
+        Dictionary<string, object?> analytics = new() { ["change_type"] = "UPDATE_REWARD", ["location"] = "MAP" };
+        box = new(rewards, objIconButtonAccept, speedRouteFly, analytics, () => OnHide());
+        GameUtils.SaveListGameRewardItem(rewards, null, false, analytics, CURRENCY_CHANGE_TYPE.EARNED);
+    }
+
+    public void AcceptClick()
+    {
+        AudioManager.Instance?.PlaySoundBtn();
+        if (box != null) box.Play();
+        else OnHide();
+    }
+
+    [FromTemplate] public void DownloadIcon()
+    {
+        if (GameConfigManager.Instance.tableGlobal.linkUpdateRewardVersionIcon is { Length: > 0 } link) new DownloadUtils(this).LoadRestaurantResouces(link, SetIcon);
+    }
+
+    void SetIcon(Sprite? icon)
+    {
+        if (!iconUpdate.IsAlive() || icon == null) return;
+        iconUpdate.Sprite = icon;
+        iconUpdate.UseSpriteSize();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        box?.Forget();
+    }
+}

@@ -58,7 +58,7 @@ public static partial class UpgradeUtils
     /// <summary>An item that can be raised to a level now; -1 without one.</summary>
     public static int FindItemCanUpgradeByLevel(int restId, int level)
     {
-        if (GameUtils.GetDataRest(restId).UnlockState != 1 || !AssetBundleGamePlay.CheckHasBundleGamePlay(restId)) return -1;
+        if (!APIItemMapSupport.RestCanPlayNow(restId)) return -1;
         var rows = Rows(restId);
         foreach (var row in rows)
             if (IsShown(row) && IsReached(restId, row) && rows.Count(other => other.id == row.id) >= level && LevelOf(restId, row.id) + 1 == level) return row.id;
@@ -81,8 +81,8 @@ public static partial class UpgradeUtils
 
     public static bool CanMakeUpgradeOrHasDeliveringItem(int restId, UpgradeTab tab)
     {
-        var rows = Rows(restId);
-        return rows.Any(row => IsShown(row, (int)tab) && IsReached(restId, row)
+        var (rows, level) = (Rows(restId), APIItemMapSupport.GetLevelCanPlay(restId));
+        return rows.Any(row => IsShown(row, (int)tab) && row.unlockAt <= level
             && (LevelOf(restId, row.id) < rows.Count(other => other.id == row.id) || Record(restId, row.id).IsCountdown()));
     }
 

@@ -20,6 +20,19 @@ public static partial class ScreenPreview
         ["UIBuyBooster"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.BUY_BOOSTER_IN_PAUSE, boost: BOOST_TYPE.MONEY_MAKER)),
         ["UIBuyBoosterGameplay"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.BUY_BOOSTER_IN_PLAY, boost: BOOST_TYPE.LOLLIPOP)),
         ["UINoticeLose"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.NOTICE_LOSE)),
+        ["UIDynamicOffersRecommendedBoost"] = (13, () => UIDynamicOffersRecommendedBoost.ShowPopup([BOOST_TYPE.TEFLON], true, false)),
+        ["UIDynamicOffersRecommendedBoost+ad"] = (13, () => UIDynamicOffersRecommendedBoost.ShowPopup([BOOST_TYPE.FLASH_FRY], false, true)),
+        ["UIDynamicOffersRecommendedBoost+pack"] = (13, () => UIDynamicOffersRecommendedBoost.ShowPopup([BOOST_TYPE.MONEY_MAKER], false, false)),
+        ["UIRewardCoinGem"] = (13, () => OpenOffer<UIRewardCoinGem>(gift =>
+        {
+            (gift.numberCoin, gift.numberGem) = (40, 5);
+            gift.SetUI();
+        })),
+        ["UIUpgradeOffer"] = (13, () => OpenOffer<UIUpgradeOffer>(offer =>
+        {
+            offer.rewardGem = 20;
+            offer.SetUI();
+        })),
         ["UIDontGiveUp"] = (3, () =>
         {
             Ask(GAMEPLAY_POPUP_TYPE.DONT_GIVEUP);
@@ -27,6 +40,8 @@ public static partial class ScreenPreview
             PopupManager.Instance.GetActivePopup<DontGiveUpController>(LevelPopups + "UIDontGiveUp")!.SetupUi(new() { activeGoldenStar = true, event1HourScore = 1, eventRace1vs1Score = 1 });
         }),
     };
+
+    static void OpenOffer<T>(Action<T> setUp) where T : UIPopWindows => PopupManager.Instance.OpenPopupWindows(LevelPopups + typeof(T).Name, popup => setUp((T)popup!));
 
     static void Ask(GAMEPLAY_POPUP_TYPE type, MODE_GAMEPLAY mode = MODE_GAMEPLAY.MODE_GAMEPLAY_COUNT, BOOST_TYPE boost = BOOST_TYPE.BOOST_TYPE_COUNT) =>
         GameplayManager.Instance.OnActivePopup(type, true, mode, boost);

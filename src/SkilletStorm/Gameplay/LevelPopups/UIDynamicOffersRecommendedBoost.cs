@@ -1,0 +1,129 @@
+using Cores;
+
+namespace SkilletStorm;
+
+/// <summary>A booster for another try: as a gift, for an ad, or as a pack.</summary>
+public sealed class UIDynamicOffersRecommendedBoost : UIPopWindows
+{
+    internal const string adPlace = "OfferBoost";
+    const string Template = "Prefabs/UI/GamePlay/UIDynamicOffersRecommendedBoost";
+    const float ButtonBackAfter = 3;
+    const int PackSize = 3, RoundsUntilSecondThought = 5;
+
+    [FromTemplate] Button? claimBtn, btnWatch, buyBtn;
+    [FromTemplate] Image? boostImg;
+    [FromTemplate] Label? titleText, descTxt, numBoostTxt, boostNameTxt;
+
+    /// <summary>Twice the same in a pack.</summary>
+    List<BOOST_TYPE> currentBoosts = [];
+    bool isPack, isBoughtSuccess;
+
+    static AdsService Ads => ServiceContainer.Instance.AdsService;
+
+    /// <summary>Without any of the two it is a pack.</summary>
+    public static void ShowPopup(List<BOOST_TYPE> listBoosts, bool isOfferFree, bool isAds) =>
+        PopupManager.Instance.OpenPopupWindows(Template, popup => (popup as UIDynamicOffersRecommendedBoost)?.SetUp(listBoosts[0], isOfferFree, isAds));
+
+    void SetUp(BOOST_TYPE booster, bool isFree, bool isAd)
+    {
+        isPack = !isFree && !isAd;
+        currentBoosts = isPack ? [booster, booster] : [booster];
+        btnClose!.Node.Active = !isFree;
+        claimBtn!.Node.Active = isFree;
+        btnWatch!.Node.Active = isAd;
+        buyBtn!.Node.Active = isPack;
+        titleText.SetTextI18n(isFree ? "UIPopup/title_gift_upgrade" : "UIPopup/boost_offer_title");
+        numBoostTxt!.Text = $"x{currentBoosts.Count * (isPack ? PackSize : 1)}";
+        if (GameConfigManager.Instance.tableBooster.GetBoosterItemCfg(booster) is { } row)
+        {
+            boostNameTxt.SetTextI18n(row.name ?? "");
+            descTxt.SetTextI18n(row.content_info ?? "");
+            ResourceManager.LoadSpriteFromCommonAtlas(row.img ?? "", sprite => boostImg!.Sprite = sprite);
+        }
+        if (isPack) Track(IN_APP_EVENT.IAP_POPUP_SHOW, []);
+    }
+
+    public override void InitBtnEvents()
+    {
+        claimBtn!.Clicked.Add(() => Take(claimBtn, 1));
+        btnWatch!.Clicked.Add(OnPressed_WatchAds);
+        buyBtn!.Clicked.Add(() => Take(buyBtn, PackSize));
+    }
+
+    void OnPressed_WatchAds()
+    {
+        btnWatch!.Interactable = false;
+        // Who breaks the video off gets no answer, but another chance.
+        Tween.Delay(ButtonBackAfter, () => btnWatch.Interactable = true).For(this).InRealTime();
+        GameAnalyticManager.TrackEvent("WATCHAD_BOOST_OFFER");
+        Ads.ShowRewardedVideo(adPlace, isWatched =>
+        {
+            if (!isWatched || !this.IsAlive()) return;
+            btnWatch.Interactable = true;
+            Take(btnWatch, 1);
+        }, canShow =>
+        {
+            if (canShow || !this.IsAlive()) return;
+            btnWatch.Interactable = true;
+            if (InternetManager.Instance.HasInternet()) UIUtils.NoInternetNotice(title: "no_ads_available", content: "no_available_ads");
+            else UIUtils.NoInternetNotice(title: "no_internet_connection", content: "please_check_internet");
+        });
+    }
+
+    /// <summary>Another try begins, and there the boosters arrive.</summary>
+    void Take(Button button, int quantityOfEachBoost)
+    {
+        if (!button.Interactable) return;
+        button.Interactable = false;
+        isBoughtSuccess = isPack;
+        var (booster, quantity) = (currentBoosts[0], quantityOfEachBoost * currentBoosts.Count);
+        DynamicOffersRecommendedBoosters.TotalGotBoostCount += quantity;
+        GameAnalyticManager.TrackEvent("GOT_OFFER_BOOSTER", new()
+        {
+            ["quantity"] = quantity, ["total_quantity"] = DynamicOffersRecommendedBoosters.TotalGotBoostCount, ["boost_1_type"] = booster.ToString(),
+            ["boost_1_quantity"] = quantityOfEachBoost, ["boost_2_type"] = isPack ? booster.ToString() : "none", ["boost_2_quantity"] = isPack ? quantityOfEachBoost : 0,
+        });
+        Leave(POPUP_CLOSE_TYPE.AUTO_CLOSE);
+        if (UIGameLose.Instance.IsAlive()) UIGameLose.Instance.RetryLevel(booster, Credit);
+        else Credit();
+
+        void Credit() => DataManager.GetDataModel().currency.AddBooster(booster, quantity, new()
+        {
+            ["change_type"] = "RETRY_GAMEPLAY_OFFER_BOOSTER", ["change_location"] = "GAMEPLAY", ["boost_type"] = booster.ToString(), ["detail"] = booster.ToString(),
+        }, CURRENCY_CHANGE_TYPE.EARNED);
+    }
+
+    /// <summary>A tap beside it refuses nothing.</summary>
+    public override void OnClickBtnOutSide() { }
+
+    /// <summary>Nobody throws a pack away by mistake.</summary>
+    public override void OnClickBtnClose()
+    {
+        if (!isPack)
+        {
+            Leave(POPUP_CLOSE_TYPE.CLICK_CLOSE);
+            return;
+        }
+        UIUtils.ShowMsgBox(new()
+        {
+            title = "UIPopup/are_you_sure", message = "UIPopup/miss_offer_boost", yesText = "btn_no", noText = "btn_yes", revertBtn = true, chooseNo = () =>
+            {
+                Leave(POPUP_CLOSE_TYPE.CLICK_CLOSE);
+                if (DynamicOffersRecommendedBoosters.LoopCount >= RoundsUntilSecondThought && Ads.IsRewardVideoAvailable(adPlace)) ShowPopup(currentBoosts, false, true);
+            },
+        });
+    }
+
+    void Leave(POPUP_CLOSE_TYPE how)
+    {
+        if (isPack) Track(IN_APP_EVENT.IAP_POPUP_CLOSE, new() { ["close_type"] = how.ToString(), ["is_bought"] = isBoughtSuccess ? "1" : "0" });
+        base.OnClickBtnClose();
+    }
+
+    static void Track(IN_APP_EVENT name, Dictionary<string, object?> values)
+    {
+        values["show_type"] = POPUP_SHOW_TYPE.AUTO_POP.ToString();
+        values["show_name"] = IN_APP_POPUP.BOOST_OFFER.ToString();
+        GameAnalyticManager.TrackEventIAP(name.ToString(), values);
+    }
+}

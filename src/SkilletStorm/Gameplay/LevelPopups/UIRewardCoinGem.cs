@@ -1,0 +1,56 @@
+namespace SkilletStorm;
+
+/// <summary>Gives what the player lacks for an upgrade, over the upgrade screen. Whoever opens it sets the amounts and calls <see cref="SetUI"/>.</summary>
+public sealed class UIRewardCoinGem : UIPopWindows
+{
+    const float CloseSeconds = 1;
+
+    [NonSerialized] public int numberCoin, numberGem;
+
+    [FromTemplate] Label? txtCoin, txtGem, txtContent;
+    [FromTemplate] Node? coins, gems;
+    [FromTemplate] Button? btnClaim;
+    [FromTemplate] UIFlyFx? flyItemCoin, flyItemGem;
+
+    public override void InitBtnEvents() => btnClaim!.Clicked.Add(OnClickbtnClaim);
+
+    public void SetUI()
+    {
+        (numberCoin, numberGem) = (Math.Max(numberCoin, 0), Math.Max(numberGem, 0));
+        (txtCoin!.Text, txtGem!.Text) = ($"{numberCoin}", $"{numberGem}");
+        (coins!.Active, gems!.Active) = (numberCoin > 0, numberGem > 0);
+        txtContent.SetTextI18n(numberCoin == 0 ? "UIPopup/conent_gift_upgrade_gem" : numberGem == 0 ? "UIPopup/conent_gift_upgrade_coin" : "UIPopup/conent_gift_upgrade");
+        UITopbarManager.Instance?.ShowTopBarCustom(numberGem > 0, numberCoin > 0, false, false, true, false, true, -1, true);
+        UIUpgrade.Instance?.upgradeHUD?.ShowTopbar(false);
+    }
+
+    /// <summary>It is a gift: a tap beside it refuses nothing.</summary>
+    public override void OnClickBtnOutSide() { }
+
+    public void OnClickbtnClaim()
+    {
+        if (!btnClaim!.Interactable) return;
+        btnClaim.Interactable = false;
+        var data = DataManager.GetInstance();
+        var bar = TopbarMap.Instance;
+        if (numberCoin > 0) Fly(flyItemCoin!, "coin", bar?.iconCoin, () => data.AddRestaurantCoins(Gameplay.GameplayManager.CurrentRestaurant, numberCoin, Reason()));
+        if (numberGem > 0) Fly(flyItemGem!, "Gem", bar?.iconGem, () => DataManager.GetDataModel().currency.AddGem(numberGem, Reason()));
+        if (numberCoin + numberGem == 0) Leave();
+
+        static Dictionary<string, object?> Reason() => new() { ["change_type"] = "OFFER_UPGRADE" };
+    }
+
+    void Fly(UIFlyFx item, string icon, Image? target, Action credit) => item.Show(Content.Get<Sprite>("commonAtlas/" + icon), target?.Node, () =>
+    {
+        credit();
+        TopbarMap.Instance?.UpdateCoinGemTopbar();
+        if (!IsScheduled(Leave)) Schedule(Leave, CloseSeconds);
+    });
+
+    void Leave()
+    {
+        UIUpgrade.Instance?.upgradeHUD?.ShowTopbar(true);
+        UITopbarManager.Instance?.UpdateTopBarState();
+        base.OnClickBtnClose();
+    }
+}

@@ -1,0 +1,140 @@
+using Gameplay;
+using SkilletStorm.Tests.Data;
+using Evening = SkilletStorm.Tests.Play.LevelStage;
+
+namespace SkilletStorm.Tests.Results;
+
+/// <summary>What a level leaves behind in the books, and the ways on from its end.</summary>
+public sealed class EndScreenTests
+{
+    const string Win = "Prefabs/UI/GamePlay/UIGameWin", Lose = "Prefabs/UI/GamePlay/UIGameLose";
+
+    static DataRestaurant Restaurant => GameStage.Player.GetDataRes(1);
+    static (int Coins, int Stars, int Total, int Levels, int Tier) Books(int level) =>
+        (Restaurant.Coins, Restaurant.Stars, GameStage.Data.currency.TotalStars, Restaurant.Levels, GameStage.Player.GetLevelStage(1, level));
+
+    static void End(Evening stage, int level, bool isWon, int coins, int tier = 1)
+    {
+        stage.Enter(1, level, tier);
+        GameplayManager.Coin = coins;
+        GameplayManager.Instance.OnLevelCompleted(isWon);
+    }
+
+    static void Press(string popup, string button) => PopupManager.Instance.GetActiveUIPopup(popup)!.Node.Find(button)!.Get<Button>()!.Click();
+
+    static void WaitForMap(Evening stage) =>
+        stage.Stage.Until(() => Scenes.Active == "SceneMap" && !PopupManager.Instance.IsActivePopup(Win) && !PopupManager.Instance.IsActivePopup(Lose), 20, "on the map");
+
+    [Theory]
+    [InlineData(0.0)] // the window goes while the title still flies
+    [InlineData(1.7)] // while the coins are counted
+    [InlineData(-1.0)] // the player goes on
+    public void A_win_is_paid_once_however_its_screen_ends(double closedAfter)
+    {
+        using var stage = new Evening();
+        GameStage.Data.currency.Heart = 3;
+        End(stage, 1, true, 40);
+        var books = Books(1);
+        Assert.Equal((40, 1, 1, 1, 1), books);
+        Assert.Equal(4, GameStage.Data.currency.Heart);
+
+        if (closedAfter >= 0)
+        {
+            stage.Stage.Advance(closedAfter);
+            PopupManager.Instance.GetActiveUIPopup(Win)!.Release();
+            stage.Stage.Advance(5);
+        }
+        else
+        {
+            stage.Stage.Advance(4);
+            Press(Win, "root/groupBtn/btnGreat");
+            Press(Win, "root/groupBtn/btnGreat");
+            WaitForMap(stage);
+        }
+        Assert.Equal(books, Books(1));
+    }
+
+    [Fact]
+    public void Only_a_higher_tier_brings_another_star()
+    {
+        using var stage = new Evening();
+        List<int> stars = [];
+        foreach (var tier in new[] { 1, 1, 3, 2 })
+        {
+            GameUtils.OnGameWin(1, 1, tier, 0, 0, out _);
+            stars.Add(Restaurant.Stars);
+        }
+        Assert.Equal([1, 1, 2, 2], stars);
+        Assert.Equal((2, 3), (GameStage.Data.currency.TotalStars, GameStage.Player.GetLevelStage(1, 1)));
+    }
+
+    [Fact]
+    public void A_replay_brings_a_star_but_neither_coins_nor_progress()
+    {
+        using var stage = new Evening();
+        var last = APIItemMapSupport.GetMaxLevelRestaurant(1);
+        for (var level = 1; level <= last; level++) GameUtils.OnGameWin(1, level, 1, 0, 0, out _);
+        var before = Books(last);
+        APILevelSupport.levelReplay = last + 1;
+        End(stage, 3, true, 50);
+        Assert.Equal(before with { Stars = before.Stars + 1, Total = before.Total + 1 }, Books(last));
+        Assert.Equal((last + 1, last + 2), (Restaurant.LastLevelReplay, Restaurant.ReplayLevels));
+    }
+
+    [Fact]
+    public void The_key_of_the_last_level_is_told_apart()
+    {
+        using var stage = new Evening();
+        var last = APIItemMapSupport.GetMaxLevelRestaurant(1);
+        var keys = 0;
+        for (var level = 1; level <= last; level++)
+        {
+            GameUtils.OnGameWin(1, level, 1, 0, 0, out var isLast);
+            if (APIItemMapSupport.CheckLevelHasKey(1, level, 1)) keys++;
+            Assert.Equal(level == last && APIItemMapSupport.CheckLevelHasKey(1, level, 1), isLast);
+        }
+        Assert.Equal(keys, Restaurant.TotalKeys);
+    }
+
+    [Fact]
+    public void A_loss_pays_half_and_leads_to_another_try_or_to_the_map()
+    {
+        using var stage = new Evening();
+        End(stage, 1, false, 75);
+        Assert.Equal((38, 0, 0, 0, 0), Books(1));
+        Assert.Equal((1, 1, 1), (Restaurant.GetNumLoseData("1_1"), Restaurant.LastLevelLose, BoostRecommendLogic.countLevelLose));
+        stage.Stage.Advance(2);
+        PopupManager.Instance.GetActiveUIPopup(Lose)!.btnOutSide!.Click(); // a tap beside it answers nothing
+        Assert.True(PopupManager.Instance.IsActivePopup(Lose));
+        Press(Lose, "root/groupBtn/btnReplay");
+        stage.Stage.Until(() => !PopupManager.Instance.IsActivePopup(Lose), 10, "closed");
+
+        End(stage, 1, false, 0);
+        stage.Stage.Advance(2);
+        Press(Lose, "root/groupBtn/btnCancel");
+        WaitForMap(stage);
+        Assert.Equal((38, 2), (Restaurant.Coins, Restaurant.GetNumLoseData("1_1")));
+    }
+
+    /// <summary>The level that teaches the ad button must not wait for an ad that nobody can show.</summary>
+    [Fact]
+    public void Without_an_ad_the_player_can_always_go_on()
+    {
+        using var stage = new Evening();
+        Services.Ads = new NothingToShow();
+        var lesson = GameConfigManager.Instance.tableGlobal.unlock_ads_double!;
+        GameStage.Player.SetRestaurantLevels(1, lesson.NumLevel - 1);
+        End(stage, lesson.NumLevel - 1, true, 30);
+        stage.Stage.Advance(4);
+        Assert.True(PopupManager.Instance.GetActiveUIPopup(Win)!.Node.Find("root/groupBtn/btnAds")!.Active);
+        Press(Win, "root/groupBtn/btnGreat");
+        WaitForMap(stage);
+    }
+
+    sealed class NothingToShow : IAds
+    {
+        public bool IsReady(AdKind kind) => false;
+        public void Load(AdKind kind, Action<bool> answer) { }
+        public void Show(AdKind kind, string place, Action<AdEnd> answer) { }
+    }
+}

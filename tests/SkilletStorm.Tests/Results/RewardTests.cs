@@ -1,0 +1,99 @@
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Results;
+
+/// <summary>Rewards reach the player once, whatever becomes of the box they come in.</summary>
+public sealed class RewardTests
+{
+    static GameRewardItem Item(REWARD_TYPE type, int quantity, int restaurant = -1) => new() { type = (int)type, quantity = quantity, resId = restaurant };
+
+    static void Give(params GameRewardItem[] items) => GameUtils.SaveGameRewards(new GameRewards([.. items]), null, true, null, CURRENCY_CHANGE_TYPE.EARNED);
+
+    [Fact]
+    public void Each_kind_goes_where_it_belongs()
+    {
+        using var game = new GameStage();
+        var currency = GameStage.Data.currency;
+        (currency.Gems, currency.Heart) = (0, 2);
+        foreach (var type in Enum.GetValues<BOOST_TYPE>().Where(type => type < BOOST_TYPE.BOOST_TYPE_COUNT))
+        {
+            var before = currency.GetBooster(type);
+            Give(Item(GameUtils.ConvertBoostTypeToRewardType(type), 3));
+            Assert.Equal((type, before + 3), (type, currency.GetBooster(type)));
+        }
+        foreach (var (reward, type) in new[] { (REWARD_TYPE.MONEY_MAKER_UNLIMIT, BOOST_TYPE.MONEY_MAKER), (REWARD_TYPE.HELPING_HAND_UNLIMIT, BOOST_TYPE.HAPPY_HAND) })
+        {
+            Give(Item(reward, 600), Item(reward, 600));
+            Assert.InRange(currency.GetBoosterUnlimit(type), 1195, 1200);
+        }
+        Give(Item(REWARD_TYPE.GEM, 7), Item(REWARD_TYPE.GEM, 0), Item(REWARD_TYPE.KEY, 5), Item(REWARD_TYPE.STAR, 5), Item(REWARD_TYPE.COIN, 30), Item(REWARD_TYPE.HEART_ONE, 1));
+        Assert.Equal((7, 30, 3, 0), (currency.Gems, GameUtils.GetDataRest(1).Coins, currency.Heart, GameUtils.GetDataRest(1).TotalKeys));
+        Give(Item(REWARD_TYPE.HEART, 3600));
+        Assert.True(HeartController.CheckHasTimeInfinity());
+        Assert.Equal(5, currency.Heart);
+    }
+
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    [InlineData(false, false)] // the scene changes before the player has taken them
+    public void A_box_pays_once(bool isBought, bool isTaken)
+    {
+        using var game = new GameStage();
+        new Node("Bundles").Add<AssetBundleLoader>();
+        new Node("Popups").Add<PopupManager>();
+        new Node("Effects").Add<EffectManager>();
+        GameStage.Data.currency.Gems = 0;
+        var claims = 0;
+        GameRewards rewards = new([Item(REWARD_TYPE.GEM, 5), Item(REWARD_TYPE.LOLLIPOP, 1)]), others = new([Item(REWARD_TYPE.GEM, 100)]);
+        var box = isBought
+            ? UIUtils.CreateGiftBoxIAP(null, rewards, null, () => claims++, true, true, currencyChangeType: CURRENCY_CHANGE_TYPE.PURCHASE)
+            : UIUtils.CreateGiftBox(null, rewards, null, () => claims++, true, true, boxType: BoxType.Event);
+        // A second box must not take the place of the first.
+        var second = UIUtils.CreateGiftBox(null, others, null, null, true, true);
+        game.Stage.Advance(4);
+        Assert.Equal(0, GameStage.Data.currency.Gems);
+        if (isTaken)
+        {
+            box.OnClaimDone();
+            box.OnClaimDone();
+            game.Stage.Until(() => claims == 1, 10, "taken");
+        }
+        else box.Node.Destroy();
+        game.Stage.Advance(1);
+        Assert.Equal(5, GameStage.Data.currency.Gems);
+        second.Node.Destroy();
+        game.Stage.Advance(1);
+        Assert.Equal((105, isTaken ? 1 : 0), (GameStage.Data.currency.Gems, claims));
+    }
+
+    [Fact]
+    public void What_can_be_won_has_a_picture_a_light_and_a_name()
+    {
+        using var game = new GameStage();
+        new Node("Bundles").Add<AssetBundleLoader>();
+        var missing = new List<string>();
+        foreach (var type in Enum.GetValues<REWARD_TYPE>())
+        {
+            var item = Item(type, 1);
+            if (GameUtils.GetGameRewardItemSpriteName(item, false) == "") continue;
+            string[] pictures = [GameUtils.GetGameRewardItemSpriteName(item, true), GameUtils.GetGameRewardItemSpriteName2(item), GameUtils.GetSmallItemName(item),
+                .. type == REWARD_TYPE.NO_ADS ? (string[])[] : [GameUtils.GetGameRewardItemSpriteNameGlow(item)]];
+            missing.AddRange(pictures.Where(name => Content.Get<Sprite>("commonAtlas/" + name) == null));
+            var term = GameUtils.GetBoostMultiKeyFromRewardType(type);
+            if (!Texts.Has(term) && !Texts.Has("Reward/" + term)) missing.Add("name of " + type);
+        }
+        Assert.Empty(missing);
+    }
+
+    [Fact]
+    public void Time_texts_count_what_their_format_leaves()
+    {
+        using var game = new GameStage();
+        Assert.Equal(["61:40", "01:01:40", "1d 1h", "24:00:00", "01d 01h", "24h 00m", ""], new[]
+        {
+            GameUtils.GetTimeString("%mm:%ss", 3700), GameUtils.GetTimeString("%hh:%mm:%ss", 3700), GameUtils.GetTimeStringMapBtn(90000), GameUtils.GetTimeStringMapBtn(86400),
+            GameUtils.GetTimeString2(90000), GameUtils.GetTimeStringByTimeSpan(TimeSpan.FromHours(24)), GameUtils.GetTimeString2(0),
+        });
+    }
+}

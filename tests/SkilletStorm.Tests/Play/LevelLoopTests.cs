@@ -30,6 +30,10 @@ public sealed class LevelLoopTests
         Assert.Equal(["now", "first"], done);
         level.Wait(1);
         Assert.Equal(["now", "first", "second"], done);
+
+        void Again() => GameplayTweenManager.Delay(0.001f, Again, null);
+        Again(); // once in a frame
+        level.Wait(0.1);
     }
 
     [Fact]

@@ -10,6 +10,7 @@ namespace SkilletStorm.Tests.Play;
 /// </summary>
 sealed class LevelPlayer(TestStage stage)
 {
+    const double Forever = 900;
     const double DoubleSeconds = 0.55; // two presses on one place within this time are one double press
 
     /// <summary>From one press to the next.</summary>
@@ -42,22 +43,35 @@ sealed class LevelPlayer(TestStage stage)
     /// <summary>False where the rules of the level forbid the bin.</summary>
     static bool MayWaste => !GameplayManager.Instance.IsMode(MODE_GAMEPLAY.NO_TRASH);
 
-    /// <summary>Until the level is over, or would be lost without paying for another chance. True when it was won.</summary>
-    public bool Play(double atMost = 900)
+    /// <summary>Until the level is over, or the time is up. Nothing is paid for another chance. True when it was won.</summary>
+    public bool Play(double atMost = Forever)
     {
-        for (var end = now + atMost; now < end && GameplayManager.LevelStarted && !GameplayManager.Instance.IsShowingGameplayPopup; )
+        for (var end = now + atMost; now < end && GameplayManager.LevelStarted; )
         {
             var before = now;
-            if (GameplayManager.IsPausedOrStoppedAllMotions == BOOL_EXTRA.FALSE) Act();
+            if (GameplayManager.Instance.IsShowingGameplayPopup) ClosePopup();
+            else if (GameplayManager.IsPausedOrStoppedAllMotions == BOOL_EXTRA.FALSE) Act();
             Wait(Math.Max(1 / 60.0, Seconds - (now - before)));
         }
+        if (atMost == Forever) Assert.False(GameplayManager.LevelStarted, $"the level never ends, {GameplayPopupBaseController.Instance?.Node.Name} {GameplayManager.IsPausedOrStoppedAllMotions}:\n{string.Join("\n", Diary.TakeLast(20))}");
         return GameplayManager.PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE.WON;
     }
 
+    void ClosePopup()
+    {
+        if (GameplayPopupBaseController.Instance?.btnClose?.Node is not { ActiveInScene: true } close) return;
+        Diary.Add($"{now:0.0} closes {GameplayPopupBaseController.Instance.Node.Name}");
+        stage.Tap(close);
+    }
+
+    /// <summary>In frames of a thirtieth of a second: a restaurant has many levels.</summary>
     void Wait(double seconds)
     {
-        stage.Advance(seconds);
-        now += seconds;
+        for (var frames = Math.Ceiling(seconds * 30 - 1e-6); frames > 0; frames--)
+        {
+            stage.Step(1 / 30.0);
+            now += 1 / 30.0;
+        }
     }
 
     /// <summary>One look at the counter and the kitchen, and one press.</summary>
@@ -149,13 +163,11 @@ sealed class LevelPlayer(TestStage stage)
         {
             var part = item.GetPart(i);
             if (taken.ContainsKey(part)) continue;
-            var cost = guide!.Cost(goal, KitchenGuide.StateOf(part), MayWaste) - (part.IsSpine && cookingHasTime(part) ? part.SpinePercent : 0);
+            var cost = guide!.Cost(goal, KitchenGuide.StateOf(part), MayWaste) - 0.1f * Math.Max(0, part.SpinePercent); // of two that cook, the older
             if (!KitchenGuide.IsPossible(cost) || cost >= least) continue;
             (nearest, least) = (part, cost);
         }
         return nearest;
-
-        static bool cookingHasTime(HierachyItemPart part) => part.SpinePercent > 0;
     }
 
     /// <summary>Thinks of all presses that bring a part nearer to a state, and takes what they need for this part alone.</summary>
@@ -164,11 +176,14 @@ sealed class LevelPlayer(TestStage stage)
         if (depth > 6 || Nearest(goal, out _) is not { } part) return;
         taken[part] = goal;
         var state = KitchenGuide.StateOf(part);
+        List<string> trace = [state];
         for (var isNow = true; goal.State != null && state != goal.State; isNow = false)
         {
+            if (trace.Count > 15) throw new InvalidOperationException($"{goal} {string.Join(" > ", trace)}");
             var steps = guide!.Next(goal, state, MayWaste);
             if (steps.Count == 0) return;
             state = steps[0].To;
+            trace.Add(state);
             if (steps.Exists(step => step.Source == null)) continue; // comes by itself
             if (steps.Find(step => step.Source!.Value.Item == goal.Item) is { } own)
             {
@@ -193,7 +208,8 @@ sealed class LevelPlayer(TestStage stage)
     bool Helps(Press idea)
     {
         if (guide!.Hit(idea.Part, idea.Type) is not { } hit || hit.Part == idea.Target) return true;
-        return taken.GetValueOrDefault(hit.Part) is { } goal
+        if (!taken.ContainsKey(hit.Part)) return idea.Target != null && KitchenGuide.StateOf(hit.Part) == KitchenGuide.StateOf(idea.Target);
+        return taken[hit.Part] is { } goal
             && guide.Cost(goal, hit.To, MayWaste) < guide.Cost(goal, KitchenGuide.StateOf(hit.Part), MayWaste);
     }
 

@@ -17,19 +17,38 @@ sealed class LevelStage : IDisposable
         new Node("Texts").Add<I18nManager>();
         new Node("Popups").Add<PopupManager>();
         new Node("Game").Add<GameManager>();
+        new Node("Lessons").Add<TutorialMapManager>();
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
     }
 
     public TestStage Stage => game.Stage;
 
-    /// <summary>From the map into a level, until its first customer may come.</summary>
-    public void Enter(int restaurant, int level, int tier = 1, int seed = 1, bool withLesson = false)
+    /// <summary>From the map into a level, until its first customer may come. Level 0 is the endless mode.</summary>
+    /// <param name="row">Other rules than those of the level.</param>
+    public void Enter(int restaurant, int level, int tier = 1, int seed = 1, GameplayDataRow? row = null, bool withLesson = false)
     {
+        LeaveEndScreen();
         Chance.Seed(seed * 1000 + level);
-        if (!withLesson) APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, restaurant, 999, tier, true); // who plays here has had all lessons
-        var failed = false;
-        LoadRestaurantManager.Instance.LoadGameplay(restaurant, level, tier, percent => failed |= percent < 0, null);
-        Stage.Until(() => GameplayManager.LevelStarted || failed, 10, "loaded");
+        if (!withLesson) ForgetLessons(restaurant, tier);
+        bool failed = false, loaded = false;
+        LoadRestaurantManager.Instance.LoadGameplay(restaurant, level, level == 0 ? 0 : tier, percent => failed |= percent < 0, () => loaded = true, customGamePlayDataRow: row);
+        Stage.Until(() => loaded || failed, 10, "loaded");
+        if (level == 0) GameplayManager.Instance.OnStartGameplay(true);
+    }
+
+    /// <summary>Who plays here has had them all.</summary>
+    static void ForgetLessons(int restaurant, int tier)
+    {
+        foreach (var warning in new[] { "nmt_tut", "nmc_tut", "nsc_tut", "nm_tut" }) GameStage.Data.tutorial.SetInt(warning, 1);
+        foreach (var lesson in Enum.GetValues<TutorialEvent>()) APIManager.Instance.SetFinishedTutorial(lesson, restaurant, 999, tier, true);
+    }
+
+    /// <summary>Without the way over the map.</summary>
+    void LeaveEndScreen()
+    {
+        foreach (var screen in new[] { "UIGameWin", "UIGameLose" }) PopupManager.Instance.DestroyUIPopup("Prefabs/UI/GamePlay/" + screen);
+        PopupManager.Instance.ClearAllPopWindows();
+        Stage.Step();
     }
 
     /// <summary>Buys upgrades with the coins of a won level, the cheapest first.</summary>

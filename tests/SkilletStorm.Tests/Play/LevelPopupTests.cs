@@ -1,0 +1,123 @@
+using Gameplay;
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Play;
+
+public sealed class LevelPopupTests : IDisposable
+{
+    const string Path = "Prefabs/UI/GamePlay/";
+    readonly LevelStage game = new();
+
+    static GameplayManager Level => GameplayManager.Instance;
+    static DataCurrency Purse => GameStage.Data.currency;
+
+    public void Dispose() => game.Dispose();
+
+    T Shown<T>(string template, double atMost = 5) where T : UIPopWindows
+    {
+        T? popup = null;
+        game.Stage.Until(() => (popup = PopupManager.Instance.GetActivePopup<T>(Path + template)) != null, atMost, template);
+        return popup!;
+    }
+
+    static Node Part(UIPopWindows popup, string name, string? inside = null) =>
+        Find(inside == null ? popup.Node : Part(popup, inside), name) ?? throw new InvalidOperationException($"{popup.Node.Name} has no {name}");
+
+    static Node? Find(Node node, string name)
+    {
+        if (node.Name == name) return node;
+        foreach (var child in node.Children)
+            if (Find(child, name) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>An owned booster goes first, then gems at a rising price; who cannot pay keeps everything and may try again.</summary>
+    [Theory]
+    [InlineData(2, 0, "Carry on", 1, 0, 0)]
+    [InlineData(0, 25, "12", 0, 13, 1)]
+    [InlineData(0, 11, "12", 0, 11, 0)]
+    public void Another_chance_costs_a_booster_or_gems_and_a_second_tap_costs_nothing(int boosters, int gems, string offer, int boostersLeft, int gemsLeft, int paid)
+    {
+        game.Enter(1, 9);
+        Purse.SetBooster(BOOST_TYPE.NSC, boosters);
+        Purse.Gems = gems;
+        GameStage.Data.tutorial.SetInt(TutorialMapManager.NoFreeWarning, 1);
+        Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.NO_BURNT, hideFocus: true);
+        var popup = Shown<NSCPopupController>("UINeedSecondChance");
+        game.Stage.Advance(1);
+        Assert.Equal(offer, Part(popup, "warningPopupDealText").Get<Label>()!.Text);
+        var button = TestStage.Middle(Part(popup, "warningPopupDealButton"));
+        game.Stage.Tap(button);
+        game.Stage.Tap(button);
+        Assert.Equal((boostersLeft, gemsLeft, paid), (Purse.GetBooster(BOOST_TYPE.NSC), Purse.Gems, Level.WarningPopupUseGemsIndex_NSC));
+        Assert.Equal(gems == 11, Level.IsShowingGameplayPopup);
+        Assert.True(GameplayManager.LevelStarted);
+    }
+
+    [Fact]
+    public void The_first_warning_is_free_and_the_chef_shows_how()
+    {
+        game.Enter(1, 6);
+        Purse.Gems = 0;
+        var popup = Shown<NMTPopupController>("UINeedMoreTime", 150); // nobody is served
+        game.Stage.Until(TutorialManager.IsBubbleActive, 10, "explained");
+        game.Stage.Advance(1);
+        Assert.Equal("Free", Part(popup, "warningPopupDealText").Get<Label>()!.Text);
+        game.Stage.Tap(Part(popup, "warningPopupDealButton"));
+        game.Stage.Until(() => !Level.IsShowingGameplayPopup, 5, "closed");
+        Assert.Equal((1, 0), (Level.WarningPopupShowTimesIndex_NMT, Level.WarningPopupUseGemsIndex_NMT));
+        Assert.False(TutorialManager.IsBubbleActive() || UIFocusHelper.IsActiveFocus());
+        Assert.Equal(1, GameStage.Data.tutorial.GetInt(TutorialMapManager.MoreTime));
+    }
+
+    /// <summary>Chosen boosters survive a visit to the shop, and run from then on.</summary>
+    [Fact]
+    public void Boosters_chosen_on_the_pause_popup_stay_chosen_while_another_is_bought()
+    {
+        GameStage.Data.tutorial.SetInt("double_coin", 1);
+        GameStage.Data.tutorial.SetInt("no_burn2", 1);
+        game.Enter(1, 3);
+        Purse.SetBooster(BOOST_TYPE.TEFLON, 1);
+        Purse.SetBooster(BOOST_TYPE.MONEY_MAKER, 0);
+        Purse.Gems = 100;
+        Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.PAUSE, true);
+        var pause = Shown<PauseController>("UIPauseGame");
+        game.Stage.Advance(1);
+        game.Stage.Tap(Part(pause, "buttonUse", "boostNoBurn"));
+        game.Stage.Tap(Part(pause, "buttonUse", "boostDoubCoin"));
+        var shop = Shown<BuyBoosterPopupController>("UIBuyBooster");
+        game.Stage.Advance(1);
+        game.Stage.Tap(Part(shop, "buyButton"));
+        pause = Shown<PauseController>("UIPauseGame");
+        game.Stage.Advance(1);
+        Assert.Equal(3, Purse.GetBooster(BOOST_TYPE.MONEY_MAKER));
+        game.Stage.Tap(Part(pause, "pausePopupResumeButton"));
+        Assert.Equal((true, false, 0), (Level.IsUsingBoost_Teflon, Level.IsUsingBoost_MoneyMaker, Purse.GetBooster(BOOST_TYPE.TEFLON)));
+        Assert.Equal(Hearthkit.BOOL_EXTRA.FALSE, GameplayManager.IsPausedOrStoppedAllMotions);
+    }
+
+    /// <summary>Gift, ad, pack; three times, then only packs. Each takes two losses.</summary>
+    [Fact]
+    public void Offers_after_losses_come_in_rounds()
+    {
+        GameUtils.GetDataRest(GameConfigManager.Instance.tableGlobal.restIdUnlockOfferBoost).UnlockState = 1;
+        GameStage.Data.tutorial.SetInt("no_burn2", 1);
+        game.Enter(1, 3);
+        List<string> rounds = [];
+        for (var offer = 0; offer < 11; offer++)
+        {
+            Purse.SetBooster(BOOST_TYPE.TEFLON, 0);
+            GameplayManager.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE.BURNT;
+            DynamicOffersRecommendedBoosters.OnGameLose();
+            Assert.False(DynamicOffersRecommendedBoosters.CheckAndShowPopup());
+            DynamicOffersRecommendedBoosters.OnGameLose();
+            Assert.True(DynamicOffersRecommendedBoosters.CheckAndShowPopup());
+            var popup = Shown<UIDynamicOffersRecommendedBoost>("UIDynamicOffersRecommendedBoost");
+            rounds.Add(Part(popup, "numBoostTxt").Get<Label>()!.Text);
+            game.Stage.Advance(1);
+            game.Stage.Tap(Part(popup, rounds[^1] == "x6" ? "buyBtn" : "claimBtn"));
+            Assert.Equal(rounds[^1], $"x{Purse.GetBooster(BOOST_TYPE.TEFLON)}");
+        }
+        Assert.Equal("x1 x1 x6 x1 x1 x6 x1 x1 x6 x6 x6", string.Join(' ', rounds));
+    }
+}

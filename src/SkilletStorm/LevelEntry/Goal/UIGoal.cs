@@ -125,7 +125,7 @@ public sealed class UIGoal : UIPopWindows
         icon.Node.MoveWorld(FlySeconds, to.X, to.Y);
         icon.Node.ScaleTo(FlySeconds, FlyScale).OnDone(() =>
         {
-            icon.Node.Active = false;
+            icon.Enabled = false; // its room stays, so that the text beside it does not jump
             Hud?.ShowAllIcon();
         });
     }

@@ -1,0 +1,110 @@
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.LevelEntry;
+
+/// <summary>Hearts on the player's own clock, which may be set to anything.</summary>
+public sealed class HeartTests : IDisposable
+{
+    const int Restore = 1200;
+
+    readonly GameStage game = new();
+
+    public HeartTests()
+    {
+        new Node("Sounds").Add<AudioManager>();
+        new Node("Bundles").Add<AssetBundleLoader>();
+        new Node("PopupManager").Add<PopupManager>();
+        new Node("TopBar").Add<UITopbarManager>();
+        GameConfigManager.Instance.tableStore.heartCfg = new() { durationRestore = Restore, heartBuyGem = 5, hStart = 18, durationInfinity = 3600 };
+        MoveClockTo(12);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static DataCurrency Currency => GameStage.Data.currency;
+
+    /// <summary>To a full hour of the player's day.</summary>
+    void MoveClockTo(double hour) => game.Stage.Now += Clock.Local.Date.AddHours(hour) - Clock.Local;
+
+    string ShownTime()
+    {
+        game.Stage.Advance(1.1);
+        return TopbarMap.Instance.Node.Find("rootRect/heartBar/groupHeartNormal/txtHeart")!.Get<Label>()!.Text;
+    }
+
+    [Theory]
+    [InlineData(1, Restore - 30, 1, "00:00:2")]
+    [InlineData(1, 2 * Restore - 30, 2, "00:19:5")] // what is left over is lost
+    [InlineData(0, 3 * Restore + 5, 3, "00:19:5")]
+    [InlineData(0, 100 * Restore, 5, "Full")]
+    [InlineData(3, -3600, 3, "01:19:5")] // a clock set back has to catch up
+    [InlineData(3, 86400.0 * 365 * 90, 5, "Full")]
+    public void Hearts_come_back_while_the_player_is_away(int hearts, double seconds, int then, string shown)
+    {
+        HeartController.SetNumHeart(hearts);
+        game.Stage.Now += TimeSpan.FromSeconds(seconds);
+        UITopbarManager.Instance.ShowTopbarMap(1);
+        Assert.StartsWith(shown, ShownTime(), StringComparison.Ordinal);
+        Assert.Equal(then, HeartController.GetCurrentHeart());
+    }
+
+    [Fact]
+    public void A_stamp_that_nobody_can_read_costs_no_hearts()
+    {
+        HeartController.SetNumHeart(2);
+        Currency.SetString(HeartController.KeyTimeHeart, "soon");
+        Currency.SetString(HeartController.KeyTimeInfinity, "later");
+        UITopbarManager.Instance.ShowTopbarMap(1);
+        game.Stage.Advance(1.1);
+        Assert.Equal((5, false), (HeartController.GetCurrentHeart(), HeartController.CheckHasTimeInfinity()));
+    }
+
+    /// <summary>The free hour begins at 18:00 for whoever ran out once, and is given once a day however often somebody asks.</summary>
+    [Fact]
+    public void The_free_hour_is_given_once_a_day()
+    {
+        MoveClockTo(18.5);
+        Assert.False(HeartController.CheckHasTimeInfinity());
+        HeartController.SetNumHeart(1);
+        HeartController.SubHeart();
+        Assert.Equal((0, true), (HeartController.GetCurrentHeart(), HeartController.CheckHasTimeInfinity()));
+        Assert.InRange(HeartController.GetTotalTimeRemainInfinity(), 1799, 1800);
+        HeartController.SubHeart();
+        Assert.Equal(5, HeartController.GetCurrentHeart());
+        MoveClockTo(18.75);
+        Assert.InRange(HeartController.GetTimeRemainInfinityDaily(), 899, 900);
+        Assert.InRange(HeartController.GetTotalTimeRemainInfinity(), 899, 900);
+        MoveClockTo(19.1);
+        Assert.False(HeartController.CheckHasTimeInfinity());
+    }
+
+    [Fact]
+    public void Free_times_add_up()
+    {
+        HeartController.AddTimeSecondsInfinity(600);
+        HeartController.AddTimeSecondsInfinity(3600);
+        Assert.InRange(HeartController.GetTotalTimeRemainInfinity(), 4199, 4200);
+        HeartController.SetTimeInfinity(60);
+        Assert.InRange(HeartController.GetTotalTimeRemainInfinity(), 59, 60);
+    }
+
+    [Fact]
+    public void A_second_tap_on_the_refill_costs_nothing()
+    {
+        Currency.Gems = 500;
+        HeartController.SetNumHeart(2);
+        UIBuyHeart.Open();
+        game.Stage.Advance(1);
+        Button buy = FindButton("btnBuy");
+        buy.Click();
+        buy.Click();
+        Assert.Equal((5, 500 - 3 * GameConfigManager.Instance.tableStoreCommon.priceGemHeart), (HeartController.GetCurrentHeart(), Currency.Gems));
+    }
+
+    static Button FindButton(string name)
+    {
+        List<Button> buttons = [];
+        Scenes.First<UIBuyHeart>()!.Node.AllBelow(buttons, true);
+        return buttons.Single(button => button.Node.Name == name);
+    }
+}

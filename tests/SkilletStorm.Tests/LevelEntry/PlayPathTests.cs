@@ -1,0 +1,99 @@
+using Gameplay;
+using Hearthkit;
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.LevelEntry;
+
+/// <summary>From the map into a level, as the player taps.</summary>
+public sealed class PlayPathTests : IDisposable
+{
+    readonly GameStage game = new();
+
+    public PlayPathTests()
+    {
+        Node managers = new("Managers");
+        managers.Add<I18nManager>();
+        managers.Add<AudioManager>();
+        managers.Add<AssetBundleLoader>();
+        managers.Add<GameManager>();
+        managers.Add<MonoManager>();
+        new Node("PopupManager").Add<PopupManager>();
+        new Node("TopBar").Add<UITopbarManager>();
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    TestStage Stage => game.Stage;
+
+    static Node Find(string name)
+    {
+        List<Button> buttons = [];
+        Scenes.All(buttons);
+        return buttons.Single(button => button.Node.Name == name).Node;
+    }
+
+    void OpenMap(int won)
+    {
+        GameStage.Player.SetRestaurantLevels(1, won);
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Advance(2);
+    }
+
+    [Fact]
+    public void Two_taps_lead_from_the_map_to_the_first_guest_and_the_heart_comes_back_with_a_win()
+    {
+        OpenMap(1);
+        Stage.Tap(Find("btnNextLevel"));
+        Stage.Advance(1);
+        Stage.Tap(Find("btnPlay"));
+        Assert.Equal(4, HeartController.GetCurrentHeart());
+        Stage.Until(() => Scenes.First<UIGoal>() != null, 20, "at the goal banner");
+        Assert.False(GameplayManager.LevelStarted);
+        Stage.Until(() => CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Count > 0, 20, "serving the first guest");
+        Assert.Equal((1, 2, SceneName.SCENE_BLANK), (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, Scenes.Active));
+        GameUtils.OnGameWin(1, 2, 1, 100, 5, out _);
+        Assert.Equal(5, HeartController.GetCurrentHeart());
+    }
+
+    [Fact]
+    public void Without_a_heart_the_next_level_offers_hearts()
+    {
+        OpenMap(1);
+        HeartController.SetNumHeart(0);
+        Stage.Tap(Find("btnNextLevel"));
+        Stage.Advance(1);
+        Assert.NotNull(Scenes.First<UIBuyHeart>());
+        Assert.Null(LevelGoalController.Instance);
+    }
+
+    [Fact]
+    public void A_kitchen_that_cannot_be_built_gives_the_heart_back_and_the_map()
+    {
+        OpenMap(1);
+        UISelectLevel.Instance.OnClickBtnNextLevel(null);
+        Stage.Advance(1);
+        Stage.ExpectsErrors = true;
+        GameplayManager.CurrentRestaurant = 5; // its kitchen is still to come
+        LevelGoalController.Instance!.OnClickBtnPlay();
+        Assert.Equal(4, HeartController.GetCurrentHeart());
+        Stage.Until(() => Scenes.First<MsgBoxController>() != null, 20, "told");
+        Assert.Equal((5, SceneName.SCENE_MAP), (HeartController.GetCurrentHeart(), Scenes.Active));
+    }
+
+    /// <summary>The last level opens the next island, which the player sees and is taken to.</summary>
+    [Fact]
+    public void A_finished_restaurant_opens_the_next_one_once()
+    {
+        OpenMap(APIItemMapSupport.GetMaxLevelRestaurant(1));
+        Stage.Until(() => UINavigation.Instance != null, 5, "at the list of islands");
+        Stage.Until(() => UINavigation.Instance!.GetNaviItemByIndexRest(2)!.State == NaviItemState.UnlockDownloaded, 5, "open");
+        Stage.Advance(1);
+        UINavigation.Instance!.OnClickBtnClose();
+        Stage.Advance(3);
+        Assert.Equal((2, 1), (GameplayManager.CurrentRestaurant, GameUtils.GetDataRest(2).UnlockState));
+        Assert.False(UISelectLevel.Instance.CheckClaimLastStage());
+    }
+}

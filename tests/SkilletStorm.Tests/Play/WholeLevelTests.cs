@@ -1,4 +1,6 @@
 using Gameplay;
+using Hearthkit;
+using SkilletStorm.Tests.Data;
 
 namespace SkilletStorm.Tests.Play;
 
@@ -9,9 +11,9 @@ public sealed class WholeLevelTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static GameplayManager Loop => GameplayManager.Instance;
-    static GameplayDataRow Row(int rules, int goal = 10, int patience = 60, int seconds = 0) => new()
+    static GameplayDataRow Row(int rules, int goal = 10, int patience = 60, int seconds = 0, int customers = 5) => new()
     {
-        isFinish = rules, winScore = goal, timeLevel = seconds, timeInit = 3, timeCusWait = patience, timeBar = 100, convertCoinRatio = 1, delayFirstCus = 1, numCus = 5,
+        isFinish = rules, winScore = goal, timeLevel = seconds, timeInit = 3, timeCusWait = patience, timeBar = 100, convertCoinRatio = 1, delayFirstCus = 1, numCus = customers,
     };
 
     LevelPlayer Player => new(game.Stage);
@@ -47,5 +49,66 @@ public sealed class WholeLevelTests : IDisposable
         game.Enter(1, 1, row: Row(2, seconds: 40));
         Assert.True(Player.Play());
         Assert.Equal(0, Loop.RemainTime);
+    }
+
+    [Theory]
+    [InlineData(1, BOOST_TYPE.NMC)] // nobody is served and everybody has gone
+    [InlineData(2, BOOST_TYPE.NMT)] // the time is up
+    [InlineData(3, BOOST_TYPE.NSC)] // somebody waits too long
+    [InlineData(8, BOOST_TYPE.NSC)] // food burns
+    [InlineData(7, BOOST_TYPE.NSC)] // food is thrown away
+    public void A_booster_gives_another_chance_and_the_level_can_still_be_won(int rules, BOOST_TYPE booster)
+    {
+        GameStage.Data.currency.SetBooster(booster, 1);
+        game.Enter(1, 5, row: Row(rules, patience: rules is 7 or 8 ? 90 : 15, seconds: rules == 2 ? 20 : 0, customers: 9));
+        if (rules is 7 or 8)
+        {
+            game.Stage.Advance(2);
+            Press("PattyTray");
+            game.Stage.Until(() => Grill.AnimationName == "cooked", 12);
+            if (rules == 7) Press("Grill", 2);
+        }
+        game.Stage.Until(() => Loop.IsShowingGameplayPopup, 120, "asked");
+        game.Stage.Advance(5); // to read why
+        Assert.Equal(BOOL_EXTRA.TRUE, GameplayManager.IsPausedOrStoppedAllMotions);
+        game.Stage.Tap(Screen.FromWorld(GameplayPopupBaseController.Instance!.ButtonWolrdPosition));
+        game.Stage.Until(() => GameplayManager.IsPausedOrStoppedAllMotions == BOOL_EXTRA.FALSE, 5, "running again");
+        Assert.Equal((0, true), (GameStage.Data.currency.GetBooster(booster), GameplayManager.LevelStarted));
+        Assert.NotEqual("burnt", Grill.AnimationName);
+        Assert.True(Player.Play(), $"{GameplayManager.PreviousGameplayState} with {GameplayManager.Coin} coins");
+    }
+
+    [Fact]
+    public void A_warning_waits_for_a_purchase_and_takes_the_place_of_a_pause()
+    {
+        game.Enter(1, 5);
+        game.Stage.Advance(3);
+        Loop.OnActivePopup(GAMEPLAY_POPUP_TYPE.BUY_BOOSTER_IN_PLAY, true, boost: BOOST_TYPE.LOLLIPOP);
+        game.Stage.Advance(1);
+        Loop.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.NO_BURNT);
+        Loop.OnActivePopup(GAMEPLAY_POPUP_TYPE.PAUSE, true); // nobody asks twice for that
+        Assert.IsType<UIBuyBoostGameplay>(GameplayPopupBaseController.Instance);
+        game.Stage.Tap(GameplayPopupBaseController.Instance!.btnClose!.Node);
+        game.Stage.Until(() => GameplayPopupBaseController.Instance is NSCPopupController, 5, "warned");
+
+        game.Enter(1, 5);
+        game.Stage.Advance(3);
+        Loop.OnActivePopup(GAMEPLAY_POPUP_TYPE.PAUSE, true);
+        game.Stage.Advance(1);
+        Loop.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.NO_TRASH);
+        Loop.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.NO_BURNT); // one is enough
+        game.Stage.Until(() => GameplayPopupBaseController.Instance is NSCPopupController, 5, "warned");
+        Assert.Equal(MODE_GAMEPLAY.NO_TRASH, Loop.CurrentWarningPopupType);
+        game.Stage.Advance(5);
+        game.Stage.Tap(GameplayPopupBaseController.Instance!.btnClose!.Node);
+        game.Stage.Until(() => !GameplayManager.LevelStarted, 5, "lost");
+        Assert.Equal(PREVIOUS_GAMEPLAY_STATE.TRASHED, GameplayManager.PreviousGameplayState);
+    }
+
+    static HierachyItemPart Grill => RestaurantController.Instance!.TryGetHierachyItem("Grill")!.GetPart(0);
+
+    void Press(string item, int times = 1)
+    {
+        for (; times > 0; times--) game.Stage.Tap(Utilities.LastChild(RestaurantController.Instance!.TryGetHierachyItem(item)!.GetPart(0).go)!);
     }
 }

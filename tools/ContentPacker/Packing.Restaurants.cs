@@ -10,7 +10,7 @@ sealed partial class Packing
         if (!File.Exists(Full($"{folder}/{Kitchen.FileName}"))) return; // all its files are as the game reads them
         var id = Restaurant.IdOf(folder);
         string[] drawn = [$"screens/bundles/atlas{id}", $"art/atlas{id}", $"art/kitchen{id}", $"art/upgrade{id}", $"art/images/restaurant_{id}"];
-        var sum = SumOf([.. Files(folder), .. Files("texts"), .. Files("tables").Where(f => f.EndsWith("/table_map.json")), .. drawn.SelectMany(Files), .. Files("restaurants").Where(f => f.Count(c => c == '/') == 1)], typeof(GameConfigManager).Module.ModuleVersionId.ToString());
+        var sum = SumOf([.. Files(folder), .. Files("texts"), .. Files("tables").Where(f => f.EndsWith("/table_map.json")), .. drawn.SelectMany(Files), .. Files("restaurants").Where(f => f.Count(c => c == '/') == 1)], $"{typeof(GameConfigManager).Module.ModuleVersionId}{typeof(Restaurant).Module.ModuleVersionId}");
         Lazy<Dictionary<string, string>> files = new(() => new Restaurant(content, folder, faults).Make());
         foreach (var name in Restaurant.Made)
             Make($"{folder}/{name}", [$"{folder}/{Kitchen.FileName}"], target =>

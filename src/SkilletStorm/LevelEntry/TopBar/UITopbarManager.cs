@@ -60,10 +60,14 @@ public sealed partial class UITopbarManager : SingletonPersistent<UITopbarManage
         if (Bar is { } bar) bar.Node.LocalScale = Vector3.Zero;
     }
 
-    /// <summary>Lets it slide in.</summary>
+    /// <summary>Lets it slide in. Whoever waits for it must not wait for ever where there is none.</summary>
     public void ShowTopBarMapRunAnimMove(Action? onCompleted)
     {
-        if (Bar is not { } bar) return;
+        if (Bar is not { } bar)
+        {
+            onCompleted?.Invoke();
+            return;
+        }
         bar.Node.LocalScale = Vector3.One;
         bar.PlayAnimMove(onCompleted);
     }

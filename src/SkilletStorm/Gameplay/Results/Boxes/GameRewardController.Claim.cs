@@ -26,6 +26,7 @@ public sealed partial class GameRewardController
         HideParticles();
         Tween.Delay(BarWaits, () => fadeImage?.FadeTo(fadeOffDuration, 0).OnDone(() => fadeImage.Node.Active = false)).For(this);
         Show(blurImage, false);
+        if (IsEvent) eventBox?.Dim();
         if (boxType is BoxType.GiftBox or BoxType.DeliveryOffer) giftBox?.Close();
         ClosePopup();
     }

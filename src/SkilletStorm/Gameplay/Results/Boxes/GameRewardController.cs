@@ -94,6 +94,7 @@ public sealed partial class GameRewardController : Component
     static void ShowTopBar(GameRewards rewards, int restaurant, bool updateTexts)
     {
         if (!UITopbarManager.IsInstanced) return;
+        if (!UITopbarManager.Instance.TopBarMap.IsAlive()) UITopbarManager.Instance.ShowTopbarMap(0); // the map was not shown yet
         if (restaurant == LevelRestaurant) restaurant = DataManager.GetInstance().GetNewestResId();
         UITopbarManager.Instance.ShowTopBarCustom(rewards.HasGem(), rewards.HasCoin(), rewards.HasHeart(), rewards.HasBoost(), true, false, true, restaurant, updateTexts);
     }

@@ -5,7 +5,7 @@ namespace SkilletStorm;
 /// <summary>The box of most rewards: it flies in, jumps and bursts into light, out of which the rewards come.</summary>
 public sealed class GiftBoxEventReward : Component
 {
-    const float HintAfter = 1.5f, HintFades = 0.5f;
+    const float HintAfter = 1.5f, HintFades = 0.5f, DimSeconds = 0.6f;
 
     /// <summary>Whether the congratulations show.</summary>
     [NonSerialized] public bool activeImgTitle = true;
@@ -55,6 +55,13 @@ public sealed class GiftBoxEventReward : Component
             txtTapAnyWhere.Node.Active = true;
             txtTapAnyWhere.FadeTo(HintFades, 1);
         }).For(this).InRealTime();
+    }
+
+    /// <summary>The player has taken the rewards: the light behind them goes out with the veil.</summary>
+    public void Dim()
+    {
+        bigBox?.GetOrAdd<Group>().FadeTo(DimSeconds, 0);
+        Show(txtTapAnyWhere?.Node, false);
     }
 
     /// <summary>The rewards fly off.</summary>

@@ -135,7 +135,7 @@ public sealed partial class UIGameLose
             }
             coinEarned = 0;
             Tween.Count(CountSeconds, coinFrom, purse, ShowPurse).For(this).InRealTime();
-            Tween.Delay(CountSeconds + AfterCoins, next).For(this).InRealTime();
+            Tween.Delay(AfterCoins, next).For(this).InRealTime();
         });
     }
 

@@ -42,7 +42,7 @@ public sealed partial class UIGameLose
         int hardness = Row?.hardLvl ?? 0;
         if (hardRoot != null) hardRoot.Active = hardness == 1;
         if (superHardRoot != null) superHardRoot.Active = hardness == 2;
-        txtLevel.SetTextI18n("GamePlay/" + LevelTerm(hardness), new Dictionary<string, string> { ["LEVEL"] = Number(level), ["TIER"] = Number(tier) });
+        txtLevel.SetTextI18n("GamePlay/" + LevelTerm(hardness), new Dictionary<string, string> { ["LEVEL"] = Number(ShownLevel), ["TIER"] = Number(tier) });
         if (mainChar != null) mainChar.Active = !GameUtils.IsScreenIpad();
         ShowGoal();
         ShowRule(ruleBurnt, GameUtils.IsLevelNoBurnt(Kind), PREVIOUS_GAMEPLAY_STATE.BURNT);
@@ -52,6 +52,9 @@ public sealed partial class UIGameLose
             row.Spacing = WithoutRules;
         ShowRecommendedBooster();
     }
+
+    /// <summary>Levels are counted through all restaurants, as on the map.</summary>
+    int ShownLevel => APILevelSupport.IsLevelReplay() ? GameplayManager.CurrentReplayLevelDisplayText : APILevelSupport.CalculateLevelNewLogic(idRes, level);
 
     static string LevelTerm(int hardness) => APILevelSupport.IsLevelReplay()
         ? hardness switch { 1 => "game_lose_hard_replay_format", 2 => "game_game_superhard_replay_format", _ => "game_lose_replay_format" }

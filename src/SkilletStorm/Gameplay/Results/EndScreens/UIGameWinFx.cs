@@ -9,7 +9,7 @@ namespace SkilletStorm;
 /// </summary>
 public sealed class UIGameWinFx : Component
 {
-    const float MapSettles = 0.5f, FadeSeconds = 0.5f, CountSeconds = 0.7f, Bend = 0.2f;
+    const float MapSettles = 0.5f, FadeSeconds = 0.5f, CountSeconds = 0.7f, Bend = 0.2f, BesideMapVeil = 0.5f;
 
     /// <summary>Where the crowns of the last replay stood.</summary>
     public static Vector3 knifePosition;
@@ -41,13 +41,29 @@ public sealed class UIGameWinFx : Component
         StageLog.Info("OnSceneLoaded " + scene);
         if (scene != "SceneMap") return;
         Scenes.Loaded -= OnSceneLoaded;
-        if (this.IsAlive()) Tween.Delay(MapSettles, Show).For(this).InRealTime();
-        else StageLog.Error("OnSceneLoaded this == null");
+        if (!this.IsAlive())
+        {
+            StageLog.Error("OnSceneLoaded this == null");
+            return;
+        }
+        Tween.Delay(0, ShowPurseBefore).For(this).InRealTime();
+        Tween.Delay(MapSettles, Show).For(this).InRealTime();
+    }
+
+    /// <summary>The purse as it was before the win: what is new has yet to fly in.</summary>
+    void ShowPurseBefore()
+    {
+        coin = GameplayManager.Coin * (UIGameWin.isWatchAds ? UIGameWin.multiCoinsAd : 1);
+        if (!uiGameWin.IsReplayLevel) TopBar?.UpdateCoinText(Purse - coin);
     }
 
     void Show()
     {
-        if (WorldMapUIController.Instance.IsAlive()) WorldMapUIController.Instance.TurnOnBlurInCanvasMap();
+        if (WorldMapUIController.Instance.IsAlive())
+        {
+            WorldMapUIController.Instance.TurnOnBlurInCanvasMap();
+            blurBackground.Alpha = Math.Min(blurBackground.Alpha, BesideMapVeil); // two veils, one darkness
+        }
         if (blurBack != null) blurBack.Active = false;
         if (keyRoot != null) keyRoot.Active = false;
         AudioManager.Instance?.PlaySoundOpenPopup();
@@ -59,14 +75,9 @@ public sealed class UIGameWinFx : Component
     IEnumerator Open()
     {
         yield return null;
-        coin = GameplayManager.Coin;
-        if (UIGameWin.isWatchAds)
-        {
-            coin *= UIGameWin.multiCoinsAd;
-            UIGameWin.isWatchAds = false;
-        }
+        ShowPurseBefore();
+        UIGameWin.isWatchAds = false;
         txtCoin.Text = "+" + DataUtils.Key(coin);
-        if (!uiGameWin.IsReplayLevel) TopBar?.UpdateCoinText(Purse - coin);
         if (loading != null) loading.Active = false;
         while (blurBackground.Alpha > targetAlphaWhenOpen)
         {

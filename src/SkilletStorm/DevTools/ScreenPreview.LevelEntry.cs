@@ -26,6 +26,7 @@ public static partial class ScreenPreview
             UIBuyHeart.Open();
         }),
         ["UIBuyHeart+full"] = (7, () => UIBuyHeart.Open()),
+        ["UIFreeHeart"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIFreeHeart")),
         ["UIInfoBoost"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIInfoBoost")),
         ["UIRestDownloading"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIRestDownloading")),
     };

@@ -17,6 +17,17 @@ public sealed partial class MapController
     Action CanAutoAlertAchievement(Action? next) => Pass(next);
     Action CanAutoPopupShowInterstitial(Action? next) => Pass(next);
     Action CanAutoPopupNoAds(Action? next) => Pass(next);
-    Action CanAutoAnimFinger(Action? next) => Pass(next);
+
+    /// <summary>After a lost level: there is another try.</summary>
+    static Action CanAutoAnimFinger(Action? next) => () =>
+    {
+        if (UIGameLose.lvGameLose != 0 && UIGameLose.lvGameLose != APILevelSupport.GetLevelRecoment(Gameplay.GameplayManager.CurrentRestaurant).NumLevel)
+        {
+            if (UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.ShowAnimHandBtnNextLv();
+            UIGameLose.lvGameLose = 0;
+        }
+        next?.Invoke();
+    };
+
     Action CheckAutoPopupLevelGoalForTutorialBoost(Action? next) => Pass(next);
 }

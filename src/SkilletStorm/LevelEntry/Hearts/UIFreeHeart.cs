@@ -7,14 +7,13 @@ public sealed partial class UIFreeHeart : UIPopWindows
 
     [FromTemplate] Button? btnWatchAds, btnAskHeart, btnConnect;
     [FromTemplate] Label? txtAskHeart, txtContent;
-    [FromTemplate] UIAdsButton? adsButton;
 
     static AdsService Ads => Cores.ServiceContainer.Instance.AdsService;
 
     static bool IsSignedIn => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK;
 
     /// <summary>Whether any of the ways is open at all.</summary>
-    public static bool CanHelp => PopupManager.HasTemplate("Prefabs/UI/Map/UIFreeHeart") && (Ads.IsRewardVideoAvailable(adPlace) || SocialManager.IsUnlockSocial());
+    public static bool CanHelp => Ads.IsRewardVideoAvailable(adPlace) || SocialManager.IsUnlockSocial();
 
     protected override void OnFirstFrame()
     {
@@ -55,7 +54,7 @@ public sealed partial class UIFreeHeart : UIPopWindows
 
     protected override void OnFixedStep()
     {
-        if (btnWatchAds is { Node.ActiveInScene: true }) adsButton?.SetAvailable(Ads.IsRewardVideoAvailable(adPlace));
+        if (btnWatchAds is { Node.ActiveInScene: true }) btnWatchAds.Node.Get<UIAdsButton>()?.SetAvailable(Ads.IsRewardVideoAvailable(adPlace));
     }
 
     void OnClickWatchAds()

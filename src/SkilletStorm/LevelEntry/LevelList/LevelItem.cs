@@ -33,6 +33,15 @@ public sealed class LevelItem : Component
         Show(iconKey, !IsWon && APIItemMapSupport.CheckLevelHasKey(idRest, level, 1));
     }
 
+    /// <summary>The star of the level that was just won arrives a moment after the player.</summary>
+    public void PlayAnimStar(float delay)
+    {
+        if ((star is { Active: true } ? star : starSilver) is not { Active: true } shown) return;
+        shown.LocalScale = Vector3.Zero;
+        new Sequence().Wait(delay).Call(() => AudioManager.Instance.PlayMusicNormal(TypeAudio.Win_Star_Key_FX))
+            .Then(shown.ScaleTo(0.2f, 1.7f).Eased(Ease.OutQuad)).Then(shown.ScaleTo(0.3f, 1).Eased(Ease.OutBounce)).For(shown).InRealTime();
+    }
+
     static void Show(Node? node, bool on)
     {
         if (node != null) node.Active = on;

@@ -11,7 +11,10 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
 {
     const string Navigation = "Prefabs/UI/Map/UINavigation", LevelGoal = "Prefabs/UI/Map/UILevelGoal";
 
-    const float SignAway = 200;
+    const float SignAway = 200, AfterCoins = 2.4f;
+
+    /// <summary>So many levels are pointed at.</summary>
+    const int NewPlayer = 3;
 
     [FromTemplate] BottomUI? bottomUI;
     [FromTemplate] Node? Panel, sign, endlessModeObj, animHandNextBnt, redDotNavi;
@@ -42,6 +45,8 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         btnNextLevel?.Clicked.Add(() => OnClickBtnNextLevel(null));
         btnReplayNextLevel?.Clicked.Add(OnClickBtnReplayNextLevel);
         ResetLevel();
+        if (MapController.IsBackFromRestaurantScene && levelsBefore is [.., { Node.Active: true } won]) won.PlayAnimStar(AfterCoins);
+        if (idCurrentRest == 1 && levelPlay <= NewPlayer) Schedule(ShowAnimHandBtnNextLv, AfterCoins + 1);
         CheckShowNavigation();
         CheckShowBtnNextBack();
         Show(redDotNavi, DataManager.GetDataModel().common.GetInt("click_navi") == 0);

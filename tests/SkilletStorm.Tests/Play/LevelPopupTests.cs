@@ -58,7 +58,7 @@ public sealed class LevelPopupTests : IDisposable
     public void The_first_warning_is_free_and_the_chef_shows_how()
     {
         game.Enter(1, 6);
-        foreach (var warning in new[] { "nmt_tut", "nmc_tut", "nsc_tut", "nm_tut" }) GameStage.Data.tutorial.SetInt(warning, 0);
+        foreach (var lesson in LevelStage.WarningLessons) GameStage.Data.tutorial.SetInt(lesson, 0);
         Purse.Gems = 0;
         var popup = Shown<NMTPopupController>("UINeedMoreTime", 150); // nobody is served
         game.Stage.Until(TutorialManager.IsBubbleActive, 10, "explained");

@@ -9,6 +9,9 @@ sealed class LevelStage : IDisposable
     readonly GameStage game = new();
     int purse;
 
+    /// <summary>Under which it is noted that the warnings have been explained.</summary>
+    public static string[] WarningLessons { get; } = ["nmt_tut", "nmc_tut", "nsc_tut", "nm_tut"];
+
     public LevelStage()
     {
         new Node("Helper").Add<Hearthkit.MonoManager>();
@@ -29,7 +32,7 @@ sealed class LevelStage : IDisposable
     {
         LeaveEndScreen();
         Chance.Seed(seed * 1000 + level);
-        if (!withLesson) ForgetLessons(restaurant, tier);
+        if (!withLesson) GiveLessons(restaurant, tier);
         bool failed = false, loaded = false;
         LoadRestaurantManager.Instance.LoadGameplay(restaurant, level, level == 0 ? 0 : tier, percent => failed |= percent < 0, () => loaded = true, customGamePlayDataRow: row);
         Stage.Until(() => loaded || failed, 10, "loaded");
@@ -37,9 +40,9 @@ sealed class LevelStage : IDisposable
     }
 
     /// <summary>Who plays here has had them all.</summary>
-    static void ForgetLessons(int restaurant, int tier)
+    static void GiveLessons(int restaurant, int tier)
     {
-        foreach (var warning in new[] { "nmt_tut", "nmc_tut", "nsc_tut", "nm_tut" }) GameStage.Data.tutorial.SetInt(warning, 1);
+        foreach (var warning in WarningLessons) GameStage.Data.tutorial.SetInt(warning, 1);
         foreach (var lesson in Enum.GetValues<TutorialEvent>()) APIManager.Instance.SetFinishedTutorial(lesson, restaurant, 999, tier, true);
     }
 

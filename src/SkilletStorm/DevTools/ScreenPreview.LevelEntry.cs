@@ -17,6 +17,12 @@ public static partial class ScreenPreview
         ["UILevelGoal+hard"] = (9, PlayNext),
         ["UILevelGoal+rules"] = (27, PlayNext),
         ["UILevelGoal+late"] = (28, PlayNext),
+        ["UILevelGoal+poor"] = (28, () =>
+        {
+            DataManager.GetDataModel().currency.SetBooster(BOOST_TYPE.TEFLON, 0);
+            DataManager.GetDataModel().currency.AddBoosterUnlimit(BOOST_TYPE.COMBO, 4000);
+            PlayNext();
+        }),
         ["UINavigation"] = (7, () => UISelectLevel.Instance.OpenNavigation()),
         ["UINavigation+unlock"] = (30, () => { }),
         ["UINoLevel"] = (30, () => APILevelSupport.ShowNoLevel(null)),
@@ -42,6 +48,8 @@ public static partial class ScreenPreview
         GameUtils.GetDataRest(1).Stars = popup.Won;
         DataManager.GetDataModel().currency.Coins = 1250;
         DataManager.GetDataModel().currency.SetGem(85);
+        new Node("Helper").Add<Hearthkit.MonoManager>();
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
         ShowMap(Map + "1");
         Tween.Delay(1.5f, popup.Open).InRealTime();
         return true;

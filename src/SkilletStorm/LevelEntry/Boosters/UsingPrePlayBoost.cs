@@ -184,7 +184,9 @@ public sealed partial class UsingPrePlayBoost : Component
         GameplayManager.Instance.CurrentBuyBoosterPopupType = _boostType;
         PopupManager.Instance.OpenPopupWindows("Prefabs/UI/GamePlay/UIBuyBooster", onHideCallBack: () =>
         {
-            if (this.IsAlive() && !isUseBoost && Currency.GetBooster(_boostType) > 0) OnUseOrUnUse();
+            if (!this.IsAlive()) return;
+            UpdateQuantity();
+            if (!isUseBoost && Currency.GetBooster(_boostType) > 0) OnUseOrUnUse();
         });
     }
 

@@ -9,6 +9,19 @@ public static partial class ScreenPreview
     {
         Openers["UIGameWin"] = () => EndLevel(true);
         Openers["UIGameLose"] = () => EndLevel(false);
+        Openers["UIGameWin+silver"] = () => EndLevel(true, () => GameUtils.GetDataRest(1).SetNumLoseData("3_1", 1));
+        Openers["UIGameWin+replay"] = () => EndLevel(true, () => APILevelSupport.levelReplay = 31);
+        Openers["UIGameWin+ad"] = () => EndLevel(true, () =>
+        {
+            DataManager.GetInstance().SetRestaurantLevels(1, 12);
+            Services.Ads = new AdsForShow();
+        });
+        Openers["UIGameLose+rules"] = () => EndLevel(false, () =>
+        {
+            GameplayDataManager.Instance.CurrentGameplayDataRow!.isFinish = 8;
+            GameplayManager.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE.BURNT;
+            DataManager.GetInstance().SetRestaurantLevels(1, 20);
+        });
         Samples["UICommonReward"] = (null, popup => ((UICommonReward)popup!).SetData("FRESH PAINT!", "The harbour has new levels. Here is something for the way.",
             [new() { type = (int)REWARD_TYPE.GEM, quantity = 10 }, new() { type = (int)REWARD_TYPE.LOLLIPOP, quantity = 2 }], []));
         Openers["OneItemReward"] = () => EffectUtils.CreatOneItemCollect(Vector3.Zero, new Node("End") { WorldPosition = new(7, 4, 0) },
@@ -29,7 +42,7 @@ public static partial class ScreenPreview
         else UIUtils.CreateGiftBox(null, rewards, null, null, true, true, boxType: type).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
     }
 
-    static void EndLevel(bool isWin)
+    static void EndLevel(bool isWin, Action? before = null)
     {
         // In the scene of levels, so that the way to the map is the real one.
         Scenes.Loaded += PlayAndEnd;
@@ -42,8 +55,17 @@ public static partial class ScreenPreview
             {
                 (GameplayManager.Coin, GameplayManager.CoinByTips, GameplayManager.CoinByCombo) = (isWin ? 125 : 71, 12, 18);
                 (GameplayManager.ServedCusNumber, GameplayManager.ServedFoodNumber) = (7, 12);
+                before?.Invoke();
                 GameplayManager.Instance.OnLevelCompleted(isWin);
             });
         }
+    }
+
+    /// <summary>Ads that are always ready and over at once.</summary>
+    sealed class AdsForShow : IAds
+    {
+        public bool IsReady(AdKind kind) => true;
+        public void Load(AdKind kind, Action<bool> answer) => Tween.Delay(0, () => answer(true)).InRealTime();
+        public void Show(AdKind kind, string place, Action<AdEnd> answer) => Tween.Delay(0.5f, () => answer(AdEnd.Rewarded)).InRealTime();
     }
 }

@@ -55,6 +55,24 @@ public sealed class EndScreenTests
     }
 
     [Fact]
+    public void One_level_leads_to_the_next()
+    {
+        using var stage = new Evening();
+        End(stage, 1, true, 40);
+        stage.Stage.Advance(4);
+        Press(Win, "root/groupBtn/btnGreat");
+        WaitForMap(stage);
+        stage.Stage.Until(() => PopupManager.Instance.IsNoActivePopup(), 10, "nothing in the way");
+        UISelectLevel.Instance.OnClickBtnNextLevel(null);
+        stage.Stage.Until(() => LevelGoalController.Instance.IsAlive(), 10, "the goal");
+        stage.Stage.Advance(1);
+        LevelGoalController.Instance!.OnClickBtnPlay();
+        stage.Stage.Until(() => GameplayManager.LevelStarted, 20, "playing again");
+        Assert.Equal((1, 2, false), (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, PopupManager.Instance.IsActivePopup(Win)));
+        Assert.Equal(0, GameplayManager.Coin);
+    }
+
+    [Fact]
     public void Only_a_higher_tier_brings_another_star()
     {
         using var stage = new Evening();

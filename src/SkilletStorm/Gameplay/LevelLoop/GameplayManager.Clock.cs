@@ -38,7 +38,6 @@ public sealed partial class GameplayManager
             return;
         }
         UI.IsActiveInteractions = false;
-        if (!CurrentIsWin) PopupManager.Instance?.OpenPopupWindows(Templates + "UITimeUp");
         GameplayTweenManager.Delay(wait, () =>
         {
             UI.IsActiveInteractions = true;

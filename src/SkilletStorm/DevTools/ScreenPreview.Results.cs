@@ -20,6 +20,7 @@ public static partial class ScreenPreview
         {
             GameplayDataManager.Instance.CurrentGameplayDataRow!.isFinish = 8;
             GameplayManager.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE.BURNT;
+            for (int win = 0; win < 3; win++) WinningStreakManager.CountWinning();
             DataManager.GetInstance().SetRestaurantLevels(1, 20);
         });
         Samples["UICommonReward"] = (null, popup => ((UICommonReward)popup!).SetData("FRESH PAINT!", "The harbour has new levels. Here is something for the way.",

@@ -10,7 +10,7 @@ public sealed partial class UIGameLose
 
     [FromTemplate] Label txtLevel = null!, txtGoal = null!, txtCoin = null!;
     [FromTemplate] Label? txtKnife, txtPurse, txtBar;
-    [FromTemplate] Node? titleRoot, hardRoot, superHardRoot, coinRoot, knifeRoot, mainChar, coinBar, rulesRoot, recommendRoot;
+    [FromTemplate] Node? titleRoot, hardRoot, superHardRoot, coinRoot, knifeRoot, mainChar, coinBar, rulesRoot, recommendRoot, streak;
     [FromTemplate] Image? imgGoal, imgGoalFill, imgRecommend;
     [FromTemplate] Node? ruleBurnt, ruleLeave, ruleTrash;
     [FromTemplate] HeartAnimation? heart;

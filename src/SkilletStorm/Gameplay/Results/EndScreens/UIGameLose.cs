@@ -101,7 +101,7 @@ public sealed partial class UIGameLose : UIPopWindows
     /// <summary>While the map comes, only the cover stays.</summary>
     void OnSceneUnloaded(string scene)
     {
-        foreach (Node? part in (Node?[])[titleRoot, heart?.Node, mainChar, coinBar])
+        foreach (Node? part in (Node?[])[titleRoot, heart?.Node, mainChar, coinBar, streak])
         {
             if (part != null) part.Active = false;
         }

@@ -54,6 +54,7 @@ public sealed partial class UIGameWin
         }
         imgTextLevelComplete.Active = characterAnimRoot.Active = groupBtn.Active = false;
         if (panel != null) panel.Active = false;
+        if (streak != null) streak.Active = false;
         if (dropdownController != null) dropdownController.Node.Active = false;
         foreach (Particles firework in fireworks)
         {

@@ -31,7 +31,7 @@ public sealed partial class UIGameWin : UIPopWindows
 
     // Parts of the screen
     [FromTemplate] Node coinRoot = null!, knifeRoot = null!, rewardRoot = null!, groupBtn = null!, imgTextLevelComplete = null!, characterAnimRoot = null!;
-    [FromTemplate] Node? keyRoot, starRoot, mainChar, loading, bubbleInfor, panel;
+    [FromTemplate] Node? keyRoot, starRoot, mainChar, loading, bubbleInfor, panel, streak;
     [FromTemplate] Label txtCoin = null!, txtKnife = null!;
     [FromTemplate] Label? txtEarn, txtTip, txtCombo;
     [FromTemplate] Button btnGreat = null!;

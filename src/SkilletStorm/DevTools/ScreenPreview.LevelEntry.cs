@@ -49,6 +49,7 @@ public static partial class ScreenPreview
         DataManager.GetDataModel().currency.Coins = 1250;
         DataManager.GetDataModel().currency.SetGem(85);
         new Node("Helper").Add<Hearthkit.MonoManager>();
+        new Node("Effects").Add<EffectManager>();
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
         ShowMap(Map + "1");
         Tween.Delay(1.5f, popup.Open).InRealTime();

@@ -45,6 +45,7 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
     {
         DataManagerEvent.onCurrencyChange += OnCurrencyChange;
         EventManager.onHeartChange += UpdateNumHeart;
+        EventManager.onHeartUnlimitChange += UpdateInfiniteHeartNow;
         OnSetDataUI();
     }
 
@@ -52,6 +53,7 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
     {
         DataManagerEvent.onCurrencyChange -= OnCurrencyChange;
         EventManager.onHeartChange -= UpdateNumHeart;
+        EventManager.onHeartUnlimitChange -= UpdateInfiniteHeartNow;
         heartTimer = null;
     }
 

@@ -102,8 +102,10 @@ public sealed partial class GameRewardController
     void End()
     {
         if (UITopbarManager.IsInstanced) UITopbarManager.Instance.UpdateTopBarState();
+        Node.Active = false;
         Node.Destroy();
         onClaimCallBack?.Invoke();
+        if (WorldMapUIController.Instance is { IsHideCanvas: true } map && PopupManager.Instance.IsNoActivePopup() && !UIUtils.AnyGiftBoxActive()) map.ShowCanvas(null);
         if (GameUtils.InSceneGamePlay() && PopupManager.Instance.IsActivePopup(BuyHeart) && HeartController.CheckHasTimeInfinity())
             PopupManager.Instance.GetActiveUIPopup(BuyHeart)!.OnHide();
     }

@@ -168,11 +168,4 @@ sealed class BusyScene : Game
         public void PushMask(Sprite? shape, in Corners place, bool outside) => Inner.PushMask(shape, place, outside);
         public void PopMask() => Inner.PopMask();
     }
-
-    sealed class NoSound : ISoundOut
-    {
-        public int Start(Sound sound, float volume, bool loop, float at) => 1;
-        public void Set(int voice, float volume, bool paused) { }
-        public void Stop(int voice) { }
-    }
 }

@@ -6,6 +6,11 @@ var measurements = new (string Name, Func<double> Measure)[]
     ("first-frame", FirstFrame.Measure),
     ("busy-scene", BusyScene.MeasureTime),
     ("steady-allocation", BusyScene.MeasureAllocation),
+    ("data-loading", GameData.MeasureLoading),
+    ("category-write", GameData.MeasureWriting),
+    ("kitchen-1", () => GameCode.MeasureTime(1)),
+    ("kitchen-2", () => GameCode.MeasureTime(2)),
+    ("kitchen-allocation", () => GameCode.MeasureAllocation(1)),
 };
 if (args is [FirstFrame.Child, var kind])
 {

@@ -26,7 +26,7 @@ sealed class Painter : IPainter, IDisposable
     readonly AlphaTestEffect shapes;
     readonly Stencils stencils = new();
     readonly RasterizerState cutting = new() { CullMode = CullMode.None, ScissorTestEnable = true };
-    readonly SamplerState smooth = new() { Filter = TextureFilter.Linear, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp, MipMapLevelOfDetailBias = -0.5f };
+    readonly SamplerState smooth = new() { Filter = TextureFilter.LinearMipPoint, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp, MipMapLevelOfDetailBias = -0.5f };
     readonly BlendState multiply = new() { ColorSourceBlend = Factor.DestinationColor, ColorDestinationBlend = Factor.InverseSourceAlpha, AlphaSourceBlend = Factor.Zero, AlphaDestinationBlend = Factor.One };
     readonly BlendState hidden = new() { ColorWriteChannels = ColorWriteChannels.None };
     readonly GlyphAtlas glyphs;

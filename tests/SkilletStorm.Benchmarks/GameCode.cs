@@ -1,0 +1,37 @@
+using System.Diagnostics;
+
+namespace SkilletStorm.Benchmarks;
+
+/// <summary>What the game itself does in a frame of a full kitchen; nothing is drawn.</summary>
+static class GameCode
+{
+    const int Frames = 600;
+
+    /// <summary>Milliseconds, in the middle one of all frames: other programs disturb a few.</summary>
+    public static double MeasureTime(int restaurant)
+    {
+        using var kitchen = new FullKitchen(restaurant);
+        var times = new double[Frames];
+        foreach (ref var time in times.AsSpan())
+        {
+            var start = Stopwatch.GetTimestamp();
+            kitchen.Step();
+            time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        return times.Order().ElementAt(Frames / 2);
+    }
+
+    /// <summary>The share of frames that allocate: those in which something begins, such as the next animation of a customer.</summary>
+    public static double MeasureAllocation(int restaurant)
+    {
+        using var kitchen = new FullKitchen(restaurant);
+        var allocating = 0;
+        for (var i = 0; i < Frames; i++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            kitchen.Step();
+            if (GC.GetAllocatedBytesForCurrentThread() > before) allocating++;
+        }
+        return (double)allocating / Frames;
+    }
+}

@@ -111,7 +111,7 @@ public static partial class TutorialManager
         var (once, always) = (OnTapBubbleCallback, OnTapBubbleCallback2);
         if (once == null && always == null)
         {
-            if (BroiloUtilities.IsInGameplay) ActionOnClickBackground();
+            OnTapOk(); // whoever taps the words has read them
             return;
         }
         OnTapBubbleCallback = null;

@@ -10,9 +10,11 @@ public static partial class ScreenPreview
     {
         ["UICanvasMap"] = (7, () => { }),
         ["UICanvasMap+new"] = (0, () => { }),
+        ["UICanvasMap+lesson"] = (1, () => { }),
         ["UICanvasMap+hungry"] = (2, () => HeartController.SetNumHeart(0)),
         ["UICanvasMap+free"] = (12, () => HeartController.AddTimeSecondsInfinity(5000)),
         ["UILevelGoal"] = (7, PlayNext),
+        ["UILevelGoal+lesson"] = (6, PlayNext),
         ["UILevelGoal+new"] = (1, PlayNext),
         ["UILevelGoal+hard"] = (9, PlayNext),
         ["UILevelGoal+rules"] = (27, PlayNext),
@@ -46,6 +48,7 @@ public static partial class ScreenPreview
         DataManager.GetInstance().SetRestaurantLevels(1, popup.Won);
         for (int level = 1; level <= popup.Won; level++) DataManager.GetInstance().SetLevelStage(1, level, 1);
         GameUtils.GetDataRest(1).Stars = popup.Won;
+        if (!name.EndsWith("+lesson", StringComparison.Ordinal)) DataManager.GetDataModel().tutorial.SetInt("next_level", 1);
         DataManager.GetDataModel().currency.Coins = 1250;
         DataManager.GetDataModel().currency.SetGem(85);
         new Node("Helper").Add<Hearthkit.MonoManager>();

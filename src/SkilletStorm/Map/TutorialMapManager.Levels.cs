@@ -22,10 +22,14 @@ public sealed partial class TutorialMapManager
         var canUnlock = APIItemMapSupport.CheckCanToUnlockNextRest(rest);
         var isGiftDue = !isNextOpen && APIItemMapSupport.GetKeyClaimGiftUnlockRest(rest) == 0 && !APIItemMapSupport.IsLastRest(rest);
 
+        var isStageGiftShown = UISelectLevel.Instance is { rewardLastStage: true };
+
         if (rest == 1 && canUnlock)
         {
-            if (isGiftDue) return Select("unlock_minigame", localtion);
+            if (isStageGiftShown) Select("finish_minigame", localtion);
+            else if (isGiftDue) return Select("unlock_minigame", localtion);
         }
+        else if (rest == 4 && canUnlock && isStageGiftShown) Select("unlock_rest3", localtion);
         else if (next == -1 || !canUnlock || !isGiftDue) SelectByLevel(rest, level, localtion, tier);
         else Select("unlock_minigame", localtion);
         return IsSelectedDue();
@@ -59,6 +63,9 @@ public sealed partial class TutorialMapManager
             case "upgr_reminder_machine" when UpgradeUtils.IsUpgradedThisItem(1, 8):
                 _currentTut = null;
                 return false;
+            case "tut_lollipop" when WorldMapUIController.Instance is { btnLolliPop: { } button } map:
+                map.SetViewBtnInGrid(button);
+                break;
             case "tut_upgrade2":
                 showTutUpgrade = true;
                 break;

@@ -36,6 +36,11 @@ public sealed partial class TutorialMapManager
         {
             SetFinishTutorial(tutorial);
             TakeDown();
+            if (tutorial.key_tut == "start_deli" && MapController.Instance is { } map && map.IsAlive())
+            {
+                map.SetAutoCallPopupUpgrade();
+                map.CanAutoPopLists();
+            }
             if (tutorial.key_tut is "social" or "social2") GameAnalyticManager.TrackEvent("FinishTutorialSocial");
         }
     }
@@ -86,7 +91,7 @@ public sealed partial class TutorialMapManager
     static UIFocusType ShapeOf(StepTutorialModel step) => step.w_focus > step.h_focus * 1.5f ? UIFocusType.Rect1 : UIFocusType.Circle1;
 
     static Vector3 PlaceOf(string? marker, float x, float y) =>
-        string.IsNullOrEmpty(marker) ? new(x, y, 0) : GetWorldPos.Find(marker)?.GetPos() ?? Vector3.Zero;
+        string.IsNullOrEmpty(marker) ? new(x, y, 0) : GetWorldPos.Find(marker) ?? Vector3.Zero;
 
     /// <summary>What the hole shows may have moved before it appeared.</summary>
     void ReCheckPositonForcus()

@@ -27,30 +27,4 @@ public sealed partial class TutorialMapManager
         if (GameplayManager.CurrentRestaurant == 1 && second > 0 && GameUtils.GetDataRest(second).UnlockState == 0 && IsDone("tut_upgrade")
             && Done.GetInt("tut_fail") == 0 && Done.GetInt("cache_tut_fail") == 0) Done.SetInt("cache_tut_fail", 1);
     }
-
-    // What a step does when it is tapped, by the name in its row. The tap itself never reaches what lies below.
-
-    Action? GetActionFocus(string? name) => name switch
-    {
-        "use_nmt_boost" => () => Deal("UINeedMoreTime", MoreTime),
-        "use_nmc_boost" => () => Deal("UINeedMoreCustomer", MoreCustomers),
-        "use_nsc_boost" => () => Deal("UINeedSecondChance", SecondChance),
-        "use_boost" => static () => Popup<UIBuyBoostGameplay>("UIBuyBoosterGameplay")?.OnClickBtnUseTut(),
-        _ => GetActionBubble(name),
-    };
-
-    static Action? GetActionBubble(string? name) => name switch
-    {
-        "open_nmt_panel" => static () => Popup<WarningPopupBaseController>("UINeedMoreTime")?.DelayHideReson(),
-        "open_nmc_panel" => static () => Popup<WarningPopupBaseController>("UINeedMoreCustomer")?.DelayHideReson(),
-        "open_nsc_panel" => static () => Popup<WarningPopupBaseController>("UINeedSecondChance")?.DelayHideReson(),
-        _ => null,
-    };
-
-    static Action? GetActionBackground(string? name) => GetActionBubble(name);
-
-    static T? Popup<T>(string template) where T : UIPopWindows => PopupManager.Instance.GetActivePopup<T>("Prefabs/UI/GamePlay/" + template);
-
-    /// <summary>The first continue of each kind is free.</summary>
-    static void Deal(string template, string key) => Popup<WarningPopupBaseController>(template)?.OnWarningPopupButtonPressed_Deal(Done.GetInt(key) == 0);
 }

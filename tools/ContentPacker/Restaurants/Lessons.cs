@@ -111,7 +111,7 @@ sealed class Lessons
             id = $"{level}_{bubbles.Count + 1}", localTextCode = term, showBtnOk = part["tap"] == null, mcEmotion = part["sad"] == null ? MC_EMOTION.SMILE : MC_EMOTION.UPSET,
             focuses = focus == null ? null : [focus],
             // Where it covers neither the thing nor the customers.
-            bubbleLocalPosition = new() { x = 0, y = isItem ? 110 : -230 },
+            bubbleLocalPosition = new() { x = 0, y = isItem || focus?.positionType == TutorialFocusPositionType.ItemPart ? 110 : -230 },
         });
         return bubbles[^1].id;
     }

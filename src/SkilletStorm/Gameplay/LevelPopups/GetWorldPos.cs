@@ -9,11 +9,20 @@ public sealed class GetWorldPos : Component
 
     public Vector3 GetPos() => pos;
 
-    /// <summary>The first shown one of that name.</summary>
-    public static GetWorldPos? Find(string? name)
+    /// <summary>Where the marker of that name is, or else a part of the screen of that name.</summary>
+    public static Vector3? Find(string name)
     {
         List<GetWorldPos> places = [];
         Scenes.All(places);
-        return places.Find(place => place.ConfigureName == name);
+        return (places.Find(place => place.ConfigureName == name)?.Node ?? Scenes.Roots.Select(root => Below(root, name)).FirstOrDefault(found => found != null))?.WorldPosition;
+    }
+
+    static Node? Below(Node node, string name)
+    {
+        if (!node.Active || node.IsDying) return null;
+        if (node.Name == name) return node;
+        foreach (var child in node.Children)
+            if (Below(child, name) is { } found) return found;
+        return null;
     }
 }

@@ -17,6 +17,14 @@ public static partial class ScreenPreview
         ["UINeedMoreCustomer"] = (8, () => Ask(GAMEPLAY_POPUP_TYPE.WARNING, MODE_GAMEPLAY.RUSH_HOUR)),
         ["UINeedSecondChance"] = (9, () => Ask(GAMEPLAY_POPUP_TYPE.WARNING, MODE_GAMEPLAY.NO_BURNT)),
         ["UILoseHeart"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.LOST_HEART)),
+        ["UILoseHeart+streak"] = (3, () =>
+        {
+            WinningStreakManager.CountWinning();
+            WinningStreakManager.CountWinning();
+            Ask(GAMEPLAY_POPUP_TYPE.LOST_HEART);
+            Tween.Delay(1, () => GoldenBoxController.Instance.CheckShowWarning()).InRealTime();
+            Tween.Delay(1.5f, GoldenBoxController.Instance.OnClickBtnWinningStreak).InRealTime();
+        }),
         ["UIBuyBooster"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.BUY_BOOSTER_IN_PAUSE, boost: BOOST_TYPE.MONEY_MAKER)),
         ["UIBuyBoosterGameplay"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.BUY_BOOSTER_IN_PLAY, boost: BOOST_TYPE.LOLLIPOP)),
         ["UINoticeLose"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.NOTICE_LOSE)),

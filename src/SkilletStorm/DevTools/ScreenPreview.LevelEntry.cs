@@ -37,6 +37,8 @@ public static partial class ScreenPreview
         ["UIFreeHeart"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIFreeHeart")),
         ["UIInfoBoost"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIInfoBoost")),
         ["UIRestDownloading"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIRestDownloading")),
+        ["UISetting"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UISetting")),
+        ["language/UILanguage"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "language/UILanguage")),
     };
 
     static void PlayNext() => UISelectLevel.Instance.OnClickBtnNextLevel(null);

@@ -24,4 +24,9 @@ public sealed partial class APIServerManager : SingletonTiny<APIServerManager>
 
     /// <summary>Links the account. An event without a result says that it did not happen.</summary>
     public void LoginByFacebook() => Tween.Delay(0, () => EventManager.RaiseAfterLoginEvent(null, true)).InRealTime();
+
+    /// <summary>Leaves the account. Nobody is in one while there is no server.</summary>
+    public void DoLogOut()
+    {
+    }
 }

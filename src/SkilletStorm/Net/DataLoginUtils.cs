@@ -70,6 +70,14 @@ public static partial class DataLoginUtils
 
     public static bool IsDisableLogIn() => GameConfigManager.Instance.tableGlobal.disable_login_fb == 1;
 
+    public static bool IsDisableLogOut() => GameConfigManager.Instance.tableGlobal.disable_logout_fb == 1;
+
+    /// <summary>Only one way to sign in is offered.</summary>
+    public static bool IsMultipleLoginOption() => false;
+
+    /// <summary>The player's number as the support asks for it.</summary>
+    public static string GetUserIdSetting() => (GameUtils.IsNewUserEconomy() ? "E" : "") + DataUtils.Key(SyncUserId);
+
     public static void SetKeyShowPopupError() => isShowServerErrorPopup = true;
 
     /// <summary>Recommends to sign in, then goes on. There is no account to sign in to yet.</summary>

@@ -12,6 +12,9 @@ public sealed partial class AIHelpServiceManager : SingletonTiny<AIHelpServiceMa
 
     static AIHelpServiceManager() => StageHost.Stopped += () => onAiHelpNewMsg = null;
 
+    /// <summary>Without it nothing leads there.</summary>
+    public static bool IsAvailable => Services.SupportChat.IsAvailable;
+
     public bool hasNewMessage { get; private set; }
 
     public void DoInit()

@@ -78,6 +78,8 @@ public interface IConsent { void Check(Action<ConsentStatus> answer); }
 
 public interface ISupportChat
 {
+    /// <summary>Somebody answers.</summary>
+    bool IsAvailable => true;
     void Open(string page, Action closed);
     int Unread { get; }
 }

@@ -59,6 +59,7 @@ sealed class NoConsentNeeded : IConsent
 
 sealed class NoSupportChat : ISupportChat
 {
+    public bool IsAvailable => false;
     public void Open(string page, Action closed)
     {
         App.Toast("The support chat is not available here.");

@@ -31,6 +31,7 @@ public sealed partial class PauseController : GameplayPopupBaseController, IBoos
         pausePopupResumeButton!.Clicked.Add(OnPressed_Resume);
         pausePopupBackButton!.Clicked.Add(OnPressed_Back);
         btnSupport!.Clicked.Add(OnClickBtnSupport);
+        btnSupport.Node.Active = AIHelpServiceManager.IsAvailable;
         btnInforBoost!.Clicked.Add(OnClickBtnInforBoost);
         SetupVolumes();
         foreach (var booster in Boosters) booster.owner = this;

@@ -1,0 +1,117 @@
+using Cores;
+
+namespace SkilletStorm;
+
+/// <summary>The settings: how loud it is, who the player is, and the ways to the language, help and accounts.</summary>
+public sealed partial class UISetting : UIPopWindows
+{
+    const string Language = "Prefabs/UI/Map/language/UILanguage", About = "Prefabs/UI/DeleteAccount/UIDeleteAbout";
+
+    [FromTemplate] Button btnLanguage = null!, btnAbout = null!, btnHelp = null!, btnSupport = null!, btnPolicy = null!;
+    [FromTemplate] Label txtVersion = null!;
+    [FromTemplate] Node redDotMsg = null!;
+
+    /// <summary>The open one.</summary>
+    public static UISetting? Instance { get; private set; }
+
+    static UISetting() => StageHost.Stopped += () => Instance = null;
+
+    static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Instance.IsAlive())
+        {
+            Node.Destroy();
+            return;
+        }
+        Instance = this;
+        AIHelpServiceManager.onAiHelpNewMsg += ShowUnread;
+        EventManager.onAfterLoginEvent += GameLoginEvent;
+        EventManager.onUserChangeProfile += SetUserData;
+        EventManager.onClaimGiftBoxLogin += OnClickBtnClose;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (Instance != this) return;
+        Instance = null;
+        AIHelpServiceManager.onAiHelpNewMsg -= ShowUnread;
+        EventManager.onAfterLoginEvent -= GameLoginEvent;
+        EventManager.onUserChangeProfile -= SetUserData;
+        EventManager.onClaimGiftBoxLogin -= OnClickBtnClose;
+    }
+
+    public override void InitBtnEvents()
+    {
+        InitVolumes();
+        InitAccount();
+        Open(btnLanguage, Language);
+        Open(btnAbout, About);
+        Answer(btnHelp, AIHelpServiceManager.IsAvailable, OnClickBtnHelp);
+        Answer(btnSupport, SupportAddress != "", OnClickButtonSupport);
+        Answer(btnPolicy, !string.IsNullOrEmpty(Table.link_policy), () =>
+        {
+            AudioManager.Instance.PlaySoundBtn();
+            App.OpenLink(Table.link_policy!);
+        });
+    }
+
+    /// <summary>A button that nothing stands behind is not shown.</summary>
+    static void Answer(Button button, bool isThere, Action onClick)
+    {
+        button.Node.Active = isThere;
+        button.Clicked.Clear();
+        button.Clicked.Add(onClick);
+    }
+
+    static void Open(Button button, string popup) => Answer(button, PopupManager.HasTemplate(popup), () =>
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        PopupManager.Instance.OpenPopupWindows(popup);
+    });
+
+    public override void UpdateUI()
+    {
+        ShowMusic();
+        ShowSound();
+        sliderSoundCus.SetQuietly(AudioConstant.GetVolumeSoundCus());
+        CheckStatusLogin();
+        ShowUnread();
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        SetUserData();
+        txtVersion.Text = $"L_{App.Version}({AssetBundleSupport.Build_Version})";
+    }
+
+    void ShowUnread() => redDotMsg.Active = AIHelpServiceManager.Instance.hasNewMessage;
+
+    static void OnClickBtnHelp()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else if (AIHelpServiceManager.Instance.hasNewMessage)
+        {
+            AIHelpServiceManager.Instance.ShowConversationWithConfig();
+            AIHelpServiceManager.Instance.Reset();
+        }
+        else AIHelpServiceManager.Instance.ShowFAQsWithConfig();
+    }
+
+    public override void OnClickBtnClose()
+    {
+        base.OnClickBtnClose();
+        ServiceContainer.Instance.AdsService.ShowInterstitial("Setting");
+    }
+
+    public override void OnClickBtnOutSide()
+    {
+        base.OnClickBtnOutSide();
+        ServiceContainer.Instance.AdsService.ShowInterstitial("Setting");
+    }
+}

@@ -1,0 +1,65 @@
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Inbox;
+
+public sealed class SettingsScreenTests : IDisposable
+{
+    const string Settings = "Prefabs/UI/Map/UISetting", Languages = "Prefabs/UI/Map/language/UILanguage";
+
+    readonly GameStage game = new();
+
+    public SettingsScreenTests()
+    {
+        new Node("Sounds").Add<AudioManager>();
+        new Node("Bundles").Add<AssetBundleLoader>();
+        new Node("Texts").Add<I18nManager>();
+        new Node("PopupManager").Add<PopupManager>();
+        new Node("TopBar").Add<UITopbarManager>();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    UIPopWindows Open(string popup)
+    {
+        PopupManager.Instance.OpenPopupWindows(popup);
+        game.Stage.Advance(0.5);
+        return PopupManager.Instance.GetActiveUIPopup(popup)!;
+    }
+
+    static Node Named(UIPopWindows popup, string name)
+    {
+        List<Button> buttons = [];
+        popup.Node.AllBelow(buttons, true);
+        return buttons.Find(button => button.Node.Name == name)!.Node;
+    }
+
+    [Theory]
+    [InlineData("btnSoundUp", 0.95f, 1f)]
+    [InlineData("btnSoundUp", 1f, 1f)]
+    [InlineData("btnSoundDown", 0.05f, 0f)]
+    [InlineData("btnSoundOn", 0.4f, 0f)]
+    [InlineData("btnSoundOff", 0f, 0.65f)]
+    public void Each_press_changes_the_volume_that_is_kept(string button, float before, float after)
+    {
+        AudioConstant.SetVolumeSound(before);
+        UIPopWindows popup = Open(Settings);
+        game.Stage.Tap(Named(popup, button));
+        Assert.Equal(after, AudioConstant.GetVolumeSound(), 0.0001f);
+        Assert.Equal((after > 0, after <= 0), (Named(popup, "btnSoundOn").Active, Named(popup, "btnSoundOff").Active));
+    }
+
+    [Fact]
+    public void A_tap_changes_the_language_of_all_texts()
+    {
+        Open(Settings);
+        UIPopWindows popup = Open(Languages);
+        List<LanguageItemController> items = [];
+        popup.Node.AllBelow(items);
+        foreach (var (language, title) in new[] { ("German", "EINSTELLUNGEN"), ("English", "SETTINGS") })
+        {
+            game.Stage.Tap(items.Find(item => item.data.name == language)!.Node);
+            game.Stage.Advance(0.1);
+            Assert.Contains(game.Stage.Drawn.Texts, drawn => drawn.Text == title);
+        }
+    }
+}

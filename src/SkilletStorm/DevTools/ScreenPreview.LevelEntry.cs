@@ -39,7 +39,25 @@ public static partial class ScreenPreview
         ["UIRestDownloading"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIRestDownloading")),
         ["UISetting"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UISetting")),
         ["language/UILanguage"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "language/UILanguage")),
+        ["Upgrade/UIUpgrade"] = (11, () => OpenUpgrades(24)),
+        ["Upgrade/UIUpgrade+new"] = (3, () => OpenUpgrades(null)),
+        ["Upgrade/UIUpgradeDeliver"] = (11, () => OpenUpgrades(-5)),
+        ["Upgrade/UIUpgradeConvert"] = (11, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "Upgrade/UIUpgradeConvert",
+            popup => ((UpgradeConvertController)popup!).Init(GameUtils.GetDataRest(1), new() { costCoin = 1330 }, 2, () => { }))),
     };
+
+    /// <param name="delivery">In how many seconds a new fryer arrives; without it the player has no upgrades yet.</param>
+    static void OpenUpgrades(int? delivery)
+    {
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
+        DataUpgrade upgrades = GameUtils.GetDataRest(1).dataUpgrade;
+        if (delivery is { } seconds)
+        {
+            foreach (int item in new[] { 1, 2, 3, 4, 5, 6, 8 }) upgrades.SetData(new(item, item == 1 ? 3 : item < 5 ? 2 : 1, 1));
+            upgrades.SetData(new(7, 2, 1) { timedv = DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(seconds)) });
+        }
+        UIUtils.OpenUpgrade(1);
+    }
 
     static void PlayNext() => UISelectLevel.Instance.OnClickBtnNextLevel(null);
 

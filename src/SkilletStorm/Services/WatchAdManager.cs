@@ -17,4 +17,8 @@ public static partial class WatchAdManager
     public static void CheckPushNoti()
     {
     }
+
+    /// <summary>The deliveries of upgrades that ads may end in a day.</summary>
+    public static int GetNumLimitAdUpgrade() =>
+        DataManager.GetDataModel().common.GetInt("num_limit_adupgrade", GameConfigManager.Instance.tableGlobal.watch_ads_upgrade_limit2);
 }

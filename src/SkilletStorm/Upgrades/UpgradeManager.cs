@@ -1,47 +1,174 @@
 namespace SkilletStorm;
 
-
-/// <summary>The delivery of upgrades. Nothing can be bought before the upgrade screen is there, so nothing is on its way either.</summary>
+/// <summary>
+/// The delivery of upgrades. A level with a delivery time counts down after it was bought, then waits until the player takes it, and only
+/// then it counts in the kitchen. A pass delivers at once.
+/// </summary>
 public static partial class UpgradeManager
 {
-    /// <summary>Coins and gems of the upgrade recommended now, and of the one before.</summary>
+    public delegate void OnDeliverClaim(UpgradeData row);
+
+    /// <summary>The player took a delivered upgrade.</summary>
+    public static event OnDeliverClaim? onDeliverClaim;
+
+    /// <summary>Coins and gems of the expected upgrades that are missing, and of the last of them.</summary>
     public static int totalCoinRecomendCurrent, totalGemRecomendCurrent, coinRecomendLast, gemRecomendLast;
 
-    static UpgradeManager() => StageHost.Stopped += () => totalCoinRecomendCurrent = totalGemRecomendCurrent = coinRecomendLast = gemRecomendLast = 0;
-
-    // The offers of the lose screen go round in two cycles.
-    public static int LoopCount { get => Common.GetInt("KeyLoopCount", 1); set => Common.SetInt("KeyLoopCount", value); }
-
-    public static int TriggerCount { get => Common.GetInt("KeyTriggerCount", 1); set => Common.SetInt("KeyTriggerCount", value); }
-
-    public static int IdResCompleteOffer { get => Common.GetInt("KeySaveRestComplete", 1); set => Common.SetInt("KeySaveRestComplete", value); }
+    static UpgradeManager() => StageHost.Stopped += () =>
+    {
+        totalCoinRecomendCurrent = totalGemRecomendCurrent = coinRecomendLast = gemRecomendLast = 0;
+        onDeliverClaim = null;
+    };
 
     static DataManagerBase Common => DataManager.GetDataModel().common;
 
-    public static bool IsUnlockUpgrade() => false;
+    public static bool IsUnlockUpgrade() => GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.upgradeCfg);
 
-    public static bool IsShowBtnUpgrade() => false;
+    /// <summary>A lesson shows the button first, where there is one.</summary>
+    public static bool IsShowBtnUpgrade()
+    {
+        DataManagerBase lessons = DataManager.GetDataModel().tutorial;
+        return IsUnlockUpgrade() && (lessons.GetInt("tut_upgrade") == 1 || lessons.GetInt("tut_upgrade2") == 1
+            || !TutorialMapManager.ListTutorial.Exists(row => row.key_tut is "tut_upgrade" or "tut_upgrade2"));
+    }
 
     /// <summary>Whether upgrades arrive at once. It holds for every restaurant.</summary>
     public static bool HasNoDelivery(int restId = -1) => DeliveryOfferManager.HasDeliveryOffer()
         || (DateTimeUtils.TryParseExactFormat(Common.GetString("KeyTimeNoDelivery"), out DateTime since)
             && (Clock.Local - since).TotalSeconds < GameConfigManager.Instance.tableGlobal.timeNoDelivery);
 
-    /// <summary>What has arrived and waits for the player.</summary>
-    public static List<UpgradeData>? GetListUnClaimItems(int restId) => null;
+    // What is on its way
+
+    /// <summary>Each item that is shown, with the row of its level if that row is delivered.</summary>
+    static IEnumerable<(ModelUpgradeData Record, UpgradeData Row)> Deliveries(int restId)
+    {
+        if (GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(restId) is not { } cfg || cfg.IsNullOrEmtyDatas()) yield break;
+        DataUpgrade upgrades = GameUtils.GetDataRest(restId).dataUpgrade;
+        HashSet<int> seen = [];
+        foreach (UpgradeData item in cfg.datas)
+        {
+            if (item.hide == 1 || !seen.Add(item.id)) continue;
+            ModelUpgradeData record = upgrades.GetUpgradeData(item.id);
+            if (Array.Find(cfg.datas, row => row.id == item.id && row.level == record.lvl) is not { waittingTime: > 0 } reached) continue;
+            UpgradeData copy = reached.CloneObject();
+            copy.name_prefix = cfg.previousMulti;
+            yield return (record, copy);
+        }
+    }
+
+    /// <summary>Seconds until the end of a delivery; null when none is running.</summary>
+    static double? SecondsLeft(ModelUpgradeData record) =>
+        record.claimdv != 1 && record.forcedv != 1 && DateTimeUtils.TryParseExactFormat(record.timedv, out DateTime due) && due > Clock.Local
+            ? (due - Clock.Local).TotalSeconds : null;
 
     /// <summary>What arrives next.</summary>
-    public static UpgradeData? GetMinTimeDeliveringItems(int restId) => null;
+    public static UpgradeData? GetMinTimeDeliveringItems(int restId)
+    {
+        if (HasNoDelivery(restId)) return null;
+        (UpgradeData? next, double least) = (null, double.MaxValue);
+        foreach ((ModelUpgradeData record, UpgradeData row) in Deliveries(restId))
+            if (SecondsLeft(record) is { } left && left < least) (next, least) = (row, left);
+        return next;
+    }
 
     /// <summary>Seconds until then; 1 when nothing is on its way.</summary>
-    public static float GetMinTimeLeft(int restId) => 1;
+    public static float GetMinTimeLeft(int restId) => GetMinTimeDeliveringItems(restId) is { } next
+        && SecondsLeft(GameUtils.GetDataRest(restId).dataUpgrade.GetUpgradeData(next.id)) is { } left ? (float)left : 1;
 
+    public static bool HasItemTimeCoutDown() => APIItemMapSupport.GetListRestUnlocked().Exists(restaurant => GetMinTimeLeft(restaurant) > 1);
+
+    /// <summary>What has arrived and waits for the player.</summary>
+    public static List<UpgradeData>? GetListUnClaimItems(int restId) =>
+        GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(restId)?.IsNullOrEmtyDatas() == false
+            ? [.. Deliveries(restId).Where(item => IsWaiting(item.Record)).Select(item => item.Row)] : null;
+
+    static bool IsWaiting(ModelUpgradeData record) =>
+        record.claimdv != 1 && (record.forcedv == 1 || !string.IsNullOrEmpty(record.timedv)) && SecondsLeft(record) == null;
+
+    // Taking it
+
+    /// <summary>From now on the level counts in the kitchen, and for the items that follow it.</summary>
+    public static void SetClaimedItem(int restId, UpgradeData? row)
+    {
+        if (row == null) return;
+        DataUpgrade upgrades = GameUtils.GetDataRest(restId).dataUpgrade;
+        ModelUpgradeData record = upgrades.GetUpgradeData(row.id);
+        record.claimdv = 1;
+        upgrades.SetData(record);
+        UpgradeUtils.TellKitchen(restId, row.configName);
+        if (GameConfigManager.Instance.tableUpgrade.GetUpgradeDataById(restId, row.id, record.lvl) is { } reached) UpgradeUtils.RaiseFollowers(restId, reached);
+    }
+
+    public static void RaiseOnDeliverClaim(UpgradeData row) => onDeliverClaim?.Invoke(row);
+
+    public static void ForceDeliveryAllItem(int restId)
+    {
+        if (!IsUnlockUpgrade()) return;
+        DataUpgrade upgrades = GameUtils.GetDataRest(restId).dataUpgrade;
+        foreach ((ModelUpgradeData record, _) in Deliveries(restId).ToArray())
+        {
+            if (SecondsLeft(record) is not >= 1) continue;
+            record.forcedv = 1;
+            upgrades.SetData(record);
+        }
+    }
+
+    /// <summary>For a pass that was just taken.</summary>
     public static void ForceDeliveryAllRest()
     {
+        foreach (int restaurant in APIItemMapSupport.GetListRestUnlocked()) ForceDeliveryAllItem(restaurant);
     }
 
-    /// <summary>Tells when a delivery arrives.</summary>
+    /// <summary>Tells when deliveries arrive, should the player be away then.</summary>
     public static void CheckPushNoti()
     {
+        if (!IsUnlockUpgrade()) return;
+        List<UpgradeTimerPush> due = [];
+        foreach (int restaurant in Enumerable.Reverse(APIItemMapSupport.GetListRestUnlocked()))
+            foreach ((ModelUpgradeData record, UpgradeData row) in Deliveries(restaurant))
+                if (SecondsLeft(record) is >= 1 and var left)
+                    due.Add(new() { itemID = row.id, restID = restaurant, timer = (int)left, name_prefix = row.name_prefix });
+        foreach (UpgradeTimerPush push in due.OrderBy(push => push.timer))
+        {
+            string item = I18nExtension.GetTextI18n(UpgradeUtils.NameKey(push.name_prefix, push.restID, push.itemID));
+            DeviceNotification.SendNotification(push.timer,
+                I18nExtension.GetTextI18n("Notification/upgrade_item_delivered_content", new Dictionary<string, string> { ["PLAYER_NAME"] = DataLoginUtils.SyncFullNameWithDefaultName }),
+                I18nExtension.GetTextI18n("Notification/upgrade_item_delivered", new Dictionary<string, string> { ["ITEM_NAME"] = item }),
+                LocalNotificationEnum.Upgrade_Item_Delivered);
+        }
     }
+
+    // The offer of a pass comes after some deliveries.
+
+    public static int GetNumCoutDownDelivery() => Common.GetInt("coutdowndelivery");
+    public static void AddNumCoutDownDelivery(int n) => Common.SetInt("coutdowndelivery", GetNumCoutDownDelivery() + n);
+    public static void ResetNumCoutDownDelivery() => Common.SetInt("coutdowndelivery", 0);
+
+    // The offers of the lose screen go round in two cycles.
+
+    public static int LoopCount { get => Common.GetInt("KeyLoopCount", 1); set => Common.SetInt("KeyLoopCount", value); }
+    public static int TriggerCount { get => Common.GetInt("KeyTriggerCount", 1); set => Common.SetInt("KeyTriggerCount", value); }
+    public static int IdResCompleteOffer { get => Common.GetInt("KeySaveRestComplete", 1); set => Common.SetInt("KeySaveRestComplete", value); }
+    public static bool IsCompleteOffer() => TriggerCount > 3;
+
+    /// <summary>The kitchen of an event restaurant grows with its levels.</summary>
+    public static void CheckAutoUpgradeItem(int restId, int level)
+    {
+        foreach (UpgradeData row in GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(restId) ?? [])
+        {
+            if (row.recommend != level) continue;
+            UpgradeUtils.TellKitchen(restId, row.configName);
+            foreach (int id in row.targetIds ?? []) UpgradeUtils.TellKitchen(restId, id);
+        }
+    }
+}
+
+/// <summary>A notice about one delivery.</summary>
+public sealed class UpgradeTimerPush
+{
+    public int itemID;
+    public int restID;
+    public int timer; // seconds until it is due
+    public string? name_prefix;
+    public UpgradeData? data;
 }

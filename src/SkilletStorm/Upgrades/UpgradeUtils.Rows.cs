@@ -127,10 +127,30 @@ public static partial class UpgradeUtils
     }
 
     /// <summary>The term of an item's name.</summary>
-    public static string GetUpgradeNameKey(int restId, int itemId)
+    public static string GetUpgradeNameKey(int restId, int itemId) =>
+        NameKey(AssetBundleGamePlay.CheckHasBundleGamePlay(restId) ? GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(restId)?.previousMulti : null, restId, itemId);
+
+    public static string NameKey(string? prefix, int restId, int itemId) => $"Upgrade/{prefix}upgr_{DataUtils.Key(restId)}_{DataUtils.Key(itemId)}";
+
+    /// <summary>The kitchen shows it when the next level begins.</summary>
+    public static void TellKitchen(int restId, string configName) => RestaurantUpgradeManager.Instance.UpgradeItem(restId, configName);
+
+    public static void TellKitchen(int restId, int itemId)
     {
-        var prefix = AssetBundleGamePlay.CheckHasBundleGamePlay(restId) ? GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(restId)?.previousMulti : null;
-        return $"Upgrade/{prefix}upgr_{restId}_{itemId}";
+        if (Array.Find(Rows(restId), row => row.id == itemId) is { } first) TellKitchen(restId, first.configName);
+    }
+
+    /// <summary>Gives its level to the items that follow it.</summary>
+    public static void RaiseFollowers(int restId, UpgradeData row)
+    {
+        var upgrades = DataManager.GetInstance().GetDataRes(restId).dataUpgrade;
+        foreach (var id in row.targetIds ?? [])
+        {
+            var follower = upgrades.GetUpgradeData(id);
+            follower.lvl = row.level;
+            upgrades.SetData(follower);
+            TellKitchen(restId, id);
+        }
     }
 
     /// <summary>Raises every item to its top level, delivered.</summary>
@@ -142,16 +162,11 @@ public static partial class UpgradeUtils
         foreach (var row in rows.Where(row => IsShown(row)).DistinctBy(row => row.id))
         {
             UpgradeData[] levels = [.. rows.Where(other => other.id == row.id).OrderBy(other => other.level)];
-            var top = levels[^1];
+            var top = levels[^1].CloneObject();
             upgrades.SaveUpgradeData(new(row.id, top.level, 1) { claimdv = 1, forcedv = 1 });
-            RestaurantUpgradeManager.Instance.UpgradeItem(restId, top.configName);
-            foreach (var id in levels.SelectMany(level => level.targetIds ?? []).Distinct())
-            {
-                var follower = upgrades.GetUpgradeData(id);
-                follower.lvl = top.level;
-                upgrades.SaveUpgradeData(follower);
-                if (Array.Find(rows, other => other.id == id) is { } first) RestaurantUpgradeManager.Instance.UpgradeItem(restId, first.configName);
-            }
+            TellKitchen(restId, top.configName);
+            top.targetIds = [.. levels.SelectMany(level => level.targetIds ?? []).Distinct()];
+            RaiseFollowers(restId, top);
             foreach (var level in levels) DailyQuestManager.TrackUpgrade(restId, row.id, level.level);
         }
         AchievementManager.UpgradeEvent(restId, 0);

@@ -1,0 +1,227 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+// The cards, their order, and what asks for attention.
+public sealed partial class UIUpgrade
+{
+    const float MoveSeconds = 1, FullEffectSeconds = 1.2f, ScrollSeconds = 0.35f;
+
+    public int itemPerRowNormal = 4;
+    public float itemPosY = 290, paddingTop = 59, paddingBottom = 30, itemWidth = 303, itemHeight = 586, spaceBetweenColumn = 30, spaceBetweenRow = 30;
+
+    [FromTemplate] UIUpgradeItem upgradeItem = null!;
+
+    [NonSerialized] public UIUpgradeItem? currentRecommendItem, currentUpgradedItem;
+    List<UIUpgradeItem> listUpgradeItems = [], listUpgradeItemsByRecommend = [];
+    int recommendItemRequired;
+
+    public void Init(UpgradeData[] rows)
+    {
+        foreach (UIUpgradeItem card in listUpgradeItems) card.Node.Destroy();
+        listUpgradeItems = [];
+        currentRecommendItem = currentUpgradedItem = null;
+        foreach (UpgradeData row in rows)
+        {
+            if (row.hide == 1 || listUpgradeItems.Exists(card => card.currentItemData.id == row.id)) continue;
+            UIUpgradeItem card = upgradeItem.Node.Copy(scrollView.Content).Get<UIUpgradeItem>()!;
+            UIUtils.Reset(card.Node);
+            card.controller = this;
+            Fill(card, row.id);
+            card.Node.Name = card.currentItemData.configName;
+            card.Node.Active = true;
+            card.SetIconCoins();
+            card.CheckAddFocusTut();
+            card.SetRecommend(false, false);
+            listUpgradeItems.Add(card);
+        }
+        if (Expected() is { } expected) recommendItemRequired = expected.upgrade;
+
+        List<UIUpgradeItem> byOrder = [.. listUpgradeItems.OrderBy(card => card.recommendOrder).ThenByDescending(card => card.itemTag)];
+        TagCards(byOrder);
+        currentRecommendItem = byOrder.Find(card => card.itemTag == ITEM_TAG.REQUIRED);
+        foreach (UIUpgradeItem card in byOrder) Reveal(card);
+        listUpgradeItemsByRecommend = Grouped(byOrder.OrderByDescending(card => card.itemTag));
+        LayoutItem(listUpgradeItemsByRecommend);
+        scrollView.Position = Vector2.UnitY;
+    }
+
+    /// <summary>Reads what the player has of an item.</summary>
+    void Fill(UIUpgradeItem card, int itemId)
+    {
+        UpgradeData[] rows = [.. itemDatas.Where(row => row.id == itemId).OrderBy(row => row.level)];
+        ModelUpgradeData record = Restaurant.dataUpgrade.GetUpgradeData(itemId);
+        int level = Math.Clamp(record.lvl, 1, rows.Length);
+        UpgradeData current = rows[level - 1];
+        card.Init(rows[Math.Max(level - 2, 0)], current, rows[Math.Min(level, rows.Length - 1)], upgradeArgs.upgradeCfg?.previousMulti, rows[^1].level,
+            GetUpgradeState(current, rows, record));
+    }
+
+    public UPGRADE_STATE GetUpgradeState(UpgradeData current, UpgradeData[] rows, ModelUpgradeData record)
+    {
+        int before = current.unlockAt - 1, passed = Restaurant.Levels;
+        if (passed < before || (before > 0 && passed == before && before == APIItemMapSupport.GetLevelShowByKey(mapId))) return UPGRADE_STATE.LOCK;
+        if (current.waittingTime > 0 && record.claimdv == 0 && !UpgradeManager.HasNoDelivery(mapId))
+        {
+            if (record.forcedv == 1) return UPGRADE_STATE.NOT_CLAIM;
+            if (DateTimeUtils.TryParseExactFormat(record.timedv, out DateTime due)) return due > Clock.Local ? UPGRADE_STATE.COUNT_DOWN : UPGRADE_STATE.NOT_CLAIM;
+        }
+        return record.lvl < rows.Length ? UPGRADE_STATE.AVAILABLE : UPGRADE_STATE.FULL;
+    }
+
+    /// <summary>What the level that the screen was opened for expects; else the one that the player is to play next.</summary>
+    ItemLevelUpgradeCheat? Expected()
+    {
+        (int level, int tier) = (upgradeArgs.currentLevel, upgradeArgs.currentTier);
+        if (tier < 1 || level < 1)
+        {
+            LevelConfigure next = APILevelSupport.GetLevelRecoment(mapId);
+            (level, tier) = (next.NumLevel, next.Class);
+        }
+        return UpgradeUtils.FindExpected(upgradeArgs.upgradeCfg?.upgradeCheatConfigs, level, tier);
+    }
+
+    /// <summary>An item that was just opened comes out of its box, once.</summary>
+    void Reveal(UIUpgradeItem card)
+    {
+        ModelUpgradeData record = Restaurant.dataUpgrade.GetUpgradeData(card.currentItemData.id);
+        if (record.eff != 0 || card.currentItemState != UPGRADE_STATE.AVAILABLE)
+        {
+            card.UpdateUI(false);
+            if (!upgradeArgs.playFullEffect || card.playedFullAnim) return;
+            card.PlayFullAnim();
+            UIUtils.DelayCall(FullEffectSeconds, card.HideFullAnim).For(card);
+            return;
+        }
+        card.UpdateUI(true, () =>
+        {
+            ModelUpgradeData seen = Restaurant.dataUpgrade.GetUpgradeData(card.currentItemData.id);
+            seen.eff = 1;
+            Restaurant.dataUpgrade.SetData(seen);
+        });
+    }
+
+    // Attention
+
+    bool IsExpected(UIUpgradeItem card) => card.recommendOrder <= recommendItemRequired
+        && (card.currentItemData.waittingTime < 1 || UpgradeManager.HasNoDelivery(mapId) || Restaurant.dataUpgrade.GetUpgradeData(card.currentItemData.id).claimdv == 1);
+
+    /// <summary>The first expected upgrade carries the badge, the others only its colours.</summary>
+    void TagCards(IEnumerable<UIUpgradeItem> cards)
+    {
+        bool isFirst = true;
+        foreach (UIUpgradeItem card in cards)
+        {
+            if (card.currentItemState == UPGRADE_STATE.NOT_CLAIM) continue;
+            bool isExpected = card.currentItemState == UPGRADE_STATE.AVAILABLE && IsExpected(card);
+            card.SetItemTag(!isExpected ? ITEM_TAG.NONE : isFirst ? ITEM_TAG.REQUIRED : ITEM_TAG.REQUIRED_CHANGE_COLOR_ONLY);
+            if (isExpected) isFirst = false;
+        }
+    }
+
+    public void UpdateRecommend(bool playAnim)
+    {
+        List<UIUpgradeItem> cards = [.. ByTag()];
+        TagCards(cards.OrderBy(card => card.recommendOrder));
+        foreach (UIUpgradeItem card in cards)
+        {
+            if (card.currentItemState is UPGRADE_STATE.LOCK or UPGRADE_STATE.NOT_CLAIM) continue;
+            card.UpdateTagUi();
+            card.InitStars();
+        }
+        if (cards.Find(card => card.itemTag == ITEM_TAG.REQUIRED) is not { } next) return;
+        if (next != currentRecommendItem)
+        {
+            next.SetRequired(false, false);
+            next.SetRequired(true, playAnim);
+        }
+        currentRecommendItem = next;
+    }
+
+    // Places
+
+    IEnumerable<UIUpgradeItem> ByTag() => listUpgradeItems.OrderByDescending(card => card.itemTag).ThenBy(card => card.recommendOrder);
+
+    static List<UIUpgradeItem> Grouped(IEnumerable<UIUpgradeItem> cards) =>
+        [.. cards.OrderBy(card => card.currentItemState switch { UPGRADE_STATE.LOCK => 1, UPGRADE_STATE.FULL => 2, _ => 0 })];
+
+    public void LayoutItem(List<UIUpgradeItem> cards)
+    {
+        int rows = (cards.Count + itemPerRowNormal - 1) / itemPerRowNormal;
+        scrollView.Content.ExtraSize = new(itemWidth * itemPerRowNormal + spaceBetweenColumn * (itemPerRowNormal - 1),
+            paddingTop + itemHeight * rows + spaceBetweenRow * (rows - 1) + paddingBottom);
+        for (int index = 0; index < cards.Count; index++) cards[index].Node.AnchorOffset = PlaceOf(index);
+    }
+
+    Vector2 PlaceOf(int index) => new(index % itemPerRowNormal * (itemWidth + spaceBetweenColumn),
+        -(paddingTop + itemPosY + index / itemPerRowNormal * (itemHeight + spaceBetweenRow + 1)));
+
+    public void PlayAnimFadeInOut(int itemId)
+    {
+        if (FindCard(itemId) is { } card) PlayAnimFadeInOut(card);
+    }
+
+    /// <summary>Moves the cards to their new places; the one that changed fades out and in again.</summary>
+    public void PlayAnimFadeInOut(UIUpgradeItem card)
+    {
+        List<UIUpgradeItem> order = Grouped(ByTag());
+        bool isSame = order.SequenceEqual(listUpgradeItemsByRecommend);
+        listUpgradeItemsByRecommend = order;
+        if (isSame) return;
+        LockTouch();
+        card.PlayAnimZoom(() => card.PlayAnimFade(false, () =>
+        {
+            for (int index = 0; index < order.Count; index++)
+            {
+                order[index].newPosition = new(PlaceOf(index), 0);
+                bool isLead = index == 0;
+                order[index].PlayMoveCardAnim(MoveSeconds, () =>
+                {
+                    UnlockTouch();
+                    if (!isLead) return;
+                    card.PlayAnimZoom(null);
+                    card.PlayAnimFade(true, null);
+                });
+            }
+        }));
+    }
+
+    // Into view
+
+    public UIUpgradeItem? FindCard(int itemId) => listUpgradeItems.Find(card => card.currentItemData.id == itemId);
+
+    public void ScrollToItem(int itemId)
+    {
+        if (FindCard(itemId) is { } card) scrollView.Position = new(0, PositionOf(card.Node));
+    }
+
+    public void ScrollToItem(Node card)
+    {
+        float to = PositionOf(card);
+        Tween.Value(ScrollSeconds, scrollView.Position.Y, to, value => scrollView.Position = new(0, value)).For(scrollView).InRealTime();
+    }
+
+    float PositionOf(Node card)
+    {
+        float hidden = scrollView.Content.Size.Y - scrollView.Node.Size.Y;
+        return hidden <= 0 ? 1 : 1 - Math.Clamp((-card.AnchorOffset.Y - scrollView.Node.Size.Y / 2) / hidden, 0, 1);
+    }
+
+    // For lessons
+
+    public UpgradeData? FindRecommendDataByTab(UpgradeTab tab) => itemDatas.Where(row => row.hide != 1 && row.tab == tab && row.recommend != 0
+        && row.level > Restaurant.dataUpgrade.GetUpgradeData(row.id).lvl && row.unlockAt - 1 <= Restaurant.Levels).MinBy(row => row.recommend);
+
+    public UIUpgradeItem? GetRecommendItemByTab(UpgradeTab tab) => FindRecommendDataByTab(tab) is { } row ? FindCard(row.id) : null;
+
+    public void FocusOnItemAndForceRecommendedItem(UIUpgradeItem item)
+    {
+        currentRecommendItem = item;
+        ScrollToItem(item.currentItemData.id);
+    }
+
+    /// <summary>Presses the card's upgrade button.</summary>
+    public void ScrollToItemAndUpgrade(int itemId) => FindCard(itemId)?.btnUpgrade?.Click();
+
+    public void UpgradeConfirmItem(int itemId) => FindCard(itemId)?.btnConfirmUpgrade?.Click();
+}

@@ -1,0 +1,161 @@
+using System.Globalization;
+using Gameplay;
+
+namespace SkilletStorm;
+
+// After a purchase, and what arrives while the screen is open.
+public sealed partial class UIUpgrade
+{
+    const string ClaimPopup = "Prefabs/UI/Map/Upgrade/UIUpgradeDeliver", WATCH_ADS_UPGRADE_COUNT_KEY = "watch_ads_upgrade_count",
+        WATCH_ADS_UPGRADE_COUNT_CHECKED_DATE_KEY = "watch_ads_upgrade_count_checked_date", DayFormat = "yyyy/MM/dd";
+    const int Day = 86400;
+
+    /// <summary>How long a pass still delivers at once; new passes fly to it.</summary>
+    public Node? objTimerNoDelivery;
+    [FromTemplate] Label? txtTimerNoDelivery;
+    Routine? passCountdown;
+
+    /// <summary>A purchase has begun the lesson about deliveries.</summary>
+    [NonSerialized] public bool hasTutDelivery;
+
+    static DataManagerBase Common => DataManager.GetDataModel().common;
+
+    public void SetUpgradedItem(UIUpgradeItem card) => currentUpgradedItem = card;
+
+    public void OnUpdateUpgradeProgress() => upgradeHUD?.UpdateUpgradeBar(true);
+
+    /// <summary>The purchase is saved; now it shows.</summary>
+    public void OnUpgradeSuccess(UpgradeData bought)
+    {
+        if (FindCard(bought.id) is not { } card) return;
+        ITEM_TAG before = card.itemTag;
+        Fill(card, bought.id);
+        UpdateRecommend(true);
+        card.UpdateUI(false);
+        UpgradeUtils.TellKitchen(mapId, bought.configName);
+        foreach (int id in bought.targetIds ?? []) UpgradeUtils.TellKitchen(mapId, id);
+        OnUpdateUpgradeProgress();
+        bool hasPass = UpgradeManager.HasNoDelivery(mapId);
+        if (bought.waittingTime < 1 || hasPass || card.itemTag != before) PlayAnimFadeInOut(card);
+        if (card.currentItemState == UPGRADE_STATE.COUNT_DOWN && !hasPass) UpgradeManager.AddNumCoutDownDelivery(1);
+        UpdateCheckShowDeliveryOffer();
+        DailyQuestManager.TrackUpgrade(mapId, bought.id, bought.level);
+        EventManager.RaiseOnUpgradeItemEvent();
+    }
+
+    /// <summary>Shows what the player has of an item now.</summary>
+    public void ForceUpdateItem(int itemId)
+    {
+        if (FindCard(itemId) is not { } card) return;
+        Fill(card, itemId);
+        card.UpdateUI(false);
+        UpgradeUtils.TellKitchen(mapId, card.currentItemData.configName);
+    }
+
+    public void OnDeliveryClaimEvent(UpgradeData row) => ForceUpdateItem(row.id);
+
+    // Arrivals
+
+    void CheckDelivered()
+    {
+        if (UpgradeDeliverController.isShowing || TutorialMapManager.Instance.IsShowingUpgradeDeliveryTut() || PopupManager.Instance.IsActivePopup(OfferInLevel)) return;
+        CheckDeliveredItem();
+    }
+
+    public void CheckDeliveredItem()
+    {
+        if (UpgradeManager.GetListUnClaimItems(mapId) is not { Count: > 0 } arrived) return;
+        UpgradeDeliverController.SetIsShowing();
+        PopupManager.Instance.OpenPopupWindows(ClaimPopup, popup => (popup as UpgradeDeliverController)?.Init(mapId, arrived, atlasHub));
+    }
+
+    public int GetNumItemShowDelivery() =>
+        UpgradeManager.HasNoDelivery(mapId) ? 0 : listUpgradeItems.Count(card => card.currentItemState == UPGRADE_STATE.COUNT_DOWN);
+
+    public void HideDeliveryAllItem()
+    {
+        foreach (UIUpgradeItem card in listUpgradeItems) card.HideDelivery();
+    }
+
+    public void CheckShowDeliveryAllItem()
+    {
+        foreach (UIUpgradeItem card in listUpgradeItems) card.ShowDelivery();
+    }
+
+    // A pass delivers at once while it lasts.
+
+    /// <summary>When the pass ends; null without one.</summary>
+    DateTime? EndOfPass()
+    {
+        (string since, int seconds) = DeliveryOfferManager.HasDeliveryOffer()
+            ? (Common.GetString("timebuydelivery"), Common.GetInt("numdaydelivery") * Day)
+            : (UpgradeManager.HasNoDelivery(mapId) ? Common.GetString("KeyTimeNoDelivery") : "", GameConfigManager.Instance.tableGlobal.timeNoDelivery);
+        return DateTimeUtils.TryParseExactFormat(since, out DateTime start) ? start.AddSeconds(seconds) : null;
+    }
+
+    public void CheckTimerNoDelivery()
+    {
+        passCountdown.Stop();
+        Show(objTimerNoDelivery, false);
+        if (EndOfPass() is not { } end || end <= Clock.Local) return;
+        Show(objTimerNoDelivery, true);
+        passCountdown = this.InvokeRepeatingSafe(() => ShowPass(end), 0, 1);
+    }
+
+    void ShowPass(DateTime end)
+    {
+        int left = (int)(end - Clock.Local).TotalSeconds;
+        if (txtTimerNoDelivery != null) txtTimerNoDelivery.Text = PassTime(left);
+        if (left > 0) return;
+        passCountdown.Stop();
+        Show(objTimerNoDelivery, false);
+        UpdateUIIAP(false);
+        CheckShowDeliveryAllItem();
+    }
+
+    /// <summary>The two largest parts: days and hours, hours and minutes, or minutes and seconds.</summary>
+    static string PassTime(int seconds) => seconds switch
+    {
+        >= Day => GameUtils.GetTimeString("%ddd %hhh", seconds),
+        >= 3600 => GameUtils.GetTimeString("%hh:%mm", seconds),
+        _ => GameUtils.GetTimeString("%mm:%ss", Math.Max(seconds, 0)),
+    };
+
+    // Ads end a delivery too, a few times a day.
+
+    public bool IsWatchAdsLimit()
+    {
+        if (GameConfigManager.Instance.tableGlobal.disableLimitAdsUpgrade) return false;
+        string today = Clock.Local.ToString(DayFormat, CultureInfo.InvariantCulture);
+        string counted = Common.GetString(WATCH_ADS_UPGRADE_COUNT_CHECKED_DATE_KEY);
+        if (counted != "" && counted != today)
+        {
+            Common.SetInt(WATCH_ADS_UPGRADE_COUNT_KEY, 0);
+            Common.SetString(WATCH_ADS_UPGRADE_COUNT_CHECKED_DATE_KEY, today);
+        }
+        return Common.GetInt(WATCH_ADS_UPGRADE_COUNT_KEY) >= WatchAdManager.GetNumLimitAdUpgrade();
+    }
+
+    public void WatchAdsCount()
+    {
+        Common.SetInt(WATCH_ADS_UPGRADE_COUNT_KEY, Common.GetInt(WATCH_ADS_UPGRADE_COUNT_KEY) + 1);
+        Common.SetString(WATCH_ADS_UPGRADE_COUNT_CHECKED_DATE_KEY, Clock.Local.ToString(DayFormat, CultureInfo.InvariantCulture));
+    }
+
+    public bool IsAdsAvailable() => Cores.ServiceContainer.Instance.AdsService.IsRewardVideoAvailable("UpgradeSpeedUp");
+
+    public bool IsEnableSpeedUpBtn() => !IsWatchAdsLimit() && IsAdsAvailable();
+
+    public void UpdateBtnSpeedAdsAllItems()
+    {
+        foreach (UIUpgradeItem card in listUpgradeItems) card.CheckUpdateBtnSpeedUpAds();
+    }
+
+    // The offer of a pass is not there yet.
+
+    public void UpdateUIIAP(bool noDelivery)
+    {
+    }
+
+    public void UpdateCheckShowDeliveryOffer() => hasTutDelivery = false;
+}

@@ -1,0 +1,85 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+/// <summary>The head of the upgrade screen: the restaurant, how far its kitchen is, coins and gems.</summary>
+public sealed partial class UIUpgradeHUD : Component
+{
+    const float CountSeconds = 0.6f, BarAfter = 0.5f, BarSeconds = 0.3f;
+
+    [FromTemplate] UIProgressBar? progressBar;
+    [FromTemplate] Button? btnAddGem;
+    [FromTemplate] Label? txtRestName, txtProgress;
+    [FromTemplate] Image? imgCoin;
+    public Node? groupCoin, groupGem;
+    public Label? txtCoin, txtGem;
+
+    [NonSerialized] public int mapId;
+    int shownCoins, shownGems;
+
+    protected override void OnCreated()
+    {
+        btnAddGem?.Clicked.Add(OnClickBtnAddGem);
+        DataManagerEvent.onCurrencyChange += UpdateUIAnimation;
+    }
+
+    protected override void OnDestroyed() => DataManagerEvent.onCurrencyChange -= UpdateUIAnimation;
+
+    public void UpdateUi()
+    {
+        if (txtRestName != null) txtRestName.Text = APIItemMapSupport.GetNameRestI18(mapId);
+        UpdateCurrency();
+        UpdateUpgradeBar(false);
+    }
+
+    public void UpdateCurrency()
+    {
+        (shownCoins, shownGems) = (DataManager.GetInstance().GetRestaurantCoins(mapId), DataManager.GetDataModel().currency.Gems);
+        if (txtCoin != null) txtCoin.Text = Text(shownCoins);
+        if (txtGem != null) txtGem.Text = Text(shownGems);
+        ResourceManager.LoadIconCoin(mapId, coin =>
+        {
+            if (imgCoin.IsAlive()) imgCoin.Sprite = coin;
+        });
+    }
+
+    /// <summary>Counts to what the player has now.</summary>
+    public void UpdateUIAnimation(DATA_CURRENCY type, int amount)
+    {
+        Count(txtCoin, ref shownCoins, DataManager.GetInstance().GetRestaurantCoins(mapId));
+        Count(txtGem, ref shownGems, DataManager.GetDataModel().currency.Gems);
+    }
+
+    static void Count(Label? label, ref int shown, int now)
+    {
+        if (label == null || shown == now) return;
+        Tween.KillAll(label);
+        UIUtils.OnPlayCountAnimation(shown, now, CountSeconds, label);
+        shown = now;
+    }
+
+    public void UpdateUpgradeBar(bool playAnim)
+    {
+        (int made, int steps) = (GameUtils.UpgradeMadeCount(mapId), GameUtils.UpgradeFullStepCount(mapId));
+        float progress = steps == 0 ? 1 : Math.Min(made / (float)steps, 1);
+        if (playAnim && progressBar is { } bar)
+            Tween.Delay(BarAfter, () => UIUtils.CountNumberAnim(bar.FillAmount, progress, BarSeconds, value => bar.FillAmount = value, Finish).For(bar)).For(this).InRealTime();
+        else Finish();
+
+        void Finish()
+        {
+            if (progressBar != null) progressBar.FillAmount = progress;
+            if (txtProgress != null) txtProgress.Text = $"{(int)(progress * 100)}%";
+        }
+    }
+
+    public void ShowTopbar(bool show)
+    {
+        if (groupCoin != null) groupCoin.Active = show;
+        if (groupGem != null) groupGem.Active = show;
+    }
+
+    public void OnClickBtnAddGem() => UIUtils.OpenStoreTab();
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,172 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+// A bought level on its way, and how to have it at once.
+public sealed partial class UIUpgradeItem
+{
+    const string COLOR_OUTLINE_SHADOW_NORMAL = "7139F5", COLOR_OUTLINE_SHADOW_NORMAL2 = "155FA6", COLOR_OUTLINE_SHADOW_REQUIRED = "9f2e05",
+        AdPlace = "UpgradeSpeedUp", CountdownPopup = "Prefabs/UI/Map/UICountdownTime";
+    const int QuarterOfAnHour = 900;
+    const float CountPeriod = 0.5f, AdAnswerSeconds = 5, LightFrom = 0.5f;
+
+    public Button? btnSpeedUp, btnSpeedUpFree;
+    [FromTemplate] Button? btnSpeedUpAds, btnSpeedUpAdsGrey;
+    [FromTemplate] Label? txtDeliveryTimer, txtSpeedUpGem;
+    [FromTemplate] Image? imgDeliveryBar, imgDeliveryBg;
+    [FromTemplate] Node? gemSpeedUpRoot;
+    [FromTemplate] Sprite? spriteDeliverBg, spriteDeliverBgRequired, spriteDeliverFill, spriteDeliverFillRequired;
+
+    /// <summary>The item of the first restaurant whose first delivery cannot be hurried.</summary>
+    public int disableSpeedUpItemId = -1;
+
+    int currentGemDelivery = 1000;
+    Routine? countdown;
+
+    ModelUpgradeData Record => Restaurant.dataUpgrade.GetUpgradeData(currentItemData.id);
+
+    void StartDeliveryTimer()
+    {
+        StopDeliveryTimer();
+        countdown = this.InvokeRepeatingSafe(UpdateDeliveryTimer, CountPeriod, CountPeriod);
+        UpdateDeliveryTimer();
+    }
+
+    void StopDeliveryTimer() => countdown.Stop();
+
+    public void UpdateDeliveryTimer()
+    {
+        if (!DateTimeUtils.TryParseExactFormat(Record.timedv, out DateTime due)) return;
+        int left = (int)(due - Clock.Local).TotalSeconds, whole = currentItemData.waittingTime;
+        if (controller.currentUpgradedItem == this && TutorialMapManager.Instance.IsShowingUpgradeDeliveryTut())
+        {
+            ShowDelivery(whole, 0, 0);
+            StopDeliveryTimer();
+        }
+        else if (left > 0) ShowDelivery(left, (whole - left) / (float)whole, CalculateDeliveryCost(left));
+        else
+        {
+            // The card waits like this until the delivery is taken.
+            StopDeliveryTimer();
+            StopStar();
+        }
+    }
+
+    void ShowDelivery(int left, float done, int gems)
+    {
+        currentGemDelivery = gems;
+        if (txtDeliveryTimer != null)
+        {
+            txtDeliveryTimer.Text = GameUtils.GetTimeStringMapBtn(left);
+            ChangeColorTextByProgressBar(txtDeliveryTimer, done);
+        }
+        if (imgDeliveryBar != null) imgDeliveryBar.FillAmount = done;
+        if (imgDeliveryBar != null) imgDeliveryBar.Sprite = IsRequired ? spriteDeliverFillRequired : spriteDeliverFill;
+        if (imgDeliveryBg != null) imgDeliveryBg.Sprite = IsRequired ? spriteDeliverBgRequired : spriteDeliverBg;
+        Show(gemSpeedUpRoot, true);
+        bool isOffered = !DisableSpeedUpOption();
+        Show(btnSpeedUpFree?.Node, isOffered && gems == 0);
+        Show(btnSpeedUp?.Node, isOffered && gems != 0);
+        if (txtSpeedUpGem != null) txtSpeedUpGem.Text = Text(gems);
+    }
+
+    /// <summary>The letters take the line colour of what lies under them.</summary>
+    void ChangeColorTextByProgressBar(Label label, float done)
+    {
+        List<Shadow> lines = [];
+        label.Node.AllBelow(lines);
+        foreach (Shadow line in lines) line.Color = Color.FromHex(IsRequired ? COLOR_OUTLINE_SHADOW_REQUIRED : done < LightFrom ? COLOR_OUTLINE_SHADOW_NORMAL : COLOR_OUTLINE_SHADOW_NORMAL2);
+    }
+
+    /// <summary>The gems that end a delivery at once: every quarter of an hour that has begun costs the same, the last minute less.</summary>
+    public static int CalculateDeliveryCost(int secondsLeft)
+    {
+        TableGlobal table = GameConfigManager.Instance.tableGlobal;
+        if (secondsLeft <= table.deliverMinTime) return table.deliverCostMinTime;
+        return table.deliverCost15s * Math.Max((secondsLeft + QuarterOfAnHour - 1) / QuarterOfAnHour, 1);
+    }
+
+    public bool DisableSpeedUpOption() => RestId == 1 && currentItemData.id == disableSpeedUpItemId;
+
+    public void OnClickBtnSpeedUp()
+    {
+        if (currentItemState != UPGRADE_STATE.COUNT_DOWN || !Record.IsCountdown()) return;
+        int price = currentGemDelivery;
+        if (Currency.Gems < price)
+        {
+            UIUtils.OpenSmallIAP(price - Currency.Gems);
+            return;
+        }
+        Dictionary<string, object?> values = SpeedUp();
+        Currency.CostGem(price, SpeedUp(), true);
+        ForceDelivery();
+        values["quantity"] = Text(price);
+        GameAnalyticManager.TrackEvent("SPEED_UP_DELIVERY", values);
+    }
+
+    void ForceDelivery()
+    {
+        ModelUpgradeData record = Record;
+        record.forcedv = 1;
+        Restaurant.dataUpgrade.SetData(record);
+    }
+
+    Dictionary<string, object?> SpeedUp() => new()
+    {
+        ["change_type"] = EVENT_NAME.BUY_UPGRADE_DELIVERY.ToString(), ["detail"] = currentItemData.configName, ["rest_id"] = RestId,
+        ["location"] = CURRENCY_CHANGE_LOCATION.MAP.ToString(),
+    };
+
+    // By watching an ad
+
+    public void OnClickBtnSpeedUpAds()
+    {
+        Button button = btnSpeedUpAds!;
+        button.Interactable = false;
+        UIUtils.DelayCall(AdAnswerSeconds, () => button.Interactable = true).For(button);
+        Cores.ServiceContainer.Instance.AdsService.ShowRewardedVideo2(AdPlace, isWatched =>
+        {
+            button.Interactable = true;
+            if (!isWatched) return;
+            controller.WatchAdsCount();
+            UpdateBtnSpeedUpAds();
+            controller.UpdateBtnSpeedAdsAllItems();
+            if (DateTimeUtils.TryParseExactFormat(Record.timedv, out _)) ForceDelivery();
+            GameAnalyticManager.TrackEvent("SPEED_UP_ADS_DELIVERY", SpeedUp());
+            GameAnalyticManager.CountAds();
+            DailyQuestManager.TrackWatchAd();
+            GameAnalyticManager.TrackWatchAdsEvent("SPEEDUP_UPGRADE");
+        }, canShow =>
+        {
+            button.Interactable = true;
+            if (!canShow) TipText.Create(button.Node, TipDirection.Up, "no_ads_available_msg");
+        });
+    }
+
+    public void OnClickBtnSpeedUpAdsGrey()
+    {
+        if (controller.IsWatchAdsLimit())
+            PopupManager.Instance.OpenPopupWindows(CountdownPopup,
+                popup => (popup as UICoundownTime)?.Init("no_ads_available", "time_left_to_watch_ads", Clock.Local.Date.AddDays(1)));
+        else if (GameUtils.HasInternet()) UIUtils.NoInternetNotice(title: "no_ads_available", content: "no_available_ads");
+        else UIUtils.NoInternetNotice(title: "no_internet_connection", content: "please_check_internet");
+    }
+
+    public void CheckUpdateBtnSpeedUpAds() => ShowAdButton(DisableSpeedUpOption());
+
+    public void UpdateBtnSpeedUpAds() => ShowAdButton(false);
+
+    void ShowAdButton(bool isGreyWhenWithheld)
+    {
+        if (btnSpeedUpAds == null || btnSpeedUpAdsGrey == null) return;
+        bool isWithheld = DisableSpeedUpOption(), canWatch = !isWithheld && controller.IsEnableSpeedUpBtn();
+        btnSpeedUpAds.Node.Active = canWatch;
+        btnSpeedUpAdsGrey.Node.Active = isWithheld ? isGreyWhenWithheld : !canWatch;
+        btnSpeedUpAdsGrey.Interactable = !isWithheld;
+    }
+
+    static void Show(Node? node, bool on)
+    {
+        if (node.IsAlive()) node.Active = on;
+    }
+}

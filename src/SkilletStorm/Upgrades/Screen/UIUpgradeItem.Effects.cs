@@ -1,0 +1,146 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+// How a card moves, sparkles and is pointed at.
+public sealed partial class UIUpgradeItem
+{
+    const string Unlocking = "open";
+    const float EffectSeconds = 1.5f;
+
+    [FromTemplate] UpgradeEffectController? upgradeEffect, upgradeFullAnim;
+    [FromTemplate] Skeleton? animationUnlock;
+    [FromTemplate] Node? focusBtnUpgrade, focusDeliveryTime;
+    UpgradeEffectController? upgradeEffectCtrl;
+
+    /// <summary>Where the card goes when the order changes.</summary>
+    [NonSerialized] public Vector3 newPosition;
+
+    public bool playedFullAnim { get; private set; }
+
+    void PlayUnlock(Action onDone)
+    {
+        if (animationUnlock is not { } box)
+        {
+            onDone();
+            return;
+        }
+        box.Node.Active = true;
+        if (!box.Node.ActiveInScene)
+        {
+            box.Node.Active = false;
+            onDone();
+            return;
+        }
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Unbox);
+        box.Play(Unlocking, false).Completed += _ =>
+        {
+            box.Node.Active = false;
+            onDone();
+        };
+    }
+
+    public void OnPlayUpgradeEffect()
+    {
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Success);
+        Pop(1.2f);
+        if (upgradeEffect == null) return;
+        if (!upgradeEffectCtrl.IsAlive())
+        {
+            upgradeEffectCtrl = upgradeEffect.Node.Copy(imgItem!.Node.Parent).Get<UpgradeEffectController>()!;
+            UIUtils.Reset(upgradeEffectCtrl.Node);
+            upgradeEffectCtrl.Init(controller.orderInLayer);
+        }
+        Node effect = upgradeEffectCtrl!.Node, item = imgItem!.Node;
+        Tween.KillAll(upgradeEffectCtrl);
+        effect.Active = false;
+        effect.Active = true;
+        effect.LocalPosition = item.LocalPosition + new Vector3(0, 25, 0);
+        Tween.Delay(EffectSeconds, () => effect.Active = false).For(upgradeEffectCtrl);
+    }
+
+    public void PlayFullAnim()
+    {
+        playedFullAnim = true;
+        if (upgradeFullAnim != null)
+        {
+            upgradeFullAnim.Init(controller.orderInLayer + 1);
+            upgradeFullAnim.Node.Active = true;
+        }
+        Pop(1.1f);
+    }
+
+    public void HideFullAnim()
+    {
+        Show(upgradeFullAnim?.Node, false);
+        imgItem!.Node.LocalScale = Vector3.One;
+    }
+
+    void Pop(float size)
+    {
+        Node item = imgItem!.Node;
+        Tween.KillAll(item);
+        item.LocalScale = Vector3.One;
+        new Sequence().Then(item.ScaleTo(0.3f, size).Eased(Ease.OutBack)).Then(item.ScaleTo(0.3f, 1)).For(item).InRealTime();
+    }
+
+    public void PlayAnimZoom(Action? onDone) => new Sequence().Then(Node.ScaleTo(0.25f, 1.1f).Eased(Ease.Linear)).Then(Node.ScaleTo(0.25f, 1).Eased(Ease.Linear))
+        .For(Node).InRealTime().OnDone(() => onDone?.Invoke());
+
+    public void PlayMoveCardAnim(float seconds, Action? onDone) =>
+        Node.MoveAnchored(seconds, newPosition.X, newPosition.Y).InRealTime().OnDone(() => onDone?.Invoke());
+
+    public void PlayAnimFade(bool fadeIn, Action? onDone) => Node.GetOrAdd<Group>().FadeTo(0.5f, fadeIn ? 1 : 0).InRealTime().OnDone(() => onDone?.Invoke());
+
+    // Lessons find their targets by name.
+
+    public void CheckAddFocusTut()
+    {
+        if (currentItemData.id == 8)
+        {
+            Mark("drink_machine", imgItem!.Node, -30);
+            Mark("focusUpgradeBtn", focusBtnUpgrade, 0);
+        }
+        if (currentItemData.id == 2)
+        {
+            Mark("plate", imgItem!.Node, -30);
+            Mark("upgradeBtn_plate", btnUpgrade?.Node, 20);
+        }
+        if (currentItemData.id is 1 or 2) Mark("upgradeBtn_plate_BtnConfirm", btnConfirmUpgrade?.Node, 0);
+        if (currentItemData.id != 1) return;
+        Mark("donutFryer", imgItem!.Node, -30);
+        Mark("upgrade_property", upgradeProperties.FirstOrDefault()?.Node, -25);
+        Mark("upgradeBtn_donutFryer", focusBtnUpgrade, 0);
+        Mark("upgradeBtn_donutFryer_BtnConfirm", btnConfirmUpgrade?.Node, 0);
+        Mark("delivery_time_donut_fryer", focusDeliveryTime, 0);
+    }
+
+    static void Mark(string name, Node? part, float y)
+    {
+        if (part.IsAlive()) UIUtils.CreateChildObject(name, part, new(0, y)).Add<GetWorldPos>().ConfigureName = name;
+    }
+
+    /// <summary>The first delivery is explained, and ended for nothing.</summary>
+    public void CheckShowTutDelivery()
+    {
+        TutorialMapManager lessons = TutorialMapManager.Instance;
+        if (!lessons.CheckHasTutUpgradeDelivery()) return;
+        Mark("delivery_time", focusDeliveryTime, 0);
+        Mark("speedUpBtn", btnSpeedUp?.Node, 0);
+        Mark("speedUpBtn", btnSpeedUpFree?.Node, 0);
+        lessons.ActiveTutorial();
+        DataManager.GetDataModel().tutorial.SetInt("delivery1", 1);
+        controller.hasTutDelivery = true;
+    }
+
+    /// <summary>While the lesson about ingredients is due, a tap on one begins it.</summary>
+    public void OnClickBtnItem()
+    {
+        if (currentItemState != UPGRADE_STATE.AVAILABLE || currentItemData.tab != UpgradeTab.Ingredient
+            || DataManager.GetDataModel().tutorial.GetInt("upgr_reminder_lvlg") != 1
+            || !TutorialMapManager.Instance.CheckHasTutByKeyTutAndNotFinish("upgr_reminder_infor")) return;
+        controller.FocusOnItemAndForceRecommendedItem(this);
+        Mark("focus_upgrade_food_price", upgradeProperties.ElementAtOrDefault(2)?.Node, 0);
+        TutorialMapManager.Instance.ActiveTutorial();
+    }
+}

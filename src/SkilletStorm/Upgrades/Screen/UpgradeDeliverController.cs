@@ -1,0 +1,115 @@
+using Hearthkit;
+
+namespace SkilletStorm;
+
+/// <summary>Hands over the upgrades that have arrived, one after the other. Each comes in a box that opens by itself.</summary>
+public sealed partial class UpgradeDeliverController : UIPopWindows
+{
+    const string Opening = "open";
+
+    /// <summary>The popup is open, or about to be.</summary>
+    public static bool isShowing;
+
+    [FromTemplate] Button btnOk = null!, btnOpen = null!;
+    [FromTemplate] Image imgItem = null!;
+    [FromTemplate] Label? txtMsg;
+    [FromTemplate] Skeleton skeleton = null!;
+    [FromTemplate] Node? lightSkeleton, tut1, tut2;
+
+    List<UpgradeData>? listDeliveredData;
+    AtlasHub? atlas;
+    int mapId = 1;
+    UpgradeData currentData = new();
+
+    static UpgradeDeliverController() => StageHost.Stopped += () => isShowing = false;
+
+    public static void SetIsShowing() => isShowing = true;
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        btnOpen.Clicked.Add(OnClickBtnOpen);
+        btnOk.Clicked.Add(OnClickBtnOk);
+    }
+
+    protected override void OnDisabled()
+    {
+        isShowing = false;
+        base.OnDisabled();
+    }
+
+    /// <summary>Nothing is left behind by a tap beside it.</summary>
+    public override void OnClickBtnOutSide() { }
+
+    public void Init(int mapId, List<UpgradeData> listData, AtlasHub? atlas)
+    {
+        isShowing = true;
+        (this.mapId, listDeliveredData, this.atlas) = (mapId, listData, atlas);
+        ShowNext();
+    }
+
+    void ShowNext()
+    {
+        currentData = listDeliveredData![0];
+        listDeliveredData.RemoveAt(0);
+        imgItem.Node.Active = btnOk.Node.Active = false;
+        Show(lightSkeleton, false);
+        skeleton.Node.Active = btnOpen.Node.Active = true;
+        txtMsg.SetTextI18n("Upgrade/upgr_claim_msg", new Dictionary<string, string>
+        {
+            ["NAME"] = I18nExtension.GetTextI18n(UpgradeUtils.NameKey(currentData.name_prefix, mapId, currentData.id)),
+        });
+        imgItem.Sprite = atlas?.GetSprite(currentData.image);
+        OnClickBtnOpen();
+    }
+
+    public void OnClickBtnOpen()
+    {
+        btnOpen.Interactable = false;
+        skeleton.Frozen = false;
+        skeleton.Play(Opening, false).Completed += _ =>
+        {
+            btnOpen.Interactable = true;
+            btnOpen.Node.Active = skeleton.Node.Active = false;
+            imgItem.Node.Active = btnOk.Node.Active = true;
+            Show(lightSkeleton, true);
+            AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Success);
+        };
+        UpgradeManager.SetClaimedItem(mapId, currentData);
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Unbox);
+        DataManagerBase lessons = DataManager.GetDataModel().tutorial;
+        if (lessons.GetInt("delivery3") != 0) return;
+        Show(tut2, true);
+        Show(tut1, false);
+        lessons.SetInt("delivery3", 1);
+    }
+
+    public void OnClickBtnOk()
+    {
+        onHideCallBack += EventManager.RaiseOnUpgradeItemEvent;
+        UpgradeManager.RaiseOnDeliverClaim(currentData);
+        if (listDeliveredData is not { Count: > 0 }) listDeliveredData = UpgradeManager.GetListUnClaimItems(mapId);
+        if (listDeliveredData is { Count: > 0 })
+        {
+            ShowNext();
+            AudioManager.Instance.PlaySoundBtn();
+            return;
+        }
+        OnClickBtnClose();
+        if (UIUpgrade.Instance is { } screen)
+        {
+            screen.PlayAnimFadeInOut(currentData.id);
+            screen.OnUpdateUpgradeProgress();
+            screen.UpdateRecommend(true);
+            screen.UpdateCheckShowDeliveryOffer();
+        }
+        else if (MapController.Instance is { } map && map.IsAlive()) map.DoCheckDeliveringItemLoop();
+        Show(tut1, false);
+        Show(tut2, false);
+    }
+
+    static void Show(Node? part, bool on)
+    {
+        if (part.IsAlive()) part.Active = on;
+    }
+}

@@ -1,9 +1,0 @@
-namespace SkilletStorm;
-
-
-/// <summary>A card of the upgrade screen.</summary>
-public sealed partial class UIUpgradeItem : Component
-{
-    public Image? imgItem;
-    public Button? btnUpgrade, btnSpeedUpFree;
-}

@@ -49,7 +49,6 @@ public static partial class ScreenPreview
     /// <param name="delivery">In how many seconds a new fryer arrives; without it the player has no upgrades yet.</param>
     static void OpenUpgrades(int? delivery)
     {
-        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
         DataUpgrade upgrades = GameUtils.GetDataRest(1).dataUpgrade;
         if (delivery is { } seconds)
         {

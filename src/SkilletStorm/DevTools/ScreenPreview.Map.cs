@@ -21,6 +21,7 @@ public static partial class ScreenPreview
         }
         APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, 1, 1, 1);
         DataUtils.SetInt("latest_played_restaurant", APIItemMapSupport.GetIdRestaurantByIndex(open - 1));
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
         new Node("Application").Add<GameManager>();
         Scenes.Load(SceneName.SCENE_MAP);
     }

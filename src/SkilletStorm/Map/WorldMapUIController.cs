@@ -41,18 +41,24 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
         uibottom?.CheckShowAll();
         AudioManager.Instance.ResetMusicGamePlay();
         CheckDeliveringTime();
+        SetUpUpgrades();
         WatchAdManager.SetNumLimitAd();
         SetUpColumns();
     }
 
     protected override void OnDestroyed()
     {
+        LeaveUpgrades();
         WorldMapController.onMapChangeEvent -= OnMapChangeEvent;
         NotificationCenter.DefaultCenter.RemoveObserver(this, "DOWNLOAD_FILE_COMPLETED");
         base.OnDestroyed();
     }
 
-    void OnMapChangeEvent(int mapId) => CheckDeliveringTime();
+    void OnMapChangeEvent(int mapId)
+    {
+        CheckDeliveringTime();
+        UpdateUpgradeRedDot();
+    }
 
     // Levels.
 

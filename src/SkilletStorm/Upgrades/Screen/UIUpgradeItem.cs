@@ -231,6 +231,9 @@ public sealed partial class UIUpgradeItem : Component
     public void UpdateTagUi()
     {
         SetRequired(IsRequired, false);
+        if (imgRequired.Node.Get<Motions>() is { } ringing)
+            if (itemTag == ITEM_TAG.REQUIRED) ringing.Play("Next"); // the one to buy first
+            else ringing.Stop();
         SetRecommend(itemTag == ITEM_TAG.RECOMMENDED, false);
         ShowColours(IsRequired);
     }

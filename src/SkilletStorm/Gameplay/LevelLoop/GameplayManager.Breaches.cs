@@ -27,7 +27,8 @@ public sealed partial class GameplayManager
         burntFoodPosition = part.ServeStartWorldPosition;
         APIManager.Instance.PlaySound(TypeAudio.Sound_Burned);
         if (IsEndless) EndRun(PREVIOUS_GAMEPLAY_STATE.BURNT);
-        else if (!TutorialManager.OnBurnt(part) && IsMode(MODE_GAMEPLAY.NO_BURNT)) OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.NO_BURNT);
+        else if (TutorialManager.OnBurnt(part)) LastBurntPart = null; // explained, so that the next one counts
+        else if (IsMode(MODE_GAMEPLAY.NO_BURNT)) OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.NO_BURNT);
     }
 
     public void OnTrashed(HierachyItemPart? part)

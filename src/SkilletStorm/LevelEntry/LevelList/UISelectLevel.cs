@@ -156,6 +156,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
 
     public void ShowAnimHandBtnNextLv()
     {
+        if (TutorialMapManager.IsShowing) return; // one hand is enough
         Show(animHandNextBnt, true);
         Unschedule(HideAnimHand);
         Schedule(HideAnimHand, 5);

@@ -18,6 +18,7 @@ public static partial class ScreenPreview
         ["UILevelGoal+new"] = (1, PlayNext),
         ["UILevelGoal+hard"] = (9, PlayNext),
         ["UILevelGoal+rules"] = (27, PlayNext),
+        ["UILevelGoal+time"] = (5, PlayNext),
         ["UILevelGoal+late"] = (28, PlayNext),
         ["UILevelGoal+poor"] = (28, () =>
         {

@@ -9,6 +9,7 @@ public static partial class ScreenPreview
     static readonly Dictionary<string, (int Won, Action Open)> mapPopups = new()
     {
         ["UICanvasMap"] = (7, () => { }),
+        ["UICanvasMap+gift"] = (10, () => { }),
         ["UICanvasMap+new"] = (0, () => { }),
         ["UICanvasMap+lesson"] = (1, () => { }),
         ["UICanvasMap+hungry"] = (2, () => HeartController.SetNumHeart(0)),
@@ -68,6 +69,8 @@ public static partial class ScreenPreview
         DataManager.GetInstance().SetRestaurantLevels(1, popup.Won);
         for (int level = 1; level <= popup.Won; level++) DataManager.GetInstance().SetLevelStage(1, level, 1);
         GameUtils.GetDataRest(1).Stars = popup.Won;
+        foreach (LevelStage gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data)
+            if (gate.level < popup.Won) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
         if (!name.EndsWith("+lesson", StringComparison.Ordinal)) DataManager.GetDataModel().tutorial.SetInt("next_level", 1);
         DataManager.GetDataModel().currency.Coins = 1250;
         DataManager.GetDataModel().currency.SetGem(85);

@@ -21,6 +21,7 @@ public sealed partial class MapController
         CanAutoPopupRewardOpenRest,
         CanOpenPopupUpdateReward,
         EmailGiftCodeManager.CanAutoPopupReward,
+        CanShowGiftBoxUnlockLevelStage,
         CanShowGiftBoxUnlockNextRes,
         CanAutoPopEventPopup,
         TutorialMapManager.CheckTutBuyHappyHand,

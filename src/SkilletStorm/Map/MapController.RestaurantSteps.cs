@@ -48,6 +48,13 @@ public sealed partial class MapController
         }
     };
 
+    /// <summary>The gift at a gate that the player has passed.</summary>
+    static Action CanShowGiftBoxUnlockLevelStage(Action? next) => () =>
+    {
+        if (UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.GiveStageGift(next);
+        else next?.Invoke();
+    };
+
     /// <summary>The gift for the last level of a restaurant, which opens the next one.</summary>
     Action CanShowGiftBoxUnlockNextRes(Action? next) => () =>
     {

@@ -29,7 +29,7 @@ public sealed class HeartTests : IDisposable
     string ShownTime()
     {
         game.Stage.Advance(1.1);
-        return TopbarMap.Instance.Node.Find("rootRect/heartBar/groupHeartNormal/txtHeart")!.Get<Label>()!.Text;
+        return TopbarMap.Instance.iconCoin!.Node.Parent!.Parent!.Find("heartBar/groupHeartNormal/txtHeart")!.Get<Label>()!.Text;
     }
 
     [Theory]

@@ -17,6 +17,7 @@ public sealed class PlayPathTests : IDisposable
         managers.Add<AssetBundleLoader>();
         managers.Add<GameManager>();
         managers.Add<MonoManager>();
+        managers.Add<EffectManager>();
         new Node("PopupManager").Add<PopupManager>();
         new Node("TopBar").Add<UITopbarManager>();
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
@@ -87,6 +88,7 @@ public sealed class PlayPathTests : IDisposable
     [Fact]
     public void A_finished_restaurant_opens_the_next_one_once()
     {
+        foreach (LevelStage gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
         OpenMap(APIItemMapSupport.GetMaxLevelRestaurant(1));
         Stage.Until(() => UINavigation.Instance != null, 5, "at the list of islands");
         Stage.Until(() => UINavigation.Instance!.GetNaviItemByIndexRest(2)!.State == NaviItemState.UnlockDownloaded, 5, "open");
@@ -95,5 +97,18 @@ public sealed class PlayPathTests : IDisposable
         Stage.Advance(3);
         Assert.Equal((2, 1), (GameplayManager.CurrentRestaurant, GameUtils.GetDataRest(2).UnlockState));
         Assert.False(UISelectLevel.Instance.CheckClaimLastStage());
+    }
+
+    [Fact]
+    public void A_gift_on_the_road_is_given_once()
+    {
+        LevelStage gate = APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data[0];
+        int gems = GameStage.Data.currency.Gems;
+        OpenMap(gate.level);
+        Assert.True(UIUtils.AnyGiftBoxActive());
+        Scenes.First<GameRewardController>()!.Node.Destroy(); // the player leaves before taking it
+        OpenMap(gate.level);
+        Assert.False(UIUtils.AnyGiftBoxActive());
+        Assert.Equal(gems + gate.reward!.config!.Find(item => item.IsGem())!.quantity, GameStage.Data.currency.Gems);
     }
 }

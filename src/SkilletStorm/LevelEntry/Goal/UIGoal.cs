@@ -64,7 +64,7 @@ public sealed class UIGoal : UIPopWindows
         Show(objGroupCus, row.timeLevel < 1);
         Show(objGroupTime, row.timeLevel >= 1);
         txtCusValue.SetTextI18n("GamePlay/txt_goal_cus_num", Value("NUM", row.numCus >= 1 ? row.numCus : GameplayDataManager.Instance.TotalCusCurrentLevel()));
-        txtTimeValue.SetTextI18n("GamePlay/txt_goal_time_num", Value("TIME", row.timeLevel));
+        txtTimeValue.SetTextI18n("GamePlay/txt_goal_time_num", new Dictionary<string, string> { ["TIME"] = $"{row.timeLevel / 60}:{row.timeLevel % 60:00}" });
         if (UIGameWin.TotalWinGrey() >= 2 || GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).IsContainInGameLoseData(GameplayManager.CurrentLevel, GameplayManager.CurrentClass))
             Show(objNoteStar, false);
     }

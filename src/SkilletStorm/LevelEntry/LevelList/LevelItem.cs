@@ -13,6 +13,7 @@ public sealed class LevelItem : Component
 
     /// <summary>The level gives a key.</summary>
     [FromTemplate] Node? iconKey;
+    [FromTemplate] Node? iconGift;
     [FromTemplate] Sprite? sprDone, sprHard, sprLocked;
 
     public int level { get; private set; } = 1;
@@ -30,7 +31,9 @@ public sealed class LevelItem : Component
         if (Node.Get<Image>() is { } picture) picture.Sprite = IsWon ? sprDone : APIItemMapSupport.GetGamePlayDataRow(idRest, level, 1) is { hardLvl: > 0 } ? sprHard : sprLocked;
         Show(star, IsWon && !isSilver);
         Show(starSilver, IsWon && isSilver);
-        Show(iconKey, !IsWon && APIItemMapSupport.CheckLevelHasKey(idRest, level, 1));
+        bool hasGift = UISelectLevel.HasGift(idRest, level);
+        Show(iconGift, hasGift);
+        Show(iconKey, !hasGift && !IsWon && APIItemMapSupport.CheckLevelHasKey(idRest, level, 1));
     }
 
     /// <summary>The star of the level that was just won arrives a moment after the player.</summary>

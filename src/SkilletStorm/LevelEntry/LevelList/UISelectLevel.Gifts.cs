@@ -1,0 +1,28 @@
+using QX.Tools;
+
+namespace SkilletStorm;
+
+// The gifts along the road, at the gates before the last level. What waits at the end of it waits on the next island.
+public sealed partial class UISelectLevel
+{
+    /// <summary>Hands over the first gift that the player has passed and not taken.</summary>
+    /// <param name="next">When it is taken, or at once.</param>
+    public void GiveStageGift(Action? next)
+    {
+        int restaurant = idCurrentRest, won = Progress.GetRestaurantLevels(restaurant);
+        if (APIItemMapSupport.FindItemMapConfigure(restaurant)?.unlock_data.Find(gate => gate.level <= won && HasGift(restaurant, gate.level)) is not { reward: { } reward } due)
+        {
+            next?.Invoke();
+            return;
+        }
+        APILevelSupport.SetKeyClaimGiftState(restaurant, due.level);
+        Node from = levelsBefore.Find(item => item.Node.Active && item.level == due.level)?.Node ?? Node;
+        UIUtils.CreateChest(new RouteSetup(new(from.WorldPosition.X, from.WorldPosition.Y), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), reward, null, next,
+            true, true, analyticDatas: new() { ["change_type"] = EVENT_NAME.UNLOCK_LEVEL.ToString(), ["location"] = CURRENCY_CHANGE_LOCATION.MAP.ToString() });
+        ResetLevel();
+    }
+
+    /// <summary>A gift waits at this level.</summary>
+    public static bool HasGift(int restaurant, int level) => level < APIItemMapSupport.GetMaxLevelRestaurant(restaurant)
+        && APIItemMapSupport.HasRewardByLevel(restaurant, level) && !APILevelSupport.StageIsClaimGift(restaurant, level);
+}

@@ -62,4 +62,16 @@ public sealed class SettingsScreenTests : IDisposable
             Assert.Contains(game.Stage.Drawn.Texts, drawn => drawn.Text == title);
         }
     }
+
+    [Fact]
+    public void Every_text_speaks_every_language_that_is_offered()
+    {
+        string header = "," + string.Join(',', GameConfigManager.Instance.tableLanguage.datas.Select(data => data.name));
+        foreach (string group in Content.Names("texts"))
+        {
+            string[] lines = Content.Get<string>(group)!.TrimEnd().Split('\n');
+            Assert.True(lines[0] == header, $"{group}.csv has the columns \"{lines[0]}\"");
+            Assert.All(lines, line => Assert.False(line.EndsWith(','), $"{group}.csv: \"{line}\" has no translation"));
+        }
+    }
 }

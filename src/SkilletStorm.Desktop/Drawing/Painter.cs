@@ -38,7 +38,9 @@ sealed class Painter : IPainter, IDisposable
     readonly Stack<Mask> masks = new();
     Rectangle view, cut;
     float pixels = 1;
-    DynamicVertexBuffer? vertexBuffer;
+    /// <summary>Used in turns: none is written while a frame before is still drawn from it, and none has to be made anew.</summary>
+    readonly DynamicVertexBuffer?[] vertexBuffers = new DynamicVertexBuffer?[3];
+    int turn;
     IndexBuffer? indexBuffer;
 
     public Painter(GraphicsDevice device, Fonts fonts)
@@ -206,7 +208,7 @@ sealed class Painter : IPainter, IDisposable
         shapes.Projection = toView * Matrix.CreateOrthographicOffCenter(0, view.Width, view.Height, 0, 0, -1);
         device.RasterizerState = cutting;
         device.SamplerStates[0] = smooth;
-        device.SetVertexBuffer(vertexBuffer);
+        device.SetVertexBuffer(vertexBuffers[turn]);
         device.Indices = indexBuffer;
         bool? shaped = null;
         for (var i = 0; i < callCount; i++)
@@ -231,23 +233,26 @@ sealed class Painter : IPainter, IDisposable
 
     void Fill()
     {
-        if (vertexBuffer == null || vertexBuffer.VertexCount < vertexCount)
+        turn = (turn + 1) % vertexBuffers.Length;
+        ref var buffer = ref vertexBuffers[turn];
+        if (buffer == null || buffer.VertexCount < vertexCount)
         {
-            vertexBuffer?.Dispose();
-            indexBuffer?.Dispose();
-            vertexBuffer = new DynamicVertexBuffer(device, layout, vertices.Length, BufferUsage.WriteOnly);
-            var indices = new int[vertices.Length / 4 * 6];
-            for (int i = 0, v = 0; i < indices.Length; i += 6, v += 4)
-                (indices[i], indices[i + 1], indices[i + 2], indices[i + 3], indices[i + 4], indices[i + 5]) = (v, v + 1, v + 2, v, v + 2, v + 3);
-            indexBuffer = new IndexBuffer(device, IndexElementSize.ThirtyTwoBits, indices.Length, BufferUsage.WriteOnly);
-            indexBuffer.SetData(indices);
+            buffer?.Dispose();
+            buffer = new DynamicVertexBuffer(device, layout, vertices.Length, BufferUsage.WriteOnly);
         }
-        vertexBuffer.SetData(vertices, 0, vertexCount, SetDataOptions.Discard);
+        buffer.SetData(vertices, 0, vertexCount, SetDataOptions.None);
+        if (indexBuffer != null && indexBuffer.IndexCount >= vertexCount / 4 * 6) return;
+        indexBuffer?.Dispose();
+        var indices = new int[vertices.Length / 4 * 6];
+        for (int i = 0, v = 0; i < indices.Length; i += 6, v += 4)
+            (indices[i], indices[i + 1], indices[i + 2], indices[i + 3], indices[i + 4], indices[i + 5]) = (v, v + 1, v + 2, v, v + 2, v + 3);
+        indexBuffer = new IndexBuffer(device, IndexElementSize.ThirtyTwoBits, indices.Length, BufferUsage.WriteOnly);
+        indexBuffer.SetData(indices);
     }
 
     public void Dispose()
     {
-        vertexBuffer?.Dispose();
+        foreach (var buffer in vertexBuffers) buffer?.Dispose();
         indexBuffer?.Dispose();
         effect.Dispose();
         shapes.Dispose();

@@ -22,6 +22,7 @@ public static partial class GameUtils
         && !Gameplay.TutorialManager.IsBubbleActive()
         && !GameRewardController.Instance.IsAlive()
         && !Gameplay.TutorialManager.HasTutorial()
+        && !TutorialMapManager.IsShowing
         && PopupManager.Instance.IsNoActivePopup()
         && !UIFocusHelper.IsActiveFocus()
         && InSceneMap()

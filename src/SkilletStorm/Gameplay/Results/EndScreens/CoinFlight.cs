@@ -11,9 +11,8 @@ public sealed class CoinFlight(Component host, UICoinFlyAnim template)
     readonly List<UICoinFlyAnim> coins = [];
 
     /// <param name="path">The way of a coin from its place to the purse.</param>
-    /// <param name="onLaunch">Just before a coin flies off.</param>
     /// <param name="onLanded">With the coin's number, from 0, and whether it is the last.</param>
-    public IEnumerator Fly(int number, Vector3 source, Func<Vector3> target, Func<Vector3, Vector3, Curve> path, Action? onLaunch, Action<int, bool> onLanded)
+    public IEnumerator Fly(int number, Vector3 source, Func<Vector3> target, Func<Vector3, Vector3, Curve> path, Action<int, bool> onLanded)
     {
         for (int i = 0; i < number; i++)
         {
@@ -32,7 +31,6 @@ public sealed class CoinFlight(Component host, UICoinFlyAnim template)
             UICoinFlyAnim coin = coins[i];
             bool isLast = i == coins.Count - 1;
             coin.Stop();
-            onLaunch?.Invoke();
             coin.Node.Follow(FlightSeconds, path(coin.Node.WorldPosition, target())).Eased(Ease.Linear).OnDone(() =>
             {
                 coin.Node.Destroy();

@@ -124,7 +124,7 @@ public sealed partial class UIGameLose
         int purse = dataRes.Coins;
         Vector3 source = (coinStart ?? coinRoot ?? Node).WorldPosition, target = (coinEnd ?? coinBar ?? Node).WorldPosition;
         coinFrom = purse - coinEarned;
-        yield return new CoinFlight(this, coinFly).Fly(number, source, () => target, Arc, null, (_, isLast) =>
+        yield return new CoinFlight(this, coinFly).Fly(number, source, () => target, Arc, (_, isLast) =>
         {
             AudioManager.Instance?.PlayMusicNormal(TypeAudio.Collect_Coin);
             coinBar?.ScaleTo(0.1f, 1.2f).Loop(2, back: true);

@@ -111,7 +111,7 @@ public sealed class UIGameWinFx : Component
         if (number == 0 || TopBar == null) yield return CoWaitEnd();
         else
         {
-            yield return new CoinFlight(this, coinFly).Fly(number, source, () => TopBar?.iconCoin?.Node.WorldPosition ?? source, Wave, null, OnCoinLanded);
+            yield return new CoinFlight(this, coinFly).Fly(number, source, () => TopBar?.iconCoin?.Node.WorldPosition ?? source, Wave, OnCoinLanded);
         }
     }
 

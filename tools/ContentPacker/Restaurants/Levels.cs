@@ -79,7 +79,8 @@ sealed partial class Levels
             var pairs = foods - rule.numCus - 2 * mix.numOT3;
             if (pairs < 0 || pairs > rule.numCus - mix.numOT3)
                 throw row.Fault($"{foods} dishes cannot be shared among {rule.numCus} customers who want one to three each, {mix.numOT3} of them three");
-            var most = goal switch { MODE_GAMEPLAY.COIN => value, MODE_GAMEPLAY.SERVED_FOOD => foods, _ => rule.numCus };
+            // Whoever plays on has bought better food by then.
+            var most = goal switch { MODE_GAMEPLAY.COIN => orders.Sum(order => order.Value * BestPriceOf(order.Key)), MODE_GAMEPLAY.SERVED_FOOD => foods, _ => rule.numCus };
             if (rule.winScore > most) throw row.Fault($"the goal is {rule.winScore}, but all orders together are {most}");
         }
         // Other goals pay what the food would.
@@ -93,6 +94,7 @@ sealed partial class Levels
     }
 
     int PriceOf(string dish) => menu.Dishes[dish].Of.Sum(item => upgrades[item][0].foodPrice);
+    int BestPriceOf(string dish) => menu.Dishes[dish].Of.Sum(item => upgrades[item][^1].foodPrice);
 
     /// <summary>"8 Burger, 3 Soda": how often each dish is ordered; against the clock, how often beside the others.</summary>
     Dictionary<string, int> ReadOrders(TableRow row, int level)

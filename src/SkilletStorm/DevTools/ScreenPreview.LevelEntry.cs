@@ -18,6 +18,7 @@ public static partial class ScreenPreview
         ["UILevelGoal+lesson"] = (6, PlayNext),
         ["UILevelGoal+new"] = (1, PlayNext),
         ["UILevelGoal+hard"] = (9, PlayNext),
+        ["UILevelGoal+booster"] = (6, () => { }),
         ["UILevelGoal+rules"] = (27, PlayNext),
         ["UILevelGoal+time"] = (5, PlayNext),
         ["UILevelGoal+late"] = (28, PlayNext),
@@ -76,7 +77,6 @@ public static partial class ScreenPreview
         DataManager.GetDataModel().currency.SetGem(85);
         new Node("Helper").Add<Hearthkit.MonoManager>();
         new Node("Effects").Add<EffectManager>();
-        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
         ShowMap(Map + "1");
         Tween.Delay(1.5f, popup.Open).InRealTime();
         return true;

@@ -11,6 +11,7 @@ public static partial class ScreenPreview
         ["UICanvasMap"] = (7, () => { }),
         ["UICanvasMap+gift"] = (10, () => { }),
         ["UICanvasMap+new"] = (0, () => { }),
+        ["UICanvasMap+upgrades"] = (3, () => { }),
         ["UICanvasMap+lesson"] = (1, () => { }),
         ["UICanvasMap+hungry"] = (2, () => HeartController.SetNumHeart(0)),
         ["UICanvasMap+free"] = (12, () => HeartController.AddTimeSecondsInfinity(5000)),

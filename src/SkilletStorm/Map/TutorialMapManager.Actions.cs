@@ -15,6 +15,14 @@ public sealed partial class TutorialMapManager
     static Action? GetActionFocus(string? name) => name switch
     {
         "easy_btn" => static () => UISelectLevel.Instance?.OnClickBtnNextLevel(null),
+        "upgrade_map" => static () => WorldMapUIController.Instance?.OnClickButtonUpgrade(),
+        "upgrade_donut_fryer" => static () => PressUpgrade(1),
+        "upgrade_plate" => static () => PressUpgrade(2),
+        "upgrade_drink_machine" => static () => PressUpgrade(8),
+        "upgrade_donut_fryer_confirm" => static () => UIUpgrade.Instance?.UpgradeConfirmItem(1),
+        "upgrade_plate_confirm" => static () => UIUpgrade.Instance?.UpgradeConfirmItem(2),
+        "speed_up_item" => static () => UIUpgrade.Instance?.currentUpgradedItem?.btnSpeedUpFree?.Click(),
+        "click_convert" => static () => UpgradeConvertController.Instance?.callBack(),
         "play_level" => PlayLevel,
         "active_money_maker" => static () => Choose(BOOST_TYPE.MONEY_MAKER),
         "click_noburn" => static () => Choose(BOOST_TYPE.TEFLON),
@@ -46,6 +54,8 @@ public sealed partial class TutorialMapManager
     static Action? GetActionBackground(string? name) => GetActionBubble(name);
 
     static T? Popup<T>(string template) where T : UIPopWindows => PopupManager.Instance.GetActivePopup<T>("Prefabs/UI/GamePlay/" + template);
+
+    static void PressUpgrade(int item) => UIUpgrade.Instance?.ScrollToItemAndUpgrade(item);
 
     static void PlayLevel() => PopupManager.Instance.GetActivePopup<LevelGoalController>("Prefabs/UI/Map/UILevelGoal")?.OnClickBtnPlay();
 

@@ -24,13 +24,8 @@ public static partial class UpgradeManager
 
     public static bool IsUnlockUpgrade() => GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.upgradeCfg);
 
-    /// <summary>A lesson shows the button first, where there is one.</summary>
-    public static bool IsShowBtnUpgrade()
-    {
-        DataManagerBase lessons = DataManager.GetDataModel().tutorial;
-        return IsUnlockUpgrade() && (lessons.GetInt("tut_upgrade") == 1 || lessons.GetInt("tut_upgrade2") == 1
-            || !TutorialMapManager.ListTutorial.Exists(row => row.key_tut is "tut_upgrade" or "tut_upgrade2"));
-    }
+    /// <summary>The lesson about it points at the button, so it is there before; and after a missed lesson too.</summary>
+    public static bool IsShowBtnUpgrade() => IsUnlockUpgrade();
 
     /// <summary>Whether upgrades arrive at once. It holds for every restaurant.</summary>
     public static bool HasNoDelivery(int restId = -1) => DeliveryOfferManager.HasDeliveryOffer()

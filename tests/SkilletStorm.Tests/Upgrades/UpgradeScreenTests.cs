@@ -23,6 +23,7 @@ public sealed class UpgradeScreenTests : IDisposable
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
         APIItemMapSupport.UpdateKeyUnlockForRest(1);
         GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
+        foreach (var lesson in new[] { "tut_upgrade2", "delivery1" }) GameStage.Data.tutorial.SetInt(lesson, 1);
     }
 
     public void Dispose() => game.Dispose();

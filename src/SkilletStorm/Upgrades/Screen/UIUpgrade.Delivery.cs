@@ -36,7 +36,8 @@ public sealed partial class UIUpgrade
         foreach (int id in bought.targetIds ?? []) UpgradeUtils.TellKitchen(mapId, id);
         OnUpdateUpgradeProgress();
         bool hasPass = UpgradeManager.HasNoDelivery(mapId);
-        if (bought.waittingTime < 1 || hasPass || card.itemTag != before) PlayAnimFadeInOut(card);
+        // A card that a lesson points at stays where it is.
+        if (!hasTutDelivery && (bought.waittingTime < 1 || hasPass || card.itemTag != before)) PlayAnimFadeInOut(card);
         if (card.currentItemState == UPGRADE_STATE.COUNT_DOWN && !hasPass) UpgradeManager.AddNumCoutDownDelivery(1);
         UpdateCheckShowDeliveryOffer();
         DailyQuestManager.TrackUpgrade(mapId, bought.id, bought.level);

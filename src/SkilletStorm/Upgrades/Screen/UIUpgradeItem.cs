@@ -83,7 +83,7 @@ public sealed partial class UIUpgradeItem : Component
         }
     }
 
-    void ShowRoot(Node shown)
+    void ShowRoot(Node? shown)
     {
         foreach (Node root in new[] { availableRoot, fullRoot, lockRoot, deliveryRoot }) root.Active = root == shown;
     }
@@ -110,7 +110,7 @@ public sealed partial class UIUpgradeItem : Component
         StopStar();
         starRoot.Active = true;
         for (int index = 0; index < stars.Count; index++) ShowStar(index, index < indexMaxUpgrade, spriteStarGrey);
-        ShowRoot(lockRoot);
+        ShowRoot(hasBox ? lockRoot : null);
         txtLock.SetTextI18n("Upgrade/Unlock_at", new Dictionary<string, string> { ["LEVEL"] = Text(Math.Max(upgradeData.unlockAt, 1)) });
         ShowPlain();
     }

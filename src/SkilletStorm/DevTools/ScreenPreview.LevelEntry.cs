@@ -45,6 +45,12 @@ public static partial class ScreenPreview
         ["language/UILanguage"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "language/UILanguage")),
         ["Upgrade/UIUpgrade"] = (11, () => OpenUpgrades(24)),
         ["Upgrade/UIUpgrade+new"] = (3, () => OpenUpgrades(null)),
+        ["Upgrade/UIUpgrade+poor"] = (11, () =>
+        {
+            DataManager.GetDataModel().currency.Coins = 20;
+            DataManager.GetDataModel().currency.SetGem(0);
+            OpenUpgrades(24);
+        }),
         ["Upgrade/UIUpgradeDeliver"] = (11, () => OpenUpgrades(-5)),
         ["Upgrade/UIUpgradeConvert"] = (11, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "Upgrade/UIUpgradeConvert",
             popup => ((UpgradeConvertController)popup!).Init(GameUtils.GetDataRest(1), new() { costCoin = 1330 }, 2, () => { }))),

@@ -51,7 +51,7 @@ public sealed class TipText : Component
         bool disableBestFit = true, float timeFly = 1, string? outlineColor = null)
     {
         if (!string.IsNullOrEmpty(outlineColor)) UIUtils.SetTextShadows(txtMsg, outlineColor);
-        if (canvasRenderer != null) canvasRenderer.Order = PopupManager.popupOrderInLayer + 1;
+        if ((canvasRenderer ?? Node.Get<Canvas>()) is { } canvas) canvas.Order = PopupManager.popupOrderInLayer + 1;
         UIUtils.Reset(Node);
         Node.LocalPosition = new(marginPosX, marginPosY, 0);
         txtMsg.SetTextI18n(msg, textParams, disableBestFit);

@@ -58,11 +58,11 @@ public sealed partial class UIUpgradeItem
         }
         if (gems < gemPrice)
         {
-            UIUtils.OpenSmallIAP(gemPrice - gems);
+            OfferGems(gemPrice - gems);
             return;
         }
         int total = UpgradeUtils.GetGemsForShortfall(RestId, upgradeData, coins);
-        if (gems < total) UIUtils.OpenSmallIAP(total - gems, RestId);
+        if (gems < total) OfferGems(total - gems);
         else PopupManager.Instance.OpenPopupWindows(ConvertPopup, popup => (popup as UpgradeConvertController)?.Init(Restaurant, upgradeData, total, () => BuyWithGems(total)));
     }
 
@@ -91,7 +91,7 @@ public sealed partial class UIUpgradeItem
     {
         if (Currency.Gems < total)
         {
-            UIUtils.OpenSmallIAP(total - Currency.Gems, RestId);
+            OfferGems(total - Currency.Gems);
             return;
         }
         if (!CanBuy()) return;
@@ -99,6 +99,18 @@ public sealed partial class UIUpgradeItem
         // Coins may have come in while the player was asked.
         Restaurant.CostCoin(Math.Min(Restaurant.Coins, upgradeData.costCoin), Purchase(false), true);
         Finish();
+    }
+
+    /// <summary>Where there is no shop, the way to more is another level.</summary>
+    void OfferGems(int missing)
+    {
+        if (PopupManager.HasTemplate(UIUpgradeHUD.Store))
+        {
+            UIUtils.OpenSmallIAP(missing, RestId);
+            return;
+        }
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Error);
+        TipText.Create(controller.Node, TipDirection.Up, "Upgrade/NOT_ENOUGH", timeFly: 1.5f, destroyOtherBeforeCreateNew: true);
     }
 
     /// <summary>Only what is on offer, and once for each tap.</summary>

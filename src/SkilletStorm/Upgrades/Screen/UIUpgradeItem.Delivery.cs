@@ -94,7 +94,7 @@ public sealed partial class UIUpgradeItem
         int price = currentGemDelivery;
         if (Currency.Gems < price)
         {
-            UIUtils.OpenSmallIAP(price - Currency.Gems);
+            OfferGems(price - Currency.Gems);
             return;
         }
         Dictionary<string, object?> values = SpeedUp();

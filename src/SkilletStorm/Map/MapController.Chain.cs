@@ -20,6 +20,7 @@ public sealed partial class MapController
         WelcomeBackManager.CanAutoPopup,
         CanAutoPopupRewardOpenRest,
         CanOpenPopupUpdateReward,
+        CanAutoPopupWhatNew,
         EmailGiftCodeManager.CanAutoPopupReward,
         CanShowGiftBoxUnlockLevelStage,
         CanShowGiftBoxUnlockNextRes,

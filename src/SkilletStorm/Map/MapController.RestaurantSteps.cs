@@ -64,12 +64,12 @@ public sealed partial class MapController
         else next?.Invoke();
     };
 
-    /// <summary>Once, after the last restaurant that there is.</summary>
+    /// <summary>Once, after the last restaurant that has a kitchen.</summary>
     static void ShowComingSoon(int restaurant, Action? next)
     {
         DataManagerBase tutorial = DataManager.GetDataModel().tutorial;
         string key = "final_rest" + DataUtils.Key(restaurant);
-        if (!APIItemMapSupport.IsLastRest(restaurant) || tutorial.GetInt(key) == 1)
+        if (tutorial.GetInt(key) == 1)
         {
             next?.Invoke();
             return;
@@ -136,14 +136,11 @@ public sealed partial class MapController
 
     static Action Pass(Action? next) => next ?? (() => { });
 
-    Action CanAutoPopupServerError(Action? next) => Pass(next);
     Action CanAutoBannedPopup(Action? next) => Pass(next);
     Action CanOpenPopupUpdateReward(Action? next) => Pass(next);
     Action CanAutoPopEventPopup(Action? next) => Pass(next);
     Action CheckHasTutRecommendLevel(Action? next) => Pass(next);
     Action CanShowTutPiggyBankFull(Action? next) => Pass(next);
-    Action CanAutoRecomentLogin(Action? next) => Pass(next);
-    Action CanAutoPopupRate(Action? next) => Pass(next);
     Action CanAutoPopupStarterPackFailure(Action? next) => Pass(next);
     Action CanAutoPopupInviteFriend(Action? next) => Pass(next);
     Action CanAutoOpenStarterPack(Action? next) => Pass(next);

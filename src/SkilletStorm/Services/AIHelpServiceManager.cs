@@ -27,6 +27,9 @@ public sealed partial class AIHelpServiceManager : SingletonTiny<AIHelpServiceMa
 
     public void ShowFAQsWithConfig() => Open("faq");
 
+    /// <summary>The player is not happy with the game.</summary>
+    public void ShowCustomRateMessage() => Open("rate message");
+
     /// <summary>Runs once, when the next chat closes.</summary>
     public void SetOnCloseAiHelpCallBack(Action? callback) => onClose = callback;
 

@@ -1,0 +1,86 @@
+using Gameplay;
+
+namespace SkilletStorm.Tests.Inbox;
+
+/// <summary>What the map asks and tells unasked.</summary>
+public sealed class MapPromptTests : IDisposable
+{
+    const string Rate = "Prefabs/UI/Map/UIRate", RateNew = "Prefabs/UI/Map/UIRateNew", WhatNew = "Prefabs/UI/Map/UIWhatNew";
+
+    readonly TestStage stage = new(content: Content.FindFolder(), game: typeof(DataManager).Assembly);
+
+    public MapPromptTests()
+    {
+        Node managers = new("Managers");
+        managers.Add<DataManager>();
+        managers.Add<GameConfigManager>();
+        managers.Add<I18nManager>();
+        managers.Add<AudioManager>();
+        managers.Add<AssetBundleLoader>();
+        managers.Add<GameManager>();
+        new Node("PopupManager").Add<PopupManager>();
+        Cores.ServiceContainer.Instance.FileService.LoadInBuildFileMetas();
+        GameConfigManager.Instance.Init();
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
+    static DataManagerBase Tutorial => DataManager.GetDataModel().tutorial;
+    static bool IsOpen(string popup) => PopupManager.Instance.IsActivePopup(popup);
+
+    void Enter()
+    {
+        Scenes.Load(SceneName.SCENE_MAP);
+        stage.Advance(2);
+    }
+
+    void Tap(string popup, string button)
+    {
+        List<Button> buttons = [];
+        PopupManager.Instance.GetActiveUIPopup(popup)!.Node.AllBelow(buttons);
+        stage.Tap(buttons.Find(found => found.Node.Name == button)!.Node);
+        stage.Advance(3);
+    }
+
+    /// <summary>Whoever answers gets the gift once, and the question comes back only after enough won levels.</summary>
+    [Theory]
+    [InlineData("btnRate")]
+    [InlineData("btnClose")]
+    public void The_game_asks_for_a_rating_once_it_is_known(string answer)
+    {
+        Table.link_app_android = "https://store.invalid/skillet-storm";
+        (Table.countLvRate, Table.lvl_rate) = ([5, 10], new(1, 3, 1));
+        Tutorial.SetString("rate_ver", "0.1");
+        DataManager.GetInstance().SetRestaurantLevels(1, 3);
+        int gems = DataManager.GetDataModel().currency.Gems;
+        Enter();
+        stage.Until(() => IsOpen(Rate), 5);
+        stage.Advance(1);
+        Tap(Rate, answer);
+        Assert.Equal((false, true, gems + 10), (IsOpen(Rate), IsOpen(RateNew), DataManager.GetDataModel().currency.Gems));
+        Tap(RateNew, "btnRateNormal");
+        Assert.False(IsOpen(RateNew));
+
+        Tutorial.SetInt("count_show_rate", 9);
+        Assert.False(APIItemMapSupport.CanShowRatePopup3());
+        Tutorial.SetInt("count_show_rate", 10);
+        Assert.True(APIItemMapSupport.CanShowRatePopup3());
+        Tutorial.SetInt("rate_click_c", 1);
+        Assert.False(APIItemMapSupport.CanShowRatePopup3());
+    }
+
+    [Theory]
+    [InlineData(null, false)] // everything is new to a new player
+    [InlineData("0.9", true)]
+    public void News_come_once_after_an_update(string? seen, bool shows)
+    {
+        if (seen != null) Settings.Set("what_new", seen);
+        Enter();
+        Assert.Equal(shows, IsOpen(WhatNew));
+        if (shows) Tap(WhatNew, "btnWhatNew");
+        Assert.Equal((false, false), (IsOpen(WhatNew), SupportWhatNew.IsShowWhatNew()));
+    }
+}

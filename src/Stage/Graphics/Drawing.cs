@@ -62,9 +62,10 @@ static class Drawing
         for (; start < depth; start++) painter.PushMask(masks[start].Shape, masks[start].ClipPlace, false);
     }
 
-    /// <summary>The topmost graphic that takes hits at this point of what the last frame drew.</summary>
+    /// <summary>The topmost graphic that takes hits at this point of what the last frame drew. In the bars beside the screen there is none.</summary>
     public static Graphic? Hit(Vector2 point)
     {
+        if (point.X < 0 || point.Y < 0 || point.X > Screen.Width || point.Y > Screen.Height) return null;
         for (var i = entries.Count - 1; i >= 0; i--)
         {
             var (graphic, scope, _, _, _) = entries[i];

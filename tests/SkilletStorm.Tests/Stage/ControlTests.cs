@@ -124,6 +124,9 @@ public class ControlTests
         Expect(1, 0);
         above.Node.Get<Canvas>()!.TakesHits = true;
         Expect(0, 1);
+        // What waits beside the screen cannot be tapped through the bars of a wide window.
+        above.Node.AnchorOffset = new(1100, 0);
+        Expect(0, 0);
     }
 
     [Fact]

@@ -106,9 +106,21 @@ public sealed class PageView : Component, IMover
         if (on) TouchArea.Cover(Node);
     }
 
+    bool IsMine(Node? hit)
+    {
+        while (hit != null && hit != Node) hit = hit.Parent;
+        return hit != null;
+    }
+
     void IMover.Move()
     {
         if (!isGliding) return;
+        if (Input.Pressed && !IsMine(Drawing.Hit(Input.Position)?.Node))
+        {
+            // Whoever presses a button beside the pages means the page that is coming.
+            Rest();
+            return;
+        }
         shown = float.Lerp(goal, shown, MathF.Exp(-GlideSpeed * Clock.RealDelta));
         if (Math.Abs(shown - goal) * pageSize.X < 0.5f) Rest();
         else PlaceSlots();

@@ -180,6 +180,15 @@ public class ControlTests
         stage.Drag(new(1500, 500), new(400, 500));
         stage.Advance(2);
         Assert.Equal([4, 3, 4], settled);
+
+        // A button beside them is pressed for the page that is on its way.
+        var (button, pageAtClick) = (Button("play"), 0);
+        button.Clicked.Add(() => pageAtClick = pages.Page);
+        stage.Step();
+        pages.Previous();
+        stage.Advance(0.1);
+        stage.Tap(button.Node);
+        Assert.Equal(3, pageAtClick);
     }
 
     [Fact]

@@ -57,6 +57,8 @@ public sealed class PlayPathTests : IDisposable
         Assert.Equal((1, 2, SceneName.SCENE_BLANK), (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, Scenes.Active));
         GameUtils.OnGameWin(1, 2, 1, 100, 5, out _);
         Assert.Equal(5, HeartController.GetCurrentHeart());
+        GameUtils.GetDataRest(1).SetLastClickLevelToLoseLevelIfNeeded(); // as the next map does
+        Assert.False(GameUtils.GetDataRest(1).IsContainInGameLoseData(2, 1));
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed partial class GameStartPoint : SingletonPersistent<GameStartPoint>
     {
         IsFirstTimeUser = APILevelSupport.IsFirstTimePlay();
         ShowBar("initialize_game");
-        SetupNewRunFakeProgress();
+        SetupNewRunFakeProgress(0.25f);
         GameAnalyticManager.TrackEventWithBB("Initialize_Firebase");
         FirebaseController.Instance.Initialize(OnInitializedFirebase);
     }
@@ -51,8 +51,8 @@ public sealed partial class GameStartPoint : SingletonPersistent<GameStartPoint>
 
     void FetchRemoteConfiguration()
     {
-        SetupNewRunFakeProgress();
-        ShowBar("fetch_remote_configure");
+        SetupNewRunFakeProgress(0.5f);
+        OnUpdateText(I18nExtension.GetTextI18n("fetch_remote_configure"));
         GameAnalyticManager.TrackEvent("Fetch_Data_Firebase");
         FirebaseController.Instance.FetchDataAsync(OnFetchDataAsync);
     }
@@ -84,7 +84,7 @@ public sealed partial class GameStartPoint : SingletonPersistent<GameStartPoint>
         GameAnalyticManager.TrackEvent("LoadCommonImage_End");
         if (InternetManager.Instance.HasInternet())
         {
-            SetupNewRunRealProgress();
+            SetupNewRunRealProgress(0.75f);
             new GameUpdateProcessor(OnUpdateText, OnUpdatePercentProgress, OnGameUpdateComplete).Start();
             return;
         }
@@ -95,7 +95,6 @@ public sealed partial class GameStartPoint : SingletonPersistent<GameStartPoint>
     }
 
     static void OnUpdateText(string text) => DownloadController.Instance?.UpdateProgressBarText(text);
-    static void OnUpdatePercentProgress(float progress) => DownloadController.Instance?.UpdateProgressBarProgress(progress);
 
     void OnGameUpdateComplete()
     {

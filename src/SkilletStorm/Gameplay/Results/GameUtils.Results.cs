@@ -26,6 +26,7 @@ public static partial class GameUtils
     static void BookWin(int resId, int levelId, int levelStage, int coinEarn, int numCus, ref bool isLastKeyCollected)
     {
         APIItemMapSupport.CacheLastLevelPlay();
+        GetDataRest(resId).SetLastLevelClick(""); // what is settled cannot be run away from
         bool isReplay = APILevelSupport.IsLevelReplay();
         if (!isReplay && APIItemMapSupport.CheckLevelHasKey(resId, levelId, levelStage)) isLastKeyCollected = CollectKey(resId, levelId);
         WinningStreakManager.CountWinning();

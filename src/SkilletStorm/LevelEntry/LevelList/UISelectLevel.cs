@@ -13,9 +13,6 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
 
     const float SignAway = 200, AfterCoins = 2.4f;
 
-    /// <summary>So many levels are pointed at.</summary>
-    const int NewPlayer = 3;
-
     [FromTemplate] BottomUI? bottomUI;
     [FromTemplate] Node? Panel, sign, endlessModeObj, animHandNextBnt, redDotNavi;
     [FromTemplate] Label? txtNameRestaurant, txtNextLevel, txtReplayNextLevel, txtStars;
@@ -46,7 +43,6 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         btnReplayNextLevel?.Clicked.Add(OnClickBtnReplayNextLevel);
         ResetLevel();
         if (MapController.IsBackFromRestaurantScene && levelsBefore is [.., { Node.Active: true } won]) won.PlayAnimStar(AfterCoins);
-        if (idCurrentRest == 1 && levelPlay <= NewPlayer) Schedule(ShowAnimHandBtnNextLv, AfterCoins + 1);
         CheckShowNavigation();
         CheckShowBtnNextBack();
         Show(redDotNavi, DataManager.GetDataModel().common.GetInt("click_navi") == 0);

@@ -8,6 +8,8 @@ sealed class FrameLists
     /// <summary>Some entries ended since the last clean-up.</summary>
     public bool HasDead;
 
+    public int Count => all.Count;
+
     public void Join(Component c)
     {
         all.Add(c);

@@ -23,6 +23,7 @@ public static partial class ScreenPreview
         DataUtils.SetInt("latest_played_restaurant", APIItemMapSupport.GetIdRestaurantByIndex(open - 1));
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
         new Node("Application").Add<GameManager>();
+        if (!EffectManager.IsInstanced) new Node("Effects").Add<EffectManager>();
         Scenes.Load(SceneName.SCENE_MAP);
     }
 }

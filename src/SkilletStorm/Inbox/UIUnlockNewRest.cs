@@ -3,14 +3,19 @@ namespace SkilletStorm;
 /// <summary>Celebrates a restaurant that was opened, and hands over its gift.</summary>
 public sealed partial class UIUnlockNewRest : UIPopWindows
 {
-    const float AppearsEvery = 0.5f, FadeSeconds = 0.6f, LeavesAfter = 1;
+    const float AppearsEvery = 0.5f, FadeSeconds = 0.6f, FliesAfter = 1, LeavesAfter = 1;
+
+    /// <summary>More than these do not fit beside each other.</summary>
+    const int Fitting = 4;
 
     [FromTemplate] Label txtContent = null!;
     [FromTemplate] Image imgRest = null!;
-    [FromTemplate] Node rewardRoot = null!, itemInitPrefab = null!;
+    [FromTemplate] Scroll scrollRect = null!;
+    [FromTemplate] Node rewardRoot = null!, itemInitPrefab = null!, itemRoot = null!, itemLayout = null!;
+    [FromTemplate] Motions title = null!;
     [FromTemplate] Button btnOk = null!;
 
-    readonly List<Node> listRewardItem = [];
+    readonly List<Node> listRewardItem = [], listRewardItemForFly = [];
     bool isClaimed;
 
     public int restId { get; private set; } = 1;
@@ -45,38 +50,65 @@ public sealed partial class UIUnlockNewRest : UIPopWindows
         txtContent.SetTextI18n("unlock_rest_popup_content", new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(restId) });
         imgRest.Sprite = Content.Get<Atlas>("map")?.Get("rest_icon_" + DataUtils.Key(restId));
         imgRest.Node.Active = imgRest.Sprite != null;
-        for (int index = 0; index < Items.Count; index++) ShowReward(Items[index], index * AppearsEvery);
+        scrollRect.Horizontal = Items.Count > Fitting;
+        for (int index = 0; index < Items.Count; index++)
+        {
+            Node item = MakeItem(Items[index], rewardRoot, listRewardItem);
+            item.LocalScale = Vector3.Zero;
+            PopIn(item, index * AppearsEvery);
+        }
+        Layout.Rebuild(rewardRoot);
+        scrollRect.Position = Vector2.Zero;
     }
 
-    void ShowReward(GameRewardItem reward, float after)
+    Node MakeItem(GameRewardItem reward, Node parent, List<Node> row)
     {
-        Node item = itemInitPrefab.Copy(rewardRoot);
+        Node item = itemInitPrefab.Copy(parent);
         item.Active = true;
-        item.LocalScale = Vector3.Zero;
-        listRewardItem.Add(item);
+        row.Add(item);
         ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(reward, false), sprite => item.Find("icon")!.Get<Image>()!.Sprite = sprite);
         item.Find("quantity")!.Get<Label>()!.Text = UIUtils.GetFormatRewardText(reward);
-        new Sequence().Wait(after).Then(item.ScaleTo(0.35f, 1.15f)).Then(item.ScaleTo(0.2f, 1)).For(item).InRealTime();
+        return item;
     }
 
-    /// <summary>The gift flies to its counters and is the player's when the last piece has landed.</summary>
+    static void PopIn(Node item, float after) =>
+        new Sequence().Wait(after).Then(item.ScaleTo(0.35f, 1.15f)).Then(item.ScaleTo(0.2f, 1)).For(item).InRealTime();
+
+    /// <summary>The gift alone stays for a moment, then it flies to its counters.</summary>
     void OnClickBtnOk()
     {
         if (isClaimed) return;
         isClaimed = true;
-        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
-        int flying = listRewardItem.Count;
-        for (int index = 0; index < listRewardItem.Count; index++)
+        AudioManager.Instance.PlaySoundBtn();
+        root?.Get<Group>()?.FadeTo(FadeSeconds, 0).InRealTime().OnDone(() => root!.Active = false);
+        itemRoot.Active = true;
+        foreach (GameRewardItem reward in Items)
         {
-            Node item = listRewardItem[index];
-            RewardEffectController.Create(Items[index], () => { if (--flying == 0) Take(); }, item.WorldPosition,
-                EffectManager.IsInstanced ? EffectManager.Instance.GetFlyEndPos((REWARD_TYPE)Items[index].type) : Vector3.Zero, new(0.2f, 0.3f), 0.8f, 0.7f);
-            item.Get<Group>()?.FadeTo(0.2f, 0).InRealTime();
+            Node item = MakeItem(reward, itemLayout, listRewardItemForFly);
+            Group look = item.Get<Group>()!;
+            look.Alpha = 0;
+            look.FadeTo(FadeSeconds, 1).InRealTime();
+            PopIn(item, 0);
         }
-        root?.Get<Group>()?.FadeTo(FadeSeconds, 0).InRealTime();
+        title.Play("Open");
+        Tween.Delay(FliesAfter, FlyAway).InRealTime().For(this);
+    }
+
+    void FlyAway()
+    {
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
+        title.Play("Close");
+        UITopbarManager.Instance?.ShowTopBarCustom(Items.Exists(item => item.IsGem()), Items.Exists(item => item.IsCoin()), Items.Exists(item => item.IsHeart()),
+            Items.Exists(item => item.IsBoost()), true, false, false, restId, false);
+        int flying = Items.Count;
+        for (int index = 0; index < Items.Count; index++)
+            RewardEffectController.Create(Items[index], () => { if (--flying == 0) Take(); }, listRewardItemForFly[index].WorldPosition,
+                EffectManager.IsInstanced ? EffectManager.Instance.GetFlyEndPos((REWARD_TYPE)Items[index].type) : Vector3.Zero, new(0.2f, 0.3f), 1, 0.7f);
+        itemRoot.Active = false;
         if (flying == 0) Take();
     }
 
+    /// <summary>It is the player's when the last piece has landed.</summary>
     void Take()
     {
         okCallBack?.Invoke();

@@ -52,9 +52,10 @@ public sealed class MapPromptTests : IDisposable
     public void The_game_asks_for_a_rating_once_it_is_known(string answer)
     {
         Table.link_app_android = "https://store.invalid/skillet-storm";
-        (Table.countLvRate, Table.lvl_rate) = ([5, 10], new(1, 3, 1));
+        (Table.countLvRate, Table.lvl_rate) = ([5, 10], new(1, 1, 1));
         Tutorial.SetString("rate_ver", "0.1");
-        DataManager.GetInstance().SetRestaurantLevels(1, 3);
+        Tutorial.SetInt("next_level", 1); // the way to the next level is known
+        DataManager.GetInstance().SetRestaurantLevels(1, 1);
         int gems = DataManager.GetDataModel().currency.Gems;
         Enter();
         stage.Until(() => IsOpen(Rate), 5);

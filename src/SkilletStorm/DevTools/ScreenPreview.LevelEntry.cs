@@ -58,6 +58,13 @@ public static partial class ScreenPreview
             DataManager.GetDataModel().currency.SetGem(0);
             OpenUpgrades(24);
         }),
+        ["Upgrade/UIUpgradeTabs"] = (11, () =>
+        {
+            OpenUpgrades(24);
+            UpgradeArgs args = UIUpgrade.Instance!.upgradeArgs;
+            UIUpgrade.Instance.OnClickBtnClose();
+            PopupManager.Instance.OpenPopupWindows(MapPopups + "Upgrade/UIUpgradeTabs", args: args);
+        }),
         ["Upgrade/UIUpgradeDeliver"] = (11, () => OpenUpgrades(-5)),
         ["Upgrade/UIUpgradeConvert"] = (11, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "Upgrade/UIUpgradeConvert",
             popup => ((UpgradeConvertController)popup!).Init(GameUtils.GetDataRest(1), new() { costCoin = 1330 }, 2, () => { }))),

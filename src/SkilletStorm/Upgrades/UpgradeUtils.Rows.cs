@@ -11,6 +11,7 @@ public static partial class UpgradeUtils
     static UpgradeData[] Rows(int restId) => GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(restId) ?? [];
     static bool IsShown(UpgradeData row, int tab = -1) => row.hide != 1 && (tab == -1 || (int)row.tab == tab);
     static ModelUpgradeData Record(int restId, int itemId) => DataManager.GetInstance().GetDataRes(restId).dataUpgrade.GetUpgradeData(itemId);
+    public static int GetLevel(int restId, int itemId) => LevelOf(restId, itemId);
     static int LevelOf(int restId, int itemId) => DataManager.GetInstance().GetItemUpgradeData(restId, itemId);
 
     /// <summary>Whether the player has come far enough to buy a row.</summary>

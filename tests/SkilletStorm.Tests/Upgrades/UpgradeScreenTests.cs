@@ -83,6 +83,29 @@ public sealed class UpgradeScreenTests : IDisposable
         Assert.Equal(3, InKitchen(Buns));
     }
 
+    /// <summary>The other look of the same shop.</summary>
+    [Fact]
+    public void The_screen_with_tabs_sells_the_selected_item_once()
+    {
+        var args = Open(3, 1000, 5).upgradeArgs;
+        UIUpgrade.Instance!.OnClickBtnClose();
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/Upgrade/UIUpgradeTabs", args: args);
+        Stage.Advance(1);
+        var screen = UpgradeController.Instance!;
+        screen.AutoSelectItem(Buns, true);
+        Stage.Step();
+        var button = TestStage.Middle(Button(screen, "btnUpgrade"));
+        Stage.Tap(button);
+        Stage.Tap(button);
+        Assert.Equal((2, 1000 - Row(Buns, 2).costCoin), (InKitchen(Buns), Rest.Coins));
+        Stage.Advance(1);
+        Stage.Tap(button);
+        Assert.Equal((3, 1000 - Row(Buns, 2).costCoin - Row(Buns, 3).costCoin), (InKitchen(Buns), Rest.Coins));
+        Stage.Advance(1);
+        Stage.Tap(button); // there is no fourth
+        Assert.Equal(3, InKitchen(Buns));
+    }
+
     [Fact]
     public void Gems_make_up_for_missing_coins_once_the_player_agrees()
     {

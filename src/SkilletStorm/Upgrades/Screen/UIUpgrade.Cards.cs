@@ -1,5 +1,3 @@
-using Gameplay;
-
 namespace SkilletStorm;
 
 // The cards, their order, and what asks for attention.
@@ -49,24 +47,8 @@ public sealed partial class UIUpgrade
     /// <summary>Reads what the player has of an item.</summary>
     void Fill(UIUpgradeItem card, int itemId)
     {
-        UpgradeData[] rows = [.. itemDatas.Where(row => row.id == itemId).OrderBy(row => row.level)];
-        ModelUpgradeData record = Restaurant.dataUpgrade.GetUpgradeData(itemId);
-        int level = Math.Clamp(record.lvl, 1, rows.Length);
-        UpgradeData current = rows[level - 1];
-        card.Init(rows[Math.Max(level - 2, 0)], current, rows[Math.Min(level, rows.Length - 1)], upgradeArgs.upgradeCfg?.previousMulti, rows[^1].level,
-            GetUpgradeState(current, rows, record));
-    }
-
-    public UPGRADE_STATE GetUpgradeState(UpgradeData current, UpgradeData[] rows, ModelUpgradeData record)
-    {
-        int before = current.unlockAt - 1, passed = Restaurant.Levels;
-        if (passed < before || (before > 0 && passed == before && before == APIItemMapSupport.GetLevelShowByKey(mapId))) return UPGRADE_STATE.LOCK;
-        if (current.waittingTime > 0 && record.claimdv == 0 && !UpgradeManager.HasNoDelivery(mapId))
-        {
-            if (record.forcedv == 1) return UPGRADE_STATE.NOT_CLAIM;
-            if (DateTimeUtils.TryParseExactFormat(record.timedv, out DateTime due)) return due > Clock.Local ? UPGRADE_STATE.COUNT_DOWN : UPGRADE_STATE.NOT_CLAIM;
-        }
-        return record.lvl < rows.Length ? UPGRADE_STATE.AVAILABLE : UPGRADE_STATE.FULL;
+        UpgradeStep step = UpgradeUtils.GetStep(mapId, itemDatas, itemId);
+        card.Init(step.Previous, step.Current, step.Next, upgradeArgs.upgradeCfg?.previousMulti, step.Levels, step.State);
     }
 
     /// <summary>What the level that the screen was opened for expects; else the one that the player is to play next.</summary>

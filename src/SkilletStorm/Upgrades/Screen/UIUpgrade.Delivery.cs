@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gameplay;
 
 namespace SkilletStorm;
@@ -6,8 +5,6 @@ namespace SkilletStorm;
 // After a purchase, and what arrives while the screen is open.
 public sealed partial class UIUpgrade
 {
-    const string ClaimPopup = "Prefabs/UI/Map/Upgrade/UIUpgradeDeliver", WATCH_ADS_UPGRADE_COUNT_KEY = "watch_ads_upgrade_count",
-        WATCH_ADS_UPGRADE_COUNT_CHECKED_DATE_KEY = "watch_ads_upgrade_count_checked_date", DayFormat = "yyyy/MM/dd";
     const int Day = 86400;
 
     /// <summary>How long a pass still delivers at once; new passes fly to it.</summary>
@@ -59,16 +56,10 @@ public sealed partial class UIUpgrade
 
     void CheckDelivered()
     {
-        if (UpgradeDeliverController.isShowing || TutorialMapManager.Instance.IsShowingUpgradeDeliveryTut() || PopupManager.Instance.IsActivePopup(OfferInLevel)) return;
-        CheckDeliveredItem();
+        if (!PopupManager.Instance.IsActivePopup(OfferInLevel)) CheckDeliveredItem();
     }
 
-    public void CheckDeliveredItem()
-    {
-        if (UpgradeManager.GetListUnClaimItems(mapId) is not { Count: > 0 } arrived) return;
-        UpgradeDeliverController.SetIsShowing();
-        PopupManager.Instance.OpenPopupWindows(ClaimPopup, popup => (popup as UpgradeDeliverController)?.Init(mapId, arrived, atlasHub));
-    }
+    public void CheckDeliveredItem() => UpgradeDeliverController.OpenArrived(mapId, atlasHub);
 
     public int GetNumItemShowDelivery() =>
         UpgradeManager.HasNoDelivery(mapId) ? 0 : listUpgradeItems.Count(card => card.currentItemState == UPGRADE_STATE.COUNT_DOWN);
@@ -122,30 +113,12 @@ public sealed partial class UIUpgrade
         _ => GameUtils.GetTimeString("%mm:%ss", Math.Max(seconds, 0)),
     };
 
-    // Ads end a delivery too, a few times a day.
+    // Ads
 
-    public bool IsWatchAdsLimit()
-    {
-        if (GameConfigManager.Instance.tableGlobal.disableLimitAdsUpgrade) return false;
-        string today = Clock.Local.ToString(DayFormat, CultureInfo.InvariantCulture);
-        string counted = Common.GetString(WATCH_ADS_UPGRADE_COUNT_CHECKED_DATE_KEY);
-        if (counted != "" && counted != today)
-        {
-            Common.SetInt(WATCH_ADS_UPGRADE_COUNT_KEY, 0);
-            Common.SetString(WATCH_ADS_UPGRADE_COUNT_CHECKED_DATE_KEY, today);
-        }
-        return Common.GetInt(WATCH_ADS_UPGRADE_COUNT_KEY) >= WatchAdManager.GetNumLimitAdUpgrade();
-    }
-
-    public void WatchAdsCount()
-    {
-        Common.SetInt(WATCH_ADS_UPGRADE_COUNT_KEY, Common.GetInt(WATCH_ADS_UPGRADE_COUNT_KEY) + 1);
-        Common.SetString(WATCH_ADS_UPGRADE_COUNT_CHECKED_DATE_KEY, Clock.Local.ToString(DayFormat, CultureInfo.InvariantCulture));
-    }
-
-    public bool IsAdsAvailable() => Cores.ServiceContainer.Instance.AdsService.IsRewardVideoAvailable("UpgradeSpeedUp");
-
-    public bool IsEnableSpeedUpBtn() => !IsWatchAdsLimit() && IsAdsAvailable();
+    public bool IsWatchAdsLimit() => UpgradeAds.IsLimit();
+    public void WatchAdsCount() => UpgradeAds.Count();
+    public bool IsAdsAvailable() => UpgradeAds.IsReady();
+    public bool IsEnableSpeedUpBtn() => UpgradeAds.CanWatch();
 
     public void UpdateBtnSpeedAdsAllItems()
     {

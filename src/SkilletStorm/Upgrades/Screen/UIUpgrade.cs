@@ -97,14 +97,17 @@ public sealed partial class UIUpgrade : UIPopWindows
 
     // Music: what played before waits.
 
-    public void PlayBGSound()
+    public void PlayBGSound() => PlayMusic();
+    public void StopBGSound() => StopMusic();
+
+    public static void PlayMusic()
     {
         AudioManager audio = AudioManager.Instance;
         audio.PlayMusicNormal(TypeAudio.Upgrade_BGM);
         if (MusicBelow() is { } below) audio.PauseMusicSingle(below);
     }
 
-    public void StopBGSound()
+    public static void StopMusic()
     {
         AudioManager audio = AudioManager.Instance;
         audio.StopMusicSingle(TypeAudio.Upgrade_BGM);

@@ -62,16 +62,21 @@ public sealed partial class UIUpgradeHUD : Component
 
     public void UpdateUpgradeBar(bool playAnim)
     {
-        (int made, int steps) = (GameUtils.UpgradeMadeCount(mapId), GameUtils.UpgradeFullStepCount(mapId));
+        if (progressBar != null) ShowProgress(mapId, progressBar, txtProgress, playAnim);
+    }
+
+    /// <summary>The share of a restaurant's upgrades that the player has.</summary>
+    public static void ShowProgress(int restId, UIProgressBar bar, Label? percent, bool playAnim)
+    {
+        (int made, int steps) = (GameUtils.UpgradeMadeCount(restId), GameUtils.UpgradeFullStepCount(restId));
         float progress = steps == 0 ? 1 : Math.Min(made / (float)steps, 1);
-        if (playAnim && progressBar is { } bar)
-            Tween.Delay(BarAfter, () => UIUtils.CountNumberAnim(bar.FillAmount, progress, BarSeconds, value => bar.FillAmount = value, Finish).For(bar)).For(this).InRealTime();
+        if (playAnim) Tween.Delay(BarAfter, () => UIUtils.CountNumberAnim(bar.FillAmount, progress, BarSeconds, value => bar.FillAmount = value, Finish).For(bar)).For(bar).InRealTime();
         else Finish();
 
         void Finish()
         {
-            if (progressBar != null) progressBar.FillAmount = progress;
-            if (txtProgress != null) txtProgress.Text = $"{(int)(progress * 100)}%";
+            bar.FillAmount = progress;
+            if (percent != null) percent.Text = $"{(int)(progress * 100)}%";
         }
     }
 

@@ -6,8 +6,7 @@ namespace SkilletStorm;
 public sealed partial class UIUpgradeItem
 {
     const string COLOR_OUTLINE_SHADOW_NORMAL = "7139F5", COLOR_OUTLINE_SHADOW_NORMAL2 = "155FA6", COLOR_OUTLINE_SHADOW_REQUIRED = "9f2e05",
-        AdPlace = "UpgradeSpeedUp", CountdownPopup = "Prefabs/UI/Map/UICountdownTime";
-    const int QuarterOfAnHour = 900;
+        CountdownPopup = "Prefabs/UI/Map/UICountdownTime";
     const float CountPeriod = 0.5f, AdAnswerSeconds = 5, LightFrom = 0.5f;
 
     public Button? btnSpeedUp, btnSpeedUpFree;
@@ -23,7 +22,7 @@ public sealed partial class UIUpgradeItem
     int currentGemDelivery = 1000;
     Routine? countdown;
 
-    ModelUpgradeData Record => Restaurant.dataUpgrade.GetUpgradeData(currentItemData.id);
+    ModelUpgradeData Record => GameUtils.GetDataRest(RestId).dataUpgrade.GetUpgradeData(currentItemData.id);
 
     void StartDeliveryTimer()
     {
@@ -78,44 +77,15 @@ public sealed partial class UIUpgradeItem
         foreach (Shadow line in lines) line.Color = Color.FromHex(IsRequired ? COLOR_OUTLINE_SHADOW_REQUIRED : done < LightFrom ? COLOR_OUTLINE_SHADOW_NORMAL : COLOR_OUTLINE_SHADOW_NORMAL2);
     }
 
-    /// <summary>The gems that end a delivery at once: every quarter of an hour that has begun costs the same, the last minute less.</summary>
-    public static int CalculateDeliveryCost(int secondsLeft)
-    {
-        TableGlobal table = GameConfigManager.Instance.tableGlobal;
-        if (secondsLeft <= table.deliverMinTime) return table.deliverCostMinTime;
-        return table.deliverCost15s * Math.Max((secondsLeft + QuarterOfAnHour - 1) / QuarterOfAnHour, 1);
-    }
+    public static int CalculateDeliveryCost(int secondsLeft) => UpgradeTill.PriceOfHurry(secondsLeft);
 
     public bool DisableSpeedUpOption() => RestId == 1 && currentItemData.id == disableSpeedUpItemId;
 
+    /// <summary>The screen finds it among what has arrived.</summary>
     public void OnClickBtnSpeedUp()
     {
-        if (currentItemState != UPGRADE_STATE.COUNT_DOWN || !Record.IsCountdown()) return;
-        int price = currentGemDelivery;
-        if (Currency.Gems < price)
-        {
-            OfferGems(price - Currency.Gems);
-            return;
-        }
-        Dictionary<string, object?> values = SpeedUp();
-        Currency.CostGem(price, SpeedUp(), true);
-        ForceDelivery();
-        values["quantity"] = Text(price);
-        GameAnalyticManager.TrackEvent("SPEED_UP_DELIVERY", values);
+        if (currentItemState == UPGRADE_STATE.COUNT_DOWN) UpgradeTill.Hurry(RestId, currentItemData, currentGemDelivery, controller.Node);
     }
-
-    void ForceDelivery()
-    {
-        ModelUpgradeData record = Record;
-        record.forcedv = 1;
-        Restaurant.dataUpgrade.SetData(record);
-    }
-
-    Dictionary<string, object?> SpeedUp() => new()
-    {
-        ["change_type"] = EVENT_NAME.BUY_UPGRADE_DELIVERY.ToString(), ["detail"] = currentItemData.configName, ["rest_id"] = RestId,
-        ["location"] = CURRENCY_CHANGE_LOCATION.MAP.ToString(),
-    };
 
     // By watching an ad
 
@@ -124,18 +94,15 @@ public sealed partial class UIUpgradeItem
         Button button = btnSpeedUpAds!;
         button.Interactable = false;
         UIUtils.DelayCall(AdAnswerSeconds, () => button.Interactable = true).For(button);
-        Cores.ServiceContainer.Instance.AdsService.ShowRewardedVideo2(AdPlace, isWatched =>
+        Cores.ServiceContainer.Instance.AdsService.ShowRewardedVideo2(UpgradeAds.Place, isWatched =>
         {
             button.Interactable = true;
             if (!isWatched) return;
             controller.WatchAdsCount();
             UpdateBtnSpeedUpAds();
             controller.UpdateBtnSpeedAdsAllItems();
-            if (DateTimeUtils.TryParseExactFormat(Record.timedv, out _)) ForceDelivery();
-            GameAnalyticManager.TrackEvent("SPEED_UP_ADS_DELIVERY", SpeedUp());
-            GameAnalyticManager.CountAds();
-            DailyQuestManager.TrackWatchAd();
-            GameAnalyticManager.TrackWatchAdsEvent("SPEEDUP_UPGRADE");
+            if (DateTimeUtils.TryParseExactFormat(Record.timedv, out _)) UpgradeTill.Force(RestId, currentItemData);
+            UpgradeAds.Report(RestId, currentItemData);
         }, canShow =>
         {
             button.Interactable = true;

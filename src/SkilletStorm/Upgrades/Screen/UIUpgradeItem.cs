@@ -42,7 +42,7 @@ public sealed partial class UIUpgradeItem : Component
         txtItemName.SetTextI18n(UpgradeUtils.NameKey(prefix, RestId, current.id));
         imgItemType.Sprite = current.tab == UpgradeTab.Machine ? spriteItemMachine : spriteItemIngredient;
         imgItemType.UseSpriteSize();
-        InitCost(next.costCoin, next.costGem);
+        InitCost(next);
         InitStars();
         UpdateProgress(current, next, upgradeProperties, state == UPGRADE_STATE.FULL);
         CheckUpdateBtnSpeedUpAds();
@@ -106,7 +106,7 @@ public sealed partial class UIUpgradeItem : Component
         item.Sprite = spriteBoxLock;
         item.Node.ExtraSize = new(190, 190);
         item.Node.AnchorOffset = new(-14, item.Node.AnchorOffset.Y);
-        foreach (CostItem cost in new[] { costGem, costCoins, costGems }) cost.Show(false);
+        InitCost(null);
         StopStar();
         starRoot.Active = true;
         for (int index = 0; index < stars.Count; index++) ShowStar(index, index < indexMaxUpgrade, spriteStarGrey);
@@ -118,7 +118,7 @@ public sealed partial class UIUpgradeItem : Component
     void ShowAvailable()
     {
         ShowItem(currentItemData);
-        InitCost(upgradeData.costCoin, upgradeData.costGem);
+        InitCost(upgradeData);
         StopStar();
         starRoot.Active = true;
         InitStars();
@@ -130,7 +130,7 @@ public sealed partial class UIUpgradeItem : Component
     void ShowDelivering()
     {
         ShowItem(prevItemData);
-        InitCost(currentItemData.costCoin, currentItemData.costGem);
+        InitCost(currentItemData);
         starRoot.Active = true;
         InitStars();
         ShowRoot(deliveryRoot);
@@ -141,7 +141,7 @@ public sealed partial class UIUpgradeItem : Component
     void ShowFull()
     {
         ShowItem(currentItemData);
-        foreach (CostItem cost in new[] { costCoin, costGem, costCoins, costGems }) cost.Show(false);
+        InitCost(null);
         StopStar();
         starRoot.Active = true;
         InitStars();
@@ -166,13 +166,7 @@ public sealed partial class UIUpgradeItem : Component
 
     public void HideDelivery() => deliveryTimeRoot.Active = false;
 
-    public void InitCost(int coins, int gems)
-    {
-        costCoins.Show(coins >= 1 && gems >= 1, Text(coins));
-        costGems.Show(coins >= 1 && gems >= 1, Text(gems));
-        costGem.Show(coins < 1 && gems >= 1, Text(gems));
-        costCoin.Show(gems < 1, coins >= 1 ? Text(coins) : I18nExtension.GetTextI18n("Free"));
-    }
+    public void InitCost(UpgradeData? priced) => CostItem.ShowPrice(costCoin, costGem, costCoins, costGems, priced);
 
     // Stars
 
@@ -214,13 +208,14 @@ public sealed partial class UIUpgradeItem : Component
         return changed;
     }
 
-    static void UpdateProgress(UpgradeData current, UpgradeData next, List<UpgradeProgressController> rows, bool isFull)
+    /// <summary>Shows the rows that change. Without a level to begin with, none.</summary>
+    public static void UpdateProgress(UpgradeData? current, UpgradeData? next, List<UpgradeProgressController> rows, bool isFull)
     {
-        List<UPGRADE_PROPERTY> changed = GetUpgradeProperty(current, next, isFull);
+        List<UPGRADE_PROPERTY> changed = current == null || next == null ? [] : GetUpgradeProperty(current, next, isFull);
         foreach (UpgradeProgressController row in rows)
         {
             row.Node.Active = changed.Contains(row.upgradeProperty);
-            if (row.Node.Active) row.Init(current, next, row.upgradeProperty);
+            if (row.Node.Active) row.Init(current!, next!, row.upgradeProperty);
         }
     }
 

@@ -5,7 +5,7 @@ namespace SkilletStorm;
 /// <summary>Hands over the upgrades that have arrived, one after the other. Each comes in a box that opens by itself.</summary>
 public sealed partial class UpgradeDeliverController : UIPopWindows
 {
-    const string Opening = "open";
+    const string Template = "Prefabs/UI/Map/Upgrade/UIUpgradeDeliver", Opening = "open";
 
     /// <summary>The popup is open, or about to be.</summary>
     public static bool isShowing;
@@ -24,6 +24,14 @@ public sealed partial class UpgradeDeliverController : UIPopWindows
     static UpgradeDeliverController() => StageHost.Stopped += () => isShowing = false;
 
     public static void SetIsShowing() => isShowing = true;
+
+    /// <summary>Opens when something has arrived, and not while it is open or the lesson about it runs.</summary>
+    public static void OpenArrived(int mapId, AtlasHub? atlas)
+    {
+        if (isShowing || TutorialMapManager.Instance.IsShowingUpgradeDeliveryTut() || UpgradeManager.GetListUnClaimItems(mapId) is not { Count: > 0 } arrived) return;
+        SetIsShowing();
+        PopupManager.Instance.OpenPopupWindows(Template, popup => (popup as UpgradeDeliverController)?.Init(mapId, arrived, atlas));
+    }
 
     protected override void OnFirstFrame()
     {

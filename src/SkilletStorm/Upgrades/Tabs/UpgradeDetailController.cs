@@ -1,0 +1,180 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+/// <summary>The selected item of the upgrade screen with tabs: what its next level changes, and how to get it.</summary>
+public sealed class UpgradeDetailController : Component
+{
+    const float RoadEnd = 118, RoadStart = -116, CarOffset = -28;
+    const int Quarter = 900;
+
+    [FromTemplate] Node lockRoot = null!, availableRoot = null!, fullRoot = null!, deliverRoot = null!, notClaimRoot = null!;
+    [FromTemplate] Label txtName = null!;
+    [FromTemplate] Label? txtUnlockAt, txtDeliverAvailable, txtDeliveryTimer, txtSpeedUpGem, txtSpeedUpAds;
+    [FromTemplate] Image imgItem = null!;
+    [FromTemplate] List<Image> imgStar = [];
+    [FromTemplate] CostItem costCoin = null!, costGem = null!, costCoins = null!, costGems = null!;
+    [FromTemplate] List<UpgradeProgressController> upgradeProgress = [], upgradeProgressFull = [];
+    [FromTemplate] Node? deliverTimeAvailable, imgCar, rectLeftProgress, rectRightProgress;
+    [FromTemplate] UIProgressBar? progressBarDeliver;
+    [FromTemplate] Button? btnUpgrade, btnSpeedUp, btnSpeedUpAds;
+    [FromTemplate] UpgradeEffectController? upgradeEffect;
+    [FromTemplate] Sprite? spriteBoxLock, spriteStarFull, spriteStarEmpty;
+
+    UpgradeController screen = null!;
+    UpgradeStep step;
+    Routine? timer;
+    int currentGemDelivery = 100;
+
+    protected override void OnFirstFrame()
+    {
+        btnUpgrade?.Clicked.Add(OnClickBtnUpgrade);
+        btnSpeedUp?.Clicked.Add(OnClickBtnSpeedUp);
+        btnSpeedUpAds?.Clicked.Add(OnClickBtnSpeedUpAds);
+        NotificationCenter.DefaultCenter.AddObserver(this, "ADS_LOAD", ShowAdButton);
+        ShowAdButton();
+    }
+
+    protected override void OnDestroyed() => NotificationCenter.DefaultCenter.RemoveObserver(this, "ADS_LOAD");
+
+    public void Init(UpgradeItemController card, UpgradeController controller)
+    {
+        (screen, step) = (controller, card.Step);
+        timer.Stop();
+        txtName.SetTextI18n(UpgradeUtils.NameKey(controller.upgradeArgs.upgradeCfg?.previousMulti, controller.mapId, card.ItemId));
+        for (int index = 0; index < imgStar.Count; index++)
+            (imgStar[index].Node.Active, imgStar[index].Sprite) = (index < step.Levels, index < step.Current.level ? spriteStarFull : spriteStarEmpty);
+        switch (step.State)
+        {
+            case UPGRADE_STATE.LOCK:
+                Fill(lockRoot, null, null, null);
+                txtUnlockAt.SetTextI18n("Upgrade/Unlock_at", new Dictionary<string, string> { ["LEVEL"] = DataUtils.Key(step.Current.unlockAt) });
+                break;
+            case UPGRADE_STATE.AVAILABLE:
+                Fill(availableRoot, step.Next, step.Current, step.Next);
+                CostItem.ShowPrice(costCoin, costGem, costCoins, costGems, step.Next);
+                Show(deliverTimeAvailable, step.Next.waittingTime >= 1);
+                if (txtDeliverAvailable != null) txtDeliverAvailable.Text = GameUtils.GetTimeStringMapBtn(step.Next.waittingTime);
+                break;
+            case UPGRADE_STATE.COUNT_DOWN:
+                Fill(deliverRoot, step.Current, step.Previous, step.Current);
+                timer = this.InvokeRepeatingSafe(UpdateTimer, 1, 1);
+                UpdateTimer();
+                break;
+            case UPGRADE_STATE.NOT_CLAIM:
+                Fill(notClaimRoot, step.Current, step.Previous, step.Current);
+                break;
+            default:
+                Fill(fullRoot, step.Current, step.Current, step.Current);
+                break;
+        }
+    }
+
+    void Fill(Node shown, UpgradeData? picture, UpgradeData? from, UpgradeData? to)
+    {
+        foreach (Node root in new[] { lockRoot, availableRoot, fullRoot, deliverRoot, notClaimRoot }) root.Active = root == shown;
+        imgItem.Sprite = picture == null ? spriteBoxLock : screen.GetSprite(picture.image);
+        bool isFull = from == to;
+        foreach ((List<UpgradeProgressController> rows, bool areShown) in new[] { (upgradeProgress, !isFull), (upgradeProgressFull, isFull) })
+            UIUpgradeItem.UpdateProgress(areShown ? from : null, to, rows, isFull);
+    }
+
+    // On its way
+
+    void UpdateTimer()
+    {
+        if (!DateTimeUtils.TryParseExactFormat(GameUtils.GetDataRest(screen.mapId).dataUpgrade.GetUpgradeData(step.Current.id).timedv, out DateTime due)) return;
+        int left = (int)(due - Clock.Local).TotalSeconds, whole = step.Current.waittingTime;
+        if (left <= 0)
+        {
+            timer.Stop();
+            Fill(notClaimRoot, step.Current, step.Previous, step.Current);
+            return;
+        }
+        bool isLesson = TutorialMapManager.Instance.IsShowingUpgradeDeliveryTut();
+        float done = isLesson ? 0 : (whole - left) / (float)whole;
+        currentGemDelivery = isLesson ? 0 : UpgradeTill.PriceOfHurry(left);
+        if (txtDeliveryTimer != null) txtDeliveryTimer.Text = GameUtils.GetTimeStringMapBtn(isLesson ? whole : left);
+        if (progressBarDeliver != null) progressBarDeliver.FillAmount = done;
+        if (imgCar != null && rectLeftProgress != null && rectRightProgress != null)
+        {
+            float start = rectLeftProgress.LocalPosition.X, end = rectRightProgress.LocalPosition.X;
+            imgCar.SetLocalX(Math.Clamp(start + done * (end - start) + CarOffset, RoadStart, RoadEnd));
+        }
+        if (txtSpeedUpGem != null) txtSpeedUpGem.Text = currentGemDelivery == 0 ? I18nExtension.GetTextI18n("Free") : DataUtils.Key(currentGemDelivery);
+        txtSpeedUpAds.SetTextI18n(left <= Quarter ? "Upgrade/get_now" : "Upgrade/speed_up_x2");
+    }
+
+    /// <summary>Ends the delivery for gems.</summary>
+    public void OnClickBtnSpeedUp()
+    {
+        if (step.State == UPGRADE_STATE.COUNT_DOWN && UpgradeTill.Hurry(screen.mapId, step.Current, currentGemDelivery, screen.Node)) timer.Stop();
+    }
+
+    /// <summary>An ad ends a short delivery and shortens a long one.</summary>
+    void OnClickBtnSpeedUpAds()
+    {
+        Button button = btnSpeedUpAds!;
+        button.Interactable = false;
+        Cores.ServiceContainer.Instance.AdsService.ShowRewardedVideo2(UpgradeAds.Place, isWatched =>
+        {
+            button.Interactable = true;
+            if (!isWatched) return;
+            UpgradeAds.Count();
+            ShowAdButton();
+            Shorten();
+            UpgradeAds.Report(screen.mapId, step.Current);
+        }, canShow =>
+        {
+            if (canShow) return;
+            button.Interactable = true;
+            TipText.Create(button.Node, TipDirection.Up, "no_ads_available_msg");
+        });
+    }
+
+    void Shorten()
+    {
+        TableGlobal table = GameConfigManager.Instance.tableGlobal;
+        DataUpgrade upgrades = GameUtils.GetDataRest(screen.mapId).dataUpgrade;
+        ModelUpgradeData record = upgrades.GetUpgradeData(step.Current.id);
+        if (!DateTimeUtils.TryParseExactFormat(record.timedv, out DateTime due)) return;
+        int left = (int)(due - Clock.Local).TotalSeconds;
+        if (left > table.upgrade_reduce_time_finish) record.timedv = DateTimeUtils.ToStringFormatExact(due.AddSeconds(-Math.Ceiling(table.upgrade_reduce_ratio * left)));
+        else record.forcedv = 1;
+        upgrades.SetData(record);
+    }
+
+    void ShowAdButton() => Show(btnSpeedUpAds?.Node, UpgradeAds.CanWatch());
+
+    // Buying
+
+    public void OnClickBtnUpgrade()
+    {
+        UpgradeData next = step.Next;
+        UpgradeTill.Buy(screen.mapId, next, screen.Node, () => step.State == UPGRADE_STATE.AVAILABLE && step.Next == next, () =>
+        {
+            step = step with { State = UPGRADE_STATE.LOCK }; // until the screen fills it anew
+            UpgradeTill.Record(screen.mapId, next, null);
+            PlayEffect();
+            GameAnalyticManager.TrackEventWithBB("Upgrade_Made", UpgradeTill.DescribeMade(screen.mapId, next));
+            screen.OnUpgradeSuccess(next);
+        });
+    }
+
+    void PlayEffect()
+    {
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Success);
+        Node item = imgItem.Node;
+        Tween.KillAll(item);
+        new Sequence().Then(item.ScaleTo(0.3f, 1.2f).Eased(Ease.OutBack)).Then(item.ScaleTo(0.3f, 1)).For(item).InRealTime();
+        if (upgradeEffect == null) return;
+        upgradeEffect.Init(screen.orderInLayer);
+        upgradeEffect.Node.Active = false;
+        upgradeEffect.Node.Active = true;
+    }
+
+    static void Show(Node? node, bool on)
+    {
+        if (node.IsAlive()) node.Active = on;
+    }
+}

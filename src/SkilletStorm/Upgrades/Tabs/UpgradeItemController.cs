@@ -1,0 +1,89 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+/// <summary>An item in a tab.</summary>
+public sealed class UpgradeItemController : Component
+{
+    const string Unlocking = "open";
+
+    [FromTemplate] Image imgItem = null!;
+    [FromTemplate] Node? imgLock, imgFull, imgRecommend, starRoot;
+    [FromTemplate] List<Image> imgStars = [];
+    [FromTemplate] CostItem costCoin = null!, costGem = null!, costCoins = null!, costGems = null!;
+    [FromTemplate] Skeleton? animationUnlock;
+    [FromTemplate] Sprite? spriteBoxLock, spriteStarFull, spriteStarEmpty;
+    UpgradeController controller = null!;
+    Tween? blink;
+
+    public int ItemId { get; private set; }
+    public UpgradeStep Step { get; private set; }
+    public bool IsRecommended { get; private set; }
+
+    /// <summary>Its place among what can be bought or is on its way; 0 for anything else.</summary>
+    public int Order => Step.State switch { UPGRADE_STATE.AVAILABLE => Step.Next.recommend, UPGRADE_STATE.COUNT_DOWN => Step.Current.recommend, _ => 0 };
+
+    public void Init(int itemId, UpgradeController screen)
+    {
+        (ItemId, controller) = (itemId, screen);
+        Node.Get<Button>()?.Clicked.Add(() => OnSelectItem(true, true));
+        DataUpgrade upgrades = GameUtils.GetDataRest(screen.mapId).dataUpgrade;
+        Refresh();
+        ModelUpgradeData record = upgrades.GetUpgradeData(itemId);
+        if (Step.State != UPGRADE_STATE.AVAILABLE || record.eff != 0 || animationUnlock == null || !Node.ActiveInScene) return;
+        record.eff = 1;
+        upgrades.SetData(record);
+        imgItem.Node.Active = false;
+        animationUnlock.Node.Active = true;
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Unbox);
+        animationUnlock.Play(Unlocking, false).Completed += _ => animationUnlock.Node.Active = !(imgItem.Node.Active = true);
+    }
+
+    /// <summary>Shows what the player has of it now.</summary>
+    public void Refresh()
+    {
+        Step = UpgradeUtils.GetStep(controller.mapId, controller.upgradeData, ItemId);
+        if (Step.State == UPGRADE_STATE.AVAILABLE && controller.levelCanPlayInRes < Step.Current.unlockAt) Step = Step with { State = UPGRADE_STATE.LOCK };
+        (UPGRADE_STATE state, bool isOnItsWay) = (Step.State, Step.State == UPGRADE_STATE.COUNT_DOWN);
+        bool isLocked = state == UPGRADE_STATE.LOCK;
+        imgItem.Sprite = isLocked ? spriteBoxLock : controller.GetSprite((isOnItsWay ? Step.Previous : Step.Current).image);
+        Show(imgLock, isLocked);
+        Show(imgFull, state == UPGRADE_STATE.FULL);
+        Show(starRoot, !isLocked);
+        UpgradeData priced = isOnItsWay ? Step.Current : Step.Next;
+        CostItem.ShowPrice(costCoin, costGem, costCoins, costGems, isLocked || state == UPGRADE_STATE.FULL ? null : priced);
+        ShowStars(isOnItsWay);
+    }
+
+    void ShowStars(bool isOnItsWay)
+    {
+        blink?.Kill();
+        int reached = Step.Current.level - (isOnItsWay ? 1 : 0);
+        for (int index = 0; index < imgStars.Count; index++)
+            (imgStars[index].Node.Active, imgStars[index].Sprite, imgStars[index].Alpha) = (index < Step.Levels, index < reached ? spriteStarFull : spriteStarEmpty, 1);
+        if (!isOnItsWay || imgStars.ElementAtOrDefault(reached) is not { } next) return;
+        next.Sprite = spriteStarFull;
+        blink = next.FadeTo(0.9f, 0.3f).Loop(-1, true).InRealTime();
+    }
+
+    public void SetRecommend(bool active)
+    {
+        IsRecommended = active && Step.State is UPGRADE_STATE.AVAILABLE;
+        Show(imgRecommend, IsRecommended);
+    }
+
+    public void OnSelectItem(bool playAnimation, bool playSound)
+    {
+        controller.OnSelectItem(this);
+        if (playSound) AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Item_Click);
+        if (!playAnimation) return;
+        Node item = imgItem.Node;
+        Tween.KillAll(item);
+        new Sequence().Then(item.ScaleTo(0.25f, 0.92f).Eased(Ease.OutBack)).Then(item.ScaleTo(0.25f, 1)).For(item).InRealTime();
+    }
+
+    static void Show(Node? node, bool on)
+    {
+        if (node.IsAlive()) node.Active = on;
+    }
+}

@@ -49,6 +49,7 @@ public static partial class ScreenPreview
         ["UIRateNew"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIRateNew")),
         ["UIServerError2"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIServerError2")),
         ["UIRecomentLogin"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIRecomentLogin")),
+        ["profile/UIUserProfile"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "profile/UIUserProfile")),
         ["language/UILanguage"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "language/UILanguage")),
         ["Upgrade/UIUpgrade"] = (11, () => OpenUpgrades(24)),
         ["Upgrade/UIUpgrade+new"] = (3, () => OpenUpgrades(null)),

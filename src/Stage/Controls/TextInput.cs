@@ -34,7 +34,13 @@ public class TextInput : Component, IMover
         (mark, caret) = (0, text.Length);
     }
 
-    bool IsFocused => Pointing.Focused == this;
+    /// <summary>What is typed goes here.</summary>
+    public bool IsFocused => Pointing.Focused == this;
+
+    public void Unfocus()
+    {
+        if (IsFocused) Pointing.Focus(null);
+    }
 
     void Put(string value, int at)
     {

@@ -55,7 +55,7 @@ public sealed class SettingsScreenTests : IDisposable
         UIPopWindows popup = Open(Languages);
         List<LanguageItemController> items = [];
         popup.Node.AllBelow(items);
-        foreach (var (language, title) in new[] { ("German", "EINSTELLUNGEN"), ("English", "SETTINGS") })
+        foreach (var (language, title) in new[] { ("German", "Einstellungen"), ("English", "Settings") })
         {
             game.Stage.Tap(items.Find(item => item.data.name == language)!.Node);
             game.Stage.Advance(0.1);

@@ -11,6 +11,9 @@ public sealed partial class SocialResouces : SingletonTiny<SocialResouces>
 
     public void GetMemberAvatar(MemberData member, Action<Sprite?>? onLoaded) => onLoaded?.Invoke(LocalAvatar(member.avatar_id));
 
-    static Sprite? LocalAvatar(int avatarId) =>
-        ResourceManager.LoadUserAvatarSprite(GameConfigManager.Instance.tableUserAvatar.GetUserAvatarData(avatarId)?.icon ?? DefaultAvatar);
+    static Sprite? LocalAvatar(int avatarId) => GetProfileAvatarSprite(GameConfigManager.Instance.tableUserAvatar.GetUserAvatarData(avatarId)?.icon);
+
+    /// <summary>An unknown name gives the picture of somebody who has chosen none.</summary>
+    public static Sprite? GetProfileAvatarSprite(string? icon) =>
+        (string.IsNullOrEmpty(icon) ? null : ResourceManager.LoadUserAvatarSprite(icon)) ?? ResourceManager.LoadUserAvatarSprite(DefaultAvatar);
 }

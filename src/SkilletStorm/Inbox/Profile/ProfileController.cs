@@ -1,0 +1,198 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+/// <summary>
+/// The popup in which the player chooses a name and a picture. The first name is free; the next one costs a thought, and every later one
+/// a while of waiting.
+/// </summary>
+public sealed partial class ProfileController : UIPopWindows
+{
+    const string CHANGED_NAME_COUNT_KEY = "changed_name_count_key", LAST_CHANGED_NAME_DATETIME_KEY = "last_changed_name_date_key", Nameless = "Chef",
+        Countdown = "Prefabs/UI/Map/UICountdownTime", Login = "Prefabs/UI/Map/UIRecomentLogin";
+    const float SavesAtMost = 5;
+
+    [FromTemplate] TextInput inputName = null!;
+    [FromTemplate] UserAvatarController avatars = null!;
+    [FromTemplate] Button btnConnect = null!, btnOk = null!, btnOkDisabled = null!;
+    [FromTemplate] Label txtHint = null!;
+
+    /// <summary>The first tap into the name has been answered.</summary>
+    bool handledTouchInput;
+
+    static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
+    static DataManagerBase Common => DataManager.GetDataModel().common;
+
+    /// <summary>How often the name was changed.</summary>
+    public static int ChangedNameCount => Common.GetInt(CHANGED_NAME_COUNT_KEY);
+
+    public bool isAutoPopup { get; private set; }
+
+    /// <summary>The map opened it, not the player.</summary>
+    public void SetAutoPopup() => isAutoPopup = true;
+
+    /// <summary>Only a choice closes it.</summary>
+    public void LockUi()
+    {
+        if (btnClose != null) btnClose.Node.Active = false;
+        btnOutSide?.Clicked.Clear();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        btnConnect.Clicked.Add(OnClickBtnConnect);
+        btnOk.Clicked.Add(OnClickBtnContinue);
+        btnOkDisabled.Clicked.Add(OnClickBtnContinue);
+        inputName.Ended.Add(_ => IsInvalidInputField(false));
+        inputName.Changed.Add(OnValidInputField);
+        inputName.Submitted.Add(_ => inputName.Unfocus());
+        EventManager.onAfterLoginEvent += OnAfterLogin;
+        EventManager.onAfterChooseDataEvent += ShowName;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        EventManager.onAfterLoginEvent -= OnAfterLogin;
+        EventManager.onAfterChooseDataEvent -= ShowName;
+    }
+
+    public override void InitBtnEvents() => handledTouchInput = false;
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        avatars.InitScrollView();
+        inputName.Limit = Table.nameMaxLength;
+        ShowName();
+        if (ChangedNameCount < 1) inputName.Focus();
+    }
+
+    void ShowName()
+    {
+        btnConnect.Node.Active = !DataLoginUtils.IsDisableLogIn() && DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.DEVICE;
+        string name = DataLoginUtils.SyncFullName;
+        bool isGiven = DataManager.GetDataModel().currency.NameChangedTimes == 0 && name.Contains("Guest", StringComparison.Ordinal);
+        inputName.Text = isGiven || name == Nameless ? "" : name;
+        OnValidInputField(inputName.Text);
+    }
+
+    public void SelectAllName() => inputName.SelectAll();
+
+    // The name.
+
+    /// <summary>Letters, digits and blanks stay.</summary>
+    void OnValidInputField(string typed)
+    {
+        string clean = string.Concat(typed.Where(letter => char.IsLetterOrDigit(letter) || char.IsWhiteSpace(letter)));
+        if (clean != typed) inputName.Text = clean;
+        else IsInvalidInputField(false);
+    }
+
+    bool IsInvalidInputField(bool showTips)
+    {
+        string name = inputName.Text.Trim();
+        int least = Table.nameMinLength;
+        (string? tip, bool showHint) = name == DataLoginUtils.SyncFullName ? (null, false)
+            : name == "" ? ("UIUserProfile/content_invalid_name", true)
+            : name.Length < least ? ("UIUserProfile/minimum_characters_popup", true)
+            : name.Length > Table.nameMaxLength ? ("", false)
+            : GameUtils.HasSpecialChars(inputName.Text) ? ("UIUserProfile/no_special_chars", false) : ((string?)null, false);
+        bool isInvalid = tip != null;
+        txtHint.Node.Active = showHint;
+        Dictionary<string, string> values = new() { ["CHAR_NUM_MIN"] = DataUtils.Key(least) };
+        if (showHint) txtHint.SetTextI18n("UIUserProfile/minimum_characters", values);
+        (btnOk.Node.Active, btnOkDisabled.Node.Active) = (!isInvalid, isInvalid);
+        if (isInvalid && showTips && tip != "")
+            TipText.Create(btnOkDisabled.Node, TipDirection.Up, tip!, textParams: values, marginPosY: 30, timeFly: 2, destroyOtherBeforeCreateNew: true);
+        return isInvalid;
+    }
+
+    protected override void OnFrame()
+    {
+        if (handledTouchInput || !inputName.IsFocused) return;
+        handledTouchInput = true;
+        if (ChangedNameCount < 1) return;
+        inputName.Unfocus();
+        if (ChangedNameCount > 1 && NextChange() is { } next && next > Clock.Local)
+            PopupManager.Instance.OpenPopupWindows(Countdown, popup => (popup as UICoundownTime)?.Init("MSG_BOX_Notice", "UIUserProfile/next_time_change_name", next),
+                onHideCallBack: AskAgain);
+        else
+            UIUtils.ShowMsgBox(new()
+            {
+                title = "MSG_BOX_Notice", message = "UIUserProfile/notice_change_name", msgI18n_params = new() { ["DAY"] = DataUtils.Key(Table.daysTochangeName) },
+                yesText = "btn_confirm", noText = "Social/cancel", chooseYes = inputName.Focus, chooseNo = AskAgain, chooseClose = AskAgain, chooseOutside = AskAgain,
+            });
+    }
+
+    void AskAgain() => handledTouchInput = false;
+
+    static DateTime? NextChange() =>
+        DateTime.TryParse(Common.GetString(LAST_CHANGED_NAME_DATETIME_KEY), CultureInfo.InvariantCulture, out DateTime last) ? last.AddDays(Table.daysTochangeName) : null;
+
+    // The end.
+
+    void OnClickBtnContinue()
+    {
+        if (IsInvalidInputField(true)) return;
+        AudioManager.Instance.PlaySoundBtn();
+        string name = inputName.Text.Trim();
+        if (name != DataLoginUtils.SyncFullName)
+        {
+            Common.SetInt(CHANGED_NAME_COUNT_KEY, ChangedNameCount + 1);
+            Common.SetString(LAST_CHANGED_NAME_DATETIME_KEY, Clock.Local.Date.ToString(CultureInfo.InvariantCulture));
+            ProfileManager.UserChangeNameCount();
+        }
+        DataSocial social = DataManager.GetDataModel().social;
+        if (avatars.selectedAvatarItem is { } chosen) social.avatarId = chosen.datas.id;
+        bool isNameless = name.Equals(Nameless, StringComparison.OrdinalIgnoreCase);
+        DataLoginUtils.SyncFullName = isNameless && DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK ? social.fbName : name;
+        EventManager.RaiseOnUserChangeProfileEvent();
+        TrackEvent("UserProfile_Enter_Name_Completed");
+        TrackEvent("UserProfile_BtnContinue_Click");
+        Send(name, social);
+    }
+
+    /// <summary>What does not get through is sent again later.</summary>
+    void Send(string name, DataSocial social)
+    {
+        if (!GameUtils.HasInternet() || !DataLoginUtils.IsLoginedServer())
+        {
+            Leave(true);
+            return;
+        }
+        UIUtils.ShowLoadIndicator(SavesAtMost);
+        ProfileManager.PushProfileData(name, social.avatarId, social.avatarUrl, () => End(false), () => End(true));
+
+        void End(bool retry)
+        {
+            UIUtils.HideLoadIndicator();
+            Leave(retry);
+        }
+    }
+
+    void Leave(bool retry)
+    {
+        ProfileManager.SetNeedRetryPushData(retry);
+        OnClickBtnClose();
+    }
+
+    // The account.
+
+    void OnClickBtnConnect()
+    {
+        TrackEvent("UserProfile_BtnConnect_Click");
+        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else PopupManager.Instance.OpenPopupWindows(Login, popup => (popup as UIRecomentLogin)?.SetHideWhenClickBtn());
+    }
+
+    void OnAfterLogin(APIResultBase? result, bool loginCloud)
+    {
+        if (result is not APILoginResult login || !login.IsSucessRequest()) return;
+        TrackEvent("UserProfile_FaceBook_Logged");
+        if (login.showChoicePopup != 1) ShowName();
+    }
+
+    void TrackEvent(string name) => GameAnalyticManager.TrackEvent((isAutoPopup ? "Auto_" : "") + name);
+}

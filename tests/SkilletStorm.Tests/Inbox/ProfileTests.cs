@@ -1,0 +1,86 @@
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Inbox;
+
+/// <summary>A player finds a name.</summary>
+public sealed class ProfileTests : IDisposable
+{
+    const string Profile = "Prefabs/UI/Map/profile/UIUserProfile", Box = "Prefabs/UI/Map/UIMsgBox", Countdown = "Prefabs/UI/Map/UICountdownTime";
+
+    readonly GameStage game = new();
+
+    public ProfileTests()
+    {
+        new Node("Sounds").Add<AudioManager>();
+        new Node("Bundles").Add<AssetBundleLoader>();
+        new Node("PopupManager").Add<PopupManager>();
+        new Node("TopBar").Add<UITopbarManager>();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static bool IsOpen(string popup) => PopupManager.Instance.IsActivePopup(popup);
+
+    T Open<T>() where T : Component
+    {
+        if (!IsOpen(Profile)) PopupManager.Instance.OpenPopupWindows(Profile);
+        game.Stage.Advance(0.5);
+        return PopupManager.Instance.GetActiveUIPopup(Profile)!.Node.GetBelow<T>()!;
+    }
+
+    void Press(string popup, string button)
+    {
+        List<Button> buttons = [];
+        PopupManager.Instance.GetActiveUIPopup(popup)!.Node.AllBelow(buttons);
+        game.Stage.Tap(buttons.Find(found => found.Node.Name == button)!.Node);
+        game.Stage.Advance(0.5);
+    }
+
+    [Theory]
+    [InlineData("Bo", null)]
+    [InlineData("  Bo  ", null)] // blanks do not count
+    [InlineData("Ada", "Ada")]
+    [InlineData(" Käpt'n <b>Ada</b> 7!", "Käptn bAdab 7")]
+    [InlineData("", "")] // only the picture is kept
+    public void Only_a_fitting_name_is_taken(string typed, string? kept)
+    {
+        TextInput name = Open<TextInput>();
+        game.Stage.Host.Type(typed);
+        game.Stage.Advance(0.1);
+        Press(Profile, kept == null ? "btnOkDisabled" : "btnOk");
+        Assert.Equal((kept == null, kept ?? ""), (IsOpen(Profile), DataLoginUtils.SyncFullName));
+        Assert.Equal(string.IsNullOrEmpty(kept) ? 0 : 1, ProfileController.ChangedNameCount);
+        Assert.True(name.IsAlive() == (kept == null) && DataManager.GetDataModel().social.avatarId == (kept == null ? 0 : 1));
+    }
+
+    /// <summary>The first name is free, the second asks, the third has to wait.</summary>
+    [Fact]
+    public void Names_do_not_change_every_day()
+    {
+        foreach (string name in new[] { "Ada", "Bea" })
+        {
+            TextInput input = Open<TextInput>();
+            if (name == "Bea")
+            {
+                game.Stage.Tap(input.Node);
+                game.Stage.Advance(0.5);
+                Assert.True(IsOpen(Box) && !input.IsFocused);
+                Press(Box, "btnYes");
+                input.SelectAll();
+            }
+            game.Stage.Host.Type(name);
+            game.Stage.Advance(0.1);
+            Press(Profile, "btnOk");
+            Assert.Equal(name, DataLoginUtils.SyncFullName);
+        }
+        game.Stage.Tap(Open<TextInput>().Node);
+        game.Stage.Advance(0.5);
+        Assert.True(IsOpen(Countdown));
+        Press(Countdown, "btnClose");
+
+        game.Stage.Now += TimeSpan.FromDays(31);
+        game.Stage.Tap(Open<TextInput>().Node);
+        game.Stage.Advance(0.5);
+        Assert.True(IsOpen(Box) && !IsOpen(Countdown));
+    }
+}

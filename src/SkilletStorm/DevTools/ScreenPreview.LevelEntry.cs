@@ -55,9 +55,16 @@ public static partial class ScreenPreview
         ["Upgrade/UIUpgrade+new"] = (3, () => OpenUpgrades(null)),
         ["Upgrade/UIUpgrade+poor"] = (11, () =>
         {
-            DataManager.GetDataModel().currency.Coins = 20;
+            DataManager.GetDataModel().currency.Coins = 160;
             DataManager.GetDataModel().currency.SetGem(0);
             OpenUpgrades(24);
+        }),
+        ["Upgrade/UIUpgrade+late"] = (29, () =>
+        {
+            DataUpgrade noodles = GameUtils.GetDataRest(2).dataUpgrade;
+            DataManager.GetInstance().SetRestaurantLevels(2, 20);
+            for (int item = 1; item <= 12; item++) noodles.SetData(new(item, 1 + item % 3, 1) { claimdv = 1 });
+            UIUtils.OpenUpgrade(2);
         }),
         ["Upgrade/UIUpgradeTabs"] = (11, () =>
         {

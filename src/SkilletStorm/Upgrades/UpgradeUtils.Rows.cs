@@ -50,7 +50,8 @@ public static partial class UpgradeUtils
         return false;
     }
 
-    static bool CanPay(int restId, UpgradeData row)
+    /// <summary>Gems may stand in for missing coins.</summary>
+    public static bool CanPay(int restId, UpgradeData row)
     {
         var (coins, gems) = (DataManager.GetInstance().GetRestaurantCoins(restId), DataManager.GetDataModel().currency.Gems);
         return gems >= row.costGem && (coins >= row.costCoin || gems >= GetGemsForShortfall(restId, row, coins));

@@ -83,6 +83,11 @@ public sealed partial class UIUpgrade
         });
     }
 
+    void OnCurrencyChange(DATA_CURRENCY type, int delta)
+    {
+        foreach (UIUpgradeItem card in listUpgradeItems) card.ShowPayable();
+    }
+
     // Attention
 
     bool IsExpected(UIUpgradeItem card) => card.recommendOrder <= recommendItemRequired

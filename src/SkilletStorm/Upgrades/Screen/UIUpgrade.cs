@@ -36,11 +36,13 @@ public sealed partial class UIUpgrade : UIPopWindows
         base.OnCreated();
         if (Instance == null) instance = this;
         UpgradeManager.onDeliverClaim += OnDeliveryClaimEvent;
+        DataManagerEvent.onCurrencyChange += OnCurrencyChange;
     }
 
     protected override void OnDestroyed()
     {
         UpgradeManager.onDeliverClaim -= OnDeliveryClaimEvent;
+        DataManagerEvent.onCurrencyChange -= OnCurrencyChange;
         base.OnDestroyed();
     }
 

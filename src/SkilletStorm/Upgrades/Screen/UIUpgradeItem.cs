@@ -6,7 +6,7 @@ namespace SkilletStorm;
 /// <summary>A card of the upgrade screen: an item, what its next level changes, and what that costs.</summary>
 public sealed partial class UIUpgradeItem : Component
 {
-    const string TEXT_COLOR_NORMAL = "3E2C7A", TEXT_COLOR_REQUIRED = "a83a05";
+    const string TEXT_COLOR_NORMAL = "3E2C7A", TEXT_COLOR_REQUIRED = "a83a05", LINE_COLOR_BUY = "96390F", LINE_COLOR_GREY = "655E78";
 
     [NonSerialized] public UIUpgrade controller = null!;
 
@@ -27,7 +27,7 @@ public sealed partial class UIUpgradeItem : Component
     [FromTemplate] List<UpgradeProgressController> upgradeProperties = [], upgradePropertiesFull = [];
     [FromTemplate] List<Label> textsChangeColorRequired = [];
     [FromTemplate] Sprite? spriteImgBg, spriteImgBgRequired, spritePropertyBg, spritePropertyBgRequired, spriteItemMachine, spriteItemMachineRequired,
-        spriteItemIngredient, spriteItemIngredientRequired, spriteStar, spriteStarGrey, spriteStarGreyRequired, spriteBoxLock;
+        spriteItemIngredient, spriteItemIngredientRequired, spriteStar, spriteStarGrey, spriteStarGreyRequired, spriteBoxLock, spriteBtnBuy, spriteBtnGrey;
 
     /// <summary>The card's place in the recommended order.</summary>
     public int recommendOrder => currentItemState == UPGRADE_STATE.COUNT_DOWN ? currentItemData.recommend : upgradeData.recommend;
@@ -123,6 +123,7 @@ public sealed partial class UIUpgradeItem : Component
         starRoot.Active = true;
         InitStars();
         ShowRoot(availableRoot);
+        ShowPayable();
         ShowDelivery();
         UpdateTagUi();
     }
@@ -155,6 +156,17 @@ public sealed partial class UIUpgradeItem : Component
         SetRequired(false, false);
         SetRecommend(false, false);
         ShowColours(false);
+    }
+
+    /// <summary>The button greys while the player cannot pay. It still answers.</summary>
+    public void ShowPayable()
+    {
+        if (btnUpgrade == null) return;
+        bool canPay = UpgradeUtils.CanPay(RestId, upgradeData);
+        btnUpgrade.Node.Get<Image>()!.Sprite = canPay ? spriteBtnBuy : spriteBtnGrey;
+        List<Shadow> lines = [];
+        btnUpgrade.Node.AllBelow(lines, true);
+        foreach (Shadow line in lines) line.Color = Color.FromHex(canPay ? LINE_COLOR_BUY : LINE_COLOR_GREY);
     }
 
     public void ShowDelivery()

@@ -16,7 +16,7 @@ public sealed partial class AudioManager
     void MakeChannel(string name, bool isFade)
     {
         if ((list_clip_game_play.GetValueOrDefault(name) ?? list_clip_basic.GetValueOrDefault(name)) is not { } clip) return;
-        Speaker channel = new Node(name, Parent).Add<Speaker>();
+        var channel = new Node(name, Parent).Add<Speaker>();
         (channel.Sound, channel.PlaysWhenShown, channel.Loop) = (clip, true, list_define_audio_loop?.Contains(name) == true);
         channel.Volume = isFade ? 0 : VolumeOf(name);
         if (isFade) channel.FadeTo(FadeSeconds, VolumeOf(name)).InRealTime();
@@ -54,9 +54,9 @@ public sealed partial class AudioManager
     /// <summary>With the cooking sounds, whose time stands still.</summary>
     public void PauseAllMusic()
     {
-        foreach (string name in listAudioPlay.Keys) Channel(name)?.Pause();
-        foreach (Tween stop in dic_tween_cook.Values) stop.Pause();
-        foreach (string name in dic_record_time_cook.Keys.ToArray()) dic_record_time_cook[name] = 0;
+        foreach (var name in listAudioPlay.Keys) Channel(name)?.Pause();
+        foreach (var stop in dic_tween_cook.Values) stop.Pause();
+        foreach (var name in dic_record_time_cook.Keys.ToArray()) dic_record_time_cook[name] = 0;
         AudioConstant.SetStateAudio(StateAudio.Pause);
     }
 
@@ -64,20 +64,20 @@ public sealed partial class AudioManager
     public void UnPauseAllMusic(bool isResumePause)
     {
         AudioConstant.SetStateAudio(StateAudio.Normal);
-        foreach (string name in listAudioPlay.Keys)
+        foreach (var name in listAudioPlay.Keys)
             if (Channel(name) is { } channel)
             {
                 SetVolume(channel, VolumeOf(name));
                 channel.Resume();
             }
         if (!isResumePause) return;
-        foreach (Tween stop in dic_tween_cook.Values) stop.Resume();
+        foreach (var stop in dic_tween_cook.Values) stop.Resume();
         if (AudioConstant.GetVolumeMusic() > 0 && Channel(nameof(TypeAudio.Music_Bg_GamePlay)) == null) PlayMusicNormal(TypeAudio.Music_Bg_GamePlay, isFade: true);
     }
 
     public void StopAllMusic()
     {
-        foreach (Speaker channel in listAudioPlay.Values)
+        foreach (var channel in listAudioPlay.Values)
             if (channel.IsAlive())
             {
                 channel.Stop();

@@ -14,7 +14,7 @@ public sealed partial class AudioManager
         dic_record_time_cook.TryAdd(audioName, Clock.Real);
         if (dic_tween_cook.TryGetValue(audioName, out Tween? pending))
         {
-            double remaining = dic_time_off_cook.GetValueOrDefault(audioName) - (Clock.Real - dic_record_time_cook[audioName]);
+            var remaining = dic_time_off_cook.GetValueOrDefault(audioName) - (Clock.Real - dic_record_time_cook[audioName]);
             dic_record_time_cook[audioName] = Clock.Real;
             if (remaining > time) return;
             pending.Kill();
@@ -30,7 +30,7 @@ public sealed partial class AudioManager
 
     public void ResetMusicGamePlay()
     {
-        foreach (Tween stop in dic_tween_cook.Values) stop.Kill();
+        foreach (var stop in dic_tween_cook.Values) stop.Kill();
         dic_tween_cook.Clear();
         dic_time_off_cook.Clear();
         dic_record_time_cook.Clear();

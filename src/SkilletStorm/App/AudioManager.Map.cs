@@ -9,7 +9,7 @@ public sealed partial class AudioManager
 
     public void PlayMusicMap() => AssetBundleLoader.Instance.LoadAudioBundleGamePlay(GameplayManager.CurrentRestaurant, () =>
     {
-        bool isOwn = list_clip_game_play.ContainsKey(nameof(TypeAudio.Music_Map));
+        var isOwn = list_clip_game_play.ContainsKey(nameof(TypeAudio.Music_Map));
         if (isOwn || !isPlayMusicMapDefault || firstTimePlay)
         {
             StopAllMusic();

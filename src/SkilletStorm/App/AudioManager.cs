@@ -46,7 +46,7 @@ public sealed partial class AudioManager : SingletonPersistent<AudioManager>
 
     void Play(string name, bool isFade, bool goesOn, float? ownVolume)
     {
-        float volume = IsMusic(name) ? AudioConstant.GetVolumeMusic() : ownVolume ?? AudioConstant.GetVolumeSound();
+        var volume = IsMusic(name) ? AudioConstant.GetVolumeMusic() : ownVolume ?? AudioConstant.GetVolumeSound();
         if (volume <= 0 || AudioConstant.stateAudio == StateAudio.Pause && list_ignor_timescale?.Contains(name) != true) return;
         if (Channel(name) is not { } channel)
         {

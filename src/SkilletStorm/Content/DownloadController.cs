@@ -51,14 +51,14 @@ public sealed partial class DownloadController : SingletonPersistent<DownloadCon
     protected override void OnLateFrame()
     {
         if (waterAnimation == null) return;
-        float fill = GetCurrentProcessValue();
+        var fill = GetCurrentProcessValue();
         waterAnimation.Active = fill > 0;
         if (fill > 0) waterAnimation.AnchorOffset = new(waterAnimation.AnchorOffset.X, startWaterAnim + ((endWaterAnim - startWaterAnim) * fill));
     }
 
     void Refresh()
     {
-        int percent = (int)MathF.Round(currentProgress * 100);
+        var percent = (int)MathF.Round(currentProgress * 100);
         if (txtPercentInner != null) txtPercentInner.Text = percent < 1 ? "" : $"{percent}%";
         if (txtPercent != null) txtPercent.Text = currentText;
         if (imgProcess != null) imgProcess.FillAmount = currentProgress;

@@ -25,7 +25,7 @@ public sealed partial class FileServiceImpl
 
     public string GetFilePathInBuild(InBuildFileMeta meta)
     {
-        string name = ResolveNewOldEcoFileName(meta.Id, meta.FileName);
+        var name = ResolveNewOldEcoFileName(meta.Id, meta.FileName);
         return meta.Locate == FileLocateInDevice.Resource
             ? $"{meta.InBuildPath}/{Path.GetFileNameWithoutExtension(name)}"
             : Path.Combine(Files.Build, meta.InBuildPath, name);
@@ -62,7 +62,7 @@ public sealed partial class FileServiceImpl
     public string? LoadTextFileInBuild(string id)
     {
         if (!inBuildFileMetasDict.TryGetValue(id, out InBuildFileMeta? meta)) return null;
-        string path = GetFilePathInBuild(meta);
+        var path = GetFilePathInBuild(meta);
         return meta.Locate == FileLocateInDevice.Resource ? Content.Get<string>(path) : File.ReadAllText(path);
     }
 
@@ -72,7 +72,7 @@ public sealed partial class FileServiceImpl
         string fault;
         try
         {
-            string? text = read();
+            var text = read();
             if (!string.IsNullOrEmpty(text))
             {
                 data = Json.Read<T>(EncryptUtils.DecryptStringDefault(text));
@@ -91,7 +91,7 @@ public sealed partial class FileServiceImpl
 
     string? DownloadedPath(string id)
     {
-        RemoteFileMeta meta = remoteFileMetasDict[id];
+        var meta = remoteFileMetasDict[id];
         return RemoteFileMetaValidator.PathOf(meta, ResolveNewOldEcoFileName(id, meta.FileName ?? "")) is { } path && File.Exists(path) ? path : null;
     }
 

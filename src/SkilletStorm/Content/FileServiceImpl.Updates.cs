@@ -19,12 +19,12 @@ public sealed partial class FileServiceImpl
     /// </summary>
     public List<RemoteRestaurantMeta> GetRestaurantsNeedDownloadInLoading()
     {
-        int lastPlayed = Settings.GetInt("latest_played_restaurant");
+        var lastPlayed = Settings.GetInt("latest_played_restaurant");
         List<RemoteRestaurantMeta> restaurants = [];
-        foreach (RemoteRestaurantMeta restaurant in GetRestaurantMetas())
+        foreach (var restaurant in GetRestaurantMetas())
         {
             if (!IsRestaurantReadyToPlay(restaurant.Id)) continue;
-            List<RestaurantRemoteFileMeta> files = GetRestaurantFileMetasNeedDownload(restaurant);
+            var files = GetRestaurantFileMetasNeedDownload(restaurant);
             if (files.Count > 0 && (restaurant.Id == lastPlayed || !files.Exists(file => file.IsAssets))) restaurants.Add(restaurant);
         }
         return restaurants;
@@ -57,11 +57,11 @@ public sealed partial class FileServiceImpl
     public List<RemoteFileMeta> TryReplaceFilesWithPack(List<RemoteFileMeta> files)
     {
         if (remoteFileMetas == null) return files;
-        Dictionary<string, RemoteFileMeta> needed = files.ToDictionary(file => file.Id);
-        foreach (PackFileMeta pack in remoteFileMetas.Packs)
+        var needed = files.ToDictionary(file => file.Id);
+        foreach (var pack in remoteFileMetas.Packs)
         {
             if (pack.Contents.Count == 0 || !pack.Contents.TrueForAll(item => IsIn(needed, item))) continue;
-            foreach (PackFileContentItemMeta item in pack.Contents) needed.Remove(item.Id);
+            foreach (var item in pack.Contents) needed.Remove(item.Id);
             needed[pack.Id] = pack;
         }
         return [.. needed.Values];
@@ -70,7 +70,7 @@ public sealed partial class FileServiceImpl
     /// <summary>The archive that carries exactly these files.</summary>
     public PackFileMeta? FindPackForAllFiles(List<RemoteFileMeta> files)
     {
-        Dictionary<string, RemoteFileMeta> needed = files.ToDictionary(file => file.Id);
+        var needed = files.ToDictionary(file => file.Id);
         return Array.Find(remoteFileMetas?.Packs ?? [], pack => pack.Contents.Count == files.Count && pack.Contents.TrueForAll(item => IsIn(needed, item)));
     }
 

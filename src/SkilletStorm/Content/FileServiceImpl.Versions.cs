@@ -35,7 +35,7 @@ public sealed partial class FileServiceImpl
     /// <summary>The device falls back to what came with the game.</summary>
     public void ClearVersionAllRestaurants()
     {
-        foreach (RemoteRestaurantMeta restaurant in GetRestaurantMetas())
+        foreach (var restaurant in GetRestaurantMetas())
         {
             SaveRestaurantVersionInDevice(restaurant.Id, 0);
             foreach (RemoteFileMeta file in restaurant.FileMetas) SaveVersionInDevice(file.Id, 0);
@@ -44,7 +44,7 @@ public sealed partial class FileServiceImpl
 
     public void ClearVersionAllFileInLoading()
     {
-        foreach (RemoteFileMeta file in remoteFileMetas?.Loadings ?? []) SaveVersionInDevice(file.Id, 0);
+        foreach (var file in remoteFileMetas?.Loadings ?? []) SaveVersionInDevice(file.Id, 0);
     }
 
     static string KeyOf(int restaurantId) => "restaurant_" + DataUtils.Key(restaurantId);

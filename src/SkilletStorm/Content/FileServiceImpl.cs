@@ -20,7 +20,7 @@ public sealed partial class FileServiceImpl : FileService
     {
         if (ReadResource<InBuildFileMetas>("metas") is not { } metas) return false;
         Dictionary<string, InBuildFileMeta> index = [];
-        foreach (InBuildFileMeta file in metas.Loadings.Concat(metas.Restaurants.SelectMany(restaurant => restaurant.FileMetas)))
+        foreach (var file in metas.Loadings.Concat(metas.Restaurants.SelectMany(restaurant => restaurant.FileMetas)))
         {
             if (index.TryAdd(file.Id, file)) continue;
             StageLog.Error($"The build lists the file {file.Id} twice");
@@ -50,7 +50,7 @@ public sealed partial class FileServiceImpl : FileService
 
     RemoteFileMetas? ReadRemoteFileMetasFromDevice()
     {
-        string path = Path.Combine(Files.Data, PATH_LOCAL_REMOTE_METAS_FILE);
+        var path = Path.Combine(Files.Data, PATH_LOCAL_REMOTE_METAS_FILE);
         if (GetVersionRootRemoteFileMeta() > INBUILD_REMOTE_METAS_VERSION && File.Exists(path))
         {
             try
@@ -79,13 +79,13 @@ public sealed partial class FileServiceImpl : FileService
     static Dictionary<string, RemoteFileMeta>? IndexOf(RemoteFileMetas metas)
     {
         Dictionary<string, RemoteFileMeta> index = [];
-        foreach (RemoteFileMeta file in metas.Loadings.Concat(metas.Restaurants.SelectMany(restaurant => restaurant.FileMetas)).Concat(metas.TsmEvents))
+        foreach (var file in metas.Loadings.Concat(metas.Restaurants.SelectMany(restaurant => restaurant.FileMetas)).Concat(metas.TsmEvents))
         {
             if (index.TryAdd(file.Id, file)) continue;
             StageLog.Warning($"The manifest lists the file {file.Id} twice and is not used");
             return null;
         }
-        foreach (RemoteFileMeta file in metas.HolidayEvents.Concat(metas.RoyalPassEvents)) index[file.Id] = file;
+        foreach (var file in metas.HolidayEvents.Concat(metas.RoyalPassEvents)) index[file.Id] = file;
         return index;
     }
 

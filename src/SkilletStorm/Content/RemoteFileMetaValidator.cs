@@ -28,7 +28,7 @@ public static class RemoteFileMetaValidator
         if (string.IsNullOrEmpty(meta.Id)) return "Id is null or empty";
         if (string.IsNullOrEmpty(meta.FileName)) return $"{meta.Id} : FileName is null or empty";
         if (meta.DownloadUrls is not { Length: > 0 }) return $"{meta.Id} : DownloadUrls is null or empty";
-        int missing = Array.FindIndex(meta.DownloadUrls, string.IsNullOrEmpty);
+        var missing = Array.FindIndex(meta.DownloadUrls, string.IsNullOrEmpty);
         if (missing >= 0) return $"{meta.Id} : DownloadUrls[{missing}] is null or empty";
         if (string.IsNullOrEmpty(meta.SavePath)) return $"{meta.Id} : SavePath is null or empty";
         return string.IsNullOrEmpty(meta.Hash) && !IgnoreHash ? $"{meta.Id} : Hash is null or empty" : null;

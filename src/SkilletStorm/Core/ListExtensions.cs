@@ -16,7 +16,7 @@ public static class DictionaryExtensions
     public static Dictionary<string, T> Merge2Dictionary<T>(this IReadOnlyDictionary<string, T> dictionary,
         IReadOnlyDictionary<string, T> dictionary2)
     {
-        Dictionary<string, T> merged = new(dictionary);
+        var merged = new Dictionary<string, T>(dictionary);
         foreach (var (key, value) in dictionary2) merged[key] = value;
         return merged;
     }

@@ -28,7 +28,7 @@ public sealed class DataAchievement : DataRecordStore<int, ModelAchievementData>
 
     void Change(int achievementId, Action<ModelAchievementData> change)
     {
-        ModelAchievementData data = GetAchievementData(achievementId);
+        var data = GetAchievementData(achievementId);
         change(data);
         Store(data.Id, data);
     }

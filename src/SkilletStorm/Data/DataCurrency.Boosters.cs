@@ -36,14 +36,14 @@ public sealed partial class DataCurrency
 
     public void AddBooster(BOOST_TYPE type, int delta, Dictionary<string, object?>? analyticDatas = null, CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE.PURCHASE)
     {
-        int before = GetBooster(type);
+        var before = GetBooster(type);
         SetCount(type, before + delta);
         if (analyticDatas is not { Count: > 0 }) return;
         DescribeChange(analyticDatas, delta, before, GetBooster(type));
         analyticDatas["boost_type"] = type.ToString();
         analyticDatas["level"] = GameAnalyticManager.GetLevelParamFormat();
         analyticDatas["level_db"] = GameAnalyticManager.GetLevelDB();
-        bool earned = currencyChangeType == CURRENCY_CHANGE_TYPE.EARNED;
+        var earned = currencyChangeType == CURRENCY_CHANGE_TYPE.EARNED;
         if (earned) analyticDatas["total_earn"] = CountUp("boost_earn_", type) - 1;
         GameAnalyticManager.TrackEventWithBB(earned ? "BoostEarn" : "BoostPurchase", analyticDatas);
         GameAnalyticManager.SetBoostProperty();
@@ -55,7 +55,7 @@ public sealed partial class DataCurrency
         SetCount(type, GetBooster(type) - delta);
         AchievementManager.CountUseBoost(type);
         if (analyticDatas is not { Count: > 0 }) return;
-        int after = GetBooster(type);
+        var after = GetBooster(type);
         DescribeChange(analyticDatas, -delta, after + delta, after);
         DescribePlay(analyticDatas);
         analyticDatas[WorldTourManager.worldtour_lvl] = WorldTourManager.GetLevelTrackingFormat();
@@ -72,7 +72,7 @@ public sealed partial class DataCurrency
     /// <summary>Sets the count, whatever it was.</summary>
     public void SetBooster(BOOST_TYPE type, int count, Dictionary<string, object?>? analyticDatas = null, bool updateImmediately = false)
     {
-        int before = GetBooster(type);
+        var before = GetBooster(type);
         SetCount(type, count);
         if (updateImmediately) DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 1); // the displays of boosters listen to it too
         if (analyticDatas is not { Count: > 0 }) return;
@@ -94,8 +94,8 @@ public sealed partial class DataCurrency
     public void AddBoosterUnlimit(BOOST_TYPE type, int seconds, Dictionary<string, object?>? analyticDatas = null, CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE.PURCHASE)
     {
         if (TimeKey(type) is not { } key) return;
-        int before = GetBoosterUnlimit(type);
-        DateTime start = TimeUtils.GetTimeAnticheatV3();
+        var before = GetBoosterUnlimit(type);
+        var start = TimeUtils.GetTimeAnticheatV3();
         if (DateTimeUtils.TryParseExactFormat(GetString(key), out DateTime end) && end > start) start = end;
         SetEnd(type, key, start.AddSeconds(seconds), seconds, before, analyticDatas, currencyChangeType == CURRENCY_CHANGE_TYPE.EARNED ? "BoostInfiniteEarn" : "BoostInfinitePurchase");
     }
@@ -114,9 +114,9 @@ public sealed partial class DataCurrency
     /// <summary>Counts how often a kind was earned or used, and answers the new number.</summary>
     static int CountUp(string counter, BOOST_TYPE type)
     {
-        string key = counter + type.ToString().ToLowerInvariant();
-        DataManagerBase common = DataManager.GetDataModel().common;
-        int count = common.GetInt(key) + 1;
+        var key = counter + type.ToString().ToLowerInvariant();
+        var common = DataManager.GetDataModel().common;
+        var count = common.GetInt(key) + 1;
         common.SetInt(key, count);
         return count;
     }

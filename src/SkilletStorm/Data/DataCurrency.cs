@@ -38,7 +38,7 @@ public sealed partial class DataCurrency : DataManagerBase
         get => GetInt(CurrencyKey.TotalStars);
         set
         {
-            int stars = Math.Min(value, GameUtils.CalculateMaxStarForAllRestaurant());
+            var stars = Math.Min(value, GameUtils.CalculateMaxStarForAllRestaurant());
             SetInt(CurrencyKey.TotalStars, stars);
             GameAnalyticManager.SetPlayerValue("TOTAL_STAR", DataUtils.Key(stars));
         }
@@ -97,7 +97,7 @@ public sealed partial class DataCurrency : DataManagerBase
 
     public void SetGem(int gem, Dictionary<string, object?>? analyticDatas = null)
     {
-        int before = Gems;
+        var before = Gems;
         Gems = gem;
         DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, gem);
         if (analyticDatas is not { Count: > 0 }) return;
@@ -132,7 +132,7 @@ public sealed partial class DataCurrency : DataManagerBase
 
     void ChangeGems(int change, int told, Dictionary<string, object?>? analyticDatas, bool updateImmediately)
     {
-        int before = Gems;
+        var before = Gems;
         Gems = before + change;
         if (updateImmediately) DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, told);
         if (analyticDatas is not { Count: > 0 } || change == 0) return;

@@ -28,7 +28,7 @@ public sealed class DataDailyQuest : DataRecordStore<int, DailyQuestModel>
 
     void Change(int modelId, Action<DailyQuestModel> change)
     {
-        DailyQuestModel quest = Find(modelId) ?? new DailyQuestModel { id = modelId };
+        var quest = Find(modelId) ?? new DailyQuestModel { id = modelId };
         change(quest);
         Store(quest.id, quest);
     }

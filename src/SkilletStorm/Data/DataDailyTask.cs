@@ -35,7 +35,7 @@ public sealed class DataDailyTask : DataRecordStore<int, ModelDailyTaskData>
 
     void Change(int dailyId, Action<ModelDailyTaskData> change)
     {
-        ModelDailyTaskData data = GetDailyData(dailyId);
+        var data = GetDailyData(dailyId);
         change(data);
         Store(data.Id, data);
     }

@@ -25,12 +25,12 @@ public sealed class DataEventCollection : DataRecordStore<int, ScoreEventData>
 
     protected override OrderedDictionary<int, ScoreEventData> LoadRecords()
     {
-        OrderedDictionary<int, ScoreEventData> records = base.LoadRecords();
+        var records = base.LoadRecords();
         if (!records.TryGetValue(MisfiledEvent, out ScoreEventData? misfiled) || !records.TryGetValue(RealEvent, out ScoreEventData? real)) return records;
-        bool merged = false;
-        foreach (ScoreEventDataModel task in misfiled.data ?? [])
+        var merged = false;
+        foreach (var task in misfiled.data ?? [])
         {
-            ScoreEventDataModel? same = real.data?.Find(other => other.id == task.id);
+            var same = real.data?.Find(other => other.id == task.id);
             if (same == null) continue;
             same.score += task.score;
             merged = true;
@@ -45,9 +45,9 @@ public sealed class DataEventCollection : DataRecordStore<int, ScoreEventData>
 
     void Change(int eventId, int taskId, Action<ScoreEventDataModel> change)
     {
-        ScoreEventData data = GetModelData(eventId);
+        var data = GetModelData(eventId);
         data.data ??= [];
-        ScoreEventDataModel? task = data.data.Find(other => other.id == taskId);
+        var task = data.data.Find(other => other.id == taskId);
         if (task == null) data.data.Add(task = new ScoreEventDataModel { id = taskId });
         change(task);
         Store(eventId, data);

@@ -15,7 +15,7 @@ public sealed class DataEventFood : DataRecordStore<int, ModelDataEventFood>
 
     public void SetLevel(int eventId, int level)
     {
-        ModelDataEventFood data = GetModelData(eventId);
+        var data = GetModelData(eventId);
         data.level = level;
         Store(data.event_id, data);
     }
@@ -24,7 +24,7 @@ public sealed class DataEventFood : DataRecordStore<int, ModelDataEventFood>
 
     public void SetClaimGiftLevel(int eventId, int levelId)
     {
-        ModelDataEventFood data = GetModelData(eventId);
+        var data = GetModelData(eventId);
         data.clg ??= [];
         if (!data.clg.Contains(levelId)) data.clg.Add(levelId);
         Store(data.event_id, data);
@@ -34,7 +34,7 @@ public sealed class DataEventFood : DataRecordStore<int, ModelDataEventFood>
 
     public void SetUnLockCard(int eventId, int levelId)
     {
-        ModelDataEventFood data = GetModelData(eventId);
+        var data = GetModelData(eventId);
         data.ulc ??= [];
         if (!data.ulc.Contains(levelId)) data.ulc.Add(levelId);
         Store(data.event_id, data);

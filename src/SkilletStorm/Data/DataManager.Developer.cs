@@ -9,7 +9,7 @@ public sealed partial class DataManager
     /// <summary>Writes the whole save to "exported_user_data.txt" in the data folder.</summary>
     public void ExportAllUserDataToFile()
     {
-        string path = Path.Combine(Files.Data, "exported_user_data.txt");
+        var path = Path.Combine(Files.Data, "exported_user_data.txt");
         File.WriteAllText(path, DataSyncUtils.ExportAllDataToJson());
         StageLog.Info($"The save is in {path}");
     }
@@ -17,11 +17,11 @@ public sealed partial class DataManager
     /// <summary>How many upgrades each restaurant sells, without the hidden items. The table of the map must tell the same.</summary>
     public void ExportUpgradeItemCount()
     {
-        int total = 0;
-        foreach (ItemMapConfigure restaurant in APIItemMapSupport.ListItemMap)
+        var total = 0;
+        foreach (var restaurant in APIItemMapSupport.ListItemMap)
         {
-            int count = 0;
-            foreach (IGrouping<int, UpgradeData> item in UpgradeItems(restaurant.id_map))
+            var count = 0;
+            foreach (var item in UpgradeItems(restaurant.id_map))
             {
                 if (item.First().hide != 1) count += item.Max(row => row.level) - 1;
             }
@@ -42,22 +42,22 @@ public sealed partial class DataManager
 
     public void CalculateMaxStarForRestaurant()
     {
-        foreach (int id in APIItemMapSupport.ListIdMap) StageLog.Info($"Restaurant {id} has {GameUtils.CalculateMaxStarForRestaurant(id)} stars");
+        foreach (var id in APIItemMapSupport.ListIdMap) StageLog.Info($"Restaurant {id} has {GameUtils.CalculateMaxStarForRestaurant(id)} stars");
     }
 
     /// <summary>Asks for every file that the manifest of the build offers for download, one after the other.</summary>
     public Routine CheckDownloadUrlRemoteMeta()
     {
-        RemoteFileMetas metas = FileServiceImpl.ReadResource<RemoteFileMetas>("remote_metas") ?? new();
+        var metas = FileServiceImpl.ReadResource<RemoteFileMetas>("remote_metas") ?? new();
         RemoteFileMeta[][] lists = [metas.Loadings, metas.Packs, metas.TsmEvents, metas.HolidayEvents, metas.RoyalPassEvents, .. metas.Restaurants.Select(restaurant => restaurant.FileMetas)];
         return Run(Check([.. lists.SelectMany(files => files).Select(file => file.DownloadUrls?.FirstOrDefault()).OfType<string>()]));
 
         static IEnumerator Check(List<string> links)
         {
-            int failed = 0;
-            foreach (string link in links)
+            var failed = 0;
+            foreach (var link in links)
             {
-                using WebCall call = WebCall.Get(link);
+                using var call = WebCall.Get(link);
                 yield return call.Send();
                 if (call.Error == null) continue;
                 failed++;

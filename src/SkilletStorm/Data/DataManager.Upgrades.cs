@@ -12,13 +12,13 @@ public sealed partial class DataManager
     /// </summary>
     public int GetUpgradeDataByConfigName(int restaurantId, string configName)
     {
-        UpgradeCfg? cfg = GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(restaurantId);
+        var cfg = GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(restaurantId);
         if (cfg == null) return 1;
-        UpgradeData? first = Array.Find(cfg.datas, row => row.configName == configName);
+        var first = Array.Find(cfg.datas, row => row.configName == configName);
         if (first is { hide: 1 })
         {
             // A hidden item has the level of the item that it follows.
-            int hidden = first.id;
+            var hidden = first.id;
             configName = Array.FindLast(cfg.datas, row => row.targetIds != null && row.targetIds.Contains(hidden))?.configName ?? "";
             first = configName == "" ? null : Array.Find(cfg.datas, row => row.configName == configName);
         }
@@ -32,8 +32,8 @@ public sealed partial class DataManager
 
     static int LevelInEvent(UpgradeCfg cfg, string configName)
     {
-        int level = 0;
-        foreach (UpgradeData row in cfg.datas)
+        var level = 0;
+        foreach (var row in cfg.datas)
         {
             if (row.configName == configName && row.recommend <= GameplayManager.CurrentLevel) level = Math.Max(level, row.level);
         }
@@ -42,16 +42,16 @@ public sealed partial class DataManager
 
     int LevelOf(int restaurantId, UpgradeCfg cfg, UpgradeData first, string configName)
     {
-        ModelUpgradeData upgrade = GetDataRes(restaurantId).dataUpgrade.GetUpgradeData(first.id);
+        var upgrade = GetDataRes(restaurantId).dataUpgrade.GetUpgradeData(first.id);
         int level = upgrade.lvl, rows = 0;
-        bool isDelivered = false;
-        foreach (UpgradeData row in cfg.datas)
+        var isDelivered = false;
+        foreach (var row in cfg.datas)
         {
             if (row.configName != configName) continue;
             rows++;
             if (row.level == upgrade.lvl && row.waittingTime > 0) isDelivered = true;
         }
-        bool isWaiting = upgrade.forcedv == 0 && upgrade.claimdv == 0 && DateTimeUtils.TryParseExactFormat(upgrade.timedv, out _);
+        var isWaiting = upgrade.forcedv == 0 && upgrade.claimdv == 0 && DateTimeUtils.TryParseExactFormat(upgrade.timedv, out _);
         if (level > 1 && isDelivered && isWaiting) level--;
         return Math.Min(level, rows);
     }

@@ -41,7 +41,7 @@ public sealed partial class DataManager : SingletonPersistent<DataManager>
     /// <summary>Never lowers it.</summary>
     public void SetRestaurantLevels(int restaurantId, int levelId)
     {
-        DataRestaurant restaurant = GetDataRes(restaurantId);
+        var restaurant = GetDataRes(restaurantId);
         if (levelId >= restaurant.Levels) restaurant.Levels = levelId;
     }
 
@@ -57,7 +57,7 @@ public sealed partial class DataManager : SingletonPersistent<DataManager>
     /// <summary>The last level that has reached the stage, 0 for none.</summary>
     public int GetMaxLevelByStage(int resId, int levelStage)
     {
-        for (int level = GetRestaurantLevels(resId); level > 0; level--)
+        for (var level = GetRestaurantLevels(resId); level > 0; level--)
         {
             if (GetLevelStage(resId, level) >= levelStage) return level;
         }
@@ -67,9 +67,9 @@ public sealed partial class DataManager : SingletonPersistent<DataManager>
     /// <summary>How many levels have reached the stage.</summary>
     public int CountLevelsByStage(int resId, int levelStage)
     {
-        DataRestaurant restaurant = GetDataRes(resId);
-        int count = 0;
-        for (int level = restaurant.Levels; level > 0; level--)
+        var restaurant = GetDataRes(resId);
+        var count = 0;
+        for (var level = restaurant.Levels; level > 0; level--)
         {
             if (restaurant.dataLevelStage.GetInt(DataUtils.Key(level)) >= levelStage) count++;
         }
@@ -83,8 +83,8 @@ public sealed partial class DataManager : SingletonPersistent<DataManager>
     /// <summary>The replay level, which begins after the restaurant's last level.</summary>
     public int GetRestaurantReplayLevelsWithCheck(int restaurantId)
     {
-        int first = APIItemMapSupport.GetMaxLevelRestaurant(restaurantId) + 1;
-        DataRestaurant restaurant = GetDataRes(restaurantId);
+        var first = APIItemMapSupport.GetMaxLevelRestaurant(restaurantId) + 1;
+        var restaurant = GetDataRes(restaurantId);
         if (restaurant.ReplayLevels < first) restaurant.ReplayLevels = first;
         return restaurant.ReplayLevels;
     }
@@ -107,9 +107,9 @@ public sealed partial class DataManager : SingletonPersistent<DataManager>
     /// <summary>The last restaurant of the map that is open; 1 when none is.</summary>
     public int GetNewestResId()
     {
-        for (int index = APIItemMapSupport.ListIdMap.Count - 1; index >= 0; index--)
+        for (var index = APIItemMapSupport.ListIdMap.Count - 1; index >= 0; index--)
         {
-            int restaurant = APIItemMapSupport.ListIdMap[index];
+            var restaurant = APIItemMapSupport.ListIdMap[index];
             if (GetDataRes(restaurant).UnlockState == 1) return restaurant;
         }
         return 1;

@@ -51,7 +51,7 @@ public sealed class DataModel
     /// </summary>
     public void LoadAllDatas()
     {
-        foreach (DataManagerBase category in listDatas) category.LoadAllDatas();
+        foreach (var category in listDatas) category.LoadAllDatas();
         social.LoadAllDatas();
         downloadKey.LoadAllDatas();
         dailyTask.LoadAllDatas();

@@ -8,7 +8,7 @@ public sealed partial class DataRestaurant
 
     public void SetCoin(int value, Dictionary<string, object?>? analyticDatas = null, bool raiseEvents = false)
     {
-        int before = Coins;
+        var before = Coins;
         Coins = value;
         if (raiseEvents) DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.COINS, value);
         if (analyticDatas is not { Count: > 0 }) return;
@@ -27,7 +27,7 @@ public sealed partial class DataRestaurant
 
     void ChangeCoins(int change, int told, Dictionary<string, object?>? analyticDatas, bool raiseEvents)
     {
-        int before = Coins;
+        var before = Coins;
         Coins = before + change;
         if (raiseEvents) DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.COINS, told);
         if (analyticDatas is not { Count: > 0 } || change == 0) return;

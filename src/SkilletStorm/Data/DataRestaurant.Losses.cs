@@ -19,7 +19,7 @@ public sealed partial class DataRestaurant
     /// <summary>A level that was started and never settled counts as lost.</summary>
     public void SetLastClickLevelToLoseLevelIfNeeded()
     {
-        string level = GetLastLevelClick();
+        var level = GetLastLevelClick();
         if (level == "") return;
         AddToGameLoseData(level);
         SetLastLevelClick("");
@@ -58,7 +58,7 @@ public sealed partial class DataRestaurant
 
     T Read<T>(string key) where T : class, new()
     {
-        string text = GetString(key);
+        var text = GetString(key);
         if (text == "") return new T();
         try
         {

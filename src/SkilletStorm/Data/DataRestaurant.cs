@@ -59,7 +59,7 @@ public sealed partial class DataRestaurant : DataManagerBase
     public void SavePlayEffectInGamePlay(string configName)
     {
         if (FirstRow(configName) is not { } row) return;
-        ModelUpgradeData upgrade = dataUpgrade.GetUpgradeData(row.id);
+        var upgrade = dataUpgrade.GetUpgradeData(row.id);
         upgrade.effgp = 1;
         dataUpgrade.SaveUpgradeData(upgrade);
     }

@@ -28,13 +28,13 @@ public sealed class DataSocial : DataManagerBase
     /// <summary>After a logout: the next sign-in brings new ones.</summary>
     public void ForgetCredentials()
     {
-        foreach (string key in credentials) SetSecret(key, "");
+        foreach (var key in credentials) SetSecret(key, "");
     }
 
     /// <summary>For exports: never with a credential.</summary>
     public override string StringValuesToJson()
     {
-        foreach (string key in credentials) GetSecret(key);
+        foreach (var key in credentials) GetSecret(key);
         return base.StringValuesToJson();
     }
 
@@ -42,7 +42,7 @@ public sealed class DataSocial : DataManagerBase
     string GetSecret(string key)
     {
         if (Secrets.Get(SecretName(key)) is { } secret) return secret;
-        string text = GetString(key);
+        var text = GetString(key);
         if (text != "") SetSecret(key, text);
         return text;
     }

@@ -22,7 +22,7 @@ public sealed class DataTsmEvent : DataRecordStore<int, ModelData>
     {
         if (Find(eventId) is not { } data) return;
         data.items ??= [];
-        int index = data.items.FindIndex(item => item.item_id == child.item_id);
+        var index = data.items.FindIndex(item => item.item_id == child.item_id);
         if (index < 0) data.items.Add(child);
         else data.items[index] = child;
         Store(data.event_id, data);
@@ -32,7 +32,7 @@ public sealed class DataTsmEvent : DataRecordStore<int, ModelData>
     {
         if (Find(eventId) is not { } data) return;
         data.items ??= [];
-        ModelDataChild? item = data.items.Find(other => other.item_id == itemId);
+        var item = data.items.Find(other => other.item_id == itemId);
         if (item == null) data.items.Add(item = new ModelDataChild(itemId));
         item.prev_score = item.score;
         item.score += score;

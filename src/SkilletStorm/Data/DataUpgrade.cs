@@ -28,7 +28,7 @@ public sealed class DataUpgrade : DataRecordStore<int, ModelUpgradeData>
         if (json == "") return;
         try
         {
-            OrderedDictionary<int, ModelUpgradeData> read = Json.Read<OrderedDictionary<int, ModelUpgradeData>>(json) ?? [];
+            var read = Json.Read<OrderedDictionary<int, ModelUpgradeData>>(json) ?? [];
             Records.Clear();
             foreach ((int id, ModelUpgradeData record) in read) Records[id] = record;
         }
@@ -45,9 +45,9 @@ public sealed class DataUpgrade : DataRecordStore<int, ModelUpgradeData>
 
     public int CountAllUpgradeMade()
     {
-        int count = 0;
+        var count = 0;
         if (LoadedRecords is not { } records) return count;
-        foreach (ModelUpgradeData record in records.Values)
+        foreach (var record in records.Values)
         {
             if (record.lvl >= 2) count += record.lvl;
         }

@@ -56,7 +56,7 @@ public static class DataUtils
         }
         catch (Exception exception)
         {
-            T readable = ReadEntries<T>(text, out int lost);
+            var readable = ReadEntries<T>(text, out int lost);
             StageLog.Error(lost > 0
                 ? $"In the stored data \"{storageKey}\", {lost} entries cannot be read and are left out: {exception.Message}"
                 : $"The stored data \"{storageKey}\" cannot be read and counts as empty: {exception.Message}");
@@ -68,7 +68,7 @@ public static class DataUtils
     static T ReadEntries<T>(string text, out int lost) where T : class, new()
     {
         lost = 0;
-        T all = new();
+        var all = new T();
         if (all is not IDictionary map) return all;
         Dictionary<string, object?> entries;
         try
@@ -95,7 +95,7 @@ public static class DataUtils
 
     internal static void Save(string storageKey, object data)
     {
-        string json = ToJson(data);
+        var json = ToJson(data);
         if (json != "") Settings.Set(storageKey, json);
     }
 

@@ -12,7 +12,7 @@ public sealed class DataWorldTour : DataRecordStore<int, WorldTourUserRestData>
 
     public void SetLevelStage(int rest_id, int lvl, int stage)
     {
-        WorldTourUserRestData data = GetModelData(rest_id);
+        var data = GetModelData(rest_id);
         if (lvl == 1) data.lvl1 = stage;
         else if (lvl == 2) data.lvl2 = stage;
         else data.lvl3 = stage;

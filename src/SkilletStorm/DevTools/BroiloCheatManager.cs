@@ -22,7 +22,7 @@ public sealed partial class BroiloCheatManager : SingletonPersistent<BroiloCheat
     [DoesNotReturn]
     public static void ShowErrMsgCanvas(string log)
     {
-        string message = $"[{Clock.Local:HH:mm}, R: {GameplayManager.CurrentRestaurant}, L: {GameplayManager.CurrentLevel}, C: {GameplayManager.CurrentClass}]\n\n{log}";
+        var message = $"[{Clock.Local:HH:mm}, R: {GameplayManager.CurrentRestaurant}, L: {GameplayManager.CurrentLevel}, C: {GameplayManager.CurrentClass}]\n\n{log}";
         if (IsInstanced)
         {
             if (Instance.errMsgCanvas != null) Instance.errMsgCanvas.Active = true;

@@ -20,7 +20,7 @@ public static partial class ScreenPreview
         {
             GameplayDataManager.Instance.CurrentGameplayDataRow!.isFinish = 8;
             GameplayManager.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE.BURNT;
-            for (int win = 0; win < 3; win++) WinningStreakManager.CountWinning();
+            for (var win = 0; win < 3; win++) WinningStreakManager.CountWinning();
             DataManager.GetInstance().SetRestaurantLevels(1, 20);
         });
         Samples["UICommonReward"] = (null, popup => ((UICommonReward)popup!).SetData("FRESH PAINT!", "The harbour has new levels. Here is something for the way.",
@@ -38,7 +38,7 @@ public static partial class ScreenPreview
     static void OpenBox(BoxType type, params (REWARD_TYPE Type, int Quantity)[] items)
     {
         new Node("Effects").Add<EffectManager>();
-        GameRewards rewards = new([.. items.Select(item => new GameRewardItem { type = (int)item.Type, quantity = item.Quantity, resId = -1 })]);
+        var rewards = new GameRewards([.. items.Select(item => new GameRewardItem { type = (int)item.Type, quantity = item.Quantity, resId = -1 })]);
         if (type == BoxType.Chest) UIUtils.CreateChest(null, rewards, null, null, true, true);
         else UIUtils.CreateGiftBox(null, rewards, null, null, true, true, boxType: type).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
     }

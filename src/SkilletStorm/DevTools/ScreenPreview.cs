@@ -28,10 +28,10 @@ public static partial class ScreenPreview
             return;
         }
         new Node("Background") { ExtraSize = new(Screen.Width, Screen.Height) }.Add<Image>().Sprite = Content.Get<Sprite>(Background);
-        Node counter = new("Foreground") { ExtraSize = new(Screen.Width, 500), AnchorOffset = new(0, -290) };
+        var counter = new Node("Foreground") { ExtraSize = new(Screen.Width, 500), AnchorOffset = new(0, -290) };
         counter.Add<Image>().Sprite = Content.Get<Sprite>(Foreground);
 
-        string path = name.Split('+')[0];
+        var path = name.Split('+')[0];
         if (Openers.TryGetValue(PopupManager.LastSegment(name), out Action? open)) open();
         else if (Content.Get<Node>(path) is not { } template) StageLog.Error($"There is no template \"{path}\" in the build");
         else if (template.Get<UIPopWindows>() == null) template.Copy(PopupManager.Instance.uiCanvas!.Node);
@@ -44,7 +44,7 @@ public static partial class ScreenPreview
 
     static void MakeManagers()
     {
-        Node managers = new("Managers");
+        var managers = new Node("Managers");
         managers.Add<DataManager>();
         managers.Add<GameConfigManager>();
         managers.Add<I18nManager>();

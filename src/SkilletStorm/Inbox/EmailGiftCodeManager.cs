@@ -22,7 +22,7 @@ public static partial class EmailGiftCodeManager
     /// <summary>Keeps a code that came with a link, until it can be redeemed.</summary>
     public static void SetData(string email, string giftCode)
     {
-        TableGlobal table = GameConfigManager.Instance.tableGlobal;
+        var table = GameConfigManager.Instance.tableGlobal;
         if (giftCode == "" || giftCode.Length > table.email_gift_code_code_lenght) return;
         if (email.Length > table.email_gift_code_email_lenght || !Address().IsMatch(email)) return;
         Common.SetString("gc_mail", email);

@@ -15,7 +15,7 @@ public sealed partial class MapController
     public void DoCheckDeliveringItemLoop()
     {
         StopCheckDelivering();
-        int restaurant = GameplayManager.CurrentRestaurant;
+        var restaurant = GameplayManager.CurrentRestaurant;
         if (UpgradeManager.GetMinTimeDeliveringItems(restaurant) == null && UpgradeManager.GetListUnClaimItems(restaurant) is not { Count: > 0 }) return;
         startedCoroutineCheck = true;
         coroutineCheck = this.InvokeRepeatingSafe(CheckDelivered, 0, UpgradeManager.GetMinTimeLeft(restaurant));
@@ -44,8 +44,8 @@ public sealed partial class MapController
 
     void OpenDelivery(List<UpgradeData> arrived, Action? next)
     {
-        int restaurant = GameplayManager.CurrentRestaurant;
-        AtlasHub sprites = LoadRestaurantManager.Instance.UpgradeSprites_Load(restaurant);
+        var restaurant = GameplayManager.CurrentRestaurant;
+        var sprites = LoadRestaurantManager.Instance.UpgradeSprites_Load(restaurant);
         UpgradeDeliverController.SetIsShowing();
         OpenOrGoOn(DeliveryPopup, next, popup => (popup as UpgradeDeliverController)?.Init(restaurant, arrived, sprites));
     }

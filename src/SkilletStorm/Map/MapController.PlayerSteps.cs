@@ -11,8 +11,8 @@ public sealed partial class MapController
     /// <summary>The server has told that it is in trouble. Once in a run.</summary>
     Action CanAutoPopupServerError(Action? next) => () =>
     {
-        TableGlobal table = GameConfigManager.Instance.tableGlobal;
-        LevelConfigure gate = DataLoginUtils.IsLoginedServer() ? table.unlock_server_error_user_id : table.unlock_server_error;
+        var table = GameConfigManager.Instance.tableGlobal;
+        var gate = DataLoginUtils.IsLoginedServer() ? table.unlock_server_error_user_id : table.unlock_server_error;
         if (table.enable_server_error_popup == 0 || DataLoginUtils.isShowServerErrorPopup || !GameUtils.IsFeatureUnlocked(gate))
         {
             next?.Invoke();
@@ -30,7 +30,7 @@ public sealed partial class MapController
 
     Action CanAutoRecomentLogin(Action? next) => () =>
     {
-        DataManagerBase tutorial = DataManager.GetDataModel().tutorial;
+        var tutorial = DataManager.GetDataModel().tutorial;
         if (DataLoginUtils.IsDisableLogIn() || tutorial.GetInt("show_login") != 0 || DataLoginUtils.SyncLoginType >= (int)LOGIN_TYPE.FACEBOOK
             || !IsJustReached(GameConfigManager.Instance.tableGlobal.levelConnectFb))
         {
@@ -44,7 +44,7 @@ public sealed partial class MapController
     /// <summary>Where no store lists the game, nobody is asked to rate it there.</summary>
     Action CanAutoPopupRate(Action? next) => () =>
     {
-        TableGlobal table = GameConfigManager.Instance.tableGlobal;
+        var table = GameConfigManager.Instance.tableGlobal;
         if (string.IsNullOrEmpty(table.link_app_android)) next?.Invoke();
         else if (!APIItemMapSupport.IsShowTutRate() && IsJustReached(table.lvl_rate))
         {

@@ -21,8 +21,8 @@ public sealed partial class MapController
     Action CanAutoPopupRewardOpenRest(Action? next) => () =>
     {
         if (isPlayAnimUnlockRest) return;
-        int restaurant = GameplayManager.CurrentRestaurant;
-        DataRestaurant data = GameUtils.GetDataRest(restaurant);
+        var restaurant = GameplayManager.CurrentRestaurant;
+        var data = GameUtils.GetDataRest(restaurant);
         if (data.ClaimRewardOpen != 0 || (data.NeedShowRewardOpen != 1 && APIItemMapSupport.IsFirstRest(restaurant)))
         {
             next?.Invoke();
@@ -58,8 +58,8 @@ public sealed partial class MapController
     /// <summary>The gift for the last level of a restaurant, which opens the next one.</summary>
     Action CanShowGiftBoxUnlockNextRes(Action? next) => () =>
     {
-        int restaurant = GameplayManager.CurrentRestaurant;
-        bool isDue = (APIItemMapSupport.CheckCanToUnlockNextRest(restaurant) || APIItemMapSupport.isShowingGiftBox) && !TutorialMapManager.IsDueOnMap();
+        var restaurant = GameplayManager.CurrentRestaurant;
+        var isDue = (APIItemMapSupport.CheckCanToUnlockNextRest(restaurant) || APIItemMapSupport.isShowingGiftBox) && !TutorialMapManager.IsDueOnMap();
         if (isDue && UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.CheckShowAnimGiftBox(true, next, _ => ShowComingSoon(restaurant, next));
         else next?.Invoke();
     };
@@ -67,8 +67,8 @@ public sealed partial class MapController
     /// <summary>Once, after the last restaurant that has a kitchen.</summary>
     static void ShowComingSoon(int restaurant, Action? next)
     {
-        DataManagerBase tutorial = DataManager.GetDataModel().tutorial;
-        string key = "final_rest" + DataUtils.Key(restaurant);
+        var tutorial = DataManager.GetDataModel().tutorial;
+        var key = "final_rest" + DataUtils.Key(restaurant);
         if (tutorial.GetInt(key) == 1)
         {
             next?.Invoke();
@@ -83,7 +83,7 @@ public sealed partial class MapController
 
     Action CanAutoPopUpgradeDeliver(Action? next) => () =>
     {
-        List<UpgradeData>? arrived = UpgradeManager.IsUnlockUpgrade() ? UpgradeManager.GetListUnClaimItems(GameplayManager.CurrentRestaurant) : null;
+        var arrived = UpgradeManager.IsUnlockUpgrade() ? UpgradeManager.GetListUnClaimItems(GameplayManager.CurrentRestaurant) : null;
         if (arrived is { Count: > 0 })
         {
             OpenDelivery(arrived, next);
@@ -108,7 +108,7 @@ public sealed partial class MapController
     /// <summary>After a lost level: an upgrade may be what is missing.</summary>
     Action CanAutoPopupUpgradeLoseLogic(Action? next) => () =>
     {
-        int restaurant = GameplayManager.CurrentRestaurant;
+        var restaurant = GameplayManager.CurrentRestaurant;
         if (autoOpenUpgradeCalled || !IsUpgradeWanted(restaurant))
         {
             next?.Invoke();
@@ -116,15 +116,15 @@ public sealed partial class MapController
         }
         autoOpenUpgradeCalled = true;
         UpgradeUtils.ResetLoseCount(restaurant);
-        bool isOpened = false;
+        var isOpened = false;
         UIUtils.OpenUpgrade(restaurant, next, onLoaded: popup => isOpened = popup != null, popupShowType: POPUP_SHOW_TYPE.AUTO_POP);
         if (!isOpened) next?.Invoke();
     };
 
     static bool IsUpgradeWanted(int restaurant)
     {
-        TableGlobal table = GameConfigManager.Instance.tableGlobal;
-        bool isLost = GameplayManager.PreviousGameplayState is not (PREVIOUS_GAMEPLAY_STATE.WON or PREVIOUS_GAMEPLAY_STATE.QUIT_GAMEPLAY or PREVIOUS_GAMEPLAY_STATE._COUNT);
+        var table = GameConfigManager.Instance.tableGlobal;
+        var isLost = GameplayManager.PreviousGameplayState is not (PREVIOUS_GAMEPLAY_STATE.WON or PREVIOUS_GAMEPLAY_STATE.QUIT_GAMEPLAY or PREVIOUS_GAMEPLAY_STATE._COUNT);
         if (restaurant == 1 || GameplayManager.LastPlayRestaurant != restaurant || !isLost || GameplayManager.LastPlayModeIsEndless == BOOL_EXTRA.TRUE
             || table.enable_show_upgrade_lose != 1 || !UpgradeManager.IsUnlockUpgrade() || EventSP.SpecialEventManager.IsPlaySpecialEvent()
             || GameUtils.IsFullUpgrade(restaurant)) return false;

@@ -40,14 +40,14 @@ public sealed partial class MapController : Singleton<MapController>
     /// <summary>The screen always has the same shape, so there is one template, and one to compare it with.</summary>
     void InitUIMap()
     {
-        string name = "Prefabs/UI/Map/UICanvasMap" + (GameConfigManager.Instance.tableGlobal.ab_test_desgin_star_gift == 1 ? "AB" : "");
-        Node? template = AssetBundleLoader.Instance.LoadUIBundleRuntime(name) ?? Content.Get<Node>(name);
+        var name = "Prefabs/UI/Map/UICanvasMap" + (GameConfigManager.Instance.tableGlobal.ab_test_desgin_star_gift == 1 ? "AB" : "");
+        var template = AssetBundleLoader.Instance.LoadUIBundleRuntime(name) ?? Content.Get<Node>(name);
         if (template == null || !CanvasMap.IsAlive())
         {
             StageLog.Error("InitUIMap uiCanvas is null");
             return;
         }
-        Node panels = template.Copy(CanvasMap);
+        var panels = template.Copy(CanvasMap);
         UIUtils.Reset(panels);
         panels.Active = true;
         UIUtils.StretchRectTransformParent(panels);
@@ -91,7 +91,7 @@ public sealed partial class MapController : Singleton<MapController>
     static void SetScoreItemAchivement()
     {
         if (AchievementManager.listScore.Count > 0) return;
-        foreach (AchievementModel row in GameConfigManager.Instance.tableAchievement.datas ?? [])
+        foreach (var row in GameConfigManager.Instance.tableAchievement.datas ?? [])
             AchievementManager.listScore[row.idAchi] = AchievementManager.GetScoreItem(row, DataManager.GetDataModel().achievement.GetAchievementData(row.idAchi));
     }
 

@@ -15,9 +15,9 @@ public sealed class MapPanorama : Component
 
     protected override void OnCreated()
     {
-        foreach (Node layer in layers)
+        foreach (var layer in layers)
         {
-            Node next = layer.Child(0).Copy(layer);
+            var next = layer.Child(0).Copy(layer);
             next.AnchorOffset += new Vector2(Screen.Width, 0);
         }
     }
@@ -25,10 +25,10 @@ public sealed class MapPanorama : Component
     protected override void OnLateFrame()
     {
         time += Clock.Delta;
-        float shown = WorldMapController.Instance.IsAlive() ? WorldMapController.Instance.Shown : 0;
-        for (int index = 0; index < layers.Count; index++)
+        var shown = WorldMapController.Instance.IsAlive() ? WorldMapController.Instance.Shown : 0;
+        for (var index = 0; index < layers.Count; index++)
         {
-            float way = shown * depths[index] * Screen.Width + time * drifts[index];
+            var way = shown * depths[index] * Screen.Width + time * drifts[index];
             layers[index].AnchorOffset = layers[index].AnchorOffset with { X = -(way - MathF.Floor(way / Screen.Width) * Screen.Width) };
         }
     }

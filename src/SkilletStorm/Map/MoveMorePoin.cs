@@ -37,7 +37,7 @@ public sealed class MoveMorePoin : Component
         }
         objMove.Active = true;
         objMove.LocalPosition = ListPoint[countPoin];
-        Vector3 to = ListPoint[countPoin + 1];
+        var to = ListPoint[countPoin + 1];
         _tween = objMove.MoveLocal(ListTimeRun[countPoin], to.X, to.Y).Eased(ease).InRealTime().OnDone(NextSegment);
     }
 

@@ -56,13 +56,13 @@ public sealed partial class WorldMapController : Singleton<WorldMapController>
         _scrollSnapRect.Setup(TOTAL_MAP_PAGE, Screen.Width, Screen.Height);
         if (!APIItemMapSupport.firstTimeOpen)
         {
-            int last = DataUtils.GetInt(LastPlayed, APIItemMapSupport.GetMapToScroll());
+            var last = DataUtils.GetInt(LastPlayed, APIItemMapSupport.GetMapToScroll());
             SrollToPageWorldMap(mapIds.Contains(last) ? last : APIItemMapSupport.GetFirstRestTaurant(), false);
             APIItemMapSupport.firstTimeOpen = true;
         }
         else if (!SupportListener.Instance.CheckHasCacheChooseData())
         {
-            bool isEvent = EventSP.SpecialEventManager.IsPlaySpecialEvent();
+            var isEvent = EventSP.SpecialEventManager.IsPlaySpecialEvent();
             SrollToPageWorldMap(isEvent ? EventSP.SpecialEventManager.mapCurrent : GameplayManager.CurrentRestaurant, false);
         }
     }
@@ -72,7 +72,7 @@ public sealed partial class WorldMapController : Singleton<WorldMapController>
     public void SrollToPageWorldMap(int mapId, bool forceInit)
     {
         StageLog.Info("SrollToPageWorldMap " + DataUtils.Key(mapId));
-        int page = mapIds.IndexOf(mapId);
+        var page = mapIds.IndexOf(mapId);
         if (page < 0) return;
         LoadPrefabMapToItem(page % listItemsComponent.Count, mapId, forceInit);
         currentMapIndex = page;
@@ -85,7 +85,7 @@ public sealed partial class WorldMapController : Singleton<WorldMapController>
 
     void OnSettled(int page)
     {
-        int restaurant = GameplayManager.CurrentRestaurant = mapIds[page];
+        var restaurant = GameplayManager.CurrentRestaurant = mapIds[page];
         LoadPrefabMapToItem(page % listItemsComponent.Count, restaurant, false);
         ShowNeighbours(page);
         OnCheckShowUITopbar();

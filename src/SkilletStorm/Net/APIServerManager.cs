@@ -12,7 +12,7 @@ public sealed partial class APIServerManager : SingletonTiny<APIServerManager>
 
     public void InvokeDoChooseData()
     {
-        Action? choice = doChooseDataCb;
+        var choice = doChooseDataCb;
         doChooseDataCb = null;
         choice?.Invoke();
     }

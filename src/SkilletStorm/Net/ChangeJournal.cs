@@ -14,14 +14,14 @@ public sealed class ChangeJournal
 
     public void AddChanged(string category, string key, object? value)
     {
-        Entry entry = EntryOf(category);
+        var entry = EntryOf(category);
         (entry.Changed ??= [])[key] = value;
         entry.Deleted?.Remove(key);
     }
 
     public void AddDeleted(string category, string key)
     {
-        Entry entry = EntryOf(category);
+        var entry = EntryOf(category);
         entry.Deleted ??= [];
         if (!entry.Deleted.Contains(key)) entry.Deleted.Add(key);
         entry.Changed?.Remove(key);
@@ -35,12 +35,12 @@ public sealed class ChangeJournal
         foreach ((string name, Entry old) in unsent.entries)
         {
             if (!category(name)) continue;
-            Entry entry = EntryOf(name);
+            var entry = EntryOf(name);
             foreach ((string key, object? value) in old.Changed ?? [])
             {
                 if (!entry.Has(key)) (entry.Changed ??= [])[key] = value;
             }
-            foreach (string key in old.Deleted ?? [])
+            foreach (var key in old.Deleted ?? [])
             {
                 if (!entry.Has(key)) (entry.Deleted ??= []).Add(key);
             }
@@ -50,7 +50,7 @@ public sealed class ChangeJournal
     /// <summary>Hands the content over and is empty afterwards.</summary>
     public ChangeJournal TakeAll()
     {
-        ChangeJournal taken = new();
+        var taken = new ChangeJournal();
         foreach ((string category, Entry entry) in entries) taken.entries[category] = entry;
         entries.Clear();
         return taken;
@@ -63,7 +63,7 @@ public sealed class ChangeJournal
     public string ToJson()
     {
         OrderedDictionary<string, string> texts = [];
-        foreach (string category in entries.Keys) texts[category] = ToJson(category);
+        foreach (var category in entries.Keys) texts[category] = ToJson(category);
         return Json.Write(texts);
     }
 

@@ -51,7 +51,7 @@ public static partial class DataLoginUtils
     /// <summary>Made once and kept, also when the save is replaced.</summary>
     public static string GetDeviceID()
     {
-        string id = Settings.GetText("SyncDeviceId");
+        var id = Settings.GetText("SyncDeviceId");
         if (id != "") return id;
         id = App.DeviceId != "" ? App.DeviceId : Guid.NewGuid().ToString("N");
         Settings.Set("SyncDeviceId", id);

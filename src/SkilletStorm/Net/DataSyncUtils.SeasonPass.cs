@@ -23,12 +23,12 @@ public static partial class DataSyncUtils
         if (string.IsNullOrEmpty(serverDataJson)) return;
         try
         {
-            Dictionary<string, JsonElement> save = Json.Read<Dictionary<string, JsonElement>>(serverDataJson) ?? [];
+            var save = Json.Read<Dictionary<string, JsonElement>>(serverDataJson) ?? [];
             if (save.Count == 0) return;
-            DataRoyalPass pass = DataManager.GetDataModel().dataRoyalPass;
-            foreach (string key in (string[])[pass.IntStorageKey, pass.StringStorageKey, pass.FloatStorageKey])
+            var pass = DataManager.GetDataModel().dataRoyalPass;
+            foreach (var key in (string[])[pass.IntStorageKey, pass.StringStorageKey, pass.FloatStorageKey])
             {
-                string text = save.TryGetValue(key, out JsonElement value) ? value.ToString() : "";
+                var text = save.TryGetValue(key, out JsonElement value) ? value.ToString() : "";
                 Settings.Set(key, text == "" ? "{}" : text);
             }
             pass.LoadAllDatas();

@@ -32,9 +32,9 @@ public static partial class DataSyncUtils
         try
         {
             OrderedDictionary<int, ModelUpgradeData> records = [];
-            foreach (JsonElement item in (Json.Read<OrderedDictionary<string, JsonElement>>(rawJson) ?? []).Values)
+            foreach (var item in (Json.Read<OrderedDictionary<string, JsonElement>>(rawJson) ?? []).Values)
             {
-                ModelUpgradeData? record = item.ValueKind == JsonValueKind.Array ? FromShortList(item) : Json.Read<ModelUpgradeData>(item.GetRawText());
+                var record = item.ValueKind == JsonValueKind.Array ? FromShortList(item) : Json.Read<ModelUpgradeData>(item.GetRawText());
                 if (record != null) records[record.id] = record;
             }
             return Json.Write(records);
@@ -48,14 +48,14 @@ public static partial class DataSyncUtils
 
     static IEnumerable<(string Category, Func<string> Json)> WholeSave()
     {
-        foreach (DataManagerBase category in DataManager.GetDataModel().listDatas)
+        foreach (var category in DataManager.GetDataModel().listDatas)
         {
             if (category is IRecordStore records) yield return (records.GetStorageKey(), records.DictDataToJson);
             foreach (var map in Maps(category)) yield return map;
         }
-        foreach (int id in APIItemMapSupport.ListIdMap)
+        foreach (var id in APIItemMapSupport.ListIdMap)
         {
-            DataRestaurant restaurant = GameUtils.GetDataRest(id);
+            var restaurant = GameUtils.GetDataRest(id);
             foreach (var map in Maps(restaurant)) yield return map;
             yield return (restaurant.dataUpgrade.GetStorageKey(), restaurant.dataUpgrade.UpgradeDataToJson);
             foreach (var map in Maps(restaurant.dataLevelStage)) yield return map;
@@ -78,7 +78,7 @@ public static partial class DataSyncUtils
             OrderedDictionary<string, string> save = [];
             foreach ((string key, JsonElement value) in Json.Read<OrderedDictionary<string, JsonElement>>(jsonData) ?? throw new JsonException("it is empty"))
             {
-                string text = value.ValueKind switch { JsonValueKind.String => value.GetString()!, JsonValueKind.Null => "", _ => value.GetRawText() };
+                var text = value.ValueKind switch { JsonValueKind.String => value.GetString()!, JsonValueKind.Null => "", _ => value.GetRawText() };
                 if (key.StartsWith(UpgradePrefix, StringComparison.Ordinal) && text != "") text = GetUpgradeNewDataJson(text) ?? throw new JsonException($"the upgrades {key} cannot be read");
                 if (text.StartsWith('{')) JsonDocument.Parse(text).Dispose();
                 if (key != "" && text != "") save[key] = text;

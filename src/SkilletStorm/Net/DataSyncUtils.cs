@@ -66,7 +66,7 @@ public static partial class DataSyncUtils
     {
         if (!SaveImportData(jsonData)) return false;
         ReloadGameDatas();
-        string inviter = Settings.GetText("invited_by_refcode");
+        var inviter = Settings.GetText("invited_by_refcode");
         if (inviter != "") DataManager.GetDataModel().common.SetString("invited_by", inviter);
         ResetGamePlayVars();
         return true;

@@ -42,7 +42,7 @@ public sealed partial class AIHelpServiceManager : SingletonTiny<AIHelpServiceMa
 
     void Open(string page) => Services.SupportChat.Open(page, () =>
     {
-        Action? closed = onClose;
+        var closed = onClose;
         onClose = null;
         closed?.Invoke();
     });

@@ -14,7 +14,7 @@ public static partial class DeviceNotification
     public static void SendNotification(double seconds, string content, string title, LocalNotificationEnum kind)
     {
         if (GameConfigManager.IsInstanced && GameConfigManager.Instance.tableGlobal.enable_local_notification == 0) return;
-        DateTime at = Clock.Local.AddSeconds(seconds);
+        var at = Clock.Local.AddSeconds(seconds);
         if (at.Hour is >= QuietFrom or < QuietUntil) return;
         Services.Notifications.Send(at, title == "" ? GameUtils.GameName : title, content, kind.ToString());
     }

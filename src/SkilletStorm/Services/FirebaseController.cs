@@ -22,7 +22,7 @@ public sealed partial class FirebaseController : SingletonTiny<FirebaseControlle
     {
         if (isStarted) return;
         isStarted = true;
-        double start = Clock.Real;
+        var start = Clock.Real;
         Tween.Delay(0, () =>
         {
             initDuration = (float)(Clock.Real - start);
@@ -67,7 +67,7 @@ public sealed partial class FirebaseController : SingletonTiny<FirebaseControlle
 
     static T? Read<T>(string key) where T : class
     {
-        string text = GetRemoteConfigValue(key);
+        var text = GetRemoteConfigValue(key);
         if (text == "") return null;
         try
         {

@@ -14,15 +14,15 @@ public static partial class GameAnalyticManager
     /// <summary>The last level won in the restaurant being played.</summary>
     public static string GetTrackLastLvlFormat()
     {
-        DataRestaurant restaurant = GameUtils.GetDataRest(GameplayManager.CurrentRestaurant);
+        var restaurant = GameUtils.GetDataRest(GameplayManager.CurrentRestaurant);
         return GetLevelFormat(GameplayManager.CurrentRestaurant, restaurant.LastLevelStage, restaurant.LastLevel);
     }
 
     /// <summary>How far the player has come in the newest restaurant.</summary>
     public static string GetCurrentLvlFormat()
     {
-        int newest = DataManager.GetInstance().GetNewestResId();
-        DataRestaurant restaurant = GameUtils.GetDataRest(newest);
+        var newest = DataManager.GetInstance().GetNewestResId();
+        var restaurant = GameUtils.GetDataRest(newest);
         return GetLevelFormat(newest, restaurant.LastLevelStage, restaurant.Levels);
     }
 

@@ -75,8 +75,8 @@ public static partial class GameAnalyticManager
     /// <summary>A level begins. Its events share the identifier that is made here.</summary>
     public static void TrackingLevelStart()
     {
-        DataRestaurant restaurant = GameUtils.GetDataRest(GameplayManager.CurrentRestaurant);
-        GameplayDataRow? row = GameplayDataManager.Instance.CurrentGameplayDataRow;
+        var restaurant = GameUtils.GetDataRest(GameplayManager.CurrentRestaurant);
+        var row = GameplayDataManager.Instance.CurrentGameplayDataRow;
         gamePlayIdMD5Hash = Guid.NewGuid().ToString("N");
         restaurant.levelPlayedCount++;
         TrackEventWithBB("GamePlayStart", WithBoosters(new()
@@ -97,7 +97,7 @@ public static partial class GameAnalyticManager
     /// <summary>Tells once when the player has begun a set number of levels.</summary>
     public static void CountLifeTimeAttempts()
     {
-        DataManagerBase common = DataManager.GetDataModel().common;
+        var common = DataManager.GetDataModel().common;
         if (common.GetInt(AttemptsCounted) != 1 || common.GetInt(AttemptsSent) == 1) return;
         int attempts = common.GetInt(Attempts) + 1, goal = GameConfigManager.Instance.tableGlobal.tracking_level_attempts;
         common.SetInt(Attempts, attempts);
@@ -120,7 +120,7 @@ public static partial class GameAnalyticManager
     /// <summary>Adds which boosters the level begins with.</summary>
     static Dictionary<string, object?> WithBoosters(Dictionary<string, object?> values)
     {
-        GameplayManager? play = GameplayManager.IsInstanced ? GameplayManager.Instance : null;
+        var play = GameplayManager.IsInstanced ? GameplayManager.Instance : null;
         values["teflon"] = play is { IsUsingBoost_Teflon: true } ? 1 : 0;
         values["money_maker"] = play is { IsUsingBoost_MoneyMaker: true } ? 1 : 0;
         values["flash_fry"] = play is { IsUsingBoost_FlashFry: true } ? 1 : 0;

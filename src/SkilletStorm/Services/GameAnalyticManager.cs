@@ -51,7 +51,7 @@ public static partial class GameAnalyticManager
 
     static void SetBoostProperty(string name, char between, params BOOST_TYPE[] types)
     {
-        DataCurrency currency = DataManager.GetDataModel().currency;
+        var currency = DataManager.GetDataModel().currency;
         Services.Analytics.Property(name, string.Join(between, types.Select(currency.GetBooster)));
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class MaxSdkController : SingletonTiny<MaxSdkController>, 
     /// <summary>What the ads service may know about the player.</summary>
     public void UpdateSegment()
     {
-        DataCurrency currency = DataManager.GetDataModel().currency;
+        var currency = DataManager.GetDataModel().currency;
         Services.Analytics.Property("ADS_USER_TYPE", currency.TotalMoneySpent switch { >= 32 => "3", > 0 => "2", _ => "1" });
     }
 

@@ -6,7 +6,7 @@ public static partial class CoinPackManager
 {
     public static void Reset(int resId)
     {
-        DataManagerBase store = DataManager.GetDataModel().store;
+        var store = DataManager.GetDataModel().store;
         store.SetString("cp_s_time_" + DataUtils.Key(resId), "");
         store.SetString("cp_timer_" + DataUtils.Key(resId), "");
     }

@@ -16,7 +16,7 @@ public sealed class ModelDecorateData
     public void SetSubData(ModelDecorateSubData subData)
     {
         datas ??= [];
-        int index = datas.FindIndex(data => data.level == subData.level);
+        var index = datas.FindIndex(data => data.level == subData.level);
         if (index < 0) datas.Add(subData);
         else datas[index] = subData;
     }

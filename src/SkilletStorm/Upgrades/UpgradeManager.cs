@@ -38,14 +38,14 @@ public static partial class UpgradeManager
     static IEnumerable<(ModelUpgradeData Record, UpgradeData Row)> Deliveries(int restId)
     {
         if (GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(restId) is not { } cfg || cfg.IsNullOrEmtyDatas()) yield break;
-        DataUpgrade upgrades = GameUtils.GetDataRest(restId).dataUpgrade;
+        var upgrades = GameUtils.GetDataRest(restId).dataUpgrade;
         HashSet<int> seen = [];
-        foreach (UpgradeData item in cfg.datas)
+        foreach (var item in cfg.datas)
         {
             if (item.hide == 1 || !seen.Add(item.id)) continue;
-            ModelUpgradeData record = upgrades.GetUpgradeData(item.id);
+            var record = upgrades.GetUpgradeData(item.id);
             if (Array.Find(cfg.datas, row => row.id == item.id && row.level == record.lvl) is not { waittingTime: > 0 } reached) continue;
-            UpgradeData copy = reached.CloneObject();
+            var copy = reached.CloneObject();
             copy.name_prefix = cfg.previousMulti;
             yield return (record, copy);
         }
@@ -86,8 +86,8 @@ public static partial class UpgradeManager
     public static void SetClaimedItem(int restId, UpgradeData? row)
     {
         if (row == null) return;
-        DataUpgrade upgrades = GameUtils.GetDataRest(restId).dataUpgrade;
-        ModelUpgradeData record = upgrades.GetUpgradeData(row.id);
+        var upgrades = GameUtils.GetDataRest(restId).dataUpgrade;
+        var record = upgrades.GetUpgradeData(row.id);
         record.claimdv = 1;
         upgrades.SetData(record);
         UpgradeUtils.TellKitchen(restId, row.configName);
@@ -99,7 +99,7 @@ public static partial class UpgradeManager
     public static void ForceDeliveryAllItem(int restId)
     {
         if (!IsUnlockUpgrade()) return;
-        DataUpgrade upgrades = GameUtils.GetDataRest(restId).dataUpgrade;
+        var upgrades = GameUtils.GetDataRest(restId).dataUpgrade;
         foreach ((ModelUpgradeData record, _) in Deliveries(restId).ToArray())
         {
             if (SecondsLeft(record) is not >= 1) continue;
@@ -111,7 +111,7 @@ public static partial class UpgradeManager
     /// <summary>For a pass that was just taken.</summary>
     public static void ForceDeliveryAllRest()
     {
-        foreach (int restaurant in APIItemMapSupport.GetListRestUnlocked()) ForceDeliveryAllItem(restaurant);
+        foreach (var restaurant in APIItemMapSupport.GetListRestUnlocked()) ForceDeliveryAllItem(restaurant);
     }
 
     /// <summary>Tells when deliveries arrive, should the player be away then.</summary>
@@ -119,13 +119,13 @@ public static partial class UpgradeManager
     {
         if (!IsUnlockUpgrade()) return;
         List<UpgradeTimerPush> due = [];
-        foreach (int restaurant in Enumerable.Reverse(APIItemMapSupport.GetListRestUnlocked()))
+        foreach (var restaurant in Enumerable.Reverse(APIItemMapSupport.GetListRestUnlocked()))
             foreach ((ModelUpgradeData record, UpgradeData row) in Deliveries(restaurant))
                 if (SecondsLeft(record) is >= 1 and var left)
                     due.Add(new() { itemID = row.id, restID = restaurant, timer = (int)left, name_prefix = row.name_prefix });
-        foreach (UpgradeTimerPush push in due.OrderBy(push => push.timer))
+        foreach (var push in due.OrderBy(push => push.timer))
         {
-            string item = I18nExtension.GetTextI18n(UpgradeUtils.NameKey(push.name_prefix, push.restID, push.itemID));
+            var item = I18nExtension.GetTextI18n(UpgradeUtils.NameKey(push.name_prefix, push.restID, push.itemID));
             DeviceNotification.SendNotification(push.timer,
                 I18nExtension.GetTextI18n("Notification/upgrade_item_delivered_content", new Dictionary<string, string> { ["PLAYER_NAME"] = DataLoginUtils.SyncFullNameWithDefaultName }),
                 I18nExtension.GetTextI18n("Notification/upgrade_item_delivered", new Dictionary<string, string> { ["ITEM_NAME"] = item }),
@@ -149,11 +149,11 @@ public static partial class UpgradeManager
     /// <summary>The kitchen of an event restaurant grows with its levels.</summary>
     public static void CheckAutoUpgradeItem(int restId, int level)
     {
-        foreach (UpgradeData row in GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(restId) ?? [])
+        foreach (var row in GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(restId) ?? [])
         {
             if (row.recommend != level) continue;
             UpgradeUtils.TellKitchen(restId, row.configName);
-            foreach (int id in row.targetIds ?? []) UpgradeUtils.TellKitchen(restId, id);
+            foreach (var id in row.targetIds ?? []) UpgradeUtils.TellKitchen(restId, id);
         }
     }
 }

@@ -18,7 +18,7 @@ public static partial class UpgradeUtils
     public static UpgradeData? FindRecommededUpgradeData(int restId, int tab, out string name_prefix)
     {
         name_prefix = GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(restId)?.previousMulti ?? "";
-        UpgradeData[] open = Open(tab);
+        var open = Open(tab);
         if (open.Length == 0) open = Open((int)(tab == (int)UpgradeTab.Machine ? UpgradeTab.Ingredient : UpgradeTab.Machine));
         return Array.Find(open, row => row.level == LevelOf(restId, row.id) + 1);
 
@@ -29,18 +29,18 @@ public static partial class UpgradeUtils
     /// <summary>The tab with the best upgrade that the player can pay for: machines, ingredients, or neither.</summary>
     public static (bool Machine, bool Ingredient)? CanShowRedDot(int restId)
     {
-        UpgradeData[] rows = Rows(restId);
+        var rows = Rows(restId);
         if (rows.Length == 0) return null;
         UpgradeData? machine = null, ingredient = null;
-        foreach (UpgradeData item in rows)
+        foreach (var item in rows)
         {
             if (!IsShown(item)) continue;
-            UpgradeData? next = Array.Find(rows, row => row.id == item.id && row.level == LevelOf(restId, item.id) + 1 && IsReached(restId, row));
+            var next = Array.Find(rows, row => row.id == item.id && row.level == LevelOf(restId, item.id) + 1 && IsReached(restId, row));
             if (next == null || !CanPay(restId, next)) continue;
             ref UpgradeData? best = ref next.tab == UpgradeTab.Ingredient ? ref ingredient : ref machine;
             if (best == null || next.recommend < best.recommend) best = next;
         }
-        bool isMachine = machine != null && (ingredient == null || machine.recommend < ingredient.recommend);
+        var isMachine = machine != null && (ingredient == null || machine.recommend < ingredient.recommend);
         return (isMachine, !isMachine && ingredient != null);
     }
 
@@ -50,7 +50,7 @@ public static partial class UpgradeUtils
 
     public static int CanShowRedDotNewLogicByRecommendLevel(int restId)
     {
-        LevelConfigure level = APILevelSupport.GetLevelRecoment(restId);
+        var level = APILevelSupport.GetLevelRecoment(restId);
         return CanShowRedDotNewLogic(restId, level.NumLevel, level.Class);
     }
 
@@ -59,8 +59,8 @@ public static partial class UpgradeUtils
     {
         if (FindExpected(restId, level, tier) is not { } expected) return 0;
         UpgradeManager.totalGemRecomendCurrent = UpgradeManager.totalCoinRecomendCurrent = 0;
-        int missing = expected.upgrade;
-        foreach (UpgradeData step in RecommendedOrder(restId).Take(expected.upgrade))
+        var missing = expected.upgrade;
+        foreach (var step in RecommendedOrder(restId).Take(expected.upgrade))
         {
             if (IsMade(restId, step))
             {
@@ -94,7 +94,7 @@ public static partial class UpgradeUtils
 
     static bool IsMade(int restId, UpgradeData step)
     {
-        ModelUpgradeData record = Record(restId, step.id);
+        var record = Record(restId, step.id);
         if (record.lvl < step.level) return false;
         if (record.lvl == step.level && step.waittingTime > 0 && string.IsNullOrEmpty(record.timedv) && record is not { claimdv: 1, forcedv: 1 })
         {
@@ -136,11 +136,11 @@ public static partial class UpgradeUtils
     /// <summary>Players of older versions had learned about upgrades with their first item at its top.</summary>
     public static void CheckAutoUpgradeForOldUser()
     {
-        DataManagerBase lessons = DataManager.GetDataModel().tutorial;
+        var lessons = DataManager.GetDataModel().tutorial;
         if (lastCheckWithUserId == DataLoginUtils.SyncUserId || lessons.GetInt("tut_upgrade") != 1 || lessons.GetInt("tut_upgrade2") != 0
             || GameplayManager.CurrentRestaurant != 1) return;
         lastCheckWithUserId = DataLoginUtils.SyncUserId;
-        int top = TopLevel(Rows(1), 1);
+        var top = TopLevel(Rows(1), 1);
         if (LevelOf(1, 1) < top) DataManager.GetInstance().GetDataRes(1).dataUpgrade.SetData(new(1, top, 1) { effgp = 1, claimdv = 1, forcedv = 1 });
     }
 

@@ -18,7 +18,7 @@ sealed class ZipReader
         var end = bytes.AsSpan().LastIndexOf("PK\x05\x06"u8);
         if (end < 0 || end + EndLength > bytes.Length) throw new InvalidDataException("This is no zip");
         var at = Int(end + 16);
-        for (int left = Short(end + 10); left > 0; left--)
+        for (var left = Short(end + 10); left > 0; left--)
         {
             if (at < 0 || at + EntryLength > end || !bytes.AsSpan(at).StartsWith("PK\x01\x02"u8)) throw new InvalidDataException("The zip is damaged");
             int method = Short(at + 10), packed = Int(at + 20), length = Int(at + 24), name = Short(at + 28), start = Int(at + 42);

@@ -51,7 +51,7 @@ public sealed class WebCall : IDisposable
         var status = 0;
         byte[] bytes = [];
         string? error;
-        Dictionary<string, string> heads = new(StringComparer.OrdinalIgnoreCase);
+        var heads = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         try
         {
             using var request = Request();

@@ -14,7 +14,7 @@ public sealed class CollectionTests
     [InlineData("ABC", "B", "!X", "ABX")]    // cleared, then added
     public void A_list_that_changes_during_a_walk_shows_each_remaining_element_once(string items, string at, string change, string visited)
     {
-        SafeList<char> list = new(items);
+        var list = new SafeList<char>(items);
         string outer = "", inner = "";
         foreach (var item in list)
         {
@@ -53,7 +53,7 @@ public sealed class CollectionTests
     {
         using var stage = new TestStage();
         var bubble = new Node("bubble", new Node("effects")) { LocalPosition = new(30, 40, 0) }.Add<Image>();
-        Pool<Image> pool = new(true, bubble);
+        var pool = new Pool<Image>(true, bubble);
         pool.Pick();
         var copy = pool.Pick()!;
         Assert.Equal((false, bubble.Node.Parent, bubble.Node.WorldPosition), (copy.Node.Active, copy.Node.Parent, copy.Node.WorldPosition));
@@ -62,7 +62,7 @@ public sealed class CollectionTests
     [Fact]
     public void A_queue_gives_the_smallest_first_whatever_is_taken_out_between()
     {
-        PriorityQueue<int, string> queue = new();
+        var queue = new PriorityQueue<int, string>();
         foreach (var n in new[] { 5, 3, 8, 1, 9, 2, 7, 3 }) queue.Push(n, $"{n}");
         Assert.True(queue.Remove("8"));
         Assert.False(queue.Remove("8"));

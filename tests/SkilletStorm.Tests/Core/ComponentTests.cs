@@ -21,7 +21,7 @@ public sealed class ComponentTests : IDisposable
         {
             var route = new Node("route").Add<Route>();
             for (var i = 0; i < 4; i++) route.controlPoints.Add(new Node($"{i}", route.Node) { LocalPosition = new(i * 100, 50, 0) });
-            RouteSetup setup = new(new(-1, -1), flight == 0 ? new(3, 2) : default, new(1, 0.1f, 0, Ease.Linear), null, REWARD_TYPE.COIN);
+            var setup = new RouteSetup(new(-1, -1), flight == 0 ? new(3, 2) : default, new(1, 0.1f, 0, Ease.Linear), null, REWARD_TYPE.COIN);
             fly.StartFly([route], setup, 2, () => heard += "start ", () => heard += "end ", true, 0.2f);
             stage.Advance(0.1);
             Assert.Equal(flight == 0 ? Vector2.Zero : new(3, 2), coin.WorldPosition.Flat());

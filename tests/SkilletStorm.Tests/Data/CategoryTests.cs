@@ -15,7 +15,7 @@ public sealed class CategoryTests : IDisposable
     [Fact]
     public void A_category_stores_each_kind_and_tells_the_journal()
     {
-        DataManagerBase common = GameStage.Data.common;
+        var common = GameStage.Data.common;
         Assert.Equal((5, 0, "", 0f), (common.GetInt("x", 5), common.GetInt("y"), common.GetString("y"), common.GetFloat("y")));
         Assert.Equal("""{"x":5}""", Settings.GetText("common_i"));
         Assert.False(Settings.Has("common_s"));
@@ -51,7 +51,7 @@ public sealed class CategoryTests : IDisposable
     [Fact]
     public void Records_are_stored_and_sent_in_their_forms()
     {
-        DataModel data = GameStage.Data;
+        var data = GameStage.Data;
         data.achievement.AddScore(7, 3);
         data.achievement.GetAchievementData(7)._Step = 1;
         data.dataDailyQuest.SetScore(6, 3);
@@ -61,7 +61,7 @@ public sealed class CategoryTests : IDisposable
         data.dataWorldTour.SetLevelStage(4, 7, 2);
         data.dailyTask.AddScore(3, 1);
         data.dataAppRequest.SaveData(new ModelAppRequestData("friend"));
-        DataUpgrade upgrades = GameStage.Player.GetDataRes(3).dataUpgrade;
+        var upgrades = GameStage.Player.GetDataRes(3).dataUpgrade;
         upgrades.SaveUpgradeData(new ModelUpgradeData(9, 2, 1));
 
         Assert.Equal("""{"7":{"id":7,"sc":3,"st":1,"cs":0,"rm":0}}""", Settings.GetText("achi"));
@@ -90,7 +90,7 @@ public sealed class CategoryTests : IDisposable
     public void Sign_in_tokens_are_no_texts_of_the_save()
     {
         Settings.Set("social_s", """{"fbName":"Ann","fbToken":"from an older save"}""");
-        DataSocial social = GameStage.Data.social;
+        var social = GameStage.Data.social;
         Assert.Equal("""{"fbName":"Ann"}""", social.StringValuesToJson());
         Assert.Equal("from an older save", social.fbToken);
         social.fbToken = "secret";

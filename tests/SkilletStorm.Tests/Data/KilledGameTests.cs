@@ -13,9 +13,9 @@ public sealed class KilledGameTests : IDisposable
     [Fact(Explicit = true)]
     public void Plays_until_it_is_killed()
     {
-        using GameStage game = new(Environment.GetEnvironmentVariable("PROGRESS_FOLDER")!);
+        using var game = new GameStage(Environment.GetEnvironmentVariable("PROGRESS_FOLDER")!);
         int level = GameStage.Player.GetRestaurantLevels(1), first = level + 1;
-        for (Stopwatch time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < 20; game.Stage.Step())
+        for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < 20; game.Stage.Step())
         {
             level++;
             GameStage.Player.SetLevelStage(1, level, 1);
@@ -32,20 +32,20 @@ public sealed class KilledGameTests : IDisposable
     [Fact]
     public void A_killed_game_keeps_every_level_with_all_that_it_brought()
     {
-        int last = 0;
-        for (int kill = 0; kill < 6; kill++)
+        var last = 0;
+        for (var kill = 0; kill < 6; kill++)
         {
-            ProcessStartInfo start = new(Environment.ProcessPath!) { RedirectStandardOutput = true, Environment = { ["PROGRESS_FOLDER"] = folder } };
+            var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, Environment = { ["PROGRESS_FOLDER"] = folder } };
             if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(KilledGameTests).Assembly.Location);
-            foreach (string word in (string[])["-explicit", "only", "-method", $"{typeof(KilledGameTests).FullName}.{nameof(Plays_until_it_is_killed)}"]) start.ArgumentList.Add(word);
+            foreach (var word in (string[])["-explicit", "only", "-method", $"{typeof(KilledGameTests).FullName}.{nameof(Plays_until_it_is_killed)}"]) start.ArgumentList.Add(word);
             using Process player = Process.Start(start)!;
             while (player.StandardOutput.ReadLine() is { } line && !line.Contains("playing")) { }
             Thread.Sleep(10 + kill * 23);
             player.Kill(true);
             player.WaitForExit();
 
-            using GameStage game = new(folder);
-            int levels = GameStage.Player.GetRestaurantLevels(1);
+            using var game = new GameStage(folder);
+            var levels = GameStage.Player.GetRestaurantLevels(1);
             Assert.True(levels > last, $"level {levels} after {last}");
             Assert.Equal((levels * 10, 1, levels), (GameStage.Data.currency.Coins, GameStage.Player.GetLevelStage(1, levels), GameStage.Data.achievement.GetAchievementData(1).Score));
             Assert.Empty(game.Complaints);

@@ -47,8 +47,8 @@ public sealed class ProgressTests : IDisposable
     [Fact]
     public void Stars_follow_the_levels_won()
     {
-        DataManager player = GameStage.Player;
-        for (int level = 1; level <= 3; level++)
+        var player = GameStage.Player;
+        for (var level = 1; level <= 3; level++)
         {
             player.SetLevelStage(1, level, 1);
             player.SetRestaurantLevels(1, level);
@@ -71,7 +71,7 @@ public sealed class ProgressTests : IDisposable
     [Fact]
     public void Lost_levels_are_remembered()
     {
-        DataRestaurant restaurant = GameStage.Player.GetDataRes(1);
+        var restaurant = GameStage.Player.GetDataRes(1);
         restaurant.SetLastLevelClick("12_1");
         restaurant.SetLastClickLevelToLoseLevelIfNeeded();
         restaurant.SetNumLoseData("13_1", 2);

@@ -15,7 +15,7 @@ public sealed class SaveSyncTests : IDisposable
         Settings.Set("SyncUserId", 12);
         GameStage.Data.currency.Gems = 5;
         GameStage.Data.downloadKey.SetInt("restaurant_2", 3);
-        bool told = false;
+        var told = false;
         DataSyncUtils.GameDatasReplaced += () => told = true;
 
         Assert.True(DataSyncUtils.SaveData("""
@@ -48,7 +48,7 @@ public sealed class SaveSyncTests : IDisposable
         GameStage.Data.achievement.AddScore(3, 4);
         GameStage.Player.SetLevelStage(2, 7, 1);
         GameStage.Player.GetDataRes(2).dataUpgrade.SaveUpgradeData(new ModelUpgradeData(4, 3, 1) { timedv = "2030/05/17 13:00:00" });
-        string export = DataSyncUtils.ExportAllDataToJson();
+        var export = DataSyncUtils.ExportAllDataToJson();
         Assert.Equal("""{"ch":"{\"4\":[4,3,1,0,\"2030/05/17 13:00:00\",0,0]}"}""", Json.Write(Json.Read<Dictionary<string, Dictionary<string, string>>>(DataSyncUtils.ToJson())!["upgr_res2"]));
 
         DataSyncUtils.SaveData("{}");
@@ -65,7 +65,7 @@ public sealed class SaveSyncTests : IDisposable
         GameStage.Data.common.SetInt("a", 1);
         GameStage.Data.pnGeneral.SetInt("a", 1);
         GameStage.Data.pnGeneral.SetInt("b", 1);
-        ChangeJournal sent = DataSyncUtils.TakeSyncDatas();
+        var sent = DataSyncUtils.TakeSyncDatas();
         Assert.False(DataSyncUtils.IsNeedSync());
         GameStage.Data.pnGeneral.SetInt("a", 2);
         DataSyncUtils.PutBackSyncDatas(sent);

@@ -8,9 +8,9 @@ public sealed class TableTests
     [Fact]
     public void Every_text_of_the_tables_is_written()
     {
-        using GameStage game = new();
-        GameConfigManager config = GameConfigManager.Instance;
-        IEnumerable<string> terms = Content.Names("tables").SelectMany(table => Regex.Matches(EncryptUtils.DecryptStringDefault(Content.Get<string>(table)!), "\"([A-Z][A-Za-z]+/\\w+)\"")).Select(match => match.Groups[1].Value);
+        using var game = new GameStage();
+        var config = GameConfigManager.Instance;
+        var terms = Content.Names("tables").SelectMany(table => Regex.Matches(EncryptUtils.DecryptStringDefault(Content.Get<string>(table)!), "\"([A-Z][A-Za-z]+/\\w+)\"")).Select(match => match.Groups[1].Value);
         string[] missing =
         [
             .. terms.Where(term => !term.StartsWith("RuntimeData/")),
@@ -29,7 +29,7 @@ public sealed class TableTests
     [Fact]
     public void All_tables_load_from_the_build()
     {
-        using GameStage game = new();
+        using var game = new GameStage();
         game.Stage.Step();
         Assert.False(GameConfigManager.MarkDirty);
         Assert.Equal([1, 2, 3, 4, 5], APIItemMapSupport.ListIdMap);
@@ -43,8 +43,8 @@ public sealed class TableTests
     [Fact]
     public void The_tables_fit_together()
     {
-        using GameStage game = new();
-        GameConfigManager config = GameConfigManager.Instance;
+        using var game = new GameStage();
+        var config = GameConfigManager.Instance;
         Assert.All(config.tableMap.listItemMap!, restaurant =>
         {
             Assert.Equal(restaurant.num_level, restaurant.unlock_data[^1].level);
@@ -52,7 +52,7 @@ public sealed class TableTests
             Assert.Contains(AssetBundleSupport.ListBgMapModel, model => model.id_res == restaurant.id_map);
             Assert.EndsWith("Restaurant_" + restaurant.id_map, AssetBundleGamePlay.GetPathSaveRestaurant(restaurant.id_map));
         });
-        foreach (BOOST_TYPE booster in Enum.GetValues<BOOST_TYPE>().SkipLast(1))
+        foreach (var booster in Enum.GetValues<BOOST_TYPE>().SkipLast(1))
         {
             Assert.True(config.tableBooster.GetBoosterItemCfg(booster) is { costX1: > 0, costX3: > 0 }, booster.ToString());
         }
@@ -66,9 +66,9 @@ public sealed class TableTests
         Assert.All(config.tableAchievement.datas!, row => Assert.Equal(row.goal.Count, row.rewards.Count));
         Assert.All(config.tableGlobal.lstMultiRatioAdGameWin.Zip(config.tableGlobal.lstMultiAdGameWin), pair => Assert.True(pair.Second >= 2));
         Assert.True(config.tableGlobal is { gemsToContinueWhenNMT.Length: > 0, gemsToContinueWhenNMC.Length: > 0, gemsToContinueWhenNSC.Length: > 0, lstMultiRatioAdGameWin.Count: >= 5 });
-        foreach (int slot in (int[])[0, 1, 2])
+        foreach (var slot in (int[])[0, 1, 2])
         {
-            foreach (int step in (int[])[1, 2, 3]) Assert.Contains(config.tableDailyQuest.config, quest => quest.type == slot && quest.level == step);
+            foreach (var step in (int[])[1, 2, 3]) Assert.Contains(config.tableDailyQuest.config, quest => quest.type == slot && quest.level == step);
         }
         Assert.Contains(config.tableTutorialMap.datas!, tutorial => tutorial.key_tut == "cus_mode_gp");
     }
@@ -76,10 +76,10 @@ public sealed class TableTests
     [Fact]
     public void A_damaged_download_brings_all_tables_from_the_build()
     {
-        using GameStage first = new();
-        string download = Path.Combine(first.Stage.DataFolder, "tables");
+        using var first = new GameStage();
+        var download = Path.Combine(first.Stage.DataFolder, "tables");
         Directory.CreateDirectory(download);
-        string newer = EncryptUtils.EncryptStringDefault("""{ "reward_combo": [1, 2, 3] }""");
+        var newer = EncryptUtils.EncryptStringDefault("""{ "reward_combo": [1, 2, 3] }""");
         File.WriteAllText(Path.Combine(download, "table_combo.json"), newer);
         File.WriteAllText(Path.Combine(download, "table_social.json"), newer[..40]);
         object Entry(string name) => new { id = name, file_name = name, version = 2, save_path = "tables" };
@@ -108,7 +108,7 @@ public sealed class TableTests
     [InlineData("""{ "loadings": [{ "id": "a" }, { "id": "a" }] }""")]
     public void A_damaged_manifest_is_fetched_again(string text)
     {
-        using GameStage game = new();
+        using var game = new GameStage();
         var files = (RemoteFileSystem.FileServiceImpl)Cores.ServiceContainer.Instance.FileService;
         File.WriteAllText(Path.Combine(game.Stage.DataFolder, "remote_metas.txt"), text);
         files.SaveVersionRootRemoteFileMeta(RemoteFileSystem.FileServiceImpl.INBUILD_REMOTE_METAS_VERSION + 1);
@@ -119,9 +119,9 @@ public sealed class TableTests
     [Fact]
     public void A_manifest_cannot_place_a_file_outside_the_data_folder()
     {
-        using GameStage game = new();
+        using var game = new GameStage();
         RemoteFileSystem.RemoteFileMetaValidator.IgnoreValidate = true;
-        RemoteFileSystem.RemoteFileMeta file = new() { Id = "a", FileName = "a.json", SavePath = "../../etc" };
+        var file = new RemoteFileSystem.RemoteFileMeta() { Id = "a", FileName = "a.json", SavePath = "../../etc" };
         Assert.False(RemoteFileSystem.RemoteFileMetaValidator.Validate(file));
         file.SavePath = "/etc"; // inside the data folder: separators at the start count for nothing
         Assert.True(RemoteFileSystem.RemoteFileMetaValidator.Validate(file));

@@ -10,7 +10,7 @@ public class QuietFeatureTests
     [Fact]
     public void EveryStepOfTheMapGoesOnOnce()
     {
-        using GameStage game = new();
+        using var game = new GameStage();
         List<MethodInfo> steps = [.. from type in typeof(DataManager).Assembly.GetTypes()
             where type.Name.EndsWith("Manager", StringComparison.Ordinal) || type.Name.EndsWith("Mgr", StringComparison.Ordinal)
             where !type.Name.StartsWith("Tutorial", StringComparison.Ordinal)
@@ -18,11 +18,11 @@ public class QuietFeatureTests
             where method.ReturnType == typeof(Action) && method.GetParameters() is [{ ParameterType: var first }, ..] && first == typeof(Action)
             select method];
         Assert.True(steps.Count > 20, "The steps were not found");
-        foreach (MethodInfo step in steps)
+        foreach (var step in steps)
         {
-            int went = 0;
+            var went = 0;
             object?[] arguments = [(Action)(() => went++), .. new object?[step.GetParameters().Length - 1]];
-            Action run = (Action)step.Invoke(null, arguments)!;
+            var run = (Action)step.Invoke(null, arguments)!;
             Assert.Equal(0, went);
             run();
             game.Stage.Advance(0.1);
@@ -33,9 +33,9 @@ public class QuietFeatureTests
     [Fact]
     public void AnAdThatDoesNotComePaysNothingAndKeepsNobodyWaiting()
     {
-        using GameStage game = new();
+        using var game = new GameStage();
         List<string> answers = [];
-        AdsService ads = Cores.ServiceContainer.Instance.AdsService;
+        var ads = Cores.ServiceContainer.Instance.AdsService;
         ads.ShowRewardedVideo2(AdplaceType.GameWin, paid => answers.Add($"paid {paid}"), shows => answers.Add($"shows {shows}"));
         ads.ShowInterstitial(AdplaceType.GameLose, shown => answers.Add($"shown {shown}"));
         Assert.Equal(["shows False"], answers);
@@ -46,11 +46,11 @@ public class QuietFeatureTests
     [Fact]
     public void WinsInARowPayMoreUntilALoss()
     {
-        using GameStage game = new();
-        TableGlobal table = GameConfigManager.Instance.tableGlobal;
+        using var game = new GameStage();
+        var table = GameConfigManager.Instance.tableGlobal;
         (table.enableWinningStreak, table.winningStreakData) = (1, [new() { winTime = 1, coinBonus = 5 }, new() { winTime = 3, coinBonus = 20 }]);
         List<int> paid = [];
-        for (int win = 1; win <= 4; win++)
+        for (var win = 1; win <= 4; win++)
         {
             WinningStreakManager.CountWinning();
             paid.Add(WinningStreakManager.GetNumCoinBonus(150));
@@ -68,10 +68,10 @@ public class QuietFeatureTests
     [InlineData(7, true)]
     public void NobodyIsWokenAtNight(int hour, bool isSent)
     {
-        using GameStage game = new();
-        Sent notifications = new();
+        using var game = new GameStage();
+        var notifications = new Sent();
         Services.Notifications = notifications;
-        DateTime local = Clock.Local.Date.AddDays(1).AddHours(hour);
+        var local = Clock.Local.Date.AddDays(1).AddHours(hour);
         DeviceNotification.SendNotification((local - Clock.Local).TotalSeconds + 60, "text", "", LocalNotificationEnum.Heart_Refill_Full);
         Assert.Equal(isSent ? [GameUtils.GameName] : [], notifications.Titles);
     }

@@ -42,7 +42,7 @@ public sealed class SettingsScreenTests : IDisposable
     public void Each_press_changes_the_volume_that_is_kept(string button, float before, float after)
     {
         AudioConstant.SetVolumeSound(before);
-        UIPopWindows popup = Open(Settings);
+        var popup = Open(Settings);
         game.Stage.Tap(Named(popup, button));
         Assert.Equal(after, AudioConstant.GetVolumeSound(), 0.0001f);
         Assert.Equal((after > 0, after <= 0), (Named(popup, "btnSoundOn").Active, Named(popup, "btnSoundOff").Active));
@@ -52,7 +52,7 @@ public sealed class SettingsScreenTests : IDisposable
     public void A_tap_changes_the_language_of_all_texts()
     {
         Open(Settings);
-        UIPopWindows popup = Open(Languages);
+        var popup = Open(Languages);
         List<LanguageItemController> items = [];
         popup.Node.AllBelow(items);
         foreach (var (language, title) in new[] { ("German", "Einstellungen"), ("English", "Settings") })
@@ -66,10 +66,10 @@ public sealed class SettingsScreenTests : IDisposable
     [Fact]
     public void Every_text_speaks_every_language_that_is_offered()
     {
-        string header = "," + string.Join(',', GameConfigManager.Instance.tableLanguage.datas.Select(data => data.name));
-        foreach (string group in Content.Names("texts"))
+        var header = "," + string.Join(',', GameConfigManager.Instance.tableLanguage.datas.Select(data => data.name));
+        foreach (var group in Content.Names("texts"))
         {
-            string[] lines = Content.Get<string>(group)!.TrimEnd().Split('\n');
+            var lines = Content.Get<string>(group)!.TrimEnd().Split('\n');
             Assert.True(lines[0] == header, $"{group}.csv has the columns \"{lines[0]}\"");
             Assert.All(lines, line => Assert.False(line.EndsWith(','), $"{group}.csv: \"{line}\" has no translation"));
         }

@@ -95,7 +95,7 @@ public sealed class HeartTests : IDisposable
         HeartController.SetNumHeart(2);
         UIBuyHeart.Open();
         game.Stage.Advance(1);
-        Button buy = FindButton("btnBuy");
+        var buy = FindButton("btnBuy");
         buy.Click();
         buy.Click();
         Assert.Equal((5, 500 - 3 * GameConfigManager.Instance.tableStoreCommon.priceGemHeart), (HeartController.GetCurrentHeart(), Currency.Gems));

@@ -11,7 +11,7 @@ public sealed class PlayPathTests : IDisposable
 
     public PlayPathTests()
     {
-        Node managers = new("Managers");
+        var managers = new Node("Managers");
         managers.Add<I18nManager>();
         managers.Add<AudioManager>();
         managers.Add<AssetBundleLoader>();
@@ -90,7 +90,7 @@ public sealed class PlayPathTests : IDisposable
     [Fact]
     public void A_finished_restaurant_opens_the_next_one_once()
     {
-        foreach (LevelStage gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
+        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
         OpenMap(APIItemMapSupport.GetMaxLevelRestaurant(1));
         Stage.Until(() => UINavigation.Instance != null, 5, "at the list of islands");
         Stage.Until(() => UINavigation.Instance!.GetNaviItemByIndexRest(2)!.State == NaviItemState.UnlockDownloaded, 5, "open");
@@ -104,8 +104,8 @@ public sealed class PlayPathTests : IDisposable
     [Fact]
     public void A_gift_on_the_road_is_given_once()
     {
-        LevelStage gate = APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data[0];
-        int gems = GameStage.Data.currency.Gems;
+        var gate = APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data[0];
+        var gems = GameStage.Data.currency.Gems;
         OpenMap(gate.level);
         Assert.True(UIUtils.AnyGiftBoxActive());
         Scenes.First<GameRewardController>()!.Node.Destroy(); // the player leaves before taking it

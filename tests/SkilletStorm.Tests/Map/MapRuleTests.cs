@@ -59,7 +59,7 @@ public sealed class MapRuleTests : IDisposable
         game.Stage.ExpectsErrors = true;
         GameStage.Player.SetRestaurantLevels(7, levels);
         GameStage.Player.SetRestaurantKeys(7, keys);
-        foreach (char gate in gifts) APILevelSupport.SetKeyClaimGiftState(7, gate == '0' ? 5 : 10);
+        foreach (var gate in gifts) APILevelSupport.SetKeyClaimGiftState(7, gate == '0' ? 5 : 10);
         Assert.Equal((byLevels, byKeys), (APIItemMapSupport.GetLevelShowByKey(7), APIItemMapSupport.GetLevelShowByKeyNew(7)));
     }
 
@@ -76,8 +76,8 @@ public sealed class MapRuleTests : IDisposable
     [Fact]
     public void UpgradesCountWhenTheyAreDelivered()
     {
-        foreach (ItemMapConfigure item in APIItemMapSupport.ListItemMap) item.upgrade_item_count = 4;
-        DataUpgrade upgrades = GameUtils.GetDataRest(7).dataUpgrade;
+        foreach (var item in APIItemMapSupport.ListItemMap) item.upgrade_item_count = 4;
+        var upgrades = GameUtils.GetDataRest(7).dataUpgrade;
         upgrades.SaveUpgradeData(new(1, 3, 0));
         upgrades.SaveUpgradeData(new(2, 3, 0) { timedv = DateTimeUtils.ToStringFormatExact(Clock.Local.AddHours(1)) });
         upgrades.SaveUpgradeData(new(3, 3, 0) { timedv = DateTimeUtils.ToStringFormatExact(Clock.Local.AddHours(-1)) });

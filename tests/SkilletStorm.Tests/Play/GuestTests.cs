@@ -9,7 +9,7 @@ public class GuestTests
     [Fact]
     public void Customers_come_one_by_one_eat_and_make_room_for_the_next()
     {
-        using TestGuests level = new(1, 2, new() { timeInit = 0.1f }, ["Burger Soda", "Burger", "Soda", "Fries", "Soda", "Burger"]);
+        using var level = new TestGuests(1, 2, new() { timeInit = 0.1f }, ["Burger Soda", "Burger", "Soda", "Fries", "Soda", "Burger"]);
         level.Wait(5);
         Assert.Equal(2, Open.Count);
         Assert.False(Serve("Fries")); // nobody here wants any
@@ -28,7 +28,7 @@ public class GuestTests
     [Fact]
     public void Patience_runs_down_moods_follow_and_the_impatient_leave()
     {
-        using TestGuests level = new(1, 1, new() { timeCusWait = 10 }, ["Burger Soda", "Fries"]);
+        using var level = new TestGuests(1, 1, new() { timeCusWait = 10 }, ["Burger Soda", "Fries"]);
         level.Stage.Until(() => Open.Count == 1, 8);
         var first = Open[0];
         Assert.Equal(CUSTOMER_STATE.IDLE, first.AnimationCurrentTimeBar);
@@ -60,7 +60,7 @@ public class GuestTests
     [InlineData(9, 20, 0.5f, 0.5f)] // only where dishes count for the goal
     public void A_dish_gives_patience_back(int code, int refill, float before, float after)
     {
-        using TestGuests level = new(code, 1, new() { timeCusWait = 20, refillOrder = refill }, ["Burger Soda"]);
+        using var level = new TestGuests(code, 1, new() { timeCusWait = 20, refillOrder = refill }, ["Burger Soda"]);
         level.Stage.Until(() => Open.Count == 1 && Open[0].BarFillAmount <= before, 20);
         Serve("Soda");
         Assert.Equal(after, Open[0].BarFillAmount, 0.03f);
@@ -69,7 +69,7 @@ public class GuestTests
     [Fact]
     public void The_least_patient_is_served_first_and_helped_first()
     {
-        using TestGuests level = new(1, 3, new() { timeCusWait = 40 }, ["Burger", "Burger", "Soda Fries"]);
+        using var level = new TestGuests(1, 3, new() { timeCusWait = 40 }, ["Burger", "Burger", "Soda Fries"]);
         level.Stage.Until(() => Open.Count == 3, 12);
         var (first, second, third) = (Open[0], Open[1], Open[2]);
 
@@ -87,7 +87,7 @@ public class GuestTests
     [Fact]
     public void A_lollipop_fills_the_bar_which_runs_on_after_its_glow()
     {
-        using TestGuests level = new(1, 1, new() { timeCusWait = 20 }, ["Burger"]);
+        using var level = new TestGuests(1, 1, new() { timeCusWait = 20 }, ["Burger"]);
         level.Stage.Until(() => Open.Count == 1 && Open[0].BarFillAmount < 0.6f, 20);
         Guests.ActiveBoost_LollipopOrGroceries(false, false);
         level.Wait(1.4);
@@ -101,14 +101,14 @@ public class GuestTests
     [Fact]
     public void Somebody_comes_though_all_were_still_on_their_way_out_when_called()
     {
-        using TestGuests level = new(1, 1, new() { timeCusWait = 3 }, ["Burger", "Soda"], guests: 1);
+        using var level = new TestGuests(1, 1, new() { timeCusWait = 3 }, ["Burger", "Soda"], guests: 1);
         level.Stage.Until(() => Open.Count == 1 && Open[0].GetListOrder() is ["Soda"], 20, "here");
     }
 
     [Fact]
     public void Calls_that_fall_due_in_one_frame_do_not_stop_the_game()
     {
-        using TestGuests level = new(1, 4, new() { timeInit = 2 }, ["Burger", "Burger", "Burger", "Burger"]);
+        using var level = new TestGuests(1, 4, new() { timeInit = 2 }, ["Burger", "Burger", "Burger", "Burger"]);
         for (var frame = 0; frame < 600; frame++) level.Stage.Step(0.013 + frame % 7 * 0.003);
         Assert.Equal(4, Open.Count);
     }
@@ -116,7 +116,7 @@ public class GuestTests
     [Fact]
     public void The_tutorial_chooses_the_first_orders_of_a_level()
     {
-        using TestGuests level = new(1, 1, new(), ["Burger"]);
+        using var level = new TestGuests(1, 1, new(), ["Burger"]);
         GameplayDataManager.Instance.OnSetupLevel(true, new() { isFinish = 1, winScore = 10, timeInit = 1 });
         TutorialManager.OverrideOrders = [["Soda", "Burger"], ["Fries"]];
         Assert.Equal([["Soda", "Burger"], ["Fries"]], Guests.GetOrders());
@@ -127,7 +127,7 @@ public class GuestTests
     [Fact]
     public void Customers_move_on_to_the_next_restaurant()
     {
-        using LevelStage game = new();
+        using var game = new LevelStage();
         game.Enter(1, 3);
         var (both, first) = (CustomersManager.customers_s["Cleo"], CustomersManager.customers_s["Ada"]);
         game.Stage.Advance(4); // the kitchen has jumped up

@@ -11,7 +11,7 @@ public class HudTests
     [Fact]
     public void Happy_hour_stops_every_bar_for_its_time_and_costs_one()
     {
-        using TestGuests level = new(1, 2, new() { timeCusWait = 30 }, ["Burger", "Soda"]);
+        using var level = new TestGuests(1, 2, new() { timeCusWait = 30 }, ["Burger", "Soda"]);
         level.Stage.Until(() => Open.Count == 2 && Open[0].BarFillAmount < 0.8f, 20);
         GameStage.Data.currency.SetBooster(BOOST_TYPE.HAPPY_HOUR, 2);
         Loop.UI.ActiveBoostGo_HappyHour = true;
@@ -30,7 +30,7 @@ public class HudTests
     [Fact]
     public void The_bar_of_the_goal_fills_and_never_overflows()
     {
-        using TestGuests level = new(1, 1, new() { winScore = 200 }, ["Burger"]);
+        using var level = new TestGuests(1, 1, new() { winScore = 200 }, ["Burger"]);
         var fill = Hud.processBarFillRect!;
         var width = fill.Parent!.Size.X;
         Loop.UI.SetProcessBarText(100);
@@ -46,7 +46,7 @@ public class HudTests
     [Fact]
     public void The_restaurant_says_that_it_closes_unless_the_level_is_being_lost()
     {
-        using TestGuests level = new(1, 1, new(), ["Burger"]);
+        using var level = new TestGuests(1, 1, new(), ["Burger"]);
         Loop.UI.ActiveCloseBanner(true, "GamePlay/level_cus_close_text");
         level.Wait(1);
         Assert.Equal(1, Hud.closedGo!.LocalScale.X, 0.01f);

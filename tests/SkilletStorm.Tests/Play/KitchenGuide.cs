@@ -67,7 +67,7 @@ sealed class KitchenGuide
     {
         foreach (var rules in (pressed.item.Records.interactToChangeStateData?.interactions ?? []).Where(rule => rule.type == type).GroupBy(rule => rule.targetItemName ?? ""))
         {
-            IEnumerable<HierachyItemPart> targets = rules.Key == "" ? [pressed] : kitchen.TryGetHierachyItem(rules.Key)?.Parts.Where(part => part.IsActive) ?? [];
+            var targets = rules.Key == "" ? [pressed] : kitchen.TryGetHierachyItem(rules.Key)?.Parts.Where(part => part.IsActive) ?? [];
             foreach (var target in targets)
                 foreach (var rule in rules)
                     if (pressed.IsParamNullOrStateEquals(rule.thisItemState) && target.IsParamNullOrStateEquals(rule.targetAnim_From))
@@ -158,7 +158,7 @@ sealed class KitchenGuide
     Dictionary<string, float> CostsTo(Thing goal, bool mayWaste, int depth)
     {
         if (costs.TryGetValue((goal, mayWaste), out var known)) return known;
-        Dictionary<string, float> result = new() { [goal.State!] = 0 };
+        var result = new Dictionary<string, float> { [goal.State!] = 0 };
         if (!steps.TryGetValue(goal.Item, out var own) || depth > 6) return result;
         costs[(goal, mayWaste)] = result; // circles end here
         var states = own.SelectMany(step => new[] { step.From, step.To }).OfType<string>().Distinct().ToArray();

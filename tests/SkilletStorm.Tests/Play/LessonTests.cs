@@ -43,7 +43,7 @@ public sealed class LessonTests
     {
         using var game = new LevelStage();
         game.Enter(1, 1, seed: seed, withLesson: true);
-        Random finger = new(seed);
+        var finger = new Random(seed);
         for (var taps = 0; taps < 400 && GameplayManager.LevelStarted && !GameplayManager.Instance.IsShowingGameplayPopup; taps++)
         {
             game.Stage.Tap(taps % 4 == 0 && Asked() is { } node ? TestStage.Middle(node) : new(finger.Next(140, 1900), finger.Next(20, 900)));

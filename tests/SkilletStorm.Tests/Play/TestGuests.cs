@@ -31,12 +31,12 @@ sealed class TestGuests : IDisposable
         });
         RestaurantUpgradeManager.Instance.UpdateCoinOfServeItemList();
         GeneralResourcesManager.Instance.Load();
-        CustomerItemDataInRest file = new() { validPositionCount = seats, useNewPos = 1 };
+        var file = new CustomerItemDataInRest() { validPositionCount = seats, useNewPos = 1 };
         for (var i = 0; i < guests; i++) file.customerItemDataList_s.Add(new() { name = cast[i], transform = TestKitchen.At(400 * i - 600, -100, 330, 576) });
         var loaded = false;
         Guests.LoadCustomers(1, file, data => loaded = data != null);
         Stage.Until(() => loaded, 5, "loaded");
-        Node restaurant = new("Restaurant", place.screenScalerRectTransform);
+        var restaurant = new Node("Restaurant", place.screenScalerRectTransform);
         Guests.SetupCustomers(1, new("Customers", restaurant));
 
         row.isFinish = code;

@@ -11,7 +11,7 @@ public sealed class AudioTests : IDisposable
         {
             ["audio_loop"] = ["Music_Map", "Music_Bg_GamePlay", "fry", "boil"], ["audio_music"] = ["Music_Map", "Music_Bg_GamePlay"], ["audio_ignor_pause"] = ["Open_Popup"],
         });
-        foreach (string name in Content.Names("sounds")) audio.list_clip_basic[Path.GetFileName(name)] = Content.Get<Sound>(name)!;
+        foreach (var name in Content.Names("sounds")) audio.list_clip_basic[Path.GetFileName(name)] = Content.Get<Sound>(name)!;
     }
 
     public void Dispose() => stage.Dispose();

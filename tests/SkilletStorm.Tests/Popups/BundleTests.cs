@@ -36,7 +36,7 @@ public sealed class BundleTests : IDisposable
         Assert.NotNull(got[0].Bundle);
         Assert.Same(got[0].Bundle, got[1].Bundle);
         Assert.Equal(!notCached, loader.TryGetBundleFromCached(common) != null);
-        bool isAnswered = false;
+        var isAnswered = false;
         loader.LoadAssetBundleAsync(common, _ => isAnswered = true, false);
         Until(() => isAnswered);
     }
@@ -77,7 +77,7 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void What_is_common_is_read_once_and_kept()
     {
-        bool isDone = false;
+        var isDone = false;
         loader.LoadAllAssetCommon(() => isDone = true);
         Assert.True(isDone && loader.isLoaded); // nothing is listed
         AssetBundleSupport.GetListUIModel(new()
@@ -111,7 +111,7 @@ public sealed class BundleTests : IDisposable
     public void Cached_files_go_after_four_days_and_stay_in_the_data_folder()
     {
         IOUtils.SaveCache(IOUtils.USER_PROFILE_AVATAR, "me.png", [1, 2, 3]);
-        string file = Path.Combine(IOUtils.USER_PROFILE_AVATAR, "me.png");
+        var file = Path.Combine(IOUtils.USER_PROFILE_AVATAR, "me.png");
         Assert.Equal([1, 2, 3], IOUtils.LoadCache(file));
         foreach ((double days, bool stays) in (ReadOnlySpan<(double, bool)>)[(3.9, true), (4.1, false)])
         {

@@ -56,10 +56,10 @@ public sealed class EffectTests : IDisposable
     public void Scrolling_brings_an_item_to_the_middle_and_no_further_than_the_end()
     {
         Node view = new("View") { ExtraSize = new(200, 100) }, content = new("Content", view) { ExtraSize = new(1000, 100) };
-        Scroll scroll = view.Add<Scroll>();
+        var scroll = view.Add<Scroll>();
         (scroll.Content, scroll.Horizontal, scroll.Vertical) = (content, true, true);
-        Node item = new("Item", content) { ExtraSize = new(100, 100), LocalPosition = new(100, 0, 0) };
-        float before = scroll.Position.Y;
+        var item = new Node("Item", content) { ExtraSize = new(100, 100), LocalPosition = new(100, 0, 0) };
+        var before = scroll.Position.Y;
         Assert.Equal(new Vector2(0.625f, before), scroll.CalculateFocusedScrollPosition(item));
         Assert.Equal(0, scroll.CalculateFocusedScrollPosition(new Vector2(50, 50)).X);
         Clock.Scale = 0;

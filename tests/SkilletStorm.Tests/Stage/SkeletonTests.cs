@@ -69,8 +69,8 @@ public sealed class SkeletonTests
     {
         using var stage = new TestStage();
         var skeleton = New();
-        string marks = "";
-        int rounds = 0;
+        var marks = "";
+        var rounds = 0;
         skeleton.Marked += (r, mark) => marks += mark[0];
         skeleton.Completed += _ => rounds++;
         skeleton.Play("idle", true);

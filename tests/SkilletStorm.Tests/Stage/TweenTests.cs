@@ -30,7 +30,7 @@ public sealed class TweenTests
     {
         using var stage = new TestStage();
         Node hidden = new("hidden"), gone = new("gone");
-        int arrived = 0;
+        var arrived = 0;
         hidden.MoveLocal(0.5f, x: 10).OnDone(() => arrived++);
         gone.MoveLocal(0.5f, x: 10).OnDone(() => arrived += 10);
         stage.Advance(0.2);
@@ -48,7 +48,7 @@ public sealed class TweenTests
     {
         using var stage = new TestStage();
         var node = new Node("n");
-        int rounds = 0;
+        var rounds = 0;
         node.MoveLocal(0.1f, x: 10).Loop(2, back: true).OnLoop(() => rounds++).OnDone(() => rounds += 10);
         stage.Advance(0.3);
         Assert.Equal((11, 0f), (rounds, node.LocalPosition.X));

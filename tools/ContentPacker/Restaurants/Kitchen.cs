@@ -89,7 +89,7 @@ sealed partial class Kitchen
     Item Look(string name, JsonPart part)
     {
         part.Only("at", "size", "layer", "picture", "with", "pieces", "states", "starts", "cooks", "then", "press", "twice", "timer", "sound", "speed", "pours", "tap");
-        Item item = new(name, part) { Picture = part["picture"]?.Text ?? name };
+        var item = new Item(name, part) { Picture = part["picture"]?.Text ?? name };
         if (part["pieces"] != null) PutTogether(item);
         else if (part["picture"] == null && art.HasSkeleton(name)) (item.IsSkeleton, item.States) = (true, art.AnimationsOf(name));
         else if (art.HasImage(item.Picture)) item.IsImage = true;
@@ -119,7 +119,7 @@ sealed partial class Kitchen
 
     void PutTogether(Item item)
     {
-        CollectionItemData data = item.Pieces = new();
+        var data = item.Pieces = new();
         List<RectTransformData> places = [];
         foreach (var (name, piece) in item.Part["pieces"]!.Object)
         {
@@ -152,7 +152,7 @@ sealed partial class Kitchen
 
     ResourceFilesData Resource(Item item)
     {
-        ResourceFilesData data = new() { uniqueItemName = item.Name, isImage = item.IsImage };
+        var data = new ResourceFilesData() { uniqueItemName = item.Name, isImage = item.IsImage };
         if (item.IsSkeleton) data.spineBundleName = art.Kitchen;
         else if (!item.IsImage)
         {

@@ -35,20 +35,20 @@ sealed class Restaurant
     public Dictionary<string, string> Make()
     {
         var before = faults.Count;
-        Menu menu = new(Read(Menu.FileName));
-        Upgrades upgrades = new(Table(Upgrades.FileName), art);
-        Kitchen kitchen = new(Read(Kitchen.FileName), menu, upgrades, art, Add);
+        var menu = new Menu(Read(Menu.FileName));
+        var upgrades = new Upgrades(Table(Upgrades.FileName), art);
+        var kitchen = new Kitchen(Read(Kitchen.FileName), menu, upgrades, art, Add);
         Check(menu, upgrades, kitchen);
         if (faults.Count > before) return [];
 
-        Levels levels = new(Table(Levels.FileName), menu, upgrades, Rules(), Add);
+        var levels = new Levels(Table(Levels.FileName), menu, upgrades, Rules(), Add);
         CheckMap(upgrades, levels.Table.levels);
         var customers = ReadCustomers();
         var terms = Lessons.TermsOf(content);
         foreach (var row in upgrades.Rows.Where(row => row.level == 1 && !terms.Contains($"Upgrade/upgr_{id}_{row.id}")))
             faults.Add($"{folder}/{Upgrades.FileName}", 1, $"{row.name} has no name: there is no text \"Upgrade/upgr_{id}_{row.id}\"");
-        Lessons lessons = new(Read(Lessons.FileName), kitchen, menu, terms, Add);
-        GameplayConfig config = new()
+        var lessons = new Lessons(Read(Lessons.FileName), kitchen, menu, terms, Add);
+        var config = new GameplayConfig()
         {
             dbVersion = "1", hasMenu = File.Exists(Path.Combine(content, $"screens/bundles/{art.Atlas}/MenuEmpty{AssetShelf.Template}")),
             menuDataStructure = new()
@@ -110,7 +110,7 @@ sealed class Restaurant
         part.Only("seats", "size", "who");
         var seats = part.Needed("seats").List.ConvertAll(seat => seat.Point());
         var size = part.Needed("size").Point();
-        CustomerItemDataInRest data = new() { dbVersion = "1", useNewPos = 1, validPositionCount = seats.Count };
+        var data = new CustomerItemDataInRest() { dbVersion = "1", useNewPos = 1, validPositionCount = seats.Count };
         foreach (var who in part.Needed("who").List)
         {
             if (!File.Exists(Path.Combine(content, "art", who.Text.ToLowerInvariant(), who.Text + AssetShelf.SkeletonFile))) Add(who.Fault($"nobody is called {who.Text}"));

@@ -18,15 +18,15 @@ public static class AssetBundleGamePlay
     /// <summary>The first restaurant is always open.</summary>
     public static void SetKeyUnlockRes1()
     {
-        DataRestaurant first = DataManager.GetInstance().GetDataRes(1);
+        var first = DataManager.GetInstance().GetDataRes(1);
         if (first.UnlockState == 0) first.UnlockState = 1;
     }
 
     /// <summary>The folder of a restaurant's downloaded files.</summary>
     public static string GetPathSaveRestaurant(int idRestaurant)
     {
-        FileConfigure entry = ListBundleGamePlay[NAME_BUNDLE_RESTAURANT + idRestaurant];
-        string folder = Path.Combine(entry.save_path ?? "", Path.GetFileNameWithoutExtension(entry.name_file ?? ""));
+        var entry = ListBundleGamePlay[NAME_BUNDLE_RESTAURANT + idRestaurant];
+        var folder = Path.Combine(entry.save_path ?? "", Path.GetFileNameWithoutExtension(entry.name_file ?? ""));
         return Files.Inside(Files.Data, folder) ?? throw new InvalidDataException($"The folder of restaurant {idRestaurant} leaves the data folder: {folder}");
     }
 

@@ -15,8 +15,8 @@ public sealed partial class AssetBundleLoader
 
     void LoadAll(Action? complete, params Action<Action>[] tasks)
     {
-        int done = 0;
-        foreach (Action<Action> task in tasks) task(() => WaitLoad(++done, tasks.Length, complete));
+        var done = 0;
+        foreach (var task in tasks) task(() => WaitLoad(++done, tasks.Length, complete));
     }
 
     public void WaitLoad(int current, int taskCount, Action? complete)
@@ -42,13 +42,13 @@ public sealed partial class AssetBundleLoader
 
     void ReadList(List<AssetModel> models, Action<string?, AssetModel, Action> read, Action complete)
     {
-        int left = models.Count;
+        var left = models.Count;
         if (left == 0)
         {
             complete();
             return;
         }
-        foreach (AssetModel model in models.ToArray())
+        foreach (var model in models.ToArray())
             read(PathOf(model.GetFileId()), model, () =>
             {
                 if (--left == 0) complete();
@@ -71,7 +71,7 @@ public sealed partial class AssetBundleLoader
         if (!kept.ContainsKey(key))
         {
             T? asset = null;
-            bool isDone = false;
+            var isDone = false;
             if (bundlePath == null)
             {
                 yield return null;

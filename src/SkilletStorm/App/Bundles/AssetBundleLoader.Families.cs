@@ -17,12 +17,12 @@ public sealed partial class AssetBundleLoader
             onloaded(null);
             return;
         }
-        string key = PopupManager.LastSegment(uiName);
+        var key = PopupManager.LastSegment(uiName);
         if (!AssetBundleSupport.ListBundleUI.TryGetValue(key, out Node? template))
         {
             if (AssetBundleSupport.CheckBundleIsReading(uiName)) return;
             AssetBundleSupport.AddBundleLoading(uiName);
-            AssetModel? model = AssetBundleSupport.GetAssetModelUI(key);
+            var model = AssetBundleSupport.GetAssetModelUI(key);
             template = (model == null ? null : Take<Node>(model)) ?? Content.Get<Node>(uiName);
             AssetBundleSupport.RemoveBundleLoading(uiName);
             if (template == null) StageLog.Warning($"There is no template \"{uiName}\"");
@@ -40,7 +40,7 @@ public sealed partial class AssetBundleLoader
     {
         if (!AssetBundleSupport.ListBundleAtlas.TryGetValue(atlasName, out Atlas? atlas))
         {
-            AssetModel? model = AssetBundleSupport.ListAtlasModel.Find(model => model.key_bundle == atlasName);
+            var model = AssetBundleSupport.ListAtlasModel.Find(model => model.key_bundle == atlasName);
             atlas = model == null ? Content.Get<Atlas>(atlasName) : Take<Atlas>(model);
             if (atlas == null)
             {
@@ -57,7 +57,7 @@ public sealed partial class AssetBundleLoader
     /// <summary>The background of a restaurant on the map. While it is being made, a second request is turned away.</summary>
     public void LoadBundleBgMap(int mapId, bool forceClear, Action<Node> onloaded)
     {
-        AssetModel? model = AssetBundleSupport.ListBgMapModel.Find(model => model.id_res == mapId);
+        var model = AssetBundleSupport.ListBgMapModel.Find(model => model.id_res == mapId);
         if (model?.key_bundle == null || AssetBundleSupport.CheckMapLoading(mapId)) return;
         AssetBundleSupport.AddBundleMapLoading(mapId);
         try
@@ -80,14 +80,14 @@ public sealed partial class AssetBundleLoader
     public void RemoveCacheMap(int current_map)
     {
         if (current_map == -1) current_map = GameplayManager.CurrentRestaurant;
-        foreach (int restaurant in APIItemMapSupport.ListIdMap)
+        foreach (var restaurant in APIItemMapSupport.ListIdMap)
             if (restaurant != current_map) AssetBundleSupport.ListBundleMap.Remove("PrefabMap" + restaurant);
     }
 
     /// <summary>The sounds of a restaurant. Those of one restaurant are kept at a time.</summary>
     public void LoadAudioBundleGamePlay(int rest_id, Action? onLoaded, Action? onFail)
     {
-        AudioManager audio = AudioManager.Instance;
+        var audio = AudioManager.Instance;
         if (audio.Cache_RestID != rest_id)
         {
             audio.list_clip_game_play.Clear();
@@ -116,22 +116,22 @@ public sealed partial class AssetBundleLoader
     {
         if (PathOf(model.GetFileId()) is not { } path)
         {
-            foreach (string name in Content.Names(model.bundle_name ?? ""))
+            foreach (var name in Content.Names(model.bundle_name ?? ""))
                 if (Content.Get<Sound>(name) is { } sound) clips.TryAdd(PopupManager.LastSegment(name), sound);
             yield return null;
             complete(true);
             yield break;
         }
         Bundle? bundle = null;
-        bool isOpened = false;
+        var isOpened = false;
         LoadAssetBundleAsync(path, opened => (bundle, isOpened) = (opened, true), false);
         while (!isOpened) yield return null;
         if (bundle != null)
         {
-            bool isTaken = false;
+            var isTaken = false;
             LoadAllAssetsFromBundleAsync<Sound>(bundle, sounds =>
             {
-                foreach (Sound sound in sounds ?? []) clips.TryAdd(sound.Name, sound);
+                foreach (var sound in sounds ?? []) clips.TryAdd(sound.Name, sound);
                 isTaken = true;
             });
             while (!isTaken) yield return null;
@@ -147,7 +147,7 @@ public sealed partial class AssetBundleLoader
             onloaded(template);
             return;
         }
-        string? path = Files.Inside(Files.Data, Path.Combine(pathRead, fileName));
+        var path = Files.Inside(Files.Data, Path.Combine(pathRead, fileName));
         if (path != null && Bundle.Open(path) is { } bundle)
         {
             template = bundle.Get<Node>(bundleName);

@@ -15,7 +15,7 @@ public sealed partial class AssetBundleLoader
 
     static IEnumerator TakeOne<T>(Bundle bundle, string assetName, Action<T?>? complete) where T : class
     {
-        Task<T?> taking = bundle.GetAsync<T>(assetName);
+        var taking = bundle.GetAsync<T>(assetName);
         yield return taking;
         if (taking.Result == null) StageLog.Warning($"The bundle {bundle.Name} has no {typeof(T).Name} \"{assetName}\"");
         complete?.Invoke(taking.Result);
@@ -26,7 +26,7 @@ public sealed partial class AssetBundleLoader
     static IEnumerator TakeAll<T>(Bundle bundle, Action<T[]?> complete) where T : class
     {
         yield return null;
-        T[] assets = bundle.GetAll<T>();
+        var assets = bundle.GetAll<T>();
         yield return Wait.RealSeconds(AllAssetsSeconds);
         if (assets.Length == 0) StageLog.Warning($"The bundle {bundle.Name} has no {typeof(T).Name}");
         complete(assets.Length == 0 ? null : assets);
@@ -37,7 +37,7 @@ public sealed partial class AssetBundleLoader
     {
         if (string.IsNullOrEmpty(fileId)) return null;
         if (fileService.GetFilePath(fileId) is { } path) return path;
-        string built = Path.Combine(Files.Build, "bundles", PopupManager.LastSegment(fileId));
+        var built = Path.Combine(Files.Build, "bundles", PopupManager.LastSegment(fileId));
         return File.Exists(built) ? built : null;
     }
 

@@ -35,10 +35,10 @@ public sealed partial class AssetBundleLoader : SingletonPersistent<AssetBundleL
             yield break;
         }
         if (!TryAddLoadingBundle(pathAsset, complete)) yield break;
-        Task<Bundle?> opening = Bundle.OpenAsync(pathAsset);
+        var opening = Bundle.OpenAsync(pathAsset);
         yield return opening;
         yield return null;
-        Bundle? bundle = opening.Result;
+        var bundle = opening.Result;
         if (notCached) AnswerWaiting(pathAsset, bundle);
         else FinishLoadBundle(pathAsset, bundle);
         yield return null;
@@ -50,7 +50,7 @@ public sealed partial class AssetBundleLoader : SingletonPersistent<AssetBundleL
     {
         if (TryGetBundleFromCached(pathAsset) is { } cached) return cached;
         if (string.IsNullOrEmpty(pathAsset)) return null;
-        Bundle? bundle = Bundle.Open(pathAsset);
+        var bundle = Bundle.Open(pathAsset);
         FinishLoadBundle(pathAsset, bundle);
         return bundle;
     }
@@ -74,7 +74,7 @@ public sealed partial class AssetBundleLoader : SingletonPersistent<AssetBundleL
     public IEnumerator GetMyAssetBundle1(string pathAsset, Action<Bundle> returnAssetBundle, Action? onComplete, Action? onError)
     {
         yield return Wait.EndOfFrame;
-        using WebCall call = WebCall.Get(pathAsset).Send();
+        using var call = WebCall.Get(pathAsset).Send();
         yield return call;
         if (call.Error != null || Bundle.Open(call.Bytes) is not { } bundle)
         {
@@ -112,7 +112,7 @@ public sealed partial class AssetBundleLoader : SingletonPersistent<AssetBundleL
     void AnswerWaiting(string pathAsset, Bundle? bundle)
     {
         if (!loadingBundle.Remove(pathAsset, out List<Action<Bundle?>>? waiting)) return;
-        foreach (Action<Bundle?> complete in waiting) complete(bundle);
+        foreach (var complete in waiting) complete(bundle);
     }
 
     /// <summary>Lets go of all open files. What was taken out of them stays.</summary>
@@ -120,7 +120,7 @@ public sealed partial class AssetBundleLoader : SingletonPersistent<AssetBundleL
     {
         Bundle[] bundles = [.. cachedBundle.Values];
         cachedBundle.Clear();
-        foreach (Bundle bundle in bundles) NewUnloadAssetBundle(bundle);
+        foreach (var bundle in bundles) NewUnloadAssetBundle(bundle);
     }
 
     public void NewUnloadAssetBundle(Bundle? bundle) => bundle?.Close();

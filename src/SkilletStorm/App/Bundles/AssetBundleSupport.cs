@@ -48,7 +48,7 @@ public static partial class AssetBundleSupport
         atlasCommon = ListAtlasModel.FindAll(IsCommon);
         audioCommon = ListAudioModel.FindAll(IsCommon);
         listNewUICanvas = [.. from model in ListUIModel where model is { new_canvas: 1, key_bundle: not null } select model.key_bundle];
-        int lastPlayed = Settings.GetInt("latest_played_restaurant", 1);
+        var lastPlayed = Settings.GetInt("latest_played_restaurant", 1);
         mapCommon = ListBgMapModel.Find(model => model.id_res == lastPlayed);
     }
 
@@ -84,8 +84,8 @@ public static partial class AssetBundleSupport
     /// <summary>The downloaded copy of an event's bundle, unless the one of the build is newer.</summary>
     public static string GetReadPathIgnoreVersion(AssetModel uiModel, string keyHasFile)
     {
-        RemoteFileSystem.FileService files = Cores.ServiceContainer.Instance.FileService;
-        int downloaded = files.GetVersionFileDownloaded(keyHasFile);
+        var files = Cores.ServiceContainer.Instance.FileService;
+        var downloaded = files.GetVersionFileDownloaded(keyHasFile);
         if (downloaded > 0 && downloaded >= files.GetVersionInBuild(keyHasFile)
             && Files.Inside(Files.Data, uiModel.download_path ?? "") is { } path && File.Exists(path)) return path;
         return GetPathByPlatform(uiModel.local_path ?? "");

@@ -27,7 +27,7 @@ public sealed class AssetModel
     public string? GetFileId()
     {
         if (string.IsNullOrEmpty(download_path)) return null;
-        string[] pieces = download_path.Split('/');
+        var pieces = download_path.Split('/');
         if (id_res < 1) return pieces[^1];
         if (pieces.Length >= 2) return $"{pieces[^2]}/{pieces[^1]}";
         StageLog.Warning("GetFileId: " + download_path);

@@ -15,7 +15,7 @@ public static class IOUtils
     /// <summary>Replaces a file of that name. Neither name may lead out of the data folder.</summary>
     public static void SaveCache(string folderPath, string fileName, byte[] bytes)
     {
-        string path = Own(Path.Combine(folderPath, fileName));
+        var path = Own(Path.Combine(folderPath, fileName));
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path, bytes);
     }
@@ -27,7 +27,7 @@ public static class IOUtils
     /// <summary>PNG or JPEG.</summary>
     public static Sprite CreateSpriteFromBytes(byte[] bytes)
     {
-        Texture texture = Texture.FromImage(bytes) ?? new Texture(2, 2);
+        var texture = Texture.FromImage(bytes) ?? new Texture(2, 2);
         return new Sprite(texture, new Box(0, 0, texture.Width, texture.Height), new(0.5f));
     }
 
@@ -37,7 +37,7 @@ public static class IOUtils
         if (!Directory.Exists(assetPath)) return;
         try
         {
-            foreach (string file in Directory.GetFiles(assetPath))
+            foreach (var file in Directory.GetFiles(assetPath))
                 if (Clock.Utc - File.GetCreationTimeUtc(file) >= keptFor) File.Delete(file);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -59,7 +59,7 @@ public static class IOUtils
     /// <summary>Takes whole paths below the data folder, and paths as seen from it.</summary>
     static string Own(string path)
     {
-        string relative = Path.IsPathRooted(path) ? Path.GetRelativePath(Files.Data, path) : path;
+        var relative = Path.IsPathRooted(path) ? Path.GetRelativePath(Files.Data, path) : path;
         return Files.Inside(Files.Data, relative) is { } own && !string.IsNullOrEmpty(relative) && relative != "."
             ? own
             : throw new UnauthorizedAccessException($"{path} lies outside of the game's data");

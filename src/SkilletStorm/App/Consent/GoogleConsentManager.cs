@@ -20,7 +20,7 @@ public sealed class GoogleConsentManager : SingletonPersistent<GoogleConsentMana
         Log("ConsentInformation.ConsentStatus " + status);
         if (status is ConsentStatus.Obtained or ConsentStatus.Required)
         {
-            bool given = status == ConsentStatus.Obtained;
+            var given = status == ConsentStatus.Obtained;
             MaxSdkController.Instance.SetConsent(given);
             FirebaseController.Instance.SetConsent(given);
         }

@@ -8,14 +8,14 @@ readonly struct Arc
 
     public Arc(Vector2 start, Vector2 end, float radius)
     {
-        Vector2 way = end - start;
-        float distance = way.Length();
+        var way = end - start;
+        var distance = way.Length();
         if (distance > 2 * Math.Abs(radius)) radius = distance / 2;
         this.radius = Math.Abs(radius);
-        Vector2 side = distance == 0 ? Vector2.Zero : new Vector2(way.Y, -way.X) / distance;
+        var side = distance == 0 ? Vector2.Zero : new Vector2(way.Y, -way.X) / distance;
         centre = (start + end) / 2 + side * (Math.Sign(radius) * MathF.Sqrt(Math.Max(radius * radius - distance * distance / 4, 0)));
         from = AngleOf(start - centre);
-        float turn = AngleOf(end - centre) - from + 5 * MathF.PI;
+        var turn = AngleOf(end - centre) - from + 5 * MathF.PI;
         travel = turn - MathF.Floor(turn / MathF.Tau) * MathF.Tau - MathF.PI;
     }
 

@@ -12,7 +12,7 @@ public sealed class EffectManager : SingletonPersistent<EffectManager>
 
     public IEnumerator MoveObjectParabolNew(Node mover, Vector3 start, Vector3 end, float speed, float doCong, Action? callback = null, bool disableAtEnd = false)
     {
-        Vector3 at = start;
+        var at = start;
         mover.WorldPosition = start;
         // Between equal heights there is no flight.
         while (at.X != end.X && start.Y != end.Y)
@@ -34,9 +34,9 @@ public sealed class EffectManager : SingletonPersistent<EffectManager>
     {
         float way = end.X - start.X, step = speed * Clock.Delta;
         if (way == 0) return at with { Y = Towards(at.Y, end.Y, step) };
-        float x = Towards(at.X, end.X, step);
-        float line = float.Lerp(start.Y, end.Y, Math.Clamp((x - start.X) / way, 0, 1));
-        float arc = height * (x - start.X) * (x - end.X) / (-0.25f * way * way);
+        var x = Towards(at.X, end.X, step);
+        var line = float.Lerp(start.Y, end.Y, Math.Clamp((x - start.X) / way, 0, 1));
+        var arc = height * (x - start.X) * (x - end.X) / (-0.25f * way * way);
         return new(x, line + arc, at.Z);
     }
 
@@ -58,7 +58,7 @@ public sealed class EffectManager : SingletonPersistent<EffectManager>
 
     public IEnumerator IEFollowArc(Node mover, Vector2 start, Vector2 end, float radius, float duration, Action? callback = null)
     {
-        Arc arc = new(start, end, radius);
+        var arc = new Arc(start, end, radius);
         for (float progress = 0; progress < 1; progress += Clock.Delta / duration)
         {
             if (!mover.IsAlive()) yield break;
@@ -74,9 +74,9 @@ public sealed class EffectManager : SingletonPersistent<EffectManager>
     public Vector3 GetFlyEndPos(REWARD_TYPE type)
     {
         if (type == REWARD_TYPE.NODELIVERY && UIUpgrade.Instance.IsAlive() && UIUpgrade.Instance.objTimerNoDelivery is { } pass) return pass.WorldPosition;
-        TopbarMap bar = TopbarMap.Instance;
+        var bar = TopbarMap.Instance;
         if (!bar.IsAlive()) return Vector3.Zero;
-        Image? icon = type switch
+        var icon = type switch
         {
             REWARD_TYPE.COIN => bar.iconCoin,
             REWARD_TYPE.GEM => bar.iconGem,

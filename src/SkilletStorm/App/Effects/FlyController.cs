@@ -17,10 +17,10 @@ public static class FlyController
     public static IEnumerator PlayFlyAnimation(Node obj, Vector3 destination, int sequence, float scale, bool isHorizontal, int count, Action? onItemDone,
         Action? onAllDone, bool isRotate = false)
     {
-        Vector3 first = obj.WorldPosition;
-        Vector3 middle = new((first.X + destination.X) / 2, (first.Y + destination.Y) / 2 + Rise, 0);
+        var first = obj.WorldPosition;
+        var middle = new Vector3((first.X + destination.X) / 2, (first.Y + destination.Y) / 2 + Rise, 0);
         float speed = Math.Max(0.025f - 0.003f * sequence, 0), progress = 0;
-        double last = Clock.Real;
+        var last = Clock.Real;
         while (true)
         {
             yield return Wait.FixedStep;
@@ -42,7 +42,7 @@ public static class FlyController
     /// <summary>Along a part of a circle, in a fixed number of frames.</summary>
     public static IEnumerator MoveObjectParabol(Node mover, Vector2 start, Vector2 end, float radius, Action? callback = null)
     {
-        Arc arc = new(start, end, end.X > start.X ? -radius : radius);
+        var arc = new Arc(start, end, end.X > start.X ? -radius : radius);
         for (float progress = 0; progress < 1; progress += ArcStep)
         {
             if (!mover.IsAlive()) yield break;

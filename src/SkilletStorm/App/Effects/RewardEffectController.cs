@@ -54,24 +54,24 @@ public sealed class RewardEffectController : Component
     /// <summary>Above all popups: the sparks, then the icon.</summary>
     void Sort()
     {
-        int order = PopupManager.popupOrderInLayer + 1;
+        var order = PopupManager.popupOrderInLayer + 1;
         (canvasRenderer.Layer, canvasRenderer.Order) = (PopupManager.UI_LAYER, order);
-        foreach (Particles sparks in particleSystemRenderers) sparks.Sort(PopupManager.UI_LAYER, ++order);
+        foreach (var sparks in particleSystemRenderers) sparks.Sort(PopupManager.UI_LAYER, ++order);
         (imgIconCanvas.Layer, imgIconCanvas.Order) = (PopupManager.UI_LAYER, order + 1);
     }
 
     void FindPath(Vector3 start, Vector3 end)
     {
-        Vector3 bend = new(
+        var bend = new Vector3(
             start.X + Math.Max(Math.Abs(start.X - end.X), LeastBend) * deltaP1.X,
             start.Y + Math.Max(Math.Abs(start.Y - end.Y), LeastBend) * deltaP1.Y, 0);
-        for (int i = 0; i < PathPoints; i++) vector3[i] = Bezier.Bezier2(start, bend, end, i / (PathPoints - 1f)) with { Z = 0 };
+        for (var i = 0; i < PathPoints; i++) vector3[i] = Bezier.Bezier2(start, bend, end, i / (PathPoints - 1f)) with { Z = 0 };
     }
 
     void Fly()
     {
         Node.WorldPosition = vector3[0];
-        Vector3 full = Node.LocalScale;
+        var full = Node.LocalScale;
         Node.LocalScale = full * scaleFrom;
         Node.ScaleTo(FlightSeconds, full * scaleTo);
         Node.Follow(FlightSeconds, Curve.Through(vector3)).OnDone(() =>
@@ -88,8 +88,8 @@ public sealed class RewardEffectController : Component
     /// <summary>Where a reward goes on the map: what has no counter goes to the shop.</summary>
     public static Vector3 GetTargetPos(REWARD_TYPE type)
     {
-        TopbarMap bar = TopbarMap.Instance;
-        Image? icon = !bar.IsAlive() ? null : type switch
+        var bar = TopbarMap.Instance;
+        var icon = !bar.IsAlive() ? null : type switch
         {
             REWARD_TYPE.COIN => bar.iconCoin,
             REWARD_TYPE.GEM => bar.iconGem,
@@ -97,7 +97,7 @@ public sealed class RewardEffectController : Component
             _ => null,
         };
         if (icon != null) return icon.Node.WorldPosition;
-        WorldMapUIController map = WorldMapUIController.Instance;
+        var map = WorldMapUIController.Instance;
         return map.IsAlive() && map.storeBtnCtrl is { } store ? store.Node.WorldPosition : Vector3.Zero;
     }
 }

@@ -10,8 +10,8 @@ public static class ScrollViewFocusFunctions
 {
     public static Vector2 CalculateFocusedScrollPosition(this Scroll scrollView, Vector2 focusPoint)
     {
-        Node content = scrollView.Content;
-        Vector2 scale = new(content.LocalScale.X, content.LocalScale.Y);
+        var content = scrollView.Content;
+        var scale = new Vector2(content.LocalScale.X, content.LocalScale.Y);
         Vector2 whole = content.Size * scale, view = content.Parent!.Size, position = scrollView.Position, focus = focusPoint * scale;
         if (scrollView.Horizontal && view.X < whole.X) position.X = Math.Clamp((focus.X - view.X / 2) / (whole.X - view.X), 0, 1);
         if (scrollView.Vertical && view.Y < whole.Y) position.Y = Math.Clamp((focus.Y - view.Y / 2) / (whole.Y - view.Y), 0, 1);
@@ -20,8 +20,8 @@ public static class ScrollViewFocusFunctions
 
     public static Vector2 CalculateFocusedScrollPosition(this Scroll scrollView, Node item)
     {
-        Node content = scrollView.Content;
-        Vector3 middle = content.ToLocal(item.ToWorld(new(item.Area.Center, 0)));
+        var content = scrollView.Content;
+        var middle = content.ToLocal(item.ToWorld(new(item.Area.Center, 0)));
         return scrollView.CalculateFocusedScrollPosition(new Vector2(middle.X, middle.Y) + content.Size * content.Pivot);
     }
 
@@ -35,7 +35,7 @@ public static class ScrollViewFocusFunctions
     /// <summary>Slows down towards the target and takes 1 / speed seconds, also while the game stands still.</summary>
     public static IEnumerator LerpToScrollPositionCoroutine(this Scroll scrollView, Vector2 targetNormalizedPos, float speed)
     {
-        Vector2 from = scrollView.Position;
+        var from = scrollView.Position;
         for (float t = 0; t < 1; t += speed * Clock.RealDelta)
         {
             scrollView.Position = Vector2.Lerp(from, targetNormalizedPos, 1 - (1 - t) * (1 - t));

@@ -11,7 +11,7 @@ public sealed class TestAddCoinEffect : Component
 
     [FromTemplate] public void Test()
     {
-        Vector3 end = (target ?? TopbarMap.Instance.iconCoin!.Node).WorldPosition;
+        var end = (target ?? TopbarMap.Instance.iconCoin!.Node).WorldPosition;
         RewardEffectController.Create(new GameRewardItem { type = (int)rewardType, quantity = 10, resId = RestID }, null, Node.WorldPosition, end, deltaP, scaleFrom, scaleTo);
     }
 }

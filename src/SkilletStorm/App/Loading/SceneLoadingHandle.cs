@@ -50,7 +50,7 @@ public sealed class SceneLoadingHandle : SingletonPersistent<SceneLoadingHandle>
     public void LoadFirstGamePlay()
     {
         TimeMeasure.Instance.Start("LoadFirstGamePlay");
-        int restaurant = APIItemMapSupport.GetFirstRestTaurant();
+        var restaurant = APIItemMapSupport.GetFirstRestTaurant();
         GameplayManager.CurrentRestaurant = restaurant;
         GameAnalyticManager.TrackEvent("Load_Bundle_Start");
         AssetBundleLoader.Instance.LoadAudioBundleGamePlay(restaurant, () =>

@@ -7,7 +7,7 @@ public static class GameObject_Instantiate
     /// <summary>At a place in its parent, turned by some degrees.</summary>
     public static Node? Instantiate(Node? obj, Vector3 position, float rotation)
     {
-        Node? copy = Instantiate(obj);
+        var copy = Instantiate(obj);
         if (copy == null) return null;
         copy.LocalPosition = position;
         copy.LocalAngle = rotation;

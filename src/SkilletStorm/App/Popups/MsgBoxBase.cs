@@ -61,7 +61,7 @@ public abstract class MsgBoxBase : UIPopWindows
 
     void SetUpTitle(MessageBoxData data)
     {
-        bool hasTitle = !string.IsNullOrEmpty(data.title);
+        var hasTitle = !string.IsNullOrEmpty(data.title);
         txtTitle.Node.Active = hasTitle;
         if (hasTitle) txtTitle.SetTextI18n(data.title!, data.titleI18n_params, true);
         if (header.IsAlive()) header.Active = hasTitle;
@@ -87,7 +87,7 @@ public abstract class MsgBoxBase : UIPopWindows
 
     void ChooseYes()
     {
-        MessageBoxData data = msgBoxData!;
+        var data = msgBoxData!;
         data.chooseYes?.Invoke();
         if (data.lockButtonAfterClick) btnYes.Clicked.Clear();
         CloseAfter(data);
@@ -95,7 +95,7 @@ public abstract class MsgBoxBase : UIPopWindows
 
     void ChooseNo()
     {
-        MessageBoxData data = msgBoxData!;
+        var data = msgBoxData!;
         data.chooseNo?.Invoke();
         CloseAfter(data);
     }

@@ -33,7 +33,7 @@ public sealed partial class PopupManager
         AssetBundleLoader.Instance.LoadUIBundle(popupName, template =>
         {
             if (template == null) return;
-            Node screen = Place(template, uiCanvas!.Node);
+            var screen = Place(template, uiCanvas!.Node);
             screen.Active = true;
             if (screen.Get<T>() is { } controller) start(controller);
         });

@@ -13,7 +13,7 @@ public sealed partial class PopupManager
     public void OpenPopupWindows(string popupName, Action<UIPopWindows?>? onLoaded = null, object? args = null, Action? onShowCallBack = null,
         Action? onHideCallBack = null, bool poolUI = false, bool forceInitData = false, string? suffix = "", EventPopupData? eventPopupData = null)
     {
-        string key = popupName + suffix;
+        var key = popupName + suffix;
         if (Pooled(key) is { } popup)
         {
             UIUtils.Reset(popup.Node);
@@ -82,7 +82,7 @@ public sealed partial class PopupManager
 
     void ShowNew(Node template, Node parent, string key, Action<UIPopWindows?>? onLoaded, object? args, Action? onShowCallBack, Action? onHideCallBack)
     {
-        UIPopWindows? popup = Place(template, parent).Get<UIPopWindows>();
+        var popup = Place(template, parent).Get<UIPopWindows>();
         m_OrderInLayer++;
         popup?.Init(key, args, onShowCallBack, onHideCallBack);
         popup?.OnShow();
@@ -92,7 +92,7 @@ public sealed partial class PopupManager
 
     static Node Place(Node template, Node parent)
     {
-        Node copy = template.Copy(parent);
+        var copy = template.Copy(parent);
         copy.LocalPosition = Vector3.Zero;
         copy.LocalScale = Vector3.One;
         return copy;

@@ -32,7 +32,7 @@ public sealed partial class PopupManager : SingletonPersistent<PopupManager>
 
     Canvas MakeCanvas(string name)
     {
-        Node node = new(name, Node);
+        var node = new Node(name, Node);
         UIUtils.StretchRectTransformParent(node);
         return node.Add<Canvas>();
     }
@@ -41,7 +41,7 @@ public sealed partial class PopupManager : SingletonPersistent<PopupManager>
 
     public bool IsNoActivePopup()
     {
-        foreach (UIPopWindows popup in uiPopupPool.Values)
+        foreach (var popup in uiPopupPool.Values)
             if (IsShown(popup)) return false;
         return true;
     }

@@ -39,9 +39,9 @@ public sealed class TipText : Component
         {
             List<TipText> others = [];
             worldPoint.AllBelow(others);
-            foreach (TipText other in others) other.Node.Destroy();
+            foreach (var other in others) other.Node.Destroy();
         }
-        Node parent = worldPoint.IsAlive() ? worldPoint : PopupManager.Instance.uiCanvas!.Node;
+        var parent = worldPoint.IsAlive() ? worldPoint : PopupManager.Instance.uiCanvas!.Node;
         Content.Get<Node>(Template)?.Copy(parent).Get<TipText>()?.Init(worldPoint, direction, msg, onInit, onEnd, textParams, textWidth, textHeight,
             marginPosX, marginPosY, disableBestFit, timeFly, outlineColor);
     }
@@ -62,7 +62,7 @@ public sealed class TipText : Component
 
     void Fly(TipDirection direction, float timeFly, Action? onEnd)
     {
-        Vector2 to = txtMsg.Node.AnchorOffset + deltaPos * direction switch
+        var to = txtMsg.Node.AnchorOffset + deltaPos * direction switch
         {
             TipDirection.Up => Vector2.UnitY,
             TipDirection.Down => -Vector2.UnitY,

@@ -37,7 +37,7 @@ public abstract class UIBase : Component
     /// <summary>Hands the opener's callback over to another flow, which then has to call it.</summary>
     public virtual Action? CacheAndSetNullOnHideCallBack()
     {
-        Action? callBack = onHideCallBack;
+        var callBack = onHideCallBack;
         onHideCallBack = null;
         return callBack;
     }

@@ -22,10 +22,10 @@ public sealed class UICoundownTime : UIPopWindows
 
     protected override void OnFrame()
     {
-        double remaining = (targetTime - Clock.Local).TotalSeconds;
+        var remaining = (targetTime - Clock.Local).TotalSeconds;
         if (remaining >= 1)
         {
-            int seconds = (int)Math.Min(remaining, int.MaxValue);
+            var seconds = (int)Math.Min(remaining, int.MaxValue);
             if (seconds == shownSeconds) return;
             shownSeconds = seconds;
             timeText.Text = GameUtils.GetTimeStringMapBtn(seconds);

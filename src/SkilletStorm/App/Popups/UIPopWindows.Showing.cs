@@ -33,7 +33,7 @@ public abstract partial class UIPopWindows
     void PopUp(Node node)
     {
         showTween?.Kill();
-        Vector3 full = node.LocalScale;
+        var full = node.LocalScale;
         node.LocalScale = new(Small, Small, 0);
         showTween = new Sequence()
             .Then(node.ScaleTo(0.15f, full * Large).Eased(Ease.Linear))
@@ -94,7 +94,7 @@ public abstract partial class UIPopWindows
     void LeavePicture()
     {
         if (!Node.ActiveInScene) return;
-        Afterimage picture = Afterimage.Of(Node);
+        var picture = Afterimage.Of(Node);
         picture.Node.ScaleTo(VanishSeconds, Vanished).Eased(Ease.InQuad).InRealTime();
         picture.FadeTo(VanishSeconds, 0).Eased(Ease.InQuad).InRealTime().OnDone(() => picture.Node.Destroy());
     }
@@ -119,7 +119,7 @@ public abstract partial class UIPopWindows
 
     static void GiveMapBack()
     {
-        MapController map = MapController.Instance;
+        var map = MapController.Instance;
         if (!map.IsAlive() || map.isPlayAnimUnlockRest) return;
         if (!UIUtils.AnyGiftBoxActive()) map.CanAutoPopMapWhenAllPopupsClosed();
         if (WorldMapUIController.Instance is { } panels) panels.ShowCanvas(null);

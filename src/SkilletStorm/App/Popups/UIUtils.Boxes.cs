@@ -66,14 +66,14 @@ public static partial class UIUtils
     /// <summary>Tells where an event unlocks. The caller gives the box its picture.</summary>
     public static void ShowMsgUnlockEvent(LevelConfigure unlockAt, string keyEventName, Action<MsgBoxTextureController?>? onLoaded)
     {
-        bool isUnlocked = IsUnlocked(unlockAt.RestID);
-        Dictionary<string, string> values = new()
+        var isUnlocked = IsUnlocked(unlockAt.RestID);
+        var values = new Dictionary<string, string>()
         {
             ["LEVEL"] = Text(unlockAt.NumLevel == 0 ? 1 : unlockAt.NumLevel),
             ["EVENT"] = I18nExtension.GetTextI18n(keyEventName),
         };
         if (!isUnlocked) values["REST_NAME"] = APIItemMapSupport.GetNameRestI18(unlockAt.RestID);
-        MessageBoxData data = new()
+        var data = new MessageBoxData()
         {
             title = "UIPopup/title_unlock_event",
             message = isUnlocked ? "UIPopup/unlocklv_to_play_event" : "UIPopup/unlock_to_play_event",

@@ -39,8 +39,8 @@ public static partial class UIUtils
     /// <summary>The children that are switched on, whether or not the node itself is shown.</summary>
     public static int ChildCountActive(Node t)
     {
-        int count = 0;
-        foreach (Node child in t.Children)
+        var count = 0;
+        foreach (var child in t.Children)
             if (child.Active) count++;
         return count;
     }
@@ -49,12 +49,12 @@ public static partial class UIUtils
     public static void Destroy(Node? rectContent)
     {
         if (!rectContent.IsAlive()) return;
-        foreach (Node child in rectContent.Children) child.Destroy();
+        foreach (var child in rectContent.Children) child.Destroy();
     }
 
     public static Node CreateChildObject(string objectName, Node parent, Vector2 anchoredPosition)
     {
-        Node child = new(objectName, parent);
+        var child = new Node(objectName, parent);
         Reset(child);
         child.AnchorOffset = anchoredPosition;
         return child;
@@ -63,7 +63,7 @@ public static partial class UIUtils
     /// <summary>Shows the child that is named like the player's language, and no other.</summary>
     public static void EnableLanguageImage(Node father)
     {
-        foreach (Node child in father.Children) child.Active = child.Name == Texts.Language;
+        foreach (var child in father.Children) child.Active = child.Name == Texts.Language;
     }
 
     public static T GetOrAddComponent<T>(Node go) where T : Component, new() => go.GetOrAdd<T>();

@@ -63,7 +63,7 @@ public static partial class UIUtils
     public static void CheckDynamicPurchaser(List<(int SecondsLeft, Action Open)> listActionRef, int mapId)
     {
         if (!DynamicOfferPurchaser.CanShowBtn(out double timeRemain)) return;
-        DynamicOfferData? data = DynamicOfferPurchaser.GetDynamicOfferData();
+        var data = DynamicOfferPurchaser.GetDynamicOfferData();
         listActionRef.Add(((int)timeRemain, () => OpenOffer<UIDynamicOfferPurchaser>(DynamicOfferPurchaserPopup, offer =>
         {
             offer.InitData(data, POPUP_SHOW_TYPE.AUTO_POP);
@@ -73,12 +73,12 @@ public static partial class UIUtils
 
     public static void CheckStarterPackHighestRest(List<(int SecondsLeft, Action Open)> listActionRef, int mapId)
     {
-        int newest = DataManager.GetInstance().GetNewestResId();
+        var newest = DataManager.GetInstance().GetNewestResId();
         if (FindStarterPack(newest, out STARTERPACK_TYPE pack) is not { } config) return;
-        DateTime end = pack == STARTERPACK_TYPE.BEGINNER_PACK
+        var end = pack == STARTERPACK_TYPE.BEGINNER_PACK
             ? StarterPackManager.GetCounDown(newest)
             : StarterPackManager.GetCountDownNewPack(newest, pack);
-        double left = (end - Clock.Local).TotalSeconds;
+        var left = (end - Clock.Local).TotalSeconds;
         if (left >= 1) listActionRef.Add(((int)Math.Min(left, int.MaxValue), () => OpenStarterPack(newest, config, pack)));
     }
 
@@ -95,7 +95,7 @@ public static partial class UIUtils
     public static void CheckEventPopup(List<(int SecondsLeft, Action Open)> listActionRef, int mapId)
     {
         if (EventPopupManager.availableIapEvent is not { countDownRemaing: >= 1 } data || EventPopupUtils.IsBoughtEventId(data.id)) return;
-        string popupName = data.template_type < 1 ? data.bundle_name ?? "" : EventPopupUtils.GetPopupNameByTemplate(data.template_type);
+        var popupName = data.template_type < 1 ? data.bundle_name ?? "" : EventPopupUtils.GetPopupNameByTemplate(data.template_type);
         listActionRef.Add((data.countDownRemaing, () => OpenOffer<EventPopupController>(popupName, offer =>
         {
             offer.Init(data, POPUP_SHOW_TYPE.AUTO_POP);
@@ -116,7 +116,7 @@ public static partial class UIUtils
     /// <summary>The newest restaurant's pack, or the shop.</summary>
     public static void CheckNewestMapPack(int mapId)
     {
-        int newest = DataManager.GetInstance().GetNewestResId();
+        var newest = DataManager.GetInstance().GetNewestResId();
         if (FindStarterPack(newest, out STARTERPACK_TYPE pack) is { } config) OpenStarterPack(newest, config, pack);
         else OpenBundles(mapId);
     }

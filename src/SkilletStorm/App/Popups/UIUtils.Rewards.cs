@@ -30,8 +30,8 @@ public static partial class UIUtils
         CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE.EARNED, GiftBoxType typeGiftBox = GiftBoxType.Type1, int topbarRestId = -1,
         float speedModifier = -1, List<Route>? routes = null, BoxType boxType = BoxType.GiftBox)
     {
-        GameRewardController box = MakeBox();
-        int order = TakeOrder(topLayerOrder, orderInLayer);
+        var box = MakeBox();
+        var order = TakeOrder(topLayerOrder, orderInLayer);
         SetRoute(routeSetup);
         box.OnStartEffect(gameReward, order, initCb, onClaimCb, autoPlay, updateImmediately, topLayerOrder, speedModifier, addImmediately, analyticDatas,
             currencyChangeType, typeGiftBox, topbarRestId, routes, boxType);
@@ -43,8 +43,8 @@ public static partial class UIUtils
         CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE.EARNED, ChestType chestType = ChestType.Normal, int topbarRestId = -1,
         float speedModifier = -1)
     {
-        GameRewardController box = MakeBox();
-        int order = TakeOrder(topLayerOrder, orderInLayer);
+        var box = MakeBox();
+        var order = TakeOrder(topLayerOrder, orderInLayer);
         SetRoute(routeSetup);
         box.OnStartEffect(gameReward, order, initCb, onClaimCb, autoPlay, updateImmediately, topLayerOrder, speedModifier, addImmediately, analyticDatas,
             currencyChangeType, chestType, topbarRestId);
@@ -62,11 +62,11 @@ public static partial class UIUtils
             {
                 gameRewards = gameReward, analyticDatas = analyticDatas, updateImmediately = updateImmediately, currencyChangeType = currencyChangeType,
             };
-        int restaurant = topbarRestId == NewestRestaurant ? DataManager.GetInstance().GetNewestResId() : topbarRestId;
+        var restaurant = topbarRestId == NewestRestaurant ? DataManager.GetInstance().GetNewestResId() : topbarRestId;
         if (UITopbarManager.IsInstanced)
             UITopbarManager.Instance.ShowTopBarCustom(gameReward.HasGem(), gameReward.HasCoin(), gameReward.HasHeart(), gameReward.HasBoost(), true, false, true, restaurant, false);
-        GameRewardController box = MakeBox();
-        int order = TakeOrder(topLayerOrder, orderInLayer);
+        var box = MakeBox();
+        var order = TakeOrder(topLayerOrder, orderInLayer);
         SetRoute(routeSetup);
         box.OnStartEffectIAP(gameReward, order, initCb, onClaimCb, autoPlay, updateImmediately, topLayerOrder, speedModifier, addImmediately, analyticDatas,
             currencyChangeType, typeGiftBox, restaurant, boxType);
@@ -79,8 +79,8 @@ public static partial class UIUtils
         CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE.EARNED, GiftBoxType typeGiftBox = GiftBoxType.Type1, int topbarRestId = -1,
         float speedModifier = -1)
     {
-        GameRewardController box = MakeBox();
-        int order = TakeOrder(topLayerOrder, orderInLayer);
+        var box = MakeBox();
+        var order = TakeOrder(topLayerOrder, orderInLayer);
         if (UITopbarManager.IsInstanced)
         {
             UITopbarManager.Instance.ShowTopBarCustom(true, true, false, true, true, false, true, topbarRestId, false);
@@ -100,7 +100,7 @@ public static partial class UIUtils
     /// <summary>Ends all boxes without calling those who wait for them.</summary>
     public static void ClearAllGiftBox()
     {
-        foreach (GameRewardController box in gameRewardControllers.ToArray())
+        foreach (var box in gameRewardControllers.ToArray())
             if (box.IsAlive()) box.Dispose();
     }
 
@@ -111,8 +111,8 @@ public static partial class UIUtils
 
     static GameRewardController MakeBox()
     {
-        Node template = Content.Get<Node>(GameReward) ?? throw new InvalidDataException($"The build has no template \"{GameReward}\"");
-        Node copy = template.Copy(PopupManager.Instance.uiCanvas!.Node);
+        var template = Content.Get<Node>(GameReward) ?? throw new InvalidDataException($"The build has no template \"{GameReward}\"");
+        var copy = template.Copy(PopupManager.Instance.uiCanvas!.Node);
         Reset(copy);
         return copy.Get<GameRewardController>() ?? throw new InvalidDataException($"\"{GameReward}\" has no {nameof(GameRewardController)}");
     }

@@ -16,13 +16,13 @@ public static partial class UIUtils
     public static void OpenUpgrade(int resId, Action? onHideCallback = null, UpgradeTab tab = UpgradeTab.Invalid, bool playFullEffect = false,
         Action<UIPopWindows?>? onLoaded = null, POPUP_SHOW_TYPE popupShowType = POPUP_SHOW_TYPE.CLICK_OPEN, int currentLevel = -1, int currentTier = -1)
     {
-        AtlasHub? atlasHub = LoadRestaurantManager.Instance.UpgradeSprites_Load(resId);
+        var atlasHub = LoadRestaurantManager.Instance.UpgradeSprites_Load(resId);
         if (atlasHub == null)
         {
             StageLog.Error($"atlasHub for res {resId} is NULL");
             return;
         }
-        UpgradeCfg? upgradeCfg = GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(resId);
+        var upgradeCfg = GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(resId);
         if (upgradeCfg is not { datas.Length: > 0 })
         {
             StageLog.Error($"upgradeCfg for res {resId} is NULL");
@@ -33,7 +33,7 @@ public static partial class UIUtils
             currentLevel = Math.Min(DataManager.GetInstance().GetRestaurantLevels(resId) + 1, APIItemMapSupport.GetMaxLevelRestaurant(resId));
             currentTier = 1;
         }
-        UpgradeArgs args = new()
+        var args = new UpgradeArgs()
         {
             atlasHub = atlasHub, mapId = resId, upgradeCfg = upgradeCfg, tab = tab, playFullEffect = playFullEffect, currentLevel = currentLevel, currentTier = currentTier,
         };
@@ -54,7 +54,7 @@ public static partial class UIUtils
             onCloseCb?.Invoke();
             return;
         }
-        StoreArgs args = new(tab, mapId == -1 ? CurrentRestaurant : mapId, showAll);
+        var args = new StoreArgs(tab, mapId == -1 ? CurrentRestaurant : mapId, showAll);
         PopupManager.Instance.OpenPopupWindows(Store, popup => (popup as StoreController)?.SetPopupShowType(popupShowType), args, null, onCloseCb);
     }
 

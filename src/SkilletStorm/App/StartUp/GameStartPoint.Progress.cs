@@ -55,8 +55,8 @@ public sealed partial class GameStartPoint
     protected override void OnFrame()
     {
         if (!isFakeProgressRunning || isFakeProgressFinish) return;
-        float gap = targetProcess - currentProcess;
-        float progressSpeed = isFakeProgressExtraSpeed || gap < INTERPOLATION_THRESHOLD ? EXTRA_SPEED_LOADING : gap * INTERPOLATION_SPEED_MODIFIER;
+        var gap = targetProcess - currentProcess;
+        var progressSpeed = isFakeProgressExtraSpeed || gap < INTERPOLATION_THRESHOLD ? EXTRA_SPEED_LOADING : gap * INTERPOLATION_SPEED_MODIFIER;
         currentProcess = Math.Min(targetProcess, currentProcess + progressSpeed * Clock.Delta / Math.Max(0.1f, partEnd - partStart));
         OnUpdatePercentProgress(currentProcess);
         if (currentProcess < targetProcess) return;

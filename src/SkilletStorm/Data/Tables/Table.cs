@@ -38,7 +38,7 @@ public abstract class Table<TTable, TFile> : ITable<TTable> where TTable : Table
     static TTable? From(TFile? file)
     {
         if (typeof(TFile) == typeof(TTable)) return (TTable?)(object?)file;
-        TTable table = new();
+        var table = new TTable();
         table.Take(file);
         return table;
     }

@@ -14,7 +14,7 @@ public sealed class TableDecorate
     public List<DecorateData>? GetDecorResDatasCfg(int resId)
     {
         if (allDatas.TryGetValue(resId, out List<DecorateData>? datas)) return datas;
-        FileService files = ServiceContainer.Instance.FileService;
+        var files = ServiceContainer.Instance.FileService;
         datas = files.LoadJsonFile<List<DecorateData>>(files.GetPrefixRestaurantFile(resId) + DECORATE_CONFIG_FILE_NAME);
         if (datas != null) allDatas.Add(resId, datas);
         return datas;

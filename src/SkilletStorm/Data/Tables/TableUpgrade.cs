@@ -22,7 +22,7 @@ public sealed class TableUpgrade
 
     public UpgradeData? GetUpgradeDataById(int restaurantId, int itemId, int level)
     {
-        foreach (UpgradeData row in GetAllUpgradeDataByResId(restaurantId) ?? [])
+        foreach (var row in GetAllUpgradeDataByResId(restaurantId) ?? [])
         {
             if (row.id == itemId && row.level == level) return row;
         }
@@ -31,7 +31,7 @@ public sealed class TableUpgrade
 
     public UpgradeData? GetUpgradeDataByConfigName(int restaurantId, string configName, int level)
     {
-        foreach (UpgradeData row in GetAllUpgradeDataByResId(restaurantId) ?? [])
+        foreach (var row in GetAllUpgradeDataByResId(restaurantId) ?? [])
         {
             if (row.level == level && row.configName == configName) return row;
         }
@@ -41,7 +41,7 @@ public sealed class TableUpgrade
     /// <summary>The row of the level that the player has bought.</summary>
     public UpgradeData? GetCurrentUpgradeDataByConfigName(int restaurantId, string configName)
     {
-        foreach (UpgradeData row in GetAllUpgradeDataByResId(restaurantId) ?? [])
+        foreach (var row in GetAllUpgradeDataByResId(restaurantId) ?? [])
         {
             if (row.configName == configName) return GetUpgradeDataById(restaurantId, row.id, DataManager.GetInstance().GetItemUpgradeData(restaurantId, row.id));
         }
@@ -63,10 +63,10 @@ public sealed class TableUpgrade
 
     static UpgradeCfg? ParseUpgradeDatas(int restaurantId)
     {
-        FileService files = ServiceContainer.Instance.FileService;
+        var files = ServiceContainer.Instance.FileService;
         if (!files.IsRestaurantReadyToPlay(restaurantId)) return null;
-        string folder = files.GetPrefixRestaurantFile(restaurantId);
-        UpgradeCfg? cfg = files.LoadJsonFile<UpgradeCfg>(folder + UPGRADE_FILE);
+        var folder = files.GetPrefixRestaurantFile(restaurantId);
+        var cfg = files.LoadJsonFile<UpgradeCfg>(folder + UPGRADE_FILE);
         if (cfg != null) cfg.upgradeCheatConfigs = files.LoadJsonFile<ItemLevelUpgradeCheat[]>(folder + CHEAT_FILE);
         return cfg;
     }

@@ -42,7 +42,7 @@ public static partial class BroiloUtilities
     public static RectTransformData GetRectTransformData(Node? go)
     {
         if (go == null) throw new ArgumentException("GO is null");
-        RectTransformData data = new();
+        var data = new RectTransformData();
         data.localPosition.SetValue(go.LocalPosition);
         data.size.SetValue(go.ExtraSize);
         data.scale.SetValue(go.LocalScale);

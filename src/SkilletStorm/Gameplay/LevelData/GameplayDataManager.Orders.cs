@@ -42,7 +42,7 @@ public sealed partial class GameplayDataManager
         foreach (var item in items)
             for (var k = 0; k < Math.Max(share, item.serveNames.Length); k++) deck.Add(item.serveNames[k % item.serveNames.Length]);
 
-        Draw draw = new(deck);
+        var draw = new Draw(deck);
         List<List<string>> orders = [];
         for (var rest = ConfigsManager.Instance.Main._MinOrderNumberEndless; rest > 0;)
         {
@@ -64,7 +64,7 @@ public sealed partial class GameplayDataManager
 
         var deck = GetListFoodsFromNumFoodsColumnOfMenuDB(menu, structure);
         if (deck.Count == 0 || large > OrdersOfLevelTime) BroiloCheatManager.ShowErrMsgCanvas(BadTable);
-        Draw draw = new(deck);
+        var draw = new Draw(deck);
         List<List<string>> orders = [];
         for (var i = 0; i < OrdersOfLevelTime; i++) orders.Add(Chance.Int(0, 100) < 50 ? [draw.Next()] : [draw.Next(), draw.Next()]);
         for (var i = 0; i < large; i++) // about every fourth order, as long as there are so many

@@ -15,7 +15,7 @@ public sealed partial class DontGiveUpController
 
         public static DontGiveUpData OfEvents()
         {
-            DontGiveUpData data = new();
+            var data = new DontGiveUpData();
             RirarerEdedu.EventManager.GetDontGiveUpData(data);
             EventChampion.EventManager.GetDontGiveUpData(data);
             AnHourEvent.EventManager.GetDontGiveUpData(data);

@@ -32,7 +32,7 @@ public sealed class UICoinFlyAnim : Component
         if (!isPlaying) return;
         alpha = Math.Min(1, alpha + AlphaSpeed * Clock.Delta);
         ChangeColor();
-        Vector3 at = Node.WorldPosition;
+        var at = Node.WorldPosition;
         velocity += (at.Y < centerY ? Acceleration : -Acceleration) * Clock.Delta;
         Node.WorldPosition = at with { Y = at.Y + velocity * FramesASecond * Clock.Delta };
     }

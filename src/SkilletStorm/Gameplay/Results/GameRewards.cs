@@ -27,7 +27,7 @@ public sealed class GameRewards
     /// <summary>Adds one item to the list. An item of the same kind takes up its quantity.</summary>
     public static List<GameRewardItem> AdToListReward(List<GameRewardItem> list, GameRewardItem item)
     {
-        GameRewardItem? same = list.Find(other => other.type == item.type);
+        var same = list.Find(other => other.type == item.type);
         if (same == null) list.Add(item);
         else same.quantity += item.quantity;
         return list;
@@ -36,9 +36,9 @@ public sealed class GameRewards
     /// <summary>Merges the second list into the first, kind by kind. What was matched leaves the second list.</summary>
     public static List<GameRewardItem> TotalGameReward(List<GameRewardItem> first, List<GameRewardItem> second)
     {
-        foreach (GameRewardItem item in first)
+        foreach (var item in first)
         {
-            int match = second.FindIndex(other => other.type == item.type);
+            var match = second.FindIndex(other => other.type == item.type);
             if (match < 0) continue;
             item.quantity += second[match].quantity;
             second.RemoveAt(match);

@@ -8,7 +8,7 @@ public static partial class GameUtils
     {
         if (GetBoosterItemCfg(type) is not { } booster) return false;
         if (!string.IsNullOrEmpty(booster.unlockKeyTut) && DataManager.GetDataModel().tutorial.GetInt(booster.unlockKeyTut) == 1) return true;
-        DataManager player = DataManager.GetInstance();
+        var player = DataManager.GetInstance();
         return APIItemMapSupport.GetIndexResById(booster.unlockRes) < APIItemMapSupport.GetIndexResById(player.GetNewestResId())
             || player.GetRestaurantLevels(booster.unlockRes) >= booster.unlockLvl - 1;
     }

@@ -30,7 +30,7 @@ public static partial class GameUtils
     /// <param name="updateImmediately">The displays of coins and gems follow at once.</param>
     public static void SaveGameRewardItem(GameRewardItem rewards, bool updateImmediately, Dictionary<string, object?>? analyticDatas, CURRENCY_CHANGE_TYPE currencyChangeType)
     {
-        DataCurrency currency = DataManager.GetDataModel().currency;
+        var currency = DataManager.GetDataModel().currency;
         var type = (REWARD_TYPE)rewards.type;
         switch (type)
         {
@@ -71,7 +71,7 @@ public static partial class GameUtils
         CURRENCY_CHANGE_TYPE currencyChangeType)
     {
         if (rewards == null) return;
-        foreach (GameRewardItem? item in rewards)
+        foreach (var item in rewards)
         {
             if (item is { quantity: > 0 }) SaveGameRewardItem(item, updateImmediately, analyticDatas, currencyChangeType);
         }
@@ -81,7 +81,7 @@ public static partial class GameUtils
     /// <summary>Sets what the player has of one kind.</summary>
     public static void SaveForceGameRewardItem(GameRewardItem rewards, bool updateImmediately, Dictionary<string, object?>? analyticDatas)
     {
-        DataCurrency currency = DataManager.GetDataModel().currency;
+        var currency = DataManager.GetDataModel().currency;
         var type = (REWARD_TYPE)rewards.type;
         switch (type)
         {
@@ -111,7 +111,7 @@ public static partial class GameUtils
     public static void SaveForceGameRewards(GameRewards? rewards, Action? callBack, bool updateImmediately, Dictionary<string, object?>? analyticDatas)
     {
         if (rewards?.config == null) return;
-        foreach (GameRewardItem? item in rewards.config)
+        foreach (var item in rewards.config)
         {
             if (item is { quantity: >= 0 }) SaveForceGameRewardItem(item, updateImmediately, analyticDatas);
         }
@@ -123,9 +123,9 @@ public static partial class GameUtils
     /// <summary>Draws one reward. The weights are per cent; what is missing to 100 is the chance of nothing.</summary>
     public static GameRewards RandomByWeight(GameRewards? rewards)
     {
-        GameRewards drawn = new();
+        var drawn = new GameRewards();
         int draw = Chance.Int(0, 100), sum = 0;
-        foreach (GameRewardItem item in rewards?.config ?? [])
+        foreach (var item in rewards?.config ?? [])
         {
             sum += item.weight;
             if (sum <= draw) continue;

@@ -11,7 +11,7 @@ public static partial class GameUtils
     {
         SaveForceGameRewards(new GameRewards(rewards), null, true, analyticDatas);
         if (restaurants is not { Count: > 0 }) return;
-        foreach (ResData restaurant in restaurants)
+        foreach (var restaurant in restaurants)
         {
             SaveForceResData(restaurant);
             if (restaurant.unlock_state == 1 && APIItemMapSupport.GetIdPreviousRest(restaurant.id) is var previous and not -1)
@@ -31,7 +31,7 @@ public static partial class GameUtils
     public static void SaveForceResData(ResData? datas)
     {
         if (datas == null || datas.unlock_state == -1) return;
-        DataRestaurant restaurant = GetDataRest(datas.id);
+        var restaurant = GetDataRest(datas.id);
         if (datas.unlock_state == 0)
         {
             restaurant.DeleteAll();
@@ -68,8 +68,8 @@ public static partial class GameUtils
         if (before < level) SaveGamePlayTutorial(datas.id, level, tier);
         (restaurant.Levels, restaurant.UnlockState) = (level, 1);
 
-        int stars = 0;
-        for (int i = 1; i <= level; i++) stars += restaurant.dataLevelStage.GetInt(DataUtils.Key(i));
+        var stars = 0;
+        for (var i = 1; i <= level; i++) stars += restaurant.dataLevelStage.GetInt(DataUtils.Key(i));
         restaurant.Stars = datas.total_stars > 0 ? datas.total_stars : stars;
         if (level <= APIItemMapSupport.GetMaxLevelRestaurant(datas.id) || restaurant.LastLevelReplay >= level || !APIItemMapSupport.IsLastRest(datas.id)) return;
         (restaurant.LastLevelReplay, restaurant.ReplayLevels) = (level, level + 1);
@@ -77,15 +77,15 @@ public static partial class GameUtils
 
     static void SetTiers(DataRestaurant restaurant, int from, int to, int tier)
     {
-        for (int level = Math.Max(from, 1); level <= to; level++) restaurant.dataLevelStage.SetInt(DataUtils.Key(level), tier);
+        for (var level = Math.Max(from, 1); level <= to; level++) restaurant.dataLevelStage.SetInt(DataUtils.Key(level), tier);
     }
 
     /// <summary>What comes with a gift for one restaurant.</summary>
     public static void AddForceResData(GameRewardItem? datas)
     {
         if (datas == null) return;
-        DataRestaurant restaurant = GetDataRest(datas.resId);
-        DataCurrency currency = DataManager.GetDataModel().currency;
+        var restaurant = GetDataRest(datas.resId);
+        var currency = DataManager.GetDataModel().currency;
         if (datas.star > 0)
         {
             restaurant.Stars += datas.star;
@@ -103,9 +103,9 @@ public static partial class GameUtils
 
     public static void CalculateTotalStars()
     {
-        DataCurrency currency = DataManager.GetDataModel().currency;
+        var currency = DataManager.GetDataModel().currency;
         currency.TotalStars = 0;
-        foreach (int id in APIItemMapSupport.ListIdMap)
+        foreach (var id in APIItemMapSupport.ListIdMap)
         {
             if (GetDataRest(id).UnlockState != 0) currency.TotalStars += GetDataRest(id).Stars;
         }

@@ -39,7 +39,7 @@ public static partial class GameUtils
     /// <summary>For small places; some kinds have no picture of their own there.</summary>
     public static string GetSmallItemName(GameRewardItem gameRewardItem)
     {
-        string name = GetGameRewardItemSpriteName(gameRewardItem, false);
+        var name = GetGameRewardItemSpriteName(gameRewardItem, false);
         return (REWARD_TYPE)gameRewardItem.type is REWARD_TYPE.GEM or (>= REWARD_TYPE.MONEY_MAKER and <= REWARD_TYPE.HEART) or REWARD_TYPE.NMT or REWARD_TYPE.NMC ? name + "_s" : name;
     }
 

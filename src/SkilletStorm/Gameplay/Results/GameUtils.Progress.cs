@@ -14,9 +14,9 @@ public static partial class GameUtils
     public static bool IsFeatureUnlocked(LevelConfigure? cfg)
     {
         if (cfg == null) return false;
-        DataRestaurant restaurant = GetDataRest(cfg.RestID);
+        var restaurant = GetDataRest(cfg.RestID);
         if (cfg.NumLevel == 0) return restaurant.UnlockState == 1;
-        int passed = restaurant.Levels;
+        var passed = restaurant.Levels;
         return passed > 0 && passed >= cfg.NumLevel - 1;
     }
 
@@ -29,18 +29,18 @@ public static partial class GameUtils
     /// <summary>The stars that the player holds in a restaurant: the stages of its levels, and one for each replay won.</summary>
     public static int CalculateMaxStarForRestaurant(int restaurantId)
     {
-        ItemMapConfigure? item = APIItemMapSupport.FindItemMapConfigure(restaurantId);
+        var item = APIItemMapSupport.FindItemMapConfigure(restaurantId);
         if (item == null) return 0;
-        DataRestaurant restaurant = GetDataRest(restaurantId);
-        int stars = 0;
-        for (int level = 1; level <= item.num_level; level++) stars += restaurant.dataLevelStage.GetInt(DataUtils.Key(level));
+        var restaurant = GetDataRest(restaurantId);
+        var stars = 0;
+        for (var level = 1; level <= item.num_level; level++) stars += restaurant.dataLevelStage.GetInt(DataUtils.Key(level));
         return stars + Math.Max(restaurant.ReplayLevels - item.num_level - 1, 0);
     }
 
     public static int CalculateMaxStarForAllRestaurant()
     {
-        int stars = 0;
-        foreach (int restaurant in APIItemMapSupport.ListIdMap) stars += CalculateMaxStarForRestaurant(restaurant);
+        var stars = 0;
+        foreach (var restaurant in APIItemMapSupport.ListIdMap) stars += CalculateMaxStarForRestaurant(restaurant);
         return stars;
     }
 

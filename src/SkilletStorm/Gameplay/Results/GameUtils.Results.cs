@@ -13,7 +13,7 @@ public static partial class GameUtils
     public static void OnGameWin(int resId, int levelId, int levelStage, int coinEarn, int numCus, out bool isLastKeyCollected)
     {
         isLastKeyCollected = false;
-        bool isSpecial = EventSP.SpecialEventManager.IsPlaySpecialEvent();
+        var isSpecial = EventSP.SpecialEventManager.IsPlaySpecialEvent();
         if (isSpecial && EventSP.SpecialEventManager.GetLevel() < levelId) EventSP.SpecialEventManager.SetLevel(levelId);
         if (!isSpecial && !WorldTourManager.isPlaying) BookWin(resId, levelId, levelStage, coinEarn, numCus, ref isLastKeyCollected);
         BoostRecommendLogic.countLevelLose = 0;
@@ -27,7 +27,7 @@ public static partial class GameUtils
     {
         APIItemMapSupport.CacheLastLevelPlay();
         GetDataRest(resId).SetLastLevelClick(""); // what is settled cannot be run away from
-        bool isReplay = APILevelSupport.IsLevelReplay();
+        var isReplay = APILevelSupport.IsLevelReplay();
         if (!isReplay && APIItemMapSupport.CheckLevelHasKey(resId, levelId, levelStage)) isLastKeyCollected = CollectKey(resId, levelId);
         WinningStreakManager.CountWinning();
         GameplayManager.Instance.ReCheckCoinEarnByWinStreak();
@@ -38,7 +38,7 @@ public static partial class GameUtils
 
         if (isReplay) BookReplay(resId);
         else BookLevel(resId, levelId, levelStage);
-        bool isGolden = !GetDataRest(resId).IsContainInGameLoseData(isReplay
+        var isGolden = !GetDataRest(resId).IsContainInGameLoseData(isReplay
             ? GetLevelFormatForGoldenStar(APILevelSupport.levelReplay, ReplayTier)
             : GetLevelFormatForGoldenStar(levelId, levelStage));
         LeaderBoard.LeaderBoardManager.PushTotalKeys(DataManager.GetInstance().GetTotalStarAllRest());
@@ -69,7 +69,7 @@ public static partial class GameUtils
 
     static void BookReplay(int resId)
     {
-        DataRestaurant restaurant = GetDataRest(resId);
+        var restaurant = GetDataRest(resId);
         restaurant.ReplayLevels = APILevelSupport.levelReplay + 1;
         AddStar(restaurant);
         restaurant.LastLevelReplay = APILevelSupport.levelReplay;
@@ -77,8 +77,8 @@ public static partial class GameUtils
 
     static void BookLevel(int resId, int levelId, int levelStage)
     {
-        DataManager player = DataManager.GetInstance();
-        DataRestaurant restaurant = GetDataRest(resId);
+        var player = DataManager.GetInstance();
+        var restaurant = GetDataRest(resId);
         restaurant.LastLevel = levelId;
         restaurant.LastLevelStage = levelStage;
         if (restaurant.Levels < levelId) player.SetRestaurantLevels(resId, levelId);
@@ -121,7 +121,7 @@ public static partial class GameUtils
         RirarerEdedu.EventManager.TrackScoreLike(GameplayManager.OrderCompleted50PercentBarCount);
         if (isReplay)
         {
-            int hardness = GameplayDataManager.Instance.CurrentGameplayDataRow?.hardLvl ?? 0;
+            var hardness = GameplayDataManager.Instance.CurrentGameplayDataRow?.hardLvl ?? 0;
             EventChampion.EventManager.AddScore(RirarerEdedu.EVENT_TYPE.GOLDEN_KNIFE, EventChampion.EventManager.CalculateAddScore(hardness), GameplayManager.CurrentRestaurant);
         }
         if (isGolden)
@@ -159,7 +159,7 @@ public static partial class GameUtils
         if (WorldTourManager.isPlaying && WorldTourManager.IsUseNewLiveSystem()) WorldTourHeartController.SubHeart();
         BoostRecommendLogic.countLevelLose++;
         GemSpecialOfferManager.countLevelLose++;
-        DataRestaurant restaurant = GetDataRest(resId);
+        var restaurant = GetDataRest(resId);
         restaurant.LastLevelLose = levelId;
         restaurant.LastLevelStageLose = levelStage;
         CheckSetKeyGameLose(resId, levelId);

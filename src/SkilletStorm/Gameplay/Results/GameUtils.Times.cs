@@ -22,13 +22,13 @@ public static partial class GameUtils
     static string Fill(string format, int seconds, Func<string, int, string> twoDigits)
     {
         // First, so that it is not taken for minutes.
-        string text = format = format.Replace("%ms", Text(format.Contains("%s", StringComparison.Ordinal) ? 0 : seconds * 1000), StringComparison.Ordinal);
-        for (int i = 0; i < units.Length; i++)
+        var text = format = format.Replace("%ms", Text(format.Contains("%s", StringComparison.Ordinal) ? 0 : seconds * 1000), StringComparison.Ordinal);
+        for (var i = 0; i < units.Length; i++)
         {
             (string unit, int length) = units[i];
-            bool isRest = i > 0 && format.Contains('%' + units[i - 1].Token, StringComparison.Ordinal);
-            int value = (isRest ? seconds % units[i - 1].Seconds : seconds) / length;
-            string two = $"%{unit}{unit}";
+            var isRest = i > 0 && format.Contains('%' + units[i - 1].Token, StringComparison.Ordinal);
+            var value = (isRest ? seconds % units[i - 1].Seconds : seconds) / length;
+            var two = $"%{unit}{unit}";
             text = text.Contains(two, StringComparison.Ordinal)
                 ? text.Replace(two, twoDigits(unit, value), StringComparison.Ordinal)
                 : text.Replace('%' + unit, Text(value), StringComparison.Ordinal);
@@ -50,7 +50,7 @@ public static partial class GameUtils
 
     public static string GetTimeStringByTimeSpan2(TimeSpan timeSpan)
     {
-        int seconds = (int)timeSpan.TotalSeconds;
+        var seconds = (int)timeSpan.TotalSeconds;
         if (timeSpan.TotalHours > 24) return GetTimeString("%ddd. %hhh.", seconds);
         return seconds switch
         {

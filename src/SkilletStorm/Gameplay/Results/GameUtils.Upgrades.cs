@@ -9,8 +9,8 @@ public static partial class GameUtils
     /// <summary>The highest level of an item; -1 for one without rows.</summary>
     public static int GetMaxLevelUpgrade(int resId, int id)
     {
-        int top = -1;
-        foreach (UpgradeData row in GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(resId) ?? [])
+        var top = -1;
+        foreach (var row in GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(resId) ?? [])
         {
             if (row.id == id) top = Math.Max(top, row.level);
         }
@@ -29,7 +29,7 @@ public static partial class GameUtils
     /// <summary>Those bought; the last one of an item only once it is delivered.</summary>
     public static int UpgradeMadeCount(int resId) => UpgradeItems(resId).Sum(item =>
     {
-        ModelUpgradeData record = GetDataRest(resId).dataUpgrade.GetUpgradeData(item.Key);
+        var record = GetDataRest(resId).dataUpgrade.GetUpgradeData(item.Key);
         if (record.lvl < 2) return 0;
         return record.forcedv == 1 || record.claimdv == 1 || string.IsNullOrEmpty(record.timedv) ? record.lvl - 1 : record.lvl == 3 ? 1 : 0;
     });

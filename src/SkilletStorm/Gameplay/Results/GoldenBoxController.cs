@@ -37,7 +37,7 @@ public sealed class GoldenBoxController : QX.Tools.Singleton<GoldenBoxController
         if (isCallShow || WorldTourManager.isPlaying) return false;
         isCallShow = true;
         Warn(bubbleGolden, GoldenBoxManager.IsFirstTime(GameplayManager.CurrentLevel, GameplayManager.CurrentRestaurant, GameplayManager.CurrentClass));
-        int bonus = WinningStreakManager.GetNextCoinBonus();
+        var bonus = WinningStreakManager.GetNextCoinBonus();
         Warn(bubbleWinningStreak, bonus >= 1);
         if (txtCoinBonus != null) txtCoinBonus.Text = $"+{bonus}%";
         CheckIngredient();

@@ -14,13 +14,13 @@ public sealed class UIPopupComingSoon : UIPopWindows
 
     public override void InitBtnEvents()
     {
-        for (int index = 0; index < btnNexts.Count; index++)
+        for (var index = 0; index < btnNexts.Count; index++)
         {
-            int next = index + 1;
+            var next = index + 1;
             btnNexts[index].Clicked.Clear();
             btnNexts[index].Clicked.Add(() => Go(next));
         }
-        string email = EmailGiftCodeManager.IsEmailInputed() || EmailGiftCodeManager.IsEmailInputtedV2() ? EmailChange : EmailGift;
+        var email = EmailGiftCodeManager.IsEmailInputed() || EmailGiftCodeManager.IsEmailInputtedV2() ? EmailChange : EmailGift;
         Offer(btnEmail, Table.enable_email_gift_code == 1 && PopupManager.HasTemplate(email), () => PopupManager.Instance.OpenPopupWindows(email));
         Offer(btnFace, !string.IsNullOrEmpty(Table.link_face), () => App.OpenLink(Table.link_face!));
         Offer(btnInstagram, !string.IsNullOrEmpty(Table.link_instagram), () => App.OpenLink(Table.link_instagram!));
@@ -38,9 +38,9 @@ public sealed class UIPopupComingSoon : UIPopWindows
     /// <summary>The first place on the map that has no kitchen yet; on a finished map, the one that the table plans next.</summary>
     static int Announced()
     {
-        foreach (int restaurant in APIItemMapSupport.ListIdMap)
+        foreach (var restaurant in APIItemMapSupport.ListIdMap)
             if (APIItemMapSupport.IsStillToCome(restaurant)) return restaurant;
-        int known = APIItemMapSupport.ListIdMap.Count;
+        var known = APIItemMapSupport.ListIdMap.Count;
         return known < Table.lstRest.Count ? Table.lstRest[known] : 2;
     }
 
@@ -57,6 +57,6 @@ public sealed class UIPopupComingSoon : UIPopWindows
 
     public void ShowPopup(int id)
     {
-        for (int index = 0; index < popups.Count; index++) popups[index].Active = index == id;
+        for (var index = 0; index < popups.Count; index++) popups[index].Active = index == id;
     }
 }

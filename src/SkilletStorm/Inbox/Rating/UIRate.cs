@@ -32,7 +32,7 @@ public sealed class UIRate : UIPopWindows
     {
         if (isClaimed) return;
         isClaimed = true;
-        foreach (Button? button in new[] { btnOutSide, btnClose, btnRate })
+        foreach (var button in new[] { btnOutSide, btnClose, btnRate })
             if (button != null) button.Interactable = false;
         DataManager.GetDataModel().tutorial.SetInt("tut_rate", 1);
         AudioManager.Instance.PlaySoundBtn();

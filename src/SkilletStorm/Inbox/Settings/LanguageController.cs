@@ -10,9 +10,9 @@ public sealed partial class LanguageController : UIPopWindows
     public override void OnShow()
     {
         base.OnShow();
-        foreach (LanguageData data in GameConfigManager.Instance.tableLanguage.datas)
+        foreach (var data in GameConfigManager.Instance.tableLanguage.datas)
         {
-            Node row = languageItem.Copy(languages);
+            var row = languageItem.Copy(languages);
             UIUtils.Reset(row);
             row.Active = true;
             LanguageItemController item = row.Get<LanguageItemController>()!;
@@ -25,7 +25,7 @@ public sealed partial class LanguageController : UIPopWindows
     public void Select(LanguageItemController item)
     {
         item.Select();
-        foreach (LanguageItemController other in languageItemControllers)
+        foreach (var other in languageItemControllers)
             if (other.data.id != item.data.id) other.UnSelect();
         I18nManager.Instance.ChangeLanguage(item.data.name ?? "");
     }

@@ -30,7 +30,7 @@ public sealed partial class UISetting
     {
         txtUserId.Text = "UserId : " + DataLoginUtils.GetUserIdSetting();
         userId.Active = DataLoginUtils.IsLoginedServer();
-        string name = DataLoginUtils.SyncFullName;
+        var name = DataLoginUtils.SyncFullName;
         txtPlayerName.Text = name == Nameless ? "" : name;
         txtPlayerName.Node.Active = txtPlayerName.Text != "";
         txtNoName.Node.Active = txtPlayerName.Text == "";
@@ -45,7 +45,7 @@ public sealed partial class UISetting
 
     void CheckStatusLogin()
     {
-        int type = DataLoginUtils.SyncLoginType;
+        var type = DataLoginUtils.SyncLoginType;
         bool canLogIn = !DataLoginUtils.IsDisableLogIn() && type < (int)LOGIN_TYPE.FACEBOOK, hasOptions = DataLoginUtils.IsMultipleLoginOption();
         btnLoginOptions.Node.Active = canLogIn && hasOptions;
         btnLoginFacebook.Node.Active = canLogIn && !hasOptions;

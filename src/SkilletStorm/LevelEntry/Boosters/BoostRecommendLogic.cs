@@ -11,7 +11,7 @@ public static class BoostRecommendLogic
     /// <summary>The player needs to be shown where the boosters are.</summary>
     public static bool NeedShowHandAnim(int resId)
     {
-        TableGlobal table = GameConfigManager.Instance.tableGlobal;
+        var table = GameConfigManager.Instance.tableGlobal;
         return countLevelLose >= table.recommend_boost_lose_count
             && DataManager.GetInstance().GetRestaurantLevels(resId) >= table.recommend_boost_hand_min_level - 1;
     }

@@ -14,7 +14,7 @@ public sealed class InfoBoostControll : UIPopWindows
     {
         base.OnFirstFrame();
         boostItemPrefab.Node.Active = false;
-        foreach (BoosterItemCfg booster in (GameConfigManager.Instance.tableBooster.datas ?? []).OrderBy(row => row.show_order_infor))
+        foreach (var booster in (GameConfigManager.Instance.tableBooster.datas ?? []).OrderBy(row => row.show_order_infor))
         {
             if (booster.is_comming_soon == 1) continue;
             InforBoostItem item = boostItemPrefab.Node.Copy(scrollRect.Content).Get<InforBoostItem>()!;

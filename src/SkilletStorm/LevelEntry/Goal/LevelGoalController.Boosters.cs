@@ -25,7 +25,7 @@ public sealed partial class LevelGoalController : IBoostChooser
         base.OnShow();
         onShowCallBack += () =>
         {
-            BOOST_TYPE given = onShowCallBack_PlayClaimEffectBoostOffer_Boost;
+            var given = onShowCallBack_PlayClaimEffectBoostOffer_Boost;
             onShowCallBack_PlayClaimEffectBoostOffer_Boost = BOOST_TYPE.BOOST_TYPE_COUNT;
             PlayClaimEffectBoostOffer(given, onShowCallBack_PlayClaimEffectBoostOffer_Callback);
         };
@@ -41,7 +41,7 @@ public sealed partial class LevelGoalController : IBoostChooser
     void ShowRecomentBooster()
     {
         ForgetRecommendations();
-        foreach (BOOST_TYPE type in GameConfigManager.Instance.tableRecommendBoost?.config?.Find(goal => goal.type == row.isFinish)?.recommend ?? [])
+        foreach (var type in GameConfigManager.Instance.tableRecommendBoost?.config?.Find(goal => goal.type == row.isFinish)?.recommend ?? [])
             if (type is BOOST_TYPE.MONEY_MAKER or BOOST_TYPE.TEFLON or BOOST_TYPE.FLASH_FRY) Recommend(type);
     }
 
@@ -62,7 +62,7 @@ public sealed partial class LevelGoalController : IBoostChooser
     /// <summary>A lesson about a booster that has just opened.</summary>
     void CheckHasTutorial()
     {
-        TutorialMapManager lessons = TutorialMapManager.Instance;
+        var lessons = TutorialMapManager.Instance;
         if (lessons._currentTut != null && lessons._currentTut.location != LocationTutorial.None) return;
         if (!lessons.CheckHasTutorialByLevel(LocationTutorial.SelectLevel, levelId, tier)
             && !IsLessonDue("happy_hand", BOOST_TYPE.HAPPY_HAND, GameUtils.IsLevelLike, lessons.CheckHasTutorialHappyHand)
@@ -82,7 +82,7 @@ public sealed partial class LevelGoalController : IBoostChooser
     bool IsLessonDue(string key, BOOST_TYPE type, Predicate<int> isRightGoal, Func<bool> hasLesson)
     {
         if (DataManager.GetDataModel().tutorial.GetInt(key) == 1 || GameUtils.GetBoosterItemCfg(type) is not { } booster) return false;
-        bool isLate = DataManager.GetInstance().GetRestaurantLevels(booster.unlockRes) > booster.unlockLvl;
+        var isLate = DataManager.GetInstance().GetRestaurantLevels(booster.unlockRes) > booster.unlockLvl;
         if ((!isLate || isRightGoal(row.isFinish)) && hasLesson()) return true;
         TutorialMapManager.Instance._currentTut = null;
         return false;
@@ -98,8 +98,8 @@ public sealed partial class LevelGoalController : IBoostChooser
     /// <summary>Hands the chosen ones to the level.</summary>
     void CheckUsingBoost()
     {
-        GameplayManager level = GameplayManager.Instance;
-        foreach (UsingPrePlayBoost? booster in Boosters)
+        var level = GameplayManager.Instance;
+        foreach (var booster in Boosters)
         {
             if (booster?.isUseBoost == true) level.SetBoostFromMap(booster.BoostType);
             if (booster?.isUseBoostUnlimit != true) continue;

@@ -22,10 +22,10 @@ public sealed partial class LevelGoalController
             return;
         }
         isStarted = true;
-        int restaurant = GameplayManager.CurrentRestaurant;
+        var restaurant = GameplayManager.CurrentRestaurant;
         GameUtils.GetDataRest(restaurant).SetLastLevelClick(IsReplay ? GameUtils.GetLevelFormatForGoldenStar(levelReplay, APILevelSupport.tierLevelReplay)
             : GameUtils.GetLevelFormatForGoldenStar(levelId, tier));
-        int hearts = HeartController.GetCurrentHeart();
+        var hearts = HeartController.GetCurrentHeart();
         HeartController.SubHeart();
         hearts -= HeartController.GetCurrentHeart();
         GameAnalyticManager.SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION.LEVEL_SCREEN);
@@ -64,7 +64,7 @@ public sealed partial class LevelGoalController
     /// <summary>The very first level explains itself.</summary>
     static void StartLevel()
     {
-        bool isFirst = DataManager.GetDataModel().tutorial.GetInt(FirstLesson) == 0
+        var isFirst = DataManager.GetDataModel().tutorial.GetInt(FirstLesson) == 0
             && (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass) == (1, 1, 1);
         if (isFirst) GameplayManager.Instance.OnStartGameplay(true);
         else ShowGoalAndStart();
@@ -72,7 +72,7 @@ public sealed partial class LevelGoalController
 
     static void ShowGoalAndStart()
     {
-        bool isShown = false;
+        var isShown = false;
         PopupManager.Instance.OpenPopupWindows(GoalBanner, popup => isShown = popup != null, onHideCallBack: () => GameplayManager.Instance.OnStartGameplay(true));
         if (!isShown) GameplayManager.Instance.OnStartGameplay(true);
     }
@@ -124,8 +124,8 @@ public sealed partial class LevelGoalController
 
     void TrackAllEvent()
     {
-        int restaurant = GameplayManager.CurrentRestaurant;
-        string played = IsReplay ? GameAnalyticManager.GetLevelFormat(restaurant, APILevelSupport.tierLevelReplay, GameAnalyticManager.replayLevelData) + "_EL"
+        var restaurant = GameplayManager.CurrentRestaurant;
+        var played = IsReplay ? GameAnalyticManager.GetLevelFormat(restaurant, APILevelSupport.tierLevelReplay, GameAnalyticManager.replayLevelData) + "_EL"
             : GameAnalyticManager.GetLevelFormat(restaurant, tier, levelId);
         GameAnalyticManager.TrackEventWithBB("MapClickPlayLevelNew", WithBoosters(new()
         {

@@ -64,7 +64,7 @@ public sealed partial class LevelGoalController : UIPopWindows
     {
         base.UpdateUI();
         Show(btnUpgrade?.Node, UpgradeManager.IsUnlockUpgrade());
-        foreach (UsingPrePlayBoost? booster in Boosters)
+        foreach (var booster in Boosters)
             if (booster != null) booster.owner = this;
     }
 
@@ -85,7 +85,7 @@ public sealed partial class LevelGoalController : UIPopWindows
         Show(imgNoCusLeave, noLeaving);
         Show(imgNoTrash, noTrash);
         Show(groupCondition, noBurnt || noTrash || noLeaving);
-        bool isTimed = row.timeLevel >= 1;
+        var isTimed = row.timeLevel >= 1;
         Show(timerTypeRoot, isTimed);
         Show(customerTypeRoot, !isTimed);
         if (isTimed && txtTimerCount != null) txtTimerCount.Text = $"{row.timeLevel / 60}:{row.timeLevel % 60:00}";
@@ -104,13 +104,13 @@ public sealed partial class LevelGoalController : UIPopWindows
 
     void ShowGoal()
     {
-        int kind = row.isFinish;
+        var kind = row.isFinish;
         (Node? icon, string term) = GameUtils.IsLevelCoin(kind) ? (imgCoin, "GamePlay/txt_goal_coin")
             : GameUtils.IsLevelLike(kind) ? (imgLike, "GamePlay/txt_goal_like")
             : GameUtils.IsLevelDish(kind) ? (imgDish, "GamePlay/txt_goal_dish")
             : GameUtils.IsLevelCustomer(kind) ? (imgCustomer, "GamePlay/txt_goal_customer")
             : (imgRushHour, "GamePlay/txt_goal_rush_hour");
-        foreach (Node? other in (Node?[])[imgCoin, imgLike, imgDish, imgCustomer, imgRushHour]) Show(other, other == icon);
+        foreach (var other in (Node?[])[imgCoin, imgLike, imgDish, imgCustomer, imgRushHour]) Show(other, other == icon);
         txtGoalName.SetTextI18n(term);
         if (txtGoal != null) txtGoal.Text = Text(row.winScore);
     }
@@ -118,9 +118,9 @@ public sealed partial class LevelGoalController : UIPopWindows
     void ShowTitle()
     {
         Node?[] headers = [headerNormal, headerHard, headerSuperHard];
-        int hard = Math.Clamp(row.hardLvl, 0, 2);
-        for (int i = 0; i < headers.Length; i++) Show(headers[i], i == hard);
-        string term = IsReplay ? "GamePlay/champion_level" : hard switch { 1 => "GamePlay/hard_level_format", 2 => "GamePlay/super_hard_level_format", _ => "GamePlay/LEVEL_FORMAT" };
+        var hard = Math.Clamp(row.hardLvl, 0, 2);
+        for (var i = 0; i < headers.Length; i++) Show(headers[i], i == hard);
+        var term = IsReplay ? "GamePlay/champion_level" : hard switch { 1 => "GamePlay/hard_level_format", 2 => "GamePlay/super_hard_level_format", _ => "GamePlay/LEVEL_FORMAT" };
         headers[hard]?.GetBelow<Label>(true).SetTextI18n(term, new Dictionary<string, string>
         {
             ["LEVEL"] = Text(IsReplay ? GameplayManager.CurrentReplayLevelDisplayText : GameplayManager.CurrentLevelDisplayText),
@@ -133,7 +133,7 @@ public sealed partial class LevelGoalController : UIPopWindows
     public void UpdateUpgradeRedPoint()
     {
         if (btnUpgrade is not { Node.Active: true }) return;
-        int wanted = UpgradeUtils.CanShowRedDotNewLogic(GameplayManager.CurrentRestaurant, IsReplay ? 1 : levelId, IsReplay ? APILevelSupport.tierLevelReplay : tier);
+        var wanted = UpgradeUtils.CanShowRedDotNewLogic(GameplayManager.CurrentRestaurant, IsReplay ? 1 : levelId, IsReplay ? APILevelSupport.tierLevelReplay : tier);
         if (txtRedDotUpgrade != null) txtRedDotUpgrade.Text = Text(wanted);
         Show(redUpgradeNote, wanted >= 1);
         Show(lightUpgradeAnim, wanted >= 1);
@@ -154,7 +154,7 @@ public sealed partial class LevelGoalController : UIPopWindows
     {
         close();
         APIItemMapSupport.ResetPlayFromEasyButton();
-        Action? leave = leaveLevel;
+        var leave = leaveLevel;
         leaveLevel = null;
         leave?.Invoke();
     }

@@ -72,7 +72,7 @@ public sealed class UIGoal : UIPopWindows
     /// <summary>In the weekly event the player runs against their own best.</summary>
     void SetUiEvent()
     {
-        Dictionary<string, string> best = Value("NUM", APIEventManager.GetBestScore(EventControler.currentRestPlay));
+        var best = Value("NUM", APIEventManager.GetBestScore(EventControler.currentRestPlay));
         SetIcon("coin");
         txtGoal.SetTextI18n("Event/vxk_personal_score");
         txtGoalValue.SetTextI18n("Event/vxk_goal_number", best);
@@ -98,7 +98,7 @@ public sealed class UIGoal : UIPopWindows
     {
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Goal_Appear);
         if (iconChar == null) return;
-        float place = iconChar.LocalPosition.X;
+        var place = iconChar.LocalPosition.X;
         iconChar.LocalPosition -= new Vector3(600, 0, 0);
         iconChar.Active = true;
         iconChar.MoveLocal(0.4f, x: place);

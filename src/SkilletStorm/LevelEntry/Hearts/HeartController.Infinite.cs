@@ -23,7 +23,7 @@ public static partial class HeartController
 
     public static int GetTotalTimeRemainInfinity()
     {
-        string end = Data.GetString(KeyTimeInfinity);
+        var end = Data.GetString(KeyTimeInfinity);
         if (end == "") return 0;
         if (Read(end) >= Clock.Local) return SecondsBetween(Clock.Local, Read(end));
         DeleteKeyCountInfinity();
@@ -35,7 +35,7 @@ public static partial class HeartController
     /// <summary>What is left of the free time of today; 0 before it, less after it.</summary>
     public static int CheckHasTimeInfinityDaily()
     {
-        int left = SecondsBetween(Clock.Local, DailyStart.AddSeconds(Config.durationInfinity));
+        var left = SecondsBetween(Clock.Local, DailyStart.AddSeconds(Config.durationInfinity));
         return left > Config.durationInfinity ? 0 : left;
     }
 
@@ -48,7 +48,7 @@ public static partial class HeartController
     public static int GetTimeRemainInfinityDaily()
     {
         if (!IsRunOutHeartEver()) return -1;
-        int left = CheckHasTimeInfinityDaily();
+        var left = CheckHasTimeInfinityDaily();
         if (left < 1 || CheckAddHeartInfinityDaily()) return left;
         AddTimeSecondsInfinity(left);
         Data.SetString(KeyAddInfinityHeartDaily, Now());

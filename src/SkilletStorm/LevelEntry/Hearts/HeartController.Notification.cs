@@ -9,10 +9,10 @@ public static partial class HeartController
     public static void CheckRegainHeartNotification2()
     {
         if (Data.Heart >= 1 || !DateTimeUtils.TryParseExactFormat(GetTimeHeart(), out DateTime start)) return;
-        DateTime now = Clock.Local;
-        int due = Config.durationRestore - SecondsBetween(start, now);
+        var now = Clock.Local;
+        var due = Config.durationRestore - SecondsBetween(start, now);
         if (due <= 0 || GetTotalTimeRemainInfinity() >= due) return;
-        int freeFrom = SecondsBetween(now, DailyStart);
+        var freeFrom = SecondsBetween(now, DailyStart);
         if (due >= freeFrom && due <= freeFrom + Config.durationInfinity) return;
         if (now.AddSeconds(due).Hour >= EveningHour) due = SecondsBetween(now, now.Date.AddHours(MorningHour));
         if (due >= 1)

@@ -83,7 +83,7 @@ public static partial class HeartController
     public static double GetFullRefillTime()
     {
         if (CheckMaxHeart()) return 0;
-        double first = Config.durationRestore - (Clock.Local - GetTimeHeartDt()).TotalSeconds;
+        var first = Config.durationRestore - (Clock.Local - GetTimeHeartDt()).TotalSeconds;
         return Math.Max(first, 0) + Config.durationRestore * (MaxHeart - 1.0 - Data.Heart);
     }
 

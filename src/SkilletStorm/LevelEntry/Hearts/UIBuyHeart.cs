@@ -62,7 +62,7 @@ public sealed partial class UIBuyHeart : UIPopWindows
 
     public void InitData()
     {
-        bool isLimited = GameConfigManager.Instance.tableGlobal.islimitbuyheart > 0;
+        var isLimited = GameConfigManager.Instance.tableGlobal.islimitbuyheart > 0;
         txtDailyLimit.SetTextI18n("UIBuyHeart/daily_limit", new Dictionary<string, string>
         {
             ["DAILY_LIMIT"] = Math.Max(Store.dailyLimitBuyHeart - TakenToday, 0).ToString(CultureInfo.InvariantCulture),
@@ -82,12 +82,12 @@ public sealed partial class UIBuyHeart : UIPopWindows
 
     void UpdateUi()
     {
-        int hearts = HeartController.GetCurrentHeart();
-        bool isFull = HeartController.CheckMaxHeart();
+        var hearts = HeartController.GetCurrentHeart();
+        var isFull = HeartController.CheckMaxHeart();
         priceHeart = Store.priceGemHeart * Math.Max(HeartController.MaxHeart - hearts, 0);
         if (txtPrice != null) txtPrice.Text = priceHeart.ToString(CultureInfo.InvariantCulture);
         if (txtNumHeart != null) txtNumHeart.Text = hearts.ToString(CultureInfo.InvariantCulture);
-        for (int i = 0; i < lstHeart.Count; i++) lstHeart[i].Sprite = i < hearts ? sprHeart : sprNoHeart;
+        for (var i = 0; i < lstHeart.Count; i++) lstHeart[i].Sprite = i < hearts ? sprHeart : sprNoHeart;
         txtTitle.SetTextI18n(hearts == 0 ? "UIBuyHeart/title_buyheart1" : "UIBuyHeart/title_buyheart2");
         Show(fullObject, isFull);
         Show(countDownObject, !isFull);
@@ -95,7 +95,7 @@ public sealed partial class UIBuyHeart : UIPopWindows
         Show(btnGetMore?.Node, !isFull && UIFreeHeart.CanHelp);
         Show(btnOk?.Node, isFull);
         if (isFull || !HeartController.CheckHasTimeHeart()) return;
-        int left = (GameConfigManager.Instance.tableStore.heartCfg?.durationRestore ?? 0) - HeartController.SecondsBetween(HeartController.GetTimeHeartDt(), Clock.Local);
+        var left = (GameConfigManager.Instance.tableStore.heartCfg?.durationRestore ?? 0) - HeartController.SecondsBetween(HeartController.GetTimeHeartDt(), Clock.Local);
         if (left > 0) HeartController.OnCountTimeHeart(txtTimer, left);
     }
 

@@ -7,11 +7,11 @@ public static partial class WorldTourHeartController
     /// <summary>Adds to the time for which the tour's levels cost nothing, up to a limit.</summary>
     public static void AddTimeSecondsInfinity(int secondsTime)
     {
-        DataWorldTourProgress data = DataManager.GetDataModel().dataWorldTourProgress;
-        int limit = GameConfigManager.Instance.tableStore.heartCfg?.limitInfinity ?? int.MaxValue;
-        DateTime now = Clock.Local;
-        DateTime from = DateTimeUtils.TryParseExactFormat(data.GetString(InfinityEnd), out DateTime end) && end > now.AddSeconds(1) ? end : now;
-        double seconds = Math.Min((from - now).TotalSeconds + secondsTime, limit);
+        var data = DataManager.GetDataModel().dataWorldTourProgress;
+        var limit = GameConfigManager.Instance.tableStore.heartCfg?.limitInfinity ?? int.MaxValue;
+        var now = Clock.Local;
+        var from = DateTimeUtils.TryParseExactFormat(data.GetString(InfinityEnd), out DateTime end) && end > now.AddSeconds(1) ? end : now;
+        var seconds = Math.Min((from - now).TotalSeconds + secondsTime, limit);
         data.SetString(InfinityEnd, DateTimeUtils.ToStringFormatExact(now.AddSeconds(seconds)));
     }
 }

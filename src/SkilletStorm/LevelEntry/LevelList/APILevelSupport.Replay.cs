@@ -41,7 +41,7 @@ public static partial class APILevelSupport
     /// <summary>Among levels made for replays.</summary>
     public static (int level, int tier) GetRealDataLevelReplayNew(ItemMapConfigure itemMap, int levelReplay)
     {
-        int place = Wrap(levelReplay - itemMap.num_level - 1, itemMap.total_replay_level_data);
+        var place = Wrap(levelReplay - itemMap.num_level - 1, itemMap.total_replay_level_data);
         StageLog.Info($"GetRealDataLevelReplayNew positionInCycle={place + 1}");
         return (place + 1, 1);
     }
@@ -49,14 +49,14 @@ public static partial class APILevelSupport
     /// <summary>Among the restaurant's own levels.</summary>
     public static (int level, int tier) GetRealDataLevelReplayOld(ItemMapConfigure itemMap, int levelReplay)
     {
-        int start = itemMap.start_data_level_replay;
+        var start = itemMap.start_data_level_replay;
         return (start + Wrap(levelReplay - itemMap.num_level - 1, itemMap.num_level + 1 - start), itemMap.num_stage);
     }
 
     public static (int level, int tier) GetRealDataLevelReplayNew22(ItemMapConfigure itemMap, int levelReplay)
     {
         int start = itemMap.start_data_level_replay2, total = itemMap.total_replay_level_data;
-        int level = start + Wrap(levelReplay - total - 1, total + 1 - start);
+        var level = start + Wrap(levelReplay - total - 1, total + 1 - start);
         StageLog.Info($"GetRealDataLevelReplayNew levelReplay={levelReplay} realDataLevel={level}");
         return (level, 1);
     }
@@ -66,7 +66,7 @@ public static partial class APILevelSupport
     /// <summary>Counted through all restaurants. The next replay of this one counts, of the others only those that were won.</summary>
     public static int CalculateReplayLevelText(int restaurantId) => APIItemMapSupport.ListItemMap.Sum(row =>
     {
-        int next = DataManager.GetInstance().GetRestaurantReplayLevels(row.id_map);
+        var next = DataManager.GetInstance().GetRestaurantReplayLevels(row.id_map);
         if (GameUtils.GetDataRest(row.id_map).UnlockState == 0 || next <= row.num_level) return 0;
         return next - row.num_level - (row.id_map == restaurantId ? 0 : 1);
     });

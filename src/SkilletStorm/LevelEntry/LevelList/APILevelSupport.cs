@@ -45,7 +45,7 @@ public static partial class APILevelSupport
     /// <summary>The level brings a dish that the player has not cooked yet.</summary>
     public static bool CheckShowIconNew(int idRestaurant, int level)
     {
-        int won = DataManager.GetInstance().GetRestaurantLevels(idRestaurant);
+        var won = DataManager.GetInstance().GetRestaurantLevels(idRestaurant);
         return won < APIItemMapSupport.GetMaxLevelRestaurant(idRestaurant) && won < level && GameUtils.GetUnlockDish(idRestaurant, level) != -1;
     }
 

@@ -27,11 +27,11 @@ public sealed class LevelItem : Component
     {
         (this.idRest, this.level) = (idRest, level);
         if (txtLevel != null) txtLevel.Text = APILevelSupport.CalculateLevelNewLogic(idRest, level).ToString(CultureInfo.InvariantCulture);
-        bool isSilver = GameUtils.GetDataRest(idRest).IsContainInGameLoseData(level, 1);
+        var isSilver = GameUtils.GetDataRest(idRest).IsContainInGameLoseData(level, 1);
         if (Node.Get<Image>() is { } picture) picture.Sprite = IsWon ? sprDone : APIItemMapSupport.GetGamePlayDataRow(idRest, level, 1) is { hardLvl: > 0 } ? sprHard : sprLocked;
         Show(star, IsWon && !isSilver);
         Show(starSilver, IsWon && isSilver);
-        bool hasGift = UISelectLevel.HasGift(idRest, level);
+        var hasGift = UISelectLevel.HasGift(idRest, level);
         Show(iconGift, hasGift);
         Show(iconKey, !hasGift && !IsWon && APIItemMapSupport.CheckLevelHasKey(idRest, level, 1));
     }

@@ -13,8 +13,8 @@ public sealed class UINoLevel : UIPopWindows
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        bool isOpen = APIItemMapSupport.RestCanPlayNow(Next);
-        Dictionary<string, string> names = new()
+        var isOpen = APIItemMapSupport.RestCanPlayNow(Next);
+        var names = new Dictionary<string, string>()
         {
             ["HERE"] = APIItemMapSupport.GetNameRestI18(GameplayManager.CurrentRestaurant), ["NEXT"] = isOpen ? APIItemMapSupport.GetNameRestI18(Next) : "",
         };

@@ -16,7 +16,7 @@ public sealed partial class UISelectLevel
             return;
         }
         APILevelSupport.SetKeyClaimGiftState(restaurant, due.level);
-        Node from = levelsBefore.Find(item => item.Node.Active && item.level == due.level)?.Node ?? Node;
+        var from = levelsBefore.Find(item => item.Node.Active && item.level == due.level)?.Node ?? Node;
         UIUtils.CreateChest(new RouteSetup(new(from.WorldPosition.X, from.WorldPosition.Y), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), reward, null, next,
             true, true, analyticDatas: new() { ["change_type"] = EVENT_NAME.UNLOCK_LEVEL.ToString(), ["location"] = CURRENCY_CHANGE_LOCATION.MAP.ToString() });
         ResetLevel();

@@ -18,7 +18,7 @@ public sealed partial class UISelectLevel
 
     public void PlayLevelReplay(Action? nextStep) => HeartController.IsHasHeartOrInfinityHeart(() =>
     {
-        int replay = Progress.GetRestaurantReplayLevelsWithCheck(idCurrentRest);
+        var replay = Progress.GetRestaurantReplayLevelsWithCheck(idCurrentRest);
         if (FindReplay(replay) is not var (row, menu, level, tier)) return;
         (GameAnalyticManager.replayLevelData, GameAnalyticManager.replayTierData) = (level, tier);
         if (row != null) PopupManager.Instance.OpenPopupWindows(LevelGoal, popup => (popup as LevelGoalController)?.SetData(row, level, tier, replay, menu), onHideCallBack: nextStep);
@@ -28,7 +28,7 @@ public sealed partial class UISelectLevel
     (GameplayDataRow? row, MenuDataRow? menu, int level, int tier)? FindReplay(int replay)
     {
         if (APIItemMapSupport.FindItemMapConfigure(idCurrentRest) is not { } item) return null;
-        GameplayDataManager levels = GameplayDataManager.Instance;
+        var levels = GameplayDataManager.Instance;
         if (item.new_replay_db != 0)
         {
             (int level, int tier) = APILevelSupport.GetRealDataLevelReplayNew(item, replay);

@@ -22,7 +22,7 @@ public sealed partial class UISelectLevel
     /// <param name="onShowComingSoon">When there is no next restaurant yet, with this one.</param>
     public void CheckShowAnimGiftBox(bool isAuto, Action? onDontShowGift, Action<int>? onShowComingSoon)
     {
-        bool isFinished = APIItemMapSupport.CheckCanToUnlockNextRest(idCurrentRest);
+        var isFinished = APIItemMapSupport.CheckCanToUnlockNextRest(idCurrentRest);
         if (isFinished && isAuto && CheckClaimLastStage()) return;
         if (isFinished && !HasNextRest && onShowComingSoon != null) onShowComingSoon(idCurrentRest);
         else onDontShowGift?.Invoke();
@@ -50,7 +50,7 @@ public sealed partial class UISelectLevel
 
     static void ShowUnlocking(int restaurant)
     {
-        int place = APIItemMapSupport.GetIndexResById(restaurant);
+        var place = APIItemMapSupport.GetIndexResById(restaurant);
         UINavigation.mapIdPlayAnimUnLock = restaurant;
         PopupManager.Instance.OpenPopupWindows(Navigation, popup =>
         {

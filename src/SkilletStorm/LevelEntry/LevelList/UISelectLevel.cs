@@ -89,7 +89,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
     {
         APIItemMapSupport.isShowAutoPopupLevel = true;
         ResetLevel();
-        bool mayPlay = APIItemMapSupport.RestCanPlayNow(idCurrentRest);
+        var mayPlay = APIItemMapSupport.RestCanPlayNow(idCurrentRest);
         Show(Panel, mayPlay);
         if (mayPlay) EventManager.RaiseOnUpdatePlayLevelText();
         CheckShowBtnNextBack();
@@ -103,7 +103,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         levelPlay = Progress.GetRestaurantLevels(idCurrentRest) + 1;
         int last = APIItemMapSupport.GetMaxLevelRestaurant(idCurrentRest), endless = APILevelSupport.GetRestaurantUnlockEndlessMode();
         if (txtStars != null) txtStars.Text = $"{Math.Min(levelPlay - 1, last)}/{last}";
-        bool isReplay = levelPlay > last && (enableReplayLevel || endless == idCurrentRest);
+        var isReplay = levelPlay > last && (enableReplayLevel || endless == idCurrentRest);
         Show(btnNextLevel?.Node, !isReplay);
         Show(btnReplayNextLevel?.Node, isReplay);
         if (levelPlay <= last)

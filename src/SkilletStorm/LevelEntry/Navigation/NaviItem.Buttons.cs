@@ -6,7 +6,7 @@ public sealed partial class NaviItem
     public void OnClickUnlockRestaurant(Action? onDownloading, Action? onComplete, Action? onError)
     {
         AudioManager.Instance.PlaySoundBtn();
-        bool isFree = Gameplay.Hero.IsInstanced && Gameplay.Hero.Instance.cheatUnlockRest;
+        var isFree = Gameplay.Hero.IsInstanced && Gameplay.Hero.Instance.cheatUnlockRest;
         if (!isFree && !APIItemMapSupport.CheckCanToUnlockCurrentRest(idRest) && GameUtils.GetDataRest(idRest).UnlockState != 1)
         {
             if (!TutorialMapManager.Instance.CheckHasCurrentTutorial()) APIItemMapSupport.ShowPopupWarring(idRest, txtName?.Text ?? "");

@@ -13,7 +13,7 @@ public sealed partial class NaviItem
     /// <summary>The last restaurant of the journey needs no ceremony.</summary>
     bool IsUnlocked()
     {
-        DataRestaurant data = GameUtils.GetDataRest(idRest);
+        var data = GameUtils.GetDataRest(idRest);
         if (data.UnlockState == 0 && APIItemMapSupport.IsLastRest(idRest) && APIItemMapSupport.CheckCanToUnlockCurrentRest(idRest)) data.UnlockState = 1;
         return data.UnlockState == 1;
     }
@@ -25,7 +25,7 @@ public sealed partial class NaviItem
         if (State is NaviItemState.DownloadingFromLoad or NaviItemState.DownloadingInState or NaviItemState.QueuingFromLoad)
             Downloads.UnsubscribeRestaurantDownloadProgress(idRest);
         State = newState;
-        bool isLocked = newState is NaviItemState.LockedDownloaded or NaviItemState.LockedNotDownloadYet;
+        var isLocked = newState is NaviItemState.LockedDownloaded or NaviItemState.LockedNotDownloadYet;
         bool isMissing = newState is NaviItemState.UnlockedNotDownloadedYet or NaviItemState.NewUpdate, isToCome = APIItemMapSupport.IsStillToCome(idRest);
         Show(groupDownloading, newState is NaviItemState.DownloadingFromLoad or NaviItemState.DownloadingInState);
         Show(groupQueue, newState is NaviItemState.QueuingFromLoad or NaviItemState.QueuingInState);

@@ -57,8 +57,8 @@ public sealed partial class NaviItem : Component
 
     void InitUI()
     {
-        DataRestaurant data = GameUtils.GetDataRest(idRest);
-        int most = itemData.num_level * itemData.num_stage;
+        var data = GameUtils.GetDataRest(idRest);
+        var most = itemData.num_level * itemData.num_stage;
         SetText(txtNumber, indexRest.ToString(CultureInfo.InvariantCulture));
         txtName.SetTextI18n("REST_NAME_" + DataUtils.Key(idRest));
         SetText(txtStars, data.Stars > most ? $"{data.Stars}" : $"{data.Stars}/{most}");
@@ -82,7 +82,7 @@ public sealed partial class NaviItem : Component
     /// <summary>The mark may have gone to another one.</summary>
     public void UpdateLayoutItem()
     {
-        bool isOpen = State == NaviItemState.UnlockDownloaded;
+        var isOpen = State == NaviItemState.UnlockDownloaded;
         Node.LocalScale = new(IsChosen ? scaleChoose : 1);
         Show(imgLight, IsChosen);
         if (btnMain?.Node.Get<Image>() is { } button) button.Sprite = IsChosen ? buttonChoose : buttonNormal;
@@ -97,8 +97,8 @@ public sealed partial class NaviItem : Component
         if (icon == null) return;
         icon.Sprite = Content.Get<Sprite>(family + DataUtils.Key(idRest)) ?? icon.Sprite;
         if (string.IsNullOrEmpty(link)) return;
-        int wanted = idRest;
-        NaviItemState state = State;
+        var wanted = idRest;
+        var state = State;
         new DownloadUtils(DataManager.Instance).LoadRestaurantResouces(link, picture =>
         {
             if (picture != null && icon.IsAlive() && idRest == wanted && State == state) icon.Sprite = picture;

@@ -72,9 +72,9 @@ public sealed partial class UINavigation : UIPopWindows
         lstItemNavi.ForEach(item => item.Node.Destroy());
         lstItemNavi.Clear();
         itemnaviPrefab.Node.Active = itemCommingPrefab.Active = false;
-        foreach (ItemMapConfigure row in APIItemMapSupport.ListItemMap)
+        foreach (var row in APIItemMapSupport.ListItemMap)
         {
-            Node entry = itemnaviPrefab.Node.Copy(gridView);
+            var entry = itemnaviPrefab.Node.Copy(gridView);
             entry.Active = true;
             lstItemNavi.Add(entry.Get<NaviItem>()!);
             lstItemNavi[^1].InitData(lstItemNavi.Count - 1, row);

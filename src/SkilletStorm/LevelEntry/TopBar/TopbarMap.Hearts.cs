@@ -22,7 +22,7 @@ public sealed partial class TopbarMap
     /// <summary>Shows how long levels still cost nothing, or when the next heart comes.</summary>
     public void UpdateInfiniteHeartNow()
     {
-        bool isFree = HeartController.CheckHasTimeInfinity();
+        var isFree = HeartController.CheckHasTimeInfinity();
         if (groupHeartInfinity != null) groupHeartInfinity.Active = isFree;
         if (groupHeartNormal != null) groupHeartNormal.Active = !isFree;
         if (isFree) HeartController.OnCountTimeHeart(txtCountInfinity, Math.Max(HeartController.GetTotalTimeRemainInfinity(), HeartController.CheckHasTimeInfinityDaily()));
@@ -33,8 +33,8 @@ public sealed partial class TopbarMap
     void OnCountDownTimeHeart(bool isShown)
     {
         if (!HeartController.CheckMaxHeart()) HeartController.SetTimeHeart();
-        int restore = GameConfigManager.Instance.tableStore.heartCfg?.durationRestore ?? 0;
-        int elapsed = HeartController.SecondsBetween(HeartController.GetTimeHeartDt(), Clock.Local);
+        var restore = GameConfigManager.Instance.tableStore.heartCfg?.durationRestore ?? 0;
+        var elapsed = HeartController.SecondsBetween(HeartController.GetTimeHeartDt(), Clock.Local);
         if (elapsed >= restore && !HeartController.CheckMaxHeart())
         {
             HeartController.AddHeart(restore == 0 ? 0 : Math.Min(elapsed / restore, HeartController.MaxHeart));

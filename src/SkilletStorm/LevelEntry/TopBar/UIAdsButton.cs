@@ -12,6 +12,6 @@ public sealed class UIAdsButton : Component
     {
         if (Node.Get<Image>() is { } picture) picture.Sprite = available ? watchAdsSprite_Active : watchAdsSprite_Inactive;
         if (outlines == null) Node.AllBelow(outlines = [], true);
-        foreach (Shadow outline in outlines) outline.Color = available ? watchAdsTextOutline_Active : watchAdsTextOutline_Inactive;
+        foreach (var outline in outlines) outline.Color = available ? watchAdsTextOutline_Active : watchAdsTextOutline_Inactive;
     }
 }

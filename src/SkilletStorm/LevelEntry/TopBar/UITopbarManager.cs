@@ -47,7 +47,7 @@ public sealed partial class UITopbarManager : SingletonPersistent<UITopbarManage
     void MakeBar() => AssetBundleLoader.Instance.LoadUIBundle(Template, template =>
     {
         if (template == null) return;
-        Node bar = template.Copy(uiCanvas.IsAlive() ? uiCanvas : Node);
+        var bar = template.Copy(uiCanvas.IsAlive() ? uiCanvas : Node);
         UIUtils.Reset(bar);
         UIUtils.StretchRectTransformParent(bar);
         bar.Active = true;
@@ -92,7 +92,7 @@ public sealed partial class UITopbarManager : SingletonPersistent<UITopbarManage
     /// <param name="updateCoinGem">The counters jump to what the player owns. Rewards that are about to land want them to wait.</param>
     public void ShowTopBarCustom(bool showGem, bool showCoin, bool showHeart, bool allBoost, bool blockClick, bool addGem, bool addToLists, int restId, bool updateCoinGem)
     {
-        TopBarState state = new()
+        var state = new TopBarState()
         {
             showGem = showGem, showCoin = showCoin, showHeart = showHeart, showAllBoost = allBoost, blockClick = blockClick, showAddGem = addGem, resId = restId,
         };

@@ -32,7 +32,7 @@ public sealed partial class WorldMapUIController
     static void Move(Scroll? column, float by)
     {
         if (column == null) return;
-        Vector2 start = column.Position;
+        var start = column.Position;
         Tween.Value(StepSeconds, start.Y, Math.Clamp(start.Y + by, 0, 1), y => column.Position = start with { Y = y }).For(column);
     }
 
@@ -45,7 +45,7 @@ public sealed partial class WorldMapUIController
     static void ShowSteps(Scroll? column, Button? up, Button? down)
     {
         if (column == null) return;
-        bool isLong = column.Content.Size.Y > column.Node.Size.Y;
+        var isLong = column.Content.Size.Y > column.Node.Size.Y;
         Show(up?.Node, isLong && column.Position.Y <= 1 - Edge);
         Show(down?.Node, isLong && column.Position.Y > Edge);
     }
@@ -60,7 +60,7 @@ public sealed partial class WorldMapUIController
     /// <summary>By the name of its node.</summary>
     public void SetViewBtnInGridByString(string strButton)
     {
-        Node? found = scrollGroupBtnLeft?.Content.Find(strButton) ?? scrollGroupBtnRight?.Content.Find(strButton);
+        var found = scrollGroupBtnLeft?.Content.Find(strButton) ?? scrollGroupBtnRight?.Content.Find(strButton);
         if (found?.Get<Button>() is { } button) SetViewBtnInGrid(button);
     }
 

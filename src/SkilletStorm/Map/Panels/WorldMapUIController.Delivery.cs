@@ -15,11 +15,11 @@ public sealed partial class WorldMapUIController
     public void CheckDeliveringTime()
     {
         Show(btnUpgrade?.Node, UpgradeManager.IsShowBtnUpgrade());
-        float timeLeft = UpgradeManager.GetMinTimeLeft(GameplayManager.CurrentRestaurant);
-        bool isOnItsWay = timeLeft > 1;
+        var timeLeft = UpgradeManager.GetMinTimeLeft(GameplayManager.CurrentRestaurant);
+        var isOnItsWay = timeLeft > 1;
         Show(objDeliveringTime, isOnItsWay);
         if (!isOnItsWay) return;
-        double end = Clock.Real + timeLeft;
+        var end = Clock.Real + timeLeft;
         deliveringTimeCoroutine.Stop();
         deliveringTimeCoroutine = this.InvokeRepeatingSafe(() => ShowDelivery(end - Clock.Real), 0, DeliveryPeriod);
     }

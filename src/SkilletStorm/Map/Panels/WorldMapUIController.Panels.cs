@@ -56,7 +56,7 @@ public sealed partial class WorldMapUIController
 
     public void FreezeAllSpine(bool isFreeze)
     {
-        foreach (Skeleton skeleton in listActiveSkeletonGraphics)
+        foreach (var skeleton in listActiveSkeletonGraphics)
             if (skeleton.IsAlive()) skeleton.Frozen = isFreeze;
     }
 

@@ -29,7 +29,7 @@ public sealed partial class WorldMapUIController
     {
         if (!UpgradeManager.IsUnlockUpgrade()) return;
         int restaurant = GameplayManager.CurrentRestaurant, next = DataManager.GetInstance().GetRestaurantLevels(restaurant) + 1;
-        int wanted = next <= APIItemMapSupport.GetMaxLevelRestaurant(restaurant) ? UpgradeUtils.CanShowRedDotNewLogic(restaurant, next, 1) : 0;
+        var wanted = next <= APIItemMapSupport.GetMaxLevelRestaurant(restaurant) ? UpgradeUtils.CanShowRedDotNewLogic(restaurant, next, 1) : 0;
         Show(upgradeRedDot, wanted > 0);
         if (txtUpgradeRedDot != null) txtUpgradeRedDot.Text = wanted.ToString(CultureInfo.InvariantCulture);
     }
@@ -38,8 +38,8 @@ public sealed partial class WorldMapUIController
     public void OnClickButtonUpgrade()
     {
         AudioManager.Instance.PlaySoundBtn();
-        int restaurant = GameplayManager.CurrentRestaurant;
-        bool isOpen = UpgradeManager.IsUnlockUpgrade();
+        var restaurant = GameplayManager.CurrentRestaurant;
+        var isOpen = UpgradeManager.IsUnlockUpgrade();
         if (!isOpen || !Cores.ServiceContainer.Instance.FileService.IsRestaurantReadyToPlay(restaurant))
         {
             UIUtils.ShowMsgBox(new MessageBoxData

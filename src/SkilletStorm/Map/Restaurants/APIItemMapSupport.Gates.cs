@@ -53,22 +53,22 @@ public static partial class APIItemMapSupport
     {
         int played = DataManager.GetInstance().GetRestaurantLevels(idRest), last = GetMaxLevelRestaurant(idRest);
         if (played >= last) return last;
-        List<LevelStage> gates = GatesOf(idRest);
+        var gates = GatesOf(idRest);
         if (gates.Count == 0) return 0;
         if (IsInPreviousLastState(idRest))
         {
             StageLog.Error("last state");
             return gates[^1].level;
         }
-        int keys = GetCurrentKeyRest(idRest);
+        var keys = GetCurrentKeyRest(idRest);
         if (keys == gates[^1].num_key && GetKeyClaimGiftUnlockRest(idRest) == 0)
         {
             StageLog.Error("last_state_require_key");
             return gates[^1].level;
         }
-        for (int index = 0; index < gates.Count; index++)
+        for (var index = 0; index < gates.Count; index++)
         {
-            bool isOpen = keys > gates[index].num_key || (keys == gates[index].num_key && APILevelSupport.CheckIsClaimGiftByStage(idRest, index));
+            var isOpen = keys > gates[index].num_key || (keys == gates[index].num_key && APILevelSupport.CheckIsClaimGiftByStage(idRest, index));
             if (played <= gates[index].level && !isOpen) return gates[Math.Min(index + 1, gates.Count - 1)].level;
         }
         return gates[^1].level;
@@ -78,28 +78,28 @@ public static partial class APIItemMapSupport
     public static bool IsInPreviousLastState(int rest_id)
     {
         if (GatesOf(rest_id) is not [.., var before, var last] gates || last.level <= last.num_key) return false;
-        int keys = GetCurrentKeyRest(rest_id);
+        var keys = GetCurrentKeyRest(rest_id);
         return keys >= before.num_key && keys < last.num_key && APILevelSupport.CheckIsClaimGiftByStage(rest_id, gates.Count - 2)
             && DataManager.GetInstance().GetRestaurantLevels(rest_id) <= last.num_key;
     }
 
     public static int GetLevelCanPlay(int idRest)
     {
-        int played = DataManager.GetInstance().GetRestaurantLevels(idRest);
+        var played = DataManager.GetInstance().GetRestaurantLevels(idRest);
         return GetLevelShowByKey(idRest) > played ? played + 1 : played;
     }
 
     public static int Getlevel(int idRest)
     {
-        int played = DataManager.GetInstance().GetRestaurantLevels(idRest);
+        var played = DataManager.GetInstance().GetRestaurantLevels(idRest);
         return GatesOf(idRest).Find(gate => gate.level >= played)?.level ?? 1;
     }
 
     /// <summary>The level of the next gate. The gate under the player's feet counts until its gift is taken.</summary>
     public static int GetNumStarRequireLevel(int idRest)
     {
-        int played = DataManager.GetInstance().GetRestaurantLevels(idRest);
-        bool isPassed = played < GetMaxLevelRestaurant(idRest) && APILevelSupport.StageIsClaimGift(idRest, played);
+        var played = DataManager.GetInstance().GetRestaurantLevels(idRest);
+        var isPassed = played < GetMaxLevelRestaurant(idRest) && APILevelSupport.StageIsClaimGift(idRest, played);
         return GatesOf(idRest).Find(gate => gate.level > played || (gate.level == played && !isPassed))?.level ?? 1;
     }
 }

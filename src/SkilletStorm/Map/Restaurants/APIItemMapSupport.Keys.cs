@@ -24,7 +24,7 @@ public static partial class APIItemMapSupport
     /// <summary>Counts the keys of each finished restaurant once more while the next one is still closed.</summary>
     public static void RecheckAllRestKey()
     {
-        for (int index = 1; index < ListItemMap.Count; index++)
+        for (var index = 1; index < ListItemMap.Count; index++)
         {
             if (!IsUnlocked(ListItemMap[index].id_map)) RecheckKeyForRest(ListItemMap[index - 1]);
         }
@@ -33,7 +33,7 @@ public static partial class APIItemMapSupport
     /// <summary>Once for each restaurant. The count may also fall.</summary>
     public static void RecheckKeyForRest(ItemMapConfigure config)
     {
-        DataRestaurant restaurant = GameUtils.GetDataRest(config.id_map);
+        var restaurant = GameUtils.GetDataRest(config.id_map);
         if (config.recheck_require_key == 0 || restaurant.GetInt("ck_key") == 1) return;
         if (config.id_map != 1 && !AssetBundleGamePlay.CheckHasBundleGamePlay(config.id_map)) return;
         restaurant.TotalKeys = CountKeysEarned(config.id_map, config.num_stage);
@@ -52,11 +52,11 @@ public static partial class APIItemMapSupport
 
     static int CountKeysEarned(int idRest, int tiers)
     {
-        int count = 0;
-        for (int level = 1; level <= GetMaxLevelRestaurant(idRest); level++)
+        var count = 0;
+        for (var level = 1; level <= GetMaxLevelRestaurant(idRest); level++)
         {
-            int reached = Math.Min(tiers, DataManager.GetInstance().GetLevelStage(idRest, level));
-            for (int tier = 1; tier <= reached; tier++)
+            var reached = Math.Min(tiers, DataManager.GetInstance().GetLevelStage(idRest, level));
+            for (var tier = 1; tier <= reached; tier++)
             {
                 if (CheckLevelHasKey(idRest, level, tier)) count++;
             }
@@ -68,19 +68,19 @@ public static partial class APIItemMapSupport
     public static void GetMaxMapPlay()
     {
         const int FirstLevels = 9;
-        int top = ListIdMap.FindLastIndex(restaurant => HasStage(restaurant, 1, FirstLevels));
+        var top = ListIdMap.FindLastIndex(restaurant => HasStage(restaurant, 1, FirstLevels));
         UpdateKeyUnlockForRest(top < 0 ? 1 : ListIdMap[top]);
         top = Math.Max(top, 0);
-        for (int index = 0; index < top; index++) FinishRestaurant(ListIdMap[index]);
-        int newest = ListIdMap[top];
+        for (var index = 0; index < top; index++) FinishRestaurant(ListIdMap[index]);
+        var newest = ListIdMap[top];
         if (!AssetBundleGamePlay.CheckHasBundleGamePlay(newest)) return;
-        DataManager data = DataManager.GetInstance();
+        var data = DataManager.GetInstance();
         if (HasStage(newest, 2, FirstLevels)) RaiseStages(newest, 1);
         RaiseStages(newest, data.GetRestaurantLevels(newest));
-        int keys = 0;
-        for (int level = 1; level <= data.GetRestaurantLevels(newest); level++)
+        var keys = 0;
+        for (var level = 1; level <= data.GetRestaurantLevels(newest); level++)
         {
-            for (int tier = data.GetLevelStage(newest, level); tier >= 1; tier--)
+            for (var tier = data.GetLevelStage(newest, level); tier >= 1; tier--)
             {
                 if (!CheckLevelHasKey(newest, level, tier)) continue;
                 keys++;
@@ -92,7 +92,7 @@ public static partial class APIItemMapSupport
 
     static bool HasStage(int restaurant, int from, int to)
     {
-        for (int level = from; level <= to; level++)
+        for (var level = from; level <= to; level++)
         {
             if (DataManager.GetInstance().GetLevelStage(restaurant, level) > 0) return true;
         }
@@ -101,7 +101,7 @@ public static partial class APIItemMapSupport
 
     static void FinishRestaurant(int restaurant)
     {
-        DataManager data = DataManager.GetInstance();
+        var data = DataManager.GetInstance();
         SetKeyClaimGiftUnlockRest(restaurant);
         data.SetRestaurantKeys(restaurant, GetNumKeyToUnlockRest(restaurant));
         UpdateKeyUnlockForRest(restaurant);
@@ -111,7 +111,7 @@ public static partial class APIItemMapSupport
 
     static void RaiseStages(int restaurant, int to)
     {
-        for (int level = 1; level <= to; level++)
+        for (var level = 1; level <= to; level++)
         {
             if (DataManager.GetInstance().GetLevelStage(restaurant, level) < 1) DataManager.GetInstance().SetLevelStage(restaurant, level, 1);
         }
@@ -121,7 +121,7 @@ public static partial class APIItemMapSupport
 
     public static LevelConfigure? GetMaxLevelHasKey(int idRest, int levelFindTo, bool isLog = false)
     {
-        for (int level = levelFindTo; level >= 1; level--)
+        for (var level = levelFindTo; level >= 1; level--)
         {
             if (IsUnwonKeyLevel(idRest, level)) return new(idRest, level, 1);
         }
@@ -130,7 +130,7 @@ public static partial class APIItemMapSupport
 
     public static LevelConfigure? GetMinLevelHasKey(int idRest, int levelFindTo, bool isLog = false)
     {
-        for (int level = 1; level <= levelFindTo; level++)
+        for (var level = 1; level <= levelFindTo; level++)
         {
             if (IsUnwonKeyLevel(idRest, level)) return new(idRest, level, 1);
         }

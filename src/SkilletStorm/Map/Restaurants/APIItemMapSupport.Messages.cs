@@ -42,7 +42,7 @@ public static partial class APIItemMapSupport
     {
         if (!RestCanPlayNow(restId))
         {
-            int place = GetIndexResById(restId);
+            var place = GetIndexResById(restId);
             UINavigation? popup = null;
             PopupManager.Instance.OpenPopupWindows(Navigation, loaded =>
             {

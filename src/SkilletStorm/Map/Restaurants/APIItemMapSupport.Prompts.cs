@@ -25,9 +25,9 @@ public static partial class APIItemMapSupport
             Tutorial.SetInt("time_show_rate", 1);
             Tutorial.SetInt("count_show_rate", 0);
         }
-        TableGlobal table = GameConfigManager.Instance.tableGlobal;
+        var table = GameConfigManager.Instance.tableGlobal;
         if (Tutorial.GetInt("rate_click_c") >= table.max_rate_click_in_version || table.countLvRate.Count == 0) return false;
-        int times = Math.Min(Tutorial.GetInt("time_show_rate"), table.countLvRate.Count - 1);
+        var times = Math.Min(Tutorial.GetInt("time_show_rate"), table.countLvRate.Count - 1);
         return Tutorial.GetInt("count_show_rate") >= table.countLvRate[times];
     }
 
@@ -43,11 +43,11 @@ public static partial class APIItemMapSupport
     {
         countShowUpgrade = 0;
         int restaurant = GameplayManager.CurrentRestaurant, level = DataManager.GetInstance().GetRestaurantLevels(restaurant);
-        int stage = DataManager.GetInstance().GetLevelStage(restaurant, level);
-        List<LevelConfigure> reminders = GameConfigManager.Instance.tableGlobal.showUpgradePopup;
-        for (int index = 0; index < reminders.Count; index++)
+        var stage = DataManager.GetInstance().GetLevelStage(restaurant, level);
+        var reminders = GameConfigManager.Instance.tableGlobal.showUpgradePopup;
+        for (var index = 0; index < reminders.Count; index++)
         {
-            LevelConfigure at = reminders[index];
+            var at = reminders[index];
             if (at.RestID != restaurant || at.NumLevel != level || at.Class != stage || Tutorial.GetInt(KeyOfReminder(index)) != 0) continue;
             if (GameUtils.IsFullUpgrade(restaurant)) return false;
             countShowUpgrade = index;

@@ -11,8 +11,8 @@ public static partial class APIItemMapSupport
 
     public static int CountAllStarByRest(int mapId)
     {
-        int stars = 0;
-        for (int level = 1; level <= GetNumLevelConfig(mapId); level++) stars += Math.Max(0, DataManager.GetInstance().GetLevelStage(mapId, level));
+        var stars = 0;
+        for (var level = 1; level <= GetNumLevelConfig(mapId); level++) stars += Math.Max(0, DataManager.GetInstance().GetLevelStage(mapId, level));
         return stars;
     }
 
@@ -31,11 +31,11 @@ public static partial class APIItemMapSupport
 
     static int CountUpgrades(ItemMapConfigure item)
     {
-        DataRestaurant restaurant = GameUtils.GetDataRest(item.id_map);
+        var restaurant = GameUtils.GetDataRest(item.id_map);
         if (restaurant.UnlockState == 0) return 0;
         restaurant.dataUpgrade.ForceLoadDictUpgradeData();
-        int count = 0;
-        foreach (ModelUpgradeData record in restaurant.dataUpgrade.GetDictModelUpgradeData()?.Values ?? Enumerable.Empty<ModelUpgradeData>())
+        var count = 0;
+        foreach (var record in restaurant.dataUpgrade.GetDictModelUpgradeData()?.Values ?? Enumerable.Empty<ModelUpgradeData>())
         {
             if (item.upgrade_hide_items.Contains(record.id)) continue;
             if (record.lvl >= 2 && (record.claimdv == 1 || record.forcedv == 1 || string.IsNullOrEmpty(record.timedv))) count += record.lvl - 1;

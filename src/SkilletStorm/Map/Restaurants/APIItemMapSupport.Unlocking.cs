@@ -38,8 +38,8 @@ public static partial class APIItemMapSupport
 
     static int LastOfRun(Func<int, bool> isOpen)
     {
-        int last = -1;
-        foreach (int restaurant in ListIdMap)
+        var last = -1;
+        foreach (var restaurant in ListIdMap)
         {
             if (!isOpen(restaurant)) break;
             last = restaurant;
@@ -60,7 +60,7 @@ public static partial class APIItemMapSupport
 
     static (int, int) Newest(Func<int, bool> isWanted)
     {
-        for (int index = ListIdMap.Count - 1; index >= 0; index--)
+        for (var index = ListIdMap.Count - 1; index >= 0; index--)
         {
             if (isWanted(ListIdMap[index])) return (ListIdMap[index], index + 1);
         }

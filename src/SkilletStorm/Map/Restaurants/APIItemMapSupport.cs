@@ -18,7 +18,7 @@ public static partial class APIItemMapSupport
 
     public static ItemMapConfigure? FindItemMapConfigure(int mapId)
     {
-        foreach (ItemMapConfigure item in ListItemMap)
+        foreach (var item in ListItemMap)
         {
             if (item.id_map == mapId) return item;
         }
@@ -49,7 +49,7 @@ public static partial class APIItemMapSupport
 
     public static int GetIndexResById(int idRes)
     {
-        int index = ListIdMap.IndexOf(idRes);
+        var index = ListIdMap.IndexOf(idRes);
         return index < 0 ? -1 : index + 1;
     }
 

@@ -27,7 +27,7 @@ public sealed class WorldMapItem : Component
             GameAnalyticManager.TrackEvent("zExceptionWorldMapItemAssetBundleLoaderInstanceNull");
             return;
         }
-        int restaurant = currentRestaurant;
+        var restaurant = currentRestaurant;
         AssetBundleLoader.Instance.LoadBundleBgMap(restaurant, isLoadAfterDownload, template =>
         {
             mapPrefab = template.Copy(Node);

@@ -62,13 +62,13 @@ public sealed class WorldMapPrefabItem : Component
 
     void DoFreezeSpine(bool isFrozen)
     {
-        foreach (Skeleton skeleton in skeletonGraphicsActive)
+        foreach (var skeleton in skeletonGraphicsActive)
             if (skeleton.IsAlive()) skeleton.Frozen = isFrozen;
     }
 
     void DoForAllTweens(bool play)
     {
-        foreach (MoveMorePoin mover in moveMorePointComps)
+        foreach (var mover in moveMorePointComps)
             if (mover.IsAlive()) mover.PlayOrPauseTweens(play);
     }
 
@@ -77,14 +77,14 @@ public sealed class WorldMapPrefabItem : Component
     /// <summary>A place that has just been opened stays in the mist until the player sees it clear up.</summary>
     public void ShowState(int restaurant)
     {
-        bool mayGo = APIItemMapSupport.RestCanPlayNow(restaurant);
-        bool isClear = mayGo && (APIItemMapSupport.IsFirstRest(restaurant) || GameUtils.GetDataRest(restaurant).ClaimRewardOpen != 0);
+        var mayGo = APIItemMapSupport.RestCanPlayNow(restaurant);
+        var isClear = mayGo && (APIItemMapSupport.IsFirstRest(restaurant) || GameUtils.GetDataRest(restaurant).ClaimRewardOpen != 0);
         haze.ForEach(cover => Cover(cover, !isClear));
         Cover(mist, !isClear);
         if (life.IsAlive()) life.Active = isClear;
         if (sign.IsAlive()) sign.Active = !mayGo;
         if (mayGo || !txtSign.IsAlive()) return;
-        bool isKnown = ServiceContainer.Instance.FileService.IsRestaurantReadyToPlay(restaurant)
+        var isKnown = ServiceContainer.Instance.FileService.IsRestaurantReadyToPlay(restaurant)
             || ServiceContainer.Instance.FileService.GetRestaurantVersionInRemote(restaurant) > 0;
         if (isKnown) txtSign.SetTextI18n("Map/OPENS_AFTER", new Dictionary<string, string> { ["NAME"] = APIItemMapSupport.GetNameRestI18(APIItemMapSupport.GetIdPreviousRest(restaurant)) });
         else txtSign.SetTextI18n("Map/COMING_SOON");
@@ -143,7 +143,7 @@ public sealed class WorldMapPrefabItem : Component
         List<Skeleton> found = [];
         spineFx?.AllBelow(found);
         skeletonGraphic = [.. found];
-        foreach (Skeleton skeleton in skeletonGraphic)
+        foreach (var skeleton in skeletonGraphic)
         {
             (skeleton.StartAnimation, skeleton.StartLoops) = (Opening, false);
             skeleton.Restart();

@@ -17,8 +17,8 @@ public static partial class DynamicOfferPurchaser
     /// <summary>Counts the days on which the player opened the map.</summary>
     public static void CountActiveDayCount()
     {
-        DataManagerBase common = DataManager.GetDataModel().common;
-        string today = DateTimeUtils.ToShortDateStringExact(Clock.Local);
+        var common = DataManager.GetDataModel().common;
+        var today = DateTimeUtils.ToShortDateStringExact(Clock.Local);
         if (common.GetString("dn_lact") == today) return;
         common.SetInt("dn_act", common.GetInt("dn_act") + 1);
         common.SetString("dn_lact", today);

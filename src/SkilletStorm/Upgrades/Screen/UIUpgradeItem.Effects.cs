@@ -78,7 +78,7 @@ public sealed partial class UIUpgradeItem
 
     void Pop(float size)
     {
-        Node item = imgItem!.Node;
+        var item = imgItem!.Node;
         Tween.KillAll(item);
         item.LocalScale = Vector3.One;
         new Sequence().Then(item.ScaleTo(0.3f, size).Eased(Ease.OutBack)).Then(item.ScaleTo(0.3f, 1)).For(item).InRealTime();
@@ -123,7 +123,7 @@ public sealed partial class UIUpgradeItem
     /// <summary>The first delivery is explained, and ended for nothing.</summary>
     public void CheckShowTutDelivery()
     {
-        TutorialMapManager lessons = TutorialMapManager.Instance;
+        var lessons = TutorialMapManager.Instance;
         if (!lessons.CheckHasTutUpgradeDelivery()) return;
         Mark("delivery_time", focusDeliveryTime, 0);
         Mark("speedUpBtn", btnSpeedUp?.Node, 0);

@@ -27,7 +27,7 @@ public sealed partial class UpgradeConvertController : UIPopWindows
     /// <param name="gems">What the upgrade costs with all coins that the player has.</param>
     public void Init(DataRestaurant restaurant, UpgradeData next, int gems, Action onConfirm)
     {
-        int coins = restaurant.Coins;
+        var coins = restaurant.Coins;
         if (txtCurrent != null) txtCurrent.Text = Text(next.costCoin - coins);
         if (txtCoin != null) txtCoin.Text = Text(coins);
         if (txtGem != null) txtGem.Text = Text(gems);

@@ -22,10 +22,10 @@ public sealed class MsgRewardInfor : Component
     public void SetInfor(GameRewards rewards, int hasAllBoost = 0)
     {
         if (item?.Parent is not { } row) return;
-        foreach (Node old in shown) old.Destroy();
+        foreach (var old in shown) old.Destroy();
         shown.Clear();
-        IEnumerable<GameRewardItem> boosts = allBoosts.Select(type => new GameRewardItem { type = (int)type, quantity = hasAllBoost });
-        foreach (GameRewardItem reward in (rewards.config ?? []).Concat(hasAllBoost > 0 ? boosts : [])) AddItem(row, reward);
+        var boosts = allBoosts.Select(type => new GameRewardItem { type = (int)type, quantity = hasAllBoost });
+        foreach (var reward in (rewards.config ?? []).Concat(hasAllBoost > 0 ? boosts : [])) AddItem(row, reward);
     }
 
     public void Show()
@@ -52,7 +52,7 @@ public sealed class MsgRewardInfor : Component
 
     void AddItem(Node row, GameRewardItem reward)
     {
-        Node added = item!.Copy(row);
+        var added = item!.Copy(row);
         shown.Add(added);
         added.Active = true;
         if (added.GetBelow<Label>() is { } label) label.Text = reward.GetQuantityText();

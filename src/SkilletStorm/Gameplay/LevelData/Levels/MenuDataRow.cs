@@ -56,7 +56,7 @@ public sealed class MenuDataRow
         }
         if (lines.Count == 0) return null;
 
-        StringBuilder note = new();
+        var note = new StringBuilder();
         if (structure.items.Length != itemsDatas.Length)
             note.Append($"Res wrong config. Res config has {structure.items.Length} items, but file DB has {itemsDatas.Length} items.");
         else
@@ -70,7 +70,7 @@ public sealed class MenuDataRow
     /// <summary>The whole row in one line.</summary>
     public string ToString(MenuDataStructure structure)
     {
-        StringBuilder text = new("(NumFood) => ");
+        var text = new StringBuilder("(NumFood) => ");
         for (var i = 0; i < itemsDatas.Length; i++) text.Append($"({structure.items[i].id}) {string.Join(", ", itemsDatas[i].items)} | ");
         text.Append(" (Order) Bubbles => ");
         var first = true;

@@ -111,7 +111,7 @@ public sealed partial class CustomersManager
     public string LogOrders(List<List<string>> orders, bool print)
     {
         int one = orders.Count(order => order.Count == 1), two = orders.Count(order => order.Count == 2);
-        StringBuilder text = new($"Rest: {GameplayManager.CurrentRestaurant}, Level: {GameplayManager.CurrentLevel}, Class: {GameplayManager.CurrentClass}\n"
+        var text = new StringBuilder($"Rest: {GameplayManager.CurrentRestaurant}, Level: {GameplayManager.CurrentLevel}, Class: {GameplayManager.CurrentClass}\n"
             + $"Number Customers: {orders.Count}\nTotal OT1 = {one}. Total OT2 = {two}. Total OT3 = {orders.Count - one - two}.\n\n");
         for (var i = 0; i < orders.Count; i++) text.Append($"Cus {i:00}: {string.Join(" | ", orders[i].Select(dish => dish ?? "null"))}\n");
         if (print) StageLog.Info(text);

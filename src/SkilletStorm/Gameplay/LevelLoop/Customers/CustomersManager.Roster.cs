@@ -76,7 +76,7 @@ public sealed partial class CustomersManager
         go.Name = name;
         var skeleton = go.Get<Skeleton>() ?? throw new InvalidDataException($"Load cus failed: {name} has no skeleton");
         skeleton.Hits = false;
-        CustomerEntry customer = new(go, new(GeneralResourcesManager.Instance.CloneOrderFoodPanel(go)), new(skeleton, SPINE_TAG.GAMEPLAY));
+        var customer = new CustomerEntry(go, new(GeneralResourcesManager.Instance.CloneOrderFoodPanel(go)), new(skeleton, SPINE_TAG.GAMEPLAY));
         customers_s.Add(name, customer);
 
         var speeds = customer.Spine.GetDefaultTimescaleDurations()!;

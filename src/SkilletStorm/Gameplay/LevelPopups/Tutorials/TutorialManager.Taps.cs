@@ -53,7 +53,7 @@ public static partial class TutorialManager
                 }
                 var (one, two) = isDouble ? ((Action?)null, onTap) : (onTap, null);
                 place += new Vector3(focus.offset.x, focus.offset.y, 0);
-                Vector2 size = new(focus.size.x, focus.size.y);
+                var size = new Vector2(focus.size.x, focus.size.y);
                 if (i == 0)
                     UIFocusHelper.Instance.SetFocusOne(focus.type, focus.isShowImage, focus.handIndex, OnClickBackground, one, two, null, place, size,
                         handDirection: focus.handDirection, enableOverlay: !shown.notShowBlackBacground, fadeBgAnim: true, fadeCircleImg: true);

@@ -9,8 +9,8 @@ static class BoxFlight
 
     public static void Start(Component box, IReadOnlyList<Route> routes, float scale, float seconds, float speedModifier, Action? onStart, Action onArrived)
     {
-        RouteSetup setup = RouteController.Instance.RouteGameRewardSetup ??= new(Vector2.Zero, Vector2.Zero, null, null, REWARD_TYPE.NONE);
-        float first = setup.ScaleOrigin?.Value ?? SmallAtFirst;
+        var setup = RouteController.Instance.RouteGameRewardSetup ??= new(Vector2.Zero, Vector2.Zero, null, null, REWARD_TYPE.NONE);
+        var first = setup.ScaleOrigin?.Value ?? SmallAtFirst;
         box.Node.LocalScale = new(first, first, 1);
         setup.ScaleTarget = new(scale, seconds, 0, Ease.Linear);
         if (box.Node.Get<RouteFly>() is not { } fly)

@@ -55,7 +55,7 @@ public sealed class ChestAnimation : SetupAnimationCanvas
 
     static void RunOnce(ref Action? action)
     {
-        Action? once = action;
+        var once = action;
         action = null;
         once?.Invoke();
     }

@@ -40,7 +40,7 @@ public sealed class ChestReward : Component
     {
         if (prefabEffectExplosion != null)
         {
-            Node burst = prefabEffectExplosion.Copy(Node.Parent);
+            var burst = prefabEffectExplosion.Copy(Node.Parent);
             burst.WorldPosition = new(Node.WorldPosition.Flat() + offsetSpawnEffectExplosion, 0);
             burst.Active = true;
             burst.Get<ParticleSetupLayer>()?.Init(Node.Get<Canvas>()?.Layer ?? "", PopupManager.IncreasePopupOrder(1));

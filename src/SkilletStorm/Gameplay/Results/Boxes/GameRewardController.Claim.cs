@@ -44,7 +44,7 @@ public sealed partial class GameRewardController
 
     void HideParticles()
     {
-        foreach (Particles particles in particleSystemRenderers) particles.Node.Active = false;
+        foreach (var particles in particleSystemRenderers) particles.Node.Active = false;
     }
 
     void PlayFlyAnimation()
@@ -54,15 +54,15 @@ public sealed partial class GameRewardController
         groupReward.Enabled = false;
         Show(header, false);
         AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
-        List<RewardItem> flying = listRewardItems.FindAll(tile => (REWARD_TYPE)tile.Item!.type is not (REWARD_TYPE.RESTAURANT or REWARD_TYPE.DECORATE or REWARD_TYPE.UPGRADE_FULL_ITEM));
+        var flying = listRewardItems.FindAll(tile => (REWARD_TYPE)tile.Item!.type is not (REWARD_TYPE.RESTAURANT or REWARD_TYPE.DECORATE or REWARD_TYPE.UPGRADE_FULL_ITEM));
         if (flying.Count == 0) Finish();
         else Run(SendIcons(flying));
     }
 
     IEnumerator SendIcons(List<RewardItem> flying)
     {
-        int onTheirWay = flying.Count;
-        foreach (RewardItem tile in flying)
+        var onTheirWay = flying.Count;
+        foreach (var tile in flying)
         {
             SendIcon(tile, () =>
             {
@@ -75,11 +75,11 @@ public sealed partial class GameRewardController
 
     void SendIcon(RewardItem tile, Action onLanded)
     {
-        Node copy = itemFlyTopBar.Node.Copy(itemFlyTopBar.Node.Parent);
+        var copy = itemFlyTopBar.Node.Copy(itemFlyTopBar.Node.Parent);
         copy.Active = true;
         copy.WorldPosition = tile.Node.WorldPosition;
         RewardItem icon = copy.Get<RewardItem>()!;
-        float scale = tile.Node.LocalScale.X * groupReward.Node.LocalScale.X;
+        var scale = tile.Node.LocalScale.X * groupReward.Node.LocalScale.X;
         if (tile.Icon is { } sprite) icon.SetDataItem(tile.Item!, scale, tile.type, tile.quantity, tile.QuantityText, sprite);
         else icon.SetDataItem(tile.Item!, scale, tile.type, tile.quantity, tile.QuantityText);
         if (tile.Icon is { } shown) icon.SetImage(shown, 1);
@@ -87,7 +87,7 @@ public sealed partial class GameRewardController
         icon.HideImgQtyAndText();
         tile.Node.Active = false;
 
-        RouteSetup setup = new(tile.Node.WorldPosition.Flat(), EffectManager.Instance.GetFlyEndPos(tile.type).Flat(), new(scale, 0, 0, Ease.Linear), new(scale * 0.5f, 0.5f, 0, Ease.InQuad), tile.type);
+        var setup = new RouteSetup(tile.Node.WorldPosition.Flat(), EffectManager.Instance.GetFlyEndPos(tile.type).Flat(), new(scale, 0, 0, Ease.Linear), new(scale * 0.5f, 0.5f, 0, Ease.InQuad), tile.type);
         if (tile.type == REWARD_TYPE.NODELIVERY && UIUpgrade.Instance.IsAlive()) icon.PlayFlyToNodelivery(setup, onLanded, false);
         else icon.PlayFlyToTopBar(setup, onLanded, false);
     }

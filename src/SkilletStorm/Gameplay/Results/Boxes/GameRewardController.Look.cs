@@ -48,7 +48,7 @@ public sealed partial class GameRewardController
 
     public void HideAllQuantityBg()
     {
-        foreach (RewardItem tile in listRewardItems) tile.HideImgQtyAndText();
+        foreach (var tile in listRewardItems) tile.HideImgQtyAndText();
     }
 
     public void SetActiveTextResName(bool active) => Show(txtResName?.Node, active);

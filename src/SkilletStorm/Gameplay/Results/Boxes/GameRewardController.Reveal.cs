@@ -47,8 +47,8 @@ public sealed partial class GameRewardController
 
     static void LandAt(Node point)
     {
-        RouteSetup? setup = RouteController.Instance.RouteGameRewardSetup;
-        Vector2 target = point.WorldPosition.Flat();
+        var setup = RouteController.Instance.RouteGameRewardSetup;
+        var target = point.WorldPosition.Flat();
         if (setup != null) setup.Target = target;
         else RouteController.Instance.RouteGameRewardSetup = new(Vector2.Zero, target, null, null, REWARD_TYPE.NONE);
     }
@@ -65,7 +65,7 @@ public sealed partial class GameRewardController
     {
         if (giftBox == null || chest == null) return;
         giftBox.Node.Active = chest.Node.Active = false;
-        List<Route> routes = RouteController.Instance.routesGameReward;
+        var routes = RouteController.Instance.routesGameReward;
         if (boxType == BoxType.Chest) chest.StartOpenBox(routes, onShowReward, onComplete, -1, ChestType.Normal);
         else giftBox.StartOpenBox(routes, onShowReward, onComplete, -1, GiftBoxType.Type1);
     }
@@ -78,10 +78,10 @@ public sealed partial class GameRewardController
 
     IEnumerator Reveal()
     {
-        for (int i = 0; i < listRewardItems.Count; i++)
+        for (var i = 0; i < listRewardItems.Count; i++)
         {
-            RewardItem tile = listRewardItems[i];
-            bool isLast = i == listRewardItems.Count - 1;
+            var tile = listRewardItems[i];
+            var isLast = i == listRewardItems.Count - 1;
             FlyOut(tile, () => Pop(tile, isLast));
             yield return Wait.Seconds(delayFlyItemSpawn);
         }
@@ -92,10 +92,10 @@ public sealed partial class GameRewardController
     IEnumerator RevealEvent()
     {
         yield return null;
-        for (int i = 0; i < listRewardItems.Count; i++)
+        for (var i = 0; i < listRewardItems.Count; i++)
         {
-            RewardItem tile = listRewardItems[i];
-            bool isLast = i == listRewardItems.Count - 1;
+            var tile = listRewardItems[i];
+            var isLast = i == listRewardItems.Count - 1;
             tile.SetAlphaImgRewardBG(0, false, null);
             FlyOut(tile, () =>
             {
@@ -115,7 +115,7 @@ public sealed partial class GameRewardController
 
     void FlyOut(RewardItem tile, Action onArrived)
     {
-        Node copy = itemFly.Node.Copy(itemFly.Node.Parent);
+        var copy = itemFly.Node.Copy(itemFly.Node.Parent);
         copy.Active = true;
         RewardItem icon = copy.Get<RewardItem>()!;
         icon.SetIsBoxEventItem(IsEvent);
@@ -123,7 +123,7 @@ public sealed partial class GameRewardController
         else icon.SetDataItem(tile.Item!, tile.type, tile.quantity, "");
         icon.HideImgQtyAndText();
         copy.WorldPosition = flyStartPoint.WorldPosition;
-        RouteSetup setup = new(flyStartPoint.WorldPosition.Flat(), tile.Node.WorldPosition.Flat(), new(0, 0, 0, Ease.Linear), new(flyScaleItem * groupReward.Node.LocalScale.X, flyScaleDuration, 0, Ease.OutBack),
+        var setup = new RouteSetup(flyStartPoint.WorldPosition.Flat(), tile.Node.WorldPosition.Flat(), new(0, 0, 0, Ease.Linear), new(flyScaleItem * groupReward.Node.LocalScale.X, flyScaleDuration, 0, Ease.OutBack),
             REWARD_TYPE.NONE);
         icon.PlayFlyToItemReward(setup, () =>
         {

@@ -20,7 +20,7 @@ public sealed partial class GameRewardController
     /// <param name="isBought">Stars make no tile of their own.</param>
     void MakeTiles(bool isBought)
     {
-        foreach (GameRewardItem item in gameReward.config ?? [])
+        foreach (var item in gameReward.config ?? [])
         {
             var type = (REWARD_TYPE)item.type;
             if (type == REWARD_TYPE.DECORATE) continue;
@@ -39,7 +39,7 @@ public sealed partial class GameRewardController
 
     RewardItem Add(RewardItem template)
     {
-        Node copy = template.Node.Copy(groupReward.Node);
+        var copy = template.Node.Copy(groupReward.Node);
         copy.Active = true;
         RewardItem tile = copy.Get<RewardItem>()!;
         listRewardItems.Add(tile);
@@ -48,7 +48,7 @@ public sealed partial class GameRewardController
 
     void AddTile(GameRewardItem item, bool isPlain)
     {
-        RewardItem tile = Add(IsEvent ? itemRewardEvent : itemReward);
+        var tile = Add(IsEvent ? itemRewardEvent : itemReward);
         tile.SetIsBoxEventItem(IsEvent);
         tile.SetDataItem(item, 0, REWARD_TYPE.NONE, -1, QuantityOf(item));
         if (IsEvent && !isPlain) LookLikeLight(tile);
@@ -79,9 +79,9 @@ public sealed partial class GameRewardController
     /// <summary>Stars and keys that come with another reward.</summary>
     void AddExtra(GameRewardItem item, REWARD_TYPE type, int quantity)
     {
-        GameRewardItem extra = item.Clone();
+        var extra = item.Clone();
         (extra.type, extra.quantity) = ((int)type, quantity);
-        RewardItem tile = Add(IsEvent ? itemRewardEvent : itemReward);
+        var tile = Add(IsEvent ? itemRewardEvent : itemReward);
         tile.SetDataItem(extra, 0, REWARD_TYPE.NONE, -1, "+" + quantity.ToString(CultureInfo.InvariantCulture));
     }
 
@@ -90,7 +90,7 @@ public sealed partial class GameRewardController
         if (itemRestaurant == null) return;
         groupReward.Spacing = new(100, 30);
         groupReward.Node.AnchorOffset += restaurantOffset;
-        RewardItem tile = Add(itemRestaurant);
+        var tile = Add(itemRestaurant);
         tile.SetDataItem(item, 0, REWARD_TYPE.RESTAURANT, 1, "");
         tile.HideImgQtyAndText();
         // The picture may come from the server, after the tile.
@@ -103,9 +103,9 @@ public sealed partial class GameRewardController
     /// <summary>One row, or two when there are many, as large as fits.</summary>
     void Arrange(bool isBought)
     {
-        int count = listRewardItems.Count;
-        bool isTablet = GameUtils.IsScreenIpad() || (isBought && GameUtils.IsScreenIpad5_3());
-        bool isTwoRows = count >= (isTablet ? ManyOnTablets : Many);
+        var count = listRewardItems.Count;
+        var isTablet = GameUtils.IsScreenIpad() || (isBought && GameUtils.IsScreenIpad5_3());
+        var isTwoRows = count >= (isTablet ? ManyOnTablets : Many);
         (groupReward.Limit, groupReward.LimitCount) = (GridLimit.Rows, isTwoRows ? 2 : 1);
         if (titleRoot != null) titleRoot.AnchorOffset = titlePos2;
         if (isTwoRows)
@@ -118,8 +118,8 @@ public sealed partial class GameRewardController
             groupReward.Node.AnchorOffset = eventGroupPos;
             groupReward.Spacing = groupReward.Spacing with { X = 60 };
         }
-        int columns = isTwoRows ? (count + 1) / 2 : count;
-        float size = Math.Min(isTwoRows ? 1 : LargeTiles, RowWidth / (Math.Max(columns, 1) * (groupReward.Cell.X + groupReward.Spacing.X)));
+        var columns = isTwoRows ? (count + 1) / 2 : count;
+        var size = Math.Min(isTwoRows ? 1 : LargeTiles, RowWidth / (Math.Max(columns, 1) * (groupReward.Cell.X + groupReward.Spacing.X)));
         groupReward.Node.LocalScale = new(size, size, 1);
         Layout.Rebuild(groupReward.Node);
     }

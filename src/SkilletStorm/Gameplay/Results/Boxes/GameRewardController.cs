@@ -84,7 +84,7 @@ public sealed partial class GameRewardController : Component
         GiftBoxType typeGiftBox, int topbarRestId, BoxType boxType)
     {
         (this.boxType, giftBoxType) = (boxType, typeGiftBox);
-        SaveGameRewardsData? credit = saveGameRewardsData;
+        var credit = saveGameRewardsData;
         saveGameRewardsData = null;
         Start(gameReward, credit, true, orderInLayer, initCb, onClaimCb, topLayerOrder, speedModifier, null);
     }
@@ -115,9 +115,9 @@ public sealed partial class GameRewardController : Component
     void Sort(bool isOnTop, int order)
     {
         layer = isOnTop ? "UITop" : PopupManager.UI_LAYER;
-        Canvas canvas = Node.GetOrAdd<Canvas>();
+        var canvas = Node.GetOrAdd<Canvas>();
         (canvas.Layer, canvas.Order) = (layer, order);
-        foreach (Particles particles in particleSystemRenderers) particles.Sort(layer, PopupManager.IncreasePopupOrder(1));
+        foreach (var particles in particleSystemRenderers) particles.Sort(layer, PopupManager.IncreasePopupOrder(1));
         if (contentCanvas != null) (contentCanvas.Layer, contentCanvas.Order) = (layer, PopupManager.IncreasePopupOrder(1));
         if (boxType == BoxType.Chest) chest?.SetupCanvas(layer);
     }
@@ -126,7 +126,7 @@ public sealed partial class GameRewardController : Component
 
     void CreditPending()
     {
-        SaveGameRewardsData? credit = pending;
+        var credit = pending;
         pending = null;
         if (credit != null) GameUtils.SaveGameRewards(credit.gameRewards, null, credit.updateImmediately, credit.analyticDatas, credit.currencyChangeType);
     }

@@ -29,7 +29,7 @@ public sealed class GiftBoxEventReward : Component
         Node.Active = giftBoxEventAnimation.Node.Active = true;
         Show(imgCongratulationText, false);
         Show(txtTapAnyWhere?.Node, false);
-        foreach (Particles sparks in particleRenderers) sparks.Sort(PopupManager.UI_LAYER, PopupManager.popupOrderInLayer);
+        foreach (var sparks in particleRenderers) sparks.Sort(PopupManager.UI_LAYER, PopupManager.popupOrderInLayer);
         BoxFlight.Start(this, routes, scaleTarget, scaleTargetDuration, speedModifier, () => Show(imgFlare, false), OnArrived);
     }
 

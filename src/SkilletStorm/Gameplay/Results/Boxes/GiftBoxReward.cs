@@ -30,7 +30,7 @@ public sealed class GiftBoxReward : Component
     /// <summary>Grows once more, as it did when it came.</summary>
     public void ReplayScale()
     {
-        RouteSetup? setup = RouteController.Instance.RouteGameRewardSetup;
+        var setup = RouteController.Instance.RouteGameRewardSetup;
         if (setup?.ScaleOrigin is { } first) Node.ScaleTo(first.Duration, first.Value).Eased(first.EaseType);
         if (setup?.ScaleTarget is { } second) Node.ScaleTo(second.Duration, second.Value).Eased(second.EaseType);
     }

@@ -26,7 +26,7 @@ public sealed class GiftBoxRewardAnimation : SetupAnimationCanvas
     void Play(GiftBoxType type, string first, string second, bool loop)
     {
         this.type = type;
-        bool isSecond = type == GiftBoxType.Type2;
+        var isSecond = type == GiftBoxType.Type2;
         if ((isSecond ? strSkin2 : strSkin) is { Length: > 0 } skin) SetSkin(skin);
         SetAnimation(isSecond ? second : first, loop);
     }

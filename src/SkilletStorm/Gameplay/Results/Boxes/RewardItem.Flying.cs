@@ -59,7 +59,7 @@ public sealed partial class RewardItem
     void CreateEffectFlyReward(RouteSetup routeSetup, float delay)
     {
         if (effectFlyReward == null || DailyBonusController.Instance.IsAlive()) return;
-        Node copy = effectFlyReward.Node.Copy(Node.Parent);
+        var copy = effectFlyReward.Node.Copy(Node.Parent);
         copy.WorldPosition = Node.WorldPosition;
         copy.Active = true;
         EffectFlyReward trail = copy.Get<EffectFlyReward>()!;

@@ -74,7 +74,7 @@ public sealed partial class RewardItem : Component
     void ShowName()
     {
         if (txtNameBoost == null) return;
-        string name = GameUtils.GetBoostMultiKeyFromRewardType(type);
+        var name = GameUtils.GetBoostMultiKeyFromRewardType(type);
         if (name == type.ToString()) name = "Reward/" + name;
         txtNameBoost.Text = "";
         if (I18nExtension.CheckTermExist(name)) txtNameBoost.Term = name;
@@ -95,7 +95,7 @@ public sealed partial class RewardItem : Component
     {
         if (imgIcon == null) return;
         Tween.KillAll(imgIcon);
-        string name = GameUtils.GetGameRewardItemSpriteName(item, isBoxEventItem);
+        var name = GameUtils.GetGameRewardItemSpriteName(item, isBoxEventItem);
         if (name == "") return;
         ResourceManager.LoadSpriteFromCommonAtlas(name, sprite =>
         {
@@ -168,7 +168,7 @@ public sealed partial class RewardItem : Component
 
     public void ShowImgQtyAndText()
     {
-        bool hasText = QuantityText != "";
+        var hasText = QuantityText != "";
         Show(imgRewardBG, hasText);
         Show(txtRewards, hasText);
         Show(txtNameBoost, true);
@@ -179,7 +179,7 @@ public sealed partial class RewardItem : Component
     {
         if (imgRewardBG == null || txtRewards?.Node.Get<Fit>() == null) return;
         Layout.Rebuild(txtRewards.Node);
-        float width = txtRewards.PreferredSize.X;
+        var width = txtRewards.PreferredSize.X;
         if (width > WideText && imgRewardBGConst != null)
         {
             imgRewardBG.Node.Active = false;
@@ -193,7 +193,7 @@ public sealed partial class RewardItem : Component
     public void SetAlphaImgRewardBG(float amount, bool fadeAnim, Action? fadeAnimFinish)
     {
         if (imgRewardBG == null) return;
-        Group group = imgRewardBG.Node.GetOrAdd<Group>();
+        var group = imgRewardBG.Node.GetOrAdd<Group>();
         if (fadeAnim && group.Alpha == amount)
         {
             fadeAnimFinish?.Invoke();
@@ -210,15 +210,15 @@ public sealed partial class RewardItem : Component
     /// <summary>In front of all popups.</summary>
     public void SetupLayer()
     {
-        Canvas canvas = Node.GetOrAdd<Canvas>();
+        var canvas = Node.GetOrAdd<Canvas>();
         (canvas.Layer, canvas.Order) = (PopupManager.UI_LAYER, PopupManager.popupOrderInLayer + AbovePopups);
     }
 
     public void SetLayer(int orderInLayer)
     {
-        for (int i = 0; i < particleSystemRender.Count; i++)
+        for (var i = 0; i < particleSystemRender.Count; i++)
         {
-            Canvas canvas = particleSystemRender[i].Node.GetOrAdd<Canvas>();
+            var canvas = particleSystemRender[i].Node.GetOrAdd<Canvas>();
             canvas.Order += i;
         }
     }

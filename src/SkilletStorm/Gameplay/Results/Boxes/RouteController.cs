@@ -22,7 +22,7 @@ public sealed class RouteController : Singleton<RouteController>
 
     static RouteController Make()
     {
-        Node routes = (Content.Get<Node>(Template) ?? throw new InvalidDataException($"The build has no template \"{Template}\"")).Copy(null);
+        var routes = (Content.Get<Node>(Template) ?? throw new InvalidDataException($"The build has no template \"{Template}\"")).Copy(null);
         routes.KeepOverScenes();
         return instance;
     }
@@ -39,7 +39,7 @@ public sealed class RouteController : Singleton<RouteController>
 
     static Route CopyOf(Route template, Node parent)
     {
-        Node copy = template.Node.Copy(parent);
+        var copy = template.Node.Copy(parent);
         UIUtils.Reset(copy);
         copy.Active = true;
         return copy.Get<Route>()!;

@@ -14,9 +14,9 @@ public sealed class CoinFlight(Component host, UICoinFlyAnim template)
     /// <param name="onLanded">With the coin's number, from 0, and whether it is the last.</param>
     public IEnumerator Fly(int number, Vector3 source, Func<Vector3> target, Func<Vector3, Vector3, Curve> path, Action<int, bool> onLanded)
     {
-        for (int i = 0; i < number; i++)
+        for (var i = 0; i < number; i++)
         {
-            Node copy = template.Node.Copy(host.Node);
+            var copy = template.Node.Copy(host.Node);
             copy.Active = true;
             copy.LocalScale = Vector3.One;
             copy.WorldPosition = source + new Vector3(Chance.Float() * 2 * Spread - Spread, Chance.Float() * 2 * Spread - Spread, 0);
@@ -25,11 +25,11 @@ public sealed class CoinFlight(Component host, UICoinFlyAnim template)
             coins.Add(coin);
             yield return Wait.Seconds(GatherEvery);
         }
-        for (int i = 0; i < coins.Count; i++)
+        for (var i = 0; i < coins.Count; i++)
         {
-            int order = i;
-            UICoinFlyAnim coin = coins[i];
-            bool isLast = i == coins.Count - 1;
+            var order = i;
+            var coin = coins[i];
+            var isLast = i == coins.Count - 1;
             coin.Stop();
             coin.Node.Follow(FlightSeconds, path(coin.Node.WorldPosition, target())).Eased(Ease.Linear).OnDone(() =>
             {

@@ -7,12 +7,12 @@ public static class CoinMeterManager
 
     public static int GetRatioMulti(int coinWin, int restaurantId, int level)
     {
-        int target = GetScoreWinLimit(restaurantId, level);
+        var target = GetScoreWinLimit(restaurantId, level);
         if (target == 0) return Usual;
         if (GameUtils.GetDataRest(restaurantId).Coins + coinWin >= target) return NoOffer;
-        TableGlobal table = GameConfigManager.Instance.tableGlobal;
-        float ratio = coinWin * 100f / target;
-        for (int step = 0; step < Steps && step < table.lstMultiRatioAdGameWin.Count && step < table.lstMultiAdGameWin.Count; step++)
+        var table = GameConfigManager.Instance.tableGlobal;
+        var ratio = coinWin * 100f / target;
+        for (var step = 0; step < Steps && step < table.lstMultiRatioAdGameWin.Count && step < table.lstMultiAdGameWin.Count; step++)
         {
             if (ratio <= table.lstMultiRatioAdGameWin[step]) return table.lstMultiAdGameWin[step];
         }

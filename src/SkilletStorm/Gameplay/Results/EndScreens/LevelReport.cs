@@ -16,8 +16,8 @@ static class LevelReport
 
     public static Dictionary<string, object?> Summary(int restaurant)
     {
-        GameplayDataRow? row = GameplayDataManager.Instance.CurrentGameplayDataRow;
-        GameplayManager game = GameplayManager.Instance;
+        var row = GameplayDataManager.Instance.CurrentGameplayDataRow;
+        var game = GameplayManager.Instance;
         return new()
         {
             ["flash_fry"] = Used(BOOST_TYPE.FLASH_FRY),
@@ -49,7 +49,7 @@ static class LevelReport
 
     public static Dictionary<string, object?> Details()
     {
-        Dictionary<string, object?> values = CoinSources();
+        var values = CoinSources();
         values["level"] = GameAnalyticManager.GetLevelParamFormat();
         values["level_db"] = GameAnalyticManager.GetLevelDB();
         values["customers_served"] = GameplayManager.ServedCusNumber;

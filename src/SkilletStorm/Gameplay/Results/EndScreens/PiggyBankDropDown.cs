@@ -26,7 +26,7 @@ public sealed class PiggyBankDropDown : Component
         Node.Active = GemPackManager.CanShowGemPackBtn() && !EventSP.SpecialEventManager.IsPlaySpecialEvent();
         if (!Node.Active) return;
         spine.Node.Active = true;
-        int amount = GemPackManager.GetGemPackAmount();
+        var amount = GemPackManager.GetGemPackAmount();
         ShowGems(GemPackManager.IsFull() ? amount : amount - GemNumber);
         if (!GemPackManager.IsFull()) Tween.Delay(FirstGem, PlayGemFlyEffect).For(this).InRealTime();
     }
@@ -36,9 +36,9 @@ public sealed class PiggyBankDropDown : Component
         if (!Node.ActiveInScene) return;
         pigSpine ??= new SpineController(spine, SPINE_TAG.NONE);
         spine.Speed = PigSpeed;
-        for (int i = 0; i < GemNumber; i++)
+        for (var i = 0; i < GemNumber; i++)
         {
-            Node copy = gem.Copy(gem.Parent);
+            var copy = gem.Copy(gem.Parent);
             Tween.Delay(i * EveryGem, () => Fly(copy)).For(copy).InRealTime();
         }
     }
@@ -79,7 +79,7 @@ public sealed class PiggyBankDropDown : Component
 
     void StopFlights()
     {
-        foreach (Tween flight in flights) flight.Kill();
+        foreach (var flight in flights) flight.Kill();
         flights.Clear();
     }
 

@@ -59,7 +59,7 @@ public sealed partial class UIGameLose
     public void OnClickBtnHelp()
     {
         AudioManager.Instance?.PlaySoundBtn();
-        AIHelpServiceManager chat = AIHelpServiceManager.Instance;
+        var chat = AIHelpServiceManager.Instance;
         if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
         else if (chat.hasNewMessage)
         {
@@ -79,7 +79,7 @@ public sealed partial class UIGameLose
         if (button != null) button.Interactable = false;
         AudioManager.Instance?.PlaySoundBtn();
         groupBtn.ScaleTo(0.5f, 0).Eased(Ease.InBack);
-        int number = Math.Min(coinEarned, CoinFlight.Most);
+        var number = Math.Min(coinEarned, CoinFlight.Most);
         if (number < 1) next();
         else Run(FlyCoins(number, next));
     }
@@ -93,12 +93,12 @@ public sealed partial class UIGameLose
     /// <summary>Back to the goal of the same level, with a booster that was given for it.</summary>
     public void RetryLevel(BOOST_TYPE boostOfferTypeToPlayClaimEffect, Action? claimBoostOfferCb)
     {
-        GameplayDataRow? row = Row;
-        MenuDataRow? menu = GameplayDataManager.Instance.CurrentMenuDataRow;
-        int replay = APILevelSupport.levelReplay;
-        Action? onClose = CacheAndSetNullOnHideCallBack();
+        var row = Row;
+        var menu = GameplayDataManager.Instance.CurrentMenuDataRow;
+        var replay = APILevelSupport.levelReplay;
+        var onClose = CacheAndSetNullOnHideCallBack();
         OnHide();
-        bool isOpened = false;
+        var isOpened = false;
         PopupManager.Instance.OpenPopupWindows(LevelGoal, popup =>
         {
             if (popup is not LevelGoalController goal) return;
@@ -121,7 +121,7 @@ public sealed partial class UIGameLose
     {
         yield return null;
         if (coinRoot is { } group) group.GetOrAdd<Group>().FadeTo(0.5f, 0);
-        int purse = dataRes.Coins;
+        var purse = dataRes.Coins;
         Vector3 source = (coinStart ?? coinRoot ?? Node).WorldPosition, target = (coinEnd ?? coinBar ?? Node).WorldPosition;
         coinFrom = purse - coinEarned;
         yield return new CoinFlight(this, coinFly).Fly(number, source, () => target, Arc, (_, isLast) =>

@@ -28,7 +28,7 @@ public sealed partial class UIGameLose
             if (Node.ActiveInScene) heart?.PlayIdle();
         }).For(this).InRealTime();
 
-        bool isReplay = APILevelSupport.IsLevelReplay();
+        var isReplay = APILevelSupport.IsLevelReplay();
         if (coinRoot != null) coinRoot.Active = !isReplay;
         if (knifeRoot != null) knifeRoot.Active = isReplay;
         if (txtKnife != null) txtKnife.Text = Number(EventChampion.EventManager.CalculateAddScore(Row?.hardLvl ?? 0));
@@ -39,7 +39,7 @@ public sealed partial class UIGameLose
 
     void ShowLevel()
     {
-        int hardness = Row?.hardLvl ?? 0;
+        var hardness = Row?.hardLvl ?? 0;
         if (hardRoot != null) hardRoot.Active = hardness == 1;
         if (superHardRoot != null) superHardRoot.Active = hardness == 2;
         txtLevel.SetTextI18n("GamePlay/" + LevelTerm(hardness), new Dictionary<string, string> { ["LEVEL"] = Number(ShownLevel), ["TIER"] = Number(tier) });
@@ -79,7 +79,7 @@ public sealed partial class UIGameLose
             ResourceManager.LoadSpriteFromCommonAtlas("coin", sprite => imgGoal.Sprite = sprite);
             return;
         }
-        string icon = GameUtils.IsLevelDish(Kind) ? "dish" : GameUtils.IsLevelLike(Kind) ? "like" : GameUtils.IsLevelCustomer(Kind) ? "customer_goal_icon" : "rushhour";
+        var icon = GameUtils.IsLevelDish(Kind) ? "dish" : GameUtils.IsLevelLike(Kind) ? "like" : GameUtils.IsLevelCustomer(Kind) ? "customer_goal_icon" : "rushhour";
         if (UIManager.Instance.GetSprite(icon) is { } sprite) imgGoal.Sprite = sprite;
     }
 
@@ -88,7 +88,7 @@ public sealed partial class UIGameLose
     {
         if (rule == null) return;
         rule.Active = holds;
-        bool isBroken = GameplayManager.PreviousGameplayState == brokenBy;
+        var isBroken = GameplayManager.PreviousGameplayState == brokenBy;
         if (rule.Find("kept") is { } kept) kept.Active = !isBroken;
         if (rule.Find("broken") is { } broken) broken.Active = isBroken;
     }
@@ -97,8 +97,8 @@ public sealed partial class UIGameLose
     void ShowRecommendedBooster()
     {
         if (recommendRoot == null) return;
-        List<BOOST_TYPE> helpful = GameConfigManager.Instance.tableRecommendBoost.config?.Find(row => row.type == Kind)?.recommend ?? [];
-        BOOST_TYPE best = helpful.Find(type => type is BOOST_TYPE.MONEY_MAKER or BOOST_TYPE.TEFLON or BOOST_TYPE.FLASH_FRY
+        var helpful = GameConfigManager.Instance.tableRecommendBoost.config?.Find(row => row.type == Kind)?.recommend ?? [];
+        var best = helpful.Find(type => type is BOOST_TYPE.MONEY_MAKER or BOOST_TYPE.TEFLON or BOOST_TYPE.FLASH_FRY
             && GameUtils.IsBoostUnlocked(type) && !DataManager.GetDataModel().currency.IsBoosterUnlimit(type), BOOST_TYPE.BOOST_TYPE_COUNT);
         recommendRoot.Active = best != BOOST_TYPE.BOOST_TYPE_COUNT;
         if (recommendRoot.Active && imgRecommend != null) ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetBoostImg(best), sprite => imgRecommend.Sprite = sprite);

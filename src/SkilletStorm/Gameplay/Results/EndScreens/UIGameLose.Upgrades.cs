@@ -15,7 +15,7 @@ public sealed partial class UIGameLose
     void UpdateRedDot()
     {
         HideUpgradeHint();
-        bool isOpen = UpgradeManager.IsUnlockUpgrade();
+        var isOpen = UpgradeManager.IsUnlockUpgrade();
         if (btnUpgrade != null) btnUpgrade.Node.Active = isOpen;
         redDotUpgradeCount = isOpen ? UpgradeUtils.CanShowRedDotNewLogic(idRes, level, tier) : 0;
         Show(redDot, redDotUpgradeCount > 0);
@@ -45,7 +45,7 @@ public sealed partial class UIGameLose
     {
         if (isLeaving || redDotUpgradeCount <= 0 || HasTutUpgrade()) return;
         (int lost, int lostTier) = (GameplayManager.CurrentLevel, GameplayManager.CurrentClass);
-        TutorialMapManager lessons = TutorialMapManager.Instance;
+        var lessons = TutorialMapManager.Instance;
         if (APILevelSupport.IsShowUpgradeMachineReminder(idRes, lost, lostTier) && UpgradeUtils.CanMakeUpgradeOrHasDeliveringItem(idRes, UpgradeTab.Machine))
         {
             if (!lessons.CheckHasTutorialUpgradeReminder()) return;

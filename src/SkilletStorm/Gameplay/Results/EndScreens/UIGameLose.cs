@@ -38,7 +38,7 @@ public sealed partial class UIGameLose : UIPopWindows
         base.Init(popupName, args, onShowCallBack, onHideCallBack);
         Instance = this;
         idRes = GameplayManager.CurrentRestaurant;
-        bool isReplay = APILevelSupport.IsLevelReplay();
+        var isReplay = APILevelSupport.IsLevelReplay();
         (level, tier) = isReplay ? (APILevelSupport.levelReplay, 99) : (GameplayManager.CurrentLevel, GameplayManager.CurrentClass);
         TrackLoss();
         ShowLevel();
@@ -67,7 +67,7 @@ public sealed partial class UIGameLose : UIPopWindows
         GoldenBoxManager.CheckSetKeyFirstTime();
         EventCL.EventManager.ResetCacheCollected();
 
-        string losses = $"KeyCountGameLoselv_{idRes}_{level}_{tier}";
+        var losses = $"KeyCountGameLoselv_{idRes}_{level}_{tier}";
         Settings.Set(losses, Settings.GetInt(losses) + 1);
         if (btnHelp != null) btnHelp.Node.Active = Settings.GetInt(losses) >= HelpFromLoss;
         lvGameLose = level;
@@ -101,7 +101,7 @@ public sealed partial class UIGameLose : UIPopWindows
     /// <summary>While the map comes, only the cover stays.</summary>
     void OnSceneUnloaded(string scene)
     {
-        foreach (Node? part in (Node?[])[titleRoot, heart?.Node, mainChar, coinBar, streak])
+        foreach (var part in (Node?[])[titleRoot, heart?.Node, mainChar, coinBar, streak])
         {
             if (part != null) part.Active = false;
         }

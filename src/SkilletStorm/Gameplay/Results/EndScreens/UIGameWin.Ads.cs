@@ -65,8 +65,8 @@ public sealed partial class UIGameWin
 
     void UpdateWatchAdsMultiplier(int multiplier)
     {
-        int last = Table.lstMultiAdGameWin.Count - 1;
-        int position = Table.lstMultiAdGameWin.IndexOf(multiplier) is var found and >= 0 ? found : last;
+        var last = Table.lstMultiAdGameWin.Count - 1;
+        var position = Table.lstMultiAdGameWin.IndexOf(multiplier) is var found and >= 0 ? found : last;
         if (HasDoubleCoinTut()) multiplier = 2;
         if (multiplier < 2)
         {
@@ -107,7 +107,7 @@ public sealed partial class UIGameWin
         {
             if (canShow) return;
             SetButtons(true);
-            bool isOnline = GameUtils.HasInternet();
+            var isOnline = GameUtils.HasInternet();
             UIUtils.NoInternetNotice(title: isOnline ? "no_ads_available" : "no_internet_connection", content: isOnline ? "no_available_ads" : "please_check_internet");
         });
     }
@@ -129,7 +129,7 @@ public sealed partial class UIGameWin
 
     void NoteWatchedAd()
     {
-        DataManagerBase common = DataManager.GetDataModel().common;
+        var common = DataManager.GetDataModel().common;
         common.SetString("RewardDoubleCoinDay", TimeUtils.GetStableServerTime().ToString("yyyy/MM/dd", CultureInfo.InvariantCulture));
         common.SetInt("RewardDoubleCoinCount", common.GetInt("RewardDoubleCoinCount") + 1);
         DataUtils.SetInt("RewardDoubleCoinCountWin", 0);

@@ -17,7 +17,7 @@ public sealed partial class UIGameWin
 
     void Pay(int delta, string reason, string name)
     {
-        int before = GameUtils.GetDataRest(idRes).Coins;
+        var before = GameUtils.GetDataRest(idRes).Coins;
         DataManager.GetInstance().AddRestaurantCoins(idRes, delta, new() { ["change_type"] = reason, ["location"] = "GAMEPLAY" });
         StageLog.Info($"{name}: deltaCoin: {delta}, {before} -> {GameUtils.GetDataRest(idRes).Coins}");
     }
@@ -25,7 +25,7 @@ public sealed partial class UIGameWin
     void TrackingWinEvent()
     {
         GameAnalyticManager.SetLastLevelWin(idRes, tier, level);
-        Dictionary<string, object?> values = LevelReport.Summary(idRes);
+        var values = LevelReport.Summary(idRes);
         GameAnalyticManager.TrackEvent("LevelWin", values);
         GameAnalyticManager.TrackEvent("LevelWin_detail", LevelReport.Details());
         if (idRes is 1 or 4 && level is (>= 1 and <= 5) or 10 or 15 or 20)
@@ -34,7 +34,7 @@ public sealed partial class UIGameWin
 
     void TrackDoubledCoins()
     {
-        Dictionary<string, object?> values = LevelReport.CoinSources();
+        var values = LevelReport.CoinSources();
         values["level"] = GameAnalyticManager.GetLevelFormat(idRes, tier, level);
         values["level_db"] = GameAnalyticManager.GetLevelDB();
         values["gp_id"] = GameAnalyticManager.gamePlayIdMD5Hash;

@@ -56,7 +56,7 @@ public sealed partial class UIGameWin
         if (panel != null) panel.Active = false;
         if (streak != null) streak.Active = false;
         if (dropdownController != null) dropdownController.Node.Active = false;
-        foreach (Particles firework in fireworks)
+        foreach (var firework in fireworks)
         {
             firework.Stop();
             firework.Node.Active = false;

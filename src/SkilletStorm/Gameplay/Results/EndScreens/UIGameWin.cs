@@ -138,12 +138,12 @@ public sealed partial class UIGameWin : UIPopWindows
     {
         if (uiCanvas == null) return;
         (blurCanvas.Layer, blurCanvas.Order) = (uiCanvas.Layer, uiCanvas.Order - 2);
-        foreach (Particles firework in fireworks) firework.Sort(uiCanvas.Layer ?? PopupManager.UI_LAYER, uiCanvas.Order - 1);
+        foreach (var firework in fireworks) firework.Sort(uiCanvas.Layer ?? PopupManager.UI_LAYER, uiCanvas.Order - 1);
     }
 
     void StopFireworks()
     {
-        foreach (Particles firework in fireworks) firework.Stop();
+        foreach (var firework in fireworks) firework.Stop();
     }
 
     /// <summary>The title grows in the middle and jumps to the top; then the coins are counted.</summary>
@@ -152,7 +152,7 @@ public sealed partial class UIGameWin : UIPopWindows
         if (WinningStreakDropDown.Instance.IsAlive()) WinningStreakDropDown.Instance.ShowEffectWin();
         imgTextLevelComplete.AnchorOffset = imgTextLevelComplete.AnchorOffset with { Y = 0 };
         imgTextLevelComplete.LocalScale = new(TitleSmall, TitleSmall, 1);
-        bool isUp = false;
+        var isUp = false;
         new Sequence()
             .Then(imgTextLevelComplete.ScaleTo(0.25f, 1).Eased(Ease.Linear))
             .Then(imgTextLevelComplete.MoveAnchored(1, y: TitleTop).Eased(Ease.OutBounce))
@@ -178,7 +178,7 @@ public sealed partial class UIGameWin : UIPopWindows
     void ShowCoins(int shown)
     {
         txtCoin.Text = "+" + DataUtils.Key(shown);
-        float part = coins == 0 ? 0 : Math.Min(1, shown / (float)coins);
+        var part = coins == 0 ? 0 : Math.Min(1, shown / (float)coins);
         int tips = GameplayManager.CoinByTips, combos = GameplayManager.CoinByCombo;
         if (txtEarn != null) txtEarn.Text = DataUtils.Key((int)((coins - tips - combos) * part));
         if (txtTip != null) txtTip.Text = DataUtils.Key((int)(tips * part));

@@ -106,7 +106,7 @@ public sealed class UIGameWinFx : Component
 
     IEnumerator FlyCoins(int number)
     {
-        Vector3 source = coinRoot.WorldPosition;
+        var source = coinRoot.WorldPosition;
         coinRoot.GetOrAdd<Group>().FadeTo(FadeSeconds, 0);
         if (number == 0 || TopBar == null) yield return CoWaitEnd();
         else
@@ -118,8 +118,8 @@ public sealed class UIGameWinFx : Component
     /// <summary>Up, across and up again.</summary>
     static Curve Wave(Vector3 from, Vector3 to)
     {
-        Vector3 middle = (from + to) / 2;
-        float bend = Bend * Vector2.Distance(from.Flat(), to.Flat());
+        var middle = (from + to) / 2;
+        var bend = Bend * Vector2.Distance(from.Flat(), to.Flat());
         return Curve.Bezier(from, from + new Vector3(0, bend, 0), middle + new Vector3(bend, 0, 0), middle, middle - new Vector3(bend, 0, 0), to - new Vector3(0, bend, 0), to);
     }
 

@@ -19,7 +19,7 @@ public sealed class EffectFlyReward : Component
     void OnLanded()
     {
         onCompleted?.Invoke();
-        foreach (Particles sparks in lstParicle) sparks.Stop();
+        foreach (var sparks in lstParicle) sparks.Stop();
         Schedule(OnDestroyThis, timeToLive);
     }
 
@@ -29,6 +29,6 @@ public sealed class EffectFlyReward : Component
     {
         if (Node.Get<Canvas>() is not { } canvas || lstParicle.Count == 0) return;
         (canvas.Layer, canvas.Order, canvas.SortsItself) = (sortingLayerName, sortingOrder, overrideSorting);
-        foreach (Particles sparks in lstParicle) sparks.Sort(sortingLayerName ?? PopupManager.UI_LAYER, sortingOrder);
+        foreach (var sparks in lstParicle) sparks.Sort(sortingLayerName ?? PopupManager.UI_LAYER, sortingOrder);
     }
 }

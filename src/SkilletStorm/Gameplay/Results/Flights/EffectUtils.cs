@@ -33,7 +33,7 @@ public static class EffectUtils
     static Node? Copy(string template)
     {
         if (Content.Get<Node>(template) is not { } node) return null;
-        Node copy = node.Copy(PopupManager.Instance.uiCanvas!.Node);
+        var copy = node.Copy(PopupManager.Instance.uiCanvas!.Node);
         (copy.LocalPosition, copy.LocalScale) = (Vector3.Zero, Vector3.One);
         return copy;
     }

@@ -50,7 +50,7 @@ public sealed class OneItemReward : Component
     /// <summary>To where the counter is now: it may have slid in meanwhile.</summary>
     void Fly(Node endPoint, float seconds, bool selfDestroy)
     {
-        Vector3 end = endPoint.IsAlive() ? endPoint.WorldPosition : objMove.WorldPosition;
+        var end = endPoint.IsAlive() ? endPoint.WorldPosition : objMove.WorldPosition;
         mySequence = new Sequence()
             .Then(objMove.MoveWorld(seconds, end.X, end.Y).Eased(Ease.InOutQuart))
             .Then(objMove.ScaleTo(PopSeconds, 1.2f))

@@ -7,7 +7,7 @@ public sealed class UIFlyItem : UIPopWindows
 
     public void Fly(Action? onFinish, Vector3 targetFlyPos)
     {
-        Node copy = flyItemPrefab.Copy(root ?? Node);
+        var copy = flyItemPrefab.Copy(root ?? Node);
         UIUtils.Reset(copy);
         FlyItem item = copy.Get<FlyItem>()!;
         copy.Active = false;

@@ -12,7 +12,7 @@ sealed class PreparedBox
     public PreparedBox(List<GameRewardItem> rewards, Node from, float speed, Dictionary<string, object?> analytics, Action onClaimed)
     {
         RouteController.Instance.RouteGameRewardSetup = null;
-        RouteSetup setup = new(from.WorldPosition.Flat(), Vector2.Zero, new(0.3f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
+        var setup = new RouteSetup(from.WorldPosition.Flat(), Vector2.Zero, new(0.3f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
         box = UIUtils.CreateGiftBoxNoneActive(setup, new GameRewards(rewards), null, () =>
         {
             if (UITopbarManager.IsInstanced) UITopbarManager.Instance.UpdateTopBarState();
@@ -38,9 +38,9 @@ sealed class PreparedBox
     /// <summary>One tile for each reward.</summary>
     public static void Fill(Node list, RewardItem template, List<GameRewardItem> rewards)
     {
-        foreach (GameRewardItem reward in rewards)
+        foreach (var reward in rewards)
         {
-            Node copy = template.Node.Copy(list);
+            var copy = template.Node.Copy(list);
             copy.Active = true;
             copy.Get<RewardItem>()!.Init(reward, true);
         }

@@ -14,14 +14,14 @@ public sealed class UICommonReward : UIPopWindows
 
     public void SetData(string title, string content, List<GameRewardItem>? lstRewards, Dictionary<string, object?> dictClaim)
     {
-        foreach (Button? button in (Button?[])[btnAccept, btnClose])
+        foreach (var button in (Button?[])[btnAccept, btnClose])
         {
             button?.Clicked.Clear();
             button?.Clicked.Add(AcceptClick);
         }
         btnOutSide?.Clicked.Clear();
         (txtTitle.Text, txtDescription.Text) = (title, content);
-        bool hasGift = lstRewards is { Count: > 0 };
+        var hasGift = lstRewards is { Count: > 0 };
         btnText.SetTextI18n(hasGift ? "Claim" : "OK");
         objReward.Active = hasGift;
         if (!hasGift || box != null) return;

@@ -35,7 +35,7 @@ public sealed class UIUpdateReward : UIPopWindows
     {
         base.OnEnabled();
         if (objPopup == null) return;
-        Vector3 full = objPopup.LocalScale;
+        var full = objPopup.LocalScale;
         objPopup.LocalScale = Vector3.Zero;
         objPopup.ScaleTo(0.5f, full).Eased(Ease.OutBack).OnDone(() => lstEffects.ForEach(effect => effect.Active = true));
     }
@@ -51,10 +51,10 @@ public sealed class UIUpdateReward : UIPopWindows
 
     void GiveReward()
     {
-        List<GameRewardItem> rewards = GameConfigManager.Instance.tableGlobal.listUpdateRewardVersion;
-        string note = Notes + App.Version;
+        var rewards = GameConfigManager.Instance.tableGlobal.listUpdateRewardVersion;
+        var note = Notes + App.Version;
         txtDescription.SetTextI18n(I18nExtension.CheckTermExist(note) ? note : Notes + "Default");
-        foreach (Node? arrow in (Node?[])[objButtonPrevios, objButtonNext])
+        foreach (var arrow in (Node?[])[objButtonPrevios, objButtonNext])
         {
             if (arrow != null) arrow.Active = rewards.Count > Shown;
         }
@@ -63,7 +63,7 @@ public sealed class UIUpdateReward : UIPopWindows
         DataManager.GetDataModel().common.SetString(GivenFor, App.Version);
         Settings.Set(GivenForOnDevice, App.Version);
         if (rewards.Count == 0) return;
-        Dictionary<string, object?> analytics = new() { ["change_type"] = "UPDATE_REWARD", ["location"] = "MAP" };
+        var analytics = new Dictionary<string, object?> { ["change_type"] = "UPDATE_REWARD", ["location"] = "MAP" };
         box = new(rewards, objIconButtonAccept, speedRouteFly, analytics, () => OnHide());
         GameUtils.SaveListGameRewardItem(rewards, null, false, analytics, CURRENCY_CHANGE_TYPE.EARNED);
     }

@@ -15,9 +15,9 @@ public sealed class ParticleSetupLayer : Component
     /// <param name="orderLayer">Below 0 to keep the order.</param>
     public void Init(string layerName, int orderLayer)
     {
-        foreach (Particles particles in lstParticle)
+        foreach (var particles in lstParticle)
         {
-            Canvas canvas = particles.Node.GetOrAdd<Canvas>();
+            var canvas = particles.Node.GetOrAdd<Canvas>();
             if (layerName != "") canvas.Layer = layerName;
             if (orderLayer >= 0) canvas.Order = orderLayer;
         }

@@ -7,6 +7,6 @@ public sealed class UIParticleAutoSetupLayer : Component
     {
         List<Particles> particles = [];
         Node.AllBelow(particles, true);
-        foreach (Particles effect in particles) effect.Sort(PopupManager.UI_LAYER, PopupManager.popupOrderInLayer);
+        foreach (var effect in particles) effect.Sort(PopupManager.UI_LAYER, PopupManager.popupOrderInLayer);
     }
 }

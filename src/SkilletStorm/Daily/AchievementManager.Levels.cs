@@ -1,53 +1,97 @@
+using Gameplay;
+
 namespace SkilletStorm;
 
-
-// What levels bring. Achievements do not count levels yet.
+// What the player does. The levels of events count for nothing, but boosters do everywhere.
 public static partial class AchievementManager
 {
-    /// <summary>The progress shown last, by achievement.</summary>
-    public static readonly Dictionary<int, int> listScore = [];
-
-    static AchievementManager() => StageHost.Stopped += listScore.Clear;
+    static bool IsPlaySpecialEvent() => EventSP.SpecialEventManager.IsPlaySpecialEvent() || WorldTourManager.isPlaying;
 
     public static void LevelWinEvent(int restaurant, int level, int tier, int coins, int customers)
     {
+        if (IsPlaySpecialEvent()) return;
+        int goalKind = GameplayDataManager.Instance.CurrentGameplayDataRow?.isFinish ?? 0;
+        Data.AddScore(Coins, coins);
+        Data.SetScore(Stars, DataManager.GetDataModel().currency.TotalStars);
+        CountStarToday();
+        if (GameUtils.IsLevelNoBurnt(goalKind)) Data.AddScore(NothingBurnt, 1);
+        if (GameUtils.IsLevelCustomer(goalKind)) Data.AddScore(AllGuests, 1);
+        Data.AddScore(WinsInARow, 1);
     }
 
-    public static void LevelLoseEvent(int restaurant, int level, int mode) => CheckResetDateTimeAchievement(-1, false);
+    public static void LevelLoseEvent(int restaurant, int level, int mode)
+    {
+        if (IsPlaySpecialEvent()) return;
+        ResetLevelWinArrow();
+        CheckResetDateTimeAchievement();
+    }
 
     /// <summary>The player left a level.</summary>
-    public static void BackMapEvent(int restaurant, int level) => CheckResetDateTimeAchievement(-1, false);
+    public static void BackMapEvent(int restaurant, int level) => LevelLoseEvent(restaurant, level, 0);
+
+    /// <summary>Of the wins in a row only those stay that a reached step still needs.</summary>
+    static void ResetLevelWinArrow()
+    {
+        ModelAchievementData record = Data.GetAchievementData(WinsInARow);
+        List<int> goals = GoalsOf(WinsInARow);
+        int claimed = goals.Take(record.Step).Sum(), reached = 0, sum = 0;
+        foreach (int goal in goals)
+        {
+            sum += goal;
+            if (sum <= record.Score + claimed) reached = sum;
+        }
+        Data.SetScore(WinsInARow, Math.Max(reached - claimed, 0));
+    }
 
     /// <summary>The player upgraded a restaurant.</summary>
     public static void UpgradeEvent(int restaurant, int coins)
     {
+        Data.AddScore(Upgrades, coins);
+        Data.SetScore(FullKitchens, APIItemMapSupport.ListItemMap.Count(item => GameUtils.IsFullUpgrade(item.id_map)));
     }
 
-    public static void CountAddTopping(int restaurant, int toppings) => Data.AddScore(7, toppings);
+    public static void CountAddTopping(int restaurant, int toppings)
+    {
+        if (!IsPlaySpecialEvent()) Data.AddScore(Toppings, toppings);
+    }
 
     /// <param name="served">What was served of each dish.</param>
-    public static void CountServeDishes<TServed>(int restaurant, int level, IReadOnlyDictionary<string, TServed>? served)
+    public static void CountServeDishes(int restaurant, int level, IReadOnlyDictionary<string, ServeItemInfo> served)
     {
+        if (IsPlaySpecialEvent()) return;
+        foreach (AchievementModel row in Rows.Where(row => row.typeAchi == AchievementType.Food_Count && row.idRestaurant == restaurant))
+            Data.AddScore(row.idAchi, (row.triggers ?? []).Sum(dish => served.GetValueOrDefault(dish)?.servedCount ?? 0));
     }
+
+    /// <summary>A booster was used. Six kinds have an achievement.</summary>
+    public static void CountUseBoost(BOOST_TYPE type)
+    {
+        int achievement = type switch
+        {
+            BOOST_TYPE.TEFLON => 1,
+            BOOST_TYPE.MONEY_MAKER => 2,
+            BOOST_TYPE.FLASH_FRY => 3,
+            BOOST_TYPE.LOLLIPOP => 4,
+            BOOST_TYPE.HAPPY_HOUR => 5,
+            BOOST_TYPE.GROCERIES => 6,
+            _ => 0,
+        };
+        if (achievement != 0) Data.AddScore(achievement, 1);
+        GameAnalyticManager.CountUseBoostGamePlay(type);
+    }
+
+    public static void WatchAdsEvent() => Data.AddScore(Ads, 1);
+
+    public static void PurcharseEvent() => Data.AddScore(Packs, 1);
 
     /// <summary>The stars of a restaurant were set from outside.</summary>
     public static void ForceSetAchievementStar(int restaurant)
     {
+        foreach (AchievementModel row in Rows.Where(row => row.idRestaurant == restaurant && row.typeAchi is AchievementType.Star_Count or AchievementType.Star_Finish_Stage))
+        {
+            Data.SetStep(row.idAchi, 0);
+            Data.SetRecoment(row.idAchi, 0);
+        }
+        Data.SetScore(Stars, DataManager.GetDataModel().currency.TotalStars);
     }
-
-    /// <summary>How far the player is with an achievement.</summary>
-    public static int GetScoreItem(AchievementModel row, ModelAchievementData record) => row.typeAchi switch
-    {
-        AchievementType.Star_Count => DataManager.GetInstance().GetStarInRest(row.idRestaurant),
-        AchievementType.Star_Finish_Stage => DataManager.GetInstance().CountLevelsByStage(row.idRestaurant, record.Step + 1),
-        _ => record.Score,
-    };
-
-    /// <summary>Looks which achievements can be claimed.</summary>
-    public static void SortListAchievement()
-    {
-    }
-
-    /// <summary>One was reached, and the player was not told.</summary>
-    public static bool IsShowAlertPopup() => false;
 }

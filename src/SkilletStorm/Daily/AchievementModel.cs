@@ -22,6 +22,7 @@ public sealed class AchievementModel
     public List<int> goal = [];
     public List<GameRewards> rewards = [];
     public List<string>? triggers;
+    public string? icon;
 
     [JsonIgnore]
     public float percentDone;

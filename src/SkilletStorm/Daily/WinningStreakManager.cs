@@ -34,6 +34,8 @@ public static partial class WinningStreakManager
     /// <summary>The bonus that the player saw last.</summary>
     public static int GetCoinBonusBefore() => Common.GetInt(ShownBonus);
 
+    public static bool HasKeyCountAnim(int percent) => percent == GetCoinBonusBefore();
+
     public static void SetKeyCountAnim(int percent) => Common.SetInt(ShownBonus, percent);
 
     /// <summary>Past the last row its bonus goes on.</summary>

@@ -90,8 +90,7 @@ public sealed partial class GameConfigManager : SingletonPersistent<GameConfigMa
     /// <summary>Counts that belong to one day begin again on another.</summary>
     static void InitAchievementAndDailyTask()
     {
-        AchievementManager.CheckResetDateTimeAchievement(-1, false);
-        AchievementManager.ResetScoreCurrentDay();
+        AchievementManager.CheckResetDateTimeAchievement();
     }
 
     void Load(bool inBuild)

@@ -38,6 +38,11 @@ public static partial class ScreenPreview
             UIBuyHeart.Open();
         }),
         ["UIBuyHeart+full"] = (7, () => UIBuyHeart.Open()),
+        ["daily_bonus/UIDailyBonus"] = (7, () => { }),
+        ["daily_bonus/UIDailyBonus+late"] = (7, () => { }),
+        ["UICanvasMap+stars"] = (6, () => { }),
+        ["UIAchievement"] = (12, () => WorldMapUIController.Instance.OnClickButtonAchievement(null)),
+        ["UIAlertAchievement"] = (12, () => { }),
         ["UIFreeHeart"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIFreeHeart")),
         ["UIInfoBoost"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIInfoBoost")),
         ["UIRestDownloading"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIRestDownloading")),
@@ -90,6 +95,17 @@ public static partial class ScreenPreview
         UIUtils.OpenUpgrade(1);
     }
 
+    /// <summary>The map would hand them over before anything else is seen.</summary>
+    static void TakeGifts(string name)
+    {
+        if (!name.EndsWith("+stars", StringComparison.Ordinal))
+            while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
+        if (name.EndsWith("+late", StringComparison.Ordinal)) DataManager.GetDataModel().dailyBonus.SetInt("last_idx", 3);
+        else if (!name.Contains("daily", StringComparison.Ordinal)) DailyBonusManager.Claim();
+        AchievementManager.SortListAchievement();
+        if (!name.Contains("Alert", StringComparison.Ordinal)) AchievementManager.SetRecomentForList();
+    }
+
     static void PlayNext() => UISelectLevel.Instance.OnClickBtnNextLevel(null);
 
     /// <returns>False for what opens without the map.</returns>
@@ -102,6 +118,7 @@ public static partial class ScreenPreview
         foreach (LevelStage gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data)
             if (gate.level < popup.Won) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
         if (!name.EndsWith("+lesson", StringComparison.Ordinal)) DataManager.GetDataModel().tutorial.SetInt("next_level", 1);
+        TakeGifts(name);
         DataManager.GetDataModel().currency.Coins = 1250;
         DataManager.GetDataModel().currency.SetGem(85);
         new Node("Helper").Add<Hearthkit.MonoManager>();

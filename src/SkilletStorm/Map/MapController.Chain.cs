@@ -24,6 +24,8 @@ public sealed partial class MapController
         EmailGiftCodeManager.CanAutoPopupReward,
         CanShowGiftBoxUnlockLevelStage,
         CanShowGiftBoxUnlockNextRes,
+        CanAutoStarGift,
+        CanAutoPopDailyBonus,
         CanAutoPopEventPopup,
         TutorialMapManager.CheckTutBuyHappyHand,
         TutorialMapManager.CheckTutBuyCombo,

@@ -14,7 +14,6 @@ public sealed partial class MapController
     public Action CanAutoPopupWorldTourEvent(Action? next) => Pass(next);
     Action CanAutoSocialTeamInvite(Action? next) => Pass(next);
     public Action CanAutoDailyQuestAlert(Action? next) => Pass(next);
-    Action CanAutoAlertAchievement(Action? next) => Pass(next);
     Action CanAutoPopupShowInterstitial(Action? next) => Pass(next);
     Action CanAutoPopupNoAds(Action? next) => Pass(next);
 

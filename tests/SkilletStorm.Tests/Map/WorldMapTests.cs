@@ -138,6 +138,7 @@ public sealed class WorldMapTests : IDisposable
         Finish(1);
         DataRestaurant opened = GameUtils.GetDataRest(2);
         opened.ClaimRewardOpen = 0;
+        DailyBonusManager.Claim();
         int coins = opened.Coins;
         Enter();
         Assert.True(Map.isPlayAnimUnlockRest && Panels.IsHideCanvas);
@@ -155,6 +156,26 @@ public sealed class WorldMapTests : IDisposable
         Map.CanAutoPopLists();
         stage.Advance(1);
         Assert.True(PopupManager.Instance.IsNoActivePopup());
+    }
+
+    /// <summary>Whoever closes the calendar has taken the day's gift, and the map goes on.</summary>
+    [Fact]
+    public void TheMapHandsOverTheGiftOfTheDay()
+    {
+        DataManager.GetInstance().SetRestaurantLevels(1, 7);
+        int coins = GameUtils.GetDataRest(1).Coins;
+        Enter();
+        stage.Advance(1);
+        DailyBonusController calendar = PopupManager.Instance.GetActivePopup<DailyBonusController>("Prefabs/UI/Map/daily_bonus/UIDailyBonus")!;
+        calendar.OnClickBtnClose();
+        calendar.OnClickBtnClaim();
+        Assert.Equal(coins + 200, GameUtils.GetDataRest(1).Coins);
+        stage.Advance(4);
+        Assert.True(!calendar.IsAlive() && !Panels.IsHideCanvas);
+        Map.CanAutoPopLists();
+        stage.Advance(1);
+        Assert.True(PopupManager.Instance.IsNoActivePopup());
+        Assert.Equal(coins + 200, GameUtils.GetDataRest(1).Coins);
     }
 
     /// <summary>The delayed popups of a page end with the map.</summary>

@@ -9,6 +9,9 @@ public sealed partial class UISelectLevel
     [FromTemplate] List<LevelItem> levelsBefore = [], levelsAfter = [];
     [FromTemplate] Node? roadBefore, roadAfter;
 
+    /// <summary>Where the level that was won last stands.</summary>
+    public Node LastWon => levelsBefore is [.., { Node.Active: true } won] ? won.Node : btnNextLevel?.Node ?? Node;
+
     void ShowRoad(int last)
     {
         int next = Math.Min(levelPlay, last + 1);

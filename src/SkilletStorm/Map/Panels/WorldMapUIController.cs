@@ -43,6 +43,7 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
         CheckDeliveringTime();
         SetUpUpgrades();
         WatchAdManager.SetNumLimitAd();
+        SetUpDaily();
         SetUpColumns();
     }
 

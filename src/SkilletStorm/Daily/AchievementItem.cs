@@ -1,0 +1,89 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+/// <summary>One achievement in the list.</summary>
+public sealed class AchievementItem : Component
+{
+    const float BarWaits = 0.4f, BarFills = 0.5f;
+
+    [FromTemplate] Image imgIcon = null!, progressBar = null!;
+    [FromTemplate] Label txtAchiName = null!, txtContent = null!, txtProcess = null!;
+    [FromTemplate] Node groupProcess = null!, groupReward = null!, txtComplete = null!;
+    /// <summary>Beside the bar, and on the button once it is reached.</summary>
+    [FromTemplate] List<Image> iconReward = [];
+    [FromTemplate] List<Label> txtNumReward = [];
+
+    [FromTemplate] List<Node> iconStar = [], emptyStar = [];
+    [FromTemplate] Button btnClaim = null!;
+    [FromTemplate] Sprite? bgNormal, bgReady, bgFinishAll;
+
+    AchievementModel modelItem = null!;
+    Tween? filling;
+
+    static Dictionary<int, int> Shown => AchievementManager.listScore;
+
+    public void InitData(AchievementModel row)
+    {
+        modelItem = row;
+        btnClaim.Clicked.Add(OnClickButtonClaim);
+        imgIcon.Sprite = row.icon == null ? null : Content.Get<Sprite>(row.icon);
+        SetDataItem();
+    }
+
+    public void SetDataItem()
+    {
+        ModelAchievementData modelData = DataManager.GetDataModel().achievement.GetAchievementData(modelItem.idAchi);
+        bool isFinished = AchievementManager.IsFinished(modelItem), isReady = AchievementManager.CanClaim(modelItem);
+        SetTextGoal();
+        for (int step = 0; step < iconStar.Count; step++)
+        {
+            emptyStar[step].Active = step < modelItem.goal.Count;
+            iconStar[step].Active = step < modelData.Step;
+        }
+        Node.Get<Image>()!.Sprite = isFinished ? bgFinishAll : isReady ? bgReady : bgNormal;
+        txtComplete.Active = isFinished;
+        groupProcess.Active = !isFinished;
+        groupReward.Active = !isFinished && !isReady;
+        btnClaim.Node.Active = isReady;
+        if (isFinished) return;
+        if (AchievementManager.RewardOf(modelItem)?.config is [var reward, ..])
+        {
+            txtNumReward.ForEach(number => number.Text = reward.GetQuantityText());
+            ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(reward, false), sprite => iconReward.ForEach(icon => icon.Sprite = sprite));
+        }
+        SetProcessBar(AchievementManager.GetScoreItem(modelItem, modelData), AchievementManager.GetGoal(modelItem));
+    }
+
+    void SetTextGoal()
+    {
+        string id = modelItem.idAchi.ToString(CultureInfo.InvariantCulture);
+        Dictionary<string, string> values = new() { ["GOAL"] = AchievementManager.GetGoal(modelItem).ToString("N0", CultureInfo.InvariantCulture) };
+        if (modelItem.idRestaurant != -1) values["REST_NAME"] = APIItemMapSupport.GetNameRestI18(modelItem.idRestaurant);
+        txtAchiName.SetTextI18n("Achievement/title_" + id, values);
+        txtContent.SetTextI18n("Achievement/content_" + id, values);
+    }
+
+    /// <summary>What came since the player looked last fills up before his eyes.</summary>
+    void SetProcessBar(int score, int goal)
+    {
+        txtProcess.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(score, goal):N0}/{goal:N0}");
+        float now = Math.Min((float)score / Math.Max(goal, 1), 1), before = Math.Min((float)Shown.GetValueOrDefault(modelItem.idAchi) / Math.Max(goal, 1), now);
+        Shown[modelItem.idAchi] = score;
+        filling.Kill();
+        progressBar.FillAmount = before;
+        if (before < now) filling = Tween.Value(BarFills, before, now, fill => progressBar.FillAmount = fill).After(BarWaits).For(this).InRealTime();
+    }
+
+    void OnClickButtonClaim()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (AchievementManager.Claim(modelItem)?.config is not { } rewards) return;
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
+        foreach (GameRewardItem reward in rewards)
+            RewardEffectController.Create(reward, () => DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0), btnClaim.Node.WorldPosition,
+                EffectManager.Instance.GetFlyEndPos((REWARD_TYPE)reward.type), new(0.2f, 0.3f), 0.6f, 0.6f);
+        SetDataItem();
+        EffectUtils.ScaleSimple(imgIcon.Node, null);
+    }
+}

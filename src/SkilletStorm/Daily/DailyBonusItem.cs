@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+/// <summary>One day of the calendar.</summary>
+public sealed class DailyBonusItem : Component
+{
+    const int LastNamedDay = 5;
+
+    [FromTemplate] Node imgBgToday = null!, imgTick = null!, rewardRoot = null!, reward = null!;
+    [FromTemplate] Label txtDays = null!;
+
+    readonly List<Node> rewards = [];
+
+    public void Init(DailyBonusData row, bool isToday, bool isTaken)
+    {
+        if (row.day > LastNamedDay) txtDays.SetTextI18n("DailyBonus/Day6");
+        else txtDays.SetTextI18n("DailyBonus/Day", new Dictionary<string, string> { ["DAY"] = row.day.ToString(CultureInfo.InvariantCulture) });
+        imgBgToday.Active = isToday;
+        foreach (GameRewardItem item in row.rewards?.config ?? [])
+        {
+            Node copy = reward.Copy(rewardRoot);
+            copy.Active = true;
+            ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(item, false), sprite => copy.Find("icon")!.Get<Image>()!.Sprite = sprite);
+            copy.Find("quantity")!.Get<Label>()!.Text = item.GetQuantityText();
+            rewards.Add(copy);
+        }
+        if (isTaken) ShowTaken();
+    }
+
+    void ShowTaken()
+    {
+        imgTick.Active = true;
+        rewardRoot.Get<Group>()!.Alpha = 0.4f;
+    }
+
+    /// <summary>The gifts fly to their counters.</summary>
+    public void PlayFlyAnim(List<GameRewardItem> gifts, Action onFinish)
+    {
+        int flying = Math.Min(gifts.Count, rewards.Count);
+        for (int index = flying - 1; index >= 0; index--)
+            RewardEffectController.Create(gifts[index], () => { if (--flying == 0) onFinish(); }, rewards[index].WorldPosition,
+                EffectManager.Instance.GetFlyEndPos((REWARD_TYPE)gifts[index].type), new(0.2f, 0.3f), 0.8f, 0.6f);
+        ShowTaken();
+        imgTick.LocalScale = Vector3.Zero;
+        imgTick.ScaleTo(0.35f, 1).Eased(Ease.OutBack);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+/// <summary>On the map: how much more the next win in a row pays.</summary>
+public sealed class WinningStreakController : Component
+{
+    const float CountAfter = 1, CountSeconds = 1;
+
+    [FromTemplate] Label txtCoinBonus = null!;
+    [FromTemplate] Node groupStreak = null!;
+
+    protected override void OnEnabled() => CheckShowIconBonus();
+
+    /// <summary>A new bonus counts up the first time that it is seen.</summary>
+    public void CheckShowIconBonus()
+    {
+        int bonus = WinningStreakManager.GetNextCoinBonus();
+        groupStreak.Active = bonus > 0;
+        if (!groupStreak.Active) return;
+        int before = WinningStreakManager.GetCoinBonusBefore();
+        Show(before);
+        if (WinningStreakManager.HasKeyCountAnim(bonus)) return;
+        WinningStreakManager.SetKeyCountAnim(bonus);
+        Tween.Delay(CountAfter, () => Tween.Count(CountSeconds, before, bonus, Show).For(this).InRealTime()).For(this).InRealTime();
+    }
+
+    void Show(int percent) => txtCoinBonus.Text = "+" + percent.ToString(CultureInfo.InvariantCulture) + "%";
+}

@@ -1,0 +1,41 @@
+namespace SkilletStorm;
+
+// Steps about what the player gets day by day.
+public sealed partial class MapController
+{
+    const string DailyBonusPopup = "Prefabs/UI/Map/daily_bonus/UIDailyBonus", AchievementAlert = "Prefabs/UI/Achievement/UIAlertAchievement";
+
+    static Action CanAutoPopDailyBonus(Action? next) => () =>
+    {
+        DailyBonusManager.FollowClock();
+        if (DailyBonusManager.IsUnlock() && DailyBonusManager.GetDayRewards() != -1) OpenOrGoOn(DailyBonusPopup, next);
+        else next?.Invoke();
+    };
+
+    /// <summary>The star of the level that was won arrives, and every box that it opens is handed over.</summary>
+    static Action CanAutoStarGift(Action? next) => () =>
+    {
+        if (!StarGiftBoxController.Instance.IsAlive() || !UISelectLevel.Instance.IsAlive())
+        {
+            next?.Invoke();
+            return;
+        }
+        WorldMapUIController.Instance?.ShowPreventTouch();
+        StarGiftBoxController.Instance.ShowStarArriving(UISelectLevel.Instance.LastWon.WorldPosition, () =>
+        {
+            WorldMapUIController.Instance?.HidePreventTouch();
+            OpenBoxes();
+        });
+
+        void OpenBoxes()
+        {
+            if (!StarGiftBoxController.Instance.IsAlive() || !StarGiftBoxController.Instance.CanShowRewardGift(OpenBoxes)) next?.Invoke();
+        }
+    };
+
+    static Action CanAutoAlertAchievement(Action? next) => () =>
+    {
+        if (AchievementManager.IsUnlocked() && AchievementManager.IsShowAlertPopup()) OpenOrGoOn(AchievementAlert, next);
+        else next?.Invoke();
+    };
+}

@@ -17,6 +17,7 @@ public sealed class WorldMapTests : IDisposable
         managers.Add<AudioManager>();
         managers.Add<AssetBundleLoader>();
         managers.Add<GameManager>();
+        managers.Add<EffectManager>();
         new Node("PopupManager").Add<PopupManager>();
         Cores.ServiceContainer.Instance.FileService.LoadInBuildFileMetas();
         GameConfigManager.Instance.Init();

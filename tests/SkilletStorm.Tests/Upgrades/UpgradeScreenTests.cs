@@ -24,6 +24,7 @@ public sealed class UpgradeScreenTests : IDisposable
         APIItemMapSupport.UpdateKeyUnlockForRest(1);
         GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
         foreach (var lesson in new[] { "tut_upgrade2", "delivery1" }) GameStage.Data.tutorial.SetInt(lesson, 1);
+        DailyBonusManager.Claim();
     }
 
     public void Dispose() => game.Dispose();

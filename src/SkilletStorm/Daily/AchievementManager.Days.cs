@@ -9,7 +9,7 @@ public static partial class AchievementManager
     /// <summary>Starts the counts over whose time has passed. What was reached in time can still be claimed.</summary>
     public static void CheckResetDateTimeAchievement()
     {
-        if (TimeOf(StarsTodayAt)?.Date != Clock.Local.Date)
+        if (Data.GetInt(StarsToday) > 0 && TimeOf(StarsTodayAt)?.Date != Clock.Local.Date)
         {
             Data.SetInt(StarsToday, 0);
             if (!IsReached(StarsInOneDay)) Data.SetScore(StarsInOneDay, 0);

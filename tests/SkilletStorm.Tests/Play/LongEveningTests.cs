@@ -74,6 +74,7 @@ public sealed class LongEveningTests
     {
         var books = GameUtils.GetDataRest(restaurant);
         books.Levels = books.Stars = 1;
+        books.SetInt("stg", 1);
         GameStage.Data.currency.TotalStars = Restaurants;
         GameStage.Player.SetLevelStage(restaurant, 2, 0);
     }

@@ -10,6 +10,7 @@ namespace SkilletStorm.Desktop;
 class GameWindow : Game
 {
     const double Frame = 1 / 60.0;
+    const string FirstScene = "StartGame";
     static readonly Color bars = new(0x12, 0x2A, 0x44);
 
     readonly GraphicsDeviceManager graphics;
@@ -45,9 +46,11 @@ class GameWindow : Game
         stage = new StageHost(new StageSetup
         {
             Painter = painter, Sound = (ISoundOut?)sound ?? new Silence(), DataFolder = options.Data, BuildFolder = build, DrawsTextures = true,
-            Game = [System.Reflection.Assembly.Load("SkilletStorm")], FirstScene = options.Show == null ? "StartGame" : "",
+            Game = [System.Reflection.Assembly.Load("SkilletStorm")], FirstScene = options.Show == null ? FirstScene : "",
             Machine = new Machine(Exit), LaunchLink = options.Link,
         });
+        if (options.Show == null && Stage.Content.Get<Node>($"scenes/{FirstScene}") == null)
+            throw new InvalidDataException($"The files of the game in {build} are missing or damaged. Please install it again; your progress is kept.");
         input = new WindowInput(stage) { View = View };
         if (options.Show != null) ScreenPreview.Show(options.Show);
         time.Start();

@@ -68,6 +68,32 @@ public sealed class RewardTests
     }
 
     [Fact]
+    public void A_game_that_breaks_off_keeps_what_lay_in_open_boxes()
+    {
+        var after = Directory.CreateTempSubdirectory("skillet-left-over-").FullName;
+        using (var game = new GameStage())
+        {
+            new Node("Bundles").Add<AssetBundleLoader>();
+            new Node("Popups").Add<PopupManager>();
+            new Node("Effects").Add<EffectManager>();
+            GameStage.Data.currency.Gems = 0;
+            foreach (var gems in new[] { 1, 5, 100 }) UIUtils.CreateGiftBox(null, new([Item(REWARD_TYPE.GEM, gems)]), null, null, true, true);
+            GameRewardController.Instance!.Node.Destroy();
+            game.Stage.Advance(1);
+            Assert.Equal(100, GameStage.Data.currency.Gems);
+            Settings.Flush();
+            foreach (var file in Directory.GetFiles(game.Stage.DataFolder)) File.Copy(file, Path.Combine(after, Path.GetFileName(file)));
+        }
+        using (new GameStage(after))
+        {
+            GameRewardController.CreditLeftOver();
+            GameRewardController.CreditLeftOver();
+            Assert.Equal(106, GameStage.Data.currency.Gems);
+        }
+        Directory.Delete(after, true);
+    }
+
+    [Fact]
     public void What_can_be_won_has_a_picture_a_light_and_a_name()
     {
         using var game = new GameStage();

@@ -22,7 +22,6 @@ public sealed partial class GameRewardController : Component
     [NonSerialized] public bool hideQuantityAndText;
 
     GameRewards gameReward = new();
-    SaveGameRewardsData? pending;
     BoxType boxType;
     GiftBoxType giftBoxType;
     ChestType chestType;
@@ -31,7 +30,11 @@ public sealed partial class GameRewardController : Component
     string layer = PopupManager.UI_LAYER;
     bool isBought;
 
-    static GameRewardController() => StageHost.Stopped += () => (saveGameRewardsData, Instance) = (null, null);
+    static GameRewardController() => StageHost.Stopped += () =>
+    {
+        (saveGameRewardsData, Instance) = (null, null);
+        waiting.Clear();
+    };
 
     /// <summary>The box made last; check that it is still there.</summary>
     public static GameRewardController? Instance { get; private set; }

@@ -18,6 +18,20 @@ public sealed class GameplayHierachyManager : SingletonPersistent<GameplayHierac
     public Node? UICanvasFather => restGo;
     public bool IsActive { get => restGo!.Active; set => restGo!.Active = value; }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Scenes.Loaded += OnSceneLoaded;
+    }
+
+    protected override void OnDestroyed() => Scenes.Loaded -= OnSceneLoaded;
+
+    /// <summary>The map is seen without the level that led to it.</summary>
+    void OnSceneLoaded(string scene)
+    {
+        if (scene == SceneName.SCENE_MAP && restGo.IsAlive()) IsActive = false;
+    }
+
     /// <summary>A veil over the customers.</summary>
     public bool ActiveBlackBlur
     {

@@ -44,6 +44,16 @@ public class HudTests
     }
 
     [Fact]
+    public void Served_customers_are_counted_where_they_are_the_goal()
+    {
+        using TestGuests level = new(9, 1, new() { winScore = 4 }, ["Burger"]);
+        GameplayManager.ServedCusNumber = 3;
+        Loop.UpdateProcessBarText();
+        level.Wait(0.5);
+        Assert.Equal("3/4", Hud.processBarText!.Text);
+    }
+
+    [Fact]
     public void The_restaurant_says_that_it_closes_unless_the_level_is_being_lost()
     {
         using var level = new TestGuests(1, 1, new(), ["Burger"]);

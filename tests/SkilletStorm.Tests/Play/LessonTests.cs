@@ -13,6 +13,7 @@ public sealed class LessonTests
         foreach (var level in LevelsWithLessons(restaurant))
         {
             using var game = new LevelStage();
+            game.Shop(restaurant, level - 1, 200 * (level - 1)); // what the levels before paid
             game.Enter(restaurant, level, withLesson: true);
             if (!TutorialManager.HasTutorial()) stuck.Add($"level {level} teaches nothing");
             for (var wait = 0; wait < 120 && TutorialManager.HasTutorial(); wait++)

@@ -25,7 +25,7 @@ public sealed partial class GameplayManager
     int? ShownGoalCounter => IsMode(MODE_GAMEPLAY.COIN) ? Coin
         : IsMode(MODE_GAMEPLAY.SERVED_FOOD) ? ServedFoodNumber
         : IsMode(MODE_GAMEPLAY.LIKE) ? LikeNumber
-        : IsMode(MODE_GAMEPLAY.SERVED_CUSTOMERS) ? ServedCusNumber : null;
+        : IsMode(MODE_GAMEPLAY.SERVED_CUSTOMERS) || IsMode(MODE_GAMEPLAY.RUSH_HOUR) ? ServedCusNumber : null;
 
     public void UpdateProcessBarText()
     {

@@ -12,7 +12,7 @@ public sealed partial class AudioManager
     {
         PlayMusicNormal(TypeAudio.None, audioName);
         dic_record_time_cook.TryAdd(audioName, Clock.Real);
-        if (dic_tween_cook.TryGetValue(audioName, out Tween? pending))
+        if (dic_tween_cook.TryGetValue(audioName, out var pending))
         {
             var remaining = dic_time_off_cook.GetValueOrDefault(audioName) - (Clock.Real - dic_record_time_cook[audioName]);
             dic_record_time_cook[audioName] = Clock.Real;

@@ -75,7 +75,7 @@ public sealed partial class FileServiceImpl
     }
 
     static bool IsIn(Dictionary<string, RemoteFileMeta> needed, PackFileContentItemMeta item) =>
-        needed.TryGetValue(item.Id, out RemoteFileMeta? file) && file.Version == item.Version;
+        needed.TryGetValue(item.Id, out var file) && file.Version == item.Version;
 
     bool IsOutdated(RemoteFileMeta file) => GetVersionInDevice(file.Id) < file.Version;
 

@@ -27,5 +27,5 @@ public sealed partial class HappinessManager : SingletonTiny<HappinessManager>
     /// <summary>Seconds until there are new tasks, -1 when that is not set.</summary>
     public int GetTimeReset2Remaining() => SecondsUntil(Data.GetString("time_reset2"));
 
-    static int SecondsUntil(string time) => DateTimeUtils.TryParseExactFormat(time, out DateTime end) ? (int)(end - Clock.Local).TotalSeconds : -1;
+    static int SecondsUntil(string time) => DateTimeUtils.TryParseExactFormat(time, out var end) ? (int)(end - Clock.Local).TotalSeconds : -1;
 }

@@ -86,7 +86,7 @@ public sealed partial class DataCurrency
 
     /// <summary>The seconds for which a booster is still unlimited; below 0 once that is over.</summary>
     public int GetBoosterUnlimit(BOOST_TYPE type) =>
-        TimeKey(type) is { } key && DateTimeUtils.TryParseExactFormat(GetString(key), out DateTime end) ? (int)(end - TimeUtils.GetTimeAnticheatV3()).TotalSeconds : 0;
+        TimeKey(type) is { } key && DateTimeUtils.TryParseExactFormat(GetString(key), out var end) ? (int)(end - TimeUtils.GetTimeAnticheatV3()).TotalSeconds : 0;
 
     public bool IsBoosterUnlimit(BOOST_TYPE type) => GetBoosterUnlimit(type) > 0;
 
@@ -96,7 +96,7 @@ public sealed partial class DataCurrency
         if (TimeKey(type) is not { } key) return;
         var before = GetBoosterUnlimit(type);
         var start = TimeUtils.GetTimeAnticheatV3();
-        if (DateTimeUtils.TryParseExactFormat(GetString(key), out DateTime end) && end > start) start = end;
+        if (DateTimeUtils.TryParseExactFormat(GetString(key), out var end) && end > start) start = end;
         SetEnd(type, key, start.AddSeconds(seconds), seconds, before, analyticDatas, currencyChangeType == CURRENCY_CHANGE_TYPE.EARNED ? "BoostInfiniteEarn" : "BoostInfinitePurchase");
     }
 

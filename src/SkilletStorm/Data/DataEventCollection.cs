@@ -26,7 +26,7 @@ public sealed class DataEventCollection : DataRecordStore<int, ScoreEventData>
     protected override OrderedDictionary<int, ScoreEventData> LoadRecords()
     {
         var records = base.LoadRecords();
-        if (!records.TryGetValue(MisfiledEvent, out ScoreEventData? misfiled) || !records.TryGetValue(RealEvent, out ScoreEventData? real)) return records;
+        if (!records.TryGetValue(MisfiledEvent, out var misfiled) || !records.TryGetValue(RealEvent, out var real)) return records;
         var merged = false;
         foreach (var task in misfiled.data ?? [])
         {

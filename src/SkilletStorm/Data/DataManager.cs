@@ -14,7 +14,7 @@ public sealed partial class DataManager : SingletonPersistent<DataManager>
     /// <summary>The progress in a restaurant. Any id has one; it begins empty.</summary>
     public DataRestaurant GetDataRestaurantManagerForRest(int restaurantId)
     {
-        if (dataModel.restaurants.TryGetValue(restaurantId, out DataRestaurant? restaurant)) return restaurant;
+        if (dataModel.restaurants.TryGetValue(restaurantId, out var restaurant)) return restaurant;
         restaurant = new DataRestaurant { Id = restaurantId };
         restaurant.SetPrefix("res" + DataUtils.Key(restaurantId));
         dataModel.restaurants.Add(restaurantId, restaurant);

@@ -44,7 +44,7 @@ public class DataManagerBase
     /// <summary>A missing value becomes the default, which is stored.</summary>
     public int GetInt(string key, int defaultValue)
     {
-        if (Ints.TryGetValue(key, out int value)) return value;
+        if (Ints.TryGetValue(key, out var value)) return value;
         SetInt(key, defaultValue);
         return defaultValue;
     }
@@ -54,7 +54,7 @@ public class DataManagerBase
 
     public float GetFloat(string key, float defaultValue)
     {
-        if (Floats.TryGetValue(key, out float value)) return value;
+        if (Floats.TryGetValue(key, out var value)) return value;
         SetFloat(key, defaultValue);
         return defaultValue;
     }
@@ -63,7 +63,7 @@ public class DataManagerBase
 
     public string GetString(string key, string defaultValue)
     {
-        if (Strings.TryGetValue(key, out string? value)) return value ?? "";
+        if (Strings.TryGetValue(key, out var value)) return value ?? "";
         SetString(key, defaultValue);
         return defaultValue;
     }

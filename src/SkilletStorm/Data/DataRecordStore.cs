@@ -42,7 +42,7 @@ public abstract class DataRecordStore<TId, TRecord> : DataManagerBase, IRecordSt
 
     protected virtual OrderedDictionary<TId, TRecord> LoadRecords() => DataUtils.Load<OrderedDictionary<TId, TRecord>>(RecordKey);
 
-    protected TRecord? Find(TId id) => Records.TryGetValue(id, out TRecord? record) ? record : null;
+    protected TRecord? Find(TId id) => Records.TryGetValue(id, out var record) ? record : null;
 
     /// <summary>Keeps the record and tells the journal.</summary>
     protected void Store(TId id, TRecord record)

@@ -19,7 +19,7 @@ public sealed class DataUpgrade : DataRecordStore<int, ModelUpgradeData>
     public string UpgradeDataToJson()
     {
         OrderedDictionary<int, object> shortForms = [];
-        foreach ((int id, ModelUpgradeData record) in Records) shortForms[id] = JournalForm(record);
+        foreach (var (id, record) in Records) shortForms[id] = JournalForm(record);
         return DataUtils.ToJson(shortForms);
     }
 
@@ -30,7 +30,7 @@ public sealed class DataUpgrade : DataRecordStore<int, ModelUpgradeData>
         {
             var read = Json.Read<OrderedDictionary<int, ModelUpgradeData>>(json) ?? [];
             Records.Clear();
-            foreach ((int id, ModelUpgradeData record) in read) Records[id] = record;
+            foreach (var (id, record) in read) Records[id] = record;
         }
         catch (Exception exception)
         {
@@ -76,5 +76,5 @@ public sealed class ModelUpgradeData
     public ModelUpgradeData(int id, int lvl, int eff) => (this.id, this.lvl, this.eff) = (id, lvl, eff);
 
     /// <summary>Whether the item is still on its way.</summary>
-    public bool IsCountdown() => claimdv != 1 && forcedv != 1 && DateTimeUtils.TryParseExactFormat(timedv, out DateTime arrival) && arrival > Clock.Local;
+    public bool IsCountdown() => claimdv != 1 && forcedv != 1 && DateTimeUtils.TryParseExactFormat(timedv, out var arrival) && arrival > Clock.Local;
 }

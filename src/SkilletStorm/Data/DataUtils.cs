@@ -56,7 +56,7 @@ public static class DataUtils
         }
         catch (Exception exception)
         {
-            var readable = ReadEntries<T>(text, out int lost);
+            var readable = ReadEntries<T>(text, out var lost);
             StageLog.Error(lost > 0
                 ? $"In the stored data \"{storageKey}\", {lost} entries cannot be read and are left out: {exception.Message}"
                 : $"The stored data \"{storageKey}\" cannot be read and counts as empty: {exception.Message}");
@@ -79,7 +79,7 @@ public static class DataUtils
         {
             return all;
         }
-        foreach ((string key, object? value) in entries)
+        foreach (var (key, value) in entries)
         {
             try
             {

@@ -10,11 +10,11 @@ public static partial class ScreenPreview
 
     static void ShowMap(string name)
     {
-        string[] parts = name.Split('/');
-        int open = int.Parse(parts[1], CultureInfo.InvariantCulture);
-        for (int index = 0; index < open && index < APIItemMapSupport.ListIdMap.Count; index++)
+        var parts = name.Split('/');
+        var open = int.Parse(parts[1], CultureInfo.InvariantCulture);
+        for (var index = 0; index < open && index < APIItemMapSupport.ListIdMap.Count; index++)
         {
-            int restaurant = APIItemMapSupport.ListIdMap[index];
+            var restaurant = APIItemMapSupport.ListIdMap[index];
             APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
             GameUtils.GetDataRest(restaurant).ClaimRewardOpen = index == open - 1 && parts.Length > 2 ? 0 : 1;
             if (index < open - 1) DataManager.GetInstance().SetRestaurantLevels(restaurant, APIItemMapSupport.GetMaxLevelRestaurant(restaurant));

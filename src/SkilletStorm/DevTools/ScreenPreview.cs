@@ -32,12 +32,12 @@ public static partial class ScreenPreview
         counter.Add<Image>().Sprite = Content.Get<Sprite>(Foreground);
 
         var path = name.Split('+')[0];
-        if (Openers.TryGetValue(PopupManager.LastSegment(name), out Action? open)) open();
+        if (Openers.TryGetValue(PopupManager.LastSegment(name), out var open)) open();
         else if (Content.Get<Node>(path) is not { } template) StageLog.Error($"There is no template \"{path}\" in the build");
         else if (template.Get<UIPopWindows>() == null) template.Copy(PopupManager.Instance.uiCanvas!.Node);
         else
         {
-            (object? args, Action<UIPopWindows?>? onLoaded) = Samples.GetValueOrDefault(PopupManager.LastSegment(name));
+            var (args, onLoaded) = Samples.GetValueOrDefault(PopupManager.LastSegment(name));
             PopupManager.Instance.OpenPopupWindows(path, onLoaded, args);
         }
     }

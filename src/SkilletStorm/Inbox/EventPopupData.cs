@@ -41,7 +41,7 @@ public sealed class EventPopupCondition
     public string? button_bundle_name;
     public int button_align = 1; // 1: the left column of the map
 
-    public int GetTimeCountDownRemaining() => DateTimeUtils.TryParseExactFormat(count_down_to, out DateTime end)
+    public int GetTimeCountDownRemaining() => DateTimeUtils.TryParseExactFormat(count_down_to, out var end)
         ? (int)Math.Clamp((end - TimeUtils.GetStableServerTime()).TotalSeconds, int.MinValue, int.MaxValue)
         : int.MinValue;
 }

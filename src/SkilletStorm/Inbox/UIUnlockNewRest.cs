@@ -51,9 +51,9 @@ public sealed partial class UIUnlockNewRest : UIPopWindows
         imgRest.Sprite = Content.Get<Atlas>("map")?.Get("rest_icon_" + DataUtils.Key(restId));
         imgRest.Node.Active = imgRest.Sprite != null;
         scrollRect.Horizontal = Items.Count > Fitting;
-        for (int index = 0; index < Items.Count; index++)
+        for (var index = 0; index < Items.Count; index++)
         {
-            Node item = MakeItem(Items[index], rewardRoot, listRewardItem);
+            var item = MakeItem(Items[index], rewardRoot, listRewardItem);
             item.LocalScale = Vector3.Zero;
             PopIn(item, index * AppearsEvery);
         }
@@ -63,7 +63,7 @@ public sealed partial class UIUnlockNewRest : UIPopWindows
 
     Node MakeItem(GameRewardItem reward, Node parent, List<Node> row)
     {
-        Node item = itemInitPrefab.Copy(parent);
+        var item = itemInitPrefab.Copy(parent);
         item.Active = true;
         row.Add(item);
         ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(reward, false), sprite => item.Find("icon")!.Get<Image>()!.Sprite = sprite);
@@ -82,9 +82,9 @@ public sealed partial class UIUnlockNewRest : UIPopWindows
         AudioManager.Instance.PlaySoundBtn();
         root?.Get<Group>()?.FadeTo(FadeSeconds, 0).InRealTime().OnDone(() => root!.Active = false);
         itemRoot.Active = true;
-        foreach (GameRewardItem reward in Items)
+        foreach (var reward in Items)
         {
-            Node item = MakeItem(reward, itemLayout, listRewardItemForFly);
+            var item = MakeItem(reward, itemLayout, listRewardItemForFly);
             Group look = item.Get<Group>()!;
             look.Alpha = 0;
             look.FadeTo(FadeSeconds, 1).InRealTime();
@@ -100,8 +100,8 @@ public sealed partial class UIUnlockNewRest : UIPopWindows
         title.Play("Close");
         UITopbarManager.Instance?.ShowTopBarCustom(Items.Exists(item => item.IsGem()), Items.Exists(item => item.IsCoin()), Items.Exists(item => item.IsHeart()),
             Items.Exists(item => item.IsBoost()), true, false, false, restId, false);
-        int flying = Items.Count;
-        for (int index = 0; index < Items.Count; index++)
+        var flying = Items.Count;
+        for (var index = 0; index < Items.Count; index++)
             RewardEffectController.Create(Items[index], () => { if (--flying == 0) Take(); }, listRewardItemForFly[index].WorldPosition,
                 EffectManager.IsInstanced ? EffectManager.Instance.GetFlyEndPos((REWARD_TYPE)Items[index].type) : Vector3.Zero, new(0.2f, 0.3f), 1, 0.7f);
         itemRoot.Active = false;

@@ -32,11 +32,11 @@ public sealed class ChangeJournal
     /// <summary>Takes back what a failed push did not deliver. What changed since then is newer and stays.</summary>
     public void PutBack(ChangeJournal unsent, Predicate<string> category)
     {
-        foreach ((string name, Entry old) in unsent.entries)
+        foreach (var (name, old) in unsent.entries)
         {
             if (!category(name)) continue;
             var entry = EntryOf(name);
-            foreach ((string key, object? value) in old.Changed ?? [])
+            foreach (var (key, value) in old.Changed ?? [])
             {
                 if (!entry.Has(key)) (entry.Changed ??= [])[key] = value;
             }
@@ -51,13 +51,13 @@ public sealed class ChangeJournal
     public ChangeJournal TakeAll()
     {
         var taken = new ChangeJournal();
-        foreach ((string category, Entry entry) in entries) taken.entries[category] = entry;
+        foreach (var (category, entry) in entries) taken.entries[category] = entry;
         entries.Clear();
         return taken;
     }
 
     /// <summary>The text of one category; empty when nothing changed there.</summary>
-    public string ToJson(string category) => entries.TryGetValue(category, out Entry? entry) ? Json.Write(entry.ToMap()) : "";
+    public string ToJson(string category) => entries.TryGetValue(category, out var entry) ? Json.Write(entry.ToMap()) : "";
 
     /// <summary>All categories. Each entry is a text of its own inside the text.</summary>
     public string ToJson()
@@ -69,7 +69,7 @@ public sealed class ChangeJournal
 
     Entry EntryOf(string category)
     {
-        if (!entries.TryGetValue(category, out Entry? entry)) entries[category] = entry = new Entry();
+        if (!entries.TryGetValue(category, out var entry)) entries[category] = entry = new Entry();
         return entry;
     }
 

@@ -33,8 +33,8 @@ public static partial class DataSyncUtils
         List<(string Key, int Value)> numbers = [.. from key in deviceNumbers where Settings.Has(key) select (key, Settings.GetInt(key))];
         List<(string Key, string Value)> texts = [.. from key in deviceTexts where Settings.Has(key) select (key, Settings.GetText(key))];
         Settings.DeleteAll();
-        foreach ((string key, int value) in numbers) Settings.Set(key, value);
-        foreach ((string key, string value) in texts) Settings.Set(key, value);
+        foreach (var (key, value) in numbers) Settings.Set(key, value);
+        foreach (var (key, value) in texts) Settings.Set(key, value);
     }
 
     static bool IsDeviceKey(string key) => deviceNumbers.Contains(key) || deviceTexts.Contains(key);

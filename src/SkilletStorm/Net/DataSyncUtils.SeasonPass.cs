@@ -28,7 +28,7 @@ public static partial class DataSyncUtils
             var pass = DataManager.GetDataModel().dataRoyalPass;
             foreach (var key in (string[])[pass.IntStorageKey, pass.StringStorageKey, pass.FloatStorageKey])
             {
-                var text = save.TryGetValue(key, out JsonElement value) ? value.ToString() : "";
+                var text = save.TryGetValue(key, out var value) ? value.ToString() : "";
                 Settings.Set(key, text == "" ? "{}" : text);
             }
             pass.LoadAllDatas();

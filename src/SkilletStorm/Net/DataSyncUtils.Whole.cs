@@ -14,7 +14,7 @@ public static partial class DataSyncUtils
     public static string ToJson()
     {
         OrderedDictionary<string, Dictionary<string, string>> categories = [];
-        foreach ((string category, Func<string> json) in WholeSave()) categories[category] = new() { ["ch"] = json() };
+        foreach (var (category, json) in WholeSave()) categories[category] = new() { ["ch"] = json() };
         return Json.Write(categories);
     }
 
@@ -22,7 +22,7 @@ public static partial class DataSyncUtils
     public static string ExportAllDataToJson()
     {
         OrderedDictionary<string, string> texts = [];
-        foreach ((string category, Func<string> json) in WholeSave()) texts[category] = json();
+        foreach (var (category, json) in WholeSave()) texts[category] = json();
         return Json.Write(texts);
     }
 
@@ -76,7 +76,7 @@ public static partial class DataSyncUtils
         try
         {
             OrderedDictionary<string, string> save = [];
-            foreach ((string key, JsonElement value) in Json.Read<OrderedDictionary<string, JsonElement>>(jsonData) ?? throw new JsonException("it is empty"))
+            foreach (var (key, value) in Json.Read<OrderedDictionary<string, JsonElement>>(jsonData) ?? throw new JsonException("it is empty"))
             {
                 var text = value.ValueKind switch { JsonValueKind.String => value.GetString()!, JsonValueKind.Null => "", _ => value.GetRawText() };
                 if (key.StartsWith(UpgradePrefix, StringComparison.Ordinal) && text != "") text = GetUpgradeNewDataJson(text) ?? throw new JsonException($"the upgrades {key} cannot be read");

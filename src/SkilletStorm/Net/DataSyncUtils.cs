@@ -77,7 +77,7 @@ public static partial class DataSyncUtils
     {
         if (ReadSave(jsonData) is not { } save) return false;
         DeleteAllKeyWithIgnore();
-        foreach ((string key, string text) in save) Settings.Set(key, text);
+        foreach (var (key, text) in save) Settings.Set(key, text);
         return true;
     }
 

@@ -22,7 +22,7 @@ public static partial class ProfileManager
     public static void NeedCheckAndDoRetryPush()
     {
         if (!NeedRetryPushProfileData() || !DataLoginUtils.IsLoginedServer()) return;
-        DataSocial social = DataManager.GetDataModel().social;
+        var social = DataManager.GetDataModel().social;
         PushProfileData(DataLoginUtils.SyncFullName, social.avatarId, social.avatarUrl, () => SetNeedRetryPushData(false), () => SetNeedRetryPushData(true));
     }
 
@@ -44,9 +44,9 @@ public static partial class ProfileManager
     /// <summary>Once in a run, until the player has a name.</summary>
     public static bool NeedShowChangeProfile()
     {
-        string name = DataLoginUtils.SyncFullName;
-        bool hasOwnName = IsValidName(name) && !name.Contains("Guest", StringComparison.Ordinal);
-        bool isFirstChange = !hasOwnName && Currency.NameChangedTimes2 == 0 || Currency.NameChangedTimes == 0;
+        var name = DataLoginUtils.SyncFullName;
+        var hasOwnName = IsValidName(name) && !name.Contains("Guest", StringComparison.Ordinal);
+        var isFirstChange = !hasOwnName && Currency.NameChangedTimes2 == 0 || Currency.NameChangedTimes == 0;
         return IsUnlocked() && isFirstChange && !haveShowPopup && DataLoginUtils.SyncLoginType != (int)LOGIN_TYPE.FACEBOOK
             && ProfileController.ChangedNameCount < 1 && name is "" or Nameless;
     }

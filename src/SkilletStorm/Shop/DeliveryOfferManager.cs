@@ -9,7 +9,7 @@ public static partial class DeliveryOfferManager
     static DataManagerBase Common => DataManager.GetDataModel().common;
 
     public static bool HasDeliveryOffer() =>
-        DateTimeUtils.TryParseExactFormat(Common.GetString(Start), out DateTime start) && (Clock.Local - start).TotalDays < Common.GetInt(Days);
+        DateTimeUtils.TryParseExactFormat(Common.GetString(Start), out var start) && (Clock.Local - start).TotalDays < Common.GetInt(Days);
 
     /// <summary>How many passes the player took.</summary>
     public static int GetNumberBuyOffer() => Common.GetInt(Bought);
@@ -17,7 +17,7 @@ public static partial class DeliveryOfferManager
     /// <summary>Makes a running pass last longer.</summary>
     public static void AddTimeToDeliveryOffer(int seconds)
     {
-        if (HasDeliveryOffer() && DateTimeUtils.TryParseExactFormat(Common.GetString(Start), out DateTime start))
+        if (HasDeliveryOffer() && DateTimeUtils.TryParseExactFormat(Common.GetString(Start), out var start))
             Common.SetString(Start, DateTimeUtils.ToStringFormatExact(start.AddSeconds(seconds)));
     }
 }

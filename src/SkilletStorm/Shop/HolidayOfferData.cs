@@ -23,6 +23,6 @@ public sealed class HolidayOfferData
     public LevelConfigure? unlock_at = new(1, 0, 1);
 
     /// <summary>By the device's clock, both ends included.</summary>
-    public bool IsActive() => DateTimeUtils.TryParseExactFormat(end_time, out DateTime end) && Clock.Local <= end
-        && !(DateTimeUtils.TryParseExactFormat(start_time, out DateTime start) && Clock.Local < start);
+    public bool IsActive() => DateTimeUtils.TryParseExactFormat(end_time, out var end) && Clock.Local <= end
+        && !(DateTimeUtils.TryParseExactFormat(start_time, out var start) && Clock.Local < start);
 }

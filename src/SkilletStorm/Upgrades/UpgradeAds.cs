@@ -14,7 +14,7 @@ public static class UpgradeAds
     public static bool IsLimit()
     {
         if (GameConfigManager.Instance.tableGlobal.disableLimitAdsUpgrade) return false;
-        string counted = Common.GetString(WATCH_ADS_UPGRADE_COUNT_CHECKED_DATE_KEY);
+        var counted = Common.GetString(WATCH_ADS_UPGRADE_COUNT_CHECKED_DATE_KEY);
         if (counted != "" && counted != Today) Store(0);
         return Common.GetInt(WATCH_ADS_UPGRADE_COUNT_KEY) >= WatchAdManager.GetNumLimitAdUpgrade();
     }

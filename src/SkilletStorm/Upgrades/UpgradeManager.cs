@@ -29,7 +29,7 @@ public static partial class UpgradeManager
 
     /// <summary>Whether upgrades arrive at once. It holds for every restaurant.</summary>
     public static bool HasNoDelivery(int restId = -1) => DeliveryOfferManager.HasDeliveryOffer()
-        || (DateTimeUtils.TryParseExactFormat(Common.GetString("KeyTimeNoDelivery"), out DateTime since)
+        || (DateTimeUtils.TryParseExactFormat(Common.GetString("KeyTimeNoDelivery"), out var since)
             && (Clock.Local - since).TotalSeconds < GameConfigManager.Instance.tableGlobal.timeNoDelivery);
 
     // What is on its way
@@ -53,7 +53,7 @@ public static partial class UpgradeManager
 
     /// <summary>Seconds until the end of a delivery; null when none is running.</summary>
     static double? SecondsLeft(ModelUpgradeData record) =>
-        record.claimdv != 1 && record.forcedv != 1 && DateTimeUtils.TryParseExactFormat(record.timedv, out DateTime due) && due > Clock.Local
+        record.claimdv != 1 && record.forcedv != 1 && DateTimeUtils.TryParseExactFormat(record.timedv, out var due) && due > Clock.Local
             ? (due - Clock.Local).TotalSeconds : null;
 
     /// <summary>What arrives next.</summary>
@@ -61,7 +61,7 @@ public static partial class UpgradeManager
     {
         if (HasNoDelivery(restId)) return null;
         (UpgradeData? next, double least) = (null, double.MaxValue);
-        foreach ((ModelUpgradeData record, UpgradeData row) in Deliveries(restId))
+        foreach (var (record, row) in Deliveries(restId))
             if (SecondsLeft(record) is { } left && left < least) (next, least) = (row, left);
         return next;
     }
@@ -120,7 +120,7 @@ public static partial class UpgradeManager
         if (!IsUnlockUpgrade()) return;
         List<UpgradeTimerPush> due = [];
         foreach (var restaurant in Enumerable.Reverse(APIItemMapSupport.GetListRestUnlocked()))
-            foreach ((ModelUpgradeData record, UpgradeData row) in Deliveries(restaurant))
+            foreach (var (record, row) in Deliveries(restaurant))
                 if (SecondsLeft(record) is >= 1 and var left)
                     due.Add(new() { itemID = row.id, restID = restaurant, timer = (int)left, name_prefix = row.name_prefix });
         foreach (var push in due.OrderBy(push => push.timer))

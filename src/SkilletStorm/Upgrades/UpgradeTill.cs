@@ -23,7 +23,7 @@ public static class UpgradeTill
     public static void Buy(int restId, UpgradeData row, Node screen, Func<bool> isForSale, Action onPaid)
     {
         if (Clock.Real - lastPurchase < NextPurchaseAfter) return;
-        DataRestaurant restaurant = GameUtils.GetDataRest(restId);
+        var restaurant = GameUtils.GetDataRest(restId);
         if (Purse.Gems < row.costGem) OfferGems(row.costGem - Purse.Gems, restId, screen);
         else if (restaurant.Coins >= row.costCoin)
         {
@@ -31,7 +31,7 @@ public static class UpgradeTill
         }
         else
         {
-            int gems = UpgradeUtils.GetGemsForShortfall(restId, row, restaurant.Coins);
+            var gems = UpgradeUtils.GetGemsForShortfall(restId, row, restaurant.Coins);
             if (Purse.Gems < gems) OfferGems(gems - Purse.Gems, restId, screen);
             else PopupManager.Instance.OpenPopupWindows(ConvertPopup, popup => (popup as UpgradeConvertController)?.Init(restaurant, row, gems, () =>
             {
@@ -50,7 +50,7 @@ public static class UpgradeTill
 
             Dictionary<string, object?> Reason()
             {
-                Dictionary<string, object?> values = Describe(EVENT_NAME.BUY_UPGRADE, row);
+                var values = Describe(EVENT_NAME.BUY_UPGRADE, row);
                 if (tellsRestaurant) values["rest_id"] = restId;
                 return values;
             }
@@ -73,10 +73,10 @@ public static class UpgradeTill
     /// <param name="onDelivery">It is.</param>
     public static void Record(int restId, UpgradeData bought, Action? onDelivery)
     {
-        DataUpgrade upgrades = GameUtils.GetDataRest(restId).dataUpgrade;
-        ModelUpgradeData record = upgrades.GetUpgradeData(bought.id);
+        var upgrades = GameUtils.GetDataRest(restId).dataUpgrade;
+        var record = upgrades.GetUpgradeData(bought.id);
         record.lvl = bought.level;
-        bool isDelivered = bought.waittingTime > 0;
+        var isDelivered = bought.waittingTime > 0;
         if (isDelivered && !UpgradeManager.HasNoDelivery(restId))
         {
             record.timedv = DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(bought.waittingTime));
@@ -103,7 +103,7 @@ public static class UpgradeTill
         }
         Purse.CostGem(gems, DescribeDelivery(restId, coming), true);
         Force(restId, coming);
-        Dictionary<string, object?> values = DescribeDelivery(restId, coming);
+        var values = DescribeDelivery(restId, coming);
         values["quantity"] = DataUtils.Key(gems);
         GameAnalyticManager.TrackEvent("SPEED_UP_DELIVERY", values);
         return true;
@@ -112,8 +112,8 @@ public static class UpgradeTill
     /// <summary>It has arrived.</summary>
     public static void Force(int restId, UpgradeData coming)
     {
-        DataUpgrade upgrades = GameUtils.GetDataRest(restId).dataUpgrade;
-        ModelUpgradeData record = upgrades.GetUpgradeData(coming.id);
+        var upgrades = GameUtils.GetDataRest(restId).dataUpgrade;
+        var record = upgrades.GetUpgradeData(coming.id);
         record.forcedv = 1;
         upgrades.SetData(record);
     }
@@ -122,7 +122,7 @@ public static class UpgradeTill
     public static int PriceOfHurry(int secondsLeft)
     {
         const int Quarter = 900;
-        TableGlobal table = GameConfigManager.Instance.tableGlobal;
+        var table = GameConfigManager.Instance.tableGlobal;
         return secondsLeft <= table.deliverMinTime ? table.deliverCostMinTime : table.deliverCost15s * Math.Max((secondsLeft + Quarter - 1) / Quarter, 1);
     }
 
@@ -130,7 +130,7 @@ public static class UpgradeTill
 
     public static Dictionary<string, object?> DescribeDelivery(int restId, UpgradeData coming)
     {
-        Dictionary<string, object?> values = Describe(EVENT_NAME.BUY_UPGRADE_DELIVERY, coming);
+        var values = Describe(EVENT_NAME.BUY_UPGRADE_DELIVERY, coming);
         values["rest_id"] = restId;
         return values;
     }

@@ -121,7 +121,7 @@ public sealed class TableTests
     {
         using var game = new GameStage();
         RemoteFileSystem.RemoteFileMetaValidator.IgnoreValidate = true;
-        var file = new RemoteFileSystem.RemoteFileMeta() { Id = "a", FileName = "a.json", SavePath = "../../etc" };
+        var file = new RemoteFileSystem.RemoteFileMeta { Id = "a", FileName = "a.json", SavePath = "../../etc" };
         Assert.False(RemoteFileSystem.RemoteFileMetaValidator.Validate(file));
         file.SavePath = "/etc"; // inside the data folder: separators at the start count for nothing
         Assert.True(RemoteFileSystem.RemoteFileMetaValidator.Validate(file));

@@ -11,7 +11,7 @@ public sealed class MapPromptTests : IDisposable
 
     public MapPromptTests()
     {
-        Node managers = new("Managers");
+        var managers = new Node("Managers");
         managers.Add<DataManager>();
         managers.Add<GameConfigManager>();
         managers.Add<I18nManager>();
@@ -56,7 +56,7 @@ public sealed class MapPromptTests : IDisposable
         Tutorial.SetString("rate_ver", "0.1");
         Tutorial.SetInt("next_level", 1); // the way to the next level is known
         DataManager.GetInstance().SetRestaurantLevels(1, 1);
-        int gems = DataManager.GetDataModel().currency.Gems;
+        var gems = DataManager.GetDataModel().currency.Gems;
         Enter();
         stage.Until(() => IsOpen(Rate), 5);
         stage.Advance(1);

@@ -44,7 +44,7 @@ public sealed class ProfileTests : IDisposable
     [InlineData("", "")] // only the picture is kept
     public void Only_a_fitting_name_is_taken(string typed, string? kept)
     {
-        TextInput name = Open<TextInput>();
+        var name = Open<TextInput>();
         game.Stage.Host.Type(typed);
         game.Stage.Advance(0.1);
         Press(Profile, kept == null ? "btnOkDisabled" : "btnOk");
@@ -57,9 +57,9 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void Names_do_not_change_every_day()
     {
-        foreach (string name in new[] { "Ada", "Bea" })
+        foreach (var name in new[] { "Ada", "Bea" })
         {
-            TextInput input = Open<TextInput>();
+            var input = Open<TextInput>();
             if (name == "Bea")
             {
                 game.Stage.Tap(input.Node);

@@ -83,10 +83,10 @@ sealed partial class TestRestaurant : IDisposable
             var entry = Json.Read<ResourceFilesData>("{" + lines[0][1])!;
             entry.uniqueItemName = lines[0][0].Trim();
             list.Add(entry);
-            var data = new ComponentData() { types = [.. lines.Skip(1).Select(line => line[0].Trim(' ', ':'))], datas = [.. lines.Skip(1).Select(line => "{" + line[1])] };
+            var data = new ComponentData { types = [.. lines.Skip(1).Select(line => line[0].Trim(' ', ':'))], datas = [.. lines.Skip(1).Select(line => "{" + line[1])] };
             items.Add(new() { item = entry.uniqueItemName, data = Json.Write(data) });
         }
-        var files = new Dictionary<string, string>()
+        var files = new Dictionary<string, string>
         {
             ["Restaurant.json"] = Json.Write(new ResourceFilesDataList { items = list }),
             ["Items.json"] = Json.Write(new ItemsFile { items = [.. items] }),

@@ -31,7 +31,7 @@ sealed class TestGuests : IDisposable
         });
         RestaurantUpgradeManager.Instance.UpdateCoinOfServeItemList();
         GeneralResourcesManager.Instance.Load();
-        var file = new CustomerItemDataInRest() { validPositionCount = seats, useNewPos = 1 };
+        var file = new CustomerItemDataInRest { validPositionCount = seats, useNewPos = 1 };
         for (var i = 0; i < guests; i++) file.customerItemDataList_s.Add(new() { name = cast[i], transform = TestKitchen.At(400 * i - 600, -100, 330, 576) });
         var loaded = false;
         Guests.LoadCustomers(1, file, data => loaded = data != null);

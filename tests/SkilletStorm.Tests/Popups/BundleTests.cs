@@ -113,7 +113,7 @@ public sealed class BundleTests : IDisposable
         IOUtils.SaveCache(IOUtils.USER_PROFILE_AVATAR, "me.png", [1, 2, 3]);
         var file = Path.Combine(IOUtils.USER_PROFILE_AVATAR, "me.png");
         Assert.Equal([1, 2, 3], IOUtils.LoadCache(file));
-        foreach ((double days, bool stays) in (ReadOnlySpan<(double, bool)>)[(3.9, true), (4.1, false)])
+        foreach (var (days, stays) in (ReadOnlySpan<(double, bool)>)[(3.9, true), (4.1, false)])
         {
             stage.Now = DateTime.UtcNow.AddDays(days);
             stage.Step();

@@ -152,7 +152,7 @@ sealed partial class Kitchen
 
     ResourceFilesData Resource(Item item)
     {
-        var data = new ResourceFilesData() { uniqueItemName = item.Name, isImage = item.IsImage };
+        var data = new ResourceFilesData { uniqueItemName = item.Name, isImage = item.IsImage };
         if (item.IsSkeleton) data.spineBundleName = art.Kitchen;
         else if (!item.IsImage)
         {

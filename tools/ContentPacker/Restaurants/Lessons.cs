@@ -50,7 +50,7 @@ sealed class Lessons
     TutorialStepsForLevel Read(JsonPart lesson)
     {
         lesson.Only("level", "order", "steps");
-        var result = new TutorialStepsForLevel() { level = (int)lesson.Needed("level").Number, stage = 1 };
+        var result = new TutorialStepsForLevel { level = (int)lesson.Needed("level").Number, stage = 1 };
         List<TutorialStep> steps = [];
         // Where the lesson needs an order, that customer comes first, is alone until it is over, and has all the time in the world.
         var isAlone = lesson["order"] != null;

@@ -51,7 +51,7 @@ sealed partial class Levels
 
     DataRow Read(TableRow row, int level)
     {
-        var rule = new GameplayDataRow() { timeBar = 100, timeCusWait = row.Number("patience"), delayFirstCus = 1, refillOrder = row.Number("refill", -1) };
+        var rule = new GameplayDataRow { timeBar = 100, timeCusWait = row.Number("patience"), delayFirstCus = 1, refillOrder = row.Number("refill", -1) };
         (rule.timeInitMin, rule.timeInitMax) = row.Range("every");
         var goal = ReadGoal(row, rule);
         foreach (var mark in row.Text("marks").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
@@ -67,7 +67,7 @@ sealed partial class Levels
         var (foods, value) = (orders.Values.Sum(), orders.Sum(order => order.Value * PriceOf(order.Key)));
         var isTimed = rule.timeLevel > 0;
         rule.numCus = isTimed ? row.Number("customers", 0) : row.Number("customers");
-        var mix = new MenuDataRow()
+        var mix = new MenuDataRow
         {
             itemsDatas = [.. menu.Families.Select(family => new Hearthkit.IntArray { items = [.. menu.Dishes.Values.Where(d => d.Family == family).Select(d => orders.GetValueOrDefault(d.Name))] })],
             idsListDatas = [rule.numCus > 0 ? rule.numCus : EndlessOrders],

@@ -48,7 +48,7 @@ sealed class Restaurant
         foreach (var row in upgrades.Rows.Where(row => row.level == 1 && !terms.Contains($"Upgrade/upgr_{id}_{row.id}")))
             faults.Add($"{folder}/{Upgrades.FileName}", 1, $"{row.name} has no name: there is no text \"Upgrade/upgr_{id}_{row.id}\"");
         var lessons = new Lessons(Read(Lessons.FileName), kitchen, menu, terms, Add);
-        var config = new GameplayConfig()
+        var config = new GameplayConfig
         {
             dbVersion = "1", hasMenu = File.Exists(Path.Combine(content, $"screens/bundles/{art.Atlas}/MenuEmpty{AssetShelf.Template}")),
             menuDataStructure = new()
@@ -110,7 +110,7 @@ sealed class Restaurant
         part.Only("seats", "size", "who");
         var seats = part.Needed("seats").List.ConvertAll(seat => seat.Point());
         var size = part.Needed("size").Point();
-        var data = new CustomerItemDataInRest() { dbVersion = "1", useNewPos = 1, validPositionCount = seats.Count };
+        var data = new CustomerItemDataInRest { dbVersion = "1", useNewPos = 1, validPositionCount = seats.Count };
         foreach (var who in part.Needed("who").List)
         {
             if (!File.Exists(Path.Combine(content, "art", who.Text.ToLowerInvariant(), who.Text + AssetShelf.SkeletonFile))) Add(who.Fault($"nobody is called {who.Text}"));

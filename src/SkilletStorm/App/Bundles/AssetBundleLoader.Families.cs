@@ -18,7 +18,7 @@ public sealed partial class AssetBundleLoader
             return;
         }
         var key = PopupManager.LastSegment(uiName);
-        if (!AssetBundleSupport.ListBundleUI.TryGetValue(key, out Node? template))
+        if (!AssetBundleSupport.ListBundleUI.TryGetValue(key, out var template))
         {
             if (AssetBundleSupport.CheckBundleIsReading(uiName)) return;
             AssetBundleSupport.AddBundleLoading(uiName);
@@ -38,7 +38,7 @@ public sealed partial class AssetBundleLoader
     /// <summary>Answers within the call. An unknown atlas calls nobody back.</summary>
     public void LoadAtlasBundle(string atlasName, string keyDefine, Action<Atlas?>? onLoaded)
     {
-        if (!AssetBundleSupport.ListBundleAtlas.TryGetValue(atlasName, out Atlas? atlas))
+        if (!AssetBundleSupport.ListBundleAtlas.TryGetValue(atlasName, out var atlas))
         {
             var model = AssetBundleSupport.ListAtlasModel.Find(model => model.key_bundle == atlasName);
             atlas = model == null ? Content.Get<Atlas>(atlasName) : Take<Atlas>(model);
@@ -62,7 +62,7 @@ public sealed partial class AssetBundleLoader
         AssetBundleSupport.AddBundleMapLoading(mapId);
         try
         {
-            if (forceClear || !AssetBundleSupport.ListBundleMap.TryGetValue(model.key_bundle, out Node? map))
+            if (forceClear || !AssetBundleSupport.ListBundleMap.TryGetValue(model.key_bundle, out var map))
             {
                 map = Take<Node>(model);
                 if (map != null) AssetBundleSupport.ListBundleMap.TryAdd(model.key_bundle, map);
@@ -142,7 +142,7 @@ public sealed partial class AssetBundleLoader
     /// <summary>A popup or button that the server sent, out of the downloaded file.</summary>
     public void LoadAssetBundleCustom(string pathRead, string fileName, string bundleName, Action<Node> onloaded, Action? onloadFail)
     {
-        if (AssetBundleSupport.ListBundleUI.TryGetValue(bundleName, out Node? template))
+        if (AssetBundleSupport.ListBundleUI.TryGetValue(bundleName, out var template))
         {
             onloaded(template);
             return;

@@ -111,7 +111,7 @@ public sealed partial class AssetBundleLoader : SingletonPersistent<AssetBundleL
 
     void AnswerWaiting(string pathAsset, Bundle? bundle)
     {
-        if (!loadingBundle.Remove(pathAsset, out List<Action<Bundle?>>? waiting)) return;
+        if (!loadingBundle.Remove(pathAsset, out var waiting)) return;
         foreach (var complete in waiting) complete(bundle);
     }
 

@@ -21,7 +21,7 @@ readonly struct Arc
 
     public Vector2 At(float progress)
     {
-        (float sin, float cos) = MathF.SinCos(from + progress * travel);
+        var (sin, cos) = MathF.SinCos(from + progress * travel);
         return centre + radius * new Vector2(cos, sin);
     }
 

@@ -45,7 +45,7 @@ public abstract class MsgBoxBase : UIPopWindows
     {
         button.Node.Active = !string.IsNullOrEmpty(term);
         if (button.Node.Active) caption.SetTextI18n(term!);
-        (Sprite? sprite, string? shadows) = color switch
+        var (sprite, shadows) = color switch
         {
             ColorType.Red => (sprRed, colorRed),
             ColorType.Yellow => (sprYellow, colorYellow),

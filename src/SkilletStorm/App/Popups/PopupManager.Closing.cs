@@ -11,7 +11,7 @@ public sealed partial class PopupManager
 
     public void DestroyUIPopup(string popupName, UIPopWindows? uiPopupWindows)
     {
-        if (uiPopupPool.Remove(popupName, out UIPopWindows? popup)) popup.Release();
+        if (uiPopupPool.Remove(popupName, out var popup)) popup.Release();
         else uiPopupWindows?.Release();
         TrackClosePopup(popupName);
     }
@@ -19,17 +19,17 @@ public sealed partial class PopupManager
     /// <summary>Takes a popup away without its callbacks.</summary>
     public void DestroyUIPopup(string popupName)
     {
-        if (uiPopupPool.Remove(popupName, out UIPopWindows? popup) && popup.IsAlive()) popup.Release();
+        if (uiPopupPool.Remove(popupName, out var popup) && popup.IsAlive()) popup.Release();
     }
 
     public void HidePopupWindows(string uiName)
     {
-        if (uiPopupPool.TryGetValue(uiName, out UIPopWindows? popup) && popup.IsAlive()) popup.Node.Active = false;
+        if (uiPopupPool.TryGetValue(uiName, out var popup) && popup.IsAlive()) popup.Node.Active = false;
     }
 
     public void ClearAllPopWindows()
     {
-        foreach ((string key, UIPopWindows popup) in uiPopupPool.ToArray())
+        foreach (var (key, popup) in uiPopupPool.ToArray())
         {
             if (popup.IsPersistent) continue;
             if (popup.IsAlive()) popup.Release();

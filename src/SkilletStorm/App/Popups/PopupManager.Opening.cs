@@ -49,7 +49,7 @@ public sealed partial class PopupManager
     /// <summary>One whose node somebody else destroyed is forgotten, so that it opens anew.</summary>
     UIPopWindows? Pooled(string key)
     {
-        if (!uiPopupPool.TryGetValue(key, out UIPopWindows? popup)) return null;
+        if (!uiPopupPool.TryGetValue(key, out var popup)) return null;
         if (popup.IsAlive() && !popup.Node.IsDying) return popup;
         uiPopupPool.Remove(key);
         return null;

@@ -37,7 +37,10 @@ public sealed partial class PopupManager : SingletonPersistent<PopupManager>
         return node.Add<Canvas>();
     }
 
-    public bool IsActivePopup(string popupName) => uiPopupPool.TryGetValue(popupName, out UIPopWindows? popup) && IsShown(popup);
+    /// <summary>Whether the build has a popup. Buttons of features that are still to come stay away.</summary>
+    public static bool HasTemplate(string popupName) => Content.Get<Node>(popupName) != null;
+
+    public bool IsActivePopup(string popupName) => uiPopupPool.TryGetValue(popupName, out var popup) && IsShown(popup);
 
     public bool IsNoActivePopup()
     {

@@ -67,13 +67,13 @@ public static partial class UIUtils
     public static void ShowMsgUnlockEvent(LevelConfigure unlockAt, string keyEventName, Action<MsgBoxTextureController?>? onLoaded)
     {
         var isUnlocked = IsUnlocked(unlockAt.RestID);
-        var values = new Dictionary<string, string>()
+        var values = new Dictionary<string, string>
         {
             ["LEVEL"] = Text(unlockAt.NumLevel == 0 ? 1 : unlockAt.NumLevel),
             ["EVENT"] = I18nExtension.GetTextI18n(keyEventName),
         };
         if (!isUnlocked) values["REST_NAME"] = APIItemMapSupport.GetNameRestI18(unlockAt.RestID);
-        var data = new MessageBoxData()
+        var data = new MessageBoxData
         {
             title = "UIPopup/title_unlock_event",
             message = isUnlocked ? "UIPopup/unlocklv_to_play_event" : "UIPopup/unlock_to_play_event",

@@ -17,11 +17,9 @@ public static partial class UIUtils
         CheckDynamicPurchaser(offers, mapId);
         CheckStarterPackHighestRest(offers, mapId);
         CheckEventPopup(offers, mapId);
-        if (offers.Count == 0) OpenBundles(mapId);
+        if (offers.Count == 0) OpenStoreTab(mapId);
         else offers.MinBy(offer => offer.SecondsLeft).Open();
     }
-
-    static void OpenBundles(int mapId) => OpenStoreTab(mapId);
 
     /// <summary>Whoever closes an offer without taking it comes to the shop.</summary>
     static void OpenOffer<T>(string popupName, Action<T> setUp, string suffix = "", EventPopupData? eventPopupData = null) where T : UIPopWindows =>
@@ -32,49 +30,49 @@ public static partial class UIUtils
 
     public static void CheckSpecialOfferV2(List<(int SecondsLeft, Action Open)> listActionRef, int mapId)
     {
-        if (!SpecialOfferManagerV2.CanShowBtn(out int timeRemain)) return;
+        if (!SpecialOfferManagerV2.CanShowBtn(out var timeRemain)) return;
         listActionRef.Add((timeRemain, () => OpenOffer<UISpecialOfferV2>(SpecialOfferV2, offer =>
         {
             offer.SetOpenType(POPUP_SHOW_TYPE.AUTO_POP);
-            offer.closeNotBuyAction = () => OpenBundles(mapId);
+            offer.closeNotBuyAction = () => OpenStoreTab(mapId);
         })));
     }
 
     public static void CheckFlavorPack(List<(int SecondsLeft, Action Open)> listActionRef, int mapId)
     {
-        if (!FlavorPackManager.CanShowBtn(out int timeRemain)) return;
+        if (!FlavorPackManager.CanShowBtn(out var timeRemain)) return;
         listActionRef.Add((timeRemain, () => OpenOffer<UIFlavorPack>(FlavorPack, offer =>
         {
             offer.SetOpenType(POPUP_SHOW_TYPE.AUTO_POP);
-            offer.closeNotBuyAction = () => OpenBundles(mapId);
+            offer.closeNotBuyAction = () => OpenStoreTab(mapId);
         })));
     }
 
     public static void CheckDynamicNonPurchaser(List<(int SecondsLeft, Action Open)> listActionRef, int mapId)
     {
-        if (!DynamicOfferNonPurchaser.CanShowBtn(out double timeRemain)) return;
+        if (!DynamicOfferNonPurchaser.CanShowBtn(out var timeRemain)) return;
         listActionRef.Add(((int)timeRemain, () => OpenOffer<UIDynamicOffer>(DynamicOffer, offer =>
         {
             offer.InitData(GameConfigManager.Instance.tableDynamicOffer.non_purchaser_data, POPUP_SHOW_TYPE.AUTO_POP);
-            offer.closeNotBuyAction = () => OpenBundles(mapId);
+            offer.closeNotBuyAction = () => OpenStoreTab(mapId);
         })));
     }
 
     public static void CheckDynamicPurchaser(List<(int SecondsLeft, Action Open)> listActionRef, int mapId)
     {
-        if (!DynamicOfferPurchaser.CanShowBtn(out double timeRemain)) return;
+        if (!DynamicOfferPurchaser.CanShowBtn(out var timeRemain)) return;
         var data = DynamicOfferPurchaser.GetDynamicOfferData();
         listActionRef.Add(((int)timeRemain, () => OpenOffer<UIDynamicOfferPurchaser>(DynamicOfferPurchaserPopup, offer =>
         {
             offer.InitData(data, POPUP_SHOW_TYPE.AUTO_POP);
-            offer.closeNotBuyAction = () => OpenBundles(mapId);
+            offer.closeNotBuyAction = () => OpenStoreTab(mapId);
         })));
     }
 
     public static void CheckStarterPackHighestRest(List<(int SecondsLeft, Action Open)> listActionRef, int mapId)
     {
         var newest = DataManager.GetInstance().GetNewestResId();
-        if (FindStarterPack(newest, out STARTERPACK_TYPE pack) is not { } config) return;
+        if (FindStarterPack(newest, out var pack) is not { } config) return;
         var end = pack == STARTERPACK_TYPE.BEGINNER_PACK
             ? StarterPackManager.GetCounDown(newest)
             : StarterPackManager.GetCountDownNewPack(newest, pack);
@@ -89,7 +87,7 @@ public static partial class UIUtils
         OpenOffer<StarterPackController>(StarterPackManager.GetPopupName(pack), offer =>
         {
             offer.Init(config, POPUP_SHOW_TYPE.AUTO_POP, pack);
-            offer.onCloseDontBuy = () => OpenBundles(restaurant);
+            offer.onCloseDontBuy = () => OpenStoreTab(restaurant);
         });
 
     public static void CheckEventPopup(List<(int SecondsLeft, Action Open)> listActionRef, int mapId)
@@ -99,17 +97,17 @@ public static partial class UIUtils
         listActionRef.Add((data.countDownRemaing, () => OpenOffer<EventPopupController>(popupName, offer =>
         {
             offer.Init(data, POPUP_SHOW_TYPE.AUTO_POP);
-            offer.onCloseNotBuy = () => OpenBundles(mapId);
+            offer.onCloseNotBuy = () => OpenStoreTab(mapId);
         }, "_" + Text(data.id), data)));
     }
 
     public static void CheckStarterPackV2(List<(int SecondsLeft, Action Open)> listActionRef, int mapId)
     {
-        if (!StarterPackV2Manager.CanShowButton(out TimeSpan tp)) return;
+        if (!StarterPackV2Manager.CanShowButton(out var tp)) return;
         listActionRef.Add(((int)tp.TotalSeconds, () => OpenOffer<StarterPackV2Controller>(StarterPackV2, offer =>
         {
             offer.Init(GameConfigManager.Instance.tableStarterPackV2.data, POPUP_SHOW_TYPE.AUTO_POP);
-            offer.onCloseDontBuy = () => OpenBundles(mapId);
+            offer.onCloseDontBuy = () => OpenStoreTab(mapId);
         })));
     }
 
@@ -117,7 +115,7 @@ public static partial class UIUtils
     public static void CheckNewestMapPack(int mapId)
     {
         var newest = DataManager.GetInstance().GetNewestResId();
-        if (FindStarterPack(newest, out STARTERPACK_TYPE pack) is { } config) OpenStarterPack(newest, config, pack);
-        else OpenBundles(mapId);
+        if (FindStarterPack(newest, out var pack) is { } config) OpenStarterPack(newest, config, pack);
+        else OpenStoreTab(mapId);
     }
 }

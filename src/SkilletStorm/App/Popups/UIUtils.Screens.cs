@@ -33,7 +33,7 @@ public static partial class UIUtils
             currentLevel = Math.Min(DataManager.GetInstance().GetRestaurantLevels(resId) + 1, APIItemMapSupport.GetMaxLevelRestaurant(resId));
             currentTier = 1;
         }
-        var args = new UpgradeArgs()
+        var args = new UpgradeArgs
         {
             atlasHub = atlasHub, mapId = resId, upgradeCfg = upgradeCfg, tab = tab, playFullEffect = playFullEffect, currentLevel = currentLevel, currentTier = currentTier,
         };

@@ -58,8 +58,7 @@ public sealed class StartGameMain : Component
             if (effect.IsAlive()) effect.Active = shown;
     }
 
-    [FromTemplate]
-    void _PlayClick()
+    [FromTemplate] void _PlayClick()
     {
         if (!isPlay) return;
         isPlay = false;

@@ -45,7 +45,7 @@ public sealed class TimeMeasure
 
     static long Milliseconds(Watch watch) => (long)(watch.Seconds * 1000);
 
-    /// <summary>Written with the program's option for it alone, as nobody else reads it.</summary>
+    /// <summary>Writes nothing. Whoever measures the start lets the lines out here.</summary>
     [SuppressMessage("Performance", "CA1822")]
     public void Log(string msg) { }
 }

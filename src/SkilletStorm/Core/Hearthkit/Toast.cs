@@ -12,8 +12,7 @@ public sealed class Toast : SingletonPersistent<Toast>
         if (toastString.IsValid()) App.Toast(toastString);
     }
 
-    [FromTemplate]
-    public void ToAndroidClipBoard(TextInput inputField)
+    [FromTemplate] public void ToAndroidClipBoard(TextInput inputField)
     {
         App.Clipboard = inputField.Text;
         toastString = $"Copied to clipboard: {inputField.Text}";

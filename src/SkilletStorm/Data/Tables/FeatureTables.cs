@@ -235,7 +235,7 @@ public sealed class TableWhatNew : Table<TableWhatNew, Dictionary<string, JsonEl
         modelComingSoon = Page("coming_soon");
     }
 
-    ModelWhatNew? Page(string name) => datas != null && datas.TryGetValue(name, out JsonElement page) ? Json.Read<ModelWhatNew>(page.GetRawText()) : null;
+    ModelWhatNew? Page(string name) => datas != null && datas.TryGetValue(name, out var page) ? Json.Read<ModelWhatNew>(page.GetRawText()) : null;
 }
 
 public sealed class TableLanguage : Table<TableLanguage>, ITable

@@ -13,7 +13,7 @@ public sealed class TableDecorate
     /// <summary>Nothing for a restaurant without decorations.</summary>
     public List<DecorateData>? GetDecorResDatasCfg(int resId)
     {
-        if (allDatas.TryGetValue(resId, out List<DecorateData>? datas)) return datas;
+        if (allDatas.TryGetValue(resId, out var datas)) return datas;
         var files = ServiceContainer.Instance.FileService;
         datas = files.LoadJsonFile<List<DecorateData>>(files.GetPrefixRestaurantFile(resId) + DECORATE_CONFIG_FILE_NAME);
         if (datas != null) allDatas.Add(resId, datas);

@@ -12,7 +12,7 @@ public sealed class TableUpgrade
 
     public UpgradeCfg? GetUpgradeCfg(int resId)
     {
-        if (allDatas.TryGetValue(resId, out UpgradeCfg? cfg)) return cfg;
+        if (allDatas.TryGetValue(resId, out var cfg)) return cfg;
         cfg = ParseUpgradeDatas(resId);
         if (cfg != null) allDatas.Add(resId, cfg);
         return cfg;

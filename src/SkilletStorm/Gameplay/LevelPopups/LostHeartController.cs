@@ -24,8 +24,7 @@ public sealed class LostHeartController : GameplayPopupBaseController
     }
 
     /// <summary>The template calls it when the popup has opened.</summary>
-    [FromTemplate]
-    public void SetHeart()
+    [FromTemplate] public void SetHeart()
     {
         heartAnimation!.Play("broken", false);
         heartAnimation.Queue("idle", true);

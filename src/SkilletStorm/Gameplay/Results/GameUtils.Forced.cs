@@ -60,7 +60,7 @@ public static partial class GameUtils
 
     static void ForceLevels(DataRestaurant restaurant, ResData datas)
     {
-        (int level, int tier, int before) = (datas.level, datas.lvl_stage, restaurant.Levels);
+        var (level, tier, before) = (datas.level, datas.lvl_stage, restaurant.Levels);
         if (level < GameConfigManager.Instance.tableCoinPack.coinPackMinLevel) CoinPackManager.Reset(datas.id);
         if (level == before) SetTiers(restaurant, 1, level, tier);
         else if (level > before) SetTiers(restaurant, before + 1, level, tier);

@@ -25,7 +25,7 @@ public static partial class GameUtils
         var text = format = format.Replace("%ms", Text(format.Contains("%s", StringComparison.Ordinal) ? 0 : seconds * 1000), StringComparison.Ordinal);
         for (var i = 0; i < units.Length; i++)
         {
-            (string unit, int length) = units[i];
+            var (unit, length) = units[i];
             var isRest = i > 0 && format.Contains('%' + units[i - 1].Token, StringComparison.Ordinal);
             var value = (isRest ? seconds % units[i - 1].Seconds : seconds) / length;
             var two = $"%{unit}{unit}";

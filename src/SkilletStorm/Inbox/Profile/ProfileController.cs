@@ -72,8 +72,8 @@ public sealed partial class ProfileController : UIPopWindows
     void ShowName()
     {
         btnConnect.Node.Active = !DataLoginUtils.IsDisableLogIn() && DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.DEVICE;
-        string name = DataLoginUtils.SyncFullName;
-        bool isGiven = DataManager.GetDataModel().currency.NameChangedTimes == 0 && name.Contains("Guest", StringComparison.Ordinal);
+        var name = DataLoginUtils.SyncFullName;
+        var isGiven = DataManager.GetDataModel().currency.NameChangedTimes == 0 && name.Contains("Guest", StringComparison.Ordinal);
         inputName.Text = isGiven || name == Nameless ? "" : name;
         OnValidInputField(inputName.Text);
     }
@@ -85,23 +85,23 @@ public sealed partial class ProfileController : UIPopWindows
     /// <summary>Letters, digits and blanks stay.</summary>
     void OnValidInputField(string typed)
     {
-        string clean = string.Concat(typed.Where(letter => char.IsLetterOrDigit(letter) || char.IsWhiteSpace(letter)));
+        var clean = string.Concat(typed.Where(letter => char.IsLetterOrDigit(letter) || char.IsWhiteSpace(letter)));
         if (clean != typed) inputName.Text = clean;
         else IsInvalidInputField(false);
     }
 
     bool IsInvalidInputField(bool showTips)
     {
-        string name = inputName.Text.Trim();
-        int least = Table.nameMinLength;
-        (string? tip, bool showHint) = name == DataLoginUtils.SyncFullName ? (null, false)
+        var name = inputName.Text.Trim();
+        var least = Table.nameMinLength;
+        var (tip, showHint) = name == DataLoginUtils.SyncFullName ? (null, false)
             : name == "" ? ("UIUserProfile/content_invalid_name", true)
             : name.Length < least ? ("UIUserProfile/minimum_characters_popup", true)
             : name.Length > Table.nameMaxLength ? ("", false)
             : GameUtils.HasSpecialChars(inputName.Text) ? ("UIUserProfile/no_special_chars", false) : ((string?)null, false);
-        bool isInvalid = tip != null;
+        var isInvalid = tip != null;
         txtHint.Node.Active = showHint;
-        Dictionary<string, string> values = new() { ["CHAR_NUM_MIN"] = DataUtils.Key(least) };
+        var values = new Dictionary<string, string>() { ["CHAR_NUM_MIN"] = DataUtils.Key(least) };
         if (showHint) txtHint.SetTextI18n("UIUserProfile/minimum_characters", values);
         (btnOk.Node.Active, btnOkDisabled.Node.Active) = (!isInvalid, isInvalid);
         if (isInvalid && showTips && tip != "")
@@ -129,7 +129,7 @@ public sealed partial class ProfileController : UIPopWindows
     void AskAgain() => handledTouchInput = false;
 
     static DateTime? NextChange() =>
-        DateTime.TryParse(Common.GetString(LAST_CHANGED_NAME_DATETIME_KEY), CultureInfo.InvariantCulture, out DateTime last) ? last.AddDays(Table.daysTochangeName) : null;
+        DateTime.TryParse(Common.GetString(LAST_CHANGED_NAME_DATETIME_KEY), CultureInfo.InvariantCulture, out var last) ? last.AddDays(Table.daysTochangeName) : null;
 
     // The end.
 
@@ -137,16 +137,16 @@ public sealed partial class ProfileController : UIPopWindows
     {
         if (IsInvalidInputField(true)) return;
         AudioManager.Instance.PlaySoundBtn();
-        string name = inputName.Text.Trim();
+        var name = inputName.Text.Trim();
         if (name != DataLoginUtils.SyncFullName)
         {
             Common.SetInt(CHANGED_NAME_COUNT_KEY, ChangedNameCount + 1);
             Common.SetString(LAST_CHANGED_NAME_DATETIME_KEY, Clock.Local.Date.ToString(CultureInfo.InvariantCulture));
             ProfileManager.UserChangeNameCount();
         }
-        DataSocial social = DataManager.GetDataModel().social;
+        var social = DataManager.GetDataModel().social;
         if (avatars.selectedAvatarItem is { } chosen) social.avatarId = chosen.datas.id;
-        bool isNameless = name.Equals(Nameless, StringComparison.OrdinalIgnoreCase);
+        var isNameless = name.Equals(Nameless, StringComparison.OrdinalIgnoreCase);
         DataLoginUtils.SyncFullName = isNameless && DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK ? social.fbName : name;
         EventManager.RaiseOnUserChangeProfileEvent();
         TrackEvent("UserProfile_Enter_Name_Completed");

@@ -11,9 +11,9 @@ public sealed class UserAvatarController : Component
 
     public void InitScrollView()
     {
-        foreach (UserAvatarData avatar in GameConfigManager.Instance.tableUserAvatar.config ?? [])
+        foreach (var avatar in GameConfigManager.Instance.tableUserAvatar.config ?? [])
             if (IsOffered((USER_AVATAR_TYPE)avatar.id)) CreateAvatarItem(avatar);
-        int chosen = DataManager.GetDataModel().social.avatarId;
+        var chosen = DataManager.GetDataModel().social.avatarId;
         if ((userAvatarItemControllers.Find(item => item.datas.id == chosen) ?? userAvatarItemControllers.FirstOrDefault()) is { } first) OnSelect(first);
     }
 
@@ -23,7 +23,7 @@ public sealed class UserAvatarController : Component
 
     void CreateAvatarItem(UserAvatarData avatar)
     {
-        Node node = itemAvatar.Copy(content);
+        var node = itemAvatar.Copy(content);
         UIUtils.Reset(node);
         node.Active = true;
         UserAvatarItemController item = node.Get<UserAvatarItemController>()!;
@@ -34,6 +34,6 @@ public sealed class UserAvatarController : Component
     public void OnSelect(UserAvatarItemController item)
     {
         selectedAvatarItem = item;
-        foreach (UserAvatarItemController other in userAvatarItemControllers) other.ShowChosen(other.datas.id == item.datas.id);
+        foreach (var other in userAvatarItemControllers) other.ShowChosen(other.datas.id == item.datas.id);
     }
 }

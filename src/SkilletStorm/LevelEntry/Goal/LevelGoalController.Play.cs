@@ -45,7 +45,7 @@ public sealed partial class LevelGoalController
         UITopbarManager.Instance?.HideTopbarMap();
         Node.LocalScale = Vector3.Zero;
         PopupManager.Instance.ClearAllPopWindows();
-        (int level, int stage) = (levelId, tier);
+        var (level, stage) = (levelId, tier);
         PopupManager.Instance.CreatLoadingGamePlay(() => LoadRestaurantManager.Instance.LoadGameplay(restaurant, level, stage,
             percent => { if (percent == LoadRestaurantManager.FAILED_PERCENT) ReturnToMap(hearts); }, EnterLevel, isShowGoal: true));
         if (IsReplay) APILevelSupport.SetLevelReplay(levelReplay);
@@ -116,7 +116,7 @@ public sealed partial class LevelGoalController
     Dictionary<string, object?> WithBoosters(Dictionary<string, object?> values)
     {
         values["current_lvl"] = GameAnalyticManager.GetTrackLvlFormat(levelId, tier, GameplayManager.CurrentRestaurant);
-        foreach ((string name, UsingPrePlayBoost? booster) in ((string, UsingPrePlayBoost?)[])
+        foreach (var (name, booster) in ((string, UsingPrePlayBoost?)[])
             [("teflon", boostNoBurn), ("money_maker", boostDoubCoin), ("flash_fry", boostTime), ("combo", boostCombo), ("happy_hand", boostHappyHand)])
             values[name] = IsUsing(booster) ? 1 : 0;
         return values;

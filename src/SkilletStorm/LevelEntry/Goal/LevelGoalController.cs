@@ -105,7 +105,7 @@ public sealed partial class LevelGoalController : UIPopWindows
     void ShowGoal()
     {
         var kind = row.isFinish;
-        (Node? icon, string term) = GameUtils.IsLevelCoin(kind) ? (imgCoin, "GamePlay/txt_goal_coin")
+        var (icon, term) = GameUtils.IsLevelCoin(kind) ? (imgCoin, "GamePlay/txt_goal_coin")
             : GameUtils.IsLevelLike(kind) ? (imgLike, "GamePlay/txt_goal_like")
             : GameUtils.IsLevelDish(kind) ? (imgDish, "GamePlay/txt_goal_dish")
             : GameUtils.IsLevelCustomer(kind) ? (imgCustomer, "GamePlay/txt_goal_customer")

@@ -53,7 +53,7 @@ public sealed class UIGoal : UIPopWindows
             (MODE_GAMEPLAY.SERVED_FOOD, "GamePlay/txt_goal_dish", "disk_icon"), (MODE_GAMEPLAY.RUSH_HOUR, "GamePlay/txt_goal_rush_hour", "img-rush-hour"),
             (MODE_GAMEPLAY.SERVED_CUSTOMERS, "GamePlay/txt_goal_customer", "customer_goal_icon"),
         ];
-        foreach ((MODE_GAMEPLAY mode, string term, string icon) in goals)
+        foreach (var (mode, term, icon) in goals)
         {
             if (!GameplayManager.Instance.IsMode(mode)) continue;
             txtGoal.SetTextI18n(term);

@@ -97,7 +97,7 @@ public static partial class HeartController
     static string Now() => DateTimeUtils.ToStringFormatExact(Clock.Local);
 
     /// <summary>What cannot be read counts as long ago.</summary>
-    public static DateTime Read(string? time) => DateTimeUtils.TryParseExactFormat(time, out DateTime read) ? read : DateTime.MinValue;
+    public static DateTime Read(string? time) => DateTimeUtils.TryParseExactFormat(time, out var read) ? read : DateTime.MinValue;
 
     /// <summary>Whole seconds between two times, however far apart.</summary>
     public static int SecondsBetween(DateTime from, DateTime to) => (int)Math.Clamp((to - from).TotalSeconds, int.MinValue, int.MaxValue);

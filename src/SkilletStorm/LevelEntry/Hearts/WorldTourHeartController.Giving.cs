@@ -10,7 +10,7 @@ public static partial class WorldTourHeartController
         var data = DataManager.GetDataModel().dataWorldTourProgress;
         var limit = GameConfigManager.Instance.tableStore.heartCfg?.limitInfinity ?? int.MaxValue;
         var now = Clock.Local;
-        var from = DateTimeUtils.TryParseExactFormat(data.GetString(InfinityEnd), out DateTime end) && end > now.AddSeconds(1) ? end : now;
+        var from = DateTimeUtils.TryParseExactFormat(data.GetString(InfinityEnd), out var end) && end > now.AddSeconds(1) ? end : now;
         var seconds = Math.Min((from - now).TotalSeconds + secondsTime, limit);
         data.SetString(InfinityEnd, DateTimeUtils.ToStringFormatExact(now.AddSeconds(seconds)));
     }

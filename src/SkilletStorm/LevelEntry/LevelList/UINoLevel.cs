@@ -14,7 +14,7 @@ public sealed class UINoLevel : UIPopWindows
     {
         base.OnFirstFrame();
         var isOpen = APIItemMapSupport.RestCanPlayNow(Next);
-        var names = new Dictionary<string, string>()
+        var names = new Dictionary<string, string>
         {
             ["HERE"] = APIItemMapSupport.GetNameRestI18(GameplayManager.CurrentRestaurant), ["NEXT"] = isOpen ? APIItemMapSupport.GetNameRestI18(Next) : "",
         };

@@ -31,10 +31,10 @@ public sealed partial class UISelectLevel
         var levels = GameplayDataManager.Instance;
         if (item.new_replay_db != 0)
         {
-            (int level, int tier) = APILevelSupport.GetRealDataLevelReplayNew(item, replay);
+            var (level, tier) = APILevelSupport.GetRealDataLevelReplayNew(item, replay);
             if (levels.GetGameplayDataReplay(idCurrentRest, level, tier) is { } made) return (made, levels.GetCurrentMenuDataRowReplay(idCurrentRest, level, tier), level, tier);
         }
-        (int own, int ownTier) = APILevelSupport.GetRealDataLevelReplayOld(item, replay);
+        var (own, ownTier) = APILevelSupport.GetRealDataLevelReplayOld(item, replay);
         return (levels.GetGameplayData(idCurrentRest, own, ownTier), levels.GetMenuDataRow(idCurrentRest, own, ownTier), own, ownTier);
     }
 

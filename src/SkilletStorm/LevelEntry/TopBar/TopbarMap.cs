@@ -94,7 +94,7 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
         counter.Text = value.ToString(CultureInfo.InvariantCulture);
     }
 
-    static int Shown(Label counter) => int.TryParse(counter.Text, CultureInfo.InvariantCulture, out int shown) ? shown : 0;
+    static int Shown(Label counter) => int.TryParse(counter.Text, CultureInfo.InvariantCulture, out var shown) ? shown : 0;
 
     // Effects move the counter of coins by themselves: what it shows may run behind what the player owns.
 

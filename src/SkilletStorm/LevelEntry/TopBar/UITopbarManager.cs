@@ -92,7 +92,7 @@ public sealed partial class UITopbarManager : SingletonPersistent<UITopbarManage
     /// <param name="updateCoinGem">The counters jump to what the player owns. Rewards that are about to land want them to wait.</param>
     public void ShowTopBarCustom(bool showGem, bool showCoin, bool showHeart, bool allBoost, bool blockClick, bool addGem, bool addToLists, int restId, bool updateCoinGem)
     {
-        var state = new TopBarState()
+        var state = new TopBarState
         {
             showGem = showGem, showCoin = showCoin, showHeart = showHeart, showAllBoost = allBoost, blockClick = blockClick, showAddGem = addGem, resId = restId,
         };

@@ -49,7 +49,7 @@ public sealed partial class WorldMapUIController
     /// <summary>What earns something now: an ad to watch, a lollipop to make.</summary>
     public void SetViewBtnScroll() => Tween.Delay(ColumnDelay, () =>
     {
-        WatchAdManager.CanWatchAd(out _, out bool canWatchAd);
+        WatchAdManager.CanWatchAd(out _, out var canWatchAd);
         if (canWatchAd) ScrollToButton(btnWatchAds);
         if (scrollGroupBtnLeft is { Node.ActiveInScene: true }) ScrollToButton(btnLolliPop);
     }).For(this);

@@ -34,8 +34,7 @@ public sealed partial class WorldMapUIController
         if (txtUpgradeRedDot != null) txtUpgradeRedDot.Text = wanted.ToString(CultureInfo.InvariantCulture);
     }
 
-    [FromTemplate]
-    public void OnClickButtonUpgrade()
+    [FromTemplate] public void OnClickButtonUpgrade()
     {
         AudioManager.Instance.PlaySoundBtn();
         var restaurant = GameplayManager.CurrentRestaurant;

@@ -91,8 +91,7 @@ public sealed class WorldMapPrefabItem : Component
     }
 
     /// <summary>The door of a restaurant leads to its next level.</summary>
-    [FromTemplate]
-    void OnClickHouse()
+    [FromTemplate] void OnClickHouse()
     {
         if (sign.IsAlive() && sign.Active) sign.GetBelow<Motions>()?.Play("Shake");
         else if (UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.OnClickBtnNextLevel(null);

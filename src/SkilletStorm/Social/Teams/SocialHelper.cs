@@ -21,7 +21,7 @@ public static partial class SocialHelper
     /// <summary>Counts wins towards the next showing, some days after teams were first seen.</summary>
     public static void CountLevelWinAutoPopupInvite()
     {
-        if (DateTimeUtils.TryParseExactFormat(Common.GetString(UnlockedAt), out DateTime since)
+        if (DateTimeUtils.TryParseExactFormat(Common.GetString(UnlockedAt), out var since)
             && (Clock.Local - since).TotalDays >= GameConfigManager.Instance.tableSocial.auto_popup_after_unlock_day) Common.SetInt(Wins, Common.GetInt(Wins) + 1);
     }
 

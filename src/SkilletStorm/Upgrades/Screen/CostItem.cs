@@ -9,8 +9,8 @@ public sealed class CostItem : Component
     /// <summary>Of the four displays, those that a price needs: coins, gems, or both together. None without a row.</summary>
     public static void ShowPrice(CostItem coin, CostItem gem, CostItem coins, CostItem gems, UpgradeData? row)
     {
-        (int inCoins, int inGems) = (row?.costCoin ?? 0, row?.costGem ?? 0);
-        bool isBoth = inCoins >= 1 && inGems >= 1;
+        var (inCoins, inGems) = (row?.costCoin ?? 0, row?.costGem ?? 0);
+        var isBoth = inCoins >= 1 && inGems >= 1;
         coins.Show(isBoth, DataUtils.Key(inCoins));
         gems.Show(isBoth, DataUtils.Key(inGems));
         gem.Show(row != null && inCoins < 1 && inGems >= 1, DataUtils.Key(inGems));

@@ -16,10 +16,10 @@ public sealed partial class UIUpgrade
 
     public void Init(UpgradeData[] rows)
     {
-        foreach (UIUpgradeItem card in listUpgradeItems) card.Node.Destroy();
+        foreach (var card in listUpgradeItems) card.Node.Destroy();
         listUpgradeItems = [];
         currentRecommendItem = currentUpgradedItem = null;
-        foreach (UpgradeData row in rows)
+        foreach (var row in rows)
         {
             if (row.hide == 1 || listUpgradeItems.Exists(card => card.currentItemData.id == row.id)) continue;
             UIUpgradeItem card = upgradeItem.Node.Copy(scrollView.Content).Get<UIUpgradeItem>()!;
@@ -38,7 +38,7 @@ public sealed partial class UIUpgrade
         List<UIUpgradeItem> byOrder = [.. listUpgradeItems.OrderBy(card => card.recommendOrder).ThenByDescending(card => card.itemTag)];
         TagCards(byOrder);
         currentRecommendItem = byOrder.Find(card => card.itemTag == ITEM_TAG.REQUIRED);
-        foreach (UIUpgradeItem card in byOrder) Reveal(card);
+        foreach (var card in byOrder) Reveal(card);
         listUpgradeItemsByRecommend = Grouped(byOrder.OrderByDescending(card => card.itemTag));
         LayoutItem(listUpgradeItemsByRecommend);
         scrollView.Position = Vector2.UnitY;
@@ -47,17 +47,17 @@ public sealed partial class UIUpgrade
     /// <summary>Reads what the player has of an item.</summary>
     void Fill(UIUpgradeItem card, int itemId)
     {
-        UpgradeStep step = UpgradeUtils.GetStep(mapId, itemDatas, itemId);
+        var step = UpgradeUtils.GetStep(mapId, itemDatas, itemId);
         card.Init(step.Previous, step.Current, step.Next, upgradeArgs.upgradeCfg?.previousMulti, step.Levels, step.State);
     }
 
     /// <summary>What the level that the screen was opened for expects; else the one that the player is to play next.</summary>
     ItemLevelUpgradeCheat? Expected()
     {
-        (int level, int tier) = (upgradeArgs.currentLevel, upgradeArgs.currentTier);
+        var (level, tier) = (upgradeArgs.currentLevel, upgradeArgs.currentTier);
         if (tier < 1 || level < 1)
         {
-            LevelConfigure next = APILevelSupport.GetLevelRecoment(mapId);
+            var next = APILevelSupport.GetLevelRecoment(mapId);
             (level, tier) = (next.NumLevel, next.Class);
         }
         return UpgradeUtils.FindExpected(upgradeArgs.upgradeCfg?.upgradeCheatConfigs, level, tier);
@@ -66,7 +66,7 @@ public sealed partial class UIUpgrade
     /// <summary>An item that was just opened comes out of its box, once.</summary>
     void Reveal(UIUpgradeItem card)
     {
-        ModelUpgradeData record = Restaurant.dataUpgrade.GetUpgradeData(card.currentItemData.id);
+        var record = Restaurant.dataUpgrade.GetUpgradeData(card.currentItemData.id);
         if (record.eff != 0 || card.currentItemState != UPGRADE_STATE.AVAILABLE)
         {
             card.UpdateUI(false);
@@ -77,7 +77,7 @@ public sealed partial class UIUpgrade
         }
         card.UpdateUI(true, () =>
         {
-            ModelUpgradeData seen = Restaurant.dataUpgrade.GetUpgradeData(card.currentItemData.id);
+            var seen = Restaurant.dataUpgrade.GetUpgradeData(card.currentItemData.id);
             seen.eff = 1;
             Restaurant.dataUpgrade.SetData(seen);
         });
@@ -85,7 +85,7 @@ public sealed partial class UIUpgrade
 
     void OnCurrencyChange(DATA_CURRENCY type, int delta)
     {
-        foreach (UIUpgradeItem card in listUpgradeItems) card.ShowPayable();
+        foreach (var card in listUpgradeItems) card.ShowPayable();
     }
 
     // Attention
@@ -96,11 +96,11 @@ public sealed partial class UIUpgrade
     /// <summary>The first expected upgrade carries the badge, the others only its colours.</summary>
     void TagCards(IEnumerable<UIUpgradeItem> cards)
     {
-        bool isFirst = true;
-        foreach (UIUpgradeItem card in cards)
+        var isFirst = true;
+        foreach (var card in cards)
         {
             if (card.currentItemState == UPGRADE_STATE.NOT_CLAIM) continue;
-            bool isExpected = card.currentItemState == UPGRADE_STATE.AVAILABLE && IsExpected(card);
+            var isExpected = card.currentItemState == UPGRADE_STATE.AVAILABLE && IsExpected(card);
             card.SetItemTag(!isExpected ? ITEM_TAG.NONE : isFirst ? ITEM_TAG.REQUIRED : ITEM_TAG.REQUIRED_CHANGE_COLOR_ONLY);
             if (isExpected) isFirst = false;
         }
@@ -110,7 +110,7 @@ public sealed partial class UIUpgrade
     {
         List<UIUpgradeItem> cards = [.. ByTag()];
         TagCards(cards.OrderBy(card => card.recommendOrder));
-        foreach (UIUpgradeItem card in cards)
+        foreach (var card in cards)
         {
             if (card.currentItemState is UPGRADE_STATE.LOCK or UPGRADE_STATE.NOT_CLAIM) continue;
             card.UpdateTagUi();
@@ -134,10 +134,10 @@ public sealed partial class UIUpgrade
 
     public void LayoutItem(List<UIUpgradeItem> cards)
     {
-        int rows = (cards.Count + itemPerRowNormal - 1) / itemPerRowNormal;
+        var rows = (cards.Count + itemPerRowNormal - 1) / itemPerRowNormal;
         scrollView.Content.ExtraSize = new(itemWidth * itemPerRowNormal + spaceBetweenColumn * (itemPerRowNormal - 1),
             paddingTop + itemHeight * rows + spaceBetweenRow * (rows - 1) + paddingBottom);
-        for (int index = 0; index < cards.Count; index++) cards[index].Node.AnchorOffset = PlaceOf(index);
+        for (var index = 0; index < cards.Count; index++) cards[index].Node.AnchorOffset = PlaceOf(index);
     }
 
     Vector2 PlaceOf(int index) => new(index % itemPerRowNormal * (itemWidth + spaceBetweenColumn),
@@ -151,17 +151,17 @@ public sealed partial class UIUpgrade
     /// <summary>Moves the cards to their new places; the one that changed fades out and in again.</summary>
     public void PlayAnimFadeInOut(UIUpgradeItem card)
     {
-        List<UIUpgradeItem> order = Grouped(ByTag());
-        bool isSame = order.SequenceEqual(listUpgradeItemsByRecommend);
+        var order = Grouped(ByTag());
+        var isSame = order.SequenceEqual(listUpgradeItemsByRecommend);
         listUpgradeItemsByRecommend = order;
         if (isSame) return;
         LockTouch();
         card.PlayAnimZoom(() => card.PlayAnimFade(false, () =>
         {
-            for (int index = 0; index < order.Count; index++)
+            for (var index = 0; index < order.Count; index++)
             {
                 order[index].newPosition = new(PlaceOf(index), 0);
-                bool isLead = index == 0;
+                var isLead = index == 0;
                 order[index].PlayMoveCardAnim(MoveSeconds, () =>
                 {
                     UnlockTouch();
@@ -184,13 +184,13 @@ public sealed partial class UIUpgrade
 
     public void ScrollToItem(Node card)
     {
-        float to = PositionOf(card);
+        var to = PositionOf(card);
         Tween.Value(ScrollSeconds, scrollView.Position.Y, to, value => scrollView.Position = new(0, value)).For(scrollView).InRealTime();
     }
 
     float PositionOf(Node card)
     {
-        float hidden = scrollView.Content.Size.Y - scrollView.Node.Size.Y;
+        var hidden = scrollView.Content.Size.Y - scrollView.Node.Size.Y;
         return hidden <= 0 ? 1 : 1 - Math.Clamp((-card.AnchorOffset.Y - scrollView.Node.Size.Y / 2) / hidden, 0, 1);
     }
 

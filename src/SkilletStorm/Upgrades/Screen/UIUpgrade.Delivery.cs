@@ -25,14 +25,14 @@ public sealed partial class UIUpgrade
     public void OnUpgradeSuccess(UpgradeData bought)
     {
         if (FindCard(bought.id) is not { } card) return;
-        ITEM_TAG before = card.itemTag;
+        var before = card.itemTag;
         Fill(card, bought.id);
         UpdateRecommend(true);
         card.UpdateUI(false);
         UpgradeUtils.TellKitchen(mapId, bought.configName);
-        foreach (int id in bought.targetIds ?? []) UpgradeUtils.TellKitchen(mapId, id);
+        foreach (var id in bought.targetIds ?? []) UpgradeUtils.TellKitchen(mapId, id);
         OnUpdateUpgradeProgress();
-        bool hasPass = UpgradeManager.HasNoDelivery(mapId);
+        var hasPass = UpgradeManager.HasNoDelivery(mapId);
         // A card that a lesson points at stays where it is.
         if (!hasTutDelivery && (bought.waittingTime < 1 || hasPass || card.itemTag != before)) PlayAnimFadeInOut(card);
         if (card.currentItemState == UPGRADE_STATE.COUNT_DOWN && !hasPass) UpgradeManager.AddNumCoutDownDelivery(1);
@@ -66,12 +66,12 @@ public sealed partial class UIUpgrade
 
     public void HideDeliveryAllItem()
     {
-        foreach (UIUpgradeItem card in listUpgradeItems) card.HideDelivery();
+        foreach (var card in listUpgradeItems) card.HideDelivery();
     }
 
     public void CheckShowDeliveryAllItem()
     {
-        foreach (UIUpgradeItem card in listUpgradeItems) card.ShowDelivery();
+        foreach (var card in listUpgradeItems) card.ShowDelivery();
     }
 
     // A pass delivers at once while it lasts.
@@ -79,10 +79,10 @@ public sealed partial class UIUpgrade
     /// <summary>When the pass ends; null without one.</summary>
     DateTime? EndOfPass()
     {
-        (string since, int seconds) = DeliveryOfferManager.HasDeliveryOffer()
+        var (since, seconds) = DeliveryOfferManager.HasDeliveryOffer()
             ? (Common.GetString("timebuydelivery"), Common.GetInt("numdaydelivery") * Day)
             : (UpgradeManager.HasNoDelivery(mapId) ? Common.GetString("KeyTimeNoDelivery") : "", GameConfigManager.Instance.tableGlobal.timeNoDelivery);
-        return DateTimeUtils.TryParseExactFormat(since, out DateTime start) ? start.AddSeconds(seconds) : null;
+        return DateTimeUtils.TryParseExactFormat(since, out var start) ? start.AddSeconds(seconds) : null;
     }
 
     public void CheckTimerNoDelivery()
@@ -96,7 +96,7 @@ public sealed partial class UIUpgrade
 
     void ShowPass(DateTime end)
     {
-        int left = (int)(end - Clock.Local).TotalSeconds;
+        var left = (int)(end - Clock.Local).TotalSeconds;
         if (txtTimerNoDelivery != null) txtTimerNoDelivery.Text = PassTime(left);
         if (left > 0) return;
         passCountdown.Stop();
@@ -122,7 +122,7 @@ public sealed partial class UIUpgrade
 
     public void UpdateBtnSpeedAdsAllItems()
     {
-        foreach (UIUpgradeItem card in listUpgradeItems) card.CheckUpdateBtnSpeedUpAds();
+        foreach (var card in listUpgradeItems) card.CheckUpdateBtnSpeedUpAds();
     }
 
     // The offer of a pass is not there yet.

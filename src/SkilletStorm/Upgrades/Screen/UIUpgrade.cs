@@ -104,14 +104,14 @@ public sealed partial class UIUpgrade : UIPopWindows
 
     public static void PlayMusic()
     {
-        AudioManager audio = AudioManager.Instance;
+        var audio = AudioManager.Instance;
         audio.PlayMusicNormal(TypeAudio.Upgrade_BGM);
         if (MusicBelow() is { } below) audio.PauseMusicSingle(below);
     }
 
     public static void StopMusic()
     {
-        AudioManager audio = AudioManager.Instance;
+        var audio = AudioManager.Instance;
         audio.StopMusicSingle(TypeAudio.Upgrade_BGM);
         if (MusicBelow() is { } below) audio.UnPauseSingleAudio(below);
     }
@@ -124,7 +124,7 @@ public sealed partial class UIUpgrade : UIPopWindows
 
     public void TrackPopupClose(string closeType, string productId, bool isBought)
     {
-        Dictionary<string, object?> values = Describe(productId);
+        var values = Describe(productId);
         values["close_type"] = closeType;
         values["is_bought"] = isBought ? "1" : "0";
         GameAnalyticManager.TrackEventIAP("IAP_POPUP_CLOSE", values);

@@ -68,8 +68,8 @@ public sealed partial class UIUpgradeHUD : Component
     /// <summary>The share of a restaurant's upgrades that the player has.</summary>
     public static void ShowProgress(int restId, UIProgressBar bar, Label? percent, bool playAnim)
     {
-        (int made, int steps) = (GameUtils.UpgradeMadeCount(restId), GameUtils.UpgradeFullStepCount(restId));
-        float progress = steps == 0 ? 1 : Math.Min(made / (float)steps, 1);
+        var (made, steps) = (GameUtils.UpgradeMadeCount(restId), GameUtils.UpgradeFullStepCount(restId));
+        var progress = steps == 0 ? 1 : Math.Min(made / (float)steps, 1);
         if (playAnim) Tween.Delay(BarAfter, () => UIUtils.CountNumberAnim(bar.FillAmount, progress, BarSeconds, value => bar.FillAmount = value, Finish).For(bar)).For(bar).InRealTime();
         else Finish();
 

@@ -34,7 +34,7 @@ public sealed partial class UIUpgradeItem
     public void CheckItemVisibleAndMoveToItem()
     {
         Node view = controller.GetScrollRect().Node, content = controller.GetScrollRect().Content;
-        float top = content.AnchorOffset.Y + Node.AnchorOffset.Y + Node.Size.Y / 2;
+        var top = content.AnchorOffset.Y + Node.AnchorOffset.Y + Node.Size.Y / 2;
         if (top > 1 || top - Node.Size.Y < -view.Size.Y - 1) controller.ScrollToItem(Node);
     }
 
@@ -50,7 +50,7 @@ public sealed partial class UIUpgradeItem
         if (!IsForSale()) return;
         UpgradeTill.Buy(RestId, upgradeData, controller.Node, IsForSale, () =>
         {
-            UpgradeData bought = upgradeData;
+            var bought = upgradeData;
             controller.SetUpgradedItem(this);
             SaveUpgradeData();
             controller.OnUpgradeSuccess(bought);
@@ -74,7 +74,7 @@ public sealed partial class UIUpgradeItem
 
     public void TrackUpgradeMade()
     {
-        Dictionary<string, object?> values = UpgradeTill.DescribeMade(RestId, upgradeData);
+        var values = UpgradeTill.DescribeMade(RestId, upgradeData);
         values["is_required"] = itemTagForTracking == ITEM_TAG.REQUIRED ? 1 : 0;
         values["is_recommended"] = itemTagForTracking is ITEM_TAG.REQUIRED or ITEM_TAG.REQUIRED_CHANGE_COLOR_ONLY ? 1 : 0;
         values["upgrade_made_count"] = GameUtils.UpgradeMadeCountWithOutCheckDeliverTime(RestId);

@@ -35,7 +35,7 @@ public sealed partial class UIUpgradeItem
 
     public void UpdateDeliveryTimer()
     {
-        if (!DateTimeUtils.TryParseExactFormat(Record.timedv, out DateTime due)) return;
+        if (!DateTimeUtils.TryParseExactFormat(Record.timedv, out var due)) return;
         int left = (int)(due - Clock.Local).TotalSeconds, whole = currentItemData.waittingTime;
         if (controller.currentUpgradedItem == this && TutorialMapManager.Instance.IsShowingUpgradeDeliveryTut())
         {
@@ -63,7 +63,7 @@ public sealed partial class UIUpgradeItem
         if (imgDeliveryBar != null) imgDeliveryBar.Sprite = IsRequired ? spriteDeliverFillRequired : spriteDeliverFill;
         if (imgDeliveryBg != null) imgDeliveryBg.Sprite = IsRequired ? spriteDeliverBgRequired : spriteDeliverBg;
         Show(gemSpeedUpRoot, true);
-        bool isOffered = !DisableSpeedUpOption();
+        var isOffered = !DisableSpeedUpOption();
         Show(btnSpeedUpFree?.Node, isOffered && gems == 0);
         Show(btnSpeedUp?.Node, isOffered && gems != 0);
         if (txtSpeedUpGem != null) txtSpeedUpGem.Text = Text(gems);
@@ -74,7 +74,7 @@ public sealed partial class UIUpgradeItem
     {
         List<Shadow> lines = [];
         label.Node.AllBelow(lines);
-        foreach (Shadow line in lines) line.Color = Color.FromHex(IsRequired ? COLOR_OUTLINE_SHADOW_REQUIRED : done < LightFrom ? COLOR_OUTLINE_SHADOW_NORMAL : COLOR_OUTLINE_SHADOW_NORMAL2);
+        foreach (var line in lines) line.Color = Color.FromHex(IsRequired ? COLOR_OUTLINE_SHADOW_REQUIRED : done < LightFrom ? COLOR_OUTLINE_SHADOW_NORMAL : COLOR_OUTLINE_SHADOW_NORMAL2);
     }
 
     public static int CalculateDeliveryCost(int secondsLeft) => UpgradeTill.PriceOfHurry(secondsLeft);
@@ -91,7 +91,7 @@ public sealed partial class UIUpgradeItem
 
     public void OnClickBtnSpeedUpAds()
     {
-        Button button = btnSpeedUpAds!;
+        var button = btnSpeedUpAds!;
         button.Interactable = false;
         UIUtils.DelayCall(AdAnswerSeconds, () => button.Interactable = true).For(button);
         Cores.ServiceContainer.Instance.AdsService.ShowRewardedVideo2(UpgradeAds.Place, isWatched =>

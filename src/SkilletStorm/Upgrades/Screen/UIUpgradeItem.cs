@@ -50,7 +50,7 @@ public sealed partial class UIUpgradeItem : Component
 
     public void SetIconCoins() => ResourceManager.LoadSpriteFromCommonAtlas("coin", coin =>
     {
-        foreach (Image icon in imgCoins) icon.Sprite = coin;
+        foreach (var icon in imgCoins) icon.Sprite = coin;
     });
 
     // Looks
@@ -85,12 +85,12 @@ public sealed partial class UIUpgradeItem : Component
 
     void ShowRoot(Node? shown)
     {
-        foreach (Node root in new[] { availableRoot, fullRoot, lockRoot, deliveryRoot }) root.Active = root == shown;
+        foreach (var root in new[] { availableRoot, fullRoot, lockRoot, deliveryRoot }) root.Active = root == shown;
     }
 
     void ShowItem(UpgradeData row)
     {
-        Image item = imgItem!;
+        var item = imgItem!;
         item.Node.Active = true;
         item.Sprite = controller.LoadItemImg(row.image);
         item.KeepAspect = true;
@@ -101,7 +101,7 @@ public sealed partial class UIUpgradeItem : Component
 
     void ShowLocked(bool hasBox)
     {
-        Image item = imgItem!;
+        var item = imgItem!;
         item.Node.Active = hasBox;
         item.Sprite = spriteBoxLock;
         item.Node.ExtraSize = new(190, 190);
@@ -109,7 +109,7 @@ public sealed partial class UIUpgradeItem : Component
         InitCost(null);
         StopStar();
         starRoot.Active = true;
-        for (int index = 0; index < stars.Count; index++) ShowStar(index, index < indexMaxUpgrade, spriteStarGrey);
+        for (var index = 0; index < stars.Count; index++) ShowStar(index, index < indexMaxUpgrade, spriteStarGrey);
         ShowRoot(hasBox ? lockRoot : null);
         txtLock.SetTextI18n("Upgrade/Unlock_at", new Dictionary<string, string> { ["LEVEL"] = Text(Math.Max(upgradeData.unlockAt, 1)) });
         ShowPlain();
@@ -162,16 +162,16 @@ public sealed partial class UIUpgradeItem : Component
     public void ShowPayable()
     {
         if (btnUpgrade == null) return;
-        bool canPay = UpgradeUtils.CanPay(RestId, upgradeData);
+        var canPay = UpgradeUtils.CanPay(RestId, upgradeData);
         btnUpgrade.Node.Get<Image>()!.Sprite = canPay ? spriteBtnBuy : spriteBtnGrey;
         List<Shadow> lines = [];
         btnUpgrade.Node.AllBelow(lines, true);
-        foreach (Shadow line in lines) line.Color = Color.FromHex(canPay ? LINE_COLOR_BUY : LINE_COLOR_GREY);
+        foreach (var line in lines) line.Color = Color.FromHex(canPay ? LINE_COLOR_BUY : LINE_COLOR_GREY);
     }
 
     public void ShowDelivery()
     {
-        bool isDelivered = upgradeData.waittingTime > 0 && currentItemState != UPGRADE_STATE.FULL && !UpgradeManager.HasNoDelivery(RestId);
+        var isDelivered = upgradeData.waittingTime > 0 && currentItemState != UPGRADE_STATE.FULL && !UpgradeManager.HasNoDelivery(RestId);
         deliveryTimeRoot.Active = isDelivered;
         if (isDelivered) txtDeliveryTime.SetTextI18n("Upgrade/deliver_in", new Dictionary<string, string> { ["NUM"] = GameUtils.GetTimeStringMapBtn(upgradeData.waittingTime) });
     }
@@ -184,9 +184,9 @@ public sealed partial class UIUpgradeItem : Component
 
     public void InitStars()
     {
-        bool isOnItsWay = currentItemState == UPGRADE_STATE.COUNT_DOWN;
-        int reached = currentItemData.level - (isOnItsWay ? 1 : 0);
-        for (int index = 0; index < stars.Count; index++)
+        var isOnItsWay = currentItemState == UPGRADE_STATE.COUNT_DOWN;
+        var reached = currentItemData.level - (isOnItsWay ? 1 : 0);
+        for (var index = 0; index < stars.Count; index++)
             ShowStar(index, index < indexMaxUpgrade, index < reached ? spriteStar : IsRequired ? spriteStarGreyRequired : spriteStarGrey);
         StopStar();
         if (!isOnItsWay || stars.ElementAtOrDefault(reached) is not { } next) return;
@@ -206,7 +206,7 @@ public sealed partial class UIUpgradeItem : Component
     void StopStar()
     {
         blink?.Kill();
-        foreach (Image star in stars) star.Alpha = 1;
+        foreach (var star in stars) star.Alpha = 1;
     }
 
     // What the next level changes
@@ -223,8 +223,8 @@ public sealed partial class UIUpgradeItem : Component
     /// <summary>Shows the rows that change. Without a level to begin with, none.</summary>
     public static void UpdateProgress(UpgradeData? current, UpgradeData? next, List<UpgradeProgressController> rows, bool isFull)
     {
-        List<UPGRADE_PROPERTY> changed = current == null || next == null ? [] : GetUpgradeProperty(current, next, isFull);
-        foreach (UpgradeProgressController row in rows)
+        var changed = current == null || next == null ? [] : GetUpgradeProperty(current, next, isFull);
+        foreach (var row in rows)
         {
             row.Node.Active = changed.Contains(row.upgradeProperty);
             if (row.Node.Active) row.Init(current!, next!, row.upgradeProperty);
@@ -251,8 +251,8 @@ public sealed partial class UIUpgradeItem : Component
         imgItemType.Sprite = currentItemData.tab == UpgradeTab.Machine
             ? isRequired ? spriteItemMachineRequired : spriteItemMachine
             : isRequired ? spriteItemIngredientRequired : spriteItemIngredient;
-        foreach (Label text in textsChangeColorRequired) text.Color = Color.FromHex(isRequired ? TEXT_COLOR_REQUIRED : TEXT_COLOR_NORMAL);
-        foreach (UpgradeProgressController row in upgradeProperties)
+        foreach (var text in textsChangeColorRequired) text.Color = Color.FromHex(isRequired ? TEXT_COLOR_REQUIRED : TEXT_COLOR_NORMAL);
+        foreach (var row in upgradeProperties)
             if (isRequired) row.ShowUiRequired(spritePropertyBgRequired);
             else row.ShowUiNormal(spritePropertyBg);
     }
@@ -262,7 +262,7 @@ public sealed partial class UIUpgradeItem : Component
 
     static void ShowBadge(Group badge, bool isShown, bool animate, Action? onDone)
     {
-        Node node = badge.Node;
+        var node = badge.Node;
         if (animate && isShown && node.Active) return;
         Tween.KillAll(badge);
         Tween.KillAll(node);

@@ -85,7 +85,7 @@ public sealed partial class UpgradeDeliverController : UIPopWindows
         };
         UpgradeManager.SetClaimedItem(mapId, currentData);
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Unbox);
-        DataManagerBase lessons = DataManager.GetDataModel().tutorial;
+        var lessons = DataManager.GetDataModel().tutorial;
         if (lessons.GetInt("delivery3") != 0) return;
         Show(tut2, true);
         Show(tut1, false);

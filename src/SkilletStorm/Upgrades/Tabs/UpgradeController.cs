@@ -75,9 +75,9 @@ public sealed class UpgradeController : UIPopWindows
 
     public void OpenUpgradeTab(UpgradeTab tab, bool needOpenAvailableTab)
     {
-        bool isMachine = tab == UpgradeTab.Machine;
-        (UpgradeTabController shown, UpgradeTabController hidden) = isMachine ? (upgradeMachineTab, upgradeIngredientTab) : (upgradeIngredientTab, upgradeMachineTab);
-        (UpgradeBtnController chosen, UpgradeBtnController other) = isMachine ? (btnMachine, btnIngredient) : (btnIngredient, btnMachine);
+        var isMachine = tab == UpgradeTab.Machine;
+        var (shown, hidden) = isMachine ? (upgradeMachineTab, upgradeIngredientTab) : (upgradeIngredientTab, upgradeMachineTab);
+        var (chosen, other) = isMachine ? (btnMachine, btnIngredient) : (btnIngredient, btnMachine);
         if (!Array.Exists(upgradeData, row => row.tab == tab))
         {
             if (Array.Exists(upgradeData, row => row.tab != tab)) OpenUpgradeTab(isMachine ? UpgradeTab.Ingredient : UpgradeTab.Machine, false);

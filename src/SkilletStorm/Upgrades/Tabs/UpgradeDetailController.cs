@@ -42,7 +42,7 @@ public sealed class UpgradeDetailController : Component
         (screen, step) = (controller, card.Step);
         timer.Stop();
         txtName.SetTextI18n(UpgradeUtils.NameKey(controller.upgradeArgs.upgradeCfg?.previousMulti, controller.mapId, card.ItemId));
-        for (int index = 0; index < imgStar.Count; index++)
+        for (var index = 0; index < imgStar.Count; index++)
             (imgStar[index].Node.Active, imgStar[index].Sprite) = (index < step.Levels, index < step.Current.level ? spriteStarFull : spriteStarEmpty);
         switch (step.State)
         {
@@ -72,10 +72,10 @@ public sealed class UpgradeDetailController : Component
 
     void Fill(Node shown, UpgradeData? picture, UpgradeData? from, UpgradeData? to)
     {
-        foreach (Node root in new[] { lockRoot, availableRoot, fullRoot, deliverRoot, notClaimRoot }) root.Active = root == shown;
+        foreach (var root in new[] { lockRoot, availableRoot, fullRoot, deliverRoot, notClaimRoot }) root.Active = root == shown;
         imgItem.Sprite = picture == null ? spriteBoxLock : screen.GetSprite(picture.image);
-        bool isFull = from == to;
-        foreach ((List<UpgradeProgressController> rows, bool areShown) in new[] { (upgradeProgress, !isFull), (upgradeProgressFull, isFull) })
+        var isFull = from == to;
+        foreach (var (rows, areShown) in new[] { (upgradeProgress, !isFull), (upgradeProgressFull, isFull) })
             UIUpgradeItem.UpdateProgress(areShown ? from : null, to, rows, isFull);
     }
 
@@ -83,7 +83,7 @@ public sealed class UpgradeDetailController : Component
 
     void UpdateTimer()
     {
-        if (!DateTimeUtils.TryParseExactFormat(GameUtils.GetDataRest(screen.mapId).dataUpgrade.GetUpgradeData(step.Current.id).timedv, out DateTime due)) return;
+        if (!DateTimeUtils.TryParseExactFormat(GameUtils.GetDataRest(screen.mapId).dataUpgrade.GetUpgradeData(step.Current.id).timedv, out var due)) return;
         int left = (int)(due - Clock.Local).TotalSeconds, whole = step.Current.waittingTime;
         if (left <= 0)
         {
@@ -91,8 +91,8 @@ public sealed class UpgradeDetailController : Component
             Fill(notClaimRoot, step.Current, step.Previous, step.Current);
             return;
         }
-        bool isLesson = TutorialMapManager.Instance.IsShowingUpgradeDeliveryTut();
-        float done = isLesson ? 0 : (whole - left) / (float)whole;
+        var isLesson = TutorialMapManager.Instance.IsShowingUpgradeDeliveryTut();
+        var done = isLesson ? 0 : (whole - left) / (float)whole;
         currentGemDelivery = isLesson ? 0 : UpgradeTill.PriceOfHurry(left);
         if (txtDeliveryTimer != null) txtDeliveryTimer.Text = GameUtils.GetTimeStringMapBtn(isLesson ? whole : left);
         if (progressBarDeliver != null) progressBarDeliver.FillAmount = done;
@@ -114,7 +114,7 @@ public sealed class UpgradeDetailController : Component
     /// <summary>An ad ends a short delivery and shortens a long one.</summary>
     void OnClickBtnSpeedUpAds()
     {
-        Button button = btnSpeedUpAds!;
+        var button = btnSpeedUpAds!;
         button.Interactable = false;
         Cores.ServiceContainer.Instance.AdsService.ShowRewardedVideo2(UpgradeAds.Place, isWatched =>
         {
@@ -134,11 +134,11 @@ public sealed class UpgradeDetailController : Component
 
     void Shorten()
     {
-        TableGlobal table = GameConfigManager.Instance.tableGlobal;
-        DataUpgrade upgrades = GameUtils.GetDataRest(screen.mapId).dataUpgrade;
-        ModelUpgradeData record = upgrades.GetUpgradeData(step.Current.id);
-        if (!DateTimeUtils.TryParseExactFormat(record.timedv, out DateTime due)) return;
-        int left = (int)(due - Clock.Local).TotalSeconds;
+        var table = GameConfigManager.Instance.tableGlobal;
+        var upgrades = GameUtils.GetDataRest(screen.mapId).dataUpgrade;
+        var record = upgrades.GetUpgradeData(step.Current.id);
+        if (!DateTimeUtils.TryParseExactFormat(record.timedv, out var due)) return;
+        var left = (int)(due - Clock.Local).TotalSeconds;
         if (left > table.upgrade_reduce_time_finish) record.timedv = DateTimeUtils.ToStringFormatExact(due.AddSeconds(-Math.Ceiling(table.upgrade_reduce_ratio * left)));
         else record.forcedv = 1;
         upgrades.SetData(record);
@@ -150,7 +150,7 @@ public sealed class UpgradeDetailController : Component
 
     public void OnClickBtnUpgrade()
     {
-        UpgradeData next = step.Next;
+        var next = step.Next;
         UpgradeTill.Buy(screen.mapId, next, screen.Node, () => step.State == UPGRADE_STATE.AVAILABLE && step.Next == next, () =>
         {
             step = step with { State = UPGRADE_STATE.LOCK }; // until the screen fills it anew
@@ -164,7 +164,7 @@ public sealed class UpgradeDetailController : Component
     void PlayEffect()
     {
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Success);
-        Node item = imgItem.Node;
+        var item = imgItem.Node;
         Tween.KillAll(item);
         new Sequence().Then(item.ScaleTo(0.3f, 1.2f).Eased(Ease.OutBack)).Then(item.ScaleTo(0.3f, 1)).For(item).InRealTime();
         if (upgradeEffect == null) return;

@@ -27,9 +27,9 @@ public sealed class UpgradeItemController : Component
     {
         (ItemId, controller) = (itemId, screen);
         Node.Get<Button>()?.Clicked.Add(() => OnSelectItem(true, true));
-        DataUpgrade upgrades = GameUtils.GetDataRest(screen.mapId).dataUpgrade;
+        var upgrades = GameUtils.GetDataRest(screen.mapId).dataUpgrade;
         Refresh();
-        ModelUpgradeData record = upgrades.GetUpgradeData(itemId);
+        var record = upgrades.GetUpgradeData(itemId);
         if (Step.State != UPGRADE_STATE.AVAILABLE || record.eff != 0 || animationUnlock == null || !Node.ActiveInScene) return;
         record.eff = 1;
         upgrades.SetData(record);
@@ -44,13 +44,13 @@ public sealed class UpgradeItemController : Component
     {
         Step = UpgradeUtils.GetStep(controller.mapId, controller.upgradeData, ItemId);
         if (Step.State == UPGRADE_STATE.AVAILABLE && controller.levelCanPlayInRes < Step.Current.unlockAt) Step = Step with { State = UPGRADE_STATE.LOCK };
-        (UPGRADE_STATE state, bool isOnItsWay) = (Step.State, Step.State == UPGRADE_STATE.COUNT_DOWN);
-        bool isLocked = state == UPGRADE_STATE.LOCK;
+        var (state, isOnItsWay) = (Step.State, Step.State == UPGRADE_STATE.COUNT_DOWN);
+        var isLocked = state == UPGRADE_STATE.LOCK;
         imgItem.Sprite = isLocked ? spriteBoxLock : controller.GetSprite((isOnItsWay ? Step.Previous : Step.Current).image);
         Show(imgLock, isLocked);
         Show(imgFull, state == UPGRADE_STATE.FULL);
         Show(starRoot, !isLocked);
-        UpgradeData priced = isOnItsWay ? Step.Current : Step.Next;
+        var priced = isOnItsWay ? Step.Current : Step.Next;
         CostItem.ShowPrice(costCoin, costGem, costCoins, costGems, isLocked || state == UPGRADE_STATE.FULL ? null : priced);
         ShowStars(isOnItsWay);
     }
@@ -58,8 +58,8 @@ public sealed class UpgradeItemController : Component
     void ShowStars(bool isOnItsWay)
     {
         blink?.Kill();
-        int reached = Step.Current.level - (isOnItsWay ? 1 : 0);
-        for (int index = 0; index < imgStars.Count; index++)
+        var reached = Step.Current.level - (isOnItsWay ? 1 : 0);
+        for (var index = 0; index < imgStars.Count; index++)
             (imgStars[index].Node.Active, imgStars[index].Sprite, imgStars[index].Alpha) = (index < Step.Levels, index < reached ? spriteStarFull : spriteStarEmpty, 1);
         if (!isOnItsWay || imgStars.ElementAtOrDefault(reached) is not { } next) return;
         next.Sprite = spriteStarFull;
@@ -77,7 +77,7 @@ public sealed class UpgradeItemController : Component
         controller.OnSelectItem(this);
         if (playSound) AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Item_Click);
         if (!playAnimation) return;
-        Node item = imgItem.Node;
+        var item = imgItem.Node;
         Tween.KillAll(item);
         new Sequence().Then(item.ScaleTo(0.25f, 0.92f).Eased(Ease.OutBack)).Then(item.ScaleTo(0.25f, 1)).For(item).InRealTime();
     }

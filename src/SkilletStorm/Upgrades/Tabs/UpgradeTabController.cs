@@ -21,7 +21,7 @@ public sealed class UpgradeTabController : Component
         if (controller == null)
         {
             controller = screen;
-            foreach (UpgradeData row in rows.Where(row => row.tab == upgradeType && row.hide != 1).DistinctBy(row => row.id).OrderBy(row => row.row).ThenBy(row => row.col)) AddCard(row);
+            foreach (var row in rows.Where(row => row.tab == upgradeType && row.hide != 1).DistinctBy(row => row.id).OrderBy(row => row.row).ThenBy(row => row.col)) AddCard(row);
             UpdateRecommend();
         }
         if (FindHighlighted() is not { } card) return;
@@ -31,7 +31,7 @@ public sealed class UpgradeTabController : Component
 
     void AddCard(UpgradeData item)
     {
-        if (!upgradeRows.TryGetValue(item.row, out UpgradeRow? row))
+        if (!upgradeRows.TryGetValue(item.row, out var row))
         {
             row = upgradeRows[item.row] = upgradeRow.Node.Copy(scrollView.Content).Get<UpgradeRow>()!;
             row.id = item.row;
@@ -56,8 +56,8 @@ public sealed class UpgradeTabController : Component
 
     public void ScrollToRecommededItem(UpgradeItemController card)
     {
-        int place = upgradeRows.Keys.TakeWhile(id => id != card.Step.Current.row).Count();
-        float to = upgradeRows.Count < 2 ? 1 : 1 - place / (upgradeRows.Count - 1f);
+        var place = upgradeRows.Keys.TakeWhile(id => id != card.Step.Current.row).Count();
+        var to = upgradeRows.Count < 2 ? 1 : 1 - place / (upgradeRows.Count - 1f);
         Tween.Value(ScrollSeconds, scrollView.Position.Y, to, value => scrollView.Position = new(0, value)).For(scrollView).InRealTime();
     }
 
@@ -66,7 +66,7 @@ public sealed class UpgradeTabController : Component
     {
         if (controller == null) return;
         UpgradeItemController? marked = null;
-        foreach (UpgradeItemController card in listUpgradeItemCtrl)
+        foreach (var card in listUpgradeItemCtrl)
         {
             card.SetRecommend(card.ItemId == controller.dataRecomend?.id);
             if (card.IsRecommended) marked = card;

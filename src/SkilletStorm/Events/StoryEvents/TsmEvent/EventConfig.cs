@@ -8,5 +8,5 @@ public sealed class EventConfig
     public int id;
     public string time_to = "";
 
-    public double GetTimeRemain() => DateTimeUtils.TryParseExactFormat(time_to, out DateTime end) ? (end - TimeUtils.GetStableServerTime()).TotalSeconds : 0;
+    public double GetTimeRemain() => DateTimeUtils.TryParseExactFormat(time_to, out var end) ? (end - TimeUtils.GetStableServerTime()).TotalSeconds : 0;
 }

@@ -7,5 +7,5 @@ public sealed partial class EventBase
 {
     public string time_to = "";
 
-    public bool IsAvailable() => DateTimeUtils.TryParseExactFormat(time_to, out DateTime end) && end > TimeUtils.GetStableServerTime();
+    public bool IsAvailable() => DateTimeUtils.TryParseExactFormat(time_to, out var end) && end > TimeUtils.GetStableServerTime();
 }

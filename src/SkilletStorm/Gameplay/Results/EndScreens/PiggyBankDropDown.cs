@@ -56,7 +56,7 @@ public sealed class PiggyBankDropDown : Component
         MoveBy(copy, gemMidPointTransform, gemEndPointTransform, () => MoveBy(copy, gemMidPointTransform_2, gemEndPointTransform_2, () =>
         {
             copy.Destroy();
-            ShowGems(int.TryParse(txtGem.Text, CultureInfo.InvariantCulture, out int shown) ? shown + 1 : 1);
+            ShowGems(int.TryParse(txtGem.Text, CultureInfo.InvariantCulture, out var shown) ? shown + 1 : 1);
             AudioManager.Instance?.PlayMusicNormal(TypeAudio.Collect_Coin);
         }));
     }

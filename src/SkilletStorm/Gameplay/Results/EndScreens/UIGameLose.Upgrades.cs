@@ -44,7 +44,7 @@ public sealed partial class UIGameLose
     void CheckReminders()
     {
         if (isLeaving || redDotUpgradeCount <= 0 || HasTutUpgrade()) return;
-        (int lost, int lostTier) = (GameplayManager.CurrentLevel, GameplayManager.CurrentClass);
+        var (lost, lostTier) = (GameplayManager.CurrentLevel, GameplayManager.CurrentClass);
         var lessons = TutorialMapManager.Instance;
         if (APILevelSupport.IsShowUpgradeMachineReminder(idRes, lost, lostTier) && UpgradeUtils.CanMakeUpgradeOrHasDeliveringItem(idRes, UpgradeTab.Machine))
         {

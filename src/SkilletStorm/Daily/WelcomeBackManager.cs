@@ -45,6 +45,6 @@ public static class WelcomeBackManager
         box.SetTexTitle("GamePlay/welcome_back_giftbox_title");
         box.DisableTextTapAnywhere();
         box.DisableTextCongralutations();
-        box.SetTextWelcomeBack();
+        box.ShowTitleReward();
     }
 }

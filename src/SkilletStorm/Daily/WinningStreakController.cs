@@ -10,6 +10,10 @@ public sealed class WinningStreakController : Component
     [FromTemplate] Label txtCoinBonus = null!;
     [FromTemplate] Node groupStreak = null!;
 
+    protected override void OnCreated() => groupStreak.Get<Button>()?.Clicked.Add(Explain);
+
+    static void Explain() => TipText.Create(null, TipDirection.Up, "GamePlay/infor_lose_winning_streak", timeFly: 2.5f);
+
     protected override void OnEnabled() => CheckShowIconBonus();
 
     /// <summary>A new bonus counts up the first time that it is seen.</summary>

@@ -41,6 +41,9 @@ public static partial class ScreenPreview
         ["daily_bonus/UIDailyBonus"] = (7, () => { }),
         ["daily_bonus/UIDailyBonus+late"] = (7, () => { }),
         ["UICanvasMap+stars"] = (6, () => { }),
+        ["UICanvasMap+streak"] = (7, () => { }),
+        ["UICanvasMap+back"] = (20, () => { }),
+        ["UILevelGoal+streak"] = (7, PlayNext),
         ["UIAchievement"] = (12, () => WorldMapUIController.Instance.OnClickButtonAchievement(null)),
         ["UIAlertAchievement"] = (12, () => { }),
         ["UIFreeHeart"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIFreeHeart")),
@@ -102,6 +105,10 @@ public static partial class ScreenPreview
             while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
         if (name.EndsWith("+late", StringComparison.Ordinal)) DataManager.GetDataModel().dailyBonus.SetInt("last_idx", 3);
         else if (!name.Contains("daily", StringComparison.Ordinal)) DailyBonusManager.Claim();
+        if (name.EndsWith("+streak", StringComparison.Ordinal))
+            for (int win = 0; win < 3; win++) WinningStreakManager.CountWinning();
+        if (name.EndsWith("+back", StringComparison.Ordinal))
+            DataManager.GetDataModel().common.SetString("wcb_t", DateTimeUtils.ToShortDateStringExact(Clock.Local.AddDays(-20)));
         AchievementManager.SortListAchievement();
         if (!name.Contains("Alert", StringComparison.Ordinal)) AchievementManager.SetRecomentForList();
     }

@@ -106,7 +106,7 @@ public sealed partial class UIUpgradeItem
         }, canShow =>
         {
             button.Interactable = true;
-            if (!canShow) TipText.Create(button.Node, TipDirection.Up, "no_ads_available_msg");
+            if (!canShow) TipText.Create(controller.Node, TipDirection.Up, "no_ads_available_msg");
         });
     }
 

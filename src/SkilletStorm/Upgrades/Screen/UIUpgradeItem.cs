@@ -15,7 +15,6 @@ public sealed partial class UIUpgradeItem : Component
     [NonSerialized] public UPGRADE_STATE currentItemState = UPGRADE_STATE.AVAILABLE;
     [NonSerialized] public ITEM_TAG itemTag, itemTagForTracking;
     int indexMaxUpgrade;
-    string? namePrefix;
 
     public Image? imgItem;
     [FromTemplate] Image imgItemType = null!;
@@ -37,7 +36,7 @@ public sealed partial class UIUpgradeItem : Component
 
     public void Init(UpgradeData previous, UpgradeData current, UpgradeData next, string? prefix, int topLevel, UPGRADE_STATE state)
     {
-        (prevItemData, currentItemData, upgradeData, namePrefix, indexMaxUpgrade, currentItemState) = (previous, current, next, prefix, topLevel, state);
+        (prevItemData, currentItemData, upgradeData, indexMaxUpgrade, currentItemState) = (previous, current, next, topLevel, state);
         imgItem!.Sprite = controller.LoadItemImg(current.image);
         txtItemName.SetTextI18n(UpgradeUtils.NameKey(prefix, RestId, current.id));
         imgItemType.Sprite = current.tab == UpgradeTab.Machine ? spriteItemMachine : spriteItemIngredient;

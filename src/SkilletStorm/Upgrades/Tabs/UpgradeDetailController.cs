@@ -128,7 +128,7 @@ public sealed class UpgradeDetailController : Component
         {
             if (canShow) return;
             button.Interactable = true;
-            TipText.Create(button.Node, TipDirection.Up, "no_ads_available_msg");
+            TipText.Create(screen.Node, TipDirection.Up, "no_ads_available_msg");
         });
     }
 

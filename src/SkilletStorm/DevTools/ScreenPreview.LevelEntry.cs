@@ -46,19 +46,7 @@ public static partial class ScreenPreview
         ["UILevelGoal+streak"] = (7, PlayNext),
         ["UIAchievement"] = (12, () => WorldMapUIController.Instance.OnClickButtonAchievement(null)),
         ["UIAlertAchievement"] = (12, () => { }),
-        ["UIFreeHeart"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIFreeHeart")),
-        ["UIInfoBoost"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIInfoBoost")),
-        ["UIRestDownloading"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIRestDownloading")),
-        ["UISetting"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UISetting")),
-        ["UIWhatNew"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIWhatNew")),
-        ["UIComingSoon"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIComingSoon")),
-        ["UIPopupComingSoon"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIPopupComingSoon")),
-        ["UIRate"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIRate")),
-        ["UIRateNew"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIRateNew")),
-        ["UIServerError2"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIServerError2")),
-        ["UIRecomentLogin"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIRecomentLogin")),
-        ["profile/UIUserProfile"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "profile/UIUserProfile")),
-        ["language/UILanguage"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "language/UILanguage")),
+        ["UIWaitEvent"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIWaitEvent", popup => (popup as UIWaitEvent)?.InitUIWaitEventCT())),
         ["Upgrade/UIUpgrade"] = (11, () => OpenUpgrades(24)),
         ["Upgrade/UIUpgrade+new"] = (3, () => OpenUpgrades(null)),
         ["Upgrade/UIUpgrade+poor"] = (11, () =>
@@ -69,15 +57,15 @@ public static partial class ScreenPreview
         }),
         ["Upgrade/UIUpgrade+late"] = (29, () =>
         {
-            DataUpgrade noodles = GameUtils.GetDataRest(2).dataUpgrade;
+            var noodles = GameUtils.GetDataRest(2).dataUpgrade;
             DataManager.GetInstance().SetRestaurantLevels(2, 20);
-            for (int item = 1; item <= 12; item++) noodles.SetData(new(item, 1 + item % 3, 1) { claimdv = 1 });
+            for (var item = 1; item <= 12; item++) noodles.SetData(new(item, 1 + item % 3, 1) { claimdv = 1 });
             UIUtils.OpenUpgrade(2);
         }),
         ["Upgrade/UIUpgradeTabs"] = (11, () =>
         {
             OpenUpgrades(24);
-            UpgradeArgs args = UIUpgrade.Instance!.upgradeArgs;
+            var args = UIUpgrade.Instance!.upgradeArgs;
             UIUpgrade.Instance.OnClickBtnClose();
             PopupManager.Instance.OpenPopupWindows(MapPopups + "Upgrade/UIUpgradeTabs", args: args);
         }),
@@ -89,10 +77,10 @@ public static partial class ScreenPreview
     /// <param name="delivery">In how many seconds a new fryer arrives; without it the player has no upgrades yet.</param>
     static void OpenUpgrades(int? delivery)
     {
-        DataUpgrade upgrades = GameUtils.GetDataRest(1).dataUpgrade;
+        var upgrades = GameUtils.GetDataRest(1).dataUpgrade;
         if (delivery is { } seconds)
         {
-            foreach (int item in new[] { 1, 2, 3, 4, 5, 6, 8 }) upgrades.SetData(new(item, item == 1 ? 3 : item < 5 ? 2 : 1, 1));
+            foreach (var item in new[] { 1, 2, 3, 4, 5, 6, 8 }) upgrades.SetData(new(item, item == 1 ? 3 : item < 5 ? 2 : 1, 1));
             upgrades.SetData(new(7, 2, 1) { timedv = DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(seconds)) });
         }
         UIUtils.OpenUpgrade(1);
@@ -113,16 +101,28 @@ public static partial class ScreenPreview
         if (!name.Contains("Alert", StringComparison.Ordinal)) AchievementManager.SetRecomentForList();
     }
 
+    /// <summary>They need nothing but the map.</summary>
+    static readonly string[] plainPopups =
+    [
+        "UIFreeHeart", "UIInfoBoost", "UIRestDownloading", "UISetting", "language/UILanguage", "profile/UIUserProfile", "UIWhatNew", "UIComingSoon", "UIPopupComingSoon",
+        "UIPreview", "UIRate", "UIRateNew", "UIServerError2", "UIRecomentLogin", "UILoginOptions", "UINoticeEndless", "UIAppTracking",
+    ];
+
     static void PlayNext() => UISelectLevel.Instance.OnClickBtnNextLevel(null);
 
     /// <returns>False for what opens without the map.</returns>
     static bool ShowOverMap(string name)
     {
-        if (!name.StartsWith(MapPopups, StringComparison.Ordinal) || !mapPopups.TryGetValue(name[MapPopups.Length..], out var popup)) return false;
+        if (!name.StartsWith(MapPopups, StringComparison.Ordinal)) return false;
+        if (!mapPopups.TryGetValue(name[MapPopups.Length..], out var popup))
+        {
+            if (!plainPopups.Contains(name[MapPopups.Length..])) return false;
+            popup = (7, () => PopupManager.Instance.OpenPopupWindows(name));
+        }
         DataManager.GetInstance().SetRestaurantLevels(1, popup.Won);
-        for (int level = 1; level <= popup.Won; level++) DataManager.GetInstance().SetLevelStage(1, level, 1);
+        for (var level = 1; level <= popup.Won; level++) DataManager.GetInstance().SetLevelStage(1, level, 1);
         GameUtils.GetDataRest(1).Stars = popup.Won;
-        foreach (LevelStage gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data)
+        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data)
             if (gate.level < popup.Won) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
         if (!name.EndsWith("+lesson", StringComparison.Ordinal)) DataManager.GetDataModel().tutorial.SetInt("next_level", 1);
         TakeGifts(name);

@@ -23,7 +23,11 @@ public sealed partial class APIServerManager : SingletonTiny<APIServerManager>
     }
 
     /// <summary>Links the account. An event without a result says that it did not happen.</summary>
-    public void LoginByFacebook() => Tween.Delay(0, () => EventManager.RaiseAfterLoginEvent(null, true)).InRealTime();
+    public void LoginByFacebook() => TellNoLogin();
+
+    public void LoginByApple() => TellNoLogin();
+
+    static void TellNoLogin() => Tween.Delay(0, () => EventManager.RaiseAfterLoginEvent(null, true)).InRealTime();
 
     /// <summary>Leaves the account. Nobody is in one while there is no server.</summary>
     public void DoLogOut()

@@ -15,8 +15,17 @@ public static partial class ProfileManager
 
     public static void SetHaveShowPopup(bool shown) => haveShowPopup = shown;
 
-    /// <summary>There is no server to take it yet: the caller keeps it for later.</summary>
-    public static void PushProfileData(string inputName, int avatarId, string? avatarUrl, Action? onSuccess, Action? onError) => Tween.Delay(0, () => onError?.Invoke()).InRealTime();
+    public static void PushProfileData(string inputName, int avatarId, string? avatarUrl, Action? onSuccess, Action? onError) =>
+        APIHandler.SendPost(new APIUserChangeProfile(inputName.Trim(), avatarId, avatarUrl), answer =>
+        {
+            if (!answer.IsSucessRequest())
+            {
+                onError?.Invoke();
+                return;
+            }
+            UserChangeNameCount();
+            onSuccess?.Invoke();
+        }, (_, _) => onError?.Invoke());
 
     /// <summary>Sends again what did not get through.</summary>
     public static void NeedCheckAndDoRetryPush()

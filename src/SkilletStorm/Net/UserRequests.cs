@@ -90,3 +90,15 @@ public sealed class APIHighScoreGetFriendResult : APIResultBase
 
     public bool IsNullListMemberData() => datas == null;
 }
+
+/// <summary>Takes the player's name and picture along.</summary>
+public sealed class APIUserChangeProfile : APIBase
+{
+    public APIUserChangeProfile(string fullname, int avatar_id, string? avatar_url)
+    {
+        AddUserInfoParams();
+        AddField("new_profile", Json.Write(new { fullname, avatar_id, avatar_url }));
+    }
+
+    public override string protocol => "user/user_change_profile";
+}

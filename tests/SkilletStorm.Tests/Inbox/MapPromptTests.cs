@@ -5,7 +5,8 @@ namespace SkilletStorm.Tests.Inbox;
 /// <summary>What the map asks and tells unasked.</summary>
 public sealed class MapPromptTests : IDisposable
 {
-    const string Rate = "Prefabs/UI/Map/UIRate", RateNew = "Prefabs/UI/Map/UIRateNew", WhatNew = "Prefabs/UI/Map/UIWhatNew";
+    const string Rate = "Prefabs/UI/Map/UIRate", RateNew = "Prefabs/UI/Map/UIRateNew", WhatNew = "Prefabs/UI/Map/UIWhatNew",
+        ComingSoon = "Prefabs/UI/Map/UIPopupComingSoon";
 
     readonly TestStage stage = new(content: Content.FindFolder(), game: typeof(DataManager).Assembly);
 
@@ -83,5 +84,33 @@ public sealed class MapPromptTests : IDisposable
         Assert.Equal(shows, IsOpen(WhatNew));
         if (shows) Tap(WhatNew, "btnWhatNew");
         Assert.Equal((false, false), (IsOpen(WhatNew), SupportWhatNew.IsShowWhatNew()));
+    }
+
+    /// <summary>Four pages, and the next kitchen is one that cannot be played yet.</summary>
+    [Fact]
+    public void The_last_level_is_followed_by_a_farewell_once()
+    {
+        foreach (var restaurant in APIItemMapSupport.ListIdMap.Where(id => !APIItemMapSupport.IsStillToCome(id)))
+        {
+            APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
+            GameUtils.GetDataRest(restaurant).ClaimRewardOpen = 1;
+            DataManager.GetInstance().SetRestaurantLevels(restaurant, APIItemMapSupport.GetMaxLevelRestaurant(restaurant));
+            foreach (var gate in APIItemMapSupport.FindItemMapConfigure(restaurant)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(restaurant, gate.level);
+            APIItemMapSupport.SetKeyClaimGiftUnlockRest(restaurant);
+            DataUtils.SetInt("latest_played_restaurant", restaurant);
+        }
+        Enter();
+        stage.Until(() => IsOpen(ComingSoon), 5);
+        stage.Advance(1);
+        var next = I18nExtension.GetTextI18n("REST_NAME_" + APIItemMapSupport.ListIdMap.First(APIItemMapSupport.IsStillToCome));
+        for (var page = 0; page < 4; page++)
+        {
+            Assert.Equal(page == 1, stage.Drawn.Texts.Exists(text => text.Text.Contains(next)));
+            Tap(ComingSoon, "btnNexts");
+        }
+        Assert.False(IsOpen(ComingSoon));
+        MapController.Instance.CanAutoPopLists();
+        stage.Advance(1);
+        Assert.False(IsOpen(ComingSoon));
     }
 }

@@ -1,7 +1,7 @@
 namespace SkilletStorm;
 
 /// <summary>The game's server has trouble. The player can go on, or ask.</summary>
-public sealed class UIServerError2 : UIPopWindows
+public abstract class ServerErrorPopup : UIPopWindows
 {
     [FromTemplate] Button btnOk = null!, btnSupport = null!;
 

@@ -59,6 +59,9 @@ public sealed class UpgradeData
     [JsonIgnore]
     public string? name_prefix;
 
+    [JsonIgnore]
+    public (int Coins, int Gems) Price => (costCoin, costGem);
+
     public UpgradeData CloneObject() => (UpgradeData)MemberwiseClone();
 }
 

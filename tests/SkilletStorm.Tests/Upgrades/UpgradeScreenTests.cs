@@ -84,6 +84,25 @@ public sealed class UpgradeScreenTests : IDisposable
         Assert.Equal(3, InKitchen(Buns));
     }
 
+    [Fact]
+    public void The_chef_leads_a_newcomer_to_the_first_upgrade()
+    {
+        GameStage.Data.tutorial.SetInt("tut_upgrade2", 0);
+        GameStage.Player.SetRestaurantLevels(1, 3);
+        Rest.Coins = 200;
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Until(TutorialManager.IsBubbleActive, 10, "shown the way");
+        Stage.Advance(1);
+        Stage.Tap(new Vector2(300, 300)); // nothing else can be pressed
+        Assert.Null(UIUpgrade.Instance);
+        Stage.Tap(WorldMapUIController.Instance!.btnUpgrade!.Node);
+        Stage.Advance(3);
+        Stage.Tap(UIUpgrade.Instance!.FindCard(Buns)!.btnUpgrade!.Node);
+        Stage.Advance(1);
+        Assert.Equal((2, 200 - Row(Buns, 2).costCoin, 1), (InKitchen(Buns), Rest.Coins, GameStage.Data.tutorial.GetInt("tut_upgrade2")));
+        Assert.False(TutorialManager.IsBubbleActive() || UIFocusHelper.IsActiveFocus());
+    }
+
     /// <summary>The other look of the same shop.</summary>
     [Fact]
     public void The_screen_with_tabs_sells_the_selected_item_once()
@@ -105,6 +124,23 @@ public sealed class UpgradeScreenTests : IDisposable
         Stage.Advance(1);
         Stage.Tap(button); // there is no fourth
         Assert.Equal(3, InKitchen(Buns));
+    }
+
+    /// <summary>With both prices, both are paid or neither.</summary>
+    [Theory]
+    [InlineData(50, 5, 50, 5, false)]
+    [InlineData(100, 2, 100, 2, false)]
+    [InlineData(100, 5, 0, 2, true)]
+    public void A_decoration_is_bought_once(int coins, int gems, int coinsLeft, int gemsLeft, bool isBought)
+    {
+        (Rest.Coins, Purse.Gems) = (coins, gems);
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/Upgrade/UIDecorate", popup =>
+            ((DecorateController)popup!).Fill([new() { id = 4, level = 1, costCoin = 100, costGem = 3 }, new() { id = 4, level = 2, row = 1 }]));
+        Stage.Advance(1);
+        var buy = TestStage.Middle(Button(PopupManager.Instance.GetActiveUIPopup("Prefabs/UI/Map/Upgrade/UIDecorate")!, "btnBuy"));
+        Stage.Tap(buy);
+        Stage.Tap(buy);
+        Assert.Equal((coinsLeft, gemsLeft, isBought ? 1 : 0), (Rest.Coins, Purse.Gems, Rest.dataDecorate.GetDecorateData(4).datas?.Count ?? 0));
     }
 
     [Fact]

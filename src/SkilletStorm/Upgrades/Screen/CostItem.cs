@@ -6,15 +6,15 @@ public sealed class CostItem : Component
     public Label txtCost = null!;
     public Image? imgIcon, imgBG;
 
-    /// <summary>Of the four displays, those that a price needs: coins, gems, or both together. None without a row.</summary>
-    public static void ShowPrice(CostItem coin, CostItem gem, CostItem coins, CostItem gems, UpgradeData? row)
+    /// <summary>Of the four displays, those that a price needs: coins, gems, or both together. None without a price.</summary>
+    public static void ShowPrice(CostItem coin, CostItem gem, CostItem coins, CostItem gems, (int Coins, int Gems)? price)
     {
-        var (inCoins, inGems) = (row?.costCoin ?? 0, row?.costGem ?? 0);
+        var (inCoins, inGems) = price ?? default;
         var isBoth = inCoins >= 1 && inGems >= 1;
         coins.Show(isBoth, DataUtils.Key(inCoins));
         gems.Show(isBoth, DataUtils.Key(inGems));
-        gem.Show(row != null && inCoins < 1 && inGems >= 1, DataUtils.Key(inGems));
-        coin.Show(row != null && inGems < 1, inCoins >= 1 ? DataUtils.Key(inCoins) : I18nExtension.GetTextI18n("Free"));
+        gem.Show(price != null && inCoins < 1 && inGems >= 1, DataUtils.Key(inGems));
+        coin.Show(price != null && inGems < 1, inCoins >= 1 ? DataUtils.Key(inCoins) : I18nExtension.GetTextI18n("Free"));
     }
 
     public void Show(bool isShown, string? price = null)

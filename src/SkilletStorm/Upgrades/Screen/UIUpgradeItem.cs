@@ -177,7 +177,7 @@ public sealed partial class UIUpgradeItem : Component
 
     public void HideDelivery() => deliveryTimeRoot.Active = false;
 
-    public void InitCost(UpgradeData? priced) => CostItem.ShowPrice(costCoin, costGem, costCoins, costGems, priced);
+    public void InitCost(UpgradeData? priced) => CostItem.ShowPrice(costCoin, costGem, costCoins, costGems, priced?.Price);
 
     // Stars
 

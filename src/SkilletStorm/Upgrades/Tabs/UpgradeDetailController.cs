@@ -52,7 +52,7 @@ public sealed class UpgradeDetailController : Component
                 break;
             case UPGRADE_STATE.AVAILABLE:
                 Fill(availableRoot, step.Next, step.Current, step.Next);
-                CostItem.ShowPrice(costCoin, costGem, costCoins, costGems, step.Next);
+                CostItem.ShowPrice(costCoin, costGem, costCoins, costGems, step.Next.Price);
                 Show(deliverTimeAvailable, step.Next.waittingTime >= 1);
                 if (txtDeliverAvailable != null) txtDeliverAvailable.Text = GameUtils.GetTimeStringMapBtn(step.Next.waittingTime);
                 break;

@@ -51,7 +51,7 @@ public sealed class UpgradeItemController : Component
         Show(imgFull, state == UPGRADE_STATE.FULL);
         Show(starRoot, !isLocked);
         var priced = isOnItsWay ? Step.Current : Step.Next;
-        CostItem.ShowPrice(costCoin, costGem, costCoins, costGems, isLocked || state == UPGRADE_STATE.FULL ? null : priced);
+        CostItem.ShowPrice(costCoin, costGem, costCoins, costGems, isLocked || state == UPGRADE_STATE.FULL ? null : priced.Price);
         ShowStars(isOnItsWay);
     }
 

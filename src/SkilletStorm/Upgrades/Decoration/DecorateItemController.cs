@@ -1,0 +1,23 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+/// <summary>A decoration in the list.</summary>
+public sealed class DecorateItemController : Component
+{
+    [FromTemplate] Image? imgItem;
+    [FromTemplate] Label? txtCost;
+    DecorateController controller = null!;
+
+    public DecorateData data { get; private set; } = new();
+
+    public void Init(DecorateData data, DecorateController screen)
+    {
+        (this.data, controller) = (data, screen);
+        if (txtCost != null) txtCost.Text = data.costGem.ToString(CultureInfo.InvariantCulture);
+        if (imgItem != null) imgItem.Sprite = screen.GetSprite(data.image);
+        Node.Get<Button>()?.Clicked.Add(OnSelect);
+    }
+
+    public void OnSelect() => controller.OnSelect(this);
+}

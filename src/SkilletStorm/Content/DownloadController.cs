@@ -16,7 +16,7 @@ public sealed partial class DownloadController : SingletonPersistent<DownloadCon
 
     public void ShowProgressBar(string text)
     {
-        if (processBar != null) processBar.Active = true;
+        processBar?.Active = true;
         (currentText, currentProgress) = (text, 0);
         Refresh();
     }
@@ -36,8 +36,8 @@ public sealed partial class DownloadController : SingletonPersistent<DownloadCon
     /// <summary>Shows a percentage until the next change of the bar.</summary>
     public void UpdateTextProgressInner(int percent)
     {
-        if (txtPercentInner != null) txtPercentInner.Text = $"{percent}%";
-        if (imgProcess != null) imgProcess.FillAmount = percent / 100f;
+        txtPercentInner?.Text = $"{percent}%";
+        imgProcess?.FillAmount = percent / 100f;
     }
 
     public float GetCurrentProcessValue() => imgProcess?.FillAmount ?? 0;
@@ -59,8 +59,8 @@ public sealed partial class DownloadController : SingletonPersistent<DownloadCon
     void Refresh()
     {
         var percent = (int)MathF.Round(currentProgress * 100);
-        if (txtPercentInner != null) txtPercentInner.Text = percent < 1 ? "" : $"{percent}%";
-        if (txtPercent != null) txtPercent.Text = currentText;
-        if (imgProcess != null) imgProcess.FillAmount = currentProgress;
+        txtPercentInner?.Text = percent < 1 ? "" : $"{percent}%";
+        txtPercent?.Text = currentText;
+        imgProcess?.FillAmount = currentProgress;
     }
 }

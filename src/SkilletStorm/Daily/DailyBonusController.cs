@@ -83,7 +83,7 @@ public sealed class DailyBonusController : UIPopWindows
             return;
         }
         btnClaim.Node.Active = btnClaimX2.Node.Active = false;
-        if (btnClose != null) btnClose.Node.Active = false;
+        btnClose?.Node.Active = false;
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         today.PlayFlyAnim(gifts, () =>
         {

@@ -7,14 +7,8 @@ public sealed partial class DailyQuestButton : Component
     [FromTemplate] Label? txtTime;
     [FromTemplate] Node? redDot;
 
-    public void SetText(string text)
-    {
-        if (txtTime != null) txtTime.Text = text;
-    }
+    public void SetText(string text) => txtTime?.Text = text;
 
     /// <summary>Shows that a quest waits to be claimed.</summary>
-    public void UpdateRedDot()
-    {
-        if (redDot != null) redDot.Active = false;
-    }
+    public void UpdateRedDot() => redDot?.Active = false;
 }

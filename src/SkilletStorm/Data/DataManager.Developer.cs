@@ -22,9 +22,7 @@ public sealed partial class DataManager
         {
             var count = 0;
             foreach (var item in UpgradeItems(restaurant.id_map))
-            {
                 if (item.First().hide != 1) count += item.Max(row => row.level) - 1;
-            }
             total += count;
             StageLog.Info($"Restaurant {restaurant.id_map} has {count} upgrades, the map table says {restaurant.upgrade_item_count}");
         }

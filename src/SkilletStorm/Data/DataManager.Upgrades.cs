@@ -34,9 +34,7 @@ public sealed partial class DataManager
     {
         var level = 0;
         foreach (var row in cfg.datas)
-        {
             if (row.configName == configName && row.recommend <= GameplayManager.CurrentLevel) level = Math.Max(level, row.level);
-        }
         return Math.Max(level, 1);
     }
 

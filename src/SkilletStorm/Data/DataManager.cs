@@ -58,9 +58,7 @@ public sealed partial class DataManager : SingletonPersistent<DataManager>
     public int GetMaxLevelByStage(int resId, int levelStage)
     {
         for (var level = GetRestaurantLevels(resId); level > 0; level--)
-        {
             if (GetLevelStage(resId, level) >= levelStage) return level;
-        }
         return 0;
     }
 
@@ -70,9 +68,7 @@ public sealed partial class DataManager : SingletonPersistent<DataManager>
         var restaurant = GetDataRes(resId);
         var count = 0;
         for (var level = restaurant.Levels; level > 0; level--)
-        {
             if (restaurant.dataLevelStage.GetInt(DataUtils.Key(level)) >= levelStage) count++;
-        }
         return count;
     }
 

@@ -48,9 +48,7 @@ public sealed class DataUpgrade : DataRecordStore<int, ModelUpgradeData>
         var count = 0;
         if (LoadedRecords is not { } records) return count;
         foreach (var record in records.Values)
-        {
             if (record.lvl >= 2) count += record.lvl;
-        }
         return count;
     }
 

@@ -88,10 +88,7 @@ public sealed partial class GameConfigManager : SingletonPersistent<GameConfigMa
     }));
 
     /// <summary>Counts that belong to one day begin again on another.</summary>
-    static void InitAchievementAndDailyTask()
-    {
-        AchievementManager.CheckResetDateTimeAchievement();
-    }
+    static void InitAchievementAndDailyTask() => AchievementManager.CheckResetDateTimeAchievement();
 
     void Load(bool inBuild)
     {

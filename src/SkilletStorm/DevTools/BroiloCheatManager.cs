@@ -25,8 +25,8 @@ public sealed partial class BroiloCheatManager : SingletonPersistent<BroiloCheat
         var message = $"[{Clock.Local:HH:mm}, R: {GameplayManager.CurrentRestaurant}, L: {GameplayManager.CurrentLevel}, C: {GameplayManager.CurrentClass}]\n\n{log}";
         if (IsInstanced)
         {
-            if (Instance.errMsgCanvas != null) Instance.errMsgCanvas.Active = true;
-            if (Instance.errMsgCanvasText != null) Instance.errMsgCanvasText.Text = message;
+            Instance.errMsgCanvas?.Active = true;
+            Instance.errMsgCanvasText?.Text = message;
         }
         throw new InvalidDataException(message);
     }

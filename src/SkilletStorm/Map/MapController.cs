@@ -68,7 +68,7 @@ public sealed partial class MapController : Singleton<MapController>
         WorldMapController.Instance?.Init();
         GameAnalyticManager.ResetSessionGameplay();
         FetchNews();
-        if (snowFx.IsAlive()) snowFx.Active = GameConfigManager.Instance.tableGlobal.enable_snow_fx == 1;
+        snowFx?.Active = GameConfigManager.Instance.tableGlobal.enable_snow_fx == 1;
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Back_To_Map);
         SetScoreItemAchivement();
         UpgradeUtils.CheckAutoUpgradeForOldUser();

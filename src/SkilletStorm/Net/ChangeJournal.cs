@@ -41,9 +41,7 @@ public sealed class ChangeJournal
                 if (!entry.Has(key)) (entry.Changed ??= [])[key] = value;
             }
             foreach (var key in old.Deleted ?? [])
-            {
                 if (!entry.Has(key)) (entry.Deleted ??= []).Add(key);
-            }
         }
     }
 

@@ -248,7 +248,7 @@ public sealed class ListView : Component, IMover
         Holder.ExtraSize = extent;
         foreach (var row in rows)
         {
-            if (!row.IsInUse) { if (row.Node.IsAlive()) row.Node.Active = false; continue; }
+            if (!row.IsInUse) { row.Node.Active = false; continue; }
             var node = row.Node;
             var (lower, upper, offset) = (node.LowerAnchor, node.UpperAnchor, node.AnchorOffset);
             var size = node.Size[axis];

@@ -224,6 +224,6 @@ public class TextInput : Component, IMover
                 Label.Align = Label.WidthOf(text) > Label.Node.Size.X ? Align.Right : align.Value;
             }
         }
-        if (hint.IsAlive()) hint.Active = text == "";
+        hint?.Active = text == "";
     }
 }

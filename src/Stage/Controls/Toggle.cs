@@ -44,7 +44,7 @@ public class Toggle : Component
 
     void ShowMark()
     {
-        if (Mark.IsAlive()) Mark.Active = on;
-        if (OffMark.IsAlive()) OffMark.Active = !on;
+        Mark?.Active = on;
+        OffMark?.Active = !on;
     }
 }

@@ -116,16 +116,13 @@ public class Tween
         }
     }
 
-    internal virtual void Reset()
-    {
-        (elapsed, waited, round, IsActive) = (0, 0, 0, true);
-    }
+    internal virtual void Reset() => (elapsed, waited, round, IsActive) = (0, 0, 0, true);
 }
 
 public static class TweenExtensions
 {
     /// <summary>Leaves the value where it is and calls nothing.</summary>
-    public static void Kill(this Tween? tween) { if (tween != null) tween.IsActive = false; }
+    public static void Kill(this Tween? tween) => tween?.IsActive = false;
 }
 
 /// <summary>All running tweens; the one that was started later writes last.</summary>

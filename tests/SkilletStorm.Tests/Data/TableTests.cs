@@ -53,9 +53,7 @@ public sealed class TableTests
             Assert.EndsWith("Restaurant_" + restaurant.id_map, AssetBundleGamePlay.GetPathSaveRestaurant(restaurant.id_map));
         });
         foreach (var booster in Enum.GetValues<BOOST_TYPE>().SkipLast(1))
-        {
             Assert.True(config.tableBooster.GetBoosterItemCfg(booster) is { costX1: > 0, costX3: > 0 }, booster.ToString());
-        }
         Assert.All(config.tableSpinWheel.configs, spin =>
         {
             int[] chances = [.. spin.listRewardAll.Select(slot => slot[0].weight)];
@@ -67,9 +65,7 @@ public sealed class TableTests
         Assert.All(config.tableGlobal.lstMultiRatioAdGameWin.Zip(config.tableGlobal.lstMultiAdGameWin), pair => Assert.True(pair.Second >= 2));
         Assert.True(config.tableGlobal is { gemsToContinueWhenNMT.Length: > 0, gemsToContinueWhenNMC.Length: > 0, gemsToContinueWhenNSC.Length: > 0, lstMultiRatioAdGameWin.Count: >= 5 });
         foreach (var slot in (int[])[0, 1, 2])
-        {
             foreach (var step in (int[])[1, 2, 3]) Assert.Contains(config.tableDailyQuest.config, quest => quest.type == slot && quest.level == step);
-        }
         Assert.Contains(config.tableTutorialMap.datas!, tutorial => tutorial.key_tut == "cus_mode_gp");
     }
 

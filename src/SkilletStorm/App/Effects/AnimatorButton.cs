@@ -6,8 +6,5 @@ public sealed class AnimatorButton : Component
     public Motions? animComponent;
     public float timeDelayCall = 0.1f;
 
-    protected override void OnEnabled()
-    {
-        if (animComponent != null) animComponent.Enabled = true;
-    }
+    protected override void OnEnabled() => animComponent?.Enabled = true;
 }

@@ -14,7 +14,7 @@ public sealed class LoadingController : Singleton<LoadingController>
 
     public void ShowTips(bool active)
     {
-        if (tipRoot != null) tipRoot.Active = active;
+        tipRoot?.Active = active;
         if (active) txtTips.SetTextI18n(LoadingTips.Any());
     }
 

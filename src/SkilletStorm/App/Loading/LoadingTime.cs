@@ -21,7 +21,7 @@ public sealed class LoadingTime : UIPopWindows
         OnFadeBlurShow();
         PlaySoundOpenPopup();
         if (!LeavesMapAlone && WorldMapUIController.Instance is { IsHideCanvas: false } map) map.HideCanvas();
-        if (btnOutSide != null) btnOutSide.Interactable = true;
+        btnOutSide?.Interactable = true;
         onShowCallBack?.Invoke();
     }
 
@@ -45,7 +45,7 @@ public sealed class LoadingTime : UIPopWindows
     public void HideAnimation()
     {
         if (!LeavesMapAlone && PopupManager.Instance.IsNoActivePopup()) WorldMapUIController.Instance?.ShowCanvas(null);
-        if (iconLoading != null) iconLoading.Node.Active = false;
+        iconLoading?.Node.Active = false;
         loadingTween?.Kill();
     }
 

@@ -64,7 +64,7 @@ public abstract class MsgBoxBase : UIPopWindows
         var hasTitle = !string.IsNullOrEmpty(data.title);
         txtTitle.Node.Active = hasTitle;
         if (hasTitle) txtTitle.SetTextI18n(data.title!, data.titleI18n_params, true);
-        if (header.IsAlive()) header.Active = hasTitle;
+        header?.Active = hasTitle;
     }
 
     void SetUpEdges(MessageBoxData data)

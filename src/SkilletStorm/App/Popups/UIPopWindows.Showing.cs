@@ -44,7 +44,7 @@ public abstract partial class UIPopWindows
 
     void ComeToRest()
     {
-        if (btnOutSide != null) btnOutSide.Interactable = true;
+        btnOutSide?.Interactable = true;
         onShowCallBack?.Invoke();
     }
 

@@ -24,7 +24,7 @@ public sealed class StartGameMain : Component
         objButtonPlay.LocalScale = Vector3.Zero;
         objButtonPlay.ScaleTo(0.5f, btnPlayScale).Eased(Ease.OutBack).OnDone(() =>
         {
-            if (objIconLoading != null) objIconLoading.Active = true;
+            objIconLoading?.Active = true;
             Run(LoadAsyncScene());
         });
     }
@@ -43,8 +43,8 @@ public sealed class StartGameMain : Component
     void LoadSceneDone()
     {
         isLoaded = true;
-        if (objIconLoading != null) objIconLoading.Active = false;
-        if (txtPlay != null) txtPlay.Node.Active = true;
+        objIconLoading?.Active = false;
+        txtPlay?.Node.Active = true;
         AudioController.Instance?.PlayMusic();
         ShowEffects(true);
         FadeOut();
@@ -55,7 +55,7 @@ public sealed class StartGameMain : Component
     void ShowEffects(bool shown)
     {
         foreach (var effect in lstEffect)
-            if (effect.IsAlive()) effect.Active = shown;
+            effect?.Active = shown;
     }
 
     [FromTemplate] void _PlayClick()
@@ -65,7 +65,7 @@ public sealed class StartGameMain : Component
         ShowEffects(false);
         AudioController.Instance?.PlayButtonClickSound();
         objButtonPlay!.Active = false;
-        if (objLoading != null) objLoading.Active = true;
+        objLoading?.Active = true;
         Run(Leave());
         GameAnalyticManager.TrackEvent("play_button_clicked");
     }

@@ -56,7 +56,7 @@ public class CountDownOverTime : Component
     {
         yield return Wait.Seconds(delay);
         RunFor(Period);
-        if (txtShow != null) txtShow.Node.Active = true;
+        txtShow?.Node.Active = true;
         (isDone, isRun) = (false, true);
     }
 

@@ -38,10 +38,7 @@ public sealed class CountDown
     /// <summary>How long ago it ended; negative while time is left.</summary>
     internal TimeSpan Elapsed => (runOffGame ? null : Frozen) ?? Clock.Local - (End ?? Clock.Local);
 
-    internal void ShowText(bool show)
-    {
-        if (txtCountDownTime != null) txtCountDownTime.Node.Active = show;
-    }
+    internal void ShowText(bool show) => txtCountDownTime?.Node.Active = show;
 }
 
 /// <summary>Countdowns that survive the game being closed.</summary>
@@ -90,10 +87,7 @@ public class CountDownTimes : Component
         }
     }
 
-    static void Show(CountDown countDown)
-    {
-        if (countDown.txtCountDownTime != null) countDown.txtCountDownTime.Text = Format(countDown.countDownTime, "");
-    }
+    static void Show(CountDown countDown) => countDown.txtCountDownTime?.Text = Format(countDown.countDownTime, "");
 
     /// <summary>"05:07:09" within a day, otherwise "2d 05h" and what else is wanted.</summary>
     internal static string Format(double seconds, string afterHours)

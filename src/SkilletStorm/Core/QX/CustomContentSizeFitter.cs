@@ -9,6 +9,6 @@ public sealed class CustomContentSizeFitter : Fit
     protected override void OnResized()
     {
         base.OnResized();
-        if (target != null) target.ExtraSize = Node.Size + new Vector2(expandX, expandY);
+        target?.ExtraSize = Node.Size + new Vector2(expandX, expandY);
     }
 }

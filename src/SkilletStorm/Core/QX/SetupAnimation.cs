@@ -5,28 +5,16 @@ public class SetupAnimation : Component
 {
     protected Skeleton? mySkeletonAnimation { get => field ??= Node.Get<Skeleton>(); private set; }
 
-    protected override void OnFirstFrame()
-    {
-        if (mySkeletonAnimation != null) mySkeletonAnimation.Marked += Event;
-    }
+    protected override void OnFirstFrame() => mySkeletonAnimation?.Marked += Event;
 
     /// <summary>For derived components: a mark in the animation was passed.</summary>
     protected virtual void Event(SkeletonRun entry, string name) { }
 
-    public virtual void SetFlipX(bool value)
-    {
-        if (mySkeletonAnimation != null) mySkeletonAnimation.FlipX = value;
-    }
+    public virtual void SetFlipX(bool value) => mySkeletonAnimation?.FlipX = value;
 
-    public virtual void SetFlipY(bool value)
-    {
-        if (mySkeletonAnimation != null) mySkeletonAnimation.FlipY = value;
-    }
+    public virtual void SetFlipY(bool value) => mySkeletonAnimation?.FlipY = value;
 
-    public virtual void SetSkin(string name)
-    {
-        if (mySkeletonAnimation != null) mySkeletonAnimation.Skin = name;
-    }
+    public virtual void SetSkin(string name) => mySkeletonAnimation?.Skin = name;
 
     /// <summary>An animation that plays already goes on.</summary>
     public virtual void SetAnimation(string? name, bool loop)
@@ -39,10 +27,7 @@ public class SetupAnimation : Component
         if (!string.IsNullOrEmpty(name) && mySkeletonAnimation is { IsReady: true } skeleton) skeleton.Play(name, loop);
     }
 
-    public virtual void SetTimeScale(float value)
-    {
-        if (mySkeletonAnimation != null) mySkeletonAnimation.Speed = value;
-    }
+    public virtual void SetTimeScale(float value) => mySkeletonAnimation?.Speed = value;
 
     public virtual float GetTimeScale() => mySkeletonAnimation?.Speed ?? -1;
 }

@@ -17,10 +17,7 @@ public class SetupAnimationCanvas : Component
     /// <summary>For derived components: a mark in the animation was passed.</summary>
     protected virtual void Event(SkeletonRun entry, string name) { }
 
-    public virtual void SetTimeScale(float value)
-    {
-        if (mySkeletonGraphic != null) mySkeletonGraphic.Speed = value;
-    }
+    public virtual void SetTimeScale(float value) => mySkeletonGraphic?.Speed = value;
 
     public virtual void SetSkin(string name)
     {

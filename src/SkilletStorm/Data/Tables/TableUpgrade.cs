@@ -23,18 +23,14 @@ public sealed class TableUpgrade
     public UpgradeData? GetUpgradeDataById(int restaurantId, int itemId, int level)
     {
         foreach (var row in GetAllUpgradeDataByResId(restaurantId) ?? [])
-        {
             if (row.id == itemId && row.level == level) return row;
-        }
         return null;
     }
 
     public UpgradeData? GetUpgradeDataByConfigName(int restaurantId, string configName, int level)
     {
         foreach (var row in GetAllUpgradeDataByResId(restaurantId) ?? [])
-        {
             if (row.level == level && row.configName == configName) return row;
-        }
         return null;
     }
 
@@ -42,9 +38,7 @@ public sealed class TableUpgrade
     public UpgradeData? GetCurrentUpgradeDataByConfigName(int restaurantId, string configName)
     {
         foreach (var row in GetAllUpgradeDataByResId(restaurantId) ?? [])
-        {
             if (row.configName == configName) return GetUpgradeDataById(restaurantId, row.id, DataManager.GetInstance().GetItemUpgradeData(restaurantId, row.id));
-        }
         return null;
     }
 
@@ -67,7 +61,7 @@ public sealed class TableUpgrade
         if (!files.IsRestaurantReadyToPlay(restaurantId)) return null;
         var folder = files.GetPrefixRestaurantFile(restaurantId);
         var cfg = files.LoadJsonFile<UpgradeCfg>(folder + UPGRADE_FILE);
-        if (cfg != null) cfg.upgradeCheatConfigs = files.LoadJsonFile<ItemLevelUpgradeCheat[]>(folder + CHEAT_FILE);
+        cfg?.upgradeCheatConfigs = files.LoadJsonFile<ItemLevelUpgradeCheat[]>(folder + CHEAT_FILE);
         return cfg;
     }
 }

@@ -108,7 +108,7 @@ public sealed partial class HierachyItemPart
     {
         set
         {
-            if (animation != null) animation.Alpha = value;
+            animation?.Alpha = value;
         }
     }
 

@@ -27,14 +27,14 @@ public abstract partial class GameplayPopupBaseController : UIPopWindows
     protected bool Decide()
     {
         if (IsDecided) return false;
-        if (uiCanvas != null) uiCanvas.TakesHits = false;
+        uiCanvas?.TakesHits = false;
         return IsDecided = true;
     }
 
     /// <summary>The decision could not be carried out: the player may choose again.</summary>
     protected void DecideAnew()
     {
-        if (uiCanvas != null) uiCanvas.TakesHits = true;
+        uiCanvas?.TakesHits = true;
         IsDecided = false;
     }
 

@@ -30,15 +30,10 @@ public sealed partial class SupportUIGameplay : Singleton<SupportUIGameplay>
     {
         for (var i = 0; i < listBg.Count; i++) listBg[i].Node.Active = i == numCondition;
         var isTimed = isCountDown && GameplayManager.Instance.IsMode(MODE_GAMEPLAY.TIME);
-        Show(groupTimer, isTimed);
-        Show(groupCus, isCountDown && !isTimed);
-        Show(shadowCoinGo, false);
+        groupTimer?.Active = isTimed;
+        groupCus?.Active = isCountDown && !isTimed;
+        shadowCoinGo?.Active = false;
         if (isTimed) SetTimeText(GameplayDataManager.Instance.CurrentGameplayDataRow!.timeLevel);
-    }
-
-    static void Show(Node? node, bool show)
-    {
-        if (node.IsAlive()) node.Active = show;
     }
 
     public void SetCountDownTimer(int timeRemain) => SetTimeText(timeRemain);
@@ -71,13 +66,13 @@ public sealed partial class SupportUIGameplay : Singleton<SupportUIGameplay>
     public void ShowAllIcon()
     {
         ScaleIcons(1);
-        Show(shadowCoinGo, iconGoal?.Get<Image>()?.Sprite?.Name.Contains("coin", StringComparison.OrdinalIgnoreCase) == true);
+        shadowCoinGo?.Active = iconGoal?.Get<Image>()?.Sprite?.Name.Contains("coin", StringComparison.OrdinalIgnoreCase) == true;
     }
 
     void ScaleIcons(float scale)
     {
         foreach (var icon in listCondition.Append(iconGoal).Append(iconCus).Append(iconTime))
-            if (icon != null) icon.LocalScale = new(scale);
+            icon?.LocalScale = new(scale);
     }
 
     /// <summary>More of them flies there.</summary>

@@ -22,10 +22,7 @@ public sealed class UICoinFlyAnim : Component
 
     public void Stop() => isPlaying = false;
 
-    public void ChangeColor()
-    {
-        if (skeleton != null) skeleton.Alpha = alpha;
-    }
+    public void ChangeColor() => skeleton?.Alpha = alpha;
 
     protected override void OnFrame()
     {

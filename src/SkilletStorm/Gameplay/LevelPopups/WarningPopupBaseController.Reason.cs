@@ -75,7 +75,7 @@ public abstract partial class WarningPopupBaseController
         tHideReason.Kill();
         BroiloUtilities.IsEnableEventSystem = true;
         if (reasonHint != "" && Lessons.IsShowingTut(reasonHint)) Lessons.SetFinishCurrentTut();
-        if (groupReason != null) groupReason.Active = false;
+        groupReason?.Active = false;
         if (APILevelSupport.DontShowEndOfBoosterLevel(GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass))
         {
             Decide();

@@ -29,7 +29,7 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
     {
         base.UpdateUI();
         warningPopupDealButton!.Clicked.Add(() => OnWarningPopupButtonPressed_Deal(false));
-        if (panelRoot != null) panelRoot.Active = false;
+        panelRoot?.Active = false;
         UpdateOffer();
         UIManager.Instance.EndTextCounting();
         DataManagerEvent.onCurrencyChange += OnCurrencyChange;
@@ -51,10 +51,7 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
     /// <summary>A tap beside it gives nothing up.</summary>
     public override void OnClickBtnOutSide() { }
 
-    public void UpdateGems()
-    {
-        if (warningPopupGemText != null) warningPopupGemText.Text = $"{APIManager.Instance.Gems}";
-    }
+    public void UpdateGems() => warningPopupGemText?.Text = $"{APIManager.Instance.Gems}";
 
     /// <summary>An owned booster, or else gems.</summary>
     void UpdateOffer()
@@ -62,7 +59,7 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
         UpdateGems();
         var owned = APIManager.Instance.GetBoost(Booster);
         iconNumber!.Active = owned > 0;
-        if (iconAdd != null) iconAdd.Active = owned == 0;
+        iconAdd?.Active = owned == 0;
         txtNumBoost!.Text = $"{owned}";
         gemGo!.Active = owned == 0 && Price > 0;
         if (gemGo.Active) warningPopupDealText!.Text = $"{Price}";
@@ -74,7 +71,7 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
     {
         setupUiForTut = true;
         gemGo!.Active = iconNumber!.Active = false;
-        if (iconAdd != null) iconAdd.Active = false;
+        iconAdd?.Active = false;
         APIManager.Instance.SetLocalText(warningPopupDealText!, "GamePlay/Free");
     }
 

@@ -16,9 +16,7 @@ public static partial class GameUtils
     public static bool HasBoosterUnlocked()
     {
         for (BOOST_TYPE type = 0; type < BOOST_TYPE.BOOST_TYPE_COUNT; type++)
-        {
             if (IsBoostUnlocked(type)) return true;
-        }
         return false;
     }
 

@@ -72,9 +72,7 @@ public static partial class GameUtils
     {
         if (rewards == null) return;
         foreach (var item in rewards)
-        {
             if (item is { quantity: > 0 }) SaveGameRewardItem(item, updateImmediately, analyticDatas, currencyChangeType);
-        }
         if (updateImmediately) DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0);
     }
 
@@ -112,9 +110,7 @@ public static partial class GameUtils
     {
         if (rewards?.config == null) return;
         foreach (var item in rewards.config)
-        {
             if (item is { quantity: >= 0 }) SaveForceGameRewardItem(item, updateImmediately, analyticDatas);
-        }
         if (updateImmediately) DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0);
     }
 

@@ -106,9 +106,7 @@ public static partial class GameUtils
         var currency = DataManager.GetDataModel().currency;
         currency.TotalStars = 0;
         foreach (var id in APIItemMapSupport.ListIdMap)
-        {
             if (GetDataRest(id).UnlockState != 0) currency.TotalStars += GetDataRest(id).Stars;
-        }
     }
 
     public static void SaveMapTutorial(int level) => TutorialMapManager.Instance?.ForceSaveTutorial(level, 1);

@@ -11,9 +11,7 @@ public static partial class GameUtils
     {
         var top = -1;
         foreach (var row in GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(resId) ?? [])
-        {
             if (row.id == id) top = Math.Max(top, row.level);
-        }
         return top;
     }
 

@@ -18,7 +18,7 @@ public sealed class GoldenBoxController : QX.Tools.Singleton<GoldenBoxController
 
     protected override void OnEnabled()
     {
-        Show(objWarning, false);
+        objWarning?.Active = false;
         Wire(bubbleGolden, OnClickBtnGoldenBox);
         Wire(bubbleWinningStreak, OnClickBtnWinningStreak);
         Wire(bubbleIngredient, OnClickBtnIngredient);
@@ -39,7 +39,7 @@ public sealed class GoldenBoxController : QX.Tools.Singleton<GoldenBoxController
         Warn(bubbleGolden, GoldenBoxManager.IsFirstTime(GameplayManager.CurrentLevel, GameplayManager.CurrentRestaurant, GameplayManager.CurrentClass));
         var bonus = WinningStreakManager.GetNextCoinBonus();
         Warn(bubbleWinningStreak, bonus >= 1);
-        if (txtCoinBonus != null) txtCoinBonus.Text = $"+{bonus}%";
+        txtCoinBonus?.Text = $"+{bonus}%";
         CheckIngredient();
         return showWarning;
     }
@@ -49,7 +49,7 @@ public sealed class GoldenBoxController : QX.Tools.Singleton<GoldenBoxController
         var ingredient = EventCL.EventManager.eventData == null ? null : EventCL.EventManager.RandomScore();
         Warn(bubbleIngredient, ingredient != null);
         if (ingredient == null) return;
-        if (txtNumIngredient != null) txtNumIngredient.Text = DataUtils.Key(ingredient.add_score);
+        txtNumIngredient?.Text = DataUtils.Key(ingredient.add_score);
         AssetBundleLoader.Instance.LoadAtlasBundle("iconEvent", AssetBundleDefine.KEY_BUNDLE_UI, atlas =>
         {
             if (iconIngredient.IsAlive() && atlas?.Get(ingredient.GetFlyIcon() ?? "") is { } sprite) iconIngredient.Sprite = sprite;
@@ -58,9 +58,9 @@ public sealed class GoldenBoxController : QX.Tools.Singleton<GoldenBoxController
 
     void Warn(Button? bubble, bool isAtStake)
     {
-        Show(bubble?.Node, isAtStake);
+        bubble?.Node.Active = isAtStake;
         if (!isAtStake || bubble == null) return;
-        Show(objWarning, true);
+        objWarning?.Active = true;
         showWarning = true;
     }
 
@@ -95,10 +95,5 @@ public sealed class GoldenBoxController : QX.Tools.Singleton<GoldenBoxController
         t1.Kill();
         bubbleInfor.Active = false;
         lastPositon = Vector3.Zero;
-    }
-
-    static void Show(Node? part, bool isShown)
-    {
-        if (part != null) part.Active = isShown;
     }
 }

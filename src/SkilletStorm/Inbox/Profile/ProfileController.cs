@@ -34,7 +34,7 @@ public sealed partial class ProfileController : UIPopWindows
     /// <summary>Only a choice closes it.</summary>
     public void LockUi()
     {
-        if (btnClose != null) btnClose.Node.Active = false;
+        btnClose?.Node.Active = false;
         btnOutSide?.Clicked.Clear();
     }
 

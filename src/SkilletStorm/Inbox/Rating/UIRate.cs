@@ -33,7 +33,7 @@ public sealed class UIRate : UIPopWindows
         if (isClaimed) return;
         isClaimed = true;
         foreach (var button in new[] { btnOutSide, btnClose, btnRate })
-            if (button != null) button.Interactable = false;
+            button?.Interactable = false;
         DataManager.GetDataModel().tutorial.SetInt("tut_rate", 1);
         AudioManager.Instance.PlaySoundBtn();
         if (Gift is { } gift)

@@ -8,12 +8,9 @@ public sealed class InforBoostItem : Component
 
     public void Init(string name, string des)
     {
-        if (txtTitle != null) txtTitle.Text = name;
-        if (txtDes != null) txtDes.Text = des;
+        txtTitle?.Text = name;
+        txtDes?.Text = des;
     }
 
-    public void SetIcon(Sprite icon)
-    {
-        if (imgIcon != null) imgIcon.Sprite = icon;
-    }
+    public void SetIcon(Sprite icon) => imgIcon?.Sprite = icon;
 }

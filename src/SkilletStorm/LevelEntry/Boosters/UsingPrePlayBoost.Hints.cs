@@ -41,17 +41,17 @@ public sealed partial class UsingPrePlayBoost
 
     public void HightLight()
     {
-        Show(hightLight, true);
-        Show(ribbonObject, true);
+        hightLight?.Active = true;
+        ribbonObject?.Active = true;
         var words = GameConfigManager.Instance.tableGlobal.recommend_boost_text;
         txtRibbon.SetTextI18n("Booster/" + (words is { Length: > 0 } ? words[Chance.Int(0, words.Length)] : "recommend_boost_text1"));
     }
 
     public void DisableHightLight()
     {
-        Show(hightLight, false);
-        Show(ribbonObject, false);
-        Show(imgRecomend?.Node, false);
+        hightLight?.Active = false;
+        ribbonObject?.Active = false;
+        imgRecomend?.Node.Active = false;
     }
 
     void ShowRecommendBG(int rank, bool fades)

@@ -68,7 +68,7 @@ public sealed partial class UsingPrePlayBoost : Component
     {
         isUnLockByLevel = GameUtils.IsBoostUnlocked(_boostType);
         isUnLock = isUnLockByLevel || HasUnlimit;
-        Show(iconChecked, isUseBoost);
+        iconChecked?.Active = isUseBoost;
         if (isUnLock) OnUnLock();
         else OnLock();
         EventManager.onBoosterUnlimitChange += OnUnlimitedTimeChange;
@@ -87,21 +87,21 @@ public sealed partial class UsingPrePlayBoost : Component
 
     void OnLock()
     {
-        Show(imgLock, true);
-        Show(buttonUse!.Node, false);
-        Show(btnBuy!.Node, false);
-        Show(usedBoostObj, false);
-        Show(unlimitRoot, false);
+        imgLock?.Active = true;
+        buttonUse!.Node.Active = false;
+        btnBuy!.Node.Active = false;
+        usedBoostObj?.Active = false;
+        unlimitRoot?.Active = false;
     }
 
     void OnUnLock()
     {
         isUnLock = true;
-        Show(imgLock, false);
-        Show(buttonUse!.Node, true);
+        imgLock?.Active = false;
+        buttonUse!.Node.Active = true;
         hasUnlimit = HasUnlimit;
-        Show(unlimitRoot, hasUnlimit);
-        Show(usedBoostObj, !hasUnlimit);
+        unlimitRoot?.Active = hasUnlimit;
+        usedBoostObj?.Active = !hasUnlimit;
         UpdateQuantity();
         Unschedule(Tick);
         if (hasUnlimit) Schedule(Tick, 0, 0.5f);
@@ -127,8 +127,8 @@ public sealed partial class UsingPrePlayBoost : Component
             return;
         }
         Unschedule(Tick);
-        Show(unlimitRoot, false);
-        Show(usedBoostObj, true);
+        unlimitRoot?.Active = false;
+        usedBoostObj?.Active = true;
         if (isUseBoost)
         {
             OnUseOrUnUse();
@@ -143,7 +143,7 @@ public sealed partial class UsingPrePlayBoost : Component
         if (!isUnLock || isUseBoost) return;
         var owned = Currency.GetBooster(_boostType);
         txtNumBoost!.Text = $"{owned}";
-        Show(btnBuy!.Node, owned < 1 && !hasUnlimit);
+        btnBuy!.Node.Active = owned < 1 && !hasUnlimit;
     }
 
     // Taps
@@ -160,10 +160,10 @@ public sealed partial class UsingPrePlayBoost : Component
     {
         isUseBoost = !isUseBoost;
         isUseBoostUnlimit = isUseBoost && hasUnlimit;
-        Show(iconChecked, isUseBoost);
+        iconChecked?.Active = isUseBoost;
         if (isUseBoost)
         {
-            Show(btnBuy!.Node, false);
+            btnBuy!.Node.Active = false;
             Tween.KillAll(iconBoost!);
             iconBoost!.LocalScale = new(0.8f);
             iconBoost.ScaleTo(0.4f, 1).Eased(Ease.OutBack).InRealTime();
@@ -190,10 +190,5 @@ public sealed partial class UsingPrePlayBoost : Component
         });
     }
 
-    public void ForceHideBuyButton() => Show(btnBuy!.Node, false);
-
-    static void Show(Node? node, bool show)
-    {
-        if (node != null) node.Active = show;
-    }
+    public void ForceHideBuyButton() => btnBuy!.Node.Active = false;
 }

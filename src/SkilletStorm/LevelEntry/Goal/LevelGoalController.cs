@@ -63,14 +63,9 @@ public sealed partial class LevelGoalController : UIPopWindows
     public override void UpdateUI()
     {
         base.UpdateUI();
-        Show(btnUpgrade?.Node, UpgradeManager.IsUnlockUpgrade());
+        btnUpgrade?.Node.Active = UpgradeManager.IsUnlockUpgrade();
         foreach (var booster in Boosters)
-            if (booster != null) booster.owner = this;
-    }
-
-    static void Show(Node? node, bool on)
-    {
-        if (node != null) node.Active = on;
+            booster?.owner = this;
     }
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
@@ -81,20 +76,20 @@ public sealed partial class LevelGoalController : UIPopWindows
         (this.row, levelId, this.tier, this.levelReplay) = (row, level, tier, levelReplay);
         ShowGoal();
         bool noBurnt = GameUtils.IsLevelNoBurnt(row.isFinish), noTrash = GameUtils.IsLevelNoTrash(row.isFinish), noLeaving = GameUtils.IsLevelNoCustomerLeave(row.isFinish);
-        Show(imgNoBurnt, noBurnt);
-        Show(imgNoCusLeave, noLeaving);
-        Show(imgNoTrash, noTrash);
-        Show(groupCondition, noBurnt || noTrash || noLeaving);
+        imgNoBurnt?.Active = noBurnt;
+        imgNoCusLeave?.Active = noLeaving;
+        imgNoTrash?.Active = noTrash;
+        groupCondition?.Active = noBurnt || noTrash || noLeaving;
         var isTimed = row.timeLevel >= 1;
-        Show(timerTypeRoot, isTimed);
-        Show(customerTypeRoot, !isTimed);
+        timerTypeRoot?.Active = isTimed;
+        customerTypeRoot?.Active = !isTimed;
         if (isTimed && txtTimerCount != null) txtTimerCount.Text = $"{row.timeLevel / 60}:{row.timeLevel % 60:00}";
         if (!isTimed)
         {
             numCusCout = row.numCus >= 1 || menu == null ? row.numCus : GameplayDataManager.Instance.GetCustomerNumber(menu);
-            if (txtCustomerCount != null) txtCustomerCount.Text = Text(numCusCout);
+            txtCustomerCount?.Text = Text(numCusCout);
         }
-        Show(iconKey, !IsReplay && row.IsKey && DataManager.GetInstance().GetLevelStage(GameplayManager.CurrentRestaurant, level) < tier);
+        iconKey?.Active = !IsReplay && row.IsKey && DataManager.GetInstance().GetLevelStage(GameplayManager.CurrentRestaurant, level) < tier;
         RoyalPass.EventRoyalPassController.Set_Collect(row.hardLvl);
         ShowTitle();
         UpdateUpgradeRedPoint();
@@ -110,16 +105,16 @@ public sealed partial class LevelGoalController : UIPopWindows
             : GameUtils.IsLevelDish(kind) ? (imgDish, "GamePlay/txt_goal_dish")
             : GameUtils.IsLevelCustomer(kind) ? (imgCustomer, "GamePlay/txt_goal_customer")
             : (imgRushHour, "GamePlay/txt_goal_rush_hour");
-        foreach (var other in (Node?[])[imgCoin, imgLike, imgDish, imgCustomer, imgRushHour]) Show(other, other == icon);
+        foreach (var other in (Node?[])[imgCoin, imgLike, imgDish, imgCustomer, imgRushHour]) other?.Active = other == icon;
         txtGoalName.SetTextI18n(term);
-        if (txtGoal != null) txtGoal.Text = Text(row.winScore);
+        txtGoal?.Text = Text(row.winScore);
     }
 
     void ShowTitle()
     {
         Node?[] headers = [headerNormal, headerHard, headerSuperHard];
         var hard = Math.Clamp(row.hardLvl, 0, 2);
-        for (var i = 0; i < headers.Length; i++) Show(headers[i], i == hard);
+        for (var i = 0; i < headers.Length; i++) headers[i]?.Active = i == hard;
         var term = IsReplay ? "GamePlay/champion_level" : hard switch { 1 => "GamePlay/hard_level_format", 2 => "GamePlay/super_hard_level_format", _ => "GamePlay/LEVEL_FORMAT" };
         headers[hard]?.GetBelow<Label>(true).SetTextI18n(term, new Dictionary<string, string>
         {
@@ -134,12 +129,12 @@ public sealed partial class LevelGoalController : UIPopWindows
     {
         if (btnUpgrade is not { Node.Active: true }) return;
         var wanted = UpgradeUtils.CanShowRedDotNewLogic(GameplayManager.CurrentRestaurant, IsReplay ? 1 : levelId, IsReplay ? APILevelSupport.tierLevelReplay : tier);
-        if (txtRedDotUpgrade != null) txtRedDotUpgrade.Text = Text(wanted);
-        Show(redUpgradeNote, wanted >= 1);
-        Show(lightUpgradeAnim, wanted >= 1);
+        txtRedDotUpgrade?.Text = Text(wanted);
+        redUpgradeNote?.Active = wanted >= 1;
+        lightUpgradeAnim?.Active = wanted >= 1;
     }
 
-    public void HideUpgradeAnim() => Show(redUpgradeNote, false);
+    public void HideUpgradeAnim() => redUpgradeNote?.Active = false;
 
     public void OnClickButtonUpgrade(Action<UIPopWindows?>? onLoaded) => UIUtils.OpenUpgrade(GameplayManager.CurrentRestaurant, onLoaded: onLoaded,
         popupShowType: POPUP_SHOW_TYPE.CLICK_OPEN, currentLevel: IsReplay ? 1 : levelId, currentTier: IsReplay ? APILevelSupport.tierLevelReplay : tier);

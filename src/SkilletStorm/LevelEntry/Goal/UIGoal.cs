@@ -21,13 +21,8 @@ public sealed class UIGoal : UIPopWindows
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Show(iconChar, false);
+        iconChar?.Active = false;
         Hud?.HideAllIcon();
-    }
-
-    static void Show(Node? node, bool on)
-    {
-        if (node != null) node.Active = on;
     }
 
     public override void OnShow()
@@ -43,10 +38,10 @@ public sealed class UIGoal : UIPopWindows
     {
         if (GameplayDataManager.Instance.CurrentGameplayDataRow is not { } row) return;
         bool noBurnt = GameUtils.IsLevelNoBurnt(row.isFinish), noTrash = GameUtils.IsLevelNoTrash(row.isFinish), noLeaving = GameUtils.IsLevelNoCustomerLeave(row.isFinish);
-        Show(objBurn, noBurnt);
-        Show(objTrash, noTrash);
-        Show(objCusLeave, noLeaving);
-        Show(objGroupCondition, noBurnt || noTrash || noLeaving);
+        objBurn?.Active = noBurnt;
+        objTrash?.Active = noTrash;
+        objCusLeave?.Active = noLeaving;
+        objGroupCondition?.Active = noBurnt || noTrash || noLeaving;
         (MODE_GAMEPLAY, string term, string icon)[] goals =
         [
             (MODE_GAMEPLAY.COIN, "GamePlay/txt_goal_coin", "coin"), (MODE_GAMEPLAY.LIKE, "GamePlay/txt_goal_like", "like"),
@@ -61,12 +56,12 @@ public sealed class UIGoal : UIPopWindows
             break;
         }
         txtGoalValue.SetTextI18n("GamePlay/txt_goal_number", Value("NUM", row.winScore));
-        Show(objGroupCus, row.timeLevel < 1);
-        Show(objGroupTime, row.timeLevel >= 1);
+        objGroupCus?.Active = row.timeLevel < 1;
+        objGroupTime?.Active = row.timeLevel >= 1;
         txtCusValue.SetTextI18n("GamePlay/txt_goal_cus_num", Value("NUM", row.numCus >= 1 ? row.numCus : GameplayDataManager.Instance.TotalCusCurrentLevel()));
         txtTimeValue.SetTextI18n("GamePlay/txt_goal_time_num", new Dictionary<string, string> { ["TIME"] = $"{row.timeLevel / 60}:{row.timeLevel % 60:00}" });
         if (UIGameWin.TotalWinGrey() >= 2 || GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).IsContainInGameLoseData(GameplayManager.CurrentLevel, GameplayManager.CurrentClass))
-            Show(objNoteStar, false);
+            objNoteStar?.Active = false;
     }
 
     /// <summary>In the weekly event the player runs against their own best.</summary>
@@ -76,8 +71,8 @@ public sealed class UIGoal : UIPopWindows
         SetIcon("coin");
         txtGoal.SetTextI18n("Event/vxk_personal_score");
         txtGoalValue.SetTextI18n("Event/vxk_goal_number", best);
-        Show(objGroupType, false);
-        Show(objNoteStar, false);
+        objGroupType?.Active = false;
+        objNoteStar?.Active = false;
     }
 
     void SetIcon(string name) => ResourceManager.LoadSpriteFromCommonAtlas(name, sprite =>

@@ -67,14 +67,14 @@ public sealed partial class UIBuyHeart : UIPopWindows
         {
             ["DAILY_LIMIT"] = Math.Max(Store.dailyLimitBuyHeart - TakenToday, 0).ToString(CultureInfo.InvariantCulture),
         });
-        Show(txtDailyLimit?.Node, isLimited);
+        txtDailyLimit?.Node.Active = isLimited;
         if (!CheckShowIAPBuyHeart() && isLimited)
         {
-            Show(objItemIAP, false);
-            if (objMain != null) objMain.LocalPosition = Vector3.Zero;
+            objItemIAP?.Active = false;
+            objMain?.LocalPosition = Vector3.Zero;
         }
         rewardsIAP = new([new() { type = (int)REWARD_TYPE.HEART, quantity = Store.timeInfinitiBuyHeart }]);
-        if (txtTimeInfiniti != null) txtTimeInfiniti.Text = GameUtils.GetTimeString(Store.timeInfinitiBuyHeart);
+        txtTimeInfiniti?.Text = GameUtils.GetTimeString(Store.timeInfinitiBuyHeart);
         UpdateUi();
         this.InvokeRepeatingSafe(UpdateUi, atOnce, everySecond);
         Track(IN_APP_EVENT.IAP_POPUP_SHOW, []);
@@ -85,23 +85,18 @@ public sealed partial class UIBuyHeart : UIPopWindows
         var hearts = HeartController.GetCurrentHeart();
         var isFull = HeartController.CheckMaxHeart();
         priceHeart = Store.priceGemHeart * Math.Max(HeartController.MaxHeart - hearts, 0);
-        if (txtPrice != null) txtPrice.Text = priceHeart.ToString(CultureInfo.InvariantCulture);
-        if (txtNumHeart != null) txtNumHeart.Text = hearts.ToString(CultureInfo.InvariantCulture);
+        txtPrice?.Text = priceHeart.ToString(CultureInfo.InvariantCulture);
+        txtNumHeart?.Text = hearts.ToString(CultureInfo.InvariantCulture);
         for (var i = 0; i < lstHeart.Count; i++) lstHeart[i].Sprite = i < hearts ? sprHeart : sprNoHeart;
         txtTitle.SetTextI18n(hearts == 0 ? "UIBuyHeart/title_buyheart1" : "UIBuyHeart/title_buyheart2");
-        Show(fullObject, isFull);
-        Show(countDownObject, !isFull);
-        Show(btnBuy?.Node, !isFull);
-        Show(btnGetMore?.Node, !isFull && UIFreeHeart.CanHelp);
-        Show(btnOk?.Node, isFull);
+        fullObject?.Active = isFull;
+        countDownObject?.Active = !isFull;
+        btnBuy?.Node.Active = !isFull;
+        btnGetMore?.Node.Active = !isFull && UIFreeHeart.CanHelp;
+        btnOk?.Node.Active = isFull;
         if (isFull || !HeartController.CheckHasTimeHeart()) return;
         var left = (GameConfigManager.Instance.tableStore.heartCfg?.durationRestore ?? 0) - HeartController.SecondsBetween(HeartController.GetTimeHeartDt(), Clock.Local);
         if (left > 0) HeartController.OnCountTimeHeart(txtTimer, left);
-    }
-
-    static void Show(Node? node, bool on)
-    {
-        if (node != null) node.Active = on;
     }
 
     /// <summary>A second tap finds the hearts full and costs nothing.</summary>

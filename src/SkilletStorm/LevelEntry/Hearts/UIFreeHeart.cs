@@ -26,15 +26,15 @@ public sealed partial class UIFreeHeart : UIPopWindows
 
     void SetUpWays()
     {
-        Show(txtContent?.Node, IsSignedIn);
+        txtContent?.Node.Active = IsSignedIn;
         if (!SocialManager.IsUnlockSocial())
         {
-            Show(txtContent?.Node, !IsSignedIn);
+            txtContent?.Node.Active = !IsSignedIn;
             ShowAsk(IsSignedIn, "UIBuyHeart/ask_for_heart");
             return;
         }
         bool inTeam = SocialManager.Instance.IsJoinTeam(), once = SocialManager.IsJoinAnyTeamEver();
-        Show(btnWatchAds?.Node, inTeam || once);
+        btnWatchAds?.Node.Active = inTeam || once;
         if (inTeam || once) ShowAsk(IsSignedIn, "UIBuyHeart/ask_for_heart");
         else ShowAsk(true, "UIBuyHeart/join_a_team");
     }
@@ -42,14 +42,9 @@ public sealed partial class UIFreeHeart : UIPopWindows
     /// <summary>Who cannot ask may connect first.</summary>
     void ShowAsk(bool canAsk, string term)
     {
-        Show(btnAskHeart?.Node, canAsk);
-        Show(btnConnect?.Node, !canAsk);
+        btnAskHeart?.Node.Active = canAsk;
+        btnConnect?.Node.Active = !canAsk;
         txtAskHeart.SetTextI18n(term);
-    }
-
-    static void Show(Node? node, bool on)
-    {
-        if (node != null) node.Active = on;
     }
 
     protected override void OnFixedStep()

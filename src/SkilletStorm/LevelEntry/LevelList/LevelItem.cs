@@ -26,14 +26,14 @@ public sealed class LevelItem : Component
     public void InitData(int idRest, int level)
     {
         (this.idRest, this.level) = (idRest, level);
-        if (txtLevel != null) txtLevel.Text = APILevelSupport.CalculateLevelNewLogic(idRest, level).ToString(CultureInfo.InvariantCulture);
+        txtLevel?.Text = APILevelSupport.CalculateLevelNewLogic(idRest, level).ToString(CultureInfo.InvariantCulture);
         var isSilver = GameUtils.GetDataRest(idRest).IsContainInGameLoseData(level, 1);
         if (Node.Get<Image>() is { } picture) picture.Sprite = IsWon ? sprDone : APIItemMapSupport.GetGamePlayDataRow(idRest, level, 1) is { hardLvl: > 0 } ? sprHard : sprLocked;
-        Show(star, IsWon && !isSilver);
-        Show(starSilver, IsWon && isSilver);
+        star?.Active = IsWon && !isSilver;
+        starSilver?.Active = IsWon && isSilver;
         var hasGift = UISelectLevel.HasGift(idRest, level);
-        Show(iconGift, hasGift);
-        Show(iconKey, !hasGift && !IsWon && APIItemMapSupport.CheckLevelHasKey(idRest, level, 1));
+        iconGift?.Active = hasGift;
+        iconKey?.Active = !hasGift && !IsWon && APIItemMapSupport.CheckLevelHasKey(idRest, level, 1);
     }
 
     /// <summary>The star of the level that was just won arrives a moment after the player.</summary>
@@ -43,11 +43,6 @@ public sealed class LevelItem : Component
         shown.LocalScale = Vector3.Zero;
         new Sequence().Wait(delay).Call(() => AudioManager.Instance.PlayMusicNormal(TypeAudio.Win_Star_Key_FX))
             .Then(shown.ScaleTo(0.2f, 1.7f).Eased(Ease.OutQuad)).Then(shown.ScaleTo(0.3f, 1).Eased(Ease.OutBounce)).For(shown).InRealTime();
-    }
-
-    static void Show(Node? node, bool on)
-    {
-        if (node != null) node.Active = on;
     }
 
     /// <summary>Each level is won once; what comes later waits for the one before.</summary>

@@ -10,7 +10,7 @@ public sealed partial class UISelectLevel
         if (IsNavigationOpen) return;
         AudioManager.Instance.PlaySoundBtn();
         DataManager.GetDataModel().common.SetInt("click_navi", 1);
-        Show(redDotNavi, false);
+        redDotNavi?.Active = false;
         OpenNavigation();
     }
 

@@ -45,7 +45,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         if (MapController.IsBackFromRestaurantScene && levelsBefore is [.., { Node.Active: true } won]) won.PlayAnimStar(AfterCoins);
         CheckShowNavigation();
         CheckShowBtnNextBack();
-        Show(redDotNavi, DataManager.GetDataModel().common.GetInt("click_navi") == 0);
+        redDotNavi?.Active = DataManager.GetDataModel().common.GetInt("click_navi") == 0;
     }
 
     protected override void OnDestroyed()
@@ -54,11 +54,6 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         WorldMapUIController.OnHideCanvas -= TakeSignAway;
         WorldMapUIController.OnShowCanvas -= BringSignBack;
         base.OnDestroyed();
-    }
-
-    static void Show(Node? node, bool on)
-    {
-        if (node.IsAlive()) node.Active = on;
     }
 
     /// <summary>The name hangs from the upper edge and follows the panels.</summary>
@@ -90,7 +85,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         APIItemMapSupport.isShowAutoPopupLevel = true;
         ResetLevel();
         var mayPlay = APIItemMapSupport.RestCanPlayNow(idCurrentRest);
-        Show(Panel, mayPlay);
+        Panel?.Active = mayPlay;
         if (mayPlay) EventManager.RaiseOnUpdatePlayLevelText();
         CheckShowBtnNextBack();
     }
@@ -98,14 +93,14 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
     public void SetUpSelectLevel()
     {
         txtNameRestaurant.SetTextI18n("REST_NAME_" + DataUtils.Key(idCurrentRest));
-        Show(Panel, true);
+        Panel?.Active = true;
         enableReplayLevel = !APILevelSupport.DisableReplayRest(idCurrentRest);
         levelPlay = Progress.GetRestaurantLevels(idCurrentRest) + 1;
         int last = APIItemMapSupport.GetMaxLevelRestaurant(idCurrentRest), endless = APILevelSupport.GetRestaurantUnlockEndlessMode();
-        if (txtStars != null) txtStars.Text = $"{Math.Min(levelPlay - 1, last)}/{last}";
+        txtStars?.Text = $"{Math.Min(levelPlay - 1, last)}/{last}";
         var isReplay = levelPlay > last && (enableReplayLevel || endless == idCurrentRest);
-        Show(btnNextLevel?.Node, !isReplay);
-        Show(btnReplayNextLevel?.Node, isReplay);
+        btnNextLevel?.Node.Active = !isReplay;
+        btnReplayNextLevel?.Node.Active = isReplay;
         if (levelPlay <= last)
         {
             GameplayManager.CurrentLevelDisplayText = APILevelSupport.CalculateLevelNewLogic(idCurrentRest, levelPlay);
@@ -136,10 +131,10 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
     {
         bottomUI?.ChangeButtonsMode(on ? UiAssetMode.Endless : UiAssetMode.Normal);
         Hud?.SetActiveGradientEndlessObj(on);
-        Show(endlessModeObj, on);
+        endlessModeObj?.Active = on;
     }
 
-    public void CheckShowNavigation() => Show(btnNavigation?.Node, GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlock_navigation));
+    public void CheckShowNavigation() => btnNavigation?.Node.Active = GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlock_navigation);
 
     /// <summary>The arrows to the restaurants beside this one.</summary>
     public void CheckShowBtnNextBack()
@@ -153,7 +148,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
     public void ShowAnimHandBtnNextLv()
     {
         if (TutorialMapManager.IsShowing) return; // one hand is enough
-        Show(animHandNextBnt, true);
+        animHandNextBnt?.Active = true;
         Unschedule(HideAnimHand);
         Schedule(HideAnimHand, 5);
     }
@@ -164,7 +159,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         HideAnimHand();
     }
 
-    public void HideAnimHand() => Show(animHandNextBnt, false);
+    public void HideAnimHand() => animHandNextBnt?.Active = false;
 
     /// <summary>Nothing scrolls here: the large button already stands at the right level.</summary>
     public void ScrollToIndexAndOpenGoal(int level) { }

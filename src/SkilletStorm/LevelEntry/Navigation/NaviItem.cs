@@ -67,15 +67,7 @@ public sealed partial class NaviItem : Component
         OnDownloadRestaurantProgress(0);
     }
 
-    static void SetText(Label? label, string text)
-    {
-        if (label != null) label.Text = text;
-    }
-
-    static void Show(Node? node, bool on)
-    {
-        if (node != null) node.Active = on;
-    }
+    static void SetText(Label? label, string text) => label?.Text = text;
 
     // Looks.
 
@@ -84,10 +76,10 @@ public sealed partial class NaviItem : Component
     {
         var isOpen = State == NaviItemState.UnlockDownloaded;
         Node.LocalScale = new(IsChosen ? scaleChoose : 1);
-        Show(imgLight, IsChosen);
+        imgLight?.Active = IsChosen;
         if (btnMain?.Node.Get<Image>() is { } button) button.Sprite = IsChosen ? buttonChoose : buttonNormal;
         UIUtils.SetTextShadows(btnMain?.Node.GetBelow<Label>(true), IsChosen ? "236629" : "174B78");
-        Show(restInfor, isOpen);
+        restInfor?.Active = isOpen;
         LoadIcon(isOpen ? "map/rest_icon_" : "map/rest_icon_lock_", isOpen ? itemData.link_down_icon : itemData.link_down_icon_lock);
     }
 
@@ -113,14 +105,14 @@ public sealed partial class NaviItem : Component
             onComplete?.Invoke();
             return;
         }
-        Show(btnMain?.Node, false);
-        Show(restInfor, false);
-        Show(lockAnim.Node, true);
+        btnMain?.Node.Active = false;
+        restInfor?.Active = false;
+        lockAnim.Node.Active = true;
         LoadIcon("map/rest_icon_lock_", itemData.link_down_icon_lock);
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Unbox);
         lockAnim.Play("unlock", false).Completed += _ =>
         {
-            Show(lockAnim.Node, false);
+            lockAnim.Node.Active = false;
             ResolveState(false);
             UINavigation.Instance?.ForceHightLightItem(idRest);
             if (icon != null)

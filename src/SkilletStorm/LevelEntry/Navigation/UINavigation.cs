@@ -60,11 +60,11 @@ public sealed partial class UINavigation : UIPopWindows
         base.OnShow();
         mapIdHightLight = GameplayManager.CurrentRestaurant;
         InitNavi();
-        if (touchBlock != null) touchBlock.Active = false;
+        touchBlock?.Active = false;
         (currentTotalStars, currentTotalKeys) = (APIItemMapSupport.CountAllStarByRest(), APIItemMapSupport.CountAllKeyByRest());
         ShowTotal(txtTotalStar, currentTotalStars, false);
         ShowTotal(txtTotalKey, currentTotalKeys, false);
-        if (txtTotalUpgrade != null) txtTotalUpgrade.Text = Percent(APIItemMapSupport.CalculateUpgradePercentageAllRest() * 100);
+        txtTotalUpgrade?.Text = Percent(APIItemMapSupport.CalculateUpgradePercentageAllRest() * 100);
     }
 
     void InitNavi()
@@ -85,7 +85,7 @@ public sealed partial class UINavigation : UIPopWindows
 
     static void ShowTotal(Label? label, (int earned, int total) sum, bool inPercent)
     {
-        if (label != null) label.Text = inPercent ? Percent(sum.total == 0 ? 0 : 100f * sum.earned / sum.total) : $"{sum.earned}/{sum.total}";
+        label?.Text = inPercent ? Percent(sum.total == 0 ? 0 : 100f * sum.earned / sum.total) : $"{sum.earned}/{sum.total}";
     }
 
     /// <summary>Below one per cent every bit counts.</summary>
@@ -179,11 +179,11 @@ public sealed partial class UINavigation : UIPopWindows
     public void PlayAnimKeyUnLockRest(Action? completeAction)
     {
         if (ItemOf(mapIdPlayAnimUnLock) is not { indexRest: > 1 } item) return;
-        if (touchBlock != null) touchBlock.Active = true;
+        touchBlock?.Active = true;
         item.PlayAnimUnLock(() =>
         {
             ResetMapIdPlayAnim();
-            if (touchBlock != null) touchBlock.Active = false;
+            touchBlock?.Active = false;
             completeAction?.Invoke();
         });
     }

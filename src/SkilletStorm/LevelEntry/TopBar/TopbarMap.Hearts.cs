@@ -23,8 +23,8 @@ public sealed partial class TopbarMap
     public void UpdateInfiniteHeartNow()
     {
         var isFree = HeartController.CheckHasTimeInfinity();
-        if (groupHeartInfinity != null) groupHeartInfinity.Active = isFree;
-        if (groupHeartNormal != null) groupHeartNormal.Active = !isFree;
+        groupHeartInfinity?.Active = isFree;
+        groupHeartNormal?.Active = !isFree;
         if (isFree) HeartController.OnCountTimeHeart(txtCountInfinity, Math.Max(HeartController.GetTotalTimeRemainInfinity(), HeartController.CheckHasTimeInfinityDaily()));
         OnCountDownTimeHeart(!isFree);
     }
@@ -54,8 +54,8 @@ public sealed partial class TopbarMap
 
     public void UpdateNumHeart()
     {
-        if (txtNumHeart != null) txtNumHeart.Text = HeartController.GetCurrentHeart().ToString(CultureInfo.InvariantCulture);
-        if (btnAddHeart != null) btnAddHeart.Node.Active = IsFullBar && CanShowAddHeartButton() != -1;
+        txtNumHeart?.Text = HeartController.GetCurrentHeart().ToString(CultureInfo.InvariantCulture);
+        btnAddHeart?.Node.Active = IsFullBar && CanShowAddHeartButton() != -1;
     }
 
     /// <summary>1 when the player cannot start a level, else -1.</summary>

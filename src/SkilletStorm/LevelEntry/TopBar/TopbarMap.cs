@@ -131,8 +131,8 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
     void ShowParts(bool gem, bool coin, bool heart, bool allBoost, bool addGem)
     {
         (btnAddGem.Node.Active, coinBar.Active, heartBar.Active, allBoostBar.Active) = (gem, coin, heart, allBoost);
-        if (btnSetting != null) btnSetting.Node.Active = IsFullBar && PopupManager.HasTemplate(Settings);
-        if (addGemIcon != null) addGemIcon.Node.Active = addGem && PopupManager.HasTemplate(Store);
+        btnSetting?.Node.Active = IsFullBar && PopupManager.HasTemplate(Settings);
+        addGemIcon?.Node.Active = addGem && PopupManager.HasTemplate(Store);
         UpdateNumHeart();
     }
 

@@ -75,19 +75,13 @@ public sealed class BottomUI : Component
 
     [FromTemplate] public void ChangeButtonsModeEndless() => ChangeButtonsMode(UiAssetMode.Endless);
 
-    void ShowArrow(bool on)
-    {
-        if (btnArrow != null) btnArrow.Node.Active = on;
-    }
+    void ShowArrow(bool on) => btnArrow?.Node.Active = on;
 
-    void ShowNote(bool on)
-    {
-        if (noteBtnArrow != null) noteBtnArrow.Active = on;
-    }
+    void ShowNote(bool on) => noteBtnArrow?.Active = on;
 
     void TurnArrow(float scale)
     {
-        if (iconBtnArrow != null) iconBtnArrow.LocalScale = iconBtnArrow.LocalScale with { X = scale };
-        if (noteBtnArrow != null) noteBtnArrow.LocalScale = noteBtnArrow.LocalScale with { X = scale };
+        iconBtnArrow?.LocalScale = iconBtnArrow.LocalScale with { X = scale };
+        noteBtnArrow?.LocalScale = noteBtnArrow.LocalScale with { X = scale };
     }
 }

@@ -46,8 +46,8 @@ public sealed partial class WorldMapUIController
     {
         if (column == null) return;
         var isLong = column.Content.Size.Y > column.Node.Size.Y;
-        Show(up?.Node, isLong && column.Position.Y <= 1 - Edge);
-        Show(down?.Node, isLong && column.Position.Y > Edge);
+        up?.Node.Active = isLong && column.Position.Y <= 1 - Edge;
+        down?.Node.Active = isLong && column.Position.Y > Edge;
     }
 
     // Bringing a button into view.

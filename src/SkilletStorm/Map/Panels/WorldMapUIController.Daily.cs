@@ -13,16 +13,16 @@ public sealed partial class WorldMapUIController
     /// <summary>A folded bar stays folded.</summary>
     public void CheckShowBtnAchievement()
     {
-        if (uibottom?.isClickHide != true) Show(btnAchievement?.Node, AchievementManager.IsUnlocked());
+        if (uibottom?.isClickHide != true) btnAchievement?.Node.Active = AchievementManager.IsUnlocked();
     }
 
     public void ShowNoteIconAchi()
     {
-        Show(iconNoteAchi, true);
+        iconNoteAchi?.Active = true;
         uibottom?.CheckShowNoteBtnArrow();
     }
 
-    public void HideNoteIconAchi() => Show(iconNoteAchi, false);
+    public void HideNoteIconAchi() => iconNoteAchi?.Active = false;
 
     public void OnClickButtonAchievement(Action? onHide)
     {

@@ -14,10 +14,10 @@ public sealed partial class WorldMapUIController
 
     public void CheckDeliveringTime()
     {
-        Show(btnUpgrade?.Node, UpgradeManager.IsShowBtnUpgrade());
+        btnUpgrade?.Node.Active = UpgradeManager.IsShowBtnUpgrade();
         var timeLeft = UpgradeManager.GetMinTimeLeft(GameplayManager.CurrentRestaurant);
         var isOnItsWay = timeLeft > 1;
-        Show(objDeliveringTime, isOnItsWay);
+        objDeliveringTime?.Active = isOnItsWay;
         if (!isOnItsWay) return;
         var end = Clock.Real + timeLeft;
         deliveringTimeCoroutine.Stop();
@@ -28,10 +28,10 @@ public sealed partial class WorldMapUIController
     {
         if (seconds > 0)
         {
-            if (txtDeliveringTime != null) txtDeliveringTime.Text = GameUtils.GetTimeStringMapBtn((int)seconds);
+            txtDeliveringTime?.Text = GameUtils.GetTimeStringMapBtn((int)seconds);
             return;
         }
-        Show(objDeliveringTime, false);
+        objDeliveringTime?.Active = false;
         deliveringTimeCoroutine.Stop();
         CheckDeliveringTime();
     }

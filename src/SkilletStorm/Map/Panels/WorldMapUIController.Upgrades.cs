@@ -30,8 +30,8 @@ public sealed partial class WorldMapUIController
         if (!UpgradeManager.IsUnlockUpgrade()) return;
         int restaurant = GameplayManager.CurrentRestaurant, next = DataManager.GetInstance().GetRestaurantLevels(restaurant) + 1;
         var wanted = next <= APIItemMapSupport.GetMaxLevelRestaurant(restaurant) ? UpgradeUtils.CanShowRedDotNewLogic(restaurant, next, 1) : 0;
-        Show(upgradeRedDot, wanted > 0);
-        if (txtUpgradeRedDot != null) txtUpgradeRedDot.Text = wanted.ToString(CultureInfo.InvariantCulture);
+        upgradeRedDot?.Active = wanted > 0;
+        txtUpgradeRedDot?.Text = wanted.ToString(CultureInfo.InvariantCulture);
     }
 
     [FromTemplate] public void OnClickButtonUpgrade()

@@ -88,9 +88,9 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
         if (!AssetBundleSupport.CheckHasMapLoading() && btnPrevious?.Node.Active == true) WorldMapController.Instance?.ScrollPreviousWorldMap();
     }
 
-    public void CheckShowBtnNext(bool isActive) => Show(btnNext?.Node, isActive);
+    public void CheckShowBtnNext(bool isActive) => btnNext?.Node.Active = isActive;
 
-    public void CheckShowBtnPrevious(bool isActive) => Show(btnPrevious?.Node, isActive);
+    public void CheckShowBtnPrevious(bool isActive) => btnPrevious?.Node.Active = isActive;
 
     // What lies over the map.
 
@@ -100,20 +100,15 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
 
     void PreventTouch(bool on)
     {
-        Show(touchMask, on);
+        touchMask?.Active = on;
         if (UITopbarManager.Instance is { } topBar) topBar.canTouchTopBar = !on;
     }
 
-    public void TurnOnBlurInCanvasMap() => Show(blurForWin?.Node, true);
+    public void TurnOnBlurInCanvasMap() => blurForWin?.Node.Active = true;
 
-    public void OnWinClose() => Show(blurForWin?.Node, false);
+    public void OnWinClose() => blurForWin?.Node.Active = false;
 
-    public void SetActiveGradientEndlessObj(bool isActive) => Show(gradientEndlessObj, isActive);
-
-    static void Show(Node? node, bool on)
-    {
-        if (node.IsAlive()) node.Active = on;
-    }
+    public void SetActiveGradientEndlessObj(bool isActive) => gradientEndlessObj?.Active = isActive;
 
     // Word of a finished download, for one listener at a time.
 

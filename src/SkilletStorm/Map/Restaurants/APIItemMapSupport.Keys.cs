@@ -25,9 +25,7 @@ public static partial class APIItemMapSupport
     public static void RecheckAllRestKey()
     {
         for (var index = 1; index < ListItemMap.Count; index++)
-        {
             if (!IsUnlocked(ListItemMap[index].id_map)) RecheckKeyForRest(ListItemMap[index - 1]);
-        }
     }
 
     /// <summary>Once for each restaurant. The count may also fall.</summary>
@@ -57,9 +55,7 @@ public static partial class APIItemMapSupport
         {
             var reached = Math.Min(tiers, DataManager.GetInstance().GetLevelStage(idRest, level));
             for (var tier = 1; tier <= reached; tier++)
-            {
                 if (CheckLevelHasKey(idRest, level, tier)) count++;
-            }
         }
         return count;
     }
@@ -93,9 +89,7 @@ public static partial class APIItemMapSupport
     static bool HasStage(int restaurant, int from, int to)
     {
         for (var level = from; level <= to; level++)
-        {
             if (DataManager.GetInstance().GetLevelStage(restaurant, level) > 0) return true;
-        }
         return false;
     }
 
@@ -112,9 +106,7 @@ public static partial class APIItemMapSupport
     static void RaiseStages(int restaurant, int to)
     {
         for (var level = 1; level <= to; level++)
-        {
             if (DataManager.GetInstance().GetLevelStage(restaurant, level) < 1) DataManager.GetInstance().SetLevelStage(restaurant, level, 1);
-        }
     }
 
     // Levels that are not won yet and would give a key.
@@ -122,18 +114,14 @@ public static partial class APIItemMapSupport
     public static LevelConfigure? GetMaxLevelHasKey(int idRest, int levelFindTo, bool isLog = false)
     {
         for (var level = levelFindTo; level >= 1; level--)
-        {
             if (IsUnwonKeyLevel(idRest, level)) return new(idRest, level, 1);
-        }
         return null;
     }
 
     public static LevelConfigure? GetMinLevelHasKey(int idRest, int levelFindTo, bool isLog = false)
     {
         for (var level = 1; level <= levelFindTo; level++)
-        {
             if (IsUnwonKeyLevel(idRest, level)) return new(idRest, level, 1);
-        }
         return null;
     }
 

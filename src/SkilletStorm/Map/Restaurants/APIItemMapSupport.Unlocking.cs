@@ -61,9 +61,7 @@ public static partial class APIItemMapSupport
     static (int, int) Newest(Func<int, bool> isWanted)
     {
         for (var index = ListIdMap.Count - 1; index >= 0; index--)
-        {
             if (isWanted(ListIdMap[index])) return (ListIdMap[index], index + 1);
-        }
         return (1, 1);
     }
 }

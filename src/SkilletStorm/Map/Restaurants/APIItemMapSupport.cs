@@ -19,9 +19,7 @@ public static partial class APIItemMapSupport
     public static ItemMapConfigure? FindItemMapConfigure(int mapId)
     {
         foreach (var item in ListItemMap)
-        {
             if (item.id_map == mapId) return item;
-        }
         return null;
     }
 

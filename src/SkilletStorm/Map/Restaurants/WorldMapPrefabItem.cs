@@ -81,8 +81,8 @@ public sealed class WorldMapPrefabItem : Component
         var isClear = mayGo && (APIItemMapSupport.IsFirstRest(restaurant) || GameUtils.GetDataRest(restaurant).ClaimRewardOpen != 0);
         haze.ForEach(cover => Cover(cover, !isClear));
         Cover(mist, !isClear);
-        if (life.IsAlive()) life.Active = isClear;
-        if (sign.IsAlive()) sign.Active = !mayGo;
+        life?.Active = isClear;
+        sign?.Active = !mayGo;
         if (mayGo || !txtSign.IsAlive()) return;
         var isKnown = ServiceContainer.Instance.FileService.IsRestaurantReadyToPlay(restaurant)
             || ServiceContainer.Instance.FileService.GetRestaurantVersionInRemote(restaurant) > 0;
@@ -106,7 +106,7 @@ public sealed class WorldMapPrefabItem : Component
     {
         haze.ForEach(Fade);
         Fade(mist);
-        if (life.IsAlive()) life.Active = true;
+        life?.Active = true;
     }
 
     static void Fade(Group? cover)
@@ -116,10 +116,7 @@ public sealed class WorldMapPrefabItem : Component
 
     // The opening.
 
-    public void HideAnim()
-    {
-        if (unlockFxRoot.IsAlive()) unlockFxRoot.Active = false;
-    }
+    public void HideAnim() => unlockFxRoot?.Active = false;
 
     /// <summary>False when there is nothing to play.</summary>
     public bool InitAndLoadSpineFx(Action? onAnimFinish)

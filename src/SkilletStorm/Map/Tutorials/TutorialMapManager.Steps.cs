@@ -138,14 +138,11 @@ public sealed partial class TutorialMapManager
         tweenAutoNextStep.Kill();
         UIFocusHelper.Instance.HideForcus();
         TutorialManager.Hide(null, false);
-        if (_currentTut != null) _currentTut.current_step = 0;
+        _currentTut?.current_step = 0;
         _currentTut = null;
     }
 
-    public void ResetStepTutorial()
-    {
-        if (_currentTut != null) _currentTut.current_step = 0;
-    }
+    public void ResetStepTutorial() => _currentTut?.current_step = 0;
 
     /// <summary>A save from the server is further than these.</summary>
     public void ForceSaveTutorial(int level, int rest_id)

@@ -59,7 +59,7 @@ public sealed partial class UIFocusHelper
                 _ => Vector3.One,
             };
         }
-        Show(doubleClickRoot, tap == UIFocusHandAnim.DOUBLE_CLICK);
+        doubleClickRoot?.Active = tap == UIFocusHandAnim.DOUBLE_CLICK;
         if (skeletonHand != null) skeletonHand.Play(tap == UIFocusHandAnim.DOUBLE_CLICK ? "double click" : "one click", true);
     }
 

@@ -50,16 +50,13 @@ public sealed partial class UIFocusHelper : SingletonPersistent<UIFocusHelper>
 
     public void HideForcus() => ResetView();
 
-    public void ResetAlphaCover()
-    {
-        if (_coverImage != null) _coverImage.Alpha = coverImgDefaultAlpha;
-    }
+    public void ResetAlphaCover() => _coverImage?.Alpha = coverImgDefaultAlpha;
 
     public void ResetView()
     {
         coroutineDelayCircle.Kill();
-        Show(rootNode, false);
-        Show(handImg, false);
+        rootNode?.Active = false;
+        handImg?.Active = false;
         foreach (var image in imgFocus) image.Node.Active = false;
         holes.Clear();
         taps.Clear();
@@ -88,7 +85,7 @@ public sealed partial class UIFocusHelper : SingletonPersistent<UIFocusHelper>
     {
         if (IsRectangle(type) && holes.Count > 0 && holes.Keys.All(IsRectangle)) ResetView();
         ShowCover(enableOverlay, blurAlpha, fadeBgAnim);
-        Show(rootNode, true);
+        rootNode?.Active = true;
         changedOldPosAndSize = false;
         coroutineDelayCircle.Kill();
         if (delayCircleTime > 0) coroutineDelayCircle = Tween.Delay(delayCircleTime, PlaceHole).InRealTime().For(this);
@@ -127,9 +124,4 @@ public sealed partial class UIFocusHelper : SingletonPersistent<UIFocusHelper>
     }
 
     static bool IsRectangle(UIFocusType type) => type >= UIFocusType.Rect1;
-
-    static void Show(Node? node, bool show)
-    {
-        if (node != null) node.Active = show;
-    }
 }

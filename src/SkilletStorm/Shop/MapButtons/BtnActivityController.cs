@@ -9,10 +9,7 @@ public sealed class BtnActivityController : Component
 
     public void SetState(bool active) => Node.Active = active;
 
-    public void SetText(string text)
-    {
-        if (txtTimer != null) txtTimer.Text = text;
-    }
+    public void SetText(string text) => txtTimer?.Text = text;
 
     /// <summary>From now on a tap runs this alone.</summary>
     public void OnClickEvent(Action action)

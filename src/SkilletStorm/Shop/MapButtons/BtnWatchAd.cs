@@ -11,8 +11,8 @@ public sealed partial class BtnWatchAd : Component
     /// <summary>Lively while an ad waits.</summary>
     public void SetActive(bool active)
     {
-        if (animIcon != null) animIcon.Active = active;
-        if (icon != null) icon.Active = !active;
+        animIcon?.Active = active;
+        icon?.Active = !active;
     }
 
     public void SetState(long ticks, bool canWatchAds) => this.canWatchAds = canWatchAds;

@@ -4,8 +4,5 @@ namespace SkilletStorm;
 /// <summary>The holiday's offer on the map.</summary>
 public sealed partial class HolidayOfferButton : MapButton
 {
-    public void Initialize(HolidayOfferData data)
-    {
-        if (txtSale != null) txtSale.Text = $"-{data.discount}%";
-    }
+    public void Initialize(HolidayOfferData data) => txtSale?.Text = $"-{data.discount}%";
 }

@@ -8,8 +8,5 @@ public sealed partial class SpecialOfferButton : Component
 
     public void SetActive(bool active) => Node.Active = active;
 
-    public void SetCountDown(string text)
-    {
-        if (txtCountDown != null) txtCountDown.Text = text;
-    }
+    public void SetCountDown(string text) => txtCountDown?.Text = text;
 }

@@ -7,13 +7,7 @@ public sealed partial class StoreBtnController : Component
     [FromTemplate] Node? redDot, note;
     public Label? txtNote;
 
-    public void SetRedDot(bool active)
-    {
-        if (redDot != null) redDot.Active = active;
-    }
+    public void SetRedDot(bool active) => redDot?.Active = active;
 
-    public void HideNote()
-    {
-        if (note != null) note.Active = false;
-    }
+    public void HideNote() => note?.Active = false;
 }

@@ -23,7 +23,7 @@ public sealed class MsgIndicatorController : Component
 
     public void Init(string msg, Action? onClick, Action? onHide)
     {
-        if (txtMsg != null) txtMsg.Text = msg;
+        txtMsg?.Text = msg;
         (this.onClick, this.onHide) = (onClick, onHide);
         AutoSize();
     }

@@ -88,19 +88,19 @@ public sealed partial class UIUpgrade
     public void CheckTimerNoDelivery()
     {
         passCountdown.Stop();
-        Show(objTimerNoDelivery, false);
+        objTimerNoDelivery?.Active = false;
         if (EndOfPass() is not { } end || end <= Clock.Local) return;
-        Show(objTimerNoDelivery, true);
+        objTimerNoDelivery?.Active = true;
         passCountdown = this.InvokeRepeatingSafe(() => ShowPass(end), 0, 1);
     }
 
     void ShowPass(DateTime end)
     {
         var left = (int)(end - Clock.Local).TotalSeconds;
-        if (txtTimerNoDelivery != null) txtTimerNoDelivery.Text = PassTime(left);
+        txtTimerNoDelivery?.Text = PassTime(left);
         if (left > 0) return;
         passCountdown.Stop();
-        Show(objTimerNoDelivery, false);
+        objTimerNoDelivery?.Active = false;
         UpdateUIIAP(false);
         CheckShowDeliveryAllItem();
     }

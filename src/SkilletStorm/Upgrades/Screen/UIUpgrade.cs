@@ -75,8 +75,8 @@ public sealed partial class UIUpgrade : UIPopWindows
 
     public Sprite? LoadItemImg(string? name) => atlasHub?.GetSprite(name);
 
-    public void LockTouch() => Show(blockTouchObj, true);
-    public void UnlockTouch() => Show(blockTouchObj, false);
+    public void LockTouch() => blockTouchObj?.Active = true;
+    public void UnlockTouch() => blockTouchObj?.Active = false;
     public Scroll GetScrollRect() => scrollView;
 
     // Closing
@@ -132,9 +132,4 @@ public sealed partial class UIUpgrade : UIPopWindows
 
     Dictionary<string, object?> Describe(string productId) =>
         new() { ["show_type"] = popupShowType.ToString(), ["show_name"] = "UPGRADE", ["show_product"] = productId };
-
-    static void Show(Node? node, bool on)
-    {
-        if (node.IsAlive()) node.Active = on;
-    }
 }

@@ -20,7 +20,7 @@ public sealed partial class UIUpgradeHUD : Component
 
     protected override void OnCreated()
     {
-        if (btnAddGem != null) btnAddGem.Node.Active = PopupManager.HasTemplate(Store);
+        btnAddGem?.Node.Active = PopupManager.HasTemplate(Store);
         btnAddGem?.Clicked.Add(OnClickBtnAddGem);
         DataManagerEvent.onCurrencyChange += UpdateUIAnimation;
     }
@@ -29,7 +29,7 @@ public sealed partial class UIUpgradeHUD : Component
 
     public void UpdateUi()
     {
-        if (txtRestName != null) txtRestName.Text = APIItemMapSupport.GetNameRestI18(mapId);
+        txtRestName?.Text = APIItemMapSupport.GetNameRestI18(mapId);
         UpdateCurrency();
         UpdateUpgradeBar(false);
     }
@@ -37,8 +37,8 @@ public sealed partial class UIUpgradeHUD : Component
     public void UpdateCurrency()
     {
         (shownCoins, shownGems) = (DataManager.GetInstance().GetRestaurantCoins(mapId), DataManager.GetDataModel().currency.Gems);
-        if (txtCoin != null) txtCoin.Text = Text(shownCoins);
-        if (txtGem != null) txtGem.Text = Text(shownGems);
+        txtCoin?.Text = Text(shownCoins);
+        txtGem?.Text = Text(shownGems);
         ResourceManager.LoadIconCoin(mapId, coin =>
         {
             if (imgCoin.IsAlive()) imgCoin.Sprite = coin;
@@ -76,14 +76,14 @@ public sealed partial class UIUpgradeHUD : Component
         void Finish()
         {
             bar.FillAmount = progress;
-            if (percent != null) percent.Text = $"{(int)(progress * 100)}%";
+            percent?.Text = $"{(int)(progress * 100)}%";
         }
     }
 
     public void ShowTopbar(bool show)
     {
-        if (groupCoin != null) groupCoin.Active = show;
-        if (groupGem != null) groupGem.Active = show;
+        groupCoin?.Active = show;
+        groupGem?.Active = show;
     }
 
     public void OnClickBtnAddGem() => UIUtils.OpenStoreTab();

@@ -59,8 +59,8 @@ public sealed partial class UIUpgradeItem
 
     public void OnClickBtnUpgradeCancel()
     {
-        if (confirmUpgradeRoot != null) confirmUpgradeRoot.Active = false;
-        if (btnUpgrade != null) btnUpgrade.Node.Active = true;
+        confirmUpgradeRoot?.Active = false;
+        btnUpgrade?.Node.Active = true;
     }
 
     bool IsForSale() => currentItemState == UPGRADE_STATE.AVAILABLE && upgradeData.level > currentItemData.level;

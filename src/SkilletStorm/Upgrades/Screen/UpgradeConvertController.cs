@@ -28,9 +28,9 @@ public sealed partial class UpgradeConvertController : UIPopWindows
     public void Init(DataRestaurant restaurant, UpgradeData next, int gems, Action onConfirm)
     {
         var coins = restaurant.Coins;
-        if (txtCurrent != null) txtCurrent.Text = Text(next.costCoin - coins);
-        if (txtCoin != null) txtCoin.Text = Text(coins);
-        if (txtGem != null) txtGem.Text = Text(gems);
+        txtCurrent?.Text = Text(next.costCoin - coins);
+        txtCoin?.Text = Text(coins);
+        txtGem?.Text = Text(gems);
         btnUpgrade.Clicked.Clear();
         btnUpgrade.Clicked.Add(() =>
         {

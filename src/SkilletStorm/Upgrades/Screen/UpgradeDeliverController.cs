@@ -61,7 +61,7 @@ public sealed partial class UpgradeDeliverController : UIPopWindows
         currentData = listDeliveredData![0];
         listDeliveredData.RemoveAt(0);
         imgItem.Node.Active = btnOk.Node.Active = false;
-        Show(lightSkeleton, false);
+        lightSkeleton?.Active = false;
         skeleton.Node.Active = btnOpen.Node.Active = true;
         txtMsg.SetTextI18n("Upgrade/upgr_claim_msg", new Dictionary<string, string>
         {
@@ -80,15 +80,15 @@ public sealed partial class UpgradeDeliverController : UIPopWindows
             btnOpen.Interactable = true;
             btnOpen.Node.Active = skeleton.Node.Active = false;
             imgItem.Node.Active = btnOk.Node.Active = true;
-            Show(lightSkeleton, true);
+            lightSkeleton?.Active = true;
             AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Success);
         };
         UpgradeManager.SetClaimedItem(mapId, currentData);
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Unbox);
         var lessons = DataManager.GetDataModel().tutorial;
         if (lessons.GetInt("delivery3") != 0) return;
-        Show(tut2, true);
-        Show(tut1, false);
+        tut2?.Active = true;
+        tut1?.Active = false;
         lessons.SetInt("delivery3", 1);
     }
 
@@ -112,12 +112,7 @@ public sealed partial class UpgradeDeliverController : UIPopWindows
             screen.UpdateCheckShowDeliveryOffer();
         }
         else if (MapController.Instance is { } map && map.IsAlive()) map.DoCheckDeliveringItemLoop();
-        Show(tut1, false);
-        Show(tut2, false);
-    }
-
-    static void Show(Node? part, bool on)
-    {
-        if (part.IsAlive()) part.Active = on;
+        tut1?.Active = false;
+        tut2?.Active = false;
     }
 }

@@ -18,8 +18,8 @@ public sealed class UpgradeProgressController : Component
             _ => null,
         };
         if (values is not { } shown) return;
-        if (txtCurrent != null) txtCurrent.Text = shown.Now.ToString(CultureInfo.InvariantCulture);
-        if (txtUpgrade != null) txtUpgrade.Text = shown.Then.ToString(CultureInfo.InvariantCulture);
+        txtCurrent?.Text = shown.Now.ToString(CultureInfo.InvariantCulture);
+        txtUpgrade?.Text = shown.Then.ToString(CultureInfo.InvariantCulture);
     }
 
     public void ShowUiRequired(Sprite? background) => Paint("a83a05", background);
@@ -27,8 +27,8 @@ public sealed class UpgradeProgressController : Component
 
     void Paint(string color, Sprite? background)
     {
-        if (txtCurrent != null) txtCurrent.Color = Color.FromHex(color);
-        if (txtUpgrade != null) txtUpgrade.Color = Color.FromHex(color);
+        txtCurrent?.Color = Color.FromHex(color);
+        txtUpgrade?.Color = Color.FromHex(color);
         if (Node.Get<Image>() is { } imgBg) imgBg.Sprite = background;
     }
 }

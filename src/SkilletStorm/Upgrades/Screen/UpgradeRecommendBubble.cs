@@ -15,7 +15,7 @@ public sealed class UpgradeRecommendBubble : Component
     {
         currentUpgradeData = row;
         Node.Active = true;
-        if (imgItem != null) imgItem.Sprite = sprite;
+        imgItem?.Sprite = sprite;
         txtName.SetTextI18n(UpgradeUtils.NameKey(prefix, GameplayManager.CurrentRestaurant, row.id));
         Node.LocalScale = new(0.6f, 0.5f, 0);
         Node.ScaleTo(0.5f, 1).Eased(Ease.OutBack).InRealTime();

@@ -28,10 +28,7 @@ public sealed class UpgradeBtnController : Component
     public void DisableClick() => Button.Interactable = false;
     public void EnableClick() => Button.Interactable = true;
 
-    public void SetRedNote(bool isShown)
-    {
-        if (redNote != null) redNote.Active = isShown;
-    }
+    public void SetRedNote(bool isShown) => redNote?.Active = isShown;
 
     void Look(Sprite? background, bool canPress)
     {

@@ -62,7 +62,7 @@ public sealed class UpgradeController : UIPopWindows
         dataRecomend = FindRecommendData();
         if (upgradeArgs.tab == UpgradeTab.Invalid) OpenUpgradeTab(UpgradeTab.Machine, true);
         else OpenUpgradeTab(upgradeArgs.tab, false);
-        if (txtTitle != null) txtTitle.Text = APIItemMapSupport.GetNameRestI18(mapId);
+        txtTitle?.Text = APIItemMapSupport.GetNameRestI18(mapId);
         UIUpgrade.PlayMusic();
         OnUpdateUpgradeProgress(false);
         this.InvokeRepeatingSafe(() => UpgradeDeliverController.OpenArrived(mapId, upgradeArgs.atlasHub), 0, 1);

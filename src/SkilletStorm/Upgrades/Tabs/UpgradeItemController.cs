@@ -47,9 +47,9 @@ public sealed class UpgradeItemController : Component
         var (state, isOnItsWay) = (Step.State, Step.State == UPGRADE_STATE.COUNT_DOWN);
         var isLocked = state == UPGRADE_STATE.LOCK;
         imgItem.Sprite = isLocked ? spriteBoxLock : controller.GetSprite((isOnItsWay ? Step.Previous : Step.Current).image);
-        Show(imgLock, isLocked);
-        Show(imgFull, state == UPGRADE_STATE.FULL);
-        Show(starRoot, !isLocked);
+        imgLock?.Active = isLocked;
+        imgFull?.Active = state == UPGRADE_STATE.FULL;
+        starRoot?.Active = !isLocked;
         var priced = isOnItsWay ? Step.Current : Step.Next;
         CostItem.ShowPrice(costCoin, costGem, costCoins, costGems, isLocked || state == UPGRADE_STATE.FULL ? null : priced.Price);
         ShowStars(isOnItsWay);
@@ -69,7 +69,7 @@ public sealed class UpgradeItemController : Component
     public void SetRecommend(bool active)
     {
         IsRecommended = active && Step.State is UPGRADE_STATE.AVAILABLE;
-        Show(imgRecommend, IsRecommended);
+        imgRecommend?.Active = IsRecommended;
     }
 
     public void OnSelectItem(bool playAnimation, bool playSound)
@@ -80,10 +80,5 @@ public sealed class UpgradeItemController : Component
         var item = imgItem.Node;
         Tween.KillAll(item);
         new Sequence().Then(item.ScaleTo(0.25f, 0.92f).Eased(Ease.OutBack)).Then(item.ScaleTo(0.25f, 1)).For(item).InRealTime();
-    }
-
-    static void Show(Node? node, bool on)
-    {
-        if (node.IsAlive()) node.Active = on;
     }
 }

@@ -10,8 +10,5 @@ public sealed partial class UIButton : Component
     public void Init(EventConfig eventConfig) => this.eventConfig = eventConfig;
 
     /// <summary>Grey while it is locked.</summary>
-    public void UpdateUi(bool unlocked)
-    {
-        if (button != null) button.Interactable = unlocked;
-    }
+    public void UpdateUi(bool unlocked) => button?.Interactable = unlocked;
 }

@@ -45,7 +45,7 @@ public sealed class GameplayHierachyManager : SingletonPersistent<GameplayHierac
                 var image = blackBlur.GetOrAdd<Image>();
                 (image.Color, image.Hits) = (new(0, 0, 0, 0.5f), false);
             }
-            if (blackBlur.IsAlive()) blackBlur.Active = value;
+            blackBlur?.Active = value;
         }
     }
 

@@ -56,7 +56,7 @@ public sealed class FoodTimer
         HideClock();
         if ((int)type < clockImagesFather.ChildCount) currentClockImageGo = clockImagesFather.Child((int)type);
         else StageLog.Error($"Food timers have no clock for {typeNames[(int)type]}", father);
-        if (currentClockImageGo != null) currentClockImageGo.Active = type != FOOD_TIMER_TYPE.BOOST_TIME;
+        currentClockImageGo?.Active = type != FOOD_TIMER_TYPE.BOOST_TIME;
 
         father.Active = true;
         TimeUpEffect(-1);
@@ -93,7 +93,7 @@ public sealed class FoodTimer
 
     void HideClock()
     {
-        if (currentClockImageGo != null) currentClockImageGo.Active = false;
+        currentClockImageGo?.Active = false;
         currentClockImageGo = null;
     }
 

@@ -64,7 +64,7 @@ public sealed partial class OrderFoodPanel
         var level = GameplayManager.Instance;
         SetBarColor(level.IsUsingBoost_HappyHour ? CUSTOMER_STATE.CUSTOMER_STATE_COUNT : CUSTOMER_STATE.IDLE);
         if (makeCusIdle) CustomersManager.Instance.OnReachedIdle(Name);
-        if (likeIconGo != null) likeIconGo.Active = level.IsMode(MODE_GAMEPLAY.LIKE);
+        likeIconGo?.Active = level.IsMode(MODE_GAMEPLAY.LIKE);
         BarFillAmount = MaxFillAmount;
         SetRedBound(false);
     }
@@ -78,14 +78,14 @@ public sealed partial class OrderFoodPanel
             reachedAngry = true;
             SetBarColor(mood);
             CustomersManager.Instance.OnReachedAngry(Name);
-            if (likeIconGo != null) likeIconGo.Active = false;
+            likeIconGo?.Active = false;
         }
         else if (mood == CUSTOMER_STATE.SAD && !reachedSad)
         {
             reachedSad = true;
             SetBarColor(mood);
             CustomersManager.Instance.OnReachedSad(Name);
-            if (likeIconGo != null) likeIconGo.Active = false;
+            likeIconGo?.Active = false;
         }
         if (fill < LowPatience) SetRedBound(true);
     }

@@ -53,8 +53,7 @@ public sealed partial class UIManager
     public void UpdateMenu()
     {
         foreach (var item in uiMenuParams?.items ?? [])
-            if (item.canvasGroup != null)
-                item.canvasGroup.Alpha = GameplayManager.IsEndless || BroiloUtilities.IsLowerOrEqualsCurrentLevel(item.level, item.stage) ? 1 : 0;
+            item.canvasGroup?.Alpha = GameplayManager.IsEndless || BroiloUtilities.IsLowerOrEqualsCurrentLevel(item.level, item.stage) ? 1 : 0;
     }
 
     protected override void OnFrame()

@@ -16,8 +16,8 @@ public sealed class FixScaleOrderFood : Component
     protected override void OnEnabled()
     {
         var isUsual = GameplayManager.CurrentRestaurant is >= 1 and <= 31 and not 16 and not 30;
-        if (itemsFood != null) itemsFood.LocalScale = isUsual ? new(0.9f, 0.9f, 1) : Vector3.One;
-        if (verticalLayout != null) verticalLayout.Spacing = isUsual ? 25 : 0;
+        itemsFood?.LocalScale = isUsual ? new(0.9f, 0.9f, 1) : Vector3.One;
+        verticalLayout?.Spacing = isUsual ? 25 : 0;
     }
 
     public void SetMood(CUSTOMER_STATE state)

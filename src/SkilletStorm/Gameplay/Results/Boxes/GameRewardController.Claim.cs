@@ -22,10 +22,10 @@ public sealed partial class GameRewardController
         IsClaim = true;
         AudioManager.Instance?.PlaySoundBtn();
         if (titleRoot is { Active: true }) titleRoot.Get<Motions>()?.Play("Close");
-        Show(welcomeBackRoot, false);
+        welcomeBackRoot?.Active = false;
         HideParticles();
         Tween.Delay(BarWaits, () => fadeImage?.FadeTo(fadeOffDuration, 0).OnDone(() => fadeImage.Node.Active = false)).For(this);
-        Show(blurImage, false);
+        blurImage?.Active = false;
         if (IsEvent) eventBox?.Dim();
         if (boxType is BoxType.GiftBox or BoxType.DeliveryOffer) giftBox?.Close();
         ClosePopup();
@@ -52,7 +52,7 @@ public sealed partial class GameRewardController
         if (!this.IsAlive()) return;
         onFlyStart?.Invoke();
         groupReward.Enabled = false;
-        Show(header, false);
+        header?.Active = false;
         AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         var flying = listRewardItems.FindAll(tile => (REWARD_TYPE)tile.Item!.type is not (REWARD_TYPE.RESTAURANT or REWARD_TYPE.DECORATE or REWARD_TYPE.UPGRADE_FULL_ITEM));
         if (flying.Count == 0) Finish();
@@ -108,10 +108,5 @@ public sealed partial class GameRewardController
         if (WorldMapUIController.Instance is { IsHideCanvas: true } map && PopupManager.Instance.IsNoActivePopup() && !UIUtils.AnyGiftBoxActive()) map.ShowCanvas(null);
         if (GameUtils.InSceneGamePlay() && PopupManager.Instance.IsActivePopup(BuyHeart) && HeartController.CheckHasTimeInfinity())
             PopupManager.Instance.GetActiveUIPopup(BuyHeart)!.OnHide();
-    }
-
-    static void Show(Node? part, bool isShown)
-    {
-        if (part != null) part.Active = isShown;
     }
 }

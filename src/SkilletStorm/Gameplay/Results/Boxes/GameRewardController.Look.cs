@@ -22,25 +22,19 @@ public sealed partial class GameRewardController
     public void ShowTextRaw(string keyMulti)
     {
         txtTitleRaw.SetTextI18n(keyMulti);
-        Show(titleRoot, false);
+        titleRoot?.Active = false;
         titleRoot = titleRaw;
     }
 
     public void SetTextRawAnchorPosY(float y) => MoveTo(titleRoot, y);
 
-    public void SetSubTitleText(string text)
-    {
-        if (txtSubTitle != null) txtSubTitle.Text = text;
-    }
+    public void SetSubTitleText(string text) => txtSubTitle?.Text = text;
 
     public void SetSubTitleKey(string key, IReadOnlyDictionary<string, string>? parameters) => txtSubTitle.SetTextI18n(key, parameters);
 
-    public void SetActiveSubTitle() => Show(subTitleRoot, true);
+    public void SetActiveSubTitle() => subTitleRoot?.Active = true;
 
-    public void SetActiveImgTitle(bool active)
-    {
-        if (eventBox != null) eventBox.activeImgTitle = active;
-    }
+    public void SetActiveImgTitle(bool active) => eventBox?.activeImgTitle = active;
 
     public void SetPostionYGroupReward(float y) => MoveTo(groupReward.Node, y);
 
@@ -51,9 +45,9 @@ public sealed partial class GameRewardController
         foreach (var tile in listRewardItems) tile.HideImgQtyAndText();
     }
 
-    public void SetActiveTextResName(bool active) => Show(txtResName?.Node, active);
+    public void SetActiveTextResName(bool active) => txtResName?.Node.Active = active;
 
-    public void ShowFireWork() => Tween.Delay(FireworksAfter, () => Show(fireworks, true)).For(this);
+    public void ShowFireWork() => Tween.Delay(FireworksAfter, () => fireworks?.Active = true).For(this);
 
     public void SetTextWelcomeBack()
     {
@@ -67,7 +61,7 @@ public sealed partial class GameRewardController
             welcomeBackCharacter.AnchorOffset = welcomeBackCharacter.AnchorOffset with { X = -1000 };
             welcomeBackCharacter.MoveAnchored(CharacterSlides, x: -422);
         }
-        Show(welcomeBackRoot, true);
+        welcomeBackRoot?.Active = true;
     }
 
     public void DisableTextTapAnywhere() => eventBox?.DisableHint();
@@ -76,12 +70,9 @@ public sealed partial class GameRewardController
 
     public void ShowTitleReward()
     {
-        Show(titleRoot, true);
+        titleRoot?.Active = true;
         titleRoot?.Get<Motions>()?.Play("Open");
     }
 
-    static void MoveTo(Node? part, float y)
-    {
-        if (part != null) part.AnchorOffset = part.AnchorOffset with { Y = y };
-    }
+    static void MoveTo(Node? part, float y) => part?.AnchorOffset = part.AnchorOffset with { Y = y };
 }

@@ -24,7 +24,7 @@ public sealed partial class GameRewardController
         btnClaim.Node.Active = false;
         if (giftBox == null || chest == null) return;
         giftBox.Node.Active = chest.Node.Active = false;
-        if (eventBox != null) eventBox.Node.Active = false;
+        eventBox?.Node.Active = false;
         IReadOnlyList<Route> ways = routes ?? RouteController.Instance.routesGameReward;
         LandAt(IsEvent ? eventBoxPoint : giftBoxPoint);
         switch (boxType)

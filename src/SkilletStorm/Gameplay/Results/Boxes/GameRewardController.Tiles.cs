@@ -107,7 +107,7 @@ public sealed partial class GameRewardController
         var isTablet = GameUtils.IsScreenIpad() || (isBought && GameUtils.IsScreenIpad5_3());
         var isTwoRows = count >= (isTablet ? ManyOnTablets : Many);
         (groupReward.Limit, groupReward.LimitCount) = (GridLimit.Rows, isTwoRows ? 2 : 1);
-        if (titleRoot != null) titleRoot.AnchorOffset = titlePos2;
+        titleRoot?.AnchorOffset = titlePos2;
         if (isTwoRows)
         {
             groupReward.Node.AnchorOffset = groupRewardPos2;

@@ -13,7 +13,7 @@ public sealed class GiftBoxAnimation : Component
 
     public void HideBox()
     {
-        if (imgBox != null) imgBox.Node.Active = false;
-        if (imgFlare != null) imgFlare.Node.Active = false;
+        imgBox?.Node.Active = false;
+        imgFlare?.Node.Active = false;
     }
 }

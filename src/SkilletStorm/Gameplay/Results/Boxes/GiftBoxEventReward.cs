@@ -27,16 +27,16 @@ public sealed class GiftBoxEventReward : Component
     {
         onShowRewardAction = showReward;
         Node.Active = giftBoxEventAnimation.Node.Active = true;
-        Show(imgCongratulationText, false);
-        Show(txtTapAnyWhere?.Node, false);
+        imgCongratulationText?.Active = false;
+        txtTapAnyWhere?.Node.Active = false;
         foreach (var sparks in particleRenderers) sparks.Sort(PopupManager.UI_LAYER, PopupManager.popupOrderInLayer);
-        BoxFlight.Start(this, routes, scaleTarget, scaleTargetDuration, speedModifier, () => Show(imgFlare, false), OnArrived);
+        BoxFlight.Start(this, routes, scaleTarget, scaleTargetDuration, speedModifier, () => imgFlare?.Active = false, OnArrived);
     }
 
     void OnArrived()
     {
-        Show(imgFlare, true);
-        Show(imgCongratulationText, activeImgTitle);
+        imgFlare?.Active = true;
+        imgCongratulationText?.Active = activeImgTitle;
         congratsAnimation?.Play("Open");
         giftBoxEventAnimation.SetFinshAnimationCallBack(OnOpened);
         giftBoxEventAnimation.Jump();
@@ -44,9 +44,9 @@ public sealed class GiftBoxEventReward : Component
 
     void OnOpened()
     {
-        Show(particleRoot, true);
+        particleRoot?.Active = true;
         giftBoxEventAnimation.Node.Active = false;
-        Show(bigBox, true);
+        bigBox?.Active = true;
         onShowRewardAction?.Invoke();
         Tween.Delay(HintAfter, () =>
         {
@@ -61,15 +61,15 @@ public sealed class GiftBoxEventReward : Component
     public void Dim()
     {
         bigBox?.GetOrAdd<Group>().FadeTo(DimSeconds, 0);
-        Show(txtTapAnyWhere?.Node, false);
+        txtTapAnyWhere?.Node.Active = false;
     }
 
     /// <summary>The rewards fly off.</summary>
     public void OnPlayAnimationStart()
     {
         congratsAnimation?.Play("Close");
-        Show(txtTapAnyWhere?.Node, false);
-        Show(bigBox, false);
+        txtTapAnyWhere?.Node.Active = false;
+        bigBox?.Active = false;
     }
 
     public void Setup(BoxTypeEvent look) => RirarerEdedu.EventManager.LoadSprite(GetBoxName(look), sprite =>
@@ -93,12 +93,7 @@ public sealed class GiftBoxEventReward : Component
 
     public void DisableCongratulations()
     {
-        Show(imgCongratulationText, false);
+        imgCongratulationText?.Active = false;
         activeImgTitle = false;
-    }
-
-    static void Show(Node? part, bool isShown)
-    {
-        if (part != null) part.Active = isShown;
     }
 }

@@ -15,7 +15,7 @@ public sealed class GiftBoxReward : Component
     {
         GiftBoxType = type;
         Open();
-        if (objStarEffect != null) objStarEffect.Active = false;
+        objStarEffect?.Active = false;
         giftBoxAnimation?.SetShowRewardAction(showReward);
         giftBoxAnimation?.SetEndOpenEvent(onCompleted);
         BoxFlight.Start(this, routes, scaleTarget, scaleTargetDuration, speedModifier, () => giftBoxAnimation?.PlayIdleAnim(GiftBoxType), OpenGiftBox);
@@ -23,7 +23,7 @@ public sealed class GiftBoxReward : Component
 
     public void OpenGiftBox()
     {
-        if (objStarEffect != null) objStarEffect.Active = true;
+        objStarEffect?.Active = true;
         giftBoxAnimation?.PlayOpenAnim(GiftBoxType);
     }
 

@@ -152,10 +152,7 @@ public sealed partial class RewardItem : Component
 
     public void SetTextNumber(string text) => SetText(text);
 
-    public void SetText(string text)
-    {
-        if (txtRewards != null) txtRewards.Text = text;
-    }
+    public void SetText(string text) => txtRewards?.Text = text;
 
     public void HideImgQtyAndText()
     {
@@ -184,7 +181,7 @@ public sealed partial class RewardItem : Component
         {
             imgRewardBG.Node.Active = false;
             imgRewardBG.Node.LocalScale = Vector3.Zero;
-            if (txtRewardsConst != null) txtRewardsConst.Text = txtRewards.Text;
+            txtRewardsConst?.Text = txtRewards.Text;
             Show(imgRewardBGConst, true);
         }
         else imgRewardBG.Node.ExtraSize = imgRewardBG.Node.ExtraSize with { X = Math.Max(width + Around, Narrowest) };
@@ -223,16 +220,11 @@ public sealed partial class RewardItem : Component
         }
     }
 
-    public void SetActiveParticle(bool active) => Show(flyAnimation, active);
+    public void SetActiveParticle(bool active) => flyAnimation?.Active = active;
 
-    public void SetActiveLightRotation() => Show(lightRotationParticle, true);
+    public void SetActiveLightRotation() => lightRotationParticle?.Active = true;
 
     public void PlayHideAnim() => Node.ScaleTo(1, 0);
 
-    static void Show(Graphic? part, bool isShown) => Show(part?.Node, isShown);
-
-    static void Show(Node? part, bool isShown)
-    {
-        if (part != null) part.Active = isShown;
-    }
+    static void Show(Graphic? part, bool isShown) => part?.Node.Active = isShown;
 }

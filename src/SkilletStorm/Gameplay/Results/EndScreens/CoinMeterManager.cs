@@ -13,9 +13,7 @@ public static class CoinMeterManager
         var table = GameConfigManager.Instance.tableGlobal;
         var ratio = coinWin * 100f / target;
         for (var step = 0; step < Steps && step < table.lstMultiRatioAdGameWin.Count && step < table.lstMultiAdGameWin.Count; step++)
-        {
             if (ratio <= table.lstMultiRatioAdGameWin[step]) return table.lstMultiAdGameWin[step];
-        }
         return Usual;
     }
 

@@ -76,7 +76,7 @@ public sealed partial class UIGameLose
     {
         if (disableAllInteractions || isLeaving) return;
         isLeaving = true;
-        if (button != null) button.Interactable = false;
+        button?.Interactable = false;
         AudioManager.Instance?.PlaySoundBtn();
         groupBtn.ScaleTo(0.5f, 0).Eased(Ease.InBack);
         var number = Math.Min(coinEarned, CoinFlight.Most);

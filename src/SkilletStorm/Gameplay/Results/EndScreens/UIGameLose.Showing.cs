@@ -29,9 +29,9 @@ public sealed partial class UIGameLose
         }).For(this).InRealTime();
 
         var isReplay = APILevelSupport.IsLevelReplay();
-        if (coinRoot != null) coinRoot.Active = !isReplay;
-        if (knifeRoot != null) knifeRoot.Active = isReplay;
-        if (txtKnife != null) txtKnife.Text = Number(EventChampion.EventManager.CalculateAddScore(Row?.hardLvl ?? 0));
+        coinRoot?.Active = !isReplay;
+        knifeRoot?.Active = isReplay;
+        txtKnife?.Text = Number(EventChampion.EventManager.CalculateAddScore(Row?.hardLvl ?? 0));
         Tween.Count(1, 0, coinEarned, coins => txtCoin.Text = "+" + Number(coins)).For(txtCoin).InRealTime();
         ShowPurse(coinFrom);
         Tween.Delay(RemindersAfter, CheckReminders).For(this).InRealTime();
@@ -40,10 +40,10 @@ public sealed partial class UIGameLose
     void ShowLevel()
     {
         var hardness = Row?.hardLvl ?? 0;
-        if (hardRoot != null) hardRoot.Active = hardness == 1;
-        if (superHardRoot != null) superHardRoot.Active = hardness == 2;
+        hardRoot?.Active = hardness == 1;
+        superHardRoot?.Active = hardness == 2;
         txtLevel.SetTextI18n("GamePlay/" + LevelTerm(hardness), new Dictionary<string, string> { ["LEVEL"] = Number(ShownLevel), ["TIER"] = Number(tier) });
-        if (mainChar != null) mainChar.Active = !GameUtils.IsScreenIpad();
+        mainChar?.Active = !GameUtils.IsScreenIpad();
         ShowGoal();
         ShowRule(ruleBurnt, GameUtils.IsLevelNoBurnt(Kind), PREVIOUS_GAMEPLAY_STATE.BURNT);
         ShowRule(ruleLeave, GameUtils.IsLevelNoCustomerLeave(Kind), PREVIOUS_GAMEPLAY_STATE.CUS_LEAVED);
@@ -67,7 +67,7 @@ public sealed partial class UIGameLose
         cachedGoalText = $"{Number(reached)}/{Number(goal)}";
         txtGoal.SetTextI18n(reached < goal ? "GamePlay/goal_not_reach_target" : "GamePlay/goal_reach_target",
             new Dictionary<string, string> { ["NUM1"] = Number(reached), ["NUM2"] = Number(goal) });
-        if (txtBar != null) txtBar.Text = cachedGoalText;
+        txtBar?.Text = cachedGoalText;
         if (imgGoalFill != null)
         {
             imgGoalFill.FillAmount = 0;
@@ -104,10 +104,7 @@ public sealed partial class UIGameLose
         if (recommendRoot.Active && imgRecommend != null) ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetBoostImg(best), sprite => imgRecommend.Sprite = sprite);
     }
 
-    void ShowPurse(int coins)
-    {
-        if (txtPurse != null) txtPurse.Text = Number(coins);
-    }
+    void ShowPurse(int coins) => txtPurse?.Text = Number(coins);
 
     static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -16,12 +16,12 @@ public sealed partial class UIGameLose
     {
         HideUpgradeHint();
         var isOpen = UpgradeManager.IsUnlockUpgrade();
-        if (btnUpgrade != null) btnUpgrade.Node.Active = isOpen;
+        btnUpgrade?.Node.Active = isOpen;
         redDotUpgradeCount = isOpen ? UpgradeUtils.CanShowRedDotNewLogic(idRes, level, tier) : 0;
-        Show(redDot, redDotUpgradeCount > 0);
-        Show(upgradeLight, redDotUpgradeCount > 0);
+        redDot?.Active = redDotUpgradeCount > 0;
+        upgradeLight?.Active = redDotUpgradeCount > 0;
         if (redDotUpgradeCount <= 0) return;
-        if (txtRedDot != null) txtRedDot.Text = Number(redDotUpgradeCount);
+        txtRedDot?.Text = Number(redDotUpgradeCount);
         if (HasTutUpgrade()) ShowUpgradeHint();
     }
 
@@ -35,10 +35,10 @@ public sealed partial class UIGameLose
     void ShowUpgradeHint()
     {
         txtUpgradeTut?.SetTextI18n("UIPopup/note_upgrade_tut", new Dictionary<string, string> { ["NUM"] = Number(redDotUpgradeCount) });
-        Tween.Delay(ButtonAfter, () => Show(upgradeTut, !isLeaving)).For(this).InRealTime();
+        Tween.Delay(ButtonAfter, () => upgradeTut?.Active = !isLeaving).For(this).InRealTime();
     }
 
-    void HideUpgradeHint() => Show(upgradeTut, false);
+    void HideUpgradeHint() => upgradeTut?.Active = false;
 
     /// <summary>The map's lessons about upgrades go on here.</summary>
     void CheckReminders()
@@ -63,12 +63,7 @@ public sealed partial class UIGameLose
         // Without that screen the buttons must come back.
         if (UIUpgrade.Instance.IsAlive()) return;
         isLeaving = false;
-        if (btnUpgrade != null) btnUpgrade.Interactable = true;
+        btnUpgrade?.Interactable = true;
         groupBtn.ScaleTo(0.2f, 1);
-    }
-
-    static void Show(Node? part, bool isShown)
-    {
-        if (part.IsAlive()) part.Active = isShown;
     }
 }

@@ -69,7 +69,7 @@ public sealed partial class UIGameLose : UIPopWindows
 
         var losses = $"KeyCountGameLoselv_{idRes}_{level}_{tier}";
         Settings.Set(losses, Settings.GetInt(losses) + 1);
-        if (btnHelp != null) btnHelp.Node.Active = Settings.GetInt(losses) >= HelpFromLoss;
+        btnHelp?.Node.Active = Settings.GetInt(losses) >= HelpFromLoss;
         lvGameLose = level;
     }
 
@@ -102,9 +102,7 @@ public sealed partial class UIGameLose : UIPopWindows
     void OnSceneUnloaded(string scene)
     {
         foreach (var part in (Node?[])[titleRoot, heart?.Node, mainChar, coinBar, streak])
-        {
-            if (part != null) part.Active = false;
-        }
+            part?.Active = false;
     }
 
     void TrackLoss()

@@ -25,7 +25,7 @@ public sealed partial class UIGameWin
         if (idRes == 1 && level <= 5 && !IsReplayLevel) GameAnalyticManager.TrackEvent($"LVL_{GameAnalyticManager.GetLevelFormat2(level, tier, idRes)}_GREAT");
         Run(CoStartCloseEffect());
         if (piggyBankDropDown != null) piggyBankDropDown.StopAllEffects();
-        if (starRoot != null) starRoot.Active = false;
+        starRoot?.Active = false;
     }
 
     IEnumerator CoStartCloseEffect()
@@ -37,7 +37,7 @@ public sealed partial class UIGameWin
             blurBackground.Alpha = Math.Min(blurBackground.Alpha + speedFadeBlurWhenClose * Clock.Delta, targetAlphaWhenClose);
             yield return null;
         }
-        if (loading != null) loading.Active = true;
+        loading?.Active = true;
         PopupManager.Instance.ClearAllPopWindows();
         Gameplay.UIManager.Instance.OnLevelCompletedPressed_Great();
     }
@@ -53,9 +53,9 @@ public sealed partial class UIGameWin
             return;
         }
         imgTextLevelComplete.Active = characterAnimRoot.Active = groupBtn.Active = false;
-        if (panel != null) panel.Active = false;
-        if (streak != null) streak.Active = false;
-        if (dropdownController != null) dropdownController.Node.Active = false;
+        panel?.Active = false;
+        streak?.Active = false;
+        dropdownController?.Node.Active = false;
         foreach (var firework in fireworks)
         {
             firework.Stop();
@@ -70,6 +70,6 @@ public sealed partial class UIGameWin
     void SetButtons(bool isOn)
     {
         btnGreat.Interactable = isOn;
-        if (btnAds != null) btnAds.Interactable = isOn;
+        btnAds?.Interactable = isOn;
     }
 }

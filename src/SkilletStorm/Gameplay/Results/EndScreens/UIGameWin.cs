@@ -113,9 +113,9 @@ public sealed partial class UIGameWin : UIPopWindows
         onShowCallBack = (() => SetButtons(true)) + onShowCallBack;
         base.OnShow();
         SortBackground();
-        if (mainChar != null) mainChar.Active = !GameUtils.IsScreenIpad();
+        mainChar?.Active = !GameUtils.IsScreenIpad();
         InviteGuest();
-        if (keyRoot != null) keyRoot.Active = false;
+        keyRoot?.Active = false;
         coinRoot.Active = !IsReplayLevel;
         knifeRoot.Active = IsReplayLevel;
         txtKnife.Text = DataUtils.Key(EventChampion.EventManager.CalculateAddScore(Row?.hardLvl ?? 0));
@@ -180,9 +180,9 @@ public sealed partial class UIGameWin : UIPopWindows
         txtCoin.Text = "+" + DataUtils.Key(shown);
         var part = coins == 0 ? 0 : Math.Min(1, shown / (float)coins);
         int tips = GameplayManager.CoinByTips, combos = GameplayManager.CoinByCombo;
-        if (txtEarn != null) txtEarn.Text = DataUtils.Key((int)((coins - tips - combos) * part));
-        if (txtTip != null) txtTip.Text = DataUtils.Key((int)(tips * part));
-        if (txtCombo != null) txtCombo.Text = DataUtils.Key((int)(combos * part));
+        txtEarn?.Text = DataUtils.Key((int)((coins - tips - combos) * part));
+        txtTip?.Text = DataUtils.Key((int)(tips * part));
+        txtCombo?.Text = DataUtils.Key((int)(combos * part));
     }
 
     /// <summary>Golden, unless the level was lost before.</summary>
@@ -198,7 +198,7 @@ public sealed partial class UIGameWin : UIPopWindows
     /// <summary>The screen's own motion calls it when the star has landed.</summary>
     [FromTemplate] void OnStarLanded()
     {
-        if (starSparks != null) starSparks.Node.Active = true;
+        starSparks?.Node.Active = true;
         AudioManager.Instance?.PlayMusicNormal(TypeAudio.Win_Star_Key_FX);
     }
 
@@ -210,10 +210,7 @@ public sealed partial class UIGameWin : UIPopWindows
         guest.Restart();
     }
 
-    protected override void OnPointerDown(in Pointer pointer)
-    {
-        if (bubbleInfor != null) bubbleInfor.Active = false;
-    }
+    protected override void OnPointerDown(in Pointer pointer) => bubbleInfor?.Active = false;
 
     protected override void OnDestroyed()
     {

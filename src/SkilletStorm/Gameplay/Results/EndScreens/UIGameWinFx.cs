@@ -64,8 +64,8 @@ public sealed class UIGameWinFx : Component
             WorldMapUIController.Instance.TurnOnBlurInCanvasMap();
             blurBackground.Alpha = Math.Min(blurBackground.Alpha, BesideMapVeil); // two veils, one darkness
         }
-        if (blurBack != null) blurBack.Active = false;
-        if (keyRoot != null) keyRoot.Active = false;
+        blurBack?.Active = false;
+        keyRoot?.Active = false;
         AudioManager.Instance?.PlaySoundOpenPopup();
         coinRoot.Active = !uiGameWin.IsReplayLevel;
         knifeRoot.Active = uiGameWin.IsReplayLevel;
@@ -78,7 +78,7 @@ public sealed class UIGameWinFx : Component
         ShowPurseBefore();
         UIGameWin.isWatchAds = false;
         txtCoin.Text = "+" + DataUtils.Key(coin);
-        if (loading != null) loading.Active = false;
+        loading?.Active = false;
         while (blurBackground.Alpha > targetAlphaWhenOpen)
         {
             blurBackground.Alpha = Math.Max(blurBackground.Alpha - speedFadeBlurWhenOpen * Clock.Delta, targetAlphaWhenOpen);
@@ -100,7 +100,7 @@ public sealed class UIGameWinFx : Component
             cachedOrderTopBar = bar.GetOrderInLayer();
             bar.OnSetLayerTopbar((uiGameWin.uiCanvas?.Order ?? 0) + 1);
         }
-        if (starRoot != null) starRoot.Active = false;
+        starRoot?.Active = false;
         Run(FlyCoins(Math.Min(GameplayManager.Coin, CoinFlight.Most)));
     }
 

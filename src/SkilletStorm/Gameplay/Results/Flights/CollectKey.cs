@@ -17,7 +17,7 @@ public sealed class CollectKey : Component
         Vector3 start = go.WorldPosition, end = endPoint.WorldPosition;
         go.Follow(FlightSeconds, Curve.Bezier(start, new(start.X - 1, (end.Y - start.Y) * 0.5f, end.Z), end)).Eased(Ease.Linear).OnDone(() =>
         {
-            if (flare != null) flare.Active = true;
+            flare?.Active = true;
             onFinish?.Invoke();
             AudioManager.Instance?.PlayMusicNormal(TypeAudio.Coin_Topbar);
             new Sequence().Then(iconKey.ScaleTo(0.1f, 1.2f)).Then(iconKey.ScaleTo(0.1f, 0)).For(iconKey);

@@ -8,10 +8,7 @@ public sealed class GameRewardAutoCollect : Component
     [NonSerialized] public float timeFly = 1.2f;
     [NonSerialized] public Action? onShowCallBack, onHideCallBack;
 
-    protected override void OnEnabled()
-    {
-        if (canvas != null) canvas.Order = PopupManager.popupOrderInLayer + 1;
-    }
+    protected override void OnEnabled() => canvas?.Order = PopupManager.popupOrderInLayer + 1;
 
     public void CallEffectFly()
     {

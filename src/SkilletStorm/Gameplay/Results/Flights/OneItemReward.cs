@@ -18,10 +18,7 @@ public sealed class OneItemReward : Component
 
     public void PlaceAt(Vector3 position) => objMove.WorldPosition = position;
 
-    public void SetAlphaBlur(float alpha)
-    {
-        if (imgBlur != null) imgBlur.Alpha = alpha;
-    }
+    public void SetAlphaBlur(float alpha) => imgBlur?.Alpha = alpha;
 
     public void SetupToFly(GameRewardItem rewardItem, Node endPoint, float timeDuration, Action? onShow, Action? onHide, bool isAddReward, bool activeText,
         bool canTouchOutSide, bool selfDestroyOnFinish)
@@ -113,10 +110,7 @@ public sealed class OneItemReward : Component
         objMove.GetOrAdd<Canvas>().Order = PopupManager.popupOrderInLayer + 3;
     }
 
-    void ShowLight()
-    {
-        if (objRotate != null) objRotate.Active = true;
-    }
+    void ShowLight() => objRotate?.Active = true;
 
     // Icons that a screen has placed itself. They credit nothing.
 
@@ -143,7 +137,7 @@ public sealed class OneItemReward : Component
     void FlyTo(Vector3 target, float seconds, Action onPopped, Action onGone)
     {
         Sort();
-        if (txtNumber != null) txtNumber.Node.Active = false;
+        txtNumber?.Node.Active = false;
         isEnded = true;
         mySequence = new Sequence()
             .Then(objMove.MoveWorld(seconds, target.X, target.Y).Eased(Ease.Linear))

@@ -55,9 +55,7 @@ public sealed class UIUpdateReward : UIPopWindows
         var note = Notes + App.Version;
         txtDescription.SetTextI18n(I18nExtension.CheckTermExist(note) ? note : Notes + "Default");
         foreach (var arrow in (Node?[])[objButtonPrevios, objButtonNext])
-        {
-            if (arrow != null) arrow.Active = rewards.Count > Shown;
-        }
+            arrow?.Active = rewards.Count > Shown;
         PreparedBox.Fill(recttransformReward, itemReward, rewards);
 
         DataManager.GetDataModel().common.SetString(GivenFor, App.Version);

@@ -8,8 +8,5 @@ public sealed class AnimationEventUtils : Component
     [FromTemplate] public void ActiveSmoke() => Show(true);
     [FromTemplate] public void HideSmoke() => Show(false);
 
-    void Show(bool isShown)
-    {
-        if (smoke != null) smoke.Active = isShown;
-    }
+    void Show(bool isShown) => smoke?.Active = isShown;
 }

@@ -11,7 +11,7 @@ public sealed class RoyalPassShader : Component
         get => uiOutline?.Color.A ?? 1;
         set
         {
-            if (uiOutline != null) uiOutline.Color = uiOutline.Color.WithAlpha(value);
+            uiOutline?.Color = uiOutline.Color.WithAlpha(value);
         }
     }
 

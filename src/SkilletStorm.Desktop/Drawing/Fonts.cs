@@ -76,20 +76,33 @@ sealed unsafe class Typeface
         return new(cover, width, height, left, top);
     }
 
-    /// <summary>The glyph grown by a stroke on all sides, with round corners.</summary>
+    /// <summary>The glyph grown by a stroke on all sides, with round corners: each pixel of its edge is widened to a disc.</summary>
     public Coverage Stroke(int glyph, float size, float stroke)
     {
-        const byte edge = 128;
-        // The field tells the distance from the outline in steps so fine that the farthest pixel just fits.
-        var reach = stroke + 1;
-        var step = (edge - 1) / reach;
-        int width, height, left, top;
-        var field = stbtt_GetGlyphSDF(info, unit * size, glyph, (int)MathF.Ceiling(reach), edge, step, &width, &height, &left, &top);
-        if (field == null) return new([], 0, 0, 0, 0);
-        var cover = new byte[width * height];
-        for (var i = 0; i < cover.Length; i++) cover[i] = (byte)(Math.Clamp((field[i] - edge) / step + stroke + 0.5f, 0, 1) * 255);
-        stbtt_FreeSDF(field, null);
-        return new(cover, width, height, left, top);
+        var (pixels, width, height, left, top) = Fill(glyph, size, 0);
+        if (pixels.Length == 0) return new([], 0, 0, 0, 0);
+        var reach = (int)MathF.Ceiling(stroke);
+        var (wide, side) = (width + 2 * reach, 2 * reach + 1);
+        var grown = new byte[wide * (height + 2 * reach)];
+        var disc = new int[side * side];
+        for (var i = 0; i < disc.Length; i++) disc[i] = (int)((stroke - new Vector2(i % side - reach, i / side - reach).Length()) * 255);
+        for (var y = 0; y < height; y++)
+            for (var x = 0; x < width; x++)
+            {
+                var cover = pixels[y * width + x];
+                if (cover == 0) continue;
+                if (IsInside(x, y)) grown[(y + reach) * wide + x + reach] = 255;
+                else
+                    for (var i = 0; i < disc.Length; i++)
+                    {
+                        ref var to = ref grown[(y + i / side) * wide + x + i % side];
+                        to = (byte)Math.Clamp(disc[i] + cover, to, 255);
+                    }
+            }
+        return new(grown, wide, height + 2 * reach, left - reach, top - reach);
+
+        bool IsInside(int x, int y) => x > 0 && y > 0 && x < width - 1 && y < height - 1
+            && (pixels[y * width + x] & pixels[y * width + x - 1] & pixels[y * width + x + 1] & pixels[(y - 1) * width + x] & pixels[(y + 1) * width + x]) == 255;
     }
 }
 

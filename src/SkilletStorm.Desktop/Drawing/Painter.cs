@@ -45,6 +45,7 @@ sealed class Painter : IPainter, IDisposable
 
     public Painter(GraphicsDevice device, Fonts fonts)
     {
+        NativeMemory.KeepFreed();
         (this.device, this.fonts) = (device, fonts);
         effect = new SpriteEffect(device);
         shapes = new AlphaTestEffect(device) { AlphaFunction = CompareFunction.Greater, ReferenceAlpha = 127 };

@@ -103,6 +103,25 @@ public sealed class UpgradeScreenTests : IDisposable
         Assert.False(TutorialManager.IsBubbleActive() || UIFocusHelper.IsActiveFocus());
     }
 
+    [Fact]
+    public void The_first_loss_in_a_later_restaurant_opens_its_upgrades_on_the_map()
+    {
+        GameStage.Player.SetRestaurantLevels(1, APIItemMapSupport.GetMaxLevelRestaurant(1));
+        APIItemMapSupport.UpdateKeyUnlockForRest(2);
+        GameUtils.GetDataRest(2).ClaimRewardOpen = 1;
+        GameStage.Player.SetRestaurantLevels(2, 2);
+        DataUtils.SetInt("latest_played_restaurant", 2);
+        GameplayManager.CurrentRestaurant = GameplayManager.LastPlayRestaurant = 2;
+        GameplayManager.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE.BURNT;
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Until(() => UIUpgrade.Instance != null, 10, "offered");
+        Assert.Equal(2, UIUpgrade.Instance!.mapId);
+        Stage.Advance(1);
+        Stage.Tap(UIUpgrade.Instance.btnClose!.Node);
+        Stage.Advance(3);
+        Assert.Null(UIUpgrade.Instance); // once is enough
+    }
+
     /// <summary>The other look of the same shop.</summary>
     [Fact]
     public void The_screen_with_tabs_sells_the_selected_item_once()

@@ -19,7 +19,7 @@ public sealed partial class FileServiceImpl
     /// </summary>
     public List<RemoteRestaurantMeta> GetRestaurantsNeedDownloadInLoading()
     {
-        var lastPlayed = Settings.GetInt("latest_played_restaurant");
+        var lastPlayed = Settings.GetInt(DataKey.LatestPlayedRestaurant);
         List<RemoteRestaurantMeta> restaurants = [];
         foreach (var restaurant in GetRestaurantMetas())
         {

@@ -1,8 +1,11 @@
 namespace SkilletStorm;
 
-/// <summary>The names under which the currency category keeps its values.</summary>
+/// <summary>Names under which values are kept that more than one part of the game reads.</summary>
 public static class DataKey
 {
+    public const string LatestPlayedRestaurant = "latest_played_restaurant";
+
+    /// <summary>In the currency category.</summary>
     public static class CurrencyKey
     {
         public const string PlayerGem = "pg";

@@ -20,7 +20,7 @@ public static partial class ScreenPreview
             if (index < open - 1) DataManager.GetInstance().SetRestaurantLevels(restaurant, APIItemMapSupport.GetMaxLevelRestaurant(restaurant));
         }
         APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, 1, 1, 1);
-        DataUtils.SetInt("latest_played_restaurant", APIItemMapSupport.GetIdRestaurantByIndex(open - 1));
+        DataUtils.SetInt(DataKey.LatestPlayedRestaurant, APIItemMapSupport.GetIdRestaurantByIndex(open - 1));
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
         new Node("Application").Add<GameManager>();
         if (!EffectManager.IsInstanced) new Node("Effects").Add<EffectManager>();

@@ -47,7 +47,7 @@ public static partial class ScreenPreview
     {
         // In the scene of levels, so that the way to the map is the real one.
         Scenes.Loaded += PlayAndEnd;
-        Scenes.Load("Blank");
+        Scenes.Load(SceneName.SCENE_BLANK);
 
         void PlayAndEnd(string scene)
         {

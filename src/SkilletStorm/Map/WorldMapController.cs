@@ -8,7 +8,6 @@ namespace SkilletStorm;
 /// </summary>
 public sealed partial class WorldMapController : Singleton<WorldMapController>
 {
-    const string LastPlayed = "latest_played_restaurant";
 
     public delegate void OnMapChange(int mapId);
 
@@ -56,7 +55,7 @@ public sealed partial class WorldMapController : Singleton<WorldMapController>
         _scrollSnapRect.Setup(TOTAL_MAP_PAGE, Screen.Width, Screen.Height);
         if (!APIItemMapSupport.firstTimeOpen)
         {
-            var last = DataUtils.GetInt(LastPlayed, APIItemMapSupport.GetMapToScroll());
+            var last = DataUtils.GetInt(DataKey.LatestPlayedRestaurant, APIItemMapSupport.GetMapToScroll());
             SrollToPageWorldMap(mapIds.Contains(last) ? last : APIItemMapSupport.GetFirstRestTaurant(), false);
             APIItemMapSupport.firstTimeOpen = true;
         }
@@ -79,7 +78,7 @@ public sealed partial class WorldMapController : Singleton<WorldMapController>
         _scrollSnapRect.Page = page;
         ShowNeighbours(page);
         GameplayManager.CurrentRestaurant = mapId;
-        DataUtils.SetInt(LastPlayed, mapId);
+        DataUtils.SetInt(DataKey.LatestPlayedRestaurant, mapId);
         OnCheckShowUITopbar();
     }
 

@@ -27,7 +27,7 @@ public static partial class AdsServiceCommon
     public static bool IsShowDoubleCoinV2()
     {
         if (Table.limit_watch_ads_game_win == -1) return true;
-        var today = TimeUtils.GetStableServerTime().ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);
+        var today = DateTimeUtils.ToShortDateStringExact(TimeUtils.GetStableServerTime());
         if (Common.GetString(DoubleCoinDay, today) == today) return Common.GetInt(DoubleCoinCount) < Table.limit_watch_ads_game_win;
         Common.SetString(DoubleCoinDay, today);
         Common.SetInt(DoubleCoinCount, 0);

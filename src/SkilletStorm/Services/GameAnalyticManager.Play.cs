@@ -54,7 +54,7 @@ public static partial class GameAnalyticManager
     public static void ResetSessionGameplay() => boostersUsed.Clear();
 
     public static void SetUseBoostInLocation() =>
-        useBoostInLocation = (Scenes.Active == "Blank" ? CURRENCY_CHANGE_LOCATION.GAMEPLAY : CURRENCY_CHANGE_LOCATION.MAP).ToString();
+        useBoostInLocation = (GameUtils.InSceneGamePlay() ? CURRENCY_CHANGE_LOCATION.GAMEPLAY : CURRENCY_CHANGE_LOCATION.MAP).ToString();
 
     public static void CountAds() => DataManager.GetDataModel().currency.WatchAdsCount++;
 

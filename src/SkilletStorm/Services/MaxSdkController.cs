@@ -51,6 +51,6 @@ public sealed partial class MaxSdkController : SingletonTiny<MaxSdkController>, 
 
     static void Preload() => Services.Ads.Load(AdKind.Rewarded, loaded =>
     {
-        if (loaded) NotificationCenter.DefaultCenter.PostNotification("ADS_LOAD");
+        if (loaded) NotificationCenter.DefaultCenter.PostNotification(NotificationCenterEvent.ADS_LOAD);
     });
 }

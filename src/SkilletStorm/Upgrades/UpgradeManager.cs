@@ -8,6 +8,9 @@ public static partial class UpgradeManager
 {
     public delegate void OnDeliverClaim(UpgradeData row);
 
+    /// <summary>Under it lies when the player got the pass that delivers at once.</summary>
+    internal const string KeyTimeNoDelivery = "KeyTimeNoDelivery";
+
     /// <summary>The player took a delivered upgrade.</summary>
     public static event OnDeliverClaim? onDeliverClaim;
 
@@ -29,7 +32,7 @@ public static partial class UpgradeManager
 
     /// <summary>Whether upgrades arrive at once. It holds for every restaurant.</summary>
     public static bool HasNoDelivery(int restId = -1) => DeliveryOfferManager.HasDeliveryOffer()
-        || (DateTimeUtils.TryParseExactFormat(Common.GetString("KeyTimeNoDelivery"), out var since)
+        || (DateTimeUtils.TryParseExactFormat(Common.GetString(KeyTimeNoDelivery), out var since)
             && (Clock.Local - since).TotalSeconds < GameConfigManager.Instance.tableGlobal.timeNoDelivery);
 
     // What is on its way

@@ -5,7 +5,7 @@ namespace SkilletStorm;
 /// <summary>Takes the money for upgrades and writes them down, for whichever screen sells them.</summary>
 public static class UpgradeTill
 {
-    const string ConvertPopup = "Prefabs/UI/Map/Upgrade/UIUpgradeConvert", Shop = "Prefabs/UI/Map/UIStore";
+    const string ConvertPopup = "Prefabs/UI/Map/Upgrade/UIUpgradeConvert";
 
     /// <summary>The second tap of a quick double one would buy a level that the player has not even seen.</summary>
     const float NextPurchaseAfter = 0.5f;
@@ -60,7 +60,7 @@ public static class UpgradeTill
     /// <summary>Where there is no shop, the way to more is another level.</summary>
     public static void OfferGems(int missing, int restId, Node screen)
     {
-        if (PopupManager.HasTemplate(Shop))
+        if (UIUtils.HasStore)
         {
             UIUtils.OpenSmallIAP(missing, restId);
             return;

@@ -48,7 +48,7 @@ public static partial class AssetBundleSupport
         atlasCommon = ListAtlasModel.FindAll(IsCommon);
         audioCommon = ListAudioModel.FindAll(IsCommon);
         listNewUICanvas = [.. from model in ListUIModel where model is { new_canvas: 1, key_bundle: not null } select model.key_bundle];
-        var lastPlayed = Settings.GetInt("latest_played_restaurant", 1);
+        var lastPlayed = Settings.GetInt(DataKey.LatestPlayedRestaurant, 1);
         mapCommon = ListBgMapModel.Find(model => model.id_res == lastPlayed);
     }
 

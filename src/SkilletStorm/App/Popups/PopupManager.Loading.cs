@@ -25,7 +25,7 @@ public sealed partial class PopupManager
         ShowLoading<LoadingController>(LoadingScene, screen =>
         {
             UIUtils.DelayCall(LevelLoadedSeconds, () => onLoaded?.Invoke());
-            screen.LoadNextScene("Blank", onHideLoadingCallBack, false, false);
+            screen.LoadNextScene(SceneName.SCENE_BLANK, onHideLoadingCallBack, false, false);
             screen.ShowTips(true);
         });
 

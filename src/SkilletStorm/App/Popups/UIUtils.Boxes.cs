@@ -22,6 +22,13 @@ public static partial class UIUtils
             onDestroy = onDestroy,
         }, "no_internet");
 
+    /// <summary>Why there is no ad to watch.</summary>
+    public static void NoAdNotice()
+    {
+        if (GameUtils.HasInternet()) NoInternetNotice(title: "no_ads_available", content: "no_available_ads");
+        else NoInternetNotice(title: "no_internet_connection", content: "please_check_internet");
+    }
+
     /// <summary>Sends a player who cannot pay to the shop.</summary>
     public static void VisitShopNotice(Action? callBack = null, bool needCoin = false) =>
         ShowMsgBox(new MessageBoxData

@@ -58,6 +58,16 @@ public static partial class UIUtils
         PopupManager.Instance.OpenPopupWindows(Store, popup => (popup as StoreController)?.SetPopupShowType(popupShowType), args, null, onCloseCb);
     }
 
+    /// <summary>Buttons that lead to the shop stay away without one.</summary>
+    public static bool HasStore => PopupManager.HasTemplate(Store);
+
+    /// <summary>Explains the boosters.</summary>
+    public static void OpenInfoBoost(string location)
+    {
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIInfoBoost");
+        GameAnalyticManager.TrackEvent("SHOW_INFO_BOOST", new() { ["location"] = location });
+    }
+
     public static void OpenSocial(SocialTabData? data = null) => PopupManager.Instance.OpenPopupWindows(Social, args: data);
 
     public static void OpenSocialPopup() => OpenSocial();

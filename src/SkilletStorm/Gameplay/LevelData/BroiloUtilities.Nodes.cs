@@ -5,7 +5,7 @@ namespace Gameplay;
 // What the gameplay does with nodes of the scene.
 public static partial class BroiloUtilities
 {
-    public static bool IsInGameplay => Scenes.Active == "Blank";
+    public static bool IsInGameplay => GameUtils.InSceneGamePlay();
 
     /// <summary>All touch input.</summary>
     public static bool IsEnableEventSystem { set => Input.Enabled = value; }

@@ -6,7 +6,6 @@ namespace Gameplay;
 // The end of a level, and the ways out of it.
 public sealed partial class GameplayManager
 {
-    const string MapScene = "SceneMap";
 
     /// <summary>Ends the level, counts it and opens its end screen. A loss that is under way cannot become a win any more.</summary>
     /// <param name="closeGameLoseCallBack">When the end screen is closed.</param>
@@ -71,8 +70,8 @@ public sealed partial class GameplayManager
         TutorialManager.OnQuitGameplay();
         if (stopMotions) PauseAllMotions(true, false);
         UI.OnQuitGameplay();
-        if (showAnim) PopupManager.Instance.CreateLoadingScene1(MapScene, () => OnArrivedAtMap(forceUnloadRest));
-        else PopupManager.Instance.CreateLoadingScene2(MapScene, () => OnArrivedAtMap(forceUnloadRest));
+        if (showAnim) PopupManager.Instance.CreateLoadingScene1(SceneName.SCENE_MAP, () => OnArrivedAtMap(forceUnloadRest));
+        else PopupManager.Instance.CreateLoadingScene2(SceneName.SCENE_MAP, () => OnArrivedAtMap(forceUnloadRest));
     }
 
     static void OnArrivedAtMap(bool unload)

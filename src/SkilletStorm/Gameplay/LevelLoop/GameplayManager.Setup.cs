@@ -7,7 +7,6 @@ namespace Gameplay;
 // From the choice of a level to its first customer.
 public sealed partial class GameplayManager
 {
-    const string LatestRestaurantKey = "latest_played_restaurant";
 
     HierachyItem? unlockEffectNoTutItem;
 
@@ -76,7 +75,7 @@ public sealed partial class GameplayManager
 
     public void OnStartGameplay(bool activeMusicBg)
     {
-        if (APIItemMapSupport.IsValidRestID(CurrentRestaurant)) DataUtils.SetInt(LatestRestaurantKey, CurrentRestaurant);
+        if (APIItemMapSupport.IsValidRestID(CurrentRestaurant)) DataUtils.SetInt(DataKey.LatestPlayedRestaurant, CurrentRestaurant);
         APIManager.Instance.Track_SetLastLevelPlayed();
         TutorialManager.OnStartGameplay();
         if (IsMode(MODE_GAMEPLAY.TIME)) SetupAndStartCountdownTimer(Row.timeLevel);

@@ -55,7 +55,7 @@ public sealed partial class PauseController : GameplayPopupBaseController, IBoos
         var hard = 0;
         string term;
         Dictionary<string, string>? values = null;
-        if (GameplayManager.IsEndless) term = "REST_NAME_" + DataUtils.Key(GameplayManager.CurrentRestaurant);
+        if (GameplayManager.IsEndless) term = APIItemMapSupport.GetTermOfName(GameplayManager.CurrentRestaurant);
         else if (EventSP.SpecialEventManager.IsPlaySpecialEvent()) (term, values) = ("GamePlay/level_special", Value("LEVEL", GameplayManager.CurrentLevel));
         else
         {
@@ -110,8 +110,7 @@ public sealed partial class PauseController : GameplayPopupBaseController, IBoos
 
     void OnClickBtnInforBoost()
     {
-        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIInfoBoost");
-        GameAnalyticManager.TrackEvent("SHOW_INFO_BOOST", new() { ["location"] = "GAME_PAUSE" });
+        UIUtils.OpenInfoBoost("GAME_PAUSE");
     }
 
     // The ways out

@@ -6,7 +6,6 @@ namespace SkilletStorm;
 /// </summary>
 public sealed class UIUpgradeOffer : UIPopWindows
 {
-    const string KeyTimeNoDelivery = "KeyTimeNoDelivery";
 
     /// <summary>What the player lacks, which pack it is, and what is in it.</summary>
     [NonSerialized] public int numberGem, numberPack = 1, rewardGem;
@@ -68,7 +67,7 @@ public sealed class UIUpgradeOffer : UIPopWindows
         Leave(POPUP_CLOSE_TYPE.AUTO_CLOSE, true);
     }
 
-    static void StartNoDelivery() => DataManager.GetDataModel().common.SetString(KeyTimeNoDelivery, DateTimeUtils.ToStringFormatExact(Clock.Local));
+    static void StartNoDelivery() => DataManager.GetDataModel().common.SetString(UpgradeManager.KeyTimeNoDelivery, DateTimeUtils.ToStringFormatExact(Clock.Local));
 
     /// <summary>A mail brings the same time, without gems.</summary>
     public static void DoActionFromEmailExt()

@@ -6,12 +6,12 @@ public static partial class GameUtils
     const float TabletRatio = 1.65f;
 
     public static string GetCurrentScene() => Scenes.Active;
-    public static bool InSceneStartGame() => Scenes.Active == "StartGame";
-    public static bool InSceneDownloadData() => Scenes.Active == "DownloadData";
-    public static bool InSceneMap() => Scenes.Active == "SceneMap";
+    public static bool InSceneStartGame() => Scenes.Active == SceneName.SCENE_START_GAME;
+    public static bool InSceneDownloadData() => Scenes.Active == SceneName.SCENE_DOWNLOAD_DATA;
+    public static bool InSceneMap() => Scenes.Active == SceneName.SCENE_MAP;
 
     /// <summary>The scene that levels are played in.</summary>
-    public static bool InSceneGamePlay() => Scenes.Active == "Blank";
+    public static bool InSceneGamePlay() => Scenes.Active == SceneName.SCENE_BLANK;
 
     public static bool HasInternet() => InternetManager.Instance.HasInternet();
 

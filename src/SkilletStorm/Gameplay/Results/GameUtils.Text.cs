@@ -16,7 +16,7 @@ public static partial class GameUtils
 
     public static string RemoveEmoji(string text) => Emoji().Replace(text, "");
 
-    public static bool HasSpecialChars(string text) => text.Any(letter => !char.IsLetterOrDigit(letter) && !char.IsWhiteSpace(letter));
+    public static bool HasSpecialChars(string text) => QX.Utilities.QXUtils.HasSpecialChars(text);
 
     /// <summary>Some players use another address for a request; null for the common one.</summary>
     public static string? GetAPIUrlForAB(string apiUrl) =>

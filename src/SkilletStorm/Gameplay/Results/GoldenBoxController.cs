@@ -50,7 +50,7 @@ public sealed class GoldenBoxController : QX.Tools.Singleton<GoldenBoxController
         Warn(bubbleIngredient, ingredient != null);
         if (ingredient == null) return;
         txtNumIngredient?.Text = DataUtils.Key(ingredient.add_score);
-        AssetBundleLoader.Instance.LoadAtlasBundle("iconEvent", AssetBundleDefine.KEY_BUNDLE_UI, atlas =>
+        AssetBundleLoader.Instance.LoadAtlasBundle(AssetBundleDefine.FILE_BUNDLE_EVENT, AssetBundleDefine.KEY_BUNDLE_UI, atlas =>
         {
             if (iconIngredient.IsAlive() && atlas?.Get(ingredient.GetFlyIcon() ?? "") is { } sprite) iconIngredient.Sprite = sprite;
         });

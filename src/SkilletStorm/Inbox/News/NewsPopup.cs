@@ -22,7 +22,7 @@ public abstract class NewsPopup : UIPopWindows
         txtTitle.SetTextI18n(news.title ?? "");
         txtContent.SetTextI18n(news.content ?? "");
         txtButton.SetTextI18n(news.txt_button ?? "");
-        AssetBundleLoader.Instance.LoadAtlasBundle("iconEvent", AssetBundleDefine.KEY_BUNDLE_UI, atlas =>
+        AssetBundleLoader.Instance.LoadAtlasBundle(AssetBundleDefine.FILE_BUNDLE_EVENT, AssetBundleDefine.KEY_BUNDLE_UI, atlas =>
         {
             if (imgBg.IsAlive()) imgBg.Sprite = atlas?.Get(news.img_name ?? "") ?? atlas?.Get(Unknown);
         });

@@ -33,7 +33,7 @@ public sealed class UIPopupComingSoon : UIPopWindows
         button.Clicked.Add(onClick);
     }
 
-    public override void UpdateUI() => txtRestName.Text = $"“{I18nExtension.GetTextI18n("REST_NAME_" + DataUtils.Key(Announced()))}”";
+    public override void UpdateUI() => txtRestName.Text = $"“{APIItemMapSupport.GetNameRestI18(Announced())}”";
 
     /// <summary>The first place on the map that has no kitchen yet; on a finished map, the one that the table plans next.</summary>
     static int Announced()

@@ -91,8 +91,7 @@ public sealed partial class LevelGoalController : IBoostChooser
     static void OnClickBtnNoteBoost()
     {
         AudioManager.Instance.PlaySoundBtn();
-        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIInfoBoost");
-        GameAnalyticManager.TrackEvent("SHOW_INFO_BOOST", new() { ["location"] = "LEVEL_GOAL" });
+        UIUtils.OpenInfoBoost("LEVEL_GOAL");
     }
 
     /// <summary>Hands the chosen ones to the level.</summary>

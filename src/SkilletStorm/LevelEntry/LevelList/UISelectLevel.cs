@@ -92,7 +92,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
 
     public void SetUpSelectLevel()
     {
-        txtNameRestaurant.SetTextI18n("REST_NAME_" + DataUtils.Key(idCurrentRest));
+        txtNameRestaurant.SetTextI18n(APIItemMapSupport.GetTermOfName(idCurrentRest));
         Panel?.Active = true;
         enableReplayLevel = !APILevelSupport.DisableReplayRest(idCurrentRest);
         levelPlay = Progress.GetRestaurantLevels(idCurrentRest) + 1;

@@ -60,7 +60,7 @@ public sealed partial class NaviItem : Component
         var data = GameUtils.GetDataRest(idRest);
         var most = itemData.num_level * itemData.num_stage;
         SetText(txtNumber, indexRest.ToString(CultureInfo.InvariantCulture));
-        txtName.SetTextI18n("REST_NAME_" + DataUtils.Key(idRest));
+        txtName.SetTextI18n(APIItemMapSupport.GetTermOfName(idRest));
         SetText(txtStars, data.Stars > most ? $"{data.Stars}" : $"{data.Stars}/{most}");
         SetText(txtKeys, $"{data.TotalKeys}/{itemData.require_key}");
         SetText(txtUpgrade, $"{UpgradeUtils.CalculateUpgradePercentRest(idRest)}%");

@@ -7,7 +7,7 @@ namespace SkilletStorm;
 public sealed partial class TopbarMap : Singleton<TopbarMap>
 {
     const float ANIM_COUNT_DURATION = 0.6f, PulseSeconds = 0.2f, BounceSeconds = 0.05f;
-    const string Settings = "Prefabs/UI/Map/UISetting", Store = "Prefabs/UI/Map/UIStore";
+    const string Settings = "Prefabs/UI/Map/UISetting";
 
     /// <summary>Rewards land on them.</summary>
     public Image? iconCoin, iconGem, imgHeart, imgAllBoosts;
@@ -132,7 +132,7 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
     {
         (btnAddGem.Node.Active, coinBar.Active, heartBar.Active, allBoostBar.Active) = (gem, coin, heart, allBoost);
         btnSetting?.Node.Active = IsFullBar && PopupManager.HasTemplate(Settings);
-        addGemIcon?.Node.Active = addGem && PopupManager.HasTemplate(Store);
+        addGemIcon?.Node.Active = addGem && UIUtils.HasStore;
         UpdateNumHeart();
     }
 
@@ -149,7 +149,7 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
 
     void OnClickAddGem()
     {
-        if (UITopbarManager.Instance is { canTouchTopBar: false } || !PopupManager.HasTemplate(Store)) return;
+        if (UITopbarManager.Instance is { canTouchTopBar: false } || !UIUtils.HasStore) return;
         AudioManager.Instance.PlaySoundBtn();
         UIUtils.OpenStoreTab(GameplayManager.CurrentRestaurant, STORE_TYPE.BUNDLE, popupShowType: POPUP_SHOW_TYPE.CLICK_OPEN);
     }

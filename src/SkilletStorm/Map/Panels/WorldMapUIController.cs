@@ -51,7 +51,7 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
     {
         LeaveUpgrades();
         WorldMapController.onMapChangeEvent -= OnMapChangeEvent;
-        NotificationCenter.DefaultCenter.RemoveObserver(this, "DOWNLOAD_FILE_COMPLETED");
+        NotificationCenter.DefaultCenter.RemoveObserver(this, NotificationCenterEvent.DOWNLOAD_FILE_COMPLETED);
         base.OnDestroyed();
     }
 

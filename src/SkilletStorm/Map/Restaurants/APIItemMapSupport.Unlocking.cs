@@ -11,6 +11,10 @@ public static partial class APIItemMapSupport
     public static bool RestCanPlayNow(int idRest) =>
         IsUnlocked(idRest) && ServiceContainer.Instance.FileService.IsRestaurantReadyToPlay(idRest);
 
+    /// <summary>The map shows its place already, but neither this version nor the server has its kitchen.</summary>
+    public static bool IsStillToCome(int idRest) => ServiceContainer.Instance.FileService is var files
+        && !files.IsRestaurantReadyToPlay(idRest) && files.GetRestaurantVersionInRemote(idRest) <= 0;
+
     /// <summary>The first two restaurants come with the game.</summary>
     public static bool HasLocalResource(int restId) => GetIndexResById(restId) < 3;
 

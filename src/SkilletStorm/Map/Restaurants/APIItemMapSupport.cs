@@ -78,5 +78,8 @@ public static partial class APIItemMapSupport
     public static string GetRestaurantNameByIndex(int index) => GetRestaurantName(GetIdRestaurantByIndex(index));
 
     /// <summary>The name of a restaurant in the player's language.</summary>
-    public static string GetNameRestI18(int restId) => I18nExtension.GetTextI18n("REST_NAME_" + DataUtils.Key(restId));
+    public static string GetNameRestI18(int restId) => I18nExtension.GetTextI18n(GetTermOfName(restId));
+
+    /// <summary>For labels that follow the language.</summary>
+    public static string GetTermOfName(int restId) => "REST_NAME_" + DataUtils.Key(restId);
 }

@@ -26,7 +26,7 @@ public sealed partial class SocialManager : SingletonTiny<SocialManager>
     /// <summary>Loads the players that are not known yet, and tells when it is done.</summary>
     public void GetMemberDataList(List<int>? ids)
     {
-        if (ids != null) NotificationCenter.DefaultCenter.PostNotification("MEMBER_DATA_LOAD");
+        if (ids != null) NotificationCenter.DefaultCenter.PostNotification(NotificationCenterEvent.MEMBER_DATA_LOAD);
     }
 
     public void CheckMemberDataExits(List<MemberData>? data) => GetMemberDataList(data?.ConvertAll(member => member.id));

@@ -5,7 +5,6 @@ namespace SkilletStorm;
 /// <summary>The head of the upgrade screen: the restaurant, how far its kitchen is, coins and gems.</summary>
 public sealed partial class UIUpgradeHUD : Component
 {
-    public const string Store = "Prefabs/UI/Map/UIStore";
     const float CountSeconds = 0.6f, BarAfter = 0.5f, BarSeconds = 0.3f;
 
     [FromTemplate] UIProgressBar? progressBar;
@@ -20,7 +19,7 @@ public sealed partial class UIUpgradeHUD : Component
 
     protected override void OnCreated()
     {
-        btnAddGem?.Node.Active = PopupManager.HasTemplate(Store);
+        btnAddGem?.Node.Active = UIUtils.HasStore;
         btnAddGem?.Clicked.Add(OnClickBtnAddGem);
         DataManagerEvent.onCurrencyChange += UpdateUIAnimation;
     }

@@ -19,10 +19,10 @@ public sealed partial class UIUpgradeItem
         OnTap(btnSpeedUpFree, OnClickBtnSpeedUp);
         OnTap(btnSpeedUpAds, OnClickBtnSpeedUpAds);
         OnTap(btnSpeedUpAdsGrey, OnClickBtnSpeedUpAdsGrey);
-        NotificationCenter.DefaultCenter.AddObserver(this, "ADS_LOAD", UpdateBtnSpeedUpAds);
+        NotificationCenter.DefaultCenter.AddObserver(this, NotificationCenterEvent.ADS_LOAD, UpdateBtnSpeedUpAds);
     }
 
-    protected override void OnDestroyed() => NotificationCenter.DefaultCenter.RemoveObserver(this, "ADS_LOAD");
+    protected override void OnDestroyed() => NotificationCenter.DefaultCenter.RemoveObserver(this, NotificationCenterEvent.ADS_LOAD);
 
     void OnTap(Button? button, Action action) => button?.Clicked.Add(() =>
     {

@@ -115,8 +115,7 @@ public sealed partial class UIUpgradeItem
         if (controller.IsWatchAdsLimit())
             PopupManager.Instance.OpenPopupWindows(CountdownPopup,
                 popup => (popup as UICoundownTime)?.Init("no_ads_available", "time_left_to_watch_ads", Clock.Local.Date.AddDays(1)));
-        else if (GameUtils.HasInternet()) UIUtils.NoInternetNotice(title: "no_ads_available", content: "no_available_ads");
-        else UIUtils.NoInternetNotice(title: "no_internet_connection", content: "please_check_internet");
+        else UIUtils.NoAdNotice();
     }
 
     public void CheckUpdateBtnSpeedUpAds() => ShowAdButton(DisableSpeedUpOption());

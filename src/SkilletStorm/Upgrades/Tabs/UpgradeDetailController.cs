@@ -31,11 +31,11 @@ public sealed class UpgradeDetailController : Component
         btnUpgrade?.Clicked.Add(OnClickBtnUpgrade);
         btnSpeedUp?.Clicked.Add(OnClickBtnSpeedUp);
         btnSpeedUpAds?.Clicked.Add(OnClickBtnSpeedUpAds);
-        NotificationCenter.DefaultCenter.AddObserver(this, "ADS_LOAD", ShowAdButton);
+        NotificationCenter.DefaultCenter.AddObserver(this, NotificationCenterEvent.ADS_LOAD, ShowAdButton);
         ShowAdButton();
     }
 
-    protected override void OnDestroyed() => NotificationCenter.DefaultCenter.RemoveObserver(this, "ADS_LOAD");
+    protected override void OnDestroyed() => NotificationCenter.DefaultCenter.RemoveObserver(this, NotificationCenterEvent.ADS_LOAD);
 
     public void Init(UpgradeItemController card, UpgradeController controller)
     {

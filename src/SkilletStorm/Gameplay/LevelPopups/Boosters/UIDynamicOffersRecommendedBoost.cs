@@ -65,8 +65,7 @@ public sealed class UIDynamicOffersRecommendedBoost : UIPopWindows
         {
             if (canShow || !this.IsAlive()) return;
             btnWatch.Interactable = true;
-            if (InternetManager.Instance.HasInternet()) UIUtils.NoInternetNotice(title: "no_ads_available", content: "no_available_ads");
-            else UIUtils.NoInternetNotice(title: "no_internet_connection", content: "please_check_internet");
+            UIUtils.NoAdNotice();
         });
     }
 

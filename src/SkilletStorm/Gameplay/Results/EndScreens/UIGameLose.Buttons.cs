@@ -52,8 +52,7 @@ public sealed partial class UIGameLose
     public void OnClickBtnInforBoost()
     {
         if (disableAllInteractions) return;
-        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIInfoBoost");
-        GameAnalyticManager.TrackEvent("SHOW_INFO_BOOST", new() { ["location"] = "GAME_LOSE" });
+        UIUtils.OpenInfoBoost("GAME_LOSE");
     }
 
     public void OnClickBtnHelp()

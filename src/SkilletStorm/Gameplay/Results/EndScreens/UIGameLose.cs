@@ -63,9 +63,7 @@ public sealed partial class UIGameLose : UIPopWindows
     {
         dataRes.SetNumLoseData(LevelKey, dataRes.GetNumLoseData(LevelKey) + 1);
         if (WinningStreakDropDown.Instance.IsAlive()) WinningStreakDropDown.Instance.ShowEffectLose();
-        WinningStreakManager.ResetStreak();
-        GoldenBoxManager.CheckSetKeyFirstTime();
-        EventCL.EventManager.ResetCacheCollected();
+        LevelQuit.ResetStreaks();
 
         var losses = $"KeyCountGameLoselv_{idRes}_{level}_{tier}";
         Settings.Set(losses, Settings.GetInt(losses) + 1);

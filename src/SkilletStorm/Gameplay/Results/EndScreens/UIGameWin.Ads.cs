@@ -107,8 +107,7 @@ public sealed partial class UIGameWin
         {
             if (canShow) return;
             SetButtons(true);
-            var isOnline = GameUtils.HasInternet();
-            UIUtils.NoInternetNotice(title: isOnline ? "no_ads_available" : "no_internet_connection", content: isOnline ? "no_available_ads" : "please_check_internet");
+            UIUtils.NoAdNotice();
         });
     }
 
@@ -130,7 +129,7 @@ public sealed partial class UIGameWin
     void NoteWatchedAd()
     {
         var common = DataManager.GetDataModel().common;
-        common.SetString("RewardDoubleCoinDay", TimeUtils.GetStableServerTime().ToString("yyyy/MM/dd", CultureInfo.InvariantCulture));
+        common.SetString("RewardDoubleCoinDay", DateTimeUtils.ToShortDateStringExact(TimeUtils.GetStableServerTime()));
         common.SetInt("RewardDoubleCoinCount", common.GetInt("RewardDoubleCoinCount") + 1);
         DataUtils.SetInt("RewardDoubleCoinCountWin", 0);
         TrackDoubledCoins();

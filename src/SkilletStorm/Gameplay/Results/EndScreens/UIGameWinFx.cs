@@ -39,7 +39,7 @@ public sealed class UIGameWinFx : Component
     void OnSceneLoaded(string scene)
     {
         StageLog.Info("OnSceneLoaded " + scene);
-        if (scene != "SceneMap") return;
+        if (scene != SceneName.SCENE_MAP) return;
         Scenes.Loaded -= OnSceneLoaded;
         if (!this.IsAlive())
         {

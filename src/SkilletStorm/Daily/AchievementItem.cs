@@ -33,10 +33,10 @@ public sealed class AchievementItem : Component
 
     public void SetDataItem()
     {
-        ModelAchievementData modelData = DataManager.GetDataModel().achievement.GetAchievementData(modelItem.idAchi);
+        var modelData = DataManager.GetDataModel().achievement.GetAchievementData(modelItem.idAchi);
         bool isFinished = AchievementManager.IsFinished(modelItem), isReady = AchievementManager.CanClaim(modelItem);
         SetTextGoal();
-        for (int step = 0; step < iconStar.Count; step++)
+        for (var step = 0; step < iconStar.Count; step++)
         {
             emptyStar[step].Active = step < modelItem.goal.Count;
             iconStar[step].Active = step < modelData.Step;
@@ -57,8 +57,8 @@ public sealed class AchievementItem : Component
 
     void SetTextGoal()
     {
-        string id = modelItem.idAchi.ToString(CultureInfo.InvariantCulture);
-        Dictionary<string, string> values = new() { ["GOAL"] = AchievementManager.GetGoal(modelItem).ToString("N0", CultureInfo.InvariantCulture) };
+        var id = modelItem.idAchi.ToString(CultureInfo.InvariantCulture);
+        var values = new Dictionary<string, string> { ["GOAL"] = AchievementManager.GetGoal(modelItem).ToString("N0", CultureInfo.InvariantCulture) };
         if (modelItem.idRestaurant != -1) values["REST_NAME"] = APIItemMapSupport.GetNameRestI18(modelItem.idRestaurant);
         txtAchiName.SetTextI18n("Achievement/title_" + id, values);
         txtContent.SetTextI18n("Achievement/content_" + id, values);
@@ -80,7 +80,7 @@ public sealed class AchievementItem : Component
         AudioManager.Instance.PlaySoundBtn();
         if (AchievementManager.Claim(modelItem)?.config is not { } rewards) return;
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
-        foreach (GameRewardItem reward in rewards)
+        foreach (var reward in rewards)
             RewardEffectController.Create(reward, () => DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0), btnClaim.Node.WorldPosition,
                 EffectManager.Instance.GetFlyEndPos((REWARD_TYPE)reward.type), new(0.2f, 0.3f), 0.6f, 0.6f);
         SetDataItem();

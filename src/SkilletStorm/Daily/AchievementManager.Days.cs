@@ -25,7 +25,7 @@ public static partial class AchievementManager
     {
         CheckResetDateTimeAchievement();
         Data.SetString(StarsTodayAt, DateTimeUtils.ToStringFormatExact(Clock.Local));
-        int today = Data.GetInt(StarsToday) + 1;
+        var today = Data.GetInt(StarsToday) + 1;
         Data.SetInt(StarsToday, today);
         Data.SetScore(StarsInOneDay, Math.Max(Data.GetAchievementData(StarsInOneDay).Score, today));
     }
@@ -36,11 +36,11 @@ public static partial class AchievementManager
         Data.SetString(HappinessAt, DateTimeUtils.ToStringFormatExact(Clock.Local));
     }
 
-    static DateTime? TimeOf(string key) => DateTimeUtils.TryParseExactFormat(Data.GetString(key), out DateTime time) ? time : null;
+    static DateTime? TimeOf(string key) => DateTimeUtils.TryParseExactFormat(Data.GetString(key), out var time) ? time : null;
 
     static bool IsReached(int achievement)
     {
-        ModelAchievementData record = Data.GetAchievementData(achievement);
+        var record = Data.GetAchievementData(achievement);
         return GoalsOf(achievement) is var goals && record.Step < goals.Count && record.Score >= goals[record.Step];
     }
 }

@@ -10,7 +10,7 @@ public static partial class AchievementManager
     public static void LevelWinEvent(int restaurant, int level, int tier, int coins, int customers)
     {
         if (IsPlaySpecialEvent()) return;
-        int goalKind = GameplayDataManager.Instance.CurrentGameplayDataRow?.isFinish ?? 0;
+        var goalKind = GameplayDataManager.Instance.CurrentGameplayDataRow?.isFinish ?? 0;
         Data.AddScore(Coins, coins);
         Data.SetScore(Stars, DataManager.GetDataModel().currency.TotalStars);
         CountStarToday();
@@ -32,10 +32,10 @@ public static partial class AchievementManager
     /// <summary>Of the wins in a row only those stay that a reached step still needs.</summary>
     static void ResetLevelWinArrow()
     {
-        ModelAchievementData record = Data.GetAchievementData(WinsInARow);
-        List<int> goals = GoalsOf(WinsInARow);
+        var record = Data.GetAchievementData(WinsInARow);
+        var goals = GoalsOf(WinsInARow);
         int claimed = goals.Take(record.Step).Sum(), reached = 0, sum = 0;
-        foreach (int goal in goals)
+        foreach (var goal in goals)
         {
             sum += goal;
             if (sum <= record.Score + claimed) reached = sum;
@@ -59,14 +59,14 @@ public static partial class AchievementManager
     public static void CountServeDishes(int restaurant, int level, IReadOnlyDictionary<string, ServeItemInfo> served)
     {
         if (IsPlaySpecialEvent()) return;
-        foreach (AchievementModel row in Rows.Where(row => row.typeAchi == AchievementType.Food_Count && row.idRestaurant == restaurant))
+        foreach (var row in Rows.Where(row => row.typeAchi == AchievementType.Food_Count && row.idRestaurant == restaurant))
             Data.AddScore(row.idAchi, (row.triggers ?? []).Sum(dish => served.GetValueOrDefault(dish)?.servedCount ?? 0));
     }
 
     /// <summary>A booster was used. Six kinds have an achievement.</summary>
     public static void CountUseBoost(BOOST_TYPE type)
     {
-        int achievement = type switch
+        var achievement = type switch
         {
             BOOST_TYPE.TEFLON => 1,
             BOOST_TYPE.MONEY_MAKER => 2,
@@ -87,7 +87,7 @@ public static partial class AchievementManager
     /// <summary>The stars of a restaurant were set from outside.</summary>
     public static void ForceSetAchievementStar(int restaurant)
     {
-        foreach (AchievementModel row in Rows.Where(row => row.idRestaurant == restaurant && row.typeAchi is AchievementType.Star_Count or AchievementType.Star_Finish_Stage))
+        foreach (var row in Rows.Where(row => row.idRestaurant == restaurant && row.typeAchi is AchievementType.Star_Count or AchievementType.Star_Finish_Stage))
         {
             Data.SetStep(row.idAchi, 0);
             Data.SetRecoment(row.idAchi, 0);

@@ -31,7 +31,7 @@ public static partial class AchievementManager
 
     public static bool IsUnlocked()
     {
-        TableGlobal table = GameConfigManager.Instance.tableGlobal;
+        var table = GameConfigManager.Instance.tableGlobal;
         return table.disable_achievement != 1 && GameUtils.IsFeatureUnlocked(table.unlockAchi);
     }
 
@@ -62,10 +62,10 @@ public static partial class AchievementManager
     {
         ListAchievement.Clear();
         idRecoment = -1;
-        foreach (AchievementModel row in Rows)
+        foreach (var row in Rows)
         {
             row.percentDone = PartDone(row);
-            ModelAchievementData record = Data.GetAchievementData(row.idAchi);
+            var record = Data.GetAchievementData(row.idAchi);
             if (CanClaim(row) && record.Step >= record.RecomentState) idRecoment = row.idAchi;
         }
         ListAchievement.AddRange(Rows.OrderByDescending(row => Math.Min(row.percentDone, 1)));
@@ -88,7 +88,7 @@ public static partial class AchievementManager
     /// <summary>The player knows of all that wait now.</summary>
     public static void SetRecomentForList()
     {
-        foreach (AchievementModel row in ListAchievement.Where(CanClaim)) Data.SetRecoment(row.idAchi, Data.GetAchievementData(row.idAchi).Step + 1);
+        foreach (var row in ListAchievement.Where(CanClaim)) Data.SetRecoment(row.idAchi, Data.GetAchievementData(row.idAchi).Step + 1);
         idRecoment = -1;
     }
 
@@ -106,10 +106,10 @@ public static partial class AchievementManager
     public static GameRewards? Claim(AchievementModel row)
     {
         if (!CanClaim(row) || RewardOf(row) is not { } rewards) return null;
-        int goal = GetGoal(row);
+        var goal = GetGoal(row);
         GameUtils.SaveGameRewards(rewards, null, false, new() { ["change_type"] = nameof(EVENT_NAME.ACHIEVEMENT), ["detail"] = row.title }, CURRENCY_CHANGE_TYPE.EARNED);
         Data.AddStep(row.idAchi);
-        int score = Data.GetAchievementData(row.idAchi).Score;
+        var score = Data.GetAchievementData(row.idAchi).Score;
         if (row.idAchi is WinsInARow or AllHappinessTasks) Data.SetScore(row.idAchi, Math.Max(score - goal, 0));
         if (row.idAchi == StarsInOneDay) Data.SetScore(StarsInOneDay, Data.GetInt(StarsToday));
         listScore[row.idAchi] = 0;

@@ -28,15 +28,15 @@ public sealed class DailyBonusController : UIPopWindows
     public override void OnShow()
     {
         base.OnShow();
-        int day = DailyBonusManager.GetDayRewards();
-        for (int index = 0; index < listDailyItem.Count; index++)
+        var day = DailyBonusManager.GetDayRewards();
+        for (var index = 0; index < listDailyItem.Count; index++)
         {
             if (DailyBonusManager.RowOf(index + 1) is not { } row) continue;
-            bool isToday = index + 1 == Math.Min(day, DailyBonusManager.NUM_DAILY);
+            var isToday = index + 1 == Math.Min(day, DailyBonusManager.NUM_DAILY);
             listDailyItem[index].Init(row, isToday, index + 1 < day && !isToday);
             if (isToday) today = listDailyItem[index];
         }
-        GameRewards gifts = DailyBonusManager.RowOf(day)?.rewards ?? new();
+        var gifts = DailyBonusManager.RowOf(day)?.rewards ?? new();
         UITopbarManager.Instance?.ShowTopBarCustom(true, gifts.HasCoin(), gifts.HasHeart(), gifts.HasBoost(), true, false, true, DataManager.GetInstance().GetNewestResId(), true);
         btnClaimX2.Node.Active = Services.HasAds && DailyBonusManager.RowOf(day)?.enable_x2 == 1 && Ads.IsRewardVideoAvailable(AdPlace)
             && GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlock_ads_dailybonus);
@@ -76,7 +76,7 @@ public sealed class DailyBonusController : UIPopWindows
     {
         if (isClaimed) return;
         isClaimed = true;
-        List<GameRewardItem> gifts = DailyBonusManager.Claim(isDoubled);
+        var gifts = DailyBonusManager.Claim(isDoubled);
         if (today == null || gifts.Count == 0)
         {
             Leave();

@@ -17,9 +17,9 @@ public sealed class DailyBonusItem : Component
         if (row.day > LastNamedDay) txtDays.SetTextI18n("DailyBonus/Day6");
         else txtDays.SetTextI18n("DailyBonus/Day", new Dictionary<string, string> { ["DAY"] = row.day.ToString(CultureInfo.InvariantCulture) });
         imgBgToday.Active = isToday;
-        foreach (GameRewardItem item in row.rewards?.config ?? [])
+        foreach (var item in row.rewards?.config ?? [])
         {
-            Node copy = reward.Copy(rewardRoot);
+            var copy = reward.Copy(rewardRoot);
             copy.Active = true;
             ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(item, false), sprite => copy.Find("icon")!.Get<Image>()!.Sprite = sprite);
             copy.Find("quantity")!.Get<Label>()!.Text = item.GetQuantityText();
@@ -37,8 +37,8 @@ public sealed class DailyBonusItem : Component
     /// <summary>The gifts fly to their counters.</summary>
     public void PlayFlyAnim(List<GameRewardItem> gifts, Action onFinish)
     {
-        int flying = Math.Min(gifts.Count, rewards.Count);
-        for (int index = flying - 1; index >= 0; index--)
+        var flying = Math.Min(gifts.Count, rewards.Count);
+        for (var index = flying - 1; index >= 0; index--)
             RewardEffectController.Create(gifts[index], () => { if (--flying == 0) onFinish(); }, rewards[index].WorldPosition,
                 EffectManager.Instance.GetFlyEndPos((REWARD_TYPE)gifts[index].type), new(0.2f, 0.3f), 0.8f, 0.6f);
         ShowTaken();

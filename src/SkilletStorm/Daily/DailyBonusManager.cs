@@ -18,7 +18,7 @@ public static class DailyBonusManager
     public static bool HasClaimBefore() => Data.GetString(ClaimedUntil) != "";
 
     /// <summary>The end of the day of the last gift.</summary>
-    public static DateTime GetTimeDailyBonus() => DateTimeUtils.TryParseExactFormat(Data.GetString(ClaimedUntil), out DateTime time) ? time : DateTime.MinValue;
+    public static DateTime GetTimeDailyBonus() => DateTimeUtils.TryParseExactFormat(Data.GetString(ClaimedUntil), out var time) ? time : DateTime.MinValue;
 
     /// <summary>The number of the day whose gift waits, from 1; -1 when there is none today.</summary>
     public static int GetDayRewards() => GetTimeDailyBonus().Date >= Clock.Local.Date || GiftDays.Has(Data, Taken, Clock.Local) ? -1 : Math.Max(Data.GetInt(LastDay), 0) + 1;
@@ -37,11 +37,11 @@ public static class DailyBonusManager
     /// <returns>What it was; empty when it was taken before.</returns>
     public static List<GameRewardItem> Claim(bool isDoubled = false)
     {
-        int day = GetDayRewards();
+        var day = GetDayRewards();
         if (RowOf(day) is not { rewards.config: { } gift } row) return [];
-        List<GameRewardItem> rewards = gift.ConvertAll(item => item.Clone());
+        var rewards = gift.ConvertAll(item => item.Clone());
         if (isDoubled) rewards.ForEach(item => item.quantity *= 2);
-        string number = row.day.ToString(CultureInfo.InvariantCulture);
+        var number = row.day.ToString(CultureInfo.InvariantCulture);
         GameUtils.SaveListGameRewardItem(rewards, null, false,
             new() { ["change_type"] = isDoubled ? nameof(EVENT_NAME.DAILY_BONUS_X2) : nameof(EVENT_NAME.DAILY_BONUS), ["detail"] = "Day " + number }, CURRENCY_CHANGE_TYPE.EARNED);
         Data.SetInt(LastDay, day);

@@ -10,11 +10,11 @@ public static class GiftDays
 
     /// <param name="around">So many days before and after a gift have none either.</param>
     public static bool Has(DataManagerBase data, string key, DateTime day, int around = 0) => Read(data, key).Exists(text =>
-        DateTimeUtils.TryParseExactShortDateFormat(text, out DateTime taken) && Math.Abs((taken.Date - day.Date).TotalDays) <= around);
+        DateTimeUtils.TryParseExactShortDateFormat(text, out var taken) && Math.Abs((taken.Date - day.Date).TotalDays) <= around);
 
     public static void Add(DataManagerBase data, string key, DateTime day)
     {
-        List<string> days = Read(data, key);
+        var days = Read(data, key);
         days.Add(DateTimeUtils.ToShortDateStringExact(day));
         data.SetString(key, string.Join(' ', days.TakeLast(Remembered)));
     }

@@ -41,7 +41,7 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
     public void CheckShowStreak()
     {
         HideMsgRequireStar();
-        List<StarGiftBoxModel> boxes = StarGiftBoxManager.GetStage(restId);
+        var boxes = StarGiftBoxManager.GetStage(restId);
         int stars = StarGiftBoxManager.GetNumStar(restId), shown = stars - (StarGiftBoxManager.HasCacheAddStar() ? 1 : 0);
         rootScale.Active = boxes.Count > 0 && stars > 0;
         if (!rootScale.Active) return;
@@ -49,7 +49,7 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
         imgProcess.FillAmount = PartOf(shown, boxes);
 
         listGift.ForEach(box => box.Node.Active = false);
-        for (int index = 0; index < boxes.Count - 1; index++)
+        for (var index = 0; index < boxes.Count - 1; index++)
         {
             if (index == listGift.Count) listGift.Add(objGift.Copy(objGift.Parent).Get<RewardBoxStarGift>()!);
             listGift[index].Node.LowerAnchor = listGift[index].Node.UpperAnchor = new(PartOf(boxes[index].requireStar, boxes), 0.5f);
@@ -69,7 +69,7 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
 
     public void ShowMsgRequireStar(RewardBoxStarGift box)
     {
-        bool isAgain = asked == box;
+        var isAgain = asked == box;
         HideMsgRequireStar();
         if (isAgain) return;
         asked = box;
@@ -103,7 +103,7 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
             onFinish?.Invoke();
             return;
         }
-        Vector3 place = iconStar.WorldPosition;
+        var place = iconStar.WorldPosition;
         flyingStar.Active = true;
         flyingStar.WorldPosition = from;
         flyingStar.LocalScale = Vector3.Zero;
@@ -122,7 +122,7 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
 
     void UpdateProcessWithAnim(Action? onFinish)
     {
-        int stars = StarGiftBoxManager.GetNumStar(restId);
+        var stars = StarGiftBoxManager.GetNumStar(restId);
         txtRound.Text = stars.ToString(CultureInfo.InvariantCulture);
         EffectUtils.ScaleSimple(iconStar, null);
         Tween.Value(BarFills, imgProcess.FillAmount, PartOf(stars, StarGiftBoxManager.GetStage(restId)), fill => imgProcess.FillAmount = fill)
@@ -134,8 +134,8 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
     public bool CanShowRewardGift(Action? onFinish)
     {
         if (StarGiftBoxManager.GetDueBox(restId) is not { rewards: { } rewards } box) return false;
-        int restaurant = restId;
-        RewardBoxStarGift? widget = bigBox.Model == box ? bigBox : listGift.Find(gift => gift.Model == box);
+        var restaurant = restId;
+        var widget = bigBox.Model == box ? bigBox : listGift.Find(gift => gift.Model == box);
         // Marked as taken and paid in one step, so that neither can be lost without the other.
         UIUtils.CreateGiftBox(new RouteSetup((widget?.Node ?? Node).WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.4f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), rewards,
             () => StarGiftBoxManager.Claim(restaurant, box), () =>

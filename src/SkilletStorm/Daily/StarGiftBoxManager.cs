@@ -55,7 +55,7 @@ public static class StarGiftBoxManager
     public static void Claim(int restId, StarGiftBoxModel box)
     {
         if (GetDueBox(restId) != box) return;
-        bool isLast = GetStage(restId)[^1] == box;
+        var isLast = GetStage(restId)[^1] == box;
         Data(restId).SetInt(KeyClaimBox, box.giftId);
         if (isLast) Data(restId).SetInt(KeyStage, box.stage + 1);
         GameUtils.SaveGameRewards(box.rewards, null, false,

@@ -10,9 +10,9 @@ public sealed class UIAchievement : UIPopWindows
     {
         base.OnShow();
         UITopbarManager.Instance?.ShowTopBarGem();
-        foreach (AchievementModel row in AchievementManager.ListAchievement)
+        foreach (var row in AchievementManager.ListAchievement)
         {
-            Node item = achievementItem.Copy(achievementItem.Parent);
+            var item = achievementItem.Copy(achievementItem.Parent);
             item.Active = true;
             item.Get<AchievementItem>()!.InitData(row);
         }

@@ -26,7 +26,7 @@ public sealed class UIAlertAchievement : UIPopWindows
     {
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Achievement_Alert);
         if (root == null) return;
-        float y = root.AnchorOffset.Y;
+        var y = root.AnchorOffset.Y;
         root.AnchorOffset += new Vector2(0, Away);
         root.MoveAnchored(Slides, y: y).Eased(Ease.OutBack).InRealTime();
     }
@@ -44,7 +44,7 @@ public sealed class UIAlertAchievement : UIPopWindows
     /// <summary>What else the map had to show waits until the list is closed.</summary>
     void OnClickButtonAlert()
     {
-        Action? next = CacheAndSetNullOnHideCallBack();
+        var next = CacheAndSetNullOnHideCallBack();
         OnClickBtnClose();
         WorldMapUIController.Instance?.OnClickButtonAchievement(next);
     }

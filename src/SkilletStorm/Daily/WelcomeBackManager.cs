@@ -23,9 +23,9 @@ public static class WelcomeBackManager
     public static bool IsDue()
     {
         if (Table.enable_welcome_back == 0 || !GameUtils.IsFeatureUnlocked(Table.welcome_back_unlock)) return false;
-        DateTime now = Now();
-        bool isKnown = DateTimeUtils.TryParseExactShortDateFormat(Data.GetString(KeyTime), out DateTime last);
-        string today = DateTimeUtils.ToShortDateStringExact(now);
+        var now = Now();
+        var isKnown = DateTimeUtils.TryParseExactShortDateFormat(Data.GetString(KeyTime), out var last);
+        var today = DateTimeUtils.ToShortDateStringExact(now);
         if (Data.GetString(KeyTime) != today) Data.SetString(KeyTime, today);
         // A clock that goes back and forth does not make an absence.
         return isKnown && (now - last.Date).TotalDays >= Table.welcome_back_days && !GiftDays.Has(Data, KeyGifts, now, Table.welcome_back_days - 1);
@@ -33,8 +33,8 @@ public static class WelcomeBackManager
 
     static void ShowGift(Action? nextStep)
     {
-        GameRewards gift = new(Table.welcome_back_reward);
-        GameRewardController box = UIUtils.CreateGiftBox(new RouteSetup(new(0, 1), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), gift, () =>
+        var gift = new GameRewards(Table.welcome_back_reward);
+        var box = UIUtils.CreateGiftBox(new RouteSetup(new(0, 1), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), gift, () =>
         {
             GiftDays.Add(Data, KeyGifts, Now());
             GameUtils.SaveGameRewards(gift, null, false,

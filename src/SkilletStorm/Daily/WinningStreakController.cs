@@ -19,10 +19,10 @@ public sealed class WinningStreakController : Component
     /// <summary>A new bonus counts up the first time that it is seen.</summary>
     public void CheckShowIconBonus()
     {
-        int bonus = WinningStreakManager.GetNextCoinBonus();
+        var bonus = WinningStreakManager.GetNextCoinBonus();
         groupStreak.Active = bonus > 0;
         if (!groupStreak.Active) return;
-        int before = WinningStreakManager.GetCoinBonusBefore();
+        var before = WinningStreakManager.GetCoinBonusBefore();
         Show(before);
         if (WinningStreakManager.HasKeyCountAnim(bonus)) return;
         WinningStreakManager.SetKeyCountAnim(bonus);

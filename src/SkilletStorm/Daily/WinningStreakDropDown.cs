@@ -24,7 +24,7 @@ public sealed class WinningStreakDropDown : Singleton<WinningStreakDropDown>
     /// <summary>Shows how what the next win would have brought runs out.</summary>
     public void ShowEffectLose()
     {
-        int lost = WinningStreakManager.GetNextCoinBonus();
+        var lost = WinningStreakManager.GetNextCoinBonus();
         Show(lost, "GamePlay/streak_lost");
         if (root is { Active: true }) Tween.Count(LossCounts, lost, 0, ShowBonus).After(Drops + LossWaits).For(this).InRealTime();
     }
@@ -39,10 +39,7 @@ public sealed class WinningStreakDropDown : Singleton<WinningStreakDropDown>
         root.MoveAnchored(Drops, y: Down).Eased(Ease.OutBack).InRealTime();
     }
 
-    void ShowBonus(int percent)
-    {
-        if (txtCoinBonus != null) txtCoinBonus.Text = $"+{percent}%";
-    }
+    void ShowBonus(int percent) => txtCoinBonus?.Text = $"+{percent}%";
 
     void OnClickBtnInfor()
     {

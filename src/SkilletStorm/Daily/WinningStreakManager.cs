@@ -41,7 +41,7 @@ public static partial class WinningStreakManager
     /// <summary>Past the last row its bonus goes on.</summary>
     static int BonusFor(int wins)
     {
-        List<WinningStreakModel> rows = Table.winningStreakData;
+        var rows = Table.winningStreakData;
         if (!EnableFeature() || rows.Count == 0) return 0;
         return wins > rows[^1].winTime ? rows[^1].coinBonus : rows.Find(row => row.winTime == wins)?.coinBonus ?? 0;
     }

@@ -92,7 +92,7 @@ public sealed partial class GameConfigManager : SingletonPersistent<GameConfigMa
 
     void Load(bool inBuild)
     {
-        foreach (TableFile file in Files) file.Load(this, inBuild);
+        foreach (var file in Files) file.Load(this, inBuild);
     }
 
     void Reload(string name) => Files.First(file => file.Name == name).Load(this, inBuild: false);

@@ -85,7 +85,7 @@ public sealed partial class UIUnlockNewRest : UIPopWindows
         foreach (var reward in Items)
         {
             var item = MakeItem(reward, itemLayout, listRewardItemForFly);
-            Group look = item.Get<Group>()!;
+            var look = item.Get<Group>()!;
             look.Alpha = 0;
             look.FadeTo(FadeSeconds, 1).InRealTime();
             PopIn(item, 0);

@@ -9,7 +9,7 @@ public sealed class UIUpgradeLightAnim : Component
 
     protected override void OnCreated()
     {
-        Image img = Node.Get<Image>()!;
+        var img = Node.Get<Image>()!;
         var alpha = img.Alpha;
         Begin();
         new Sequence().Then(Node.MoveAnchored(SweepSeconds, x: endPosX)).Then(img.FadeTo(FadeSeconds, 0)).Loop(-1).OnLoop(Begin).For(this);

@@ -122,14 +122,14 @@ public sealed partial class MapController
     static void RunInOrder(StepBuilder[] steps)
     {
         Action? next = null;
-        for (int index = steps.Length - 1; index >= 0; index--) next = steps[index](next);
+        for (var index = steps.Length - 1; index >= 0; index--) next = steps[index](next);
         next!();
     }
 
     /// <summary>Opens a popup whose closing runs the next step. A popup that the game does not have must not hold up the others.</summary>
     static void OpenOrGoOn(string popupName, Action? next, Action<UIPopWindows?>? onLoaded = null, Action? onShown = null)
     {
-        bool isOpened = false;
+        var isOpened = false;
         PopupManager.Instance.OpenPopupWindows(popupName, popup =>
         {
             isOpened = popup != null;

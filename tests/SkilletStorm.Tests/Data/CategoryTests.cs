@@ -71,7 +71,7 @@ public sealed class CategoryTests : IDisposable
         Assert.Equal("""{"9":{"id":9,"lvl":2,"eff":1,"effgp":0,"timedv":null,"claimdv":0,"forcedv":0}}""", Settings.GetText("upgr_res3"));
         Assert.Equal("""{"9":[9,2,1,0,null,0,0]}""", upgrades.UpgradeDataToJson());
 
-        Dictionary<string, string> sent = Json.Read<Dictionary<string, string>>(Journal)!;
+        var sent = Json.Read<Dictionary<string, string>>(Journal)!;
         Assert.Equal(["achi", "dl_quest", "evt_food", "evt_collect", "upgr_res3"], sent.Keys);
         Assert.Equal("""{"ch":{},"del":["6"]}""", sent["dl_quest"]);
         Assert.Equal("""{"ch":{"9":[9,2,1,0,null,0,0]}}""", sent["upgr_res3"]);

@@ -38,7 +38,7 @@ public sealed class KilledGameTests : IDisposable
             var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, Environment = { ["PROGRESS_FOLDER"] = folder } };
             if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(KilledGameTests).Assembly.Location);
             foreach (var word in (string[])["-explicit", "only", "-method", $"{typeof(KilledGameTests).FullName}.{nameof(Plays_until_it_is_killed)}"]) start.ArgumentList.Add(word);
-            using Process player = Process.Start(start)!;
+            using var player = Process.Start(start)!;
             while (player.StandardOutput.ReadLine() is { } line && !line.Contains("playing")) { }
             Thread.Sleep(10 + kill * 23);
             player.Kill(true);

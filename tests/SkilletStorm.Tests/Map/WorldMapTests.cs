@@ -10,7 +10,7 @@ public sealed class WorldMapTests : IDisposable
 
     public WorldMapTests()
     {
-        Node managers = new("Managers");
+        var managers = new Node("Managers");
         managers.Add<DataManager>();
         managers.Add<GameConfigManager>();
         managers.Add<I18nManager>();
@@ -45,7 +45,7 @@ public sealed class WorldMapTests : IDisposable
     static void Finish(int restaurant)
     {
         DataManager.GetInstance().SetRestaurantLevels(restaurant, APIItemMapSupport.GetMaxLevelRestaurant(restaurant));
-        int next = APIItemMapSupport.GetRestUnlockByIdRest(restaurant);
+        var next = APIItemMapSupport.GetRestUnlockByIdRest(restaurant);
         APIItemMapSupport.UpdateKeyUnlockForRest(next);
         GameUtils.GetDataRest(next).ClaimRewardOpen = 1;
     }
@@ -137,18 +137,18 @@ public sealed class WorldMapTests : IDisposable
     public void ARestaurantThatWasJustOpenedGivesItsGiftOnce()
     {
         Finish(1);
-        DataRestaurant opened = GameUtils.GetDataRest(2);
+        var opened = GameUtils.GetDataRest(2);
         opened.ClaimRewardOpen = 0;
         DailyBonusManager.Claim();
-        int coins = opened.Coins;
+        var coins = opened.Coins;
         Enter();
         Assert.True(Map.isPlayAnimUnlockRest && Panels.IsHideCanvas);
         stage.Until(() => !Map.isPlayAnimUnlockRest, 10);
         stage.Advance(1);
-        UIUnlockNewRest gift = PopupManager.Instance.GetActivePopup<UIUnlockNewRest>("Prefabs/UI/Map/UIUnlockNewRest")!;
+        var gift = PopupManager.Instance.GetActivePopup<UIUnlockNewRest>("Prefabs/UI/Map/UIUnlockNewRest")!;
         Assert.Equal((0, coins), (opened.ClaimRewardOpen, opened.Coins));
 
-        Button take = gift.Node.Find("root/btnOk")!.Get<Button>()!;
+        var take = gift.Node.Find("root/btnOk")!.Get<Button>()!;
         take.Click();
         take.Click();
         stage.Advance(3);
@@ -164,10 +164,10 @@ public sealed class WorldMapTests : IDisposable
     public void TheMapHandsOverTheGiftOfTheDay()
     {
         DataManager.GetInstance().SetRestaurantLevels(1, 7);
-        int coins = GameUtils.GetDataRest(1).Coins;
+        var coins = GameUtils.GetDataRest(1).Coins;
         Enter();
         stage.Advance(1);
-        DailyBonusController calendar = PopupManager.Instance.GetActivePopup<DailyBonusController>("Prefabs/UI/Map/daily_bonus/UIDailyBonus")!;
+        var calendar = PopupManager.Instance.GetActivePopup<DailyBonusController>("Prefabs/UI/Map/daily_bonus/UIDailyBonus")!;
         calendar.OnClickBtnClose();
         calendar.OnClickBtnClaim();
         Assert.Equal(coins + 200, GameUtils.GetDataRest(1).Coins);

@@ -46,7 +46,7 @@ public class HudTests
     [Fact]
     public void Served_customers_are_counted_where_they_are_the_goal()
     {
-        using TestGuests level = new(9, 1, new() { winScore = 4 }, ["Burger"]);
+        using var level = new TestGuests(9, 1, new() { winScore = 4 }, ["Burger"]);
         GameplayManager.ServedCusNumber = 3;
         Loop.UpdateProcessBarText();
         level.Wait(0.5);

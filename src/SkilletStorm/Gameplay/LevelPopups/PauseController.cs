@@ -108,10 +108,7 @@ public sealed partial class PauseController : GameplayPopupBaseController, IBoos
         static BOOL_EXTRA Of(UsingPrePlayBoost? booster) => booster == null ? BOOL_EXTRA.USELESS : booster.isUseBoost ? BOOL_EXTRA.TRUE : BOOL_EXTRA.FALSE;
     }
 
-    void OnClickBtnInforBoost()
-    {
-        UIUtils.OpenInfoBoost("GAME_PAUSE");
-    }
+    void OnClickBtnInforBoost() => UIUtils.OpenInfoBoost("GAME_PAUSE");
 
     // The ways out
 

@@ -55,8 +55,5 @@ public sealed class UIAppTracking : UIPopWindows
         }, 0);
     }
 
-    void Cover(bool on)
-    {
-        if (blurObject.IsAlive()) blurObject.Active = on;
-    }
+    void Cover(bool on) => blurObject?.Active = on;
 }

@@ -10,7 +10,7 @@ public sealed class UIGiftBox : Component
         if (Node.GetBelow<GiftBoxAnimation>(true) is not { } box) return;
         box.SetOnAnimationFinish(() =>
         {
-            if (particleObj.IsAlive()) particleObj.Active = true;
+            particleObj?.Active = true;
             box.HideBox();
         });
     }

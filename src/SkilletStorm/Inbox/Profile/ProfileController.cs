@@ -101,7 +101,7 @@ public sealed partial class ProfileController : UIPopWindows
             : GameUtils.HasSpecialChars(inputName.Text) ? ("UIUserProfile/no_special_chars", false) : ((string?)null, false);
         var isInvalid = tip != null;
         txtHint.Node.Active = showHint;
-        var values = new Dictionary<string, string>() { ["CHAR_NUM_MIN"] = DataUtils.Key(least) };
+        var values = new Dictionary<string, string> { ["CHAR_NUM_MIN"] = DataUtils.Key(least) };
         if (showHint) txtHint.SetTextI18n("UIUserProfile/minimum_characters", values);
         (btnOk.Node.Active, btnOkDisabled.Node.Active) = (!isInvalid, isInvalid);
         if (isInvalid && showTips && tip != "")

@@ -26,7 +26,7 @@ public sealed class UserAvatarController : Component
         var node = itemAvatar.Copy(content);
         UIUtils.Reset(node);
         node.Active = true;
-        UserAvatarItemController item = node.Get<UserAvatarItemController>()!;
+        var item = node.Get<UserAvatarItemController>()!;
         item.Init(this, avatar);
         userAvatarItemControllers.Add(item);
     }

@@ -15,7 +15,7 @@ public sealed partial class LanguageController : UIPopWindows
             var row = languageItem.Copy(languages);
             UIUtils.Reset(row);
             row.Active = true;
-            LanguageItemController item = row.Get<LanguageItemController>()!;
+            var item = row.Get<LanguageItemController>()!;
             item.Init(data, this);
             languageItemControllers.Add(item);
         }

@@ -17,7 +17,7 @@ public sealed class InfoBoostControll : UIPopWindows
         foreach (var booster in (GameConfigManager.Instance.tableBooster.datas ?? []).OrderBy(row => row.show_order_infor))
         {
             if (booster.is_comming_soon == 1) continue;
-            InforBoostItem item = boostItemPrefab.Node.Copy(scrollRect.Content).Get<InforBoostItem>()!;
+            var item = boostItemPrefab.Node.Copy(scrollRect.Content).Get<InforBoostItem>()!;
             item.Node.Active = true;
             item.Init(I18nExtension.GetTextI18n(booster.name ?? ""), I18nExtension.GetTextI18n(booster.content_info ?? "", booster.type != HappyHour ? null
                 : new Dictionary<string, string> { ["TIME"] = Gameplay.ConfigsManager.Instance.RushHourBoostTime.ToString(CultureInfo.InvariantCulture) }));

@@ -14,17 +14,17 @@ public sealed partial class UISelectLevel
 
     void ShowRoad(int last)
     {
-        int next = Math.Min(levelPlay, last + 1);
+        var next = Math.Min(levelPlay, last + 1);
         ShowSide(levelsBefore, roadBefore, next, -1, last);
         ShowSide(levelsAfter, roadAfter, next, 1, last);
     }
 
     void ShowSide(List<LevelItem> levels, Node? road, int next, int direction, int last)
     {
-        int shown = 0;
-        for (int i = 0; i < levels.Count; i++)
+        var shown = 0;
+        for (var i = 0; i < levels.Count; i++)
         {
-            int level = next + direction * (levels.Count - i);
+            var level = next + direction * (levels.Count - i);
             levels[i].Node.Active = level >= 1 && level <= last;
             if (!levels[i].Node.Active) continue;
             levels[i].InitData(idCurrentRest, level);

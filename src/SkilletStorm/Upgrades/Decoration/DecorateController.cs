@@ -66,7 +66,7 @@ public sealed class DecorateController : UIPopWindows
     public void OnSelect(DecorateItemController card)
     {
         selected = card.data;
-        if (imgItem != null) imgItem.Sprite = GetSprite(selected.image);
+        imgItem?.Sprite = GetSprite(selected.image);
         txtName.SetTextI18n(selected.name ?? "");
         ShowPrice();
     }
@@ -74,8 +74,8 @@ public sealed class DecorateController : UIPopWindows
     void ShowPrice()
     {
         var isOwned = selected is { } data && GameUtils.GetDataRest(currentResId).dataDecorate.GetDecorateData(data.id).datas?.Exists(level => level.level == data.level) == true;
-        if (txtState != null) txtState.Active = isOwned;
-        if (btnBuy != null) btnBuy.Node.Active = !isOwned;
+        txtState?.Active = isOwned;
+        btnBuy?.Node.Active = !isOwned;
         CostItem.ShowPrice(costCoin, costGem, costCoin2, costGem2, isOwned || selected == null ? null : (selected.costCoin, selected.costGem));
     }
 

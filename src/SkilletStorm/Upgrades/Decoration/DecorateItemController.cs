@@ -14,8 +14,8 @@ public sealed class DecorateItemController : Component
     public void Init(DecorateData data, DecorateController screen)
     {
         (this.data, controller) = (data, screen);
-        if (txtCost != null) txtCost.Text = data.costGem.ToString(CultureInfo.InvariantCulture);
-        if (imgItem != null) imgItem.Sprite = screen.GetSprite(data.image);
+        txtCost?.Text = data.costGem.ToString(CultureInfo.InvariantCulture);
+        imgItem?.Sprite = screen.GetSprite(data.image);
         Node.Get<Button>()?.Clicked.Add(OnSelect);
     }
 

@@ -22,7 +22,7 @@ public sealed partial class UIUpgrade
         foreach (var row in rows)
         {
             if (row.hide == 1 || listUpgradeItems.Exists(card => card.currentItemData.id == row.id)) continue;
-            UIUpgradeItem card = upgradeItem.Node.Copy(scrollView.Content).Get<UIUpgradeItem>()!;
+            var card = upgradeItem.Node.Copy(scrollView.Content).Get<UIUpgradeItem>()!;
             UIUtils.Reset(card.Node);
             card.controller = this;
             Fill(card, row.id);

@@ -59,14 +59,14 @@ public sealed partial class UIUpgradeItem
             txtDeliveryTimer.Text = GameUtils.GetTimeStringMapBtn(left);
             ChangeColorTextByProgressBar(txtDeliveryTimer, done);
         }
-        if (imgDeliveryBar != null) imgDeliveryBar.FillAmount = done;
-        if (imgDeliveryBar != null) imgDeliveryBar.Sprite = IsRequired ? spriteDeliverFillRequired : spriteDeliverFill;
-        if (imgDeliveryBg != null) imgDeliveryBg.Sprite = IsRequired ? spriteDeliverBgRequired : spriteDeliverBg;
-        Show(gemSpeedUpRoot, true);
+        imgDeliveryBar?.FillAmount = done;
+        imgDeliveryBar?.Sprite = IsRequired ? spriteDeliverFillRequired : spriteDeliverFill;
+        imgDeliveryBg?.Sprite = IsRequired ? spriteDeliverBgRequired : spriteDeliverBg;
+        gemSpeedUpRoot?.Active = true;
         var isOffered = !DisableSpeedUpOption();
-        Show(btnSpeedUpFree?.Node, isOffered && gems == 0);
-        Show(btnSpeedUp?.Node, isOffered && gems != 0);
-        if (txtSpeedUpGem != null) txtSpeedUpGem.Text = Text(gems);
+        btnSpeedUpFree?.Node.Active = isOffered && gems == 0;
+        btnSpeedUp?.Node.Active = isOffered && gems != 0;
+        txtSpeedUpGem?.Text = Text(gems);
     }
 
     /// <summary>The letters take the line colour of what lies under them.</summary>
@@ -129,10 +129,5 @@ public sealed partial class UIUpgradeItem
         btnSpeedUpAds.Node.Active = canWatch;
         btnSpeedUpAdsGrey.Node.Active = isWithheld ? isGreyWhenWithheld : !canWatch;
         btnSpeedUpAdsGrey.Interactable = !isWithheld;
-    }
-
-    static void Show(Node? node, bool on)
-    {
-        if (node.IsAlive()) node.Active = on;
     }
 }

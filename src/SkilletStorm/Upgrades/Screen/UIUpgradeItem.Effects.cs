@@ -72,7 +72,7 @@ public sealed partial class UIUpgradeItem
 
     public void HideFullAnim()
     {
-        Show(upgradeFullAnim?.Node, false);
+        upgradeFullAnim?.Node.Active = false;
         imgItem!.Node.LocalScale = Vector3.One;
     }
 

@@ -53,8 +53,8 @@ public sealed class UpgradeDetailController : Component
             case UPGRADE_STATE.AVAILABLE:
                 Fill(availableRoot, step.Next, step.Current, step.Next);
                 CostItem.ShowPrice(costCoin, costGem, costCoins, costGems, step.Next.Price);
-                Show(deliverTimeAvailable, step.Next.waittingTime >= 1);
-                if (txtDeliverAvailable != null) txtDeliverAvailable.Text = GameUtils.GetTimeStringMapBtn(step.Next.waittingTime);
+                deliverTimeAvailable?.Active = step.Next.waittingTime >= 1;
+                txtDeliverAvailable?.Text = GameUtils.GetTimeStringMapBtn(step.Next.waittingTime);
                 break;
             case UPGRADE_STATE.COUNT_DOWN:
                 Fill(deliverRoot, step.Current, step.Previous, step.Current);
@@ -94,14 +94,14 @@ public sealed class UpgradeDetailController : Component
         var isLesson = TutorialMapManager.Instance.IsShowingUpgradeDeliveryTut();
         var done = isLesson ? 0 : (whole - left) / (float)whole;
         currentGemDelivery = isLesson ? 0 : UpgradeTill.PriceOfHurry(left);
-        if (txtDeliveryTimer != null) txtDeliveryTimer.Text = GameUtils.GetTimeStringMapBtn(isLesson ? whole : left);
-        if (progressBarDeliver != null) progressBarDeliver.FillAmount = done;
+        txtDeliveryTimer?.Text = GameUtils.GetTimeStringMapBtn(isLesson ? whole : left);
+        progressBarDeliver?.FillAmount = done;
         if (imgCar != null && rectLeftProgress != null && rectRightProgress != null)
         {
             float start = rectLeftProgress.LocalPosition.X, end = rectRightProgress.LocalPosition.X;
             imgCar.SetLocalX(Math.Clamp(start + done * (end - start) + CarOffset, RoadStart, RoadEnd));
         }
-        if (txtSpeedUpGem != null) txtSpeedUpGem.Text = currentGemDelivery == 0 ? I18nExtension.GetTextI18n("Free") : DataUtils.Key(currentGemDelivery);
+        txtSpeedUpGem?.Text = currentGemDelivery == 0 ? I18nExtension.GetTextI18n("Free") : DataUtils.Key(currentGemDelivery);
         txtSpeedUpAds.SetTextI18n(left <= Quarter ? "Upgrade/get_now" : "Upgrade/speed_up_x2");
     }
 
@@ -144,7 +144,7 @@ public sealed class UpgradeDetailController : Component
         upgrades.SetData(record);
     }
 
-    void ShowAdButton() => Show(btnSpeedUpAds?.Node, UpgradeAds.CanWatch());
+    void ShowAdButton() => btnSpeedUpAds?.Node.Active = UpgradeAds.CanWatch();
 
     // Buying
 
@@ -171,10 +171,5 @@ public sealed class UpgradeDetailController : Component
         upgradeEffect.Init(screen.orderInLayer);
         upgradeEffect.Node.Active = false;
         upgradeEffect.Node.Active = true;
-    }
-
-    static void Show(Node? node, bool on)
-    {
-        if (node.IsAlive()) node.Active = on;
     }
 }

@@ -37,7 +37,7 @@ public sealed class UpgradeTabController : Component
             row.id = item.row;
             row.Node.Active = true;
         }
-        UpgradeItemController card = upgradeItem.Node.Copy(row.Node).Get<UpgradeItemController>()!;
+        var card = upgradeItem.Node.Copy(row.Node).Get<UpgradeItemController>()!;
         card.Node.Name = item.name;
         card.Node.Active = true;
         card.Init(item.id, controller!);

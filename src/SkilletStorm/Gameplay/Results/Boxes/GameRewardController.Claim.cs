@@ -78,7 +78,7 @@ public sealed partial class GameRewardController
         var copy = itemFlyTopBar.Node.Copy(itemFlyTopBar.Node.Parent);
         copy.Active = true;
         copy.WorldPosition = tile.Node.WorldPosition;
-        RewardItem icon = copy.Get<RewardItem>()!;
+        var icon = copy.Get<RewardItem>()!;
         var scale = tile.Node.LocalScale.X * groupReward.Node.LocalScale.X;
         if (tile.Icon is { } sprite) icon.SetDataItem(tile.Item!, scale, tile.type, tile.quantity, tile.QuantityText, sprite);
         else icon.SetDataItem(tile.Item!, scale, tile.type, tile.quantity, tile.QuantityText);

@@ -117,7 +117,7 @@ public sealed partial class GameRewardController
     {
         var copy = itemFly.Node.Copy(itemFly.Node.Parent);
         copy.Active = true;
-        RewardItem icon = copy.Get<RewardItem>()!;
+        var icon = copy.Get<RewardItem>()!;
         icon.SetIsBoxEventItem(IsEvent);
         if (tile.Icon is { } sprite) icon.SetDataItem(tile.Item!, tile.type, tile.quantity, "", sprite);
         else icon.SetDataItem(tile.Item!, tile.type, tile.quantity, "");

@@ -41,7 +41,7 @@ public sealed partial class GameRewardController
     {
         var copy = template.Node.Copy(groupReward.Node);
         copy.Active = true;
-        RewardItem tile = copy.Get<RewardItem>()!;
+        var tile = copy.Get<RewardItem>()!;
         listRewardItems.Add(tile);
         return tile;
     }

@@ -26,13 +26,13 @@ public sealed partial class GameRewardController
     /// <summary>Credits what lay in open boxes when the game broke off the last time.</summary>
     public static void CreditLeftOver()
     {
-        string text = Store.GetString(WaitingKey);
+        var text = Store.GetString(WaitingKey);
         if (text == "" || waiting.Count > 0) return;
         Store.SetString(WaitingKey, "");
         List<List<GameRewardItem>?>? boxes = null;
         try { boxes = Json.Read<List<List<GameRewardItem>?>>(text); }
         catch (System.Text.Json.JsonException e) { StageLog.Error($"The rewards that were waiting cannot be read: {e.Message}"); }
-        foreach (List<GameRewardItem>? rewards in boxes ?? [])
+        foreach (var rewards in boxes ?? [])
             GameUtils.SaveListGameRewardItem(rewards, null, true, new() { ["change_type"] = "REWARD_LEFT_OVER" }, CURRENCY_CHANGE_TYPE.EARNED);
     }
 }

@@ -62,7 +62,7 @@ public sealed partial class RewardItem
         var copy = effectFlyReward.Node.Copy(Node.Parent);
         copy.WorldPosition = Node.WorldPosition;
         copy.Active = true;
-        EffectFlyReward trail = copy.Get<EffectFlyReward>()!;
+        var trail = copy.Get<EffectFlyReward>()!;
         // A path of its own, as whoever lands first takes his away.
         trail.Init([RouteController.Instance.CreateRouteTopBar()], new(routeSetup.Origin, routeSetup.Target, null, null, REWARD_TYPE.NONE), MyRouteFly?.SpeedModifier ?? -1, null, delay);
         if (Node.Get<Canvas>() is { } canvas) trail.SetupLayer(canvas.Layer, canvas.SortsItself, canvas.Order - 1);

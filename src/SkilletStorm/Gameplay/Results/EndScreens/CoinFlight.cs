@@ -20,7 +20,7 @@ public sealed class CoinFlight(Component host, UICoinFlyAnim template)
             copy.Active = true;
             copy.LocalScale = Vector3.One;
             copy.WorldPosition = source + new Vector3(Chance.Float() * 2 * Spread - Spread, Chance.Float() * 2 * Spread - Spread, 0);
-            UICoinFlyAnim coin = copy.Get<UICoinFlyAnim>()!;
+            var coin = copy.Get<UICoinFlyAnim>()!;
             coin.Play();
             coins.Add(coin);
             yield return Wait.Seconds(GatherEvery);

@@ -9,7 +9,7 @@ public sealed class UIFlyItem : UIPopWindows
     {
         var copy = flyItemPrefab.Copy(root ?? Node);
         UIUtils.Reset(copy);
-        FlyItem item = copy.Get<FlyItem>()!;
+        var item = copy.Get<FlyItem>()!;
         copy.Active = false;
         ResourceManager.LoadSpriteFromCommonAtlas("collectible", sprite =>
         {

@@ -1,3 +1,4 @@
+using System.Collections;
 using Gameplay;
 using Hearthkit;
 
@@ -93,8 +94,20 @@ public sealed partial class MapController
         next?.Invoke();
     };
 
-    /// <summary>The lesson itself lets the next step go on.</summary>
+    /// <summary>The lesson itself lets the next step go on. It points at the map, so it waits until the player has closed what they opened meanwhile.</summary>
     Action CheckHasTutorial(Action? next) => () =>
+    {
+        if (PopupManager.Instance.IsNoActivePopup()) Teach(next);
+        else Run(TeachWhenAlone(next));
+    };
+
+    static IEnumerator TeachWhenAlone(Action? next)
+    {
+        while (!PopupManager.Instance.IsNoActivePopup()) yield return null;
+        Teach(next);
+    }
+
+    static void Teach(Action? next)
     {
         if (!TutorialMapManager.IsDueOnMap())
         {
@@ -103,7 +116,7 @@ public sealed partial class MapController
         }
         TutorialMapManager.Instance.ActiveTutorial();
         TutorialMapManager.SetNextStepAction(next);
-    };
+    }
 
     /// <summary>After a lost level: an upgrade may be what is missing.</summary>
     Action CanAutoPopupUpgradeLoseLogic(Action? next) => () =>

@@ -179,6 +179,22 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal(coins + 200, GameUtils.GetDataRest(1).Coins);
     }
 
+    /// <summary>It points at a button of the map, which nobody could press below a popup.</summary>
+    [Fact]
+    public void ALessonWaitsUntilThePlayerHasClosedTheSettings()
+    {
+        DailyBonusManager.Claim();
+        Enter();
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UISetting");
+        stage.Advance(1);
+        DataManager.GetInstance().SetRestaurantLevels(1, 3);
+        Map.CanAutoPopLists();
+        stage.Advance(1);
+        Assert.False(UIFocusHelper.IsActiveFocus());
+        PopupManager.Instance.GetActiveUIPopup("Prefabs/UI/Map/UISetting")!.OnClickBtnClose();
+        stage.Until(UIFocusHelper.IsActiveFocus, 3, "teaching");
+    }
+
     /// <summary>The delayed popups of a page end with the map.</summary>
     [Fact]
     public void NothingOfTheMapRunsAfterItWasLeft()

@@ -7,7 +7,7 @@ public sealed partial class UISetting : UIPopWindows
 {
     const string Language = "Prefabs/UI/Map/language/UILanguage", About = "Prefabs/UI/DeleteAccount/UIDeleteAbout";
 
-    [FromTemplate] Button btnLanguage = null!, btnAbout = null!, btnHelp = null!, btnSupport = null!, btnPolicy = null!;
+    [FromTemplate] Button btnLanguage = null!, btnAbout = null!, btnHelp = null!, btnSupport = null!, btnPolicy = null!, btnConsent = null!;
     [FromTemplate] Label txtVersion = null!;
     [FromTemplate] Node redDotMsg = null!;
 
@@ -52,6 +52,7 @@ public sealed partial class UISetting : UIPopWindows
         Open(btnAbout, About);
         Answer(btnHelp, AIHelpServiceManager.IsAvailable, OnClickBtnHelp);
         Answer(btnSupport, SupportAddress != "", OnClickButtonSupport);
+        Answer(btnConsent, ConsentManager.IsInstanced && ConsentManager.Instance.IsGDPRApplicable, OnClickBtnConsent);
         Answer(btnPolicy, !string.IsNullOrEmpty(Table.link_policy), () =>
         {
             AudioManager.Instance.PlaySoundBtn();
@@ -90,6 +91,13 @@ public sealed partial class UISetting : UIPopWindows
     }
 
     void ShowUnread() => redDotMsg.Active = AIHelpServiceManager.Instance.hasNewMessage;
+
+    /// <summary>Whoever was asked about ads can answer differently.</summary>
+    public static void OnClickBtnConsent()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        ConsentManager.Instance.OpenPopup();
+    }
 
     static void OnClickBtnHelp()
     {

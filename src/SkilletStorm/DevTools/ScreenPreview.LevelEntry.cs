@@ -46,6 +46,13 @@ public static partial class ScreenPreview
         ["UILevelGoal+streak"] = (7, PlayNext),
         ["UIAchievement"] = (12, () => WorldMapUIController.Instance.OnClickButtonAchievement(null)),
         ["UIAlertAchievement"] = (12, () => { }),
+        ["profile/UIUserTrophy"] = (12, () =>
+        {
+            APIUserTrophyManager.listUserTrophy = Json.Read<List<Dictionary<string, System.Text.Json.JsonElement>>>("""[{"rest_id":1,"t1":2,"t3":1}]""");
+            APIUserTrophyManager.ParseJArrayToDic();
+            DataLoginUtils.SyncFullName = "Ada";
+            PopupManager.Instance.OpenPopupWindows(MapPopups + "profile/UIUserTrophy");
+        }),
         ["UIWaitEvent"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIWaitEvent", popup => (popup as UIWaitEvent)?.InitUIWaitEventCT())),
         ["Upgrade/UIUpgrade"] = (11, () => OpenUpgrades(24)),
         ["Upgrade/UIUpgrade+new"] = (3, () => OpenUpgrades(null)),
@@ -96,7 +103,7 @@ public static partial class ScreenPreview
         if (name.EndsWith("+late", StringComparison.Ordinal)) DataManager.GetDataModel().dailyBonus.SetInt("last_idx", 3);
         else if (!name.Contains("daily", StringComparison.Ordinal)) DailyBonusManager.Claim();
         if (name.EndsWith("+streak", StringComparison.Ordinal))
-            for (int win = 0; win < 3; win++) WinningStreakManager.CountWinning();
+            for (var win = 0; win < 3; win++) WinningStreakManager.CountWinning();
         if (name.EndsWith("+back", StringComparison.Ordinal))
             DataManager.GetDataModel().common.SetString("wcb_t", DateTimeUtils.ToShortDateStringExact(Clock.Local.AddDays(-20)));
         AchievementManager.SortListAchievement();

@@ -4,17 +4,20 @@ namespace SkilletStorm;
 public sealed partial class UISetting
 {
     const string Profile = "Prefabs/UI/Map/profile/UIUserProfile", Invite = "Prefabs/UI/Map/invite/UIInviteFriend", Referral = "Prefabs/UI/Map/UIReferal",
-        Login = "Prefabs/UI/Map/UIRecomentLogin", LoginOptions = "Prefabs/UI/Map/UILoginOptions", Nameless = "Chef";
+        Login = "Prefabs/UI/Map/UIRecomentLogin", LoginOptions = "Prefabs/UI/Map/UILoginOptions", Nameless = "Chef", Card = "Prefabs/UI/Map/profile/UIUserTrophy";
 
     [FromTemplate] Label txtPlayerName = null!, txtNoName = null!, txtUserId = null!;
     [FromTemplate] Image imgAvatar = null!;
     [FromTemplate] Node userId = null!;
-    [FromTemplate] Button btnProfile = null!, btnCopy = null!, btnInvite = null!, btnReferal = null!;
+    [FromTemplate] Button btnProfile = null!, btnTrophy = null!, btnCopy = null!, btnInvite = null!, btnReferal = null!;
     [FromTemplate] Button btnLoginFacebook = null!, btnLoginOptions = null!, btnLogOutFacebook = null!, btnLogOutApple = null!;
 
     void InitAccount()
     {
         Open(btnProfile, Profile);
+        Open(btnTrophy, Card);
+        ShowTrophies();
+        APIUserTrophyManager.GetPlayerTrophy(ShowTrophies);
         Open(btnReferal, Referral);
         btnReferal.Node.Active = false;
         Answer(btnCopy, true, OnClickBtnCopy);
@@ -23,6 +26,12 @@ public sealed partial class UISetting
         Open(btnLoginOptions, LoginOptions);
         Answer(btnLogOutFacebook, true, OnClickBtnLogOut);
         Answer(btnLogOutApple, true, OnClickBtnLogOut);
+    }
+
+    /// <summary>The card is worth a look once something was won.</summary>
+    void ShowTrophies()
+    {
+        if (btnTrophy.IsAlive()) btnTrophy.Node.Active = APIUserTrophyManager.dicPlayerTrophy.Count > 0;
     }
 
     /// <summary>Shows the player's name and picture. Only an account has a number.</summary>
@@ -46,7 +55,7 @@ public sealed partial class UISetting
     void CheckStatusLogin()
     {
         var type = DataLoginUtils.SyncLoginType;
-        bool canLogIn = !DataLoginUtils.IsDisableLogIn() && type < (int)LOGIN_TYPE.FACEBOOK, hasOptions = DataLoginUtils.IsMultipleLoginOption();
+        var canLogIn = !DataLoginUtils.IsDisableLogIn() && type < (int)LOGIN_TYPE.FACEBOOK, hasOptions = DataLoginUtils.IsMultipleLoginOption();
         btnLoginOptions.Node.Active = canLogIn && hasOptions;
         btnLoginFacebook.Node.Active = canLogIn && !hasOptions;
         btnLogOutFacebook.Node.Active = !DataLoginUtils.IsDisableLogOut() && type == (int)LOGIN_TYPE.FACEBOOK;

@@ -16,4 +16,8 @@ public sealed partial class SocialResouces : SingletonTiny<SocialResouces>
     /// <summary>An unknown name gives the picture of somebody who has chosen none.</summary>
     public static Sprite? GetProfileAvatarSprite(string? icon) =>
         (string.IsNullOrEmpty(icon) ? null : ResourceManager.LoadUserAvatarSprite(icon)) ?? ResourceManager.LoadUserAvatarSprite(DefaultAvatar);
+
+    /// <summary>The emblem of a team.</summary>
+    public static Sprite? GetTeamAvatarSprite(int avatarId) =>
+        GameConfigManager.Instance.tableSocialAvatar.config?.Find(emblem => emblem.id == avatarId)?.icon is { } icon ? ResourceManager.LoadTeamAvatarSprite(icon) : null;
 }

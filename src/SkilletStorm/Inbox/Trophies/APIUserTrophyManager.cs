@@ -1,0 +1,42 @@
+using System.Text.Json;
+
+namespace SkilletStorm;
+
+/// <summary>The trophies that the player won in tournaments. The server counts them.</summary>
+public static partial class APIUserTrophyManager
+{
+    /// <summary>As received: a record for each restaurant.</summary>
+    public static List<Dictionary<string, JsonElement>>? listUserTrophy;
+
+    /// <summary>The records by restaurant: the number of wins by "t" and the trophy's id.</summary>
+    public static readonly Dictionary<int, Dictionary<string, JsonElement>> dicPlayerTrophy = [];
+
+    static APIUserTrophyManager() => StageHost.Stopped += () =>
+    {
+        listUserTrophy = null;
+        dicPlayerTrophy.Clear();
+    };
+
+    public static void GetPlayerTrophy(Action? onLoaded = null, Action? onFail = null) => APIHandler.SendPost(new APIUserTrophyGet(), answer =>
+    {
+        if (answer is not APIUserTrophyGetResult trophies || !trophies.IsSucessRequest())
+        {
+            onFail?.Invoke();
+            return;
+        }
+        listUserTrophy = trophies.listUserTrophy;
+        ParseJArrayToDic();
+        onLoaded?.Invoke();
+    }, (_, _) => onFail?.Invoke());
+
+    /// <summary>The first record of a restaurant counts.</summary>
+    public static void ParseJArrayToDic()
+    {
+        dicPlayerTrophy.Clear();
+        foreach (var record in listUserTrophy ?? [])
+            if (record.TryGetValue("rest_id", out var id) && id.TryGetInt32(out var restaurant)) dicPlayerTrophy.TryAdd(restaurant, record);
+    }
+
+    /// <summary>Nothing won there gives an empty record.</summary>
+    public static Dictionary<string, JsonElement> GetTrophyByRest(int restaurant) => dicPlayerTrophy.GetValueOrDefault(restaurant) ?? [];
+}

@@ -1,0 +1,16 @@
+using System.Text.Json;
+
+namespace SkilletStorm;
+
+/// <summary>Asks for the trophies of the player.</summary>
+public sealed class APIUserTrophyGet : APIBase
+{
+    public APIUserTrophyGet() => AddUserInfoParams();
+
+    public override string protocol => "user/user_trophy_get";
+}
+
+public sealed class APIUserTrophyGetResult : APIResultBase
+{
+    public List<Dictionary<string, JsonElement>> listUserTrophy = [];
+}

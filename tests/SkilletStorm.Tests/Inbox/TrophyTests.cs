@@ -1,0 +1,49 @@
+using System.Text.Json;
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Inbox;
+
+public sealed class TrophyTests
+{
+    const string Card = "Prefabs/UI/Map/profile/UIUserTrophy";
+
+    /// <summary>Three trophies a row; the first record of a restaurant counts, and what was won no time is a shadow.</summary>
+    [Fact]
+    public void The_card_shows_what_was_won_in_each_restaurant()
+    {
+        using var game = new();
+        new Node("Sounds").Add<AudioManager>();
+        new Node("Bundles").Add<AssetBundleLoader>();
+        new Node("PopupManager").Add<PopupManager>();
+        new Node("TopBar").Add<UITopbarManager>();
+        GameConfigManager.Instance.tableTrophy.datas = [.. Enumerable.Range(1, 7).Select(id => new ModelTrophy { id = id, name_cup = "cup_gold", name_bg = "cup_bg_gold", name_shadow = "cup_shadow" })];
+        APIUserTrophyManager.listUserTrophy = Json.Read<List<Dictionary<string, JsonElement>>>("""[{"rest_id":1,"t2":3,"t3":0},{"rest_id":1,"t2":9},{"rest_id":2,"t1":5}]""");
+        APIUserTrophyManager.ParseJArrayToDic();
+        PopupManager.Instance.OpenPopupWindows(Card);
+        game.Stage.Advance(0.6);
+        Assert.Equal(["×3"], Counts());
+
+        var card = UIUserTrophy.Instance!;
+        List<ListView> lists = [];
+        card.Node.AllBelow(lists);
+        var rows = lists.Find(list => list.Node.Name == "listTrophy")!;
+        rows.GoTo(2);
+        game.Stage.Advance(0.1);
+        List<TrophyItem> last = [];
+        rows.Shown(2)!.AllBelow(last);
+        Assert.Equal([7], last.Select(trophy => trophy.idCup));
+        rows.GoTo(0);
+
+        List<Button> buttons = [];
+        card.Node.AllBelow(buttons);
+        foreach (var (button, restaurant, counts) in new (string, int, string[])[] { ("btnPrevious", 1, ["×3"]), ("btnNext", 2, ["×5"]) })
+        {
+            game.Stage.Tap(buttons.Find(found => found.Node.Name == button)!.Node);
+            game.Stage.Advance(0.2);
+            Assert.Equal(restaurant, card.currentResId);
+            Assert.Equal(counts, Counts());
+        }
+
+        IEnumerable<string> Counts() => game.Stage.Drawn.Texts.Select(text => text.Text).Where(text => text.StartsWith('×')).Distinct();
+    }
+}

@@ -55,7 +55,8 @@ public sealed partial class UISetting
     void CheckStatusLogin()
     {
         var type = DataLoginUtils.SyncLoginType;
-        var canLogIn = !DataLoginUtils.IsDisableLogIn() && type < (int)LOGIN_TYPE.FACEBOOK, hasOptions = DataLoginUtils.IsMultipleLoginOption();
+        var canLogIn = !DataLoginUtils.IsDisableLogIn() && type < (int)LOGIN_TYPE.FACEBOOK;
+        var hasOptions = DataLoginUtils.IsMultipleLoginOption();
         btnLoginOptions.Node.Active = canLogIn && hasOptions;
         btnLoginFacebook.Node.Active = canLogIn && !hasOptions;
         btnLogOutFacebook.Node.Active = !DataLoginUtils.IsDisableLogOut() && type == (int)LOGIN_TYPE.FACEBOOK;

@@ -11,7 +11,7 @@ public sealed class TrophyTests
     [Fact]
     public void The_card_shows_what_was_won_in_each_restaurant()
     {
-        using var game = new();
+        using var game = new GameStage();
         new Node("Sounds").Add<AudioManager>();
         new Node("Bundles").Add<AssetBundleLoader>();
         new Node("PopupManager").Add<PopupManager>();

@@ -14,7 +14,8 @@ sealed record Options
           --after SECONDS    when to take the picture
         """;
 
-    public string Data { get; private set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "SkilletStorm");
+    public string Data { get; private set; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "SkilletStorm");
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public bool IsMuted { get; private set; }
     public string? Show { get; private set; }
@@ -35,7 +36,8 @@ sealed record Options
             {
                 case "--data": options.Data = Path.GetFullPath(Next()); break;
                 case "--size":
-                    if (Next().Split('x') is not [var w, var h] || !int.TryParse(w, out var width) || !int.TryParse(h, out var height) || width < 160 || height < 90)
+                    if (Next().Split('x') is not [var w, var h] || !int.TryParse(w, out var width) || !int.TryParse(h, out var height) || width < 160
+                        || height < 90)
                         throw new FormatException("--size needs a width and a height, as in --size 1280x720");
                     options.Size = (width, height);
                     break;

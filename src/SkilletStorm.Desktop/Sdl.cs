@@ -8,7 +8,8 @@ static unsafe partial class Sdl
 {
     const string Library = "SDL2";
 
-    public const uint WindowEvent = 0x200, KeyDown = 0x300, KeyUp = 0x301, TextInput = 0x303, MouseMove = 0x400, MouseDown = 0x401, MouseUp = 0x402, MouseWheel = 0x403;
+    public const uint WindowEvent = 0x200, KeyDown = 0x300, KeyUp = 0x301, TextInput = 0x303, MouseMove = 0x400, MouseDown = 0x401, MouseUp = 0x402,
+        MouseWheel = 0x403;
     public const uint ErrorBox = 0x10;
     public const byte Minimised = 7, Restored = 9, FocusGained = 12, FocusLost = 13, Shown = 1, Hidden = 2;
 
@@ -29,12 +30,15 @@ static unsafe partial class Sdl
     [LibraryImport(Library)] public static partial void SDL_DelEventWatch(delegate* unmanaged[Cdecl]<nint, Event*, int> heard, nint data);
     [LibraryImport(Library)] public static partial nint SDL_GetClipboardText();
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)] public static partial int SDL_SetClipboardText(string text);
-    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)] public static partial int SDL_ShowSimpleMessageBox(uint kind, string title, string text, nint window);
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)] public static partial int SDL_ShowSimpleMessageBox(uint kind, string title,
+        string text, nint window);
     [LibraryImport(Library)] public static partial void SDL_free(nint memory);
     [LibraryImport(Library)] public static partial void SDL_DisableScreenSaver();
     [LibraryImport(Library)] public static partial void SDL_EnableScreenSaver();
 
     /// <summary>The same file that the drawing library loads.</summary>
     public static void Find() => NativeLibrary.SetDllImportResolver(Assembly.GetExecutingAssembly(), static (name, assembly, path) =>
-        name != Library ? 0 : NativeLibrary.Load(OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0", assembly, path));
+        name != Library ? 0
+            : NativeLibrary.Load(OperatingSystem.IsWindows() ? "SDL2.dll" : OperatingSystem.IsMacOS() ? "libSDL2-2.0.0.dylib" : "libSDL2-2.0.so.0",
+                assembly, path));
 }

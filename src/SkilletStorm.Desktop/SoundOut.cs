@@ -36,7 +36,9 @@ sealed class SoundOut : ISoundOut, IDisposable
     SoundEffect Effect(Sound sound)
     {
         if (!effects.TryGetValue(sound, out var effect))
-            effects.Add(sound, effect = new SoundEffect(MemoryMarshal.AsBytes(sound.Samples.AsSpan()).ToArray(), sound.Rate, sound.Channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo));
+            effects.Add(sound, effect =
+                new SoundEffect(MemoryMarshal.AsBytes(sound.Samples.AsSpan()).ToArray(), sound.Rate,
+                    sound.Channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo));
         return effect;
     }
 
@@ -96,7 +98,8 @@ sealed class SoundOut : ISoundOut, IDisposable
         readonly byte[] bytes;
         bool isAtEnd;
 
-        public Stream(Sound sound, bool loop, float at) : this(new(sound.Rate, sound.Channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo), sound, loop, at) { }
+        public Stream(Sound sound, bool loop,
+            float at) : this(new(sound.Rate, sound.Channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo), sound, loop, at) { }
 
         Stream(DynamicSoundEffectInstance output, Sound sound, bool loop, float at) : base(output, false)
         {

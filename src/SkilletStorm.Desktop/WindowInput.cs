@@ -58,8 +58,10 @@ sealed unsafe class WindowInput : IDisposable
         var map = new Dictionary<int, Key>
         {
             [27] = Key.Escape, [13] = Key.Enter, [noLetter | 88] = Key.Enter, [' '] = Key.Space, [9] = Key.Tab, [8] = Key.Backspace, [127] = Key.Delete,
-            [noLetter | 80] = Key.Left, [noLetter | 79] = Key.Right, [noLetter | 82] = Key.Up, [noLetter | 81] = Key.Down, [noLetter | 74] = Key.Home, [noLetter | 77] = Key.End,
-            [noLetter | 75] = Key.PageUp, [noLetter | 78] = Key.PageDown, [noLetter | 225] = Key.Shift, [noLetter | 229] = Key.Shift, [noLetter | 224] = Key.Control,
+            [noLetter | 80] = Key.Left, [noLetter | 79] = Key.Right, [noLetter | 82] = Key.Up, [noLetter | 81] = Key.Down, [noLetter | 74] = Key.Home,
+            [noLetter | 77] = Key.End,
+            [noLetter | 75] = Key.PageUp, [noLetter | 78] = Key.PageDown, [noLetter | 225] = Key.Shift, [noLetter | 229] = Key.Shift,
+            [noLetter | 224] = Key.Control,
             [noLetter | 228] = Key.Control, [noLetter | 226] = Key.Alt, [noLetter | 230] = Key.Alt,
         };
         for (var i = 0; i < 12; i++) map[noLetter | 58 + i] = Key.F1 + i;

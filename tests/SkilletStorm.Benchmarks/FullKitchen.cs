@@ -29,7 +29,8 @@ sealed class FullKitchen : IDisposable
             RestaurantUpgradeManager.Instance.UpgradeItem(restaurant, row.configName);
         }
         CustomersManager.Instance.FireAllCustomerToEmptyPos();
-        Until(() => CustomersManager.Instance.GetEmptyPosCount() == 0 && CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Count() == CustomersManager.Instance.ActiveCount);
+        Until(() => CustomersManager.Instance.GetEmptyPosCount() == 0
+            && CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Count() == CustomersManager.Instance.ActiveCount);
         Cook();
         for (var i = 0; i < 60; i++) Step();
     }
@@ -41,7 +42,8 @@ sealed class FullKitchen : IDisposable
     {
         foreach (var item in RestaurantController.Instance!.Items)
             foreach (var part in item.Parts)
-                if (part is { IsActive: true, animation: { } animation } && animation.Animations.FirstOrDefault(a => item.GetTimerTypeAtAnimation(a.Name) == FOOD_TIMER_TYPE.COOKING) is { } cooking)
+                if (part is { IsActive: true, animation: { } animation }
+                    && animation.Animations.FirstOrDefault(a => item.GetTimerTypeAtAnimation(a.Name) == FOOD_TIMER_TYPE.COOKING) is { } cooking)
                     part.SetState(cooking.Name, false, false);
     }
 

@@ -16,7 +16,8 @@ sealed class AtlasMaker(string content, string name, Faults faults)
     public void Write(IReadOnlyList<string> drawings, string folder)
     {
         var pieces = Render(drawings);
-        var notes = new Drawing.Notes(content, [$"art/{name}/{Drawing.BordersFile}", $"art/{name}/{Drawing.PivotsFile}"], faults, pieces.Select(p => p.Name).ToHashSet());
+        var notes = new Drawing.Notes(content, [$"art/{name}/{Drawing.BordersFile}", $"art/{name}/{Drawing.PivotsFile}"], faults,
+            pieces.Select(p => p.Name).ToHashSet());
         var pages = Arrange(pieces);
         var list = pieces.OrderBy(p => p.Name, StringComparer.Ordinal).Select(p => (p.Name, p.Page, p.Drawing.Scale * Screen.UnitsPerWorld,
             new Box(p.X, p.Y, p.Part.Width, p.Part.Height),
@@ -93,7 +94,8 @@ sealed class AtlasMaker(string content, string name, Faults faults)
         var pixels = new Color32[size.Width * size.Height];
         foreach (var piece in pieces)
             for (var y = 0; piece.Page == page && y < piece.Part.Height; y++)
-                piece.Drawing.Pixels.AsSpan((piece.Part.Y + y) * piece.Drawing.Width + piece.Part.X, piece.Part.Width).CopyTo(pixels.AsSpan((piece.Y + y) * size.Width + piece.X));
+                piece.Drawing.Pixels.AsSpan((piece.Part.Y + y) * piece.Drawing.Width + piece.Part.X, piece.Part.Width)
+                    .CopyTo(pixels.AsSpan((piece.Y + y) * size.Width + piece.X));
         File.WriteAllBytes(file, PackedPixels.Pack(pixels, size.Width, size.Height, Drawing.Detail * Screen.UnitsPerWorld, new(0.5f)));
     }
 }

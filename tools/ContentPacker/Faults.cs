@@ -9,7 +9,8 @@ sealed class Faults(string content)
     public void Add(string file, int line, string text)
     {
         lock (shown)
-            if (shown.Add($"{file}({line}): error CONTENT: {text}")) Console.WriteLine($"{Path.GetFullPath(Path.Combine(content, file))}({line}): error CONTENT: {text}");
+            if (shown.Add($"{file}({line}): error CONTENT: {text}"))
+                Console.WriteLine($"{Path.GetFullPath(Path.Combine(content, file))}({line}): error CONTENT: {text}");
     }
 
     public void Add(Exception e, string file)

@@ -11,7 +11,8 @@ sealed partial class Packing
     {
         // The modules know the classes that templates name.
         var game = Assembly.Load("SkilletStorm");
-        var also = string.Concat(record.OrderBy(r => r.Key, StringComparer.Ordinal).Select(r => r.Key + r.Value)) + game.ManifestModule.ModuleVersionId + typeof(Node).Module.ModuleVersionId;
+        var also = string.Concat(record.OrderBy(r => r.Key, StringComparer.Ordinal).Select(r => r.Key + r.Value)) + game.ManifestModule.ModuleVersionId
+            + typeof(Node).Module.ModuleVersionId;
         Make(Checked, [], target =>
         {
             AssetShelf.Report = e => faults.Add(e is ContentException at ? new ContentException(SourceOf(at.File), at.Line, at.Fault) : e, "");

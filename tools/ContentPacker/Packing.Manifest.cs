@@ -31,5 +31,6 @@ sealed partial class Packing
         if (!File.Exists(target) || File.ReadAllText(target) != text) File.WriteAllText(target, text);
     }
 
-    static InBuildFileMeta Meta(string id, string name, string folder) => new() { Id = id, FileName = name, Version = 1, InBuildPath = folder, Locate = FileLocateInDevice.StreamingAsset };
+    static InBuildFileMeta Meta(string id, string name, string folder) =>
+        new() { Id = id, FileName = name, Version = 1, InBuildPath = folder, Locate = FileLocateInDevice.StreamingAsset };
 }

@@ -16,7 +16,8 @@ sealed partial class Packing
                 if (!File.Exists(Full("tables/" + table.Name))) faults.Add("tables/" + table.Name, 1, "the table is missing");
             foreach (var file in files)
             {
-                if (GameConfigManager.Files.FirstOrDefault(t => "tables/" + t.Name == file) is not { } table) { faults.Add(file, 1, "no table of the game has this name"); continue; }
+                if (GameConfigManager.Files.FirstOrDefault(t => "tables/" + t.Name == file) is not { } table) { faults.Add(file, 1,
+                    "no table of the game has this name"); continue; }
                 try { Json.ReadStrictly(File.ReadAllText(Full(file)), table.FileType); }
                 catch (JsonException e) { faults.Add(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
             }

@@ -40,7 +40,8 @@ sealed partial class Packing(string content, string output, string soundRenderer
         foreach (var picture in Files("art/images")) yield return () => PackPicture(picture);
         yield return PackSounds;
         yield return CheckTables;
-        foreach (var template in Files("screens").Where(f => !f.StartsWith("screens/bundles/"))) yield return () => Take(template, template["screens/".Length..]);
+        foreach (var template in Files("screens").Where(f => !f.StartsWith("screens/bundles/")))
+            yield return () => Take(template, template["screens/".Length..]);
         foreach (var restaurant in Folder("restaurants")) yield return () => PackRestaurant(Path.GetRelativePath(content, restaurant).Replace('\\', '/'));
         yield return PackLessons;
         foreach (var table in Files("tables").Concat(Files("restaurants").Where(f => !Restaurant.IsWritten(f)))) yield return () => Encipher(table);
@@ -68,7 +69,9 @@ sealed partial class Packing(string content, string output, string soundRenderer
         {
             using var zip = new ZipArchive(File.Create(target), ZipArchiveMode.Create);
             Put(zip, BundleShelf.Index, JsonSerializer.SerializeToUtf8Bytes(new { format = BundleShelf.Format, name }), CompressionLevel.Optimal);
-            foreach (var page in pages.Order(StringComparer.Ordinal)) Put(zip, Path.GetFileName(page), File.ReadAllBytes(page), page.EndsWith(AssetShelf.Picture) ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
+            foreach (var page in pages.Order(StringComparer.Ordinal))
+                Put(zip, Path.GetFileName(page), File.ReadAllBytes(page),
+                    page.EndsWith(AssetShelf.Picture) ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
             foreach (var part in parts) Put(zip, Path.GetFileName(part), Packed(part), CompressionLevel.Optimal);
             foreach (var (file, text) in dishes) Put(zip, file, Markup.Read(Encoding.UTF8.GetBytes(text), file).Pack(), CompressionLevel.Optimal);
         }, record.GetValueOrDefault(Drawn + name, "") + string.Concat(dishes.Select(dish => dish.Text)));
@@ -119,7 +122,8 @@ sealed partial class Packing(string content, string output, string soundRenderer
         var bytes = File.ReadAllBytes(Full(file));
         if (!file.EndsWith(".json")) { File.WriteAllBytes(target, bytes); return; }
         JsonPart.Read(bytes, file);
-        using var json = JsonDocument.Parse(bytes.AsMemory(bytes.AsSpan().StartsWith("\uFEFF"u8) ? 3 : 0), new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        using var json = JsonDocument.Parse(bytes.AsMemory(bytes.AsSpan().StartsWith("\uFEFF"u8) ? 3 : 0),
+            new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
         File.WriteAllText(target, TextCipher.Content.Encrypt(JsonSerializer.Serialize(json, plain)));
     });
 

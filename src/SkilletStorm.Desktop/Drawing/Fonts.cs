@@ -102,7 +102,8 @@ sealed unsafe class Typeface
         return new(grown, wide, height + 2 * reach, left - reach, top - reach);
 
         bool IsInside(int x, int y) => x > 0 && y > 0 && x < width - 1 && y < height - 1
-            && (pixels[y * width + x] & pixels[y * width + x - 1] & pixels[y * width + x + 1] & pixels[(y - 1) * width + x] & pixels[(y + 1) * width + x]) == 255;
+            && (pixels[y * width + x] & pixels[y * width + x - 1] & pixels[y * width + x + 1] & pixels[(y - 1) * width + x] & pixels[(y + 1) * width
+                + x]) == 255;
     }
 }
 

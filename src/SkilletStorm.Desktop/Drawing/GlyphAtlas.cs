@@ -75,7 +75,8 @@ sealed class GlyphAtlas : IDisposable
         for (var row = 0; row < height; row++)
             for (var column = 0; column < width; column++) pixels[(height - 1 - row) * width + column] = cover.Pixels[row * width + column] * 0x01010101u;
         pages[^1].SetData(0, new Rectangle(x, y, width, height), pixels, 0, pixels.Length);
-        var glyph = new Glyph(pages[^1], new Vector2(x, y) / Side, new Vector2(x + width, y + height) / Side, new(cover.Left, -cover.Top - height), new(width, height));
+        var glyph = new Glyph(pages[^1], new Vector2(x, y) / Side, new Vector2(x + width, y + height) / Side, new(cover.Left, -cover.Top - height),
+            new(width, height));
         (x, rowHeight) = (x + width + Gap, Math.Max(rowHeight, height));
         return glyph;
     }

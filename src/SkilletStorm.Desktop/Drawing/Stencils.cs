@@ -17,6 +17,7 @@ sealed class Stencils
     DepthStencilState Get(int kind, int level, CompareFunction when, StencilOperation then)
     {
         if (states.TryGetValue((kind, level), out var state)) return state;
-        return states[(kind, level)] = new() { DepthBufferEnable = false, StencilEnable = true, StencilFunction = when, StencilPass = then, ReferenceStencil = level };
+        return states[(kind, level)] =
+            new() { DepthBufferEnable = false, StencilEnable = true, StencilFunction = when, StencilPass = then, ReferenceStencil = level };
     }
 }

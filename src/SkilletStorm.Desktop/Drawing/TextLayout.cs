@@ -36,7 +36,8 @@ sealed class TextLayout
         var baseline = Size.Y - height + (height - faces[0].CapHeight * run.Size) / 2;
         foreach (var line in lines)
         {
-            var x = (width - line.Width) * run.Align switch { Align.Left or Align.TopLeft or Align.BottomLeft => 0, Align.Right or Align.TopRight or Align.BottomRight => 1, _ => 0.5f };
+            var x = (width - line.Width) * run.Align switch { Align.Left or Align.TopLeft or Align.BottomLeft => 0,
+                Align.Right or Align.TopRight or Align.BottomRight => 1, _ => 0.5f };
             foreach (var letter in line.Letters)
             {
                 letters.Add(new(letter.Face, letter.Glyph, new(x, baseline)));
@@ -71,7 +72,8 @@ sealed class TextLayout
             var whole = MathF.Floor(x * ShiftSteps + 0.5f) / ShiftSteps;
             var shift = whole - MathF.Floor(whole);
             Add(fills, ref fillCount, atlas.Get(face, index, size, shift, 0), new(whole - shift, MathF.Round(pen.Y * scale)), scale);
-            if (strokes.Length > 0) Add(strokes, ref strokeCount, atlas.Get(face, index, size, 0, run.Stroke * scale), new(whole, MathF.Round(pen.Y * scale)), scale);
+            if (strokes.Length > 0)
+                Add(strokes, ref strokeCount, atlas.Get(face, index, size, 0, run.Stroke * scale), new(whole, MathF.Round(pen.Y * scale)), scale);
         }
     }
 

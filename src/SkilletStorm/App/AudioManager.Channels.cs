@@ -72,7 +72,8 @@ public sealed partial class AudioManager
             }
         if (!isResumePause) return;
         foreach (var stop in dic_tween_cook.Values) stop.Resume();
-        if (AudioConstant.GetVolumeMusic() > 0 && Channel(nameof(TypeAudio.Music_Bg_GamePlay)) == null) PlayMusicNormal(TypeAudio.Music_Bg_GamePlay, isFade: true);
+        if (AudioConstant.GetVolumeMusic() > 0 && Channel(nameof(TypeAudio.Music_Bg_GamePlay)) == null)
+            PlayMusicNormal(TypeAudio.Music_Bg_GamePlay, isFade: true);
     }
 
     public void StopAllMusic()

@@ -42,7 +42,8 @@ public sealed partial class AudioManager : SingletonPersistent<AudioManager>
     public void PlayMusicNormal2(TypeAudio audioType, string audio_name = "", bool isFade = false) => Play(NameOf(audioType, audio_name), isFade, true, null);
 
     /// <summary>A customer speaks.</summary>
-    public void PlayMusicNormalCus(TypeAudio audioType, string audio_name = "") => Play(NameOf(audioType, audio_name), false, false, AudioConstant.GetVolumeSoundCus());
+    public void PlayMusicNormalCus(TypeAudio audioType, string audio_name = "") =>
+        Play(NameOf(audioType, audio_name), false, false, AudioConstant.GetVolumeSoundCus());
 
     void Play(string name, bool isFade, bool goesOn, float? ownVolume)
     {

@@ -40,7 +40,8 @@ public sealed partial class GameManager
             StarterPackManager.ResetShowPackFail();
             AudioManager.Instance?.ResetMusicMap();
         }
-        else if (scene == SceneName.SCENE_MAP && EventSP.SpecialEventManager.IsPlaySpecialEvent()) GameplayManager.CurrentRestaurant = EventSP.SpecialEventManager.mapCurrent;
+        else if (scene == SceneName.SCENE_MAP && EventSP.SpecialEventManager.IsPlaySpecialEvent())
+            GameplayManager.CurrentRestaurant = EventSP.SpecialEventManager.mapCurrent;
     }
 
     static void OnNetworkState(NetStatus state)
@@ -122,5 +123,6 @@ public sealed partial class GameManager
         GemSpecialOfferManager.countLevelLose = 0;
     }
 
-    static void PushStars() => LeaderBoardManager.PushTotalKeys(DataManager.GetInstance().GetTotalStarAllRest(), () => UILeaderBoard.Instance?.UpdateLeaderBoard());
+    static void PushStars() =>
+        LeaderBoardManager.PushTotalKeys(DataManager.GetInstance().GetTotalStarAllRest(), () => UILeaderBoard.Instance?.UpdateLeaderBoard());
 }

@@ -51,7 +51,8 @@ public sealed partial class GameManager : SingletonPersistent<GameManager>
     public void NeedCheckTesterDevice()
     {
         IsTester = false;
-        APIHandler.SendPost(new APITesterDevice(), result => SetTester(result is APITesterDeviceResult { t: 1 } answer && answer.IsSucessRequest()), (_, _) => SetTester(false));
+        APIHandler.SendPost(new APITesterDevice(), result => SetTester(result is APITesterDeviceResult { t: 1 } answer && answer.IsSucessRequest()),
+            (_, _) => SetTester(false));
     }
 
     void SetTester(bool isTester)

@@ -81,5 +81,6 @@ public sealed partial class FileServiceImpl
 
     /// <summary>An event's files are first downloaded from its own screen.</summary>
     List<RemoteFileMeta> DownloadedAndOutdated(RemoteFileMeta[]? files) =>
-        [.. (files ?? []).Where(file => RemoteFileMetaValidator.Validate(file) && GetVersionFileDownloaded(file.Id) is var version and > 0 && version < file.Version)];
+        [.. (files ?? []).Where(file => RemoteFileMetaValidator.Validate(file) && GetVersionFileDownloaded(file.Id) is var version and > 0
+            && version < file.Version)];
 }

@@ -50,7 +50,8 @@ public sealed class AchievementItem : Component
         if (AchievementManager.RewardOf(modelItem)?.config is [var reward, ..])
         {
             txtNumReward.ForEach(number => number.Text = reward.GetQuantityText());
-            ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(reward, false), sprite => iconReward.ForEach(icon => icon.Sprite = sprite));
+            ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(reward, false),
+                sprite => iconReward.ForEach(icon => icon.Sprite = sprite));
         }
         SetProcessBar(AchievementManager.GetScoreItem(modelItem, modelData), AchievementManager.GetGoal(modelItem));
     }

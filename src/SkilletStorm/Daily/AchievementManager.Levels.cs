@@ -87,7 +87,8 @@ public static partial class AchievementManager
     /// <summary>The stars of a restaurant were set from outside.</summary>
     public static void ForceSetAchievementStar(int restaurant)
     {
-        foreach (var row in Rows.Where(row => row.idRestaurant == restaurant && row.typeAchi is AchievementType.Star_Count or AchievementType.Star_Finish_Stage))
+        foreach (var row in Rows.Where(row => row.idRestaurant == restaurant
+            && row.typeAchi is AchievementType.Star_Count or AchievementType.Star_Finish_Stage))
         {
             Data.SetStep(row.idAchi, 0);
             Data.SetRecoment(row.idAchi, 0);

@@ -4,7 +4,8 @@ namespace SkilletStorm;
 public static partial class AchievementManager
 {
     /// <summary>Those with rules of their own. The table decides which are offered.</summary>
-    const int Toppings = 7, NothingBurnt = 8, AllGuests = 9, WinsInARow = 10, StarsInOneDay = 11, Stars = 12, Coins = 13, Ads = 14, Upgrades = 15, FullKitchens = 16,
+    const int Toppings = 7, NothingBurnt = 8, AllGuests = 9, WinsInARow = 10, StarsInOneDay = 11, Stars = 12, Coins = 13, Ads = 14, Upgrades = 15,
+        FullKitchens = 16,
         AllHappinessTasks = 17, Packs = 18;
 
     /// <summary>In the order in which they are shown.</summary>
@@ -52,7 +53,8 @@ public static partial class AchievementManager
     public static bool IsFinished(AchievementModel row) => Data.GetAchievementData(row.idAchi).Step >= row.goal.Count;
 
     /// <summary>A step is reached, and its reward waits.</summary>
-    public static bool CanClaim(AchievementModel row) => !IsFinished(row) && GetScoreItem(row, Data.GetAchievementData(row.idAchi)) >= Math.Max(GetGoal(row), 1);
+    public static bool CanClaim(AchievementModel row) =>
+        !IsFinished(row) && GetScoreItem(row, Data.GetAchievementData(row.idAchi)) >= Math.Max(GetGoal(row), 1);
 
     static float PartDone(AchievementModel row) =>
         IsFinished(row) ? -1 : (float)GetScoreItem(row, Data.GetAchievementData(row.idAchi)) / Math.Max(GetGoal(row), 1);
@@ -107,7 +109,8 @@ public static partial class AchievementManager
     {
         if (!CanClaim(row) || RewardOf(row) is not { } rewards) return null;
         var goal = GetGoal(row);
-        GameUtils.SaveGameRewards(rewards, null, false, new() { ["change_type"] = nameof(EVENT_NAME.ACHIEVEMENT), ["detail"] = row.title }, CURRENCY_CHANGE_TYPE.EARNED);
+        GameUtils.SaveGameRewards(rewards, null, false, new() { ["change_type"] = nameof(EVENT_NAME.ACHIEVEMENT), ["detail"] = row.title },
+            CURRENCY_CHANGE_TYPE.EARNED);
         Data.AddStep(row.idAchi);
         var score = Data.GetAchievementData(row.idAchi).Score;
         if (row.idAchi is WinsInARow or AllHappinessTasks) Data.SetScore(row.idAchi, Math.Max(score - goal, 0));

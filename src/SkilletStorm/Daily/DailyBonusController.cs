@@ -37,7 +37,8 @@ public sealed class DailyBonusController : UIPopWindows
             if (isToday) today = listDailyItem[index];
         }
         var gifts = DailyBonusManager.RowOf(day)?.rewards ?? new();
-        UITopbarManager.Instance?.ShowTopBarCustom(true, gifts.HasCoin(), gifts.HasHeart(), gifts.HasBoost(), true, false, true, DataManager.GetInstance().GetNewestResId(), true);
+        UITopbarManager.Instance?.ShowTopBarCustom(true, gifts.HasCoin(), gifts.HasHeart(), gifts.HasBoost(), true, false, true,
+            DataManager.GetInstance().GetNewestResId(), true);
         btnClaimX2.Node.Active = Services.HasAds && DailyBonusManager.RowOf(day)?.enable_x2 == 1 && Ads.IsRewardVideoAvailable(AdPlace)
             && GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlock_ads_dailybonus);
     }

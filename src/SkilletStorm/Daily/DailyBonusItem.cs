@@ -21,7 +21,8 @@ public sealed class DailyBonusItem : Component
         {
             var copy = reward.Copy(rewardRoot);
             copy.Active = true;
-            ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(item, false), sprite => copy.Find("icon")!.Get<Image>()!.Sprite = sprite);
+            ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(item, false),
+                sprite => copy.Find("icon")!.Get<Image>()!.Sprite = sprite);
             copy.Find("quantity")!.Get<Label>()!.Text = item.GetQuantityText();
             rewards.Add(copy);
         }

@@ -21,7 +21,8 @@ public static class DailyBonusManager
     public static DateTime GetTimeDailyBonus() => DateTimeUtils.TryParseExactFormat(Data.GetString(ClaimedUntil), out var time) ? time : DateTime.MinValue;
 
     /// <summary>The number of the day whose gift waits, from 1; -1 when there is none today.</summary>
-    public static int GetDayRewards() => GetTimeDailyBonus().Date >= Clock.Local.Date || GiftDays.Has(Data, Taken, Clock.Local) ? -1 : Math.Max(Data.GetInt(LastDay), 0) + 1;
+    public static int GetDayRewards() =>
+        GetTimeDailyBonus().Date >= Clock.Local.Date || GiftDays.Has(Data, Taken, Clock.Local) ? -1 : Math.Max(Data.GetInt(LastDay), 0) + 1;
 
     /// <summary>After a gift was taken on a clock that ran ahead, the calendar goes on tomorrow, not when that day comes again.</summary>
     public static void FollowClock()
@@ -43,7 +44,8 @@ public static class DailyBonusManager
         if (isDoubled) rewards.ForEach(item => item.quantity *= 2);
         var number = row.day.ToString(CultureInfo.InvariantCulture);
         GameUtils.SaveListGameRewardItem(rewards, null, false,
-            new() { ["change_type"] = isDoubled ? nameof(EVENT_NAME.DAILY_BONUS_X2) : nameof(EVENT_NAME.DAILY_BONUS), ["detail"] = "Day " + number }, CURRENCY_CHANGE_TYPE.EARNED);
+            new() { ["change_type"] = isDoubled ? nameof(EVENT_NAME.DAILY_BONUS_X2) : nameof(EVENT_NAME.DAILY_BONUS), ["detail"] = "Day " + number },
+            CURRENCY_CHANGE_TYPE.EARNED);
         Data.SetInt(LastDay, day);
         Data.SetString(ClaimedUntil, DateTimeUtils.ToStringFormatExact(DateTimeUtils.GetTomorrowTimeStamp()));
         GiftDays.Add(Data, Taken, Clock.Local);

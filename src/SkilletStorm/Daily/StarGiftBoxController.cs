@@ -137,7 +137,8 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
         var restaurant = restId;
         var widget = bigBox.Model == box ? bigBox : listGift.Find(gift => gift.Model == box);
         // Marked as taken and paid in one step, so that neither can be lost without the other.
-        UIUtils.CreateGiftBox(new RouteSetup((widget?.Node ?? Node).WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.4f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), rewards,
+        UIUtils.CreateGiftBox(new RouteSetup((widget?.Node ?? Node).WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.4f, 0, 0, Ease.Linear), null,
+            REWARD_TYPE.NONE), rewards,
             () => StarGiftBoxManager.Claim(restaurant, box), () =>
             {
                 if (this.IsAlive()) CheckShowStreak();

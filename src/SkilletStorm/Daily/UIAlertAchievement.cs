@@ -14,7 +14,8 @@ public sealed class UIAlertAchievement : UIPopWindows
         base.OnShow();
         if (AchievementManager.ListAchievement.Find(row => row.idAchi == AchievementManager.idRecoment) is { } row)
         {
-            txtContent.SetTextI18n("Achievement/title_" + DataUtils.Key(row.idAchi), new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(row.idRestaurant) });
+            txtContent.SetTextI18n("Achievement/title_" + DataUtils.Key(row.idAchi),
+                new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(row.idRestaurant) });
             if (row.icon != null) imgIcon.Sprite = Content.Get<Sprite>(row.icon);
         }
         AchievementManager.SetRecomentForList();

@@ -32,7 +32,8 @@ public sealed partial class DataManager
     /// <summary>The largest icon of an upgradable item.</summary>
     public void ExportUpgradeItemCount2()
     {
-        var icons = APIItemMapSupport.ListIdMap.SelectMany(id => UpgradeItems(id).Select(item => (Restaurant: id, Row: item.First()))).Where(icon => icon.Row.hide != 1).ToList();
+        var icons = APIItemMapSupport.ListIdMap.SelectMany(id => UpgradeItems(id).Select(item => (Restaurant: id, Row: item.First())))
+            .Where(icon => icon.Row.hide != 1).ToList();
         if (icons.Count == 0) return;
         var highest = icons.MaxBy(icon => icon.Row.iconHeight);
         StageLog.Info($"Icons are up to {icons.Max(icon => icon.Row.iconWidth)} wide and {highest.Row.iconHeight} high (restaurant {highest.Restaurant}, item {highest.Row.id})");
@@ -47,7 +48,8 @@ public sealed partial class DataManager
     public Routine CheckDownloadUrlRemoteMeta()
     {
         var metas = FileServiceImpl.ReadResource<RemoteFileMetas>("remote_metas") ?? new();
-        RemoteFileMeta[][] lists = [metas.Loadings, metas.Packs, metas.TsmEvents, metas.HolidayEvents, metas.RoyalPassEvents, .. metas.Restaurants.Select(restaurant => restaurant.FileMetas)];
+        RemoteFileMeta[][] lists = [metas.Loadings, metas.Packs, metas.TsmEvents, metas.HolidayEvents, metas.RoyalPassEvents,
+            .. metas.Restaurants.Select(restaurant => restaurant.FileMetas)];
         return Run(Check([.. lists.SelectMany(files => files).Select(file => file.DownloadUrls?.FirstOrDefault()).OfType<string>()]));
 
         static IEnumerator Check(List<string> links)

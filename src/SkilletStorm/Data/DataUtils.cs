@@ -83,7 +83,8 @@ public static class DataUtils
         {
             try
             {
-                foreach (DictionaryEntry entry in (IDictionary)Json.Read<T>(Json.Write(new Dictionary<string, object?> { [key] = value }))!) map[entry.Key] = entry.Value;
+                foreach (DictionaryEntry entry in (IDictionary)Json.Read<T>(Json.Write(new Dictionary<string, object?> { [key] = value }))!)
+                    map[entry.Key] = entry.Value;
             }
             catch (JsonException)
             {

@@ -45,11 +45,13 @@ public static partial class ScreenPreview
         {
             Ask(GAMEPLAY_POPUP_TYPE.DONT_GIVEUP);
             GameplayManager.Coin = 25;
-            PopupManager.Instance.GetActivePopup<DontGiveUpController>(LevelPopups + "UIDontGiveUp")!.SetupUi(new() { activeGoldenStar = true, event1HourScore = 1, eventRace1vs1Score = 1 });
+            PopupManager.Instance.GetActivePopup<DontGiveUpController>(LevelPopups + "UIDontGiveUp")!.SetupUi(new() { activeGoldenStar = true,
+                event1HourScore = 1, eventRace1vs1Score = 1 });
         }),
     };
 
-    static void OpenOffer<T>(Action<T> setUp) where T : UIPopWindows => PopupManager.Instance.OpenPopupWindows(LevelPopups + typeof(T).Name, popup => setUp((T)popup!));
+    static void OpenOffer<T>(Action<T> setUp) where T : UIPopWindows =>
+        PopupManager.Instance.OpenPopupWindows(LevelPopups + typeof(T).Name, popup => setUp((T)popup!));
 
     static void Ask(GAMEPLAY_POPUP_TYPE type, MODE_GAMEPLAY mode = MODE_GAMEPLAY.MODE_GAMEPLAY_COUNT, BOOST_TYPE boost = BOOST_TYPE.BOOST_TYPE_COUNT) =>
         GameplayManager.Instance.OnActivePopup(type, true, mode, boost);

@@ -15,7 +15,8 @@ public static partial class ScreenPreview
         managers.Add<GameManager>();
         managers.Add<Hearthkit.MonoManager>();
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
-        LoadRestaurantManager.Instance.LoadGameplay(numbers[0], numbers.ElementAtOrDefault(1), numbers.Length > 2 ? numbers[2] : Math.Min(numbers.Length - 1, 1), null,
+        LoadRestaurantManager.Instance.LoadGameplay(numbers[0], numbers.ElementAtOrDefault(1),
+            numbers.Length > 2 ? numbers[2] : Math.Min(numbers.Length - 1, 1), null,
             () =>
             {
                 StageLog.Info($"{name} is there after {Clock.Real:0.00} s");

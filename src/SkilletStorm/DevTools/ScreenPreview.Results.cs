@@ -23,15 +23,19 @@ public static partial class ScreenPreview
             for (var win = 0; win < 3; win++) WinningStreakManager.CountWinning();
             DataManager.GetInstance().SetRestaurantLevels(1, 20);
         });
-        Samples["UICommonReward"] = (null, popup => ((UICommonReward)popup!).SetData("FRESH PAINT!", "The harbour has new levels. Here is something for the way.",
+        Samples["UICommonReward"] =
+            (null, popup => ((UICommonReward)popup!).SetData("FRESH PAINT!", "The harbour has new levels. Here is something for the way.",
             [new() { type = (int)REWARD_TYPE.GEM, quantity = 10 }, new() { type = (int)REWARD_TYPE.LOLLIPOP, quantity = 2 }], []));
         Openers["OneItemReward"] = () => EffectUtils.CreatOneItemCollect(Vector3.Zero, new Node("End") { WorldPosition = new(7, 4, 0) },
             new() { type = (int)REWARD_TYPE.GEM, quantity = 5 }, 0.6f, null, null, false, true, false, true);
-        Openers["UIGameReward"] = () => OpenBox(BoxType.Event, (REWARD_TYPE.COIN, 250), (REWARD_TYPE.GEM, 5), (REWARD_TYPE.FLASH_FRY, 2), (REWARD_TYPE.HEART, 3600));
+        Openers["UIGameReward"] =
+            () => OpenBox(BoxType.Event, (REWARD_TYPE.COIN, 250), (REWARD_TYPE.GEM, 5), (REWARD_TYPE.FLASH_FRY, 2), (REWARD_TYPE.HEART, 3600));
         Openers["UIGameReward+one"] = () => OpenBox(BoxType.Event, (REWARD_TYPE.GEM, 20));
         Openers["UIGameReward+gift"] = () => OpenBox(BoxType.GiftBox, (REWARD_TYPE.COIN, 250), (REWARD_TYPE.GEM, 5), (REWARD_TYPE.LOLLIPOP, 1));
         Openers["UIGameReward+chest"] = () => OpenBox(BoxType.Chest, (REWARD_TYPE.COIN, 1200), (REWARD_TYPE.GEM, 15));
-        Openers["UIGameReward+all"] = () => OpenBox(BoxType.Event, [.. Enum.GetValues<REWARD_TYPE>().Where(type => GameUtils.GetGameRewardItemSpriteName(new() { type = (int)type }, false) != "")
+        Openers["UIGameReward+all"] =
+            () => OpenBox(BoxType.Event,
+                [.. Enum.GetValues<REWARD_TYPE>().Where(type => GameUtils.GetGameRewardItemSpriteName(new() { type = (int)type }, false) != "")
             .Select(type => (type, type.ToString().EndsWith("UNLIMIT", StringComparison.Ordinal) || type == REWARD_TYPE.HEART ? 5400 : 3))]);
     }
 

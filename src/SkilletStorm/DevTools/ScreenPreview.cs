@@ -60,12 +60,15 @@ public static partial class ScreenPreview
     {
         Samples["UIMsgBox"] = (new MessageBoxData
         {
-            title = "title_quit_game", message = "quit_confirm_msg", yesText = "btn_yes", noText = "btn_no", colorBtnLeft = ColorType.Red, colorBtnRight = ColorType.Green,
+            title = "title_quit_game", message = "quit_confirm_msg", yesText = "btn_yes", noText = "btn_no", colorBtnLeft = ColorType.Red,
+            colorBtnRight = ColorType.Green,
         }, null);
-        Samples["UIMsgBox+one"] = (new MessageBoxData { title = "title_no_internet2", message = "no_network_connection_msg2", yesText = "OK", colorBtnLeft = ColorType.Blue }, null);
+        Samples["UIMsgBox+one"] =
+            (new MessageBoxData { title = "title_no_internet2", message = "no_network_connection_msg2", yesText = "OK", colorBtnLeft = ColorType.Blue }, null);
         Samples["UIMsgBoxTexture"] = (new MessageBoxData
         {
-            title = "UIPopup/title_unlock_event", message = "UIPopup/unlocklv_to_play_event", msgI18n_params = new() { ["EVENT"] = "Rush Hour", ["LEVEL"] = "8" },
+            title = "UIPopup/title_unlock_event", message = "UIPopup/unlocklv_to_play_event",
+            msgI18n_params = new() { ["EVENT"] = "Rush Hour", ["LEVEL"] = "8" },
             yesText = "UIPopup/unlock_to_play_popup_button", spriteIcon = Content.Get<Sprite>("commonAtlas/golden_star"),
         }, null);
         Samples["UICountdownTime"] = (null, popup => ((UICoundownTime)popup!).Init("no_ads_available", "time_left_to_watch_ads", Clock.Local.AddMinutes(42)));

@@ -66,7 +66,8 @@ public sealed partial class UIUnlockNewRest : UIPopWindows
         var item = itemInitPrefab.Copy(parent);
         item.Active = true;
         row.Add(item);
-        ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(reward, false), sprite => item.Find("icon")!.Get<Image>()!.Sprite = sprite);
+        ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(reward, false),
+            sprite => item.Find("icon")!.Get<Image>()!.Sprite = sprite);
         item.Find("quantity")!.Get<Label>()!.Text = UIUtils.GetFormatRewardText(reward);
         return item;
     }
@@ -98,7 +99,8 @@ public sealed partial class UIUnlockNewRest : UIPopWindows
     {
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         title.Play("Close");
-        UITopbarManager.Instance?.ShowTopBarCustom(Items.Exists(item => item.IsGem()), Items.Exists(item => item.IsCoin()), Items.Exists(item => item.IsHeart()),
+        UITopbarManager.Instance?.ShowTopBarCustom(Items.Exists(item => item.IsGem()), Items.Exists(item => item.IsCoin()),
+            Items.Exists(item => item.IsHeart()),
             Items.Exists(item => item.IsBoost()), true, false, false, restId, false);
         var flying = Items.Count;
         for (var index = 0; index < Items.Count; index++)
@@ -112,7 +114,8 @@ public sealed partial class UIUnlockNewRest : UIPopWindows
     void Take()
     {
         okCallBack?.Invoke();
-        GameUtils.SaveGameRewards(currentReward, null, true, new() { ["change_type"] = "REWARD_UNLOCK_NEW_REST", ["detail"] = restId }, CURRENCY_CHANGE_TYPE.EARNED);
+        GameUtils.SaveGameRewards(currentReward, null, true, new() { ["change_type"] = "REWARD_UNLOCK_NEW_REST", ["detail"] = restId },
+            CURRENCY_CHANGE_TYPE.EARNED);
         Tween.Delay(LeavesAfter, OnClickBtnClose).InRealTime().For(this);
     }
 

@@ -92,7 +92,8 @@ public sealed partial class MapController : Singleton<MapController>
     {
         if (AchievementManager.listScore.Count > 0) return;
         foreach (var row in GameConfigManager.Instance.tableAchievement.datas ?? [])
-            AchievementManager.listScore[row.idAchi] = AchievementManager.GetScoreItem(row, DataManager.GetDataModel().achievement.GetAchievementData(row.idAchi));
+            AchievementManager.listScore[row.idAchi] =
+                AchievementManager.GetScoreItem(row, DataManager.GetDataModel().achievement.GetAchievementData(row.idAchi));
     }
 
     protected override void OnDestroyed()

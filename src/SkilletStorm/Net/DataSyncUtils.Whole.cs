@@ -79,7 +79,8 @@ public static partial class DataSyncUtils
             foreach (var (key, value) in Json.Read<OrderedDictionary<string, JsonElement>>(jsonData) ?? throw new JsonException("it is empty"))
             {
                 var text = value.ValueKind switch { JsonValueKind.String => value.GetString()!, JsonValueKind.Null => "", _ => value.GetRawText() };
-                if (key.StartsWith(UpgradePrefix, StringComparison.Ordinal) && text != "") text = GetUpgradeNewDataJson(text) ?? throw new JsonException($"the upgrades {key} cannot be read");
+                if (key.StartsWith(UpgradePrefix, StringComparison.Ordinal) && text != "")
+                    text = GetUpgradeNewDataJson(text) ?? throw new JsonException($"the upgrades {key} cannot be read");
                 if (text.StartsWith('{')) JsonDocument.Parse(text).Dispose();
                 if (key != "" && text != "") save[key] = text;
             }
@@ -95,7 +96,8 @@ public static partial class DataSyncUtils
     static ModelUpgradeData? FromShortList(JsonElement list)
     {
         if (list.GetArrayLength() < 4) return null;
-        int Number(int index) => index >= list.GetArrayLength() ? 0 : list[index].ValueKind == JsonValueKind.String ? int.Parse(list[index].GetString()!) : list[index].GetInt32();
+        int Number(int index) =>
+            index >= list.GetArrayLength() ? 0 : list[index].ValueKind == JsonValueKind.String ? int.Parse(list[index].GetString()!) : list[index].GetInt32();
         return new ModelUpgradeData(Number(0), Number(1), Number(2))
         {
             effgp = Number(3),

@@ -62,7 +62,8 @@ public static partial class ProfileManager
 
     /// <summary>For features that cannot do without a name.</summary>
     public static bool NeedShowChangeProfile2() =>
-        NeedShowChangeProfile() || IsUnlocked() && (DataLoginUtils.SyncFullName == "" || DataLoginUtils.SyncFullName.Equals(Nameless, StringComparison.OrdinalIgnoreCase));
+        NeedShowChangeProfile() || IsUnlocked()
+            && (DataLoginUtils.SyncFullName == "" || DataLoginUtils.SyncFullName.Equals(Nameless, StringComparison.OrdinalIgnoreCase));
 
     static bool IsUnlocked() => GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlockProfile);
 }

@@ -12,7 +12,8 @@ public static partial class AdsServiceCommon
 
     /// <summary>The interstitial settings for the player's country.</summary>
     public static AdsRemoteConfig GetAdsRemoteConfigForUser() => IsPlayerInTier1Country()
-        ? new() { list_inter_show_place = Table.list_inter_show_place, ad_break_counts_by_level = Table.ad_break_counts_by_level, levelUnlockNoAds = Table.levelUnlockNoAds }
+        ? new() { list_inter_show_place = Table.list_inter_show_place, ad_break_counts_by_level = Table.ad_break_counts_by_level,
+            levelUnlockNoAds = Table.levelUnlockNoAds }
         : new()
         {
             list_inter_show_place = Table.list_inter_show_place_not_tier1, ad_break_counts_by_level = Table.ad_break_counts_by_level_not_tier1,

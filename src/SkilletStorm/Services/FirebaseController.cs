@@ -57,11 +57,14 @@ public sealed partial class FirebaseController : SingletonTiny<FirebaseControlle
 
     public void SetLastLevelPlayed(int restaurant, int tier, int level) => SetLastLevel(GameAnalyticManager.GetLevelFormat(restaurant, tier, level));
 
-    public void SetLastLevelPlayedReplay(int restaurant, int tier, int level) => SetLastLevel(GameAnalyticManager.GetLevelFormat(restaurant, tier, level) + "_EL");
+    public void SetLastLevelPlayedReplay(int restaurant, int tier, int level) =>
+        SetLastLevel(GameAnalyticManager.GetLevelFormat(restaurant, tier, level) + "_EL");
 
-    public void SetLastLevelPlayEventEndLess(int restaurant, int tier, int level) => SetLastLevel(GameAnalyticManager.GetLevelFormat(restaurant, 99, level) + "_EL");
+    public void SetLastLevelPlayEventEndLess(int restaurant, int tier, int level) =>
+        SetLastLevel(GameAnalyticManager.GetLevelFormat(restaurant, 99, level) + "_EL");
 
-    public void SetLastLevelPlayedWorldTour(int restaurant, int tier, int level) => SetLastLevel("WT_" + GameAnalyticManager.GetLevelFormat(restaurant, tier, level));
+    public void SetLastLevelPlayedWorldTour(int restaurant, int tier, int level) =>
+        SetLastLevel("WT_" + GameAnalyticManager.GetLevelFormat(restaurant, tier, level));
 
     static void SetLastLevel(string level) => Services.Analytics.Property("LAST_LEVEL_PLAYED", level);
 

@@ -27,7 +27,8 @@ public static partial class GameAnalyticManager
     }
 
     /// <summary>The level being played.</summary>
-    public static string GetPlayedLevelFormat() => GetLevelFormat(GameplayManager.CurrentRestaurant, GameplayManager.CurrentClass, GameplayManager.CurrentLevel);
+    public static string GetPlayedLevelFormat() =>
+        GetLevelFormat(GameplayManager.CurrentRestaurant, GameplayManager.CurrentClass, GameplayManager.CurrentLevel);
 
     public static string GetLevelParamFormat() => APILevelSupport.IsLevelReplay()
         ? GetLevelFormat(GameplayManager.CurrentRestaurant, ReplayTier, APILevelSupport.levelReplay)

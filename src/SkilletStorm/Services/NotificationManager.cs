@@ -18,7 +18,8 @@ public static partial class NotificationManager
     public static void ScheduleFor2NdSession()
     {
         if (!isFirstTime || Settings.GetInt(PLAYER_SESSION_COUNT_KEY) > 1) return;
-        Send(GameConfigManager.Instance.tableGlobal.pushNotificationFor2ndSession, "Notification/second_session_reminder", LocalNotificationEnum.Second_Session_Reminder);
+        Send(GameConfigManager.Instance.tableGlobal.pushNotificationFor2ndSession, "Notification/second_session_reminder",
+            LocalNotificationEnum.Second_Session_Reminder);
     }
 
     /// <summary>Tells when the player can play again. Hearts are not spent yet.</summary>

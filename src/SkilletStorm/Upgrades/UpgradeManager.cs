@@ -130,7 +130,8 @@ public static partial class UpgradeManager
         {
             var item = I18nExtension.GetTextI18n(UpgradeUtils.NameKey(push.name_prefix, push.restID, push.itemID));
             DeviceNotification.SendNotification(push.timer,
-                I18nExtension.GetTextI18n("Notification/upgrade_item_delivered_content", new Dictionary<string, string> { ["PLAYER_NAME"] = DataLoginUtils.SyncFullNameWithDefaultName }),
+                I18nExtension.GetTextI18n("Notification/upgrade_item_delivered_content",
+                    new Dictionary<string, string> { ["PLAYER_NAME"] = DataLoginUtils.SyncFullNameWithDefaultName }),
                 I18nExtension.GetTextI18n("Notification/upgrade_item_delivered", new Dictionary<string, string> { ["ITEM_NAME"] = item }),
                 LocalNotificationEnum.Upgrade_Item_Delivered);
         }

@@ -23,7 +23,8 @@ public static partial class UpgradeUtils
         return Array.Find(open, row => row.level == LevelOf(restId, row.id) + 1);
 
         UpgradeData[] Open(int from) =>
-            [.. Rows(restId).Where(row => (int)row.tab == from && IsShown(row) && row.recommend != 0 && LevelOf(restId, row.id) < row.level && IsReached(restId, row)).OrderBy(row => row.recommend)];
+            [.. Rows(restId).Where(row => (int)row.tab == from && IsShown(row) && row.recommend != 0 && LevelOf(restId, row.id) < row.level
+                && IsReached(restId, row)).OrderBy(row => row.recommend)];
     }
 
     /// <summary>The tab with the best upgrade that the player can pay for: machines, ingredients, or neither.</summary>
@@ -46,7 +47,8 @@ public static partial class UpgradeUtils
 
     // The steps that a level expects
 
-    public static int CanShowRedDotNewLogic() => CanShowRedDotNewLogic(GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass);
+    public static int CanShowRedDotNewLogic() =>
+        CanShowRedDotNewLogic(GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass);
 
     public static int CanShowRedDotNewLogicByRecommendLevel(int restId)
     {
@@ -84,7 +86,8 @@ public static partial class UpgradeUtils
 
     /// <summary>The row that says how many upgrades a level expects. Replays share one.</summary>
     public static ItemLevelUpgradeCheat? FindExpected(int restId, int level, int tier) =>
-        restId < MAP_EVENT_ID && Rows(restId).Length > 0 ? FindExpected(GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(restId)?.upgradeCheatConfigs, level, tier) : null;
+        restId < MAP_EVENT_ID && Rows(restId).Length > 0
+            ? FindExpected(GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(restId)?.upgradeCheatConfigs, level, tier) : null;
 
     public static ItemLevelUpgradeCheat? FindExpected(ItemLevelUpgradeCheat[]? rows, int level, int tier) =>
         Array.Find(rows ?? [], row => row.tier == tier && (tier == Replay || row.idlevel == level));

@@ -58,7 +58,10 @@ abstract class AssetShelf
     }
 
     protected virtual Atlas? MakeAtlas(string name) =>
-        Read(name + AtlasList) is { } list ? Atlas.Read(name, list, page => new Texture(new PackedPixels(Read($"{name}.{page}{Picture}") ?? throw new InvalidDataException("a page is missing"))) { Name = name }) : null;
+        Read(name + AtlasList) is { } list
+            ? Atlas.Read(name, list,
+                page => new Texture(new PackedPixels(Read($"{name}.{page}{Picture}") ?? throw new InvalidDataException("a page is missing"))) { Name =
+                    name }) : null;
 
     protected virtual Sprite? MakeSprite(string name)
     {

@@ -67,7 +67,8 @@ sealed class Markup
     {
         try
         {
-            using var reader = XmlReader.Create(new MemoryStream(text), new() { IgnoreComments = true, IgnoreWhitespace = true, IgnoreProcessingInstructions = true });
+            using var reader = XmlReader.Create(new MemoryStream(text),
+                new() { IgnoreComments = true, IgnoreWhitespace = true, IgnoreProcessingInstructions = true });
             reader.MoveToContent();
             return Read(reader, file);
         }

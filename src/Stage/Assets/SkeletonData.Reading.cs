@@ -90,7 +90,8 @@ sealed class SkeletonReader
         return new(name, last * repeat)
         {
             Round = last, Marks = [.. marks],
-            Tracks = [.. tracks.Select(t => new SkeletonTrack { Part = t.Key.Item1, Target = t.Key.Item2, Keys = FromStart(t.Key.Item1, t.Key.Item2, t.Value) })],
+            Tracks = [.. tracks.Select(t => new SkeletonTrack { Part = t.Key.Item1, Target = t.Key.Item2,
+                Keys = FromStart(t.Key.Item1, t.Key.Item2, t.Value) })],
         };
     }
 

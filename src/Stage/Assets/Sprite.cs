@@ -22,7 +22,8 @@ public sealed class Sprite : StageObject
     /// <summary>The borders that do not stretch, in pixels from the edges of the whole picture.</summary>
     public Edges Borders { get; init; }
     /// <summary>The whole picture in canvas units, trimmed parts included.</summary>
-    public Vector2 Size => new Vector2(Area.Width + Padding.Left + Padding.Right, Area.Height + Padding.Bottom + Padding.Top) * (Screen.UnitsPerWorld / PixelsPerUnit);
+    public Vector2 Size =>
+        new Vector2(Area.Width + Padding.Left + Padding.Right, Area.Height + Padding.Bottom + Padding.Top) * (Screen.UnitsPerWorld / PixelsPerUnit);
 
     /// <summary>What is left of the picture, measured from its pivot in canvas units.</summary>
     internal Box FromPivot
@@ -66,7 +67,8 @@ public sealed class Atlas : StageObject
         return atlas;
     }
 
-    internal static byte[] Write(int pages, IReadOnlyCollection<(string Name, int Page, float PerUnit, Box Area, Edges Padding, Edges Borders, Vector2 Pivot)> sprites)
+    internal static byte[] Write(int pages,
+        IReadOnlyCollection<(string Name, int Page, float PerUnit, Box Area, Edges Padding, Edges Borders, Vector2 Pivot)> sprites)
     {
         var bytes = new MemoryStream();
         using var writer = new BinaryWriter(bytes);
@@ -77,7 +79,8 @@ public sealed class Atlas : StageObject
             writer.Write(s.Name);
             writer.Write(s.Page);
             writer.Write(s.PerUnit);
-            foreach (var number in (ReadOnlySpan<float>)[s.Area.X, s.Area.Y, s.Area.Width, s.Area.Height, s.Padding.Left, s.Padding.Bottom, s.Padding.Right, s.Padding.Top,
+            foreach (var number in (ReadOnlySpan<float>)[s.Area.X, s.Area.Y, s.Area.Width, s.Area.Height, s.Padding.Left, s.Padding.Bottom, s.Padding.Right,
+                s.Padding.Top,
                 s.Borders.Left, s.Borders.Bottom, s.Borders.Right, s.Borders.Top, s.Pivot.X, s.Pivot.Y]) writer.Write(number);
         }
         return bytes.ToArray();

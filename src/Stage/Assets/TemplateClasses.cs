@@ -30,7 +30,8 @@ static class TemplateClasses
     public static IEnumerable<Type> All => game.Prepend(typeof(Component).Assembly).SelectMany(Of);
 
     /// <summary>The version of the assembly, then its classes.</summary>
-    public static IEnumerable<string> List(Assembly assembly) => Of(assembly).Select(t => t.FullName!).Prepend(assembly.ManifestModule.ModuleVersionId.ToString());
+    public static IEnumerable<string> List(Assembly assembly) =>
+        Of(assembly).Select(t => t.FullName!).Prepend(assembly.ManifestModule.ModuleVersionId.ToString());
 
     static IEnumerable<Type> Of(Assembly assembly) =>
         assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(Component)) && !t.IsAbstract && !t.IsGenericTypeDefinition

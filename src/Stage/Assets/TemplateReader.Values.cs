@@ -40,7 +40,9 @@ sealed partial class TemplateReader
     }
 
     static string Says(Type type) =>
-        type.IsEnum ? $"{type.Name}: write {string.Join(", ", Enum.GetNames(type))}" : type == typeof(bool) ? "truth value: write 1 or 0" : type.IsPrimitive ? "number" : type == typeof(Color) ? "colour: write RRGGBB or RRGGBBAA" : type.Name;
+        type.IsEnum ? $"{type.Name}: write {string.Join(", ", Enum.GetNames(type))}"
+            : type == typeof(bool) ? "truth value: write 1 or 0"
+                : type.IsPrimitive ? "number" : type == typeof(Color) ? "colour: write RRGGBB or RRGGBBAA" : type.Name;
 
     static object? Plain(string text, Type type)
     {
@@ -89,7 +91,8 @@ sealed partial class TemplateReader
         var slash = path.IndexOf('/');
         var first = slash < 0 ? path : path[..slash];
         foreach (var node in from == null ? [] : Nearest(from))
-            if (node.Name == first && (slash < 0 ? node : node.Find(path[(slash + 1)..])) is { } found && Fitting(found, type) is { } part) { value = part; return true; }
+            if (node.Name == first && (slash < 0 ? node : node.Find(path[(slash + 1)..])) is { } found
+                && Fitting(found, type) is { } part) { value = part; return true; }
         if ((shelf.Get<Node>(path) ?? Content.Get<Node>(path)) is { } template) value = Fitting(template, type);
         if (value == null) fault(element.Fault($"there is no node or template \"{path}\"{(type == typeof(Node) ? "" : " with a " + type.Name)}"));
         return value != null;

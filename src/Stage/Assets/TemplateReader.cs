@@ -5,7 +5,8 @@ namespace Stage;
 /// <summary>Builds a template from its elements. Faults are handed on and the rest is built, except that a class must be known.</summary>
 sealed partial class TemplateReader
 {
-    const string BoundTags = "object, scene, image, label, button, toggle, slider, input, scroll, pages, list, row, column, grid, skeleton, particles, speaker or use";
+    const string BoundTags =
+        "object, scene, image, label, button, toggle, slider, input, scroll, pages, list, row, column, grid, skeleton, particles, speaker or use";
     static readonly Dictionary<string, Type[]> widgets = new()
     {
         ["object"] = [], ["scene"] = [], ["image"] = [typeof(Image)], ["label"] = [typeof(Label)], ["button"] = [typeof(Image), typeof(Button)],
@@ -18,7 +19,8 @@ sealed partial class TemplateReader
     {
         ["Image.Fill"] = "filled", ["Button.Call"] = "click", ["Toggle.Call"] = "changed", ["Slider.Call"] = "changed", ["TextInput.Call"] = "changed",
         ["Skeleton.StartAnimation"] = "animation", ["Skeleton.StartSkin"] = "skin", ["Skeleton.StartLoops"] = "loops", ["Skeleton.Skin"] = "",
-        ["Speaker.PlaysWhenShown"] = "auto", ["Clip.Shape"] = "", ["Motions.Set"] = "", ["Shadow.Color"] = "", ["Shadow.Offset"] = "", ["Group.Alpha"] = "group",
+        ["Speaker.PlaysWhenShown"] = "auto", ["Clip.Shape"] = "", ["Motions.Set"] = "", ["Shadow.Color"] = "", ["Shadow.Offset"] = "",
+        ["Group.Alpha"] = "group",
         ["Fit.Width"] = "", ["Fit.Height"] = "", ["Particles.Scale"] = "sizes",
     };
 
@@ -92,7 +94,8 @@ sealed partial class TemplateReader
             else
             {
                 isForeign = true;
-                fault(element.Fault(TemplateClasses.IsShared(name) ? $"several classes are called \"{name}\": add the namespace" : $"there is no component class \"{name}\""));
+                fault(element.Fault(TemplateClasses.IsShared(name) ? $"several classes are called \"{name}\": add the namespace"
+                    : $"there is no component class \"{name}\""));
             }
         // A class of the game that builds on the widget takes its place.
         var all = types.Where(t => !own.Exists(o => o.IsAssignableTo(t))).Concat(own).ToList();
@@ -107,10 +110,12 @@ sealed partial class TemplateReader
         Need(typeof(LayoutItem), "grow", "preferred", "ignored");
         var components = all.ConvertAll(t => (Component)Activator.CreateInstance(t, true)!);
         foreach (var shadow in (Take(attributes, "shadow") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-            if (shadow.Split(' ') is [var color, var x, var y]) components.Add(new Shadow { Color = Value<Color>(element, color), Offset = Value<Vector2>(element, x + " " + y) });
+            if (shadow.Split(' ') is [var color, var x, var y])
+                components.Add(new Shadow { Color = Value<Color>(element, color), Offset = Value<Vector2>(element, x + " " + y) });
             else if (shadow != "0") fault(element.Fault("a shadow is a colour and its distances right and up: \"EFAA42 1 -1.5\""));
         if (Take(attributes, "outline") is { } outline and not "0")
-            if (outline.Split(' ') is [var color, var width]) components.Add(new Outline { Color = Value<Color>(element, color), Offset = new(Value<float>(element, width)) });
+            if (outline.Split(' ') is [var color, var width])
+                components.Add(new Outline { Color = Value<Color>(element, color), Offset = new(Value<float>(element, width)) });
             else fault(element.Fault("an outline is a colour and a width: \"8A1832 5\""));
         if (Take(attributes, "clip") is { } clip and not "0") components.Add(new Clip { Shape = clip == "1" ? null : Value<Sprite>(element, clip) });
         if (Take(attributes, "fit") is { } fit and not "0")
@@ -143,7 +148,8 @@ sealed partial class TemplateReader
             (node.LowerAnchor, node.UpperAnchor) = (Vector2.Zero, Vector2.One);
             (node.LowerOffset, node.UpperOffset) = (new(edges.Left, edges.Bottom), new(-edges.Right, -edges.Top));
         }
-        if (Numbers(element, attributes, "scale", 1, 2, 3) is { } scale) node.LocalScale = new(scale[0], scale[scale.Length == 1 ? 0 : 1], scale.Length == 3 ? scale[2] : 1);
+        if (Numbers(element, attributes, "scale", 1, 2, 3) is { } scale)
+            node.LocalScale = new(scale[0], scale[scale.Length == 1 ? 0 : 1], scale.Length == 3 ? scale[2] : 1);
         if (Numbers(element, attributes, "angle", 1) is { } angle) node.LocalAngle = angle[0];
         return size != null || node.LowerAnchor != node.UpperAnchor;
     }
@@ -200,7 +206,8 @@ sealed partial class TemplateReader
                 if (Split(key) is var (name, field) && IsNamed(type, name))
                 {
                     if (field is "enabled" or "Enabled") component.TakeEnabled(Value<bool>(element, text));
-                    else if (TemplateMembers.Find(type, field) is not { } member) fault(element.Fault($"{type.Name} has no field \"{field}\" that a template may set"));
+                    else if (TemplateMembers.Find(type, field) is not { } member)
+                        fault(element.Fault($"{type.Name} has no field \"{field}\" that a template may set"));
                     else if (given.Add(field) && TryValue(element, text, member.Type, component.Node, out var value)) member.Set(component, value);
                 }
             foreach (var member in TemplateMembers.Of(type))
@@ -212,8 +219,10 @@ sealed partial class TemplateReader
                 }
                 else
                 {
-                    if (!member.IsWidget) { if (FromNodes(element, component.Node, member.Name, member.Type, member.Get(component)) is { } found) member.Set(component, found); }
-                    else if (IsPart(member.Type) && component.Node.Find(AttributeOf(type, member)) is { } child && Fitting(child, member.Type) is { } part) member.Set(component, part);
+                    if (!member.IsWidget) { if (FromNodes(element, component.Node, member.Name, member.Type, member.Get(component)) is { } found)
+                        member.Set(component, found); }
+                    else if (IsPart(member.Type) && component.Node.Find(AttributeOf(type, member)) is { } child && Fitting(child, member.Type) is { } part)
+                        member.Set(component, part);
                 }
             if (ChecksAll) Check(element, component);
         }
@@ -228,18 +237,22 @@ sealed partial class TemplateReader
         if (component is Label { Term: { } term } && !Texts.Has(term)) fault(element.Fault($"there is no text for the term \"{term}\""));
         if (component is Skeleton { Data: { } data } skeleton)
         {
-            if (skeleton.StartAnimation != "" && data.Find(skeleton.StartAnimation) == null) fault(element.Fault($"{data.Name} has no animation \"{skeleton.StartAnimation}\""));
-            if (skeleton.StartSkin != "" && !data.Skins.ContainsKey(skeleton.StartSkin)) fault(element.Fault($"{data.Name} has no skin \"{skeleton.StartSkin}\""));
+            if (skeleton.StartAnimation != "" && data.Find(skeleton.StartAnimation) == null)
+                fault(element.Fault($"{data.Name} has no animation \"{skeleton.StartAnimation}\""));
+            if (skeleton.StartSkin != "" && !data.Skins.ContainsKey(skeleton.StartSkin))
+                fault(element.Fault($"{data.Name} has no skin \"{skeleton.StartSkin}\""));
         }
         if (TemplateMembers.Find(component.GetType(), "Call")?.Get(component) is string { Length: > 0 } call) CheckOperation(element, component.Node, call);
-        if (component is Motions { Set: { } set }) set.Check(component.Node, call => CheckOperation(element, component.Node, call), text => fault(element.Fault(text)));
+        if (component is Motions { Set: { } set })
+            set.Check(component.Node, call => CheckOperation(element, component.Node, call), text => fault(element.Fault(text)));
     }
 
     /// <summary>The component may also lie above the template, in whatever it is copied to.</summary>
     void CheckOperation(Markup element, Node node, string call)
     {
         var name = TemplateCall.Read(call).Name;
-        if (!TemplateClasses.All.Any(t => TemplateCall.Find(t, name) != null)) fault(element.Fault($"no component has an operation \"{name}\" marked [FromTemplate]"));
+        if (!TemplateClasses.All.Any(t => TemplateCall.Find(t, name) != null))
+            fault(element.Fault($"no component has an operation \"{name}\" marked [FromTemplate]"));
     }
 
     static (string Class, string Field)? Split(string key) => key.LastIndexOf('.') is > 0 and var dot ? (key[..dot], key[(dot + 1)..]) : null;
@@ -284,7 +297,8 @@ sealed partial class TemplateReader
     void FillFromNodes(Markup element, Node from, object record)
     {
         foreach (var field in TemplateMembers.Of(record.GetType()))
-            if (field.Get(record) is null or IList { Count: 0 } && FromNodes(element, from, field.Name, field.Type, null) is { } found) field.Set(record, found);
+            if (field.Get(record) is null or IList { Count: 0 } && FromNodes(element, from, field.Name, field.Type, null) is { } found)
+                field.Set(record, found);
     }
 
     /// <summary>Row by row downwards, the node itself first.</summary>

@@ -25,7 +25,8 @@ public sealed class Texture : StageObject
     public int Width { get; }
     public int Height { get; }
     /// <summary>The whole picture as a sprite, with the size and pivot that the packer gave it.</summary>
-    internal Sprite Whole => field ??= new Sprite(this, new(0, 0, Width, Height), packed?.Pivot ?? new(0.5f), packed?.PixelsPerUnit ?? Screen.UnitsPerWorld) { Name = Name };
+    internal Sprite Whole =>
+        field ??= new Sprite(this, new(0, 0, Width, Height), packed?.Pivot ?? new(0.5f), packed?.PixelsPerUnit ?? Screen.UnitsPerWorld) { Name = Name };
 
     /// <summary>Rows from the bottom; setting shows them.</summary>
     public Color32[] Pixels

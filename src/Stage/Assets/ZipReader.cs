@@ -22,9 +22,11 @@ sealed class ZipReader
         {
             if (at < 0 || at + EntryLength > end || !bytes.AsSpan(at).StartsWith("PK\x01\x02"u8)) throw new InvalidDataException("The zip is damaged");
             int method = Short(at + 10), packed = Int(at + 20), length = Int(at + 24), name = Short(at + 28), start = Int(at + 42);
-            if (at + EntryLength + name > end || start < 0 || start + LocalLength > bytes.Length || method is not (0 or 8)) throw new InvalidDataException("The zip is damaged");
+            if (at + EntryLength + name > end || start < 0 || start + LocalLength > bytes.Length || method is not (0 or 8))
+                throw new InvalidDataException("The zip is damaged");
             start += LocalLength + Short(start + 26) + Short(start + 28);
-            if (packed < 0 || length < 0 || start > bytes.Length - packed || method == 0 && packed != length) throw new InvalidDataException("The zip is damaged");
+            if (packed < 0 || length < 0 || start > bytes.Length - packed || method == 0 && packed != length)
+                throw new InvalidDataException("The zip is damaged");
             entries[Encoding.UTF8.GetString(bytes, at + EntryLength, name)] = (start, packed, length, method == 0);
             at += EntryLength + name + Short(at + 30) + Short(at + 32);
         }

@@ -104,7 +104,8 @@ public sealed partial class Node
         get
         {
             var c = ToScreen(Area);
-            return new(Screen.ToWorld(c.LowerLeft).Flat(), Screen.ToWorld(c.UpperLeft).Flat(), Screen.ToWorld(c.UpperRight).Flat(), Screen.ToWorld(c.LowerRight).Flat());
+            return new(Screen.ToWorld(c.LowerLeft).Flat(), Screen.ToWorld(c.UpperLeft).Flat(), Screen.ToWorld(c.UpperRight).Flat(),
+                Screen.ToWorld(c.LowerRight).Flat());
         }
     }
 

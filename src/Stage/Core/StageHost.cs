@@ -24,7 +24,8 @@ public sealed class StageHost : IDisposable
         if (running != null) throw new InvalidOperationException("The stage is running already");
         running = this;
         Setup = setup;
-        System.Globalization.CultureInfo.CurrentCulture = System.Globalization.CultureInfo.DefaultThreadCurrentCulture = System.Globalization.CultureInfo.InvariantCulture;
+        System.Globalization.CultureInfo.CurrentCulture =
+            System.Globalization.CultureInfo.DefaultThreadCurrentCulture = System.Globalization.CultureInfo.InvariantCulture;
         SynchronizationContext.SetSynchronizationContext(thread);
         Clock.Reset(setup.UtcNow);
         Settings.Open(setup.DataFolder);

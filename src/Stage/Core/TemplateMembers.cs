@@ -64,7 +64,8 @@ static class TemplateMembers
         {
             if (property.SetMethod == null || property.GetMethod == null || property.GetIndexParameters().Length > 0) continue;
             var of = property.PropertyType;
-            if (ofStage && property.SetMethod.IsPublic && !typeof(Delegate).IsAssignableFrom(of) && !IsSignal(of) || property.IsDefined(typeof(FromTemplateAttribute)))
+            if (ofStage && property.SetMethod.IsPublic && !typeof(Delegate).IsAssignableFrom(of) && !IsSignal(of)
+                || property.IsDefined(typeof(FromTemplateAttribute)))
                 yield return (TemplateMember)Activator.CreateInstance(typeof(PropertyMember<,>).MakeGenericType(type, of), property)!;
         }
         foreach (var field in type.GetFields(own))

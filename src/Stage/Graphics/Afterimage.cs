@@ -55,6 +55,7 @@ public sealed class Afterimage : Graphic
         public void PopMask() => strokes.Add(static (painter, _, _) => painter.PopMask());
 
         static Corners Move(in Corners at, in Matrix3x2 by) =>
-            new(Vector2.Transform(at.LowerLeft, by), Vector2.Transform(at.UpperLeft, by), Vector2.Transform(at.UpperRight, by), Vector2.Transform(at.LowerRight, by));
+            new(Vector2.Transform(at.LowerLeft, by), Vector2.Transform(at.UpperLeft, by), Vector2.Transform(at.UpperRight, by),
+                Vector2.Transform(at.LowerRight, by));
     }
 }

@@ -96,17 +96,20 @@ sealed class MotionSet : StageObject
         var steps = new List<MotionStep>();
         foreach (var step in element.Children)
         {
-            if (!Enum.TryParse<MotionKind>(step.Tag, true, out var kind)) { reader.Report(step, $"<{step.Tag}> is no step of a motion: write scale, move, turn, fade, wait or call"); continue; }
+            if (!Enum.TryParse<MotionKind>(step.Tag, true, out var kind)) { reader.Report(step,
+                $"<{step.Tag}> is no step of a motion: write scale, move, turn, fade, wait or call"); continue; }
             foreach (var key in step.Attributes.Keys)
                 if (key is not ("node" or "from" or "to" or "seconds" or "ease" or "with" or "method")) reader.Report(step, $"<{step.Tag}> knows no \"{key}\"");
             if (kind < MotionKind.Wait && step["to"] == null) reader.Report(step, $"<{step.Tag}> goes \"to\" something");
             if (kind == MotionKind.Call && step["method"] == null) reader.Report(step, "<call> names a \"method\"");
-            steps.Add(new(kind, step["node"] ?? "", step["from"] is { } from ? reader.Value<Vector2>(step, from) : null, Read<Vector2>(step, "to"), Read<float>(step, "seconds"),
+            steps.Add(new(kind, step["node"] ?? "", step["from"] is { } from ? reader.Value<Vector2>(step, from) : null, Read<Vector2>(step, "to"),
+                Read<float>(step, "seconds"),
                 Read<Ease>(step, "ease"), Read<bool>(step, "with"), step["method"] ?? ""));
         }
         foreach (var key in element.Attributes.Keys)
             if (key is not ("name" or "auto" or "loops")) reader.Report(element, $"<motion> knows no \"{key}\"");
-        All = [.. before?.All ?? [], new(element["name"] ?? "", Read<bool>(element, "auto"), element["loops"] is { } loops ? reader.Value<int>(element, loops) : 1, [.. steps])];
+        All = [.. before?.All ?? [],
+            new(element["name"] ?? "", Read<bool>(element, "auto"), element["loops"] is { } loops ? reader.Value<int>(element, loops) : 1, [.. steps])];
 
         T Read<T>(Markup step, string key) => step[key] is { } text ? reader.Value<T>(step, text) : default!;
     }
@@ -118,7 +121,8 @@ sealed class MotionSet : StageObject
             var target = step.Target == "" ? node : node.Find(step.Target);
             if (step.Method != "") operation(step.Method);
             if (target == null) fault($"a motion moves \"{step.Target}\", which is not below {node.Name}");
-            else if (step.Kind == MotionKind.Fade && target.Get<Group>() == null && target.Get<Graphic>() == null) fault($"a motion fades {target.Name}, which has neither a picture nor a group");
+            else if (step.Kind == MotionKind.Fade && target.Get<Group>() == null && target.Get<Graphic>() == null)
+                fault($"a motion fades {target.Name}, which has neither a picture nor a group");
         }
     }
 }

@@ -59,7 +59,8 @@ public sealed class SkeletonRun
         var (from, to) = (marked, Math.Min(time, End));
         marked = Math.Max(marked, to);
         if (animation.Marks.Length == 0 || animation.Round <= 0) return;
-        for (var round = MathF.Floor(Math.Max(0, from) / animation.Round) * animation.Round; round <= to && (round < End || round == 0); round += animation.Round)
+        for (var round = MathF.Floor(Math.Max(0, from) / animation.Round) * animation.Round; round <= to
+            && (round < End || round == 0); round += animation.Round)
             foreach (var mark in animation.Marks)
                 if (round + mark.Time > from && round + mark.Time <= to && skeleton.Current == this) skeleton.RaiseMarked(this, mark.Name);
     }

@@ -16,7 +16,8 @@ public static class Files
         if (relative.Contains('\0')) return null;
         var root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
         var full = Path.GetFullPath(Path.Combine(root, relative));
-        return Path.TrimEndingDirectorySeparator(full) == root || full.StartsWith(Path.EndsInDirectorySeparator(root) ? root : root + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+        return Path.TrimEndingDirectorySeparator(full) == root
+            || full.StartsWith(Path.EndsInDirectorySeparator(root) ? root : root + Path.DirectorySeparatorChar, StringComparison.Ordinal)
             ? full : null;
     }
 }

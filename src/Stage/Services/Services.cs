@@ -18,7 +18,8 @@ public static class Services
 
     static Services() => StageHost.Stopped += static () =>
         (Ads, Analytics, CrashReports, RemoteConfig, Push, Notifications, SignIn, Consent, SupportChat, Sharing) =
-        (new NoAds(), new LoggedAnalytics(), new LoggedCrashes(), new BuiltInConfig(), new NoPush(), new KeptNotifications(), new NoSignIn(), new NoConsentNeeded(),
+        (new NoAds(), new LoggedAnalytics(), new LoggedCrashes(), new BuiltInConfig(), new NoPush(), new KeptNotifications(), new NoSignIn(),
+            new NoConsentNeeded(),
             new NoSupportChat(), new ClipboardSharing());
 }
 

@@ -118,7 +118,9 @@ sealed class SettingsFile(string path) : IDisposable
         if (wipe) Run("DELETE FROM settings");
         using var put = Command("INSERT OR REPLACE INTO settings VALUES ($name, $value)");
         using var delete = Command("DELETE FROM settings WHERE name = $name");
-        var (name, value, gone) = (put.Parameters.Add("$name", SqliteType.Text), put.Parameters.Add(new SqliteParameter("$value", null)), delete.Parameters.Add("$name", SqliteType.Text));
+        var (name, value, gone) =
+            (put.Parameters.Add("$name", SqliteType.Text), put.Parameters.Add(new SqliteParameter("$value", null)), delete.Parameters.Add("$name",
+                SqliteType.Text));
         foreach (var (key, now) in changes)
         {
             if (now == null)

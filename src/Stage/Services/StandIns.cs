@@ -27,7 +27,8 @@ sealed class BuiltInConfig : IRemoteConfig
 {
     Dictionary<string, string>? texts;
     public void Fetch(Action<bool> answer) => StageHost.Later(() => answer(true));
-    public string Get(string key) => (texts ??= Content.Get<string>("remote") is { } text ? Json.Read<Dictionary<string, string>>(text)! : []).GetValueOrDefault(key, "");
+    public string Get(string key) =>
+        (texts ??= Content.Get<string>("remote") is { } text ? Json.Read<Dictionary<string, string>>(text)! : []).GetValueOrDefault(key, "");
 }
 
 sealed class NoPush : IPush

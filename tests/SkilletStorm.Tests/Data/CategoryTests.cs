@@ -38,7 +38,9 @@ public sealed class CategoryTests : IDisposable
         Settings.Set("common_i", """{"x": "not a number", "y": 3, "z": 99999999999}""");
         Settings.Set("achi", "[]");
         GameStage.Data.LoadAllDatas();
-        Assert.Equal((0, 3, 0, 1), (GameStage.Data.common.GetInt("x"), GameStage.Data.common.GetInt("y"), GameStage.Data.achievement.GetAchievementData(1).Score, GameStage.Data.tutorial.GetInt("combo")));
+        Assert.Equal((0, 3, 0, 1),
+            (GameStage.Data.common.GetInt("x"), GameStage.Data.common.GetInt("y"), GameStage.Data.achievement.GetAchievementData(1).Score,
+                GameStage.Data.tutorial.GetInt("combo")));
         Assert.Equal(2, game.Stage.Errors.Count);
         Assert.Contains("common_i", game.Stage.Errors[0].Text);
 
@@ -82,7 +84,8 @@ public sealed class CategoryTests : IDisposable
     public void Scores_filed_under_no_event_go_to_their_event()
     {
         Settings.Set("evt_food", """{"0":{"data":[{"score":3,"id":2},{"score":9,"id":8}]},"11":{"data":[{"score":5,"id":2},{"score":0,"id":4}]}}""");
-        Assert.Equal((8, 0, 0), (GameStage.Data.eventCollect.GetScore(11, 2), GameStage.Data.eventCollect.GetScore(0, 2), GameStage.Data.eventCollect.GetScore(11, 8)));
+        Assert.Equal((8, 0, 0),
+            (GameStage.Data.eventCollect.GetScore(11, 2), GameStage.Data.eventCollect.GetScore(0, 2), GameStage.Data.eventCollect.GetScore(11, 8)));
         Assert.StartsWith("""{"0":{"data":[]},"11":""", Settings.GetText("evt_food"));
     }
 

@@ -37,7 +37,8 @@ public sealed class KilledGameTests : IDisposable
         {
             var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, Environment = { ["PROGRESS_FOLDER"] = folder } };
             if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(KilledGameTests).Assembly.Location);
-            foreach (var word in (string[])["-explicit", "only", "-method", $"{typeof(KilledGameTests).FullName}.{nameof(Plays_until_it_is_killed)}"]) start.ArgumentList.Add(word);
+            foreach (var word in (string[])["-explicit", "only", "-method", $"{typeof(KilledGameTests).FullName}.{nameof(Plays_until_it_is_killed)}"])
+                start.ArgumentList.Add(word);
             using var player = Process.Start(start)!;
             while (player.StandardOutput.ReadLine() is { } line && !line.Contains("playing")) { }
             Thread.Sleep(10 + kill * 23);
@@ -47,7 +48,8 @@ public sealed class KilledGameTests : IDisposable
             using var game = new GameStage(folder);
             var levels = GameStage.Player.GetRestaurantLevels(1);
             Assert.True(levels > last, $"level {levels} after {last}");
-            Assert.Equal((levels * 10, 1, levels), (GameStage.Data.currency.Coins, GameStage.Player.GetLevelStage(1, levels), GameStage.Data.achievement.GetAchievementData(1).Score));
+            Assert.Equal((levels * 10, 1, levels),
+                (GameStage.Data.currency.Coins, GameStage.Player.GetLevelStage(1, levels), GameStage.Data.achievement.GetAchievementData(1).Score));
             Assert.Empty(game.Complaints);
             last = levels;
         }

@@ -65,7 +65,8 @@ public sealed class ProgressTests : IDisposable
         Assert.Equal(3, player.GetNewestResId());
 
         // A gate stands before its level; level 0 is the restaurant itself.
-        Assert.Equal([true, false, true, false, false], new[] { new LevelConfigure(1, 4, 1), new(1, 5, 1), new(3, 0, 1), new(3, 1, 1), null }.Select(GameUtils.IsFeatureUnlocked));
+        Assert.Equal([true, false, true, false, false],
+            new[] { new LevelConfigure(1, 4, 1), new(1, 5, 1), new(3, 0, 1), new(3, 1, 1), null }.Select(GameUtils.IsFeatureUnlocked));
     }
 
     [Fact]
@@ -77,6 +78,8 @@ public sealed class ProgressTests : IDisposable
         restaurant.SetNumLoseData("13_1", 2);
         GameStage.Data.LoadAllDatas();
         restaurant = GameStage.Player.GetDataRes(1);
-        Assert.Equal((true, true, 2, ""), (restaurant.IsContainInGameLoseData(12, 1), restaurant.IsContainInGameLoseData(13, 1), restaurant.GetNumLoseData("13_1"), restaurant.GetLastLevelClick()));
+        Assert.Equal((true, true, 2, ""),
+            (restaurant.IsContainInGameLoseData(12, 1), restaurant.IsContainInGameLoseData(13, 1), restaurant.GetNumLoseData("13_1"),
+                restaurant.GetLastLevelClick()));
     }
 }

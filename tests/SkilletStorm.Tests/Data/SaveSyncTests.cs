@@ -49,7 +49,8 @@ public sealed class SaveSyncTests : IDisposable
         GameStage.Player.SetLevelStage(2, 7, 1);
         GameStage.Player.GetDataRes(2).dataUpgrade.SaveUpgradeData(new ModelUpgradeData(4, 3, 1) { timedv = "2030/05/17 13:00:00" });
         var export = DataSyncUtils.ExportAllDataToJson();
-        Assert.Equal("""{"ch":"{\"4\":[4,3,1,0,\"2030/05/17 13:00:00\",0,0]}"}""", Json.Write(Json.Read<Dictionary<string, Dictionary<string, string>>>(DataSyncUtils.ToJson())!["upgr_res2"]));
+        Assert.Equal("""{"ch":"{\"4\":[4,3,1,0,\"2030/05/17 13:00:00\",0,0]}"}""",
+            Json.Write(Json.Read<Dictionary<string, Dictionary<string, string>>>(DataSyncUtils.ToJson())!["upgr_res2"]));
 
         DataSyncUtils.SaveData("{}");
         Assert.Equal(0, GameStage.Data.currency.Gems);

@@ -10,7 +10,9 @@ public sealed class TableTests
     {
         using var game = new GameStage();
         var config = GameConfigManager.Instance;
-        var terms = Content.Names("tables").SelectMany(table => Regex.Matches(EncryptUtils.DecryptStringDefault(Content.Get<string>(table)!), "\"([A-Z][A-Za-z]+/\\w+)\"")).Select(match => match.Groups[1].Value);
+        var terms = Content.Names("tables")
+            .SelectMany(table => Regex.Matches(EncryptUtils.DecryptStringDefault(Content.Get<string>(table)!), "\"([A-Z][A-Za-z]+/\\w+)\""))
+            .Select(match => match.Groups[1].Value);
         string[] missing =
         [
             .. terms.Where(term => !term.StartsWith("RuntimeData/")),
@@ -60,7 +62,8 @@ public sealed class TableTests
             Assert.Equal(chances.Order().Distinct(), chances);
             Assert.Equal(1000, chances[^1]);
         });
-        Assert.All((int[])[config.tableStoreCommon.piggyBankPackId, config.tableStoreCommon.piggyBankPackOldId], id => Assert.Contains(config.tablePiggyBank.configs!, bank => bank.id == id));
+        Assert.All((int[])[config.tableStoreCommon.piggyBankPackId, config.tableStoreCommon.piggyBankPackOldId],
+            id => Assert.Contains(config.tablePiggyBank.configs!, bank => bank.id == id));
         Assert.All(config.tableAchievement.datas!, row => Assert.Equal(row.goal.Count, row.rewards.Count));
         Assert.All(config.tableGlobal.lstMultiRatioAdGameWin.Zip(config.tableGlobal.lstMultiAdGameWin), pair => Assert.True(pair.Second >= 2));
         Assert.True(config.tableGlobal is { gemsToContinueWhenNMT.Length: > 0, gemsToContinueWhenNMC.Length: > 0, gemsToContinueWhenNSC.Length: > 0, lstMultiRatioAdGameWin.Count: >= 5 });
@@ -79,7 +82,8 @@ public sealed class TableTests
         File.WriteAllText(Path.Combine(download, "table_combo.json"), newer);
         File.WriteAllText(Path.Combine(download, "table_social.json"), newer[..40]);
         object Entry(string name) => new { id = name, file_name = name, version = 2, save_path = "tables" };
-        File.WriteAllText(Path.Combine(first.Stage.DataFolder, "remote_metas.txt"), Json.Write(new { loadings = new[] { Entry("table_combo.json"), Entry("table_social.json") } }));
+        File.WriteAllText(Path.Combine(first.Stage.DataFolder, "remote_metas.txt"),
+            Json.Write(new { loadings = new[] { Entry("table_combo.json"), Entry("table_social.json") } }));
 
         var files = (RemoteFileSystem.FileServiceImpl)Cores.ServiceContainer.Instance.FileService;
         files.SaveVersionRootRemoteFileMeta(RemoteFileSystem.FileServiceImpl.INBUILD_REMOTE_METAS_VERSION + 1);

@@ -40,19 +40,24 @@ public sealed class ItemTests
                 ("CreationSpineState", new CreationSpineStateData { creationStates = [new() { animationName = "off" }] }));
             k.Add("Bell", Animated("Bell", ("still", 1), ("ring", 1), ("rest", 1)), Parts(2, -800, -100),
                 ("CreationSpineState", new CreationSpineStateData { creationStates = [new() { animationName = "still" }] }),
-                ("InteractToChangeState", new InteractToChangeStateData { interactions = [new() { targetAnim_From = "still", targetAniName_To = "ring" }, new() { targetAnim_From = "rest", targetAniName_To = "still" }] }),
+                ("InteractToChangeState",
+                    new InteractToChangeStateData { interactions = [new() { targetAnim_From = "still", targetAniName_To = "ring" },
+                        new() { targetAnim_From = "rest", targetAniName_To = "still" }] }),
                 ("ChangeStateToChangeState", new ChangeStateToChangeStateData
                 {
                     flows =
                     [
                         new() { thisAnimation = new() { name = "ring" }, targetName = "Lamp", targetAnimationFrom = new() { name = "on" }, targetAnimationTo = "off" }, // refused
-                        new() { thisAnimation = new() { name = "ring" }, targetName = "Lamp", targetAnimationTo = "on", chains = new() { isUseChain = true, isSame = false, chains = [2, 0] } },
+                        new() { thisAnimation = new() { name = "ring" }, targetName = "Lamp", targetAnimationTo = "on",
+                            chains = new() { isUseChain = true, isSame = false, chains = [2, 0] } },
                         new() { thisAnimation = new() { name = "ring", isComplete = true }, targetAnimationTo = "rest" },
                     ],
                 }),
                 ("Gameplay.DrinkFall", new ChangeStateToChangeStateData
                 {
-                    runAllTargetParts = true, flows = [new() { thisAnimation = new() { name = "still" }, targetName = "Lamp", targetAnimationFrom = new() { name = "on" }, targetAnimationTo = "off" }],
+                    runAllTargetParts = true,
+                    flows = [new() { thisAnimation = new() { name = "still" }, targetName = "Lamp", targetAnimationFrom = new() { name = "on" },
+                        targetAnimationTo = "off" }],
                 }));
         });
         kitchen.Press("Bell");
@@ -74,7 +79,8 @@ public sealed class ItemTests
             k.Add("Smoke", Animated("Smoke", ("white", 1), ("black", 1)), Parts(2, -360, -100), ("SmokeItem", new SmokeItemData
             {
                 smokeItemName = "Grill",
-                smokeItemNameAnimDefines = [new() { animName = "white" }, new() { animName = "white", type = FOOD_TIMER_TYPE.COOKED }, new() { animName = "black", type = FOOD_TIMER_TYPE.FOOD_TIMER_TYPE_COUNT }],
+                smokeItemNameAnimDefines = [new() { animName = "white" }, new() { animName = "white", type = FOOD_TIMER_TYPE.COOKED },
+                    new() { animName = "black", type = FOOD_TIMER_TYPE.FOOD_TIMER_TYPE_COUNT }],
             }));
             k["Smoke"].restaurantItemData!.createdWhenLoadScene = false;
         });
@@ -97,7 +103,8 @@ public sealed class ItemTests
                 ("CreationSpineState", new CreationSpineStateData { creationStates = [new() { animationName = "idle" }] }),
                 ("DrinkMachine", new DrinkMachineData
                 {
-                    animations = [new() { idleState = "idle", pouringState = "pour" }], pouringPositionsOfUpgrades = [[At(-500, 200, 100, 100), At(-300, 200, 100, 100)]],
+                    animations = [new() { idleState = "idle", pouringState = "pour" }],
+                    pouringPositionsOfUpgrades = [[At(-500, 200, 100, 100), At(-300, 200, 100, 100)]],
                 }));
             k.Add("Cup", Animated("Cup", ("empty", 1), ("fill", 4), ("full", 1)), Parts(2, -500, 100),
                 ("CreationSpineState", new CreationSpineStateData { creationStates = [new() { animationName = "empty" }] }),
@@ -135,7 +142,8 @@ public sealed class ItemTests
             if (cupsFirst) AddCups();
             k.Add("DrinkMachine", Animated("DrinkMachine", ("idle", 1), ("pour", 20)), Parts(1, 0, 300),
                 ("CreationSpineState", new CreationSpineStateData { creationStates = [new() { animationName = "idle" }] }),
-                ("DrinkMachine", new DrinkMachineData { animations = [new() { idleState = "idle", pouringState = "pour" }], pouringPositionsOfUpgrades = [[At(-500, 200, 100, 100)]] }));
+                ("DrinkMachine", new DrinkMachineData { animations = [new() { idleState = "idle", pouringState = "pour" }],
+                    pouringPositionsOfUpgrades = [[At(-500, 200, 100, 100)]] }));
             if (!cupsFirst) AddCups();
 
             void AddCups() => k.Add("Cup", Animated("Cup", ("fill", 4), ("full", 1)), Parts(1, -500, 100),
@@ -159,7 +167,8 @@ public sealed class ItemTests
             k.Add("Cake", Animated("Cake", ("fresh", 1)), Parts(2, -800, 100),
                 ("InteractToHide", new InteractToHideData { interactions = [new() { type = USER_INTERACTION_TYPE.DOUBLE_CLICK, isTrash = true }] }));
             k["Cake"].restaurantItemData!.doubleClickHasDelay = true;
-            k.Add("Bell", null, Parts(1, -800, -100), ("InteractToServe", new InteractToServeData { interactions = [new() { type = press, ownerName = "Cake", serveItemName = "Cake" }] }));
+            k.Add("Bell", null, Parts(1, -800, -100),
+                ("InteractToServe", new InteractToServeData { interactions = [new() { type = press, ownerName = "Cake", serveItemName = "Cake" }] }));
         });
         kitchen.Orders.Add("Cake");
         kitchen.Press("Bell");
@@ -190,7 +199,8 @@ public sealed class ItemTests
         using var kitchen = new TestKitchen(k => k["Grill"].restaurantItemData!.touchAreas = [At(0, 0, 10, 10)]);
         Assert.Contains("Item: Grill", kitchen.BuildError!.Message);
 
-        var e = Assert.ThrowsAny<Exception>(() => new RestaurantItemComponentsContainer(new ComponentData { types = ["StateFlow"], datas = ["{\"flows\": ["] }));
+        var e = Assert.ThrowsAny<Exception>(() =>
+            new RestaurantItemComponentsContainer(new ComponentData { types = ["StateFlow"], datas = ["{\"flows\": ["] }));
         Assert.StartsWith("Error: ", e.Message);
     }
 

@@ -103,7 +103,9 @@ public sealed class KitchenTests
         kitchen.Wait(30);
         Assert.Equal("cooked", kitchen.See("Grill"));
 
-        var patty = new AutoCookingConfig { cookingItemName = "Grill", playAnimConfig = [new() { playAnimName = "burnt", dependItems = [new() { itemName = "Grill", upgradeIndex = 2 }] }, new() { playAnimName = "cooking" }] };
+        var patty = new AutoCookingConfig { cookingItemName = "Grill",
+            playAnimConfig = [new() { playAnimName = "burnt", dependItems = [new() { itemName = "Grill", upgradeIndex = 2 }] },
+                new() { playAnimName = "cooking" }] };
         Assert.False(AutoCookingUpdater.Iterate(patty, "Burger")); // the burner is taken
         kitchen.Press("BunBasket");
         kitchen.Press("Grill");

@@ -8,8 +8,10 @@ public sealed class OrderTests : IDisposable
 {
     static readonly MenuDataStructure menu = new()
     {
-        items = [new() { id = "burger", serveNames = ["Burger", "BurgerL"] }, new() { id = "juice", serveNames = ["Juice"] }, new() { id = "chips", serveNames = ["Chips"] }],
-        idsList = [new() { items = ["burger"] }, new() { items = ["juice"] }, new() { items = ["burger", "juice"] }, new() { items = ["burger", "juice", "chips"] }],
+        items = [new() { id = "burger", serveNames = ["Burger", "BurgerL"] }, new() { id = "juice", serveNames = ["Juice"] },
+            new() { id = "chips", serveNames = ["Chips"] }],
+        idsList = [new() { items = ["burger"] }, new() { items = ["juice"] }, new() { items = ["burger", "juice"] },
+            new() { items = ["burger", "juice", "chips"] }],
     };
     readonly GameStage game = new();
 
@@ -90,7 +92,8 @@ public sealed class OrderTests : IDisposable
     {
         GameplayManager.IsEndless = true;
         for (var i = 0; i < 50; i++) Assert.InRange(Data.GenerateOrders().Sum(order => order.Count), 10, 12);
-        Assert.Equal(["Burger", "BurgerL", "Chips", "Juice"], Data.GenerateOrders().Concat(Data.GenerateOrders()).SelectMany(order => order).Distinct().Order());
+        Assert.Equal(["Burger", "BurgerL", "Chips", "Juice"],
+            Data.GenerateOrders().Concat(Data.GenerateOrders()).SelectMany(order => order).Distinct().Order());
     }
 
     [Fact]

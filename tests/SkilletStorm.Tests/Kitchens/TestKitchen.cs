@@ -44,7 +44,8 @@ sealed class TestKitchen : IDisposable
         Kitchen.SetData(Rest, items, () => built = true, e => BuildError = e);
         Stage.Until(() => built || BuildError != null, 1);
         if (BuildError != null) return;
-        general.BuildTimers(Kitchen.Node, [.. Timers.Select(t => new TimerPackData { name = t, rects = [.. Kitchen.TryGetHierachyItem(t)!.Parts.Select(_ => At(0, 0, 90, 90))] })]);
+        general.BuildTimers(Kitchen.Node,
+            [.. Timers.Select(t => new TimerPackData { name = t, rects = [.. Kitchen.TryGetHierachyItem(t)!.Parts.Select(_ => At(0, 0, 90, 90))] })]);
         if (start) Start();
     }
 
@@ -117,7 +118,8 @@ sealed class TestKitchen : IDisposable
     public static Node Animated(string name, params (string Name, float Length)[] animations)
     {
         var template = Node.NewTemplate(name);
-        template.Add<Skeleton>().Data = new([.. animations.Select(a => new SkeletonAnimation(a.Name, a.Length) { Round = a.Length })]) { Name = name, Skins = { [""] = [] } };
+        template.Add<Skeleton>().Data =
+            new([.. animations.Select(a => new SkeletonAnimation(a.Name, a.Length) { Round = a.Length })]) { Name = name, Skins = { [""] = [] } };
         return template;
     }
 
@@ -137,19 +139,23 @@ sealed class TestKitchen : IDisposable
             {
                 interactions =
                 [
-                    new() { thisItemState = new() { name = "cooked" }, targetItemName = "Plate", targetAnim_From = "bun", targetAniName_To = "burger", ownerPlayAnimationAfter = Empty },
+                    new() { thisItemState = new() { name = "cooked" }, targetItemName = "Plate", targetAnim_From = "bun", targetAniName_To = "burger",
+                        ownerPlayAnimationAfter = Empty },
                     new() { thisItemState = new() { name = "burnt" }, targetItemName = "Trash", targetAniName_To = "open", ownerPlayAnimationAfter = Empty },
-                    new() { type = USER_INTERACTION_TYPE.DOUBLE_CLICK, thisItemState = new() { name = "cooked" }, targetItemName = "Trash", targetAniName_To = "open", ownerPlayAnimationAfter = Empty },
+                    new() { type = USER_INTERACTION_TYPE.DOUBLE_CLICK, thisItemState = new() { name = "cooked" }, targetItemName = "Trash",
+                        targetAniName_To = "open", ownerPlayAnimationAfter = Empty },
                 ],
             }),
             ("ShowFoodTimer", new ShowFoodTimerData
             {
-                configs = [new() { animName = "cooking", offWhenCompleted = true }, new() { animName = "cooked", type = FOOD_TIMER_TYPE.COOKED, offWhenCompleted = true }],
+                configs = [new() { animName = "cooking", offWhenCompleted = true },
+                    new() { animName = "cooked", type = FOOD_TIMER_TYPE.COOKED, offWhenCompleted = true }],
             }),
             ("AnimationMeaning", new AnimationMeaningData { meanings = [new() { animation = "burnt", type = ANIMATION_MEANING_TYPE.IS_BURNT }] }),
             ("StateFlow", new StateFlowData
             {
-                flows = [new() { fromAnimation = "cooking", toAnimation = "cooked", isLoop = false }, new() { fromAnimation = "cooked", toAnimation = "burnt" }],
+                flows = [new() { fromAnimation = "cooking", toAnimation = "cooked", isLoop = false },
+                    new() { fromAnimation = "cooked", toAnimation = "burnt" }],
             }));
         Add("PattyTray", null, Parts(1, -640, -400), ("InteractToChangeState", new InteractToChangeStateData
         {
@@ -163,7 +169,8 @@ sealed class TestKitchen : IDisposable
             ("Gameplay.CollectionItem", new CollectionItemData
             {
                 pieces = [new() { pieceName = "bottom" }, new() { pieceName = "patty" }, new() { pieceName = "top" }],
-                definitions = [new() { stateName = "empty" }, new() { stateName = "bun", pieaceNames = ["bottom"] }, new() { stateName = "burger", pieaceNames = ["bottom", "patty", "top"] }],
+                definitions = [new() { stateName = "empty" }, new() { stateName = "bun", pieaceNames = ["bottom"] },
+                    new() { stateName = "burger", pieaceNames = ["bottom", "patty", "top"] }],
                 transforms = [[At(0, 0, 140, 50), At(0, 20, 140, 40), At(0, 50, 140, 60)]],
             }),
             ("CreationSpineState", new CreationSpineStateData { creationStates = [new() { animationName = "empty" }] }),
@@ -185,7 +192,8 @@ sealed class TestKitchen : IDisposable
     static IEnumerable<UpgradeData> Upgrades()
     {
         for (var level = 1; level <= 3; level++)
-            yield return new() { id = 1, configName = "Grill", level = level, cookTime = level == 1 ? 8 : 6, burnTime = level == 1 ? 8 : 10, capacity = level == 1 ? 1 : 2 };
+            yield return new() { id = 1, configName = "Grill", level = level, cookTime = level == 1 ? 8 : 6, burnTime = level == 1 ? 8 : 10,
+                capacity = level == 1 ? 1 : 2 };
     }
 
     public static void BuyUpgrade(int item, int level) => GameStage.Player.GetDataRes(Rest).dataUpgrade.SaveUpgradeData(new(item, level, 0));

@@ -14,7 +14,8 @@ sealed partial class TestRestaurant : IDisposable
 
     public TestRestaurant()
     {
-        foreach (var file in new[] { "metas.json", "styles.xml", "Gameplay/TouchGo.xml", "restaurants/WholeConfigs.json", "bundles/gameplaygeneral", "bundles/atlas1", "bundles/kitchen1", "bundles/commonAtlas", "bundles/ui", "bundles/results", "bundles/ada" })
+        foreach (var file in new[] { "metas.json", "styles.xml", "Gameplay/TouchGo.xml", "restaurants/WholeConfigs.json", "bundles/gameplaygeneral",
+            "bundles/atlas1", "bundles/kitchen1", "bundles/commonAtlas", "bundles/ui", "bundles/results", "bundles/ada" })
             Copy(file, file);
         foreach (var table in Directory.GetFiles(Path.Combine(packed, "tables")).Select(Path.GetFileName)) Copy("tables/" + table, "tables/" + table);
         foreach (var picture in new[] { "Wall#1.pix", "Counter#1.pix" })
@@ -77,13 +78,15 @@ sealed partial class TestRestaurant : IDisposable
     {
         List<ResourceFilesData> list = [];
         List<ItemComponent> items = [];
-        foreach (var section in Expand(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Kitchens/burgers.txt"))).Split("# ", StringSplitOptions.RemoveEmptyEntries))
+        foreach (var section in Expand(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Kitchens/burgers.txt"))).Split("# ",
+            StringSplitOptions.RemoveEmptyEntries))
         {
             var lines = section.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => line.Split(['{'], 2)).ToArray();
             var entry = Json.Read<ResourceFilesData>("{" + lines[0][1])!;
             entry.uniqueItemName = lines[0][0].Trim();
             list.Add(entry);
-            var data = new ComponentData { types = [.. lines.Skip(1).Select(line => line[0].Trim(' ', ':'))], datas = [.. lines.Skip(1).Select(line => "{" + line[1])] };
+            var data = new ComponentData { types = [.. lines.Skip(1).Select(line => line[0].Trim(' ', ':'))],
+                datas = [.. lines.Skip(1).Select(line => "{" + line[1])] };
             items.Add(new() { item = entry.uniqueItemName, data = Json.Write(data) });
         }
         var files = new Dictionary<string, string>
@@ -102,11 +105,14 @@ sealed partial class TestRestaurant : IDisposable
                  {"id":2,"configName":"BunTray","level":1,"foodPrice":4},{"id":3,"configName":"PattyTray","level":1,"foodPrice":8}]}
                 """,
             ["DataFile.json"] = """{"levels":[{"classes":[{"menu":{"itemsDatas":[{"items":[5]}],"idsListDatas":[5]},"gameplay":{"isFinish":1,"winScore":50,"timeBar":100,"timeCusWait":30,"timeInit":3}}]},{"classes":[{"menu":{"itemsDatas":[{"items":[5]}],"idsListDatas":[5]},"gameplay":{"isFinish":1,"timeLevel":30,"timeInit":3}}]}]}""",
-            ["DataFileEndless.json"] = """{"rows":[{"gameplay":{"Level":1,"TimeInitCus":3,"TimeBurn":5,"Goal":100}},{"gameplay":{"Level":2,"TimeInitCus":3,"TimeBurn":3,"Goal":200}}]}""",
+            ["DataFileEndless.json"] =
+                """{"rows":[{"gameplay":{"Level":1,"TimeInitCus":3,"TimeBurn":5,"Goal":100}},{"gameplay":{"Level":2,"TimeInitCus":3,"TimeBurn":3,"Goal":200}}]}""",
             ["DataFileVersion.json"] = """{"dbVersion":"7"}""",
         };
         foreach (var (name, text) in files) Put($"restaurants/{id}/{name}", text);
-        return new() { Id = id, Version = 1, FileMetas = [.. files.Keys.Select(name => new RemoteFileSystem.InBuildFileMeta { Id = $"Restaurant_{id}/{name}", FileName = name, Version = 1, InBuildPath = $"restaurants/{id}", Locate = RemoteFileSystem.FileLocateInDevice.StreamingAsset })] };
+        return new() { Id = id, Version = 1,
+            FileMetas = [.. files.Keys.Select(name => new RemoteFileSystem.InBuildFileMeta { Id = $"Restaurant_{id}/{name}", FileName = name, Version = 1,
+                InBuildPath = $"restaurants/{id}", Locate = RemoteFileSystem.FileLocateInDevice.StreamingAsset })] };
     }
 
     /// <summary>R(x,y,width,height) stands for a rectangle.</summary>

@@ -21,7 +21,8 @@ public sealed class MapRuleTests : IDisposable
     public void TheJourneyFollowsTheTableNotTheIds()
     {
         Assert.Equal((1, 7), (APIItemMapSupport.GetIndexResById(7), APIItemMapSupport.GetIdRestaurantByIndex(0)));
-        Assert.Equal((3, 9, -1), (APIItemMapSupport.GetRestUnlockByIdRest(7), APIItemMapSupport.GetRestUnlockByIdRest(3), APIItemMapSupport.GetRestUnlockByIdRest(9)));
+        Assert.Equal((3, 9, -1),
+            (APIItemMapSupport.GetRestUnlockByIdRest(7), APIItemMapSupport.GetRestUnlockByIdRest(3), APIItemMapSupport.GetRestUnlockByIdRest(9)));
         Assert.Equal((-1, 7, 3), (APIItemMapSupport.GetIdPreviousRest(7), APIItemMapSupport.GetIdPreviousRest(3), APIItemMapSupport.GetIdPreviousRest(9)));
         Assert.Equal((-1, -1, -1, 0), (APIItemMapSupport.GetIndexResById(1), APIItemMapSupport.GetRestUnlockByIdRest(1), APIItemMapSupport.GetIdPreviousRest(1),
             APIItemMapSupport.GetMaxLevelRestaurant(1)));

@@ -65,7 +65,8 @@ sealed class KitchenGuide
     /// <summary>The part that a press would change, and how.</summary>
     public (HierachyItemPart Part, string To)? Hit(HierachyItemPart pressed, USER_INTERACTION_TYPE type)
     {
-        foreach (var rules in (pressed.item.Records.interactToChangeStateData?.interactions ?? []).Where(rule => rule.type == type).GroupBy(rule => rule.targetItemName ?? ""))
+        foreach (var rules in (pressed.item.Records.interactToChangeStateData?.interactions ?? []).Where(rule => rule.type == type)
+            .GroupBy(rule => rule.targetItemName ?? ""))
         {
             var targets = rules.Key == "" ? [pressed] : kitchen.TryGetHierachyItem(rules.Key)?.Parts.Where(part => part.IsActive) ?? [];
             foreach (var target in targets)
@@ -82,7 +83,8 @@ sealed class KitchenGuide
     {
         var (name, records) = (item.Name, item.Records);
         foreach (var flow in records.stateFlowData?.flows ?? [])
-            if (!burnt.Contains(new(name, flow.toAnimation))) Add(name, new(flow.fromAnimation, flow.toAnimation, null, null, SecondsOf(item, flow.fromAnimation), false));
+            if (!burnt.Contains(new(name, flow.toAnimation)))
+                Add(name, new(flow.fromAnimation, flow.toAnimation, null, null, SecondsOf(item, flow.fromAnimation), false));
         foreach (var flow in (records.changeStateToChangeStateData?.flows ?? []).Concat(records.drinkFallData?.flows ?? []))
         {
             var own = string.IsNullOrEmpty(flow.targetName) || flow.targetName == name;
@@ -113,7 +115,9 @@ sealed class KitchenGuide
         var own = string.IsNullOrEmpty(rule.targetItemName) || rule.targetItemName == name;
         var toBin = rule.targetItemName == "Trash";
         if (!toBin && !string.IsNullOrEmpty(rule.targetAniName_To))
-            Add(own ? name : rule.targetItemName, new(own ? state ?? Named(rule.targetAnim_From) : Named(rule.targetAnim_From), rule.targetAniName_To, new Thing(name, state), rule.type, 0, false));
+            Add(own ? name : rule.targetItemName,
+                new(own ? state ?? Named(rule.targetAnim_From) : Named(rule.targetAnim_From), rule.targetAniName_To, new Thing(name, state), rule.type,
+                    0, false));
         var after = rule.hideWhenChangeState || rule.hideOwnerWhenChangeStateBefore ? Absent
             : Named(rule.ownerPlayAnimationAfter?.name) ?? Named(rule.ownerPlayAnimationBefore?.name);
         if (toBin && after != null) Add(name, new(state, after, new Thing(name, state), rule.type, 0, true));
@@ -121,7 +125,8 @@ sealed class KitchenGuide
 
     static string? Named(string? state) => string.IsNullOrEmpty(state) ? null : state;
 
-    string FirstState(string item) => kitchen.TryGetHierachyItem(item)?.Records.creationSpineStateData?.creationStates is { Length: > 0 } states ? states[0].animationName : "";
+    string FirstState(string item) =>
+        kitchen.TryGetHierachyItem(item)?.Records.creationSpineStateData?.creationStates is { Length: > 0 } states ? states[0].animationName : "";
 
     static float SecondsOf(HierachyItem item, string state) =>
         item.Parts[0].animation is { } animation && !animation.NameIsNotExist(state) ? animation.Duration(state) : 0;

@@ -29,7 +29,8 @@ public sealed class LessonTests
             // Other lessons come the first time that something happens.
             var player = new LevelPlayer(game.Stage);
             for (var second = 0; second < 300 && !player.Play(1); second++) Follow();
-            if (GameplayManager.PreviousGameplayState != PREVIOUS_GAMEPLAY_STATE.WON) stuck.Add($"level {level} is not won after its lesson: {string.Join("; ", player.Diary.TakeLast(5))}");
+            if (GameplayManager.PreviousGameplayState != PREVIOUS_GAMEPLAY_STATE.WON)
+                stuck.Add($"level {level} is not won after its lesson: {string.Join("; ", player.Diary.TakeLast(5))}");
         }
         Assert.True(stuck.Count == 0, string.Join("\n", stuck));
     }

@@ -66,7 +66,8 @@ public sealed class LevelLoopTests
     public void The_goal_decides_what_counts_and_what_is_paid(int code, int reached, int coins)
     {
         using var level = new TestLevel(code, reached + 1);
-        (GameplayManager.Coin, GameplayManager.ServedFoodNumber, GameplayManager.LikeNumber, GameplayManager.ServedCusNumber, GameplayManager.CoinByCombo) = (9, 7, 4, 3, 17);
+        (GameplayManager.Coin, GameplayManager.ServedFoodNumber, GameplayManager.LikeNumber, GameplayManager.ServedCusNumber, GameplayManager.CoinByCombo) =
+            (9, 7, 4, 3, 17);
         Assert.False(Loop.CurrentIsWin);
         GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore = reached;
         Assert.True(Loop.CurrentIsWin);

@@ -20,7 +20,8 @@ sealed class LevelPlayer(TestStage stage)
     public double Care { get; init; } = 1;
 
     /// <summary>What customers wait for, the least patient first.</summary>
-    public Func<IEnumerable<IReadOnlyList<string>>> Orders { get; init; } = () => CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Select(bubble => bubble.GetListOrder());
+    public Func<IEnumerable<IReadOnlyList<string>>> Orders { get; init; } =
+        () => CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Select(bubble => bubble.GetListOrder());
 
     /// <summary>The presses so far, to see what went wrong.</summary>
     public List<string> Diary { get; } = [];
@@ -53,7 +54,9 @@ sealed class LevelPlayer(TestStage stage)
             else if (GameplayManager.IsPausedOrStoppedAllMotions == BOOL_EXTRA.FALSE) Act();
             Wait(Math.Max(1 / 60.0, Seconds - (now - before)));
         }
-        if (atMost == Forever) Assert.False(GameplayManager.LevelStarted, $"the level never ends, {GameplayPopupBaseController.Instance?.Node.Name} {GameplayManager.IsPausedOrStoppedAllMotions}:\n{string.Join("\n", Diary.TakeLast(20))}");
+        if (atMost == Forever)
+            Assert.False(GameplayManager.LevelStarted,
+                $"the level never ends, {GameplayPopupBaseController.Instance?.Node.Name} {GameplayManager.IsPausedOrStoppedAllMotions}:\n{string.Join("\n", Diary.TakeLast(20))}");
         return GameplayManager.PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE.WON;
     }
 
@@ -231,7 +234,8 @@ sealed class LevelPlayer(TestStage stage)
 
     void PressAnything()
     {
-        HierachyItemPart[] parts = [.. Kitchen.Items.SelectMany(item => item.Parts).Where(part => part.IsActive && Utilities.LastChild(part.go)?.Get<PointerDownHandler>() != null)];
+        HierachyItemPart[] parts =
+            [.. Kitchen.Items.SelectMany(item => item.Parts).Where(part => part.IsActive && Utilities.LastChild(part.go)?.Get<PointerDownHandler>() != null)];
         Do(parts[(int)(Chance() * parts.Length)], USER_INTERACTION_TYPE.POINTER_DOWN);
     }
 

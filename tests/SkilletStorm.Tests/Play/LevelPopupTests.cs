@@ -36,7 +36,8 @@ public sealed class LevelPopupTests : IDisposable
     [InlineData(2, 0, "Carry on", 1, 0, 0)]
     [InlineData(0, 25, "12", 0, 13, 1)]
     [InlineData(0, 11, "12", 0, 11, 0)]
-    public void Another_chance_costs_a_booster_or_gems_and_a_second_tap_costs_nothing(int boosters, int gems, string offer, int boostersLeft, int gemsLeft, int paid)
+    public void Another_chance_costs_a_booster_or_gems_and_a_second_tap_costs_nothing(int boosters, int gems, string offer, int boostersLeft,
+        int gemsLeft, int paid)
     {
         game.Enter(1, 9);
         Purse.SetBooster(BOOST_TYPE.NSC, boosters);

@@ -34,7 +34,8 @@ sealed class LevelStage : IDisposable
         Chance.Seed(seed * 1000 + level);
         if (!withLesson) GiveLessons(restaurant, tier);
         bool failed = false, loaded = false;
-        LoadRestaurantManager.Instance.LoadGameplay(restaurant, level, level == 0 ? 0 : tier, percent => failed |= percent < 0, () => loaded = true, customGamePlayDataRow: row);
+        LoadRestaurantManager.Instance.LoadGameplay(restaurant, level, level == 0 ? 0 : tier, percent => failed |= percent < 0, () => loaded = true,
+            customGamePlayDataRow: row);
         Stage.Until(() => loaded || failed, 10, "loaded");
         if (level == 0) GameplayManager.Instance.OnStartGameplay(true);
     }
@@ -63,7 +64,8 @@ sealed class LevelStage : IDisposable
         {
             UpgradeData? cheapest = null;
             foreach (var row in GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(restaurant) ?? [])
-                if (row.level == upgrades.GetUpgradeData(row.id).lvl + 1 && row.unlockAt <= level && row.costCoin < (cheapest?.costCoin ?? int.MaxValue)) cheapest = row;
+                if (row.level == upgrades.GetUpgradeData(row.id).lvl + 1 && row.unlockAt <= level && row.costCoin < (cheapest?.costCoin ?? int.MaxValue))
+                    cheapest = row;
             if (cheapest == null || cheapest.costCoin > purse) return;
             purse -= cheapest.costCoin;
             upgrades.SaveUpgradeData(new(cheapest.id, cheapest.level, 0));

@@ -17,7 +17,8 @@ sealed class TestGuests : IDisposable
     /// <param name="guests">How many characters the restaurant has.</param>
     public TestGuests(int code, int seats, GameplayDataRow row, string[] orders, int guests = 5)
     {
-        foreach (var line in new[] { typeof(MonoManager), typeof(AssetBundleLoader), typeof(AudioManager), typeof(GeneralResourcesManager), typeof(GameplayManager), typeof(CustomersManager), typeof(UIManager) })
+        foreach (var line in new[] { typeof(MonoManager), typeof(AssetBundleLoader), typeof(AudioManager), typeof(GeneralResourcesManager),
+            typeof(GameplayManager), typeof(CustomersManager), typeof(UIManager) })
             typeof(Node).GetMethod(nameof(Node.Add))!.MakeGenericMethod(line).Invoke(new Node(line.Name), null);
         var place = new Node("Place").Add<GameplayHierachyManager>();
         place.restGo = place.Node;
@@ -27,7 +28,8 @@ sealed class TestGuests : IDisposable
         GameConfigManager.Instance.tableUpgrade.Set(1, new() { datas = [new() { id = 1, configName = "Food", level = 1, foodPrice = 10 }] });
         ConfigsManager.Instance.Set(ConfigsManager.Instance.Main, 1, new()
         {
-            serveItemIngredients = [.. dishes.Select(dish => new ServeItemIngredients { serveItemName = dish, upgradeNames = [new() { upgradeName = "Food" }] })],
+            serveItemIngredients =
+                [.. dishes.Select(dish => new ServeItemIngredients { serveItemName = dish, upgradeNames = [new() { upgradeName = "Food" }] })],
         });
         RestaurantUpgradeManager.Instance.UpdateCoinOfServeItemList();
         GeneralResourcesManager.Instance.Load();

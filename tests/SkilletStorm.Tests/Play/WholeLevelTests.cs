@@ -13,7 +13,8 @@ public sealed class WholeLevelTests : IDisposable
     static GameplayManager Loop => GameplayManager.Instance;
     static GameplayDataRow Row(int rules, int goal = 10, int patience = 60, int seconds = 0, int customers = 5) => new()
     {
-        isFinish = rules, winScore = goal, timeLevel = seconds, timeInit = 3, timeCusWait = patience, timeBar = 100, convertCoinRatio = 1, delayFirstCus = 1, numCus = customers,
+        isFinish = rules, winScore = goal, timeLevel = seconds, timeInit = 3, timeCusWait = patience, timeBar = 100, convertCoinRatio = 1, delayFirstCus = 1,
+        numCus = customers,
     };
 
     LevelPlayer Player => new(game.Stage);
@@ -38,7 +39,8 @@ public sealed class WholeLevelTests : IDisposable
     {
         game.Enter(1, 0);
         Player.Play(150);
-        Assert.True(GameplayManager.LevelStarted && GameplayManager.CurrentLevel > 1, $"{GameplayManager.PreviousGameplayState} in step {GameplayManager.CurrentLevel} with {GameplayManager.Coin} coins");
+        Assert.True(GameplayManager.LevelStarted && GameplayManager.CurrentLevel > 1,
+            $"{GameplayManager.PreviousGameplayState} in step {GameplayManager.CurrentLevel} with {GameplayManager.Coin} coins");
         game.Stage.Until(() => !GameplayManager.LevelStarted, 120, "over");
         Assert.True(GameplayManager.PreviousGameplayState is PREVIOUS_GAMEPLAY_STATE.CUS_LEAVED or PREVIOUS_GAMEPLAY_STATE.BURNT);
     }

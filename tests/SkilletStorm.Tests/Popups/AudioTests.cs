@@ -9,7 +9,8 @@ public sealed class AudioTests : IDisposable
     {
         audio.GetPathAudioFromJson(new()
         {
-            ["audio_loop"] = ["Music_Map", "Music_Bg_GamePlay", "fry", "boil"], ["audio_music"] = ["Music_Map", "Music_Bg_GamePlay"], ["audio_ignor_pause"] = ["Open_Popup"],
+            ["audio_loop"] = ["Music_Map", "Music_Bg_GamePlay", "fry", "boil"], ["audio_music"] = ["Music_Map", "Music_Bg_GamePlay"],
+            ["audio_ignor_pause"] = ["Open_Popup"],
         });
         foreach (var name in Content.Names("sounds")) audio.list_clip_basic[Path.GetFileName(name)] = Content.Get<Sound>(name)!;
     }

@@ -83,8 +83,10 @@ public sealed class BundleTests : IDisposable
         AssetBundleSupport.GetListUIModel(new()
         {
             ["atlas_bundle"] = [new() { key_bundle = "commonAtlas", bundle_name = "commonAtlas", download_path = "commonAtlas", type = BundleType.Common }],
-            ["ui_bundle"] = [new() { key_bundle = "UIMsgBox", bundle_name = "Prefabs/UI/Map/UIMsgBox", type = BundleType.Common }, new() { key_bundle = "x", bundle_name = "x", type = BundleType.Common }],
-            ["sound_bundle"] = [new() { key_bundle = "sounds", bundle_name = "sounds", download_path = "sounds", type = BundleType.Common }, new() { bundle_name = "sounds7", id_res = 7 }],
+            ["ui_bundle"] = [new() { key_bundle = "UIMsgBox", bundle_name = "Prefabs/UI/Map/UIMsgBox", type = BundleType.Common },
+                new() { key_bundle = "x", bundle_name = "x", type = BundleType.Common }],
+            ["sound_bundle"] = [new() { key_bundle = "sounds", bundle_name = "sounds", download_path = "sounds", type = BundleType.Common },
+                new() { bundle_name = "sounds7", id_res = 7 }],
         });
         isDone = false;
         loader.LoadAllAssetCommon(() => isDone = true);

@@ -87,8 +87,10 @@ public sealed class FocusTests : IDisposable
     {
         GameConfigManager.Instance.tableTutorialMap.datas =
         [
-            Row("other tier", LocationTutorial.SelectLevel, 0), Row("tier 2", LocationTutorial.SelectLevel, 2), Row("any tier", LocationTutorial.SelectLevel, -1),
-            Row("later", LocationTutorial.Map, -1, 6), Row("after map", LocationTutorial.Map, -1, 5, "map"), Row("map", LocationTutorial.Map, -1), Row("second", LocationTutorial.Map, -1),
+            Row("other tier", LocationTutorial.SelectLevel, 0), Row("tier 2", LocationTutorial.SelectLevel, 2),
+            Row("any tier", LocationTutorial.SelectLevel, -1),
+            Row("later", LocationTutorial.Map, -1, 6), Row("after map", LocationTutorial.Map, -1, 5, "map"), Row("map", LocationTutorial.Map, -1),
+            Row("second", LocationTutorial.Map, -1),
         ];
         GameStage.Data.tutorial.SetInt("after map", 1);
         GameStage.Data.tutorial.SetInt("map", seen);

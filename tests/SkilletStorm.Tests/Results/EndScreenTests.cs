@@ -23,7 +23,8 @@ public sealed class EndScreenTests
     static void Press(string popup, string button) => PopupManager.Instance.GetActiveUIPopup(popup)!.Node.Find(button)!.Get<Button>()!.Click();
 
     static void WaitForMap(Evening stage) =>
-        stage.Stage.Until(() => Scenes.Active == "SceneMap" && !PopupManager.Instance.IsActivePopup(Win) && !PopupManager.Instance.IsActivePopup(Lose), 20, "on the map");
+        stage.Stage.Until(() => Scenes.Active == "SceneMap" && !PopupManager.Instance.IsActivePopup(Win) && !PopupManager.Instance.IsActivePopup(Lose), 20,
+            "on the map");
 
     [Theory]
     [InlineData(0.0)] // the window goes while the title still flies

@@ -21,12 +21,14 @@ public sealed class RewardTests
             Give(Item(GameUtils.ConvertBoostTypeToRewardType(type), 3));
             Assert.Equal((type, before + 3), (type, currency.GetBooster(type)));
         }
-        foreach (var (reward, type) in new[] { (REWARD_TYPE.MONEY_MAKER_UNLIMIT, BOOST_TYPE.MONEY_MAKER), (REWARD_TYPE.HELPING_HAND_UNLIMIT, BOOST_TYPE.HAPPY_HAND) })
+        foreach (var (reward, type) in new[] { (REWARD_TYPE.MONEY_MAKER_UNLIMIT, BOOST_TYPE.MONEY_MAKER),
+            (REWARD_TYPE.HELPING_HAND_UNLIMIT, BOOST_TYPE.HAPPY_HAND) })
         {
             Give(Item(reward, 600), Item(reward, 600));
             Assert.InRange(currency.GetBoosterUnlimit(type), 1195, 1200);
         }
-        Give(Item(REWARD_TYPE.GEM, 7), Item(REWARD_TYPE.GEM, 0), Item(REWARD_TYPE.KEY, 5), Item(REWARD_TYPE.STAR, 5), Item(REWARD_TYPE.COIN, 30), Item(REWARD_TYPE.HEART_ONE, 1));
+        Give(Item(REWARD_TYPE.GEM, 7), Item(REWARD_TYPE.GEM, 0), Item(REWARD_TYPE.KEY, 5), Item(REWARD_TYPE.STAR, 5), Item(REWARD_TYPE.COIN, 30),
+            Item(REWARD_TYPE.HEART_ONE, 1));
         Assert.Equal((7, 30, 3, 0), (currency.Gems, GameUtils.GetDataRest(1).Coins, currency.Heart, GameUtils.GetDataRest(1).TotalKeys));
         Give(Item(REWARD_TYPE.HEART, 3600));
         Assert.True(HeartController.CheckHasTimeInfinity());
@@ -103,7 +105,8 @@ public sealed class RewardTests
         {
             var item = Item(type, 1);
             if (GameUtils.GetGameRewardItemSpriteName(item, false) == "") continue;
-            string[] pictures = [GameUtils.GetGameRewardItemSpriteName(item, true), GameUtils.GetGameRewardItemSpriteName2(item), GameUtils.GetSmallItemName(item),
+            string[] pictures = [GameUtils.GetGameRewardItemSpriteName(item, true), GameUtils.GetGameRewardItemSpriteName2(item),
+                GameUtils.GetSmallItemName(item),
                 .. type == REWARD_TYPE.NO_ADS ? (string[])[] : [GameUtils.GetGameRewardItemSpriteNameGlow(item)]];
             missing.AddRange(pictures.Where(name => Content.Get<Sprite>("commonAtlas/" + name) == null));
             var term = GameUtils.GetBoostMultiKeyFromRewardType(type);
@@ -118,7 +121,8 @@ public sealed class RewardTests
         using var game = new GameStage();
         Assert.Equal(["61:40", "01:01:40", "1d 1h", "24:00:00", "01d 01h", "24h 00m", ""], new[]
         {
-            GameUtils.GetTimeString("%mm:%ss", 3700), GameUtils.GetTimeString("%hh:%mm:%ss", 3700), GameUtils.GetTimeStringMapBtn(90000), GameUtils.GetTimeStringMapBtn(86400),
+            GameUtils.GetTimeString("%mm:%ss", 3700), GameUtils.GetTimeString("%hh:%mm:%ss", 3700), GameUtils.GetTimeStringMapBtn(90000),
+            GameUtils.GetTimeStringMapBtn(86400),
             GameUtils.GetTimeString2(90000), GameUtils.GetTimeStringByTimeSpan(TimeSpan.FromHours(24)), GameUtils.GetTimeString2(0),
         });
     }

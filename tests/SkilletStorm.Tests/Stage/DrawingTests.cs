@@ -64,7 +64,8 @@ public class DrawingTests
     }
 
     static Box Area(DrawnFrame.DrawnQuad quad) =>
-        new(quad.Place.LowerLeft.X - 960, quad.Place.LowerLeft.Y - 540, quad.Place.UpperRight.X - quad.Place.LowerLeft.X, quad.Place.UpperRight.Y - quad.Place.LowerLeft.Y);
+        new(quad.Place.LowerLeft.X - 960, quad.Place.LowerLeft.Y - 540, quad.Place.UpperRight.X - quad.Place.LowerLeft.X,
+            quad.Place.UpperRight.Y - quad.Place.LowerLeft.Y);
 
     [Fact]
     public void Sprites_keep_their_borders_and_trimmed_edges()

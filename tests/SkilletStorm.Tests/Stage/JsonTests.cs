@@ -30,7 +30,8 @@ public class JsonTests
     public void Writes_every_member_readable_on_one_line()
     {
         var text = Json.Write(new Recipe { steps = [], name = "Phở & <b>", Taste = Taste.Hot, extra = new() { ["t"] = Taste.Hot } });
-        foreach (var member in (string[])["\"steps\":[]", "\"name\":\"Phở & <b>\"", "\"Taste\":4", "\"extra\":{\"t\":4}", "\"costs\":null"]) Assert.Contains(member, text);
+        foreach (var member in (string[])["\"steps\":[]", "\"name\":\"Phở & <b>\"", "\"Taste\":4", "\"extra\":{\"t\":4}", "\"costs\":null"])
+            Assert.Contains(member, text);
         Assert.DoesNotContain("\n", text);
     }
 }

@@ -21,7 +21,8 @@ public sealed class PackerTests : IDisposable
     internal string[] Pack()
     {
         var bin = AppContext.BaseDirectory.Replace(Path.Combine("tests", "SkilletStorm.Tests"), Path.Combine("tools", "ContentPacker"));
-        using var packer = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(bin, "ContentPacker.dll"), Path.Combine(folder.FullName, "content"), Packed, "no sounds"]) { RedirectStandardOutput = true })!;
+        using var packer = Process.Start(new ProcessStartInfo("dotnet",
+            [Path.Combine(bin, "ContentPacker.dll"), Path.Combine(folder.FullName, "content"), Packed, "no sounds"]) { RedirectStandardOutput = true })!;
         var said = packer.StandardOutput.ReadToEnd();
         packer.WaitForExit();
         return said.Replace(Path.Combine(folder.FullName, "content") + "/", "").Split('\n', StringSplitOptions.RemoveEmptyEntries);
@@ -36,7 +37,8 @@ public sealed class PackerTests : IDisposable
         Write("art/pan/lid.svg", Red.Replace("FF0000", "00FF00"));
         Write("art/pan/borders.json", """{ "pan": [30, 11, 50, 30] }""");
         Write("art/pan/pivots.json", """{ "pan": [25, 15] }""");
-        Write("art/pan/Pan.skeleton.json", """{ "bones": [{ "name": "b" }], "slots": [{ "bone": "b", "sprite": "pan" }], "animations": { "idle": { "frames": [{ "t": 2, "b.x": 3 }] } } }""");
+        Write("art/pan/Pan.skeleton.json",
+            """{ "bones": [{ "name": "b" }], "slots": [{ "bone": "b", "sprite": "pan" }], "animations": { "idle": { "frames": [{ "t": 2, "b.x": 3 }] } } }""");
         Write("art/pot/pot.svg", Red);
         Write("art/images/sea.svg", Red);
         Write("restaurants/1-pan/t.json", """{ "a": "é" }""");
@@ -71,7 +73,8 @@ public sealed class PackerTests : IDisposable
     public void Faults_name_file_and_line()
     {
         Write("art/pan/pan.svg", Red);
-        Write("art/pan/Pan.skeleton.json", "{ \"bones\": [ { \"name\": \"b\" } ], \"slots\": [],\n \"animations\": { \"idle\": { \"frames\": [ { \"t\": 0, \"b.angel\": 3 } ] } } }");
+        Write("art/pan/Pan.skeleton.json",
+            "{ \"bones\": [ { \"name\": \"b\" } ], \"slots\": [],\n \"animations\": { \"idle\": { \"frames\": [ { \"t\": 0, \"b.angel\": 3 } ] } } }");
         Write("tables/t.json", "{ \"a\": 1,\n\n \"b\": }");
         Write("screens/Prefabs/Bad.xml", """
             <object component="NoClass">
@@ -86,7 +89,8 @@ public sealed class PackerTests : IDisposable
         var said = string.Join('\n', Pack());
         foreach (var (place, what) in new[]
         {
-            ("art/pan/Pan.skeleton.json(2)", "angel"), ("tables/t.json(3)", ""), ("screens/Prefabs/Bad.xml(1)", "\"NoClass\""), ("screens/Prefabs/Bad.xml(2)", "\"pan/none\""),
+            ("art/pan/Pan.skeleton.json(2)", "angel"), ("tables/t.json(3)", ""), ("screens/Prefabs/Bad.xml(1)", "\"NoClass\""),
+            ("screens/Prefabs/Bad.xml(2)", "\"pan/none\""),
             ("screens/Prefabs/Bad.xml(3)", "\"none\""), ("screens/Prefabs/Bad.xml(3)", "\"No/TERM\""), ("screens/Prefabs/Bad.xml(4)", "\"NoOperation\""),
             ("screens/Prefabs/Bad.xml(5)", "\"noField\""), ("screens/Prefabs/Bad.xml(6)", "\"Prefabs/None\""), ("screens/Prefabs/Bad.xml(7)", "\"colour\""),
         }) Assert.Matches(System.Text.RegularExpressions.Regex.Escape(place + ": error CONTENT: ") + ".*" + what, said);
@@ -96,7 +100,8 @@ public sealed class PackerTests : IDisposable
     public void A_damaged_or_foreign_bundle_is_refused()
     {
         using var stage = new TestStage { ExpectsErrors = true };
-        var good = Zip(("bundle.json", """{"format":1,"name":"x"}"""), ("Fine.xml", """<image name="Fine"/>"""), ("Foreign.xml", """<object component="System.Diagnostics.Process"/>"""));
+        var good = Zip(("bundle.json", """{"format":1,"name":"x"}"""), ("Fine.xml", """<image name="Fine"/>"""),
+            ("Foreign.xml", """<object component="System.Diagnostics.Process"/>"""));
         Assert.Null(Bundle.Open(Path.Combine(folder.FullName, "missing")));
         Assert.Null(Bundle.Open([]));
         Assert.Null(Bundle.Open(Encoding.UTF8.GetBytes("<html>404</html>")));

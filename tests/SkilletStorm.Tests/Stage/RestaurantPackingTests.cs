@@ -55,11 +55,14 @@ public sealed class RestaurantPackingTests : IDisposable
     string[] Pack()
     {
         const string drawing = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8" width="8" height="8"><rect width="8" height="8"/></svg>""";
-        foreach (var picture in new[] { "atlas7/Bread", "atlas7/Salad", "atlas7/Bun", "atlas7/BunL", "kitchen7/fire", "images/restaurant_7/Wall#1", "pan/pan", "upgrade7/Grill_1", "upgrade7/Grill_2", "upgrade7/Bread_1", "upgrade7/Salad_1" })
+        foreach (var picture in new[] { "atlas7/Bread", "atlas7/Salad", "atlas7/Bun", "atlas7/BunL", "kitchen7/fire", "images/restaurant_7/Wall#1", "pan/pan",
+            "upgrade7/Grill_1", "upgrade7/Grill_2", "upgrade7/Bread_1", "upgrade7/Salad_1" })
             packer.Write($"art/{picture}.svg", drawing);
         var frames = """{ "frames": [{ "t": 2, "b.x": 3 }] }""";
-        packer.Write("art/kitchen7/Grill.skeleton.json", $$"""{ "bones": [{ "name": "b" }], "slots": [{ "bone": "b", "sprite": "fire" }], "animations": { "empty": {{frames}}, "cooking": {{frames}}, "cooked": {{frames}}, "burnt": {{frames}} } }""");
-        packer.Write("art/pan/Pan.skeleton.json", $$"""{ "bones": [{ "name": "b" }], "slots": [{ "bone": "b", "sprite": "pan" }], "animations": { "idle": {{frames}} } }""");
+        packer.Write("art/kitchen7/Grill.skeleton.json",
+            $$"""{ "bones": [{ "name": "b" }], "slots": [{ "bone": "b", "sprite": "fire" }], "animations": { "empty": {{frames}}, "cooking": {{frames}}, "cooked": {{frames}}, "burnt": {{frames}} } }""");
+        packer.Write("art/pan/Pan.skeleton.json",
+            $$"""{ "bones": [{ "name": "b" }], "slots": [{ "bone": "b", "sprite": "pan" }], "animations": { "idle": {{frames}} } }""");
         packer.Write("styles.xml", """<styles><style name="dish" size="9 9"/><style name="dish-picture"/></styles>""");
         packer.Write("texts/Upgrade.csv", ",English\nupgr_7_1,Grill\nupgr_7_2,Bread\nupgr_7_3,Salad");
         foreach (var (name, text) in files) packer.Write("restaurants/7-pan/" + name, text);
@@ -83,7 +86,8 @@ public sealed class RestaurantPackingTests : IDisposable
         Assert.Contains(right, files[file]);
         files[file] = files[file].Replace(right, wrong);
         var faults = Pack().Where(l => l.Contains("error")).ToArray();
-        Assert.True(faults.Any(fault => Regex.IsMatch(fault, $@"{Regex.Escape($"restaurants/7-pan/{shownIn ?? file}({line}): error CONTENT: ")}.*{Regex.Escape(said)}")), string.Join("\n", faults));
+        Assert.True(faults.Any(fault => Regex.IsMatch(fault,
+            $@"{Regex.Escape($"restaurants/7-pan/{shownIn ?? file}({line}): error CONTENT: ")}.*{Regex.Escape(said)}")), string.Join("\n", faults));
     }
 
     [Fact]

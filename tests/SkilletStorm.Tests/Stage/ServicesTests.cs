@@ -109,7 +109,8 @@ public class ServicesTests
     [Fact]
     public void A_web_answer_arrives_in_a_later_frame()
     {
-        using var stage = new TestStage { Web = q => new(q.RequestUri!.AbsolutePath == "/ok" ? HttpStatusCode.OK : HttpStatusCode.NotFound) { Content = new StringContent("phở") } };
+        using var stage = new TestStage { Web =
+            q => new(q.RequestUri!.AbsolutePath == "/ok" ? HttpStatusCode.OK : HttpStatusCode.NotFound) { Content = new StringContent("phở") } };
         using var ok = WebCall.Get("http://game.test/ok").Send();
         using var missing = WebCall.Get("http://game.test/missing").Send();
         using var wrong = WebCall.Get("no address").Send();
@@ -144,7 +145,8 @@ public class ServicesTests
         }, TestContext.Current.CancellationToken);
 
         var folder = Directory.CreateTempSubdirectory("skillet-web-");
-        using var host = new StageHost(new() { Painter = new DrawnFrame(), Sound = new HeardSounds(), DataFolder = folder.FullName, BuildFolder = folder.FullName });
+        using var host = new StageHost(new() { Painter = new DrawnFrame(), Sound = new HeardSounds(), DataFolder = folder.FullName,
+            BuildFolder = folder.FullName });
         using var call = WebCall.Post($"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/api", [new("name", "Phở & co"), new("empty", null)])
             .Header("Authorization", "Bearer ").Header("accept-encoding", "gzip").Limit(20).Send();
         for (var i = 0; i < 2000 && !call.IsDone; i++)
@@ -165,7 +167,8 @@ public class ServicesTests
     public void A_limit_ends_a_call_without_an_answer()
     {
         var folder = Directory.CreateTempSubdirectory("skillet-web-");
-        using var host = new StageHost(new() { Painter = new DrawnFrame(), Sound = new HeardSounds(), DataFolder = folder.FullName, BuildFolder = folder.FullName, Web = new Silence() });
+        using var host = new StageHost(new() { Painter = new DrawnFrame(), Sound = new HeardSounds(), DataFolder = folder.FullName,
+            BuildFolder = folder.FullName, Web = new Silence() });
         using var call = WebCall.Get("http://game.test/").Limit(3).Send();
         using var patient = WebCall.Get("http://game.test/").Send();
         host.Step(2.9);

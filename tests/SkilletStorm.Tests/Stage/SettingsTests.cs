@@ -97,7 +97,8 @@ public sealed class SettingsTests : IDisposable
         {
             var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, Environment = { ["SETTINGS_FOLDER"] = folder } };
             if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(SettingsTests).Assembly.Location);
-            foreach (var word in (string[])["-explicit", "only", "-method", $"{typeof(SettingsTests).FullName}.{nameof(Writes_until_it_is_killed)}"]) start.ArgumentList.Add(word);
+            foreach (var word in (string[])["-explicit", "only", "-method", $"{typeof(SettingsTests).FullName}.{nameof(Writes_until_it_is_killed)}"])
+                start.ArgumentList.Add(word);
             using var writer = Process.Start(start)!;
             while (writer.StandardOutput.ReadLine() is { } line && !line.Contains("writing")) { }
             Thread.Sleep(20 + kill * 17);

@@ -64,7 +64,8 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void Styles_and_used_templates_give_way_to_the_own_attributes()
     {
-        File.WriteAllText(Path.Combine(content.FullName, "Card.xml"), """<image name="card" size="200 100" color="00FF00"><label name="price" text="1"/></image>""");
+        File.WriteAllText(Path.Combine(content.FullName, "Card.xml"),
+            """<image name="card" size="200 100" color="00FF00"><label name="price" text="1"/></image>""");
         using var stage = Open("""
             <object name="Screen" size="1000 500">
               <label name="a" style="title" size="300 80" text="A"/>
@@ -84,7 +85,8 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal((new Vector2(300, 80), 48f, 2), (a.Size, a.Get<Label>()!.FontSize, a.Components.Count(c => c is Shadow)));
         Assert.Equal((20f, new Color(0, 0, 1)), (b.Get<Label>()!.FontSize, b.Get<Label>()!.Color));
         Assert.Equal((new Vector2(30), new Vector2(5, 0), new Color(1, 0, 0)), (on.Size, on.AnchorOffset, on.Get<Image>()!.Color));
-        Assert.Equal((new Vector2(50, 60), new Vector2(10, 20), new Color(0, 1, 0), 2), (mine.Size, mine.AnchorOffset, mine.Get<Image>()!.Color, mine.ChildCount));
+        Assert.Equal((new Vector2(50, 60), new Vector2(10, 20), new Color(0, 1, 0), 2),
+            (mine.Size, mine.AnchorOffset, mine.Get<Image>()!.Color, mine.ChildCount));
         Assert.Equal((new Vector2(960, 440), new Vector2(10, 20)), (screen.Find("d")!.Size, screen.Find("d")!.LowerOffset));
     }
 

@@ -211,8 +211,12 @@ public sealed class UpgradeScreenTests : IDisposable
     [Fact]
     public void Expected_upgrades_count_until_they_stand_in_the_kitchen()
     {
-        UpgradeData[] rows = [.. Enumerable.Range(1, 3).Select(level => new UpgradeData { id = 1, configName = "Grill", level = level, recommend = level - 1, costCoin = level * 100, waittingTime = level == 3 ? 60 : 0 })];
-        GameConfigManager.Instance.tableUpgrade.Set(1, new() { datas = rows, upgradeCheatConfigs = [new() { idlevel = 5, upgrade = 2 }, new() { tier = 99, upgrade = 1 }] });
+        UpgradeData[] rows =
+            [.. Enumerable.Range(1, 3)
+                .Select(level => new UpgradeData { id = 1, configName = "Grill", level = level, recommend = level - 1, costCoin = level * 100,
+                    waittingTime = level == 3 ? 60 : 0 })];
+        GameConfigManager.Instance.tableUpgrade.Set(1,
+            new() { datas = rows, upgradeCheatConfigs = [new() { idlevel = 5, upgrade = 2 }, new() { tier = 99, upgrade = 1 }] });
         Assert.Equal((2, 500, 200, 0, 1), (Missing(), UpgradeManager.totalCoinRecomendCurrent, UpgradeUtils.GetPriceMaxItemRecomend(1, 5, 1),
             UpgradeUtils.CanShowRedDotNewLogic(1, 6, 1), UpgradeUtils.CanShowRedDotNewLogic(1, 6, 99)));
         Rest.dataUpgrade.SetData(new(1, 3, 1) { timedv = DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(30)) });

@@ -51,8 +51,11 @@ public sealed class UpgradeTests : IDisposable
         EventManager.onUpgradeItem += () => told++;
         Rest.dataUpgrade.SaveUpgradeData(new(1, 2, 0) { timedv = "2040/01/01 00:00:00" });
         UpgradeUtils.ForceUpgradeRestId(1);
-        Assert.Equal((3, 1, 3, 1), (GameStage.Player.GetItemUpgradeData(1, 1), GameStage.Player.GetItemUpgradeData(1, 2), GameStage.Player.GetItemUpgradeData(1, 3), told));
-        Assert.Equal((100, false, false), (UpgradeUtils.CalculateUpgradePercentRest(1), UpgradeUtils.CanMakeUpgrade(1, checkCurrency: false), UpgradeUtils.FindResIdNotFullUpgradeAllItemUnlocked(1)));
+        Assert.Equal((3, 1, 3, 1),
+            (GameStage.Player.GetItemUpgradeData(1, 1), GameStage.Player.GetItemUpgradeData(1, 2), GameStage.Player.GetItemUpgradeData(1, 3), told));
+        Assert.Equal((100, false, false),
+            (UpgradeUtils.CalculateUpgradePercentRest(1), UpgradeUtils.CanMakeUpgrade(1, checkCurrency: false),
+                UpgradeUtils.FindResIdNotFullUpgradeAllItemUnlocked(1)));
     }
 
     public void Dispose() => game.Dispose();

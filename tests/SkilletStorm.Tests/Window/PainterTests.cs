@@ -47,7 +47,8 @@ public class PainterTests
             Assert.True(Distance(found, expected) < 0.05f, $"{what}: {found.ToHex()}, not {expected.ToHex()}");
         }
         var (letters, outlines, strangers) = canvas.Count(new(100, 600, 900, 160), red, blue, grey);
-        Assert.True(letters > 300 && outlines > 300 && strangers < letters + outlines, $"{letters} pixels of letters, {outlines} of outlines, {strangers} of others");
+        Assert.True(letters > 300 && outlines > 300 && strangers < letters + outlines,
+            $"{letters} pixels of letters, {outlines} of outlines, {strangers} of others");
     }
 
     static float Distance(Color a, Color b) => Math.Max(Math.Abs(a.R - b.R), Math.Max(Math.Abs(a.G - b.G), Math.Abs(a.B - b.B)));
@@ -74,7 +75,8 @@ public class PainterTests
 
         const int side = 64;
         var disc = new Texture(side, side);
-        disc.Pixels = [.. Enumerable.Range(0, side * side).Select(i => (Color32)Color.White.WithAlpha(new Vector2(i % side - 31.5f, i / side - 31.5f).Length() < 32 ? 1 : 0))];
+        disc.Pixels = [.. Enumerable.Range(0, side * side)
+            .Select(i => (Color32)Color.White.WithAlpha(new Vector2(i % side - 31.5f, i / side - 31.5f).Length() < 32 ? 1 : 0))];
         p.PushMask(new Sprite(disc, new(0, 0, side, side), new(0.5f)), Box(600, 300), true);
         p.Quad(null, Box(600, 300), default, blue, Blend.Normal);
         p.PopMask();
@@ -102,7 +104,8 @@ public class PainterTests
             this.draw = draw;
             _ = new GraphicsDeviceManager(this)
             {
-                PreferredBackBufferWidth = Width, PreferredBackBufferHeight = Height, GraphicsProfile = GraphicsProfile.HiDef, PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8,
+                PreferredBackBufferWidth = Width, PreferredBackBufferHeight = Height, GraphicsProfile = GraphicsProfile.HiDef,
+                PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8,
             };
         }
 

@@ -12,7 +12,8 @@ public class ProgramTests
         var folder = Directory.CreateTempSubdirectory("skillet-program-").FullName;
         var picture = Path.Combine(folder, "first.png");
         using var program = Process.Start(new ProcessStartInfo("dotnet",
-            [typeof(SkilletStorm.Desktop.Painter).Assembly.Location, "--data", Path.Combine(folder, "data"), "--size", "640x400", "--shot", picture, "--after", "0.5"]) { RedirectStandardError = true })!;
+            [typeof(SkilletStorm.Desktop.Painter).Assembly.Location, "--data", Path.Combine(folder, "data"), "--size", "640x400", "--shot", picture, "--after",
+                "0.5"]) { RedirectStandardError = true })!;
         var faults = await program.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken);
         await program.WaitForExitAsync(TestContext.Current.CancellationToken);
         Assert.Equal((0, ""), (program.ExitCode, faults));

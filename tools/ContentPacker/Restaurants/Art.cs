@@ -26,7 +26,8 @@ sealed class Art
     Dictionary<string, string> Named(string folder, string ending)
     {
         var path = Path.Combine(content, folder);
-        return !Directory.Exists(path) ? [] : Directory.GetFiles(path, "*" + ending, SearchOption.AllDirectories).ToDictionary(f => Path.GetFileName(f)[..^ending.Length]);
+        return !Directory.Exists(path) ? []
+            : Directory.GetFiles(path, "*" + ending, SearchOption.AllDirectories).ToDictionary(f => Path.GetFileName(f)[..^ending.Length]);
     }
 
     public bool HasImage(string name) => images.ContainsKey(name + Look + 1);
@@ -49,7 +50,9 @@ sealed class Art
         reader.MoveToContent();
         return new(Length("width"), Length("height"));
 
-        float Length(string attribute) => float.Parse(reader.GetAttribute(attribute) ?? throw new ContentException(file, 1, $"the drawing needs a {attribute}"), CultureInfo.InvariantCulture);
+        float Length(string attribute) =>
+            float.Parse(reader.GetAttribute(attribute) ?? throw new ContentException(file, 1, $"the drawing needs a {attribute}"),
+                CultureInfo.InvariantCulture);
     }
 
     public string[] AnimationsOf(string skeleton)

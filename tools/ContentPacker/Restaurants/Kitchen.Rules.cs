@@ -18,17 +18,20 @@ sealed partial class Kitchen
         var layer = part["layer"];
         yield return ("RestaurantItem", new RestaurantItemData
         {
-            parentTransformName = layer == null ? Top : layers.GetValueOrDefault(layer.Text) ?? throw layer.Fault($"the layers are: {string.Join(", ", layers.Keys)}"),
+            parentTransformName = layer == null ? Top
+                : layers.GetValueOrDefault(layer.Text) ?? throw layer.Fault($"the layers are: {string.Join(", ", layers.Keys)}"),
             rectTransformDatas = [.. item.Places.Select(at => Place(at, item.Size))],
             touchAreas = changes.Count + servings.Count == 0 ? null : [.. item.Places.Select(_ => Place(default, item.Size))],
         });
         if (item.Pieces != null) yield return ("Gameplay.CollectionItem", item.Pieces);
 
         if (part["with"] is { } with)
-            yield return ("CreationConditions", new CreationConditionsData { quantityUpgradeIndexFromItemName = Upgraded(with, with.Text), disableAllIfThatReferenceItemIsNotUnlockedYet = true });
+            yield return ("CreationConditions", new CreationConditionsData { quantityUpgradeIndexFromItemName = Upgraded(with, with.Text),
+                disableAllIfThatReferenceItemIsNotUnlockedYet = true });
         else if (item.Places.Length > 1)
         {
-            if (upgrades[Upgraded(part, item.Name)].Max(row => row.capacity) > item.Places.Length) throw part.Fault($"{item.Name} has fewer places than its upgrades hold");
+            if (upgrades[Upgraded(part, item.Name)].Max(row => row.capacity) > item.Places.Length)
+                throw part.Fault($"{item.Name} has fewer places than its upgrades hold");
             yield return ("CreationConditions", new CreationConditionsData());
         }
         if (!item.IsPicture)
@@ -40,7 +43,8 @@ sealed partial class Kitchen
                 })],
             });
         foreach (var machine in items.Values)
-            if (machine.Part["pours"]?["into"]?.Text == item.Name) yield return ("TriggerDrinkMachine", new TriggerDrinkMachineData { drinkMachineName = machine.Name });
+            if (machine.Part["pours"]?["into"]?.Text == item.Name)
+                yield return ("TriggerDrinkMachine", new TriggerDrinkMachineData { drinkMachineName = machine.Name });
         if (part["pours"] is { } pours) yield return ("DrinkMachine", Machine(item, pours));
 
         if (changes.Count > 0) yield return ("InteractToChangeState", new InteractToChangeStateData { interactions = [.. changes] });
@@ -71,7 +75,8 @@ sealed partial class Kitchen
         Speeds.Add(Speed());
         List<ShowFoodTimerInfo> rings =
         [
-            new() { animName = item.Cooks[0], offWhenCompleted = true, cookingSoundName = part["sound"]?.Text ?? "", playSoundCookDone = item.Rest != item.Cooks[0] },
+            new() { animName = item.Cooks[0], offWhenCompleted = true, cookingSoundName = part["sound"]?.Text ?? "",
+                playSoundCookDone = item.Rest != item.Cooks[0] },
         ];
         if (item.Cooks.Length > 2)
         {
@@ -90,7 +95,8 @@ sealed partial class Kitchen
         var levels = upgrades.LevelsOf(item.Name);
         return new()
         {
-            animations = [.. Enumerable.Range(0, levels).Select(i => new DrinkMachineAnimation { upgradeIndex = i, idleState = item.Rest, pouringState = Known(item, "pouring", pours) })],
+            animations = [.. Enumerable.Range(0, levels)
+                .Select(i => new DrinkMachineAnimation { upgradeIndex = i, idleState = item.Rest, pouringState = Known(item, "pouring", pours) })],
             pouringPositionsFromUpgradeIndexOfItem = item.Name, pouringPositionsOfUpgrades = [.. Enumerable.Repeat(places, levels)],
         };
     }
@@ -132,7 +138,8 @@ sealed partial class Kitchen
             {
                 var target = Target(text, name);
                 if (target.IsPicture) throw text.Fault($"{name} is a picture and has no states");
-                foreach (var (from, to) in Part("topping") is { } topping ? menu.Additions(Part("on")!, Topping(text, topping)) : menu.Changes(Part("from")!, Part("to")!))
+                foreach (var (from, to) in Part("topping") is { } topping ? menu.Additions(Part("on")!, Topping(text, topping))
+                    : menu.Changes(Part("from")!, Part("to")!))
                     Change(name, Known(target, from, text), Known(target, to, text), target, after);
             }
             else
@@ -142,7 +149,8 @@ sealed partial class Kitchen
                 Served.Add(dish);
                 servings.Add(new()
                 {
-                    type = press, ownerAnimation = state == null ? null : new() { name = state }, hideOwnerWhenServe = false, ownerPlayAnimationWhenServe = after, serveItemName = dish,
+                    type = press, ownerAnimation = state == null ? null : new() { name = state }, hideOwnerWhenServe = false,
+                    ownerPlayAnimationWhenServe = after, serveItemName = dish,
                 });
             }
 
@@ -151,7 +159,8 @@ sealed partial class Kitchen
                 made.Add((changed, to));
                 changes.Add(new()
                 {
-                    type = press, thisItemState = state == null ? null : new() { name = state }, targetItemName = target, targetAnim_From = from, targetAniName_To = to,
+                    type = press, thisItemState = state == null ? null : new() { name = state }, targetItemName = target, targetAnim_From = from,
+                    targetAniName_To = to,
                     isLoop = changed.Play(to).loop, ownerPlayAnimationAfter = then,
                 });
             }

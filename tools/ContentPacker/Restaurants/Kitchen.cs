@@ -68,12 +68,14 @@ sealed partial class Kitchen
                 records.Add(new()
                 {
                     item = item.Name,
-                    data = Parts.Write(new ComponentData { types = [.. components.Select(c => c.Kind)], datas = [.. components.Select(c => Parts.Write(c.Record))] }),
+                    data = Parts.Write(new ComponentData { types = [.. components.Select(c => c.Kind)],
+                        datas = [.. components.Select(c => Parts.Write(c.Record))] }),
                 });
             });
         Records.items = [.. records];
         foreach (var (item, state, text) in used)
-            if (state != item.Rest && !made.Contains((item, state)) && !item.Flows.Exists(flow => flow.toAnimation == state)) fault(text.Fault($"nothing makes {item.Name} \"{state}\""));
+            if (state != item.Rest && !made.Contains((item, state)) && !item.Flows.Exists(flow => flow.toAnimation == state))
+                fault(text.Fault($"nothing makes {item.Name} \"{state}\""));
 
         void Try(Action step)
         {
@@ -88,7 +90,8 @@ sealed partial class Kitchen
     /// <summary>All that the item is, before it is asked what it does to others.</summary>
     Item Look(string name, JsonPart part)
     {
-        part.Only("at", "size", "layer", "picture", "with", "pieces", "states", "starts", "cooks", "then", "press", "twice", "timer", "sound", "speed", "pours", "tap");
+        part.Only("at", "size", "layer", "picture", "with", "pieces", "states", "starts", "cooks", "then", "press", "twice", "timer", "sound", "speed",
+            "pours", "tap");
         var item = new Item(name, part) { Picture = part["picture"]?.Text ?? name };
         if (part["pieces"] != null) PutTogether(item);
         else if (part["picture"] == null && art.HasSkeleton(name)) (item.IsSkeleton, item.States) = (true, art.AnimationsOf(name));
@@ -130,7 +133,8 @@ sealed partial class Kitchen
                 var sprite = piece["sprite"]?.Text ?? one;
                 if (!art.HasSprite(sprite)) throw piece.Fault($"{sprite} is not drawn");
                 var looks = piece["looks"]?.Text;
-                if (art.Looks(sprite) > 1 && !upgrades.Has(looks ??= sprite)) throw piece.Fault($"{sprite} has several looks: say with \"looks\" whose upgrades change it");
+                if (art.Looks(sprite) > 1 && !upgrades.Has(looks ??= sprite))
+                    throw piece.Fault($"{sprite} has several looks: say with \"looks\" whose upgrades change it");
                 data.pieces.Add(new() { pieceName = one, atlasName = sprite, upgradeIndexFromItem = looks ?? "" });
                 places.Add(Place((isPlace ? piece : piece["at"])?.Point() ?? default, piece["size"]?.Point() ?? art.SizeOf(sprite)));
             }
@@ -141,13 +145,15 @@ sealed partial class Kitchen
             foreach (var state in menu.Variants(name))
             {
                 var choice = menu.Choice(variant++);
-                string[] shown = [.. pieces.Text.Split(' ').SelectMany(piece => piece == Menu.Any ? choice.Select(letter => letter.ToString()) : [piece.Replace(Menu.Any, choice)])];
+                string[] shown = [.. pieces.Text.Split(' ')
+                    .SelectMany(piece => piece == Menu.Any ? choice.Select(letter => letter.ToString()) : [piece.Replace(Menu.Any, choice)])];
                 if (Array.Find(shown, piece => !data.pieces.Exists(p => p.pieceName == piece)) is { } none) throw pieces.Fault($"there is no piece \"{none}\"");
                 data.definitions.Add(new() { stateName = state, pieaceNames = shown });
             }
         }
         item.States = [.. data.definitions.Select(d => d.stateName)];
-        data.transforms = [.. Enumerable.Repeat(places.ToArray(), item.Part["at"]!.List is [{ } first, ..] && first.IsList() ? item.Part["at"]!.List.Count : 1)];
+        data.transforms = [.. Enumerable.Repeat(places.ToArray(),
+            item.Part["at"]!.List is [{ } first, ..] && first.IsList() ? item.Part["at"]!.List.Count : 1)];
     }
 
     ResourceFilesData Resource(Item item)

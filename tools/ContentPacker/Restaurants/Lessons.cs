@@ -22,10 +22,14 @@ sealed class Lessons
     /// <summary>Places on the screen, with half the size of the hole that shows them, and how far its middle is off in world units.</summary>
     static readonly Dictionary<string, (TutorialFocusPositionType Type, Vector2 Size, Vector2 Offset)> places = new()
     {
-        ["order"] = (TutorialFocusPositionType.FoodBubble, new(115, 130), new(-0.6f, 0.1f)), ["goal"] = (TutorialFocusPositionType.GoalTopBar, new(290, 58), new(2.1f, 0)),
-        ["clock"] = (TutorialFocusPositionType.CountdownPart, new(120, 50), new(-0.25f, 0)), ["combo bar"] = (TutorialFocusPositionType.ComboBar, new(150, 62), new(-0.42f, 0)),
-        ["nothing burnt"] = (TutorialFocusPositionType.BurntCondition, new(60, 60), default), ["nobody leaves"] = (TutorialFocusPositionType.NoCusLeaveCondition, new(60, 60), default),
-        ["nothing thrown away"] = (TutorialFocusPositionType.NoTrashCondition, new(60, 60), default), ["food"] = (TutorialFocusPositionType.ItemPart, new(150, 120), default),
+        ["order"] = (TutorialFocusPositionType.FoodBubble, new(115, 130), new(-0.6f, 0.1f)),
+        ["goal"] = (TutorialFocusPositionType.GoalTopBar, new(290, 58), new(2.1f, 0)),
+        ["clock"] = (TutorialFocusPositionType.CountdownPart, new(120, 50), new(-0.25f, 0)),
+        ["combo bar"] = (TutorialFocusPositionType.ComboBar, new(150, 62), new(-0.42f, 0)),
+        ["nothing burnt"] = (TutorialFocusPositionType.BurntCondition, new(60, 60), default),
+        ["nobody leaves"] = (TutorialFocusPositionType.NoCusLeaveCondition, new(60, 60), default),
+        ["nothing thrown away"] = (TutorialFocusPositionType.NoTrashCondition, new(60, 60), default),
+        ["food"] = (TutorialFocusPositionType.ItemPart, new(150, 120), default),
     };
 
     readonly Kitchen? kitchen;
@@ -65,15 +69,18 @@ sealed class Lessons
         foreach (var part in lesson.Needed("steps").List)
         {
             part.Only("when", "say", "tap", "show", "sad");
-            var when = part["when"] == null ? follows : events.TryGetValue(part["when"]!.Text, out var named) ? named : throw part.Fault($"\"when\" can be: {string.Join(", ", events.Keys)}");
+            var when = part["when"] == null ? follows
+                : events.TryGetValue(part["when"]!.Text, out var named) ? named : throw part.Fault($"\"when\" can be: {string.Join(", ", events.Keys)}");
             if (when == TutorialEvent.None) throw part.Fault("\"when\" does the lesson begin?");
             // The tap was followed, and the next thing takes its time: nobody may spoil it meanwhile. What is served is served by the tap.
-            if (follows == TutorialEvent.OnClickFocus && when != follows && when != TutorialEvent.OnAfterServe) steps.Add(new() { trigger = follows, disableInteractions = isAlone });
+            if (follows == TutorialEvent.OnClickFocus && when != follows && when != TutorialEvent.OnAfterServe)
+                steps.Add(new() { trigger = follows, disableInteractions = isAlone });
             follows = part["tap"] != null ? TutorialEvent.OnClickFocus : TutorialEvent.OnClickBtnOK;
             steps.Add(new() { trigger = when, foodBubbleShowCount = when == TutorialEvent.FoodBubbleShowed ? 1 : 0, showBubbleID = Say(part, result.level) });
         }
         steps.Add(new() { trigger = follows, finishTutorial = true });
-        foreach (var step in steps) (step.startWithOneCustomer, step.startWithOneCustomerNumber, step.notCallNewCustomer, step.foodNotBurnt) = (isAlone, 1, isAlone, true);
+        foreach (var step in steps)
+            (step.startWithOneCustomer, step.startWithOneCustomerNumber, step.notCallNewCustomer, step.foodNotBurnt) = (isAlone, 1, isAlone, true);
         if (isAlone)
         {
             var end = steps[^1];
@@ -101,14 +108,17 @@ sealed class Lessons
         if ((part["tap"] ?? part["show"]) is { } seen)
         {
             isItem = kitchen?.SizeOf(seen.Text) != null;
-            if (isItem) focus = new() { itemName = seen.Text, size = Pair(kitchen!.SizeOf(seen.Text)!.Value * 0.55f), handIndex = part["tap"] == null ? UIFocusHandAnim.NONE : UIFocusHandAnim.CLICK };
-            else if (part["tap"] == null && places.TryGetValue(seen.Text, out var place)) focus = new() { positionType = place.Type, size = Pair(place.Size), offset = Pair(place.Offset) };
+            if (isItem) focus = new() { itemName = seen.Text, size = Pair(kitchen!.SizeOf(seen.Text)!.Value * 0.55f),
+                handIndex = part["tap"] == null ? UIFocusHandAnim.NONE : UIFocusHandAnim.CLICK };
+            else if (part["tap"] == null && places.TryGetValue(seen.Text, out var place))
+                focus = new() { positionType = place.Type, size = Pair(place.Size), offset = Pair(place.Offset) };
             else throw seen.Fault($"there is no item \"{seen.Text}\"; one can also \"show\": {string.Join(", ", places.Keys)}");
         }
         if (focus != null) (focus.type, focus.isShowImage) = (UIFocusType.Rect1, true);
         bubbles.Add(new()
         {
-            id = $"{level}_{bubbles.Count + 1}", localTextCode = term, showBtnOk = part["tap"] == null, mcEmotion = part["sad"] == null ? MC_EMOTION.SMILE : MC_EMOTION.UPSET,
+            id = $"{level}_{bubbles.Count + 1}", localTextCode = term, showBtnOk = part["tap"] == null,
+            mcEmotion = part["sad"] == null ? MC_EMOTION.SMILE : MC_EMOTION.UPSET,
             focuses = focus == null ? null : [focus],
             // Where it covers neither the thing nor the customers.
             bubbleLocalPosition = new() { x = 0, y = isItem || focus?.positionType == TutorialFocusPositionType.ItemPart ? 110 : -230 },
@@ -120,7 +130,9 @@ sealed class Lessons
     public static HashSet<string> TermsOf(string content)
     {
         var folder = Path.Combine(content, "texts");
-        return !Directory.Exists(folder) ? [] : [.. Directory.GetFiles(folder, "*.csv").SelectMany(file => File.ReadLines(file).Select(line => $"{Path.GetFileNameWithoutExtension(file)}/{line.Split(',')[0]}"))];
+        return !Directory.Exists(folder) ? []
+            : [.. Directory.GetFiles(folder, "*.csv")
+                .SelectMany(file => File.ReadLines(file).Select(line => $"{Path.GetFileNameWithoutExtension(file)}/{line.Split(',')[0]}"))];
     }
 
     static Vector2Custom Pair(Vector2 value) => new() { x = value.X, y = value.Y };

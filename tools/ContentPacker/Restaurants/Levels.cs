@@ -69,7 +69,8 @@ sealed partial class Levels
         rule.numCus = isTimed ? row.Number("customers", 0) : row.Number("customers");
         var mix = new MenuDataRow
         {
-            itemsDatas = [.. menu.Families.Select(family => new Hearthkit.IntArray { items = [.. menu.Dishes.Values.Where(d => d.Family == family).Select(d => orders.GetValueOrDefault(d.Name))] })],
+            itemsDatas = [.. menu.Families.Select(family =>
+                new Hearthkit.IntArray { items = [.. menu.Dishes.Values.Where(d => d.Family == family).Select(d => orders.GetValueOrDefault(d.Name))] })],
             idsListDatas = [rule.numCus > 0 ? rule.numCus : EndlessOrders],
             // As few large orders as there can be.
             numOT3 = row.Number("triples", rule.numCus > 0 ? Math.Max(0, foods - 2 * rule.numCus) : 0),
@@ -80,7 +81,8 @@ sealed partial class Levels
             if (pairs < 0 || pairs > rule.numCus - mix.numOT3)
                 throw row.Fault($"{foods} dishes cannot be shared among {rule.numCus} customers who want one to three each, {mix.numOT3} of them three");
             // Whoever plays on has bought better food by then.
-            var most = goal switch { MODE_GAMEPLAY.COIN => orders.Sum(order => order.Value * BestPriceOf(order.Key)), MODE_GAMEPLAY.SERVED_FOOD => foods, _ => rule.numCus };
+            var most = goal switch { MODE_GAMEPLAY.COIN => orders.Sum(order => order.Value * BestPriceOf(order.Key)), MODE_GAMEPLAY.SERVED_FOOD => foods,
+                _ => rule.numCus };
             if (rule.winScore > most) throw row.Fault($"the goal is {rule.winScore}, but all orders together are {most}");
         }
         // Other goals pay what the food would.
@@ -102,7 +104,8 @@ sealed partial class Levels
         Dictionary<string, int> orders = [];
         foreach (var order in row["orders"].Split(','))
         {
-            if (Count().Match(order.Trim()) is not { Success: true } said) throw row.Fault($"\"{order.Trim()}\" is not understood; an order is a number and a dish");
+            if (Count().Match(order.Trim()) is not { Success: true } said)
+                throw row.Fault($"\"{order.Trim()}\" is not understood; an order is a number and a dish");
             var name = said.Groups[2].Value;
             if (!menu.Dishes.TryGetValue(name, out var dish)) throw row.Fault($"{name} is no dish of the menu");
             var late = dish.Of.Append(dish.Cooker).FirstOrDefault(item => item != null && upgrades[item][0].unlockAt > level);

@@ -24,7 +24,9 @@ sealed class Menu
             string[] of = [.. dish.Needed("of").List.Select(i => i.Text)];
             Families.Add(name.Replace(Any, ""));
             foreach (var choice in name.Contains(Any) ? choices : [""])
-                Dishes[name.Replace(Any, choice)] = new(name.Replace(Any, choice), Families[^1], [.. of, .. choice.Select(letter => Toppings[letter])], choice.Length, dish["cooked"]?.Text, dish);
+                Dishes[name.Replace(Any, choice)] =
+                    new(name.Replace(Any, choice), Families[^1], [.. of, .. choice.Select(letter => Toppings[letter])], choice.Length,
+                        dish["cooked"]?.Text, dish);
         }
     }
 
@@ -40,7 +42,8 @@ sealed class Menu
 
     /// <summary>The names of both sides of a change, where each topping stays on.</summary>
     public IEnumerable<(string From, string To)> Changes(string from, string to) =>
-        from.Contains(Any) && to.Contains(Any) ? choices.Select(choice => (from.Replace(Any, choice), to.Replace(Any, choice))) : Variants(from).Select(state => (state, to));
+        from.Contains(Any) && to.Contains(Any) ? choices.Select(choice => (from.Replace(Any, choice), to.Replace(Any, choice)))
+            : Variants(from).Select(state => (state, to));
 
     /// <summary>Every variant without the topping, and what it becomes with it.</summary>
     public IEnumerable<(string From, string To)> Additions(string name, char letter) =>

@@ -20,10 +20,12 @@ static class Parts
     /// <summary>One thing, or a list of them.</summary>
     public static IEnumerable<JsonPart> OneOrMore(this JsonPart? part) => part == null ? [] : part.IsList() ? part.Items : [part];
 
-    public static Vector2 Point(this JsonPart part) => part.List.Count == 2 ? new(part.List[0].Number, part.List[1].Number) : throw part.Fault("two numbers belong here");
+    public static Vector2 Point(this JsonPart part) =>
+        part.List.Count == 2 ? new(part.List[0].Number, part.List[1].Number) : throw part.Fault("two numbers belong here");
 
     /// <summary>What a record works out from its fields is not written.</summary>
     public static string Write(object record) => JsonSerializer.Serialize(record, record.GetType(), fields);
 
-    static readonly JsonSerializerOptions fields = new() { IncludeFields = true, IgnoreReadOnlyProperties = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions fields =
+        new() { IncludeFields = true, IgnoreReadOnlyProperties = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 }

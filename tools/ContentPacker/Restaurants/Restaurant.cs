@@ -11,11 +11,13 @@ namespace ContentPacker.Restaurants;
 sealed class Restaurant
 {
     const string CustomersFile = "customers.json", SharedFile = "restaurants/WholeConfigs.json";
-    static readonly string[] written = [Kitchen.FileName, Menu.FileName, Upgrades.FileName, Levels.FileName, Levels.EndlessFileName, Lessons.FileName, CustomersFile];
+    static readonly string[] written = [Kitchen.FileName, Menu.FileName, Upgrades.FileName, Levels.FileName, Levels.EndlessFileName, Lessons.FileName,
+        CustomersFile];
 
     /// <summary>What comes out, besides the files that are taken as they are.</summary>
     public static readonly string[] Made =
-        ["Restaurant.json", "Items.json", "GameplayConfigs.json", "Timer.json", "Customers.json", "DataFile.json", "DataFileEndless.json", "DataFileVersion.json", "upgrade_cheat_config.json", "upgrade_config.json", "Tutorials.json"];
+        ["Restaurant.json", "Items.json", "GameplayConfigs.json", "Timer.json", "Customers.json", "DataFile.json", "DataFileEndless.json",
+            "DataFileVersion.json", "upgrade_cheat_config.json", "upgrade_config.json", "Tutorials.json"];
 
     public static bool IsWritten(string file) => written.Contains(Path.GetFileName(file));
     public static int IdOf(string folder) => int.Parse(Path.GetFileName(folder).Split('-')[0], System.Globalization.CultureInfo.InvariantCulture);
@@ -53,20 +55,24 @@ sealed class Restaurant
             dbVersion = "1", hasMenu = File.Exists(Path.Combine(content, $"screens/bundles/{art.Atlas}/MenuEmpty{AssetShelf.Template}")),
             menuDataStructure = new()
             {
-                items = [.. menu.Families.Select(family => new MenuDataItem { id = family, serveNames = [.. menu.Dishes.Values.Where(d => d.Family == family).Select(d => d.Name)] })],
+                items = [.. menu.Families.Select(family => new MenuDataItem { id = family,
+                    serveNames = [.. menu.Dishes.Values.Where(d => d.Family == family).Select(d => d.Name)] })],
                 idsList = [new() { items = [menu.Families[0]] }],
             },
             serveItemIngredients = [.. menu.Dishes.Values.Select(dish => new ServeItemIngredients
             {
                 serveItemName = dish.Name, toppingsNumber = dish.Toppings,
                 // The first ingredient is what one sees from afar.
-                upgradeNames = [.. dish.Of.Select((item, i) => new UpgradeNameForFoodIngredient { upgradeName = item, includeInBubbleFilename = i == 0 && art.Looks(dish.Name) > 1 })],
-                autoCookingConfig = dish.Cooker == null ? null : new() { cookingItemName = dish.Cooker, playAnimConfig = [new() { playAnimName = kitchen.CookingStateOf(dish.Cooker)! }] },
+                upgradeNames = [.. dish.Of.Select((item,
+                    i) => new UpgradeNameForFoodIngredient { upgradeName = item, includeInBubbleFilename = i == 0 && art.Looks(dish.Name) > 1 })],
+                autoCookingConfig = dish.Cooker == null ? null
+                    : new() { cookingItemName = dish.Cooker, playAnimConfig = [new() { playAnimName = kitchen.CookingStateOf(dish.Cooker)! }] },
             })],
             spineTimeScaleItems = [.. kitchen.Speeds], spineTimeScaleItems_Endless = [.. kitchen.EndlessSpeeds], launchEffectItems = kitchen.Solid,
             tutorialLevels = [.. lessons.Data.steps.Select(lesson => new IntInt { value_1 = lesson.level, value_2 = lesson.stage })],
         };
-        object[] files = [kitchen.Pictures, kitchen.Records, config, kitchen.Timers, customers, levels.Table, Levels.ReadEndless(Table(Levels.EndlessFileName)), new DataFileVersion { dbVersion = "1" }, upgrades.Plan(id, levels.Table.levels), new UpgradeCfg { datas = [.. upgrades.Rows] }, lessons.Data];
+        object[] files = [kitchen.Pictures, kitchen.Records, config, kitchen.Timers, customers, levels.Table, Levels.ReadEndless(Table(Levels.EndlessFileName)),
+            new DataFileVersion { dbVersion = "1" }, upgrades.Plan(id, levels.Table.levels), new UpgradeCfg { datas = [.. upgrades.Rows] }, lessons.Data];
         return faults.Count > before ? [] : Made.Zip(files).ToDictionary(file => file.First, file => Parts.Write(file.Second));
     }
 
@@ -95,7 +101,8 @@ sealed class Restaurant
         Compare("num_level", levels.Length, "levels");
         Compare("upgrade_item_count", upgrades.Rows.Count(row => row.level > 1), "upgrades");
         foreach (var gate in place["unlock_data"]?.List ?? [])
-            if (gate["level"] is { } level && gate["num_key"] is { } needed && levels.Take((int)level.Number - 1).Count(l => l.classes[0].gameplay.IsKey) is var keys && keys < needed.Number)
+            if (gate["level"] is { } level && gate["num_key"] is { } needed
+                && levels.Take((int)level.Number - 1).Count(l => l.classes[0].gameplay.IsKey) is var keys && keys < needed.Number)
                 Add(needed.Fault($"the gate at level {level.Number} asks for {needed.Number} keys, but there are only {keys} before it"));
 
         void Compare(string member, int count, string what)
@@ -113,16 +120,20 @@ sealed class Restaurant
         var data = new CustomerItemDataInRest { dbVersion = "1", useNewPos = 1, validPositionCount = seats.Count };
         foreach (var who in part.Needed("who").List)
         {
-            if (!File.Exists(Path.Combine(content, "art", who.Text.ToLowerInvariant(), who.Text + AssetShelf.SkeletonFile))) Add(who.Fault($"nobody is called {who.Text}"));
+            if (!File.Exists(Path.Combine(content, "art", who.Text.ToLowerInvariant(), who.Text + AssetShelf.SkeletonFile)))
+                Add(who.Fault($"nobody is called {who.Text}"));
             // They stand on their feet.
-            data.customerItemDataList_s.Add(new() { name = who.Text, transform = Kitchen.Place(seats[data.customerItemDataList_s.Count % seats.Count], size, 0) });
+            data.customerItemDataList_s.Add(new() { name = who.Text,
+                transform = Kitchen.Place(seats[data.customerItemDataList_s.Count % seats.Count], size, 0) });
         }
         if (data.customerItemDataList_s.Count < seats.Count) Add(part.Fault("there are fewer customers than seats"));
         return data;
     }
 
     ModeGameplayArray[] Rules() =>
-        File.Exists(Path.Combine(content, SharedFile)) ? ((Configs)Json.ReadStrictly(File.ReadAllText(Path.Combine(content, SharedFile)), typeof(Configs))!)._ModeGameplayArrays : new Configs()._ModeGameplayArrays;
+        File.Exists(Path.Combine(content, SharedFile))
+            ? ((Configs)Json.ReadStrictly(File.ReadAllText(Path.Combine(content, SharedFile)), typeof(Configs))!)._ModeGameplayArrays
+            : new Configs()._ModeGameplayArrays;
 
     /// <summary>A template for each dish, which shows it in order bubbles and on its way to the customer.</summary>
     public IEnumerable<(string File, string Text)> DishTemplates() =>

@@ -58,5 +58,6 @@ sealed class TableRow(string file, int line)
     }
 
     int Number(string column, string text) =>
-        int.TryParse(text.Trim(), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : throw Fault($"\"{text}\" is no number for \"{column}\"");
+        int.TryParse(text.Trim(), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number
+            : throw Fault($"\"{text}\" is no number for \"{column}\"");
 }

@@ -22,8 +22,10 @@ sealed class Upgrades
             var card = cards[tab] = cards.GetValueOrDefault(tab) + 1;
             if (!items.TryAdd(name, [.. Enumerable.Range(1, levels).Select(level => new UpgradeData
                 {
-                    id = row.Number("id"), name = name, configName = name, level = level, tab = tab, row = 1 + (card - 1) / CardsInRow, col = 1 + (card - 1) % CardsInRow,
-                    cookTime = row.AtLevel("cooks", level), burnTime = row.AtLevel("burns", level), capacity = row.Has("holds") ? row.AtLevel("holds", level) : 1,
+                    id = row.Number("id"), name = name, configName = name, level = level, tab = tab, row = 1 + (card - 1) / CardsInRow,
+                    col = 1 + (card - 1) % CardsInRow,
+                    cookTime = row.AtLevel("cooks", level), burnTime = row.AtLevel("burns", level),
+                    capacity = row.Has("holds") ? row.AtLevel("holds", level) : 1,
                     foodPrice = row.AtLevel("worth", level), unlockAt = row.AtLevel("from", level),
                     // The first level is there from the start.
                     costCoin = level == 1 ? 0 : row.AtLevel("coins", level - 1), costGem = level == 1 ? 0 : row.AtLevel("gems", level - 1),

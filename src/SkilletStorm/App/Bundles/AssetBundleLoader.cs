@@ -20,7 +20,8 @@ public sealed partial class AssetBundleLoader : SingletonPersistent<AssetBundleL
     }
 
     /// <summary>Answers null when the file does not open.</summary>
-    public void LoadAssetBundleAsync(string? pathAsset, Action<Bundle?> complete, bool notCached) => Run(EnLoadAssetBundleAsync(pathAsset, complete, notCached));
+    public void LoadAssetBundleAsync(string? pathAsset, Action<Bundle?> complete, bool notCached) =>
+        Run(EnLoadAssetBundleAsync(pathAsset, complete, notCached));
 
     IEnumerator EnLoadAssetBundleAsync(string? pathAsset, Action<Bundle?> complete, bool notCached)
     {

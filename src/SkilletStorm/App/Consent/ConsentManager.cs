@@ -12,7 +12,8 @@ public sealed class ConsentManager : SingletonPersistent<ConsentManager>
 
     public bool IsGDPRApplicable { get; private set; }
 
-    static State Stored { get => (State)Settings.GetInt("consent_" + ADS_PERSONALIZATION_CONSENT); set => Settings.Set("consent_" + ADS_PERSONALIZATION_CONSENT, (int)value); }
+    static State Stored { get => (State)Settings.GetInt("consent_" + ADS_PERSONALIZATION_CONSENT); set => Settings.Set("consent_" + ADS_PERSONALIZATION_CONSENT,
+        (int)value); }
 
     public void Checking()
     {

@@ -10,7 +10,8 @@ public sealed class EffectManager : SingletonPersistent<EffectManager>
     public void Fly(Node mover, Vector3 start, Vector3 end, float speed, float doCong, Action? callback = null, bool disableAtEnd = false) =>
         Run(MoveObjectParabolNew(mover, start, end, speed, doCong, callback, disableAtEnd));
 
-    public IEnumerator MoveObjectParabolNew(Node mover, Vector3 start, Vector3 end, float speed, float doCong, Action? callback = null, bool disableAtEnd = false)
+    public IEnumerator MoveObjectParabolNew(Node mover, Vector3 start, Vector3 end, float speed, float doCong, Action? callback = null,
+        bool disableAtEnd = false)
     {
         var at = start;
         mover.WorldPosition = start;
@@ -26,7 +27,8 @@ public sealed class EffectManager : SingletonPersistent<EffectManager>
         if (disableAtEnd) mover.Active = false;
     }
 
-    public IEnumerator MoveObjectParabolNew2(Node mover, Vector3 start, Vector3 end, float speed, float doCong, Action? callback = null, bool disableAtEnd = false) =>
+    public IEnumerator MoveObjectParabolNew2(Node mover, Vector3 start, Vector3 end, float speed, float doCong, Action? callback = null,
+        bool disableAtEnd = false) =>
         MoveObjectParabolNew(mover, start, end, speed, doCong, callback, disableAtEnd);
 
     /// <summary>The next place on the way. Straight up or down there is no parabola: it goes straight.</summary>

@@ -12,6 +12,7 @@ public sealed class TestAddCoinEffect : Component
     [FromTemplate] public void Test()
     {
         var end = (target ?? TopbarMap.Instance.iconCoin!.Node).WorldPosition;
-        RewardEffectController.Create(new GameRewardItem { type = (int)rewardType, quantity = 10, resId = RestID }, null, Node.WorldPosition, end, deltaP, scaleFrom, scaleTo);
+        RewardEffectController.Create(new GameRewardItem { type = (int)rewardType, quantity = 10, resId = RestID }, null, Node.WorldPosition, end, deltaP,
+            scaleFrom, scaleTo);
     }
 }

@@ -7,6 +7,7 @@ public sealed class AnimationLoading : Component
     public float timeLoad = 2;
     Tween? _tween;
 
-    protected override void OnEnabled() => _tween = Tween.Value(timeLoad, 0, 1, fill => iconLoading.FillAmount = fill).Eased(Ease.Linear).Loop(-1).InRealTime().For(this);
+    protected override void OnEnabled() =>
+        _tween = Tween.Value(timeLoad, 0, 1, fill => iconLoading.FillAmount = fill).Eased(Ease.Linear).Loop(-1).InRealTime().For(this);
     protected override void OnDisabled() => _tween.Kill();
 }

@@ -11,7 +11,8 @@ public static partial class UIUtils
     public static void ShowMsgBox(MessageBoxData msgBoxData, string suffix = "", Action? onShow = null, Action? onHide = null) =>
         PopupManager.Instance.OpenPopupWindows(MsgBox, null, msgBoxData, onShow, onHide, suffix: suffix);
 
-    public static void NoInternetNotice(Action? callBack = null, bool topUILayer = false, string? title = null, string? content = null, Action? onDestroy = null) =>
+    public static void NoInternetNotice(Action? callBack = null, bool topUILayer = false, string? title = null, string? content = null,
+        Action? onDestroy = null) =>
         ShowMsgBox(new MessageBoxData
         {
             title = title ?? "title_no_internet2",

@@ -86,7 +86,8 @@ public static partial class UIUtils
     /// <summary>Counts up or down in a label.</summary>
     public static void OnPlayCountAnimation(int countFrom, int countTo, float timeCount, Label txtCount, string strAdd = "", Action? callBack = null,
         string strAddAfter = "") =>
-        Tween.Count(timeCount, countFrom, countTo, count => txtCount.Text = $"{strAdd}{count}{strAddAfter}").For(txtCount).InRealTime().OnDone(() => callBack?.Invoke());
+        Tween.Count(timeCount, countFrom, countTo, count => txtCount.Text = $"{strAdd}{count}{strAddAfter}").For(txtCount).InRealTime()
+            .OnDone(() => callBack?.Invoke());
 
     public static Tween CountNumberAnimInt(int from, int to, float time, Action<int>? onUpdate, Action? onComplete) =>
         Tween.Count(time, from, to, count => onUpdate?.Invoke(count)).Eased(Ease.Linear).InRealTime().OnDone(() => onComplete?.Invoke());

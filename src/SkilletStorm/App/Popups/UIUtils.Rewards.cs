@@ -26,7 +26,8 @@ public static partial class UIUtils
     /// <param name="topbarRestId">Whose coins the bar above shows; -2 for the newest restaurant.</param>
     /// <param name="speedModifier">Below 0: as the box is.</param>
     public static GameRewardController CreateGiftBox(RouteSetup? routeSetup, GameRewards gameReward, Action? initCb, Action? onClaimCb, bool autoPlay,
-        bool updateImmediately, bool topLayerOrder = false, int orderInLayer = -1, bool addImmediately = true, Dictionary<string, object?>? analyticDatas = null,
+        bool updateImmediately, bool topLayerOrder = false, int orderInLayer = -1, bool addImmediately = true,
+        Dictionary<string, object?>? analyticDatas = null,
         CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE.EARNED, GiftBoxType typeGiftBox = GiftBoxType.Type1, int topbarRestId = -1,
         float speedModifier = -1, List<Route>? routes = null, BoxType boxType = BoxType.GiftBox)
     {
@@ -39,7 +40,8 @@ public static partial class UIUtils
     }
 
     public static GameRewardController CreateChest(RouteSetup? routeSetup, GameRewards gameReward, Action? initCb, Action? onClaimCb, bool autoPlay,
-        bool updateImmediately, bool topLayerOrder = false, int orderInLayer = -1, bool addImmediately = true, Dictionary<string, object?>? analyticDatas = null,
+        bool updateImmediately, bool topLayerOrder = false, int orderInLayer = -1, bool addImmediately = true,
+        Dictionary<string, object?>? analyticDatas = null,
         CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE.EARNED, ChestType chestType = ChestType.Normal, int topbarRestId = -1,
         float speedModifier = -1)
     {
@@ -53,7 +55,8 @@ public static partial class UIUtils
 
     /// <summary>For the packs of the shop, with the counters that will grow shown above.</summary>
     public static GameRewardController CreateGiftBoxIAP(RouteSetup? routeSetup, GameRewards gameReward, Action? initCb, Action? onClaimCb, bool autoPlay,
-        bool updateImmediately, bool topLayerOrder = false, int orderInLayer = -1, bool addImmediately = true, Dictionary<string, object?>? analyticDatas = null,
+        bool updateImmediately, bool topLayerOrder = false, int orderInLayer = -1, bool addImmediately = true,
+        Dictionary<string, object?>? analyticDatas = null,
         CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE.EARNED, GiftBoxType typeGiftBox = GiftBoxType.Type1, int topbarRestId = -1,
         float speedModifier = -1, BoxType boxType = BoxType.Event)
     {
@@ -64,7 +67,8 @@ public static partial class UIUtils
             };
         var restaurant = topbarRestId == NewestRestaurant ? DataManager.GetInstance().GetNewestResId() : topbarRestId;
         if (UITopbarManager.IsInstanced)
-            UITopbarManager.Instance.ShowTopBarCustom(gameReward.HasGem(), gameReward.HasCoin(), gameReward.HasHeart(), gameReward.HasBoost(), true, false, true, restaurant, false);
+            UITopbarManager.Instance.ShowTopBarCustom(gameReward.HasGem(), gameReward.HasCoin(), gameReward.HasHeart(), gameReward.HasBoost(), true, false,
+                true, restaurant, false);
         var box = MakeBox();
         var order = TakeOrder(topLayerOrder, orderInLayer);
         SetRoute(routeSetup);
@@ -75,7 +79,8 @@ public static partial class UIUtils
 
     /// <summary>Makes a box ready, which <see cref="PlayGiftBox"/> starts.</summary>
     public static GameRewardController CreateGiftBoxNoneActive(RouteSetup? routeSetup, GameRewards gameReward, Action? initCb, Action? onClaimCb, bool autoPlay,
-        bool updateImmediately, bool topLayerOrder = false, int orderInLayer = -1, bool addImmediately = true, Dictionary<string, object?>? analyticDatas = null,
+        bool updateImmediately, bool topLayerOrder = false, int orderInLayer = -1, bool addImmediately = true,
+        Dictionary<string, object?>? analyticDatas = null,
         CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE.EARNED, GiftBoxType typeGiftBox = GiftBoxType.Type1, int topbarRestId = -1,
         float speedModifier = -1)
     {

@@ -35,7 +35,8 @@ public static partial class UIUtils
         }
         var args = new UpgradeArgs
         {
-            atlasHub = atlasHub, mapId = resId, upgradeCfg = upgradeCfg, tab = tab, playFullEffect = playFullEffect, currentLevel = currentLevel, currentTier = currentTier,
+            atlasHub = atlasHub, mapId = resId, upgradeCfg = upgradeCfg, tab = tab, playFullEffect = playFullEffect, currentLevel = currentLevel,
+            currentTier = currentTier,
         };
         PopupManager.Instance.OpenPopupWindows(Upgrade, popup =>
         {
@@ -78,7 +79,8 @@ public static partial class UIUtils
     /// <param name="onHidecallBack">When the time is over.</param>
     public static void ShowLoadIndicator(float time = 5, Action? onHidecallBack = null, Vector3 worldPos = default, Action? onShowCallBack = null,
         bool hideCanvas = true, string? suffix = null, bool enableTapClosed = false) =>
-        PopupManager.Instance.CreateLoadingTime(time, onHidecallBack, worldPos, onShowCallBack, new LoadingParams { hideMapBtn = hideCanvas }, suffix, enableTapClosed);
+        PopupManager.Instance.CreateLoadingTime(time, onHidecallBack, worldPos, onShowCallBack, new LoadingParams { hideMapBtn = hideCanvas }, suffix,
+            enableTapClosed);
 
     public static void HideLoadIndicator(Action? callBack = null, string suffix = "") => PopupManager.Instance.HideLoadingTime(callBack, suffix);
 }

@@ -45,7 +45,8 @@ public sealed partial class GameStartPoint : SingletonPersistent<GameStartPoint>
 
     void OnInitializedFirebase()
     {
-        GameAnalyticManager.TrackEventWithBB("Initialize_Firebase_Complete", new() { ["duration"] = FloatUtils.GetExactFormat(FirebaseController.initDuration) });
+        GameAnalyticManager.TrackEventWithBB("Initialize_Firebase_Complete",
+            new() { ["duration"] = FloatUtils.GetExactFormat(FirebaseController.initDuration) });
         TryRunNextStepOrWaitFakeProgress(FetchRemoteConfiguration);
     }
 

@@ -14,7 +14,8 @@ public static class PopupUpdateFileRemoteController
 
     static DataManagerBase Common => DataManager.GetDataModel().common;
 
-    public static void SetRootRemoteFileMeta_FromFirebase(RootRemoteFileMeta? meta) => rootRemoteFileMeta_FromFirebase = meta ?? rootRemoteFileMeta_FromFirebase;
+    public static void SetRootRemoteFileMeta_FromFirebase(RootRemoteFileMeta? meta) =>
+        rootRemoteFileMeta_FromFirebase = meta ?? rootRemoteFileMeta_FromFirebase;
     /// <summary>One failure holds for the whole run.</summary>
     public static void SetIsSucessDownloadRemoteFileResult(bool isSuccess) => isSucessDownloadRemoteFileResult &= isSuccess;
 

@@ -92,7 +92,8 @@ public static class UpdateVersionController
     {
         var term = Texts + "content_update_" + App.Version;
         if (!I18nExtension.CheckTermExist(term)) term = Texts + "content_update_default";
-        return new() { title = Text("titleUpdate"), message = I18nExtension.GetTextI18n(term, new Dictionary<string, string> { ["VERSION"] = strVersion ?? "" }) };
+        return new() { title = Text("titleUpdate"),
+            message = I18nExtension.GetTextI18n(term, new Dictionary<string, string> { ["VERSION"] = strVersion ?? "" }) };
     }
 
     static string Text(string term) => I18nExtension.GetTextI18n(Texts + term);

@@ -38,7 +38,8 @@ public sealed class TableUpgrade
     public UpgradeData? GetCurrentUpgradeDataByConfigName(int restaurantId, string configName)
     {
         foreach (var row in GetAllUpgradeDataByResId(restaurantId) ?? [])
-            if (row.configName == configName) return GetUpgradeDataById(restaurantId, row.id, DataManager.GetInstance().GetItemUpgradeData(restaurantId, row.id));
+            if (row.configName == configName)
+                return GetUpgradeDataById(restaurantId, row.id, DataManager.GetInstance().GetItemUpgradeData(restaurantId, row.id));
         return null;
     }
 

@@ -20,7 +20,8 @@ public static partial class SpecialEventManager
     /// <summary>Not past the last level with a gift.</summary>
     public static void SetLevel(int level)
     {
-        if (eventData is { reward_state.Count: > 0 } data && level <= data.reward_state[^1].num_level) DataManager.GetDataModel().dataEvtFood.SetLevel(data.event_id, level);
+        if (eventData is { reward_state.Count: > 0 } data && level <= data.reward_state[^1].num_level)
+            DataManager.GetDataModel().dataEvtFood.SetLevel(data.event_id, level);
     }
 
     /// <summary>A step of the map's chain of popups.</summary>

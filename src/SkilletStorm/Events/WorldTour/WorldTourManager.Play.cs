@@ -33,7 +33,8 @@ public static partial class WorldTourManager
     {
     }
 
-    public static void TrackingLevelStart() => GameAnalyticManager.TrackEventWithBB("WorldTour_GamePlayStart", new() { [worldtour_lvl] = GetLevelTrackingFormat() });
+    public static void TrackingLevelStart() =>
+        GameAnalyticManager.TrackEventWithBB("WorldTour_GamePlayStart", new() { [worldtour_lvl] = GetLevelTrackingFormat() });
 
     /// <summary>Reminds of the tour's end.</summary>
     public static void CheckPushNoti()

@@ -17,7 +17,8 @@ public sealed partial class CollectionItemData
             step = [.. from laid in step from piece in items where CanFollow(laid, piece) select (string[])[.. laid, piece]];
             all.AddRange(step);
         }
-        definitions = [.. all.Select(laid => new CollectionStateDefinition { stateName = string.Join(key, laid), pieaceNames = laid }), new() { stateName = "empty" }];
+        definitions = [.. all.Select(laid => new CollectionStateDefinition { stateName = string.Join(key, laid), pieaceNames = laid }),
+            new() { stateName = "empty" }];
     }
 
     static bool IsBase(string piece) => piece[0] == 'b';

@@ -30,7 +30,8 @@ public sealed partial class HierachyItem
             var state = currentCreationSpineState = FindCreationState(data);
             if (Data.createdWhenLoadScene)
                 foreach (var part in parts)
-                    if (part.IsActive && !TutorialManager.CurrentStepHasAlreadyItem(Name, part.SiblingIndex)) part.SetState(state.animationName, state.isLoop, true);
+                    if (part.IsActive && !TutorialManager.CurrentStepHasAlreadyItem(Name, part.SiblingIndex))
+                        part.SetState(state.animationName, state.isLoop, true);
         }
 
         if (Data.createdWhenLoadScene && (Data.stopSpineAnimationOnStartup || Data.startAtAnimationPercent >= 0)) PoseAtStart();

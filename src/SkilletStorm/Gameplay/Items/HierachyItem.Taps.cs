@@ -62,7 +62,8 @@ public sealed partial class HierachyItem
         foreach (var rule in rules)
         {
             if (!IsValidToCreate_InteractToCreateOtherItemData(owner, rule)) continue;
-            After(rule.hideTimerBeforeCreating, rule.hideOwnerBeforeCreating, rule.playAnimationBeforeCreating, rule.pauseAndSetOwnerPoseAtPercentBeforeCreating);
+            After(rule.hideTimerBeforeCreating, rule.hideOwnerBeforeCreating, rule.playAnimationBeforeCreating,
+                rule.pauseAndSetOwnerPoseAtPercentBeforeCreating);
             controller.CreateItem(rule.itemName, rule.quantity, rule.playAnimation);
             After(rule.hideTimer, rule.hideOwnerAfterCreating, rule.playAnimationAfterCreating, rule.pauseAndSetOwnerPoseAtPercentAfterCreating);
             return true;

@@ -14,7 +14,8 @@ public sealed partial class HierachyItemPart
     /// <param name="doubleClickHasDelay">A double press is then nothing else; otherwise each of its presses also counts as one.</param>
     public void AddClickEvents(bool click, bool doubleClick, bool pointerDown, bool doubleClickHasDelay)
     {
-        var area = Utilities.LastChild(go) ?? throw new InvalidDataException($"{nameof(HierachyItemPart)} This item has click events but has no Touch Area: {Name}");
+        var area = Utilities.LastChild(go)
+            ?? throw new InvalidDataException($"{nameof(HierachyItemPart)} This item has click events but has no Touch Area: {Name}");
         var handler = area.Get<PointerDownHandler>()
             ?? throw new InvalidDataException($"This item has click events but has no PointerDownHandler component: {Name}");
         if (click) handler.AddAction(1, () => Tap(USER_INTERACTION_TYPE.CLICK));

@@ -51,7 +51,8 @@ public static partial class BroiloUtilities
     public static string CreateVersionText(string? previous)
     {
         if (string.IsNullOrEmpty(previous)) return CreateVersionText(0);
-        if (previous.Split('v') is [_, var number, ..] && int.TryParse(number, CultureInfo.InvariantCulture, out var version)) return CreateVersionText(version + 1);
+        if (previous.Split('v') is [_, var number, ..] && int.TryParse(number, CultureInfo.InvariantCulture, out var version))
+            return CreateVersionText(version + 1);
         StageLog.Error($"This is no version: {previous}");
         return CreateVersionText(0);
     }

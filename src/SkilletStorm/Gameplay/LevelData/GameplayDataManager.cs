@@ -24,7 +24,8 @@ public sealed partial class GameplayDataManager : SingletonTiny<GameplayDataMana
         else if (GameplayManager.IsEndless ? stuff.dataFileEndless != null : stuff.dataFile != null) return true;
 
         stuff.dataVersion ??= BroiloUtilities.ReadFile<DataFileVersion>(restaurant, BroiloUtilities.DATA_FILE_VERSION_FILENAME);
-        if (GameplayManager.IsEndless) stuff.dataFileEndless = BroiloUtilities.ReadFile<DataFileEndless>(restaurant, BroiloUtilities.DATA_FILE_ENDLESS_FILENAME);
+        if (GameplayManager.IsEndless)
+            stuff.dataFileEndless = BroiloUtilities.ReadFile<DataFileEndless>(restaurant, BroiloUtilities.DATA_FILE_ENDLESS_FILENAME);
         else stuff.dataFile = BroiloUtilities.ReadFile<DataFile>(restaurant, BroiloUtilities.DATA_FILE_FILENAME);
         if (GameplayManager.IsEndless ? stuff.dataFileEndless == null : stuff.dataFile == null) return false;
         stuffs[restaurant] = stuff;

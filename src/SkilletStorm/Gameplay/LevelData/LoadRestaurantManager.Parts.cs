@@ -65,7 +65,8 @@ public sealed partial class LoadRestaurantManager
         var name = BroiloUtilities.GetSubfixedName(itemName);
         var id = GetFileId(restaurant, name + BroiloUtilities.IMAGE_EXTENSION);
         var files = Cores.ServiceContainer.Instance.FileService;
-        if (files.CheckFileLocate(id) == RemoteFileSystem.FileServiceImpl.FileLocate.Remote && files.GetFilePath(id) is { } file && Utilities.FileToTexture2D(file) is { } downloaded)
+        if (files.CheckFileLocate(id) == RemoteFileSystem.FileServiceImpl.FileLocate.Remote && files.GetFilePath(id) is { } file
+            && Utilities.FileToTexture2D(file) is { } downloaded)
             return Utilities.Texture2DToSprite(downloaded)!;
         return Content.Get<Sprite>($"images/restaurant_{restaurant}/{name}") ?? throw new InvalidDataException($"Graphics - Load texture fail! {id}");
     }
@@ -75,7 +76,8 @@ public sealed partial class LoadRestaurantManager
     {
         var id = BroiloUtilities.FileId(restaurant, BroiloUtilities.ITEMS_FILENAME);
         var file = BroiloUtilities.ReadFile<ItemsFile>(restaurant, BroiloUtilities.ITEMS_FILENAME) ?? throw Missing(id);
-        if (items.Count != file.items.Length) throw new InvalidDataException($"Not equal items packed, Restaurant file: {items.Count}, Items file: {file.items.Length}, path: {id}");
+        if (items.Count != file.items.Length)
+            throw new InvalidDataException($"Not equal items packed, Restaurant file: {items.Count}, Items file: {file.items.Length}, path: {id}");
         for (var i = 0; i < items.Count; i++)
         {
             var name = items[i].uniqueItemName;

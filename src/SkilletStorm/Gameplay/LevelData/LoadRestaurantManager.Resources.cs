@@ -32,7 +32,8 @@ public sealed partial class LoadRestaurantManager
     {
         var name = $"upgrade{restaurant}";
         var id = GetFileId(restaurant, name);
-        return new(AssetBundleLoader.Instance.LoadAssetFromBundle<Atlas>(id, name) ?? throw ExceptionMan.GetException_Bundle(id, name, "UpgradeSprites_Load failed"));
+        return new(AssetBundleLoader.Instance.LoadAssetFromBundle<Atlas>(id, name)
+            ?? throw ExceptionMan.GetException_Bundle(id, name, "UpgradeSprites_Load failed"));
     }
 
     /// <summary>The dishes as they look in order bubbles now. Dishes without a picture are left out.</summary>
@@ -52,7 +53,8 @@ public sealed partial class LoadRestaurantManager
         foreach (var addition in config.bubbleAdditionSprites ?? [])
         {
             if (sprites.ContainsKey(addition.atlasName)) continue;
-            var name = string.IsNullOrEmpty(addition.upgradeItemName) ? addition.atlasName : BroiloUtilities.GetSubfixedName(addition.atlasName, addition.upgradeItemName);
+            var name = string.IsNullOrEmpty(addition.upgradeItemName) ? addition.atlasName
+                : BroiloUtilities.GetSubfixedName(addition.atlasName, addition.upgradeItemName);
             if (GetAtlasSprite(restaurant, name) is { } sprite) sprites[addition.atlasName] = sprite;
         }
         return sprites;

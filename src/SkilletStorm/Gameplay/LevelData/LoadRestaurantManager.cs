@@ -73,7 +73,8 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
                 Fail();
                 return;
             }
-            Tween.Value(simulateTimeWhenRestAlreadyLoaded, 0, DONE_PERCENT, percent => processCallback?.Invoke(percent)).Eased(Ease.Linear).For(this).OnDone(Finish);
+            Tween.Value(simulateTimeWhenRestAlreadyLoaded, 0, DONE_PERCENT, percent => processCallback?.Invoke(percent)).Eased(Ease.Linear).For(this)
+                .OnDone(Finish);
         }
 
         void OnProgress(float percent)
@@ -129,7 +130,8 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
         if (!ConfigsManager.Instance.LoadWholeConfig()) throw Missing(BroiloUtilities.FileId(0, BroiloUtilities.WHOLE_CONFIGS_FILENAME));
         if (!ConfigsManager.Instance.LoadGameplayConfig(restaurant)) throw Missing(ConfigsManager.Instance.GetFilepath(restaurant));
         if (!GameplayDataManager.Instance.CheckAndLoad(restaurant))
-            throw Missing(BroiloUtilities.FileId(restaurant, GameplayManager.IsEndless ? BroiloUtilities.DATA_FILE_ENDLESS_FILENAME : BroiloUtilities.DATA_FILE_FILENAME));
+            throw Missing(BroiloUtilities.FileId(restaurant,
+                GameplayManager.IsEndless ? BroiloUtilities.DATA_FILE_ENDLESS_FILENAME : BroiloUtilities.DATA_FILE_FILENAME));
         report(DATAFILE_PERCENT);
 
         RestaurantUpgradeManager.Instance.UpdateCoinOfServeItemList();
@@ -164,7 +166,8 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
     static Node CreateRoot(int restaurant)
     {
         var scaler = GameplayHierachyManager.IsInstanced ? GameplayHierachyManager.Instance.ScreenScalerRectTransform : null;
-        return Utilities.CreateRectTransformGo($"Rectaurant {restaurant}", scaler ?? throw new InvalidOperationException("There is no place for a restaurant"))!;
+        return Utilities.CreateRectTransformGo($"Rectaurant {restaurant}",
+            scaler ?? throw new InvalidOperationException("There is no place for a restaurant"))!;
     }
 
     /// <summary>Customers stand behind the counter and before the wall.</summary>
@@ -220,5 +223,6 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
         DataManager.GetDataModel().common.GetString(LoadedDayKey) is { Length: > 0 } day
         && (day == DateTimeUtils.ToShortDateStringExact(Clock.Local) || day == Clock.Local.ToShortDateString());
 
-    public static void SetIsLoadedAnyLevelToday() => DataManager.GetDataModel().common.SetString(LoadedDayKey, DateTimeUtils.ToShortDateStringExact(Clock.Local));
+    public static void SetIsLoadedAnyLevelToday() =>
+        DataManager.GetDataModel().common.SetString(LoadedDayKey, DateTimeUtils.ToShortDateStringExact(Clock.Local));
 }

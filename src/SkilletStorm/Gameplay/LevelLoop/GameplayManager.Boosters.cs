@@ -134,7 +134,8 @@ public sealed partial class GameplayManager
     {
         if (happyHourBoostCountdown.IsCountdowning) happyHourBoostCountdown.Stop();
         happyHourBoostCountdown.Start(TutorialManager.PauseHappyHour ? COUNTDOWN_TAG.HAPPY_HOUR_PAUSE : COUNTDOWN_TAG.GAMEPLAY,
-            ConfigsManager.Instance.RushHourBoostTime, 0, -1, 1, static left => Instance.UI.BoostHappyHourCountdownText = $"{left / 60:00}:{left % 60:00}", () =>
+            ConfigsManager.Instance.RushHourBoostTime, 0, -1, 1,
+            static left => Instance.UI.BoostHappyHourCountdownText = $"{left / 60:00}:{left % 60:00}", () =>
             {
                 if (timeCountdown.IsCountdowning) timeCountdown.Tag = COUNTDOWN_TAG.GAMEPLAY;
                 happyHourBoostCountdown.Stop();

@@ -22,7 +22,8 @@ public sealed partial class GameplayManager
     public BOOST_TYPE CurrentBuyBoosterPopupType { get; set; } = BOOST_TYPE.BOOST_TYPE_COUNT;
 
     /// <summary>One that hides no longer counts, whoever closed it.</summary>
-    public bool IsShowingGameplayPopup => GameplayPopupBaseController.Instance is { } popup && popup.IsAlive() && popup.Node is { IsDying: false, ActiveInScene: true };
+    public bool IsShowingGameplayPopup =>
+        GameplayPopupBaseController.Instance is { } popup && popup.IsAlive() && popup.Node is { IsDying: false, ActiveInScene: true };
 
     /// <param name="mode">For warnings: the rule.</param>
     /// <param name="boost">For purchases: the booster.</param>

@@ -126,5 +126,6 @@ public sealed partial class GameplayManager
 
     public bool GetPlayedUnlockEffectNoTutorial(string itemName) => DataUtils.GetString(PlayedEffectsKey).Contains($"[{itemName}]", StringComparison.Ordinal);
 
-    public void SetPlayedUnlockEffectNoTutorial(string itemName) => DataUtils.SetString(PlayedEffectsKey, $"{DataUtils.GetString(PlayedEffectsKey)}[{itemName}]");
+    public void SetPlayedUnlockEffectNoTutorial(string itemName) =>
+        DataUtils.SetString(PlayedEffectsKey, $"{DataUtils.GetString(PlayedEffectsKey)}[{itemName}]");
 }

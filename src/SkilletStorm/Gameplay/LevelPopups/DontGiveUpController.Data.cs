@@ -26,7 +26,8 @@ public sealed partial class DontGiveUpController
         }
 
         /// <summary>An event counts this level.</summary>
-        public bool IsAnyRunning => championEventRunning || krEventRunning || event1HourRunning || eventRace1vs1Running || eventRoyalpassRunning || IsValidTsmData();
+        public bool IsAnyRunning =>
+            championEventRunning || krEventRunning || event1HourRunning || eventRace1vs1Running || eventRoyalpassRunning || IsValidTsmData();
 
         public void AddCollections()
         {
@@ -37,7 +38,8 @@ public sealed partial class DontGiveUpController
         public bool IsValidTsmData() => tsmItemData != null;
 
         /// <summary>Whether there is anything to show.</summary>
-        public bool CanAutoPopup() => activeGoldenStar || eventCLIngr != null || krScore > 0 || championScore > 0 || event1HourScore > 0 || eventRace1vs1Score > 0
+        public bool CanAutoPopup() =>
+            activeGoldenStar || eventCLIngr != null || krScore > 0 || championScore > 0 || event1HourScore > 0 || eventRace1vs1Score > 0
             || eventRoyalpassScore > 0 && RoyalPass.EventRoyalPassController.Get_ItemCollect() != null || tsmItemData != null;
     }
 }

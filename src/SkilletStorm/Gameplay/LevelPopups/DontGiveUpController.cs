@@ -44,7 +44,8 @@ public sealed partial class DontGiveUpController : GameplayPopupBaseController
         void AddFrom(string? icon, int number)
         {
             var show = Add(number);
-            AssetBundleLoader.Instance.LoadAtlasBundle(AssetBundleDefine.FILE_BUNDLE_EVENT, AssetBundleDefine.KEY_BUNDLE_UI, atlas => show(atlas?.Get(icon ?? "")));
+            AssetBundleLoader.Instance.LoadAtlasBundle(AssetBundleDefine.FILE_BUNDLE_EVENT, AssetBundleDefine.KEY_BUNDLE_UI,
+                atlas => show(atlas?.Get(icon ?? "")));
         }
     }
 

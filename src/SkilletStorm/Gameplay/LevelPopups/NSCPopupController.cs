@@ -39,7 +39,8 @@ public sealed partial class NSCPopupController : WarningPopupBaseController
                 break;
             default:
                 if (CustomersManager.customerGoOut != null) onHideReason2 = static () => OrderFoodPanel.NotOnlyHideBubbleFlag = false;
-                ShowReason("GamePlay/LOSE_GUEST", "commonAtlas/guild_no_cus_leave", "no_cus_gp", CustomersManager.customerGoOut?.Panel.WorldPosition ?? SupportUIGameplay.Instance.GetPosCusLeave);
+                ShowReason("GamePlay/LOSE_GUEST", "commonAtlas/guild_no_cus_leave", "no_cus_gp",
+                    CustomersManager.customerGoOut?.Panel.WorldPosition ?? SupportUIGameplay.Instance.GetPosCusLeave);
                 break;
         }
     }

@@ -28,7 +28,8 @@ public sealed class NoticeLose : GameplayPopupBaseController
     {
         if (!Decide()) return;
         Click();
-        if (GameplayManager.Instance.CurrentPopupType == GAMEPLAY_POPUP_TYPE.WARNING) Close(static () => GameplayManager.Instance.OnWarningPopupButtonPressed_Close(true));
+        if (GameplayManager.Instance.CurrentPopupType == GAMEPLAY_POPUP_TYPE.WARNING)
+            Close(static () => GameplayManager.Instance.OnWarningPopupButtonPressed_Close(true));
         else Close(GameManager.Instance.TryQuitApp);
     }
 }

@@ -7,7 +7,8 @@ namespace SkilletStorm;
 public sealed partial class PauseController : GameplayPopupBaseController, IBoostChooser
 {
     /// <summary>What was chosen before the player went to buy a booster.</summary>
-    public static BOOL_EXTRA savedBoostButton_Teflon, savedBoostButton_MoneyMaker, savedBoostButton_FlashFry, savedBoostButton_Combo, savedBoostButton_HappyHand;
+    public static BOOL_EXTRA savedBoostButton_Teflon, savedBoostButton_MoneyMaker, savedBoostButton_FlashFry, savedBoostButton_Combo,
+        savedBoostButton_HappyHand;
 
     static PauseController() => StageHost.Stopped += () => SaveBoostButtons(null);
 
@@ -61,7 +62,8 @@ public sealed partial class PauseController : GameplayPopupBaseController, IBoos
         {
             hard = GameplayDataManager.Instance.GetCurrentGamePlayDataRow()?.hardLvl ?? 0;
             var isReplay = GameplayManager.IsReplayedLevel;
-            term = isReplay ? "GamePlay/champion_level" : hard switch { 1 => "GamePlay/hard_level_format", 2 => "GamePlay/super_hard_level_format", _ => "GamePlay/LEVEL_FORMAT" };
+            term = isReplay ? "GamePlay/champion_level"
+                : hard switch { 1 => "GamePlay/hard_level_format", 2 => "GamePlay/super_hard_level_format", _ => "GamePlay/LEVEL_FORMAT" };
             values = Value("LEVEL", isReplay ? GameplayManager.CurrentReplayLevelDisplayText : GameplayManager.CurrentLevelDisplayText);
             values["TIER"] = isReplay ? "99" : $"{GameplayManager.CurrentClass}";
         }
@@ -75,7 +77,8 @@ public sealed partial class PauseController : GameplayPopupBaseController, IBoos
     void ShowRecomentBooster(int isFinish)
     {
         foreach (var type in GameConfigManager.Instance.tableRecommendBoost?.config?.Find(goal => goal.type == isFinish)?.recommend ?? [])
-            if (Array.Find(Boosters, booster => booster.BoostType == type) is { } booster && GameUtils.IsBoostUnlocked(type) && !IsRunning(type) && !booster.HasUnlimit)
+            if (Array.Find(Boosters, booster => booster.BoostType == type) is { } booster && GameUtils.IsBoostUnlocked(type) && !IsRunning(type)
+                && !booster.HasUnlimit)
             {
                 booster.Recommend(this, lstBoostControll.Count);
                 numberRecomendShow++;
@@ -84,7 +87,8 @@ public sealed partial class PauseController : GameplayPopupBaseController, IBoos
 
     static bool IsRunning(BOOST_TYPE type) => GameplayManager.Instance is var level && type switch
     {
-        BOOST_TYPE.MONEY_MAKER => level.IsUsingBoost_MoneyMaker, BOOST_TYPE.TEFLON => level.IsUsingBoost_Teflon, BOOST_TYPE.FLASH_FRY => level.IsUsingBoost_FlashFry,
+        BOOST_TYPE.MONEY_MAKER => level.IsUsingBoost_MoneyMaker, BOOST_TYPE.TEFLON => level.IsUsingBoost_Teflon,
+        BOOST_TYPE.FLASH_FRY => level.IsUsingBoost_FlashFry,
         BOOST_TYPE.COMBO => level.IsUsingBoost_Combo, _ => level.IsUsingBoost_HelpingHand_AutoServe,
     };
 

@@ -19,7 +19,8 @@ public sealed class UIRewardCoinGem : UIPopWindows
         (numberCoin, numberGem) = (Math.Max(numberCoin, 0), Math.Max(numberGem, 0));
         (txtCoin!.Text, txtGem!.Text) = ($"{numberCoin}", $"{numberGem}");
         (coins!.Active, gems!.Active) = (numberCoin > 0, numberGem > 0);
-        txtContent.SetTextI18n(numberCoin == 0 ? "UIPopup/conent_gift_upgrade_gem" : numberGem == 0 ? "UIPopup/conent_gift_upgrade_coin" : "UIPopup/conent_gift_upgrade");
+        txtContent.SetTextI18n(numberCoin == 0 ? "UIPopup/conent_gift_upgrade_gem"
+            : numberGem == 0 ? "UIPopup/conent_gift_upgrade_coin" : "UIPopup/conent_gift_upgrade");
         UITopbarManager.Instance?.ShowTopBarCustom(numberGem > 0, numberCoin > 0, false, false, true, false, true, -1, true);
         UIUpgrade.Instance?.upgradeHUD?.ShowTopbar(false);
     }
@@ -33,7 +34,8 @@ public sealed class UIRewardCoinGem : UIPopWindows
         btnClaim.Interactable = false;
         var data = DataManager.GetInstance();
         var bar = TopbarMap.Instance;
-        if (numberCoin > 0) Fly(flyItemCoin!, "coin", bar?.iconCoin, () => data.AddRestaurantCoins(Gameplay.GameplayManager.CurrentRestaurant, numberCoin, Reason()));
+        if (numberCoin > 0) Fly(flyItemCoin!, "coin", bar?.iconCoin,
+            () => data.AddRestaurantCoins(Gameplay.GameplayManager.CurrentRestaurant, numberCoin, Reason()));
         if (numberGem > 0) Fly(flyItemGem!, "Gem", bar?.iconGem, () => DataManager.GetDataModel().currency.AddGem(numberGem, Reason()));
         if (numberCoin + numberGem == 0) Leave();
 

@@ -47,7 +47,8 @@ public sealed class UIUpgradeOffer : UIPopWindows
         if (!btnBuy!.Interactable) return;
         btnBuy.Interactable = false;
         Track(IN_APP_EVENT.IAP_CLICK_BUY, new() { ["restaurant"] = Gameplay.GameplayManager.CurrentRestaurant });
-        OnBuyOk(new([new() { type = (int)REWARD_TYPE.GEM, quantity = rewardGem }, new() { type = (int)REWARD_TYPE.NODELIVERY, quantity = Table.timeNoDelivery }]),
+        OnBuyOk(new([new() { type = (int)REWARD_TYPE.GEM, quantity = rewardGem },
+            new() { type = (int)REWARD_TYPE.NODELIVERY, quantity = Table.timeNoDelivery }]),
             new() { ["change_type"] = productCode });
     }
 
@@ -62,12 +63,14 @@ public sealed class UIUpgradeOffer : UIPopWindows
             upgrades.UpdateUIIAP(true);
         }
         UIUtils.CreateGiftBox(null, gameRewards, null, UpgradeManager.ForceDeliveryAllRest, false, false, analyticDatas: giftAnalyticData,
-            currencyChangeType: CURRENCY_CHANGE_TYPE.PURCHASE, topbarRestId: Gameplay.GameplayManager.CurrentRestaurant, speedModifier: 1.2f, boxType: BoxType.Event);
+            currencyChangeType: CURRENCY_CHANGE_TYPE.PURCHASE, topbarRestId: Gameplay.GameplayManager.CurrentRestaurant, speedModifier: 1.2f,
+            boxType: BoxType.Event);
         Track(IN_APP_EVENT.IAP_BUY_RESULT_SUCCESS, []);
         Leave(POPUP_CLOSE_TYPE.AUTO_CLOSE, true);
     }
 
-    static void StartNoDelivery() => DataManager.GetDataModel().common.SetString(UpgradeManager.KeyTimeNoDelivery, DateTimeUtils.ToStringFormatExact(Clock.Local));
+    static void StartNoDelivery() =>
+        DataManager.GetDataModel().common.SetString(UpgradeManager.KeyTimeNoDelivery, DateTimeUtils.ToStringFormatExact(Clock.Local));
 
     /// <summary>A mail brings the same time, without gems.</summary>
     public static void DoActionFromEmailExt()

@@ -28,14 +28,16 @@ public static partial class GameUtils
 
     /// <summary>Adds one reward, whatever its quantity.</summary>
     /// <param name="updateImmediately">The displays of coins and gems follow at once.</param>
-    public static void SaveGameRewardItem(GameRewardItem rewards, bool updateImmediately, Dictionary<string, object?>? analyticDatas, CURRENCY_CHANGE_TYPE currencyChangeType)
+    public static void SaveGameRewardItem(GameRewardItem rewards, bool updateImmediately, Dictionary<string, object?>? analyticDatas,
+        CURRENCY_CHANGE_TYPE currencyChangeType)
     {
         var currency = DataManager.GetDataModel().currency;
         var type = (REWARD_TYPE)rewards.type;
         switch (type)
         {
             case REWARD_TYPE.COIN:
-                AddResCoins(rewards.resId == LevelRestaurant ? Gameplay.GameplayManager.CurrentRestaurant : rewards.resId, rewards.quantity, analyticDatas, updateImmediately);
+                AddResCoins(rewards.resId == LevelRestaurant ? Gameplay.GameplayManager.CurrentRestaurant : rewards.resId, rewards.quantity, analyticDatas,
+                    updateImmediately);
                 break;
             case REWARD_TYPE.GEM:
                 currency.AddGem(rewards.quantity, analyticDatas, updateImmediately);
@@ -67,7 +69,8 @@ public static partial class GameUtils
     public static void SaveGameRewards(GameRewards? rewards, Action? callBack, bool updateImmediately, Dictionary<string, object?>? analyticDatas,
         CURRENCY_CHANGE_TYPE currencyChangeType) => SaveListGameRewardItem(rewards?.config, callBack, updateImmediately, analyticDatas, currencyChangeType);
 
-    public static void SaveListGameRewardItem(List<GameRewardItem>? rewards, Action? callBack, bool updateImmediately, Dictionary<string, object?>? analyticDatas,
+    public static void SaveListGameRewardItem(List<GameRewardItem>? rewards, Action? callBack, bool updateImmediately,
+        Dictionary<string, object?>? analyticDatas,
         CURRENCY_CHANGE_TYPE currencyChangeType)
     {
         if (rewards == null) return;

@@ -55,7 +55,8 @@ public static partial class GameUtils
     static void ForceUpgrades(DataRestaurant restaurant, ResData datas)
     {
         foreach (var item in (GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(datas.id) ?? []).GroupBy(row => row.id))
-            restaurant.dataUpgrade.SetData(new ModelUpgradeData(item.Key, Math.Min(item.Max(row => row.level), datas.upgrade_lvl), 0) { timedv = "", claimdv = 1, forcedv = 1, eff = 1, effgp = 1 });
+            restaurant.dataUpgrade.SetData(new ModelUpgradeData(item.Key, Math.Min(item.Max(row => row.level), datas.upgrade_lvl), 0) { timedv = "",
+                claimdv = 1, forcedv = 1, eff = 1, effgp = 1 });
     }
 
     static void ForceLevels(DataRestaurant restaurant, ResData datas)
@@ -71,7 +72,8 @@ public static partial class GameUtils
         var stars = 0;
         for (var i = 1; i <= level; i++) stars += restaurant.dataLevelStage.GetInt(DataUtils.Key(i));
         restaurant.Stars = datas.total_stars > 0 ? datas.total_stars : stars;
-        if (level <= APIItemMapSupport.GetMaxLevelRestaurant(datas.id) || restaurant.LastLevelReplay >= level || !APIItemMapSupport.IsLastRest(datas.id)) return;
+        if (level <= APIItemMapSupport.GetMaxLevelRestaurant(datas.id) || restaurant.LastLevelReplay >= level
+            || !APIItemMapSupport.IsLastRest(datas.id)) return;
         (restaurant.LastLevelReplay, restaurant.ReplayLevels) = (level, level + 1);
     }
 

@@ -6,8 +6,10 @@ namespace SkilletStorm;
 public static partial class GameUtils
 {
     static readonly FrozenSet<int> timed = Kinds(2, 4, 5, 6, 10, 13, 14, 17, 18, 20, 22, 24, 25, 26, 31, 32, 34, 36, 37, 38, 43, 44, 45);
-    static readonly FrozenSet<int> noBurnt = Kinds(4, 8, 11, 13, 15, 18, 19, 20, 24, 28, 29, 32, 36, 40, 41, 44, 45, 46, 47, 48, 49, 50, 53, 57, 59, 61, 62, 63, 65, 66);
-    static readonly FrozenSet<int> noTrash = Kinds(5, 7, 12, 14, 16, 17, 19, 20, 25, 27, 30, 31, 37, 39, 42, 43, 45, 46, 47, 48, 49, 50, 54, 58, 60, 61, 62, 64, 65, 66);
+    static readonly FrozenSet<int> noBurnt =
+        Kinds(4, 8, 11, 13, 15, 18, 19, 20, 24, 28, 29, 32, 36, 40, 41, 44, 45, 46, 47, 48, 49, 50, 53, 57, 59, 61, 62, 63, 65, 66);
+    static readonly FrozenSet<int> noTrash =
+        Kinds(5, 7, 12, 14, 16, 17, 19, 20, 25, 27, 30, 31, 37, 39, 42, 43, 45, 46, 47, 48, 49, 50, 54, 58, 60, 61, 62, 64, 65, 66);
     static readonly FrozenSet<int> noLeaving = Kinds(3, 6, 15, 16, 17, 18, 23, 26, 29, 30, 31, 32, 35, 38, 41, 42, 43, 44, 52, 56, 59, 60, 62, 63, 64, 66);
 
     static FrozenSet<int> Kinds(params int[] kinds) => kinds.ToFrozenSet();

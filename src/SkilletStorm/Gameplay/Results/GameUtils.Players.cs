@@ -9,7 +9,8 @@ public static partial class GameUtils
     public static void GetUserData(int userID, object handler, Action<MemberData?>? onFinished)
     {
         // Before the question: a known player is answered within it.
-        NotificationCenter.DefaultCenter.AddObserver(handler, NotificationCenterEvent.MEMBER_DATA_LOAD, () => onFinished?.Invoke(GetMemberDataFromSocialManagerDic(userID)));
+        NotificationCenter.DefaultCenter.AddObserver(handler, NotificationCenterEvent.MEMBER_DATA_LOAD,
+            () => onFinished?.Invoke(GetMemberDataFromSocialManagerDic(userID)));
         SocialManager.Instance.GetMemberDataList([userID]);
     }
 

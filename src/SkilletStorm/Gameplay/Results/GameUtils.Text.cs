@@ -20,7 +20,8 @@ public static partial class GameUtils
 
     /// <summary>Some players use another address for a request; null for the common one.</summary>
     public static string? GetAPIUrlForAB(string apiUrl) =>
-        GameConfigManager.Instance is { tableGlobal: { enable_api_server_url_ab: not 0, apiServerUrlAB: { } urls } } && urls.GetValueOrDefault(apiUrl) is { Length: > 0 } url ? url : null;
+        GameConfigManager.Instance is { tableGlobal: { enable_api_server_url_ab: not 0, apiServerUrlAB: { } urls } }
+            && urls.GetValueOrDefault(apiUrl) is { Length: > 0 } url ? url : null;
 
     /// <summary>Languages are numbered by their English names; what is not among them counts as English.</summary>
     public static string Get2LetterISOCodeFromSystemLanguage(int lang) => lang >= 0 && lang < languageCodes.Length ? languageCodes[lang] : "en";

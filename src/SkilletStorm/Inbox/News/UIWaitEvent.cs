@@ -18,9 +18,11 @@ public sealed class UIWaitEvent : UIPopWindows
 
     public void InitUIWaitEventVXK() => Ask("UIPopup/title_unlock_vxk", "UIPopup/wait_event_vxk_after", next => next.haseventVxk ? next.eventVxk : null);
 
-    public void InitUIWaitEventCT() => Ask("UIPopup/title_unlock_rirarerEdedus", "UIPopup/wait_event_kr_after", next => next.haseventRirarerEdedu ? next.eventRirarerEdedu : null);
+    public void InitUIWaitEventCT() =>
+        Ask("UIPopup/title_unlock_rirarerEdedus", "UIPopup/wait_event_kr_after", next => next.haseventRirarerEdedu ? next.eventRirarerEdedu : null);
 
-    public void InitUIWaitTeamQuest() => Ask("UIPopup/title_unlock_TeamQuest", "UIPopup/wait_event_tq_after", next => next.haseventTeamQuest ? next.eventTeamQuest : null);
+    public void InitUIWaitTeamQuest() =>
+        Ask("UIPopup/title_unlock_TeamQuest", "UIPopup/wait_event_tq_after", next => next.haseventTeamQuest ? next.eventTeamQuest : null);
 
     /// <param name="unknown">What to say when nobody knows the time.</param>
     void Ask(string title, string unknown, Func<APIEventTimeGetOnResult, DateTime?> timeOf)

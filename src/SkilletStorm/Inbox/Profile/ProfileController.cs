@@ -116,20 +116,24 @@ public sealed partial class ProfileController : UIPopWindows
         if (ChangedNameCount < 1) return;
         inputName.Unfocus();
         if (ChangedNameCount > 1 && NextChange() is { } next && next > Clock.Local)
-            PopupManager.Instance.OpenPopupWindows(Countdown, popup => (popup as UICoundownTime)?.Init("MSG_BOX_Notice", "UIUserProfile/next_time_change_name", next),
+            PopupManager.Instance.OpenPopupWindows(Countdown,
+                popup => (popup as UICoundownTime)?.Init("MSG_BOX_Notice", "UIUserProfile/next_time_change_name", next),
                 onHideCallBack: AskAgain);
         else
             UIUtils.ShowMsgBox(new()
             {
-                title = "MSG_BOX_Notice", message = "UIUserProfile/notice_change_name", msgI18n_params = new() { ["DAY"] = DataUtils.Key(Table.daysTochangeName) },
-                yesText = "btn_confirm", noText = "Social/cancel", chooseYes = inputName.Focus, chooseNo = AskAgain, chooseClose = AskAgain, chooseOutside = AskAgain,
+                title = "MSG_BOX_Notice", message = "UIUserProfile/notice_change_name",
+                msgI18n_params = new() { ["DAY"] = DataUtils.Key(Table.daysTochangeName) },
+                yesText = "btn_confirm", noText = "Social/cancel", chooseYes = inputName.Focus, chooseNo = AskAgain, chooseClose = AskAgain,
+                chooseOutside = AskAgain,
             });
     }
 
     void AskAgain() => handledTouchInput = false;
 
     static DateTime? NextChange() =>
-        DateTime.TryParse(Common.GetString(LAST_CHANGED_NAME_DATETIME_KEY), CultureInfo.InvariantCulture, out var last) ? last.AddDays(Table.daysTochangeName) : null;
+        DateTime.TryParse(Common.GetString(LAST_CHANGED_NAME_DATETIME_KEY), CultureInfo.InvariantCulture, out var last)
+            ? last.AddDays(Table.daysTochangeName) : null;
 
     // The end.
 

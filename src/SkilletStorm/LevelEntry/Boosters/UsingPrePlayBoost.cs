@@ -61,7 +61,8 @@ public sealed partial class UsingPrePlayBoost : Component
         buttonUse!.Clicked.Add(() => OnClickBtnUse(false));
         btnBuy!.Clicked.Add(OnClickButtonBuy);
         btnLock!.Clicked.Add(OnClickBtnLock);
-        ResourceManager.LoadSpriteFromCommonAtlas(GameConfigManager.Instance.tableBooster.GetBoosterItemCfg(_boostType)?.img ?? "", sprite => iconBoost!.Get<Image>()!.Sprite = sprite);
+        ResourceManager.LoadSpriteFromCommonAtlas(GameConfigManager.Instance.tableBooster.GetBoosterItemCfg(_boostType)?.img ?? "",
+            sprite => iconBoost!.Get<Image>()!.Sprite = sprite);
     }
 
     protected override void OnEnabled()

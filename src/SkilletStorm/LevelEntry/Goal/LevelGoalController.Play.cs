@@ -73,7 +73,8 @@ public sealed partial class LevelGoalController
     static void ShowGoalAndStart()
     {
         var isShown = false;
-        PopupManager.Instance.OpenPopupWindows(GoalBanner, popup => isShown = popup != null, onHideCallBack: () => GameplayManager.Instance.OnStartGameplay(true));
+        PopupManager.Instance.OpenPopupWindows(GoalBanner, popup => isShown = popup != null,
+            onHideCallBack: () => GameplayManager.Instance.OnStartGameplay(true));
         if (!isShown) GameplayManager.Instance.OnStartGameplay(true);
     }
 
@@ -133,6 +134,7 @@ public sealed partial class LevelGoalController
             ["level"] = IsReplay ? GameAnalyticManager.GetLevelFormat(restaurant, APILevelSupport.tierLevelReplay, APILevelSupport.levelReplay) : played,
         }));
         if (restaurant is 1 or 4 && levelId is (>= 1 and <= 5) or 10 or 15 or 20)
-            GameAnalyticManager.TrackEvent($"Rest{restaurant}_Level{levelId}_Open", new() { ["level"] = $"{restaurant}_{tier}_{GameAnalyticManager.GetLevelFormat(levelId)}" });
+            GameAnalyticManager.TrackEvent($"Rest{restaurant}_Level{levelId}_Open",
+                new() { ["level"] = $"{restaurant}_{tier}_{GameAnalyticManager.GetLevelFormat(levelId)}" });
     }
 }

@@ -12,7 +12,8 @@ public sealed partial class LevelGoalController : UIPopWindows
 
     /// <summary>The ribbons: red, blue for hard levels, violet for the hardest.</summary>
     [FromTemplate] Node? headerNormal, headerHard, headerSuperHard;
-    [FromTemplate] Node? imgCoin, imgRushHour, imgLike, imgDish, imgCustomer, imgNoBurnt, imgNoTrash, imgNoCusLeave, groupCondition, customerTypeRoot, timerTypeRoot, iconKey;
+    [FromTemplate] Node? imgCoin, imgRushHour, imgLike, imgDish, imgCustomer, imgNoBurnt, imgNoTrash, imgNoCusLeave, groupCondition, customerTypeRoot,
+        timerTypeRoot, iconKey;
     [FromTemplate] Label? txtGoal, txtGoalName, txtCustomerCount, txtTimerCount, txtRedDotUpgrade;
     [FromTemplate] Node? redUpgradeNote, lightUpgradeAnim;
 
@@ -75,7 +76,8 @@ public sealed partial class LevelGoalController : UIPopWindows
     {
         (this.row, levelId, this.tier, this.levelReplay) = (row, level, tier, levelReplay);
         ShowGoal();
-        bool noBurnt = GameUtils.IsLevelNoBurnt(row.isFinish), noTrash = GameUtils.IsLevelNoTrash(row.isFinish), noLeaving = GameUtils.IsLevelNoCustomerLeave(row.isFinish);
+        bool noBurnt = GameUtils.IsLevelNoBurnt(row.isFinish), noTrash = GameUtils.IsLevelNoTrash(row.isFinish),
+            noLeaving = GameUtils.IsLevelNoCustomerLeave(row.isFinish);
         imgNoBurnt?.Active = noBurnt;
         imgNoCusLeave?.Active = noLeaving;
         imgNoTrash?.Active = noTrash;
@@ -115,7 +117,8 @@ public sealed partial class LevelGoalController : UIPopWindows
         Node?[] headers = [headerNormal, headerHard, headerSuperHard];
         var hard = Math.Clamp(row.hardLvl, 0, 2);
         for (var i = 0; i < headers.Length; i++) headers[i]?.Active = i == hard;
-        var term = IsReplay ? "GamePlay/champion_level" : hard switch { 1 => "GamePlay/hard_level_format", 2 => "GamePlay/super_hard_level_format", _ => "GamePlay/LEVEL_FORMAT" };
+        var term = IsReplay ? "GamePlay/champion_level"
+            : hard switch { 1 => "GamePlay/hard_level_format", 2 => "GamePlay/super_hard_level_format", _ => "GamePlay/LEVEL_FORMAT" };
         headers[hard]?.GetBelow<Label>(true).SetTextI18n(term, new Dictionary<string, string>
         {
             ["LEVEL"] = Text(IsReplay ? GameplayManager.CurrentReplayLevelDisplayText : GameplayManager.CurrentLevelDisplayText),
@@ -128,7 +131,8 @@ public sealed partial class LevelGoalController : UIPopWindows
     public void UpdateUpgradeRedPoint()
     {
         if (btnUpgrade is not { Node.Active: true }) return;
-        var wanted = UpgradeUtils.CanShowRedDotNewLogic(GameplayManager.CurrentRestaurant, IsReplay ? 1 : levelId, IsReplay ? APILevelSupport.tierLevelReplay : tier);
+        var wanted = UpgradeUtils.CanShowRedDotNewLogic(GameplayManager.CurrentRestaurant, IsReplay ? 1 : levelId,
+            IsReplay ? APILevelSupport.tierLevelReplay : tier);
         txtRedDotUpgrade?.Text = Text(wanted);
         redUpgradeNote?.Active = wanted >= 1;
         lightUpgradeAnim?.Active = wanted >= 1;

@@ -37,7 +37,8 @@ public sealed class UIGoal : UIPopWindows
     public void SetUiNormal()
     {
         if (GameplayDataManager.Instance.CurrentGameplayDataRow is not { } row) return;
-        bool noBurnt = GameUtils.IsLevelNoBurnt(row.isFinish), noTrash = GameUtils.IsLevelNoTrash(row.isFinish), noLeaving = GameUtils.IsLevelNoCustomerLeave(row.isFinish);
+        bool noBurnt = GameUtils.IsLevelNoBurnt(row.isFinish), noTrash = GameUtils.IsLevelNoTrash(row.isFinish),
+            noLeaving = GameUtils.IsLevelNoCustomerLeave(row.isFinish);
         objBurn?.Active = noBurnt;
         objTrash?.Active = noTrash;
         objCusLeave?.Active = noLeaving;
@@ -60,7 +61,8 @@ public sealed class UIGoal : UIPopWindows
         objGroupTime?.Active = row.timeLevel >= 1;
         txtCusValue.SetTextI18n("GamePlay/txt_goal_cus_num", Value("NUM", row.numCus >= 1 ? row.numCus : GameplayDataManager.Instance.TotalCusCurrentLevel()));
         txtTimeValue.SetTextI18n("GamePlay/txt_goal_time_num", new Dictionary<string, string> { ["TIME"] = $"{row.timeLevel / 60}:{row.timeLevel % 60:00}" });
-        if (UIGameWin.TotalWinGrey() >= 2 || GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).IsContainInGameLoseData(GameplayManager.CurrentLevel, GameplayManager.CurrentClass))
+        if (UIGameWin.TotalWinGrey() >= 2
+            || GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).IsContainInGameLoseData(GameplayManager.CurrentLevel, GameplayManager.CurrentClass))
             objNoteStar?.Active = false;
     }
 

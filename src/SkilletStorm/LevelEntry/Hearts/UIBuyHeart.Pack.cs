@@ -46,6 +46,7 @@ public sealed partial class UIBuyHeart
 
     /// <summary>A box with hearts in the middle of the screen.</summary>
     internal static void GiveBox(GameRewards rewards, Dictionary<string, object?> analytics, Action onClaimed) =>
-        UIUtils.CreateGiftBox(new RouteSetup(Vector2.Zero, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), rewards, null, onClaimed,
+        UIUtils.CreateGiftBox(new RouteSetup(Vector2.Zero, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), rewards,
+            null, onClaimed,
             true, true, analyticDatas: analytics, boxType: BoxType.Event);
 }

@@ -29,7 +29,8 @@ public sealed partial class UIBuyHeart : UIPopWindows
     static TableStoreCommon Store => GameConfigManager.Instance.tableStoreCommon;
 
     /// <summary>For a player who wants to play and cannot.</summary>
-    public static void Open(POPUP_SHOW_TYPE showType = POPUP_SHOW_TYPE.CLICK_OPEN, Action? onHide = null) => PopupManager.Instance.OpenPopupWindows(Template, popup =>
+    public static void Open(POPUP_SHOW_TYPE showType = POPUP_SHOW_TYPE.CLICK_OPEN, Action? onHide = null) =>
+        PopupManager.Instance.OpenPopupWindows(Template, popup =>
     {
         if (popup is not UIBuyHeart hearts) return;
         hearts.SetPopupShowType(showType);
@@ -95,7 +96,8 @@ public sealed partial class UIBuyHeart : UIPopWindows
         btnGetMore?.Node.Active = !isFull && UIFreeHeart.CanHelp;
         btnOk?.Node.Active = isFull;
         if (isFull || !HeartController.CheckHasTimeHeart()) return;
-        var left = (GameConfigManager.Instance.tableStore.heartCfg?.durationRestore ?? 0) - HeartController.SecondsBetween(HeartController.GetTimeHeartDt(), Clock.Local);
+        var left = (GameConfigManager.Instance.tableStore.heartCfg?.durationRestore
+            ?? 0) - HeartController.SecondsBetween(HeartController.GetTimeHeartDt(), Clock.Local);
         if (left > 0) HeartController.OnCountTimeHeart(txtTimer, left);
     }
 

@@ -28,7 +28,8 @@ public sealed class LevelItem : Component
         (this.idRest, this.level) = (idRest, level);
         txtLevel?.Text = APILevelSupport.CalculateLevelNewLogic(idRest, level).ToString(CultureInfo.InvariantCulture);
         var isSilver = GameUtils.GetDataRest(idRest).IsContainInGameLoseData(level, 1);
-        if (Node.Get<Image>() is { } picture) picture.Sprite = IsWon ? sprDone : APIItemMapSupport.GetGamePlayDataRow(idRest, level, 1) is { hardLvl: > 0 } ? sprHard : sprLocked;
+        if (Node.Get<Image>() is { } picture)
+            picture.Sprite = IsWon ? sprDone : APIItemMapSupport.GetGamePlayDataRow(idRest, level, 1) is { hardLvl: > 0 } ? sprHard : sprLocked;
         star?.Active = IsWon && !isSilver;
         starSilver?.Active = IsWon && isSilver;
         var hasGift = UISelectLevel.HasGift(idRest, level);

@@ -10,14 +10,16 @@ public sealed partial class UISelectLevel
     public void GiveStageGift(Action? next)
     {
         int restaurant = idCurrentRest, won = Progress.GetRestaurantLevels(restaurant);
-        if (APIItemMapSupport.FindItemMapConfigure(restaurant)?.unlock_data.Find(gate => gate.level <= won && HasGift(restaurant, gate.level)) is not { reward: { } reward } due)
+        if (APIItemMapSupport.FindItemMapConfigure(restaurant)?.unlock_data.Find(gate => gate.level <= won
+            && HasGift(restaurant, gate.level)) is not { reward: { } reward } due)
         {
             next?.Invoke();
             return;
         }
         APILevelSupport.SetKeyClaimGiftState(restaurant, due.level);
         var from = levelsBefore.Find(item => item.Node.Active && item.level == due.level)?.Node ?? Node;
-        UIUtils.CreateChest(new RouteSetup(new(from.WorldPosition.X, from.WorldPosition.Y), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), reward, null, next,
+        UIUtils.CreateChest(new RouteSetup(new(from.WorldPosition.X, from.WorldPosition.Y), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null,
+            REWARD_TYPE.NONE), reward, null, next,
             true, true, analyticDatas: new() { ["change_type"] = EVENT_NAME.UNLOCK_LEVEL.ToString(), ["location"] = CURRENCY_CHANGE_LOCATION.MAP.ToString() });
         ResetLevel();
     }

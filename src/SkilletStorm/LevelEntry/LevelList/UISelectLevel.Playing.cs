@@ -21,7 +21,8 @@ public sealed partial class UISelectLevel
         var replay = Progress.GetRestaurantReplayLevelsWithCheck(idCurrentRest);
         if (FindReplay(replay) is not var (row, menu, level, tier)) return;
         (GameAnalyticManager.replayLevelData, GameAnalyticManager.replayTierData) = (level, tier);
-        if (row != null) PopupManager.Instance.OpenPopupWindows(LevelGoal, popup => (popup as LevelGoalController)?.SetData(row, level, tier, replay, menu), onHideCallBack: nextStep);
+        if (row != null) PopupManager.Instance.OpenPopupWindows(LevelGoal, popup => (popup as LevelGoalController)?.SetData(row, level, tier, replay, menu),
+            onHideCallBack: nextStep);
     }, () => UIBuyHeart.Open());
 
     /// <summary>Among the levels made for it, or else among the restaurant's own.</summary>
@@ -32,7 +33,8 @@ public sealed partial class UISelectLevel
         if (item.new_replay_db != 0)
         {
             var (level, tier) = APILevelSupport.GetRealDataLevelReplayNew(item, replay);
-            if (levels.GetGameplayDataReplay(idCurrentRest, level, tier) is { } made) return (made, levels.GetCurrentMenuDataRowReplay(idCurrentRest, level, tier), level, tier);
+            if (levels.GetGameplayDataReplay(idCurrentRest, level, tier) is { } made)
+                return (made, levels.GetCurrentMenuDataRowReplay(idCurrentRest, level, tier), level, tier);
         }
         var (own, ownTier) = APILevelSupport.GetRealDataLevelReplayOld(item, replay);
         return (levels.GetGameplayData(idCurrentRest, own, ownTier), levels.GetMenuDataRow(idCurrentRest, own, ownTier), own, ownTier);
@@ -42,6 +44,7 @@ public sealed partial class UISelectLevel
     public void OnClickBtnReplayNextLevel()
     {
         AudioManager.Instance.PlaySoundBtn();
-        UIUtils.ShowMsgBox(new() { title = "Event/endless_level_notice_title", message = "Event/endless_level_notice_content", yesText = "Event/endless_level_notice_button" });
+        UIUtils.ShowMsgBox(new() { title = "Event/endless_level_notice_title", message = "Event/endless_level_notice_content",
+            yesText = "Event/endless_level_notice_button" });
     }
 }

@@ -17,7 +17,8 @@ public sealed class CommingSoonNaviItem : Component
     /// <summary>The address comes from a table that may be downloaded: only pages are opened.</summary>
     static void SetUpPage(Button? button, string? address) => SetUp(button, IsPage(address), () => App.OpenLink(address!));
 
-    static bool IsPage(string? address) => Uri.TryCreate(address, UriKind.Absolute, out var page) && (page.Scheme == Uri.UriSchemeHttps || page.Scheme == Uri.UriSchemeHttp);
+    static bool IsPage(string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var page) && (page.Scheme == Uri.UriSchemeHttps || page.Scheme == Uri.UriSchemeHttp);
 
     static void SetUp(Button? button, bool isThere, Action open)
     {

@@ -25,7 +25,8 @@ public sealed partial class TopbarMap
         var isFree = HeartController.CheckHasTimeInfinity();
         groupHeartInfinity?.Active = isFree;
         groupHeartNormal?.Active = !isFree;
-        if (isFree) HeartController.OnCountTimeHeart(txtCountInfinity, Math.Max(HeartController.GetTotalTimeRemainInfinity(), HeartController.CheckHasTimeInfinityDaily()));
+        if (isFree) HeartController.OnCountTimeHeart(txtCountInfinity,
+            Math.Max(HeartController.GetTotalTimeRemainInfinity(), HeartController.CheckHasTimeInfinityDaily()));
         OnCountDownTimeHeart(!isFree);
     }
 

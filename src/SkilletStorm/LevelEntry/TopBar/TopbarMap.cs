@@ -142,7 +142,8 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
 
     public void ChangeSettingSprite(UiAssetMode uiAssetMode)
     {
-        if (btnSetting?.Node.Get<Image>() is { } image && (uiAssetMode == UiAssetMode.Endless ? spriteSettingEndless : spriteSettingNormal) is { } sprite) image.Sprite = sprite;
+        if (btnSetting?.Node.Get<Image>() is { } image && (uiAssetMode == UiAssetMode.Endless ? spriteSettingEndless : spriteSettingNormal) is { } sprite)
+            image.Sprite = sprite;
     }
 
     // Buttons.

@@ -90,17 +90,20 @@ public sealed partial class UITopbarManager : SingletonPersistent<UITopbarManage
     /// <param name="addToLists">The popup takes the look back with <see cref="UpdateTopBarState"/> when it closes.</param>
     /// <param name="restId">Whose coins it shows; -1 for the restaurant being played.</param>
     /// <param name="updateCoinGem">The counters jump to what the player owns. Rewards that are about to land want them to wait.</param>
-    public void ShowTopBarCustom(bool showGem, bool showCoin, bool showHeart, bool allBoost, bool blockClick, bool addGem, bool addToLists, int restId, bool updateCoinGem)
+    public void ShowTopBarCustom(bool showGem, bool showCoin, bool showHeart, bool allBoost, bool blockClick, bool addGem, bool addToLists, int restId,
+        bool updateCoinGem)
     {
         var state = new TopBarState
         {
-            showGem = showGem, showCoin = showCoin, showHeart = showHeart, showAllBoost = allBoost, blockClick = blockClick, showAddGem = addGem, resId = restId,
+            showGem = showGem, showCoin = showCoin, showHeart = showHeart, showAllBoost = allBoost, blockClick = blockClick, showAddGem = addGem,
+            resId = restId,
         };
         Show(state, updateCoinGem);
         if (addToLists && Bar != null) topBarStates.Add(state);
     }
 
-    public void ShowTopBarCustom(TopBarState topbar) => ShowTopBarCustom(topbar.showGem, topbar.showCoin, topbar.showHeart, topbar.showAllBoost, topbar.blockClick, topbar.showAddGem, true, -1, true);
+    public void ShowTopBarCustom(TopBarState topbar) =>
+        ShowTopBarCustom(topbar.showGem, topbar.showCoin, topbar.showHeart, topbar.showAllBoost, topbar.blockClick, topbar.showAddGem, true, -1, true);
 
     void Show(TopBarState state, bool updateCoinGem)
     {
@@ -131,9 +134,11 @@ public sealed partial class UITopbarManager : SingletonPersistent<UITopbarManage
 
     public void ShowTopBarShop(bool blockClick, bool showAddButton) => ShowTopBarCustom(true, false, false, true, blockClick, showAddButton, true, -1, true);
 
-    public void ShowTopBarUpgrade(bool blockClick, int restId, bool showAddButton) => ShowTopBarCustom(true, true, false, false, blockClick, showAddButton, true, restId, true);
+    public void ShowTopBarUpgrade(bool blockClick, int restId, bool showAddButton) =>
+        ShowTopBarCustom(true, true, false, false, blockClick, showAddButton, true, restId, true);
 
-    public void ShowTopBarFull(bool showAddButton, int restId, bool blockClick) => ShowTopBarCustom(true, true, false, true, blockClick, showAddButton, true, restId, true);
+    public void ShowTopBarFull(bool showAddButton, int restId, bool blockClick) =>
+        ShowTopBarCustom(true, true, false, true, blockClick, showAddButton, true, restId, true);
 
     public void ShowTopBarGemAndHeart(int restId, bool blockClick) => ShowTopBarCustom(true, false, true, false, blockClick, false, true, restId, true);
 

@@ -10,7 +10,8 @@ public sealed partial class WorldMapUIController
 
     public static event Action? OnShowCanvas, OnShowCanvasCompleted, OnHideCanvas, OnHideCanvasCompleted;
 
-    static WorldMapUIController() => StageHost.Stopped += () => (OnShowCanvas, OnShowCanvasCompleted, OnHideCanvas, OnHideCanvasCompleted) = (null, null, null, null);
+    static WorldMapUIController() =>
+        StageHost.Stopped += () => (OnShowCanvas, OnShowCanvasCompleted, OnHideCanvas, OnHideCanvasCompleted) = (null, null, null, null);
 
     public bool IsHideCanvas { get; private set; }
 

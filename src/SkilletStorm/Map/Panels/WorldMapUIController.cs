@@ -69,7 +69,8 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
         if (!APIItemMapSupport.IsValidRestID(idRestaurant)) return;
         if (GameplayDataManager.Instance.GetGameplayData(idRestaurant, level, tier) is not { } row) return;
         var menu = GameplayDataManager.Instance.GetMenuDataRow(idRestaurant, level, tier);
-        PopupManager.Instance.OpenPopupWindows(LevelGoal, popup => (popup as LevelGoalController)?.SetData(row, level, tier, -1, menu), onHideCallBack: onHideCallBack);
+        PopupManager.Instance.OpenPopupWindows(LevelGoal, popup => (popup as LevelGoalController)?.SetData(row, level, tier, -1, menu),
+            onHideCallBack: onHideCallBack);
     }
 
     // Neighbours.

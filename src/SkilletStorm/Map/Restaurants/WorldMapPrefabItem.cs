@@ -85,7 +85,8 @@ public sealed class WorldMapPrefabItem : Component
         sign?.Active = !mayGo;
         if (mayGo || !txtSign.IsAlive()) return;
         if (APIItemMapSupport.IsStillToCome(restaurant)) txtSign.SetTextI18n("Map/COMING_SOON");
-        else txtSign.SetTextI18n("Map/OPENS_AFTER", new Dictionary<string, string> { ["NAME"] = APIItemMapSupport.GetNameRestI18(APIItemMapSupport.GetIdPreviousRest(restaurant)) });
+        else txtSign.SetTextI18n("Map/OPENS_AFTER",
+            new Dictionary<string, string> { ["NAME"] = APIItemMapSupport.GetNameRestI18(APIItemMapSupport.GetIdPreviousRest(restaurant)) });
     }
 
     /// <summary>The door of a restaurant leads to its next level.</summary>

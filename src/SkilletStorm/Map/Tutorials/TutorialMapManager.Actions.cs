@@ -36,7 +36,8 @@ public sealed partial class TutorialMapManager
         _ when name?.StartsWith(PlayAndGet, StringComparison.Ordinal) == true && boosterLessons.TryGetValue(name[PlayAndGet.Length..], out var booster) => () =>
         {
             PlayLevel();
-            DataManager.GetDataModel().currency.AddBooster(booster.Type, booster.Gift, new() { ["location"] = "MAP", ["change_type"] = "TUTORIAL" }, CURRENCY_CHANGE_TYPE.EARNED);
+            DataManager.GetDataModel().currency.AddBooster(booster.Type, booster.Gift, new() { ["location"] = "MAP", ["change_type"] = "TUTORIAL" },
+                CURRENCY_CHANGE_TYPE.EARNED);
         },
         _ => GetActionBubble(name),
     };

@@ -50,7 +50,8 @@ public sealed partial class TutorialMapManager
     bool IsSelectedDue()
     {
         if (_currentTut == null) return false;
-        if (_currentTut.key_tut == "social" && !(SocialManager.Instance.fetchDataSucess && InternetManager.Instance.HasInternet())) _currentTut = Row("social2") ?? _currentTut;
+        if (_currentTut.key_tut == "social" && !(SocialManager.Instance.fetchDataSucess && InternetManager.Instance.HasInternet()))
+            _currentTut = Row("social2") ?? _currentTut;
         if (string.IsNullOrEmpty(_currentTut.key_tut) || IsDone(_currentTut.key_tut))
         {
             _currentTut = null;

@@ -30,7 +30,8 @@ public sealed partial class TutorialMapManager
         lastShowTut = _currentTut;
         if (_currentTut is not { } tutorial) return;
         if (tutorial.enable_tracking == 1)
-            GameAnalyticManager.TrackingMapTutorialStep(tutorial.res_id, tutorial.level_show, 1, tutorial.current_step, tutorial.list_step.Count, tutorial.key_tut ?? "");
+            GameAnalyticManager.TrackingMapTutorialStep(tutorial.res_id, tutorial.level_show, 1, tutorial.current_step, tutorial.list_step.Count,
+                tutorial.key_tut ?? "");
         if (CheckHasStep(tutorial)) ShowStep(tutorial, tutorial.list_step[tutorial.current_step]);
         else
         {
@@ -70,8 +71,10 @@ public sealed partial class TutorialMapManager
         TutorialManager.LoadBundle();
         if (step.is_bubble == 1)
         {
-            TutorialManager.ShowBubble(step.key_multi, new(step.pos_bubbleX, step.pos_bubbleY, 0), new(step.bubble_scaleX, step.bubble_scaleY, 1), step.is_show_tap != 0,
-                step.is_fx_bubble != 0, onBubble, step.show_key == 1, step.mc_direction == 1, onOk != null, step.mc_emotion, onOk, step.btn_ok_text, GetTextParams(step.content_params));
+            TutorialManager.ShowBubble(step.key_multi, new(step.pos_bubbleX, step.pos_bubbleY, 0), new(step.bubble_scaleX, step.bubble_scaleY, 1),
+                step.is_show_tap != 0,
+                step.is_fx_bubble != 0, onBubble, step.show_key == 1, step.mc_direction == 1, onOk != null, step.mc_emotion, onOk, step.btn_ok_text,
+                GetTextParams(step.content_params));
         }
         else TutorialManager.Hide(null, false);
 
@@ -81,7 +84,8 @@ public sealed partial class TutorialMapManager
         mask.SetFocusOne(ShapeOf(step), step.is_circle != 0, hand, outside, inside, null, null, PlaceOf(step.obj_focus, step.focus_pos_x1, step.focus_pos_y1),
             new(step.w_focus, step.h_focus), step.delay_focus, step.blur_alpha, step.hand_direction, isDark);
         if (step.enable_focus2 == 1)
-            mask.AddOneFocus(UIFocusType.Circle2, step.is_circle != 0, hand, null, inside, null, null, PlaceOf(step.obj_focus2, step.focus_pos_x2, step.focus_pos_y2),
+            mask.AddOneFocus(UIFocusType.Circle2, step.is_circle != 0, hand, null, inside, null, null,
+                PlaceOf(step.obj_focus2, step.focus_pos_x2, step.focus_pos_y2),
                 new(step.w_focus2, step.h_focus2), step.delay_focus, step.blur_alpha, step.hand_direction, isDark);
         if (step.delay_focus > 0) Tween.Delay(step.delay_focus, ReCheckPositonForcus).InRealTime().For(this);
         if (step.delay_enable_overlay > 0) Tween.Delay(step.delay_enable_overlay, mask.ResetAlphaCover).InRealTime().For(mask);
@@ -97,7 +101,8 @@ public sealed partial class TutorialMapManager
     void ReCheckPositonForcus()
     {
         if (_currentTut?.list_step.ElementAtOrDefault(_currentTut.current_step - 1) is not { } step) return;
-        UIFocusHelper.Instance.ChangeOldFocusPositionSize(ShapeOf(step), PlaceOf(step.obj_focus, step.focus_pos_x1, step.focus_pos_y1), new(step.w_focus, step.h_focus),
+        UIFocusHelper.Instance.ChangeOldFocusPositionSize(ShapeOf(step), PlaceOf(step.obj_focus, step.focus_pos_x1, step.focus_pos_y1),
+            new(step.w_focus, step.h_focus),
             step.is_circle != 0, step.is_hand == 1 ? UIFocusHandAnim.CLICK : UIFocusHandAnim.NONE, step.hand_direction);
     }
 

@@ -28,7 +28,8 @@ public sealed partial class TutorialMapManager : SingletonPersistent<TutorialMap
         IsInstanced ? SingletonPersistent<TutorialMapManager>.Instance : new Node(nameof(TutorialMapManager)).Add<TutorialMapManager>();
 
     /// <summary>All rows. The first that fits wins.</summary>
-    public static List<TutorialModel> ListTutorial => GameConfigManager.IsInstanced && GameConfigManager.Instance.tableTutorialMap?.datas is { } rows ? rows : [];
+    public static List<TutorialModel> ListTutorial =>
+        GameConfigManager.IsInstanced && GameConfigManager.Instance.tableTutorialMap?.datas is { } rows ? rows : [];
 
     static DataManagerBase Done => DataManager.GetDataModel().tutorial;
 

@@ -70,7 +70,8 @@ public sealed partial class UIFocusHelper : SingletonPersistent<UIFocusHelper>
         UIFocusHandDirection handDirection = UIFocusHandDirection.BOTTOM_RIGHT, bool enableOverlay = true, bool fadeBgAnim = false, bool fadeCircleImg = false)
     {
         ResetView();
-        AddOneFocus(type, isShowImage, handIndex, OnClickBackgroundCallback, OnClickFocusCallback, OnDoubleClickFocusCallback, OnclickSkipAllCallback, center, size,
+        AddOneFocus(type, isShowImage, handIndex, OnClickBackgroundCallback, OnClickFocusCallback, OnDoubleClickFocusCallback, OnclickSkipAllCallback,
+            center, size,
             delayCircleTime, blurAlpha, handDirection, enableOverlay, fadeBgAnim, fadeCircleImg);
     }
 
@@ -104,7 +105,8 @@ public sealed partial class UIFocusHelper : SingletonPersistent<UIFocusHelper>
     }
 
     /// <summary>Moves a hole, also one that is still to come.</summary>
-    public void ChangeOldFocusPositionSize(UIFocusType type, Vector3 center, Vector2 size, bool isShowImage, UIFocusHandAnim handIndex, UIFocusHandDirection handDirection)
+    public void ChangeOldFocusPositionSize(UIFocusType type, Vector3 center, Vector2 size, bool isShowImage, UIFocusHandAnim handIndex,
+        UIFocusHandDirection handDirection)
     {
         changedOldPosAndSize = true;
         Place(type, center, size, isShowImage, handIndex, handDirection, false);

@@ -10,7 +10,8 @@ public static partial class HolidayOfferMgr
     public static bool IsReadyToShow() => false;
 
     public static bool IsBuy() =>
-        GameConfigManager.Instance.tableHolidayEvent.data is { } offer && DataManager.GetDataModel().common.GetInt("hld_buy" + DataUtils.Key(offer.event_id)) == 1;
+        GameConfigManager.Instance.tableHolidayEvent.data is { } offer
+            && DataManager.GetDataModel().common.GetInt("hld_buy" + DataUtils.Key(offer.event_id)) == 1;
 
     /// <summary>Levels begun while it shows.</summary>
     public static void CountLevelAttempt()

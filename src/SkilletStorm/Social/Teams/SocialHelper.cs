@@ -22,7 +22,8 @@ public static partial class SocialHelper
     public static void CountLevelWinAutoPopupInvite()
     {
         if (DateTimeUtils.TryParseExactFormat(Common.GetString(UnlockedAt), out var since)
-            && (Clock.Local - since).TotalDays >= GameConfigManager.Instance.tableSocial.auto_popup_after_unlock_day) Common.SetInt(Wins, Common.GetInt(Wins) + 1);
+            && (Clock.Local - since).TotalDays >= GameConfigManager.Instance.tableSocial.auto_popup_after_unlock_day)
+            Common.SetInt(Wins, Common.GetInt(Wins) + 1);
     }
 
     public static void ResetLevelWinAutoPopupInvite() => Common.SetInt(Wins, 0);

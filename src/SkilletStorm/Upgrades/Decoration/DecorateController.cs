@@ -73,7 +73,8 @@ public sealed class DecorateController : UIPopWindows
 
     void ShowPrice()
     {
-        var isOwned = selected is { } data && GameUtils.GetDataRest(currentResId).dataDecorate.GetDecorateData(data.id).datas?.Exists(level => level.level == data.level) == true;
+        var isOwned = selected is { } data
+            && GameUtils.GetDataRest(currentResId).dataDecorate.GetDecorateData(data.id).datas?.Exists(level => level.level == data.level) == true;
         txtState?.Active = isOwned;
         btnBuy?.Node.Active = !isOwned;
         CostItem.ShowPrice(costCoin, costGem, costCoin2, costGem2, isOwned || selected == null ? null : (selected.costCoin, selected.costGem));

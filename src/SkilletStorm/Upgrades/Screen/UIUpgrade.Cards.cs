@@ -91,7 +91,8 @@ public sealed partial class UIUpgrade
     // Attention
 
     bool IsExpected(UIUpgradeItem card) => card.recommendOrder <= recommendItemRequired
-        && (card.currentItemData.waittingTime < 1 || UpgradeManager.HasNoDelivery(mapId) || Restaurant.dataUpgrade.GetUpgradeData(card.currentItemData.id).claimdv == 1);
+        && (card.currentItemData.waittingTime < 1 || UpgradeManager.HasNoDelivery(mapId)
+            || Restaurant.dataUpgrade.GetUpgradeData(card.currentItemData.id).claimdv == 1);
 
     /// <summary>The first expected upgrade carries the badge, the others only its colours.</summary>
     void TagCards(IEnumerable<UIUpgradeItem> cards)

@@ -81,7 +81,8 @@ public sealed partial class UIUpgrade
     {
         var (since, seconds) = DeliveryOfferManager.HasDeliveryOffer()
             ? (Common.GetString("timebuydelivery"), Common.GetInt("numdaydelivery") * Day)
-            : (UpgradeManager.HasNoDelivery(mapId) ? Common.GetString(UpgradeManager.KeyTimeNoDelivery) : "", GameConfigManager.Instance.tableGlobal.timeNoDelivery);
+            : (UpgradeManager.HasNoDelivery(mapId) ? Common.GetString(UpgradeManager.KeyTimeNoDelivery)
+                : "", GameConfigManager.Instance.tableGlobal.timeNoDelivery);
         return DateTimeUtils.TryParseExactFormat(since, out var start) ? start.AddSeconds(seconds) : null;
     }
 

@@ -116,7 +116,8 @@ public sealed partial class UIUpgrade : UIPopWindows
         if (MusicBelow() is { } below) audio.UnPauseSingleAudio(below);
     }
 
-    static TypeAudio? MusicBelow() => GameUtils.InSceneMap() ? TypeAudio.Music_Map : PopupManager.Instance.IsActivePopup(LostLevel) ? TypeAudio.Game_Lose : null;
+    static TypeAudio? MusicBelow() =>
+        GameUtils.InSceneMap() ? TypeAudio.Music_Map : PopupManager.Instance.IsActivePopup(LostLevel) ? TypeAudio.Game_Lose : null;
 
     // Word of it
 

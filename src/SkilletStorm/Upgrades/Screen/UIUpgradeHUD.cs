@@ -69,7 +69,8 @@ public sealed partial class UIUpgradeHUD : Component
     {
         var (made, steps) = (GameUtils.UpgradeMadeCount(restId), GameUtils.UpgradeFullStepCount(restId));
         var progress = steps == 0 ? 1 : Math.Min(made / (float)steps, 1);
-        if (playAnim) Tween.Delay(BarAfter, () => UIUtils.CountNumberAnim(bar.FillAmount, progress, BarSeconds, value => bar.FillAmount = value, Finish).For(bar)).For(bar).InRealTime();
+        if (playAnim) Tween.Delay(BarAfter,
+            () => UIUtils.CountNumberAnim(bar.FillAmount, progress, BarSeconds, value => bar.FillAmount = value, Finish).For(bar)).For(bar).InRealTime();
         else Finish();
 
         void Finish()

@@ -74,7 +74,9 @@ public sealed partial class UIUpgradeItem
     {
         List<Shadow> lines = [];
         label.Node.AllBelow(lines);
-        foreach (var line in lines) line.Color = Color.FromHex(IsRequired ? COLOR_OUTLINE_SHADOW_REQUIRED : done < LightFrom ? COLOR_OUTLINE_SHADOW_NORMAL : COLOR_OUTLINE_SHADOW_NORMAL2);
+        foreach (var line in lines)
+            line.Color = Color.FromHex(IsRequired ? COLOR_OUTLINE_SHADOW_REQUIRED
+                : done < LightFrom ? COLOR_OUTLINE_SHADOW_NORMAL : COLOR_OUTLINE_SHADOW_NORMAL2);
     }
 
     public static int CalculateDeliveryCost(int secondsLeft) => UpgradeTill.PriceOfHurry(secondsLeft);

@@ -84,7 +84,8 @@ public sealed partial class UIUpgradeItem
         new Sequence().Then(item.ScaleTo(0.3f, size).Eased(Ease.OutBack)).Then(item.ScaleTo(0.3f, 1)).For(item).InRealTime();
     }
 
-    public void PlayAnimZoom(Action? onDone) => new Sequence().Then(Node.ScaleTo(0.25f, 1.1f).Eased(Ease.Linear)).Then(Node.ScaleTo(0.25f, 1).Eased(Ease.Linear))
+    public void PlayAnimZoom(Action? onDone) =>
+        new Sequence().Then(Node.ScaleTo(0.25f, 1.1f).Eased(Ease.Linear)).Then(Node.ScaleTo(0.25f, 1).Eased(Ease.Linear))
         .For(Node).InRealTime().OnDone(() => onDone?.Invoke());
 
     public void PlayMoveCardAnim(float seconds, Action? onDone) =>

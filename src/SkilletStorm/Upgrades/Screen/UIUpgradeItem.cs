@@ -172,7 +172,8 @@ public sealed partial class UIUpgradeItem : Component
     {
         var isDelivered = upgradeData.waittingTime > 0 && currentItemState != UPGRADE_STATE.FULL && !UpgradeManager.HasNoDelivery(RestId);
         deliveryTimeRoot.Active = isDelivered;
-        if (isDelivered) txtDeliveryTime.SetTextI18n("Upgrade/deliver_in", new Dictionary<string, string> { ["NUM"] = GameUtils.GetTimeStringMapBtn(upgradeData.waittingTime) });
+        if (isDelivered) txtDeliveryTime.SetTextI18n("Upgrade/deliver_in",
+            new Dictionary<string, string> { ["NUM"] = GameUtils.GetTimeStringMapBtn(upgradeData.waittingTime) });
     }
 
     public void HideDelivery() => deliveryTimeRoot.Active = false;

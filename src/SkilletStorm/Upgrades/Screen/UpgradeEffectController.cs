@@ -7,6 +7,7 @@ public sealed class UpgradeEffectController : Component
 
     public void Init(int orderInLayer, Action? onInit = null, Action? onEnd = null)
     {
-        for (var index = 0; index < particleSystemRenderers.Count; index++) particleSystemRenderers[index].Sort(PopupManager.UI_LAYER, orderInLayer + index + 1);
+        for (var index = 0; index < particleSystemRenderers.Count; index++) particleSystemRenderers[index].Sort(PopupManager.UI_LAYER,
+            orderInLayer + index + 1);
     }
 }

@@ -113,7 +113,8 @@ public sealed class UpgradeController : UIPopWindows
 
     // The recommended item
 
-    public UpgradeData? FindRecommendData(UpgradeTab tab = UpgradeTab.Invalid) => Recommended(tab).Where(row => UpgradeUtils.GetLevel(mapId, row.id) < row.level).MinBy(row => row.recommend);
+    public UpgradeData? FindRecommendData(UpgradeTab tab = UpgradeTab.Invalid) =>
+        Recommended(tab).Where(row => UpgradeUtils.GetLevel(mapId, row.id) < row.level).MinBy(row => row.recommend);
 
     /// <summary>The same of a tab where everything may be bought already.</summary>
     public UpgradeData? FindRecommenMax(UpgradeTab type) => Recommended(type).MinBy(row => row.recommend);

@@ -139,7 +139,8 @@ public sealed class UpgradeDetailController : Component
         var record = upgrades.GetUpgradeData(step.Current.id);
         if (!DateTimeUtils.TryParseExactFormat(record.timedv, out var due)) return;
         var left = (int)(due - Clock.Local).TotalSeconds;
-        if (left > table.upgrade_reduce_time_finish) record.timedv = DateTimeUtils.ToStringFormatExact(due.AddSeconds(-Math.Ceiling(table.upgrade_reduce_ratio * left)));
+        if (left > table.upgrade_reduce_time_finish)
+            record.timedv = DateTimeUtils.ToStringFormatExact(due.AddSeconds(-Math.Ceiling(table.upgrade_reduce_ratio * left)));
         else record.forcedv = 1;
         upgrades.SetData(record);
     }

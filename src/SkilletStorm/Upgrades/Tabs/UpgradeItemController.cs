@@ -60,7 +60,8 @@ public sealed class UpgradeItemController : Component
         blink?.Kill();
         var reached = Step.Current.level - (isOnItsWay ? 1 : 0);
         for (var index = 0; index < imgStars.Count; index++)
-            (imgStars[index].Node.Active, imgStars[index].Sprite, imgStars[index].Alpha) = (index < Step.Levels, index < reached ? spriteStarFull : spriteStarEmpty, 1);
+            (imgStars[index].Node.Active, imgStars[index].Sprite, imgStars[index].Alpha) =
+                (index < Step.Levels, index < reached ? spriteStarFull : spriteStarEmpty, 1);
         if (!isOnItsWay || imgStars.ElementAtOrDefault(reached) is not { } next) return;
         next.Sprite = spriteStarFull;
         blink = next.FadeTo(0.9f, 0.3f).Loop(-1, true).InRealTime();

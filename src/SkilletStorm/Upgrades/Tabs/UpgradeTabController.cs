@@ -21,7 +21,8 @@ public sealed class UpgradeTabController : Component
         if (controller == null)
         {
             controller = screen;
-            foreach (var row in rows.Where(row => row.tab == upgradeType && row.hide != 1).DistinctBy(row => row.id).OrderBy(row => row.row).ThenBy(row => row.col)) AddCard(row);
+            foreach (var row in rows.Where(row => row.tab == upgradeType && row.hide != 1).DistinctBy(row => row.id).OrderBy(row => row.row)
+                .ThenBy(row => row.col)) AddCard(row);
             UpdateRecommend();
         }
         if (FindHighlighted() is not { } card) return;

@@ -27,7 +27,8 @@ public static partial class APIManager
 
     public static void GetRewardEndEvent(Action<List<int>>? callback = null) => callback?.Invoke([]);
 
-    public static void GetUserInforByEventId(int event_id, Action<ModelSetGetUserRest?>? onFinish, bool forceSet = false, bool forceRequest = false) => onFinish?.Invoke(null);
+    public static void GetUserInforByEventId(int event_id, Action<ModelSetGetUserRest?>? onFinish, bool forceSet = false, bool forceRequest = false) =>
+        onFinish?.Invoke(null);
 
     public static void FetchNewDataEvent() => (currentEventId, lastRestPlay, eventModel, listEventReward) = (-1, -1, null, null);
 

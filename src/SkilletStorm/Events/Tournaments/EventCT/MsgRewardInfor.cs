@@ -56,6 +56,7 @@ public sealed class MsgRewardInfor : Component
         shown.Add(added);
         added.Active = true;
         if (added.GetBelow<Label>() is { } label) label.Text = reward.GetQuantityText();
-        if (added.GetBelow<Image>() is { } icon) ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(reward, false), sprite => icon.Sprite = sprite);
+        if (added.GetBelow<Image>() is { } icon)
+            ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(reward, false), sprite => icon.Sprite = sprite);
     }
 }

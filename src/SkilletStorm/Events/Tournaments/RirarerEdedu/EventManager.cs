@@ -48,7 +48,8 @@ public static partial class EventManager
     public static void LoadSprite(string name, Action<Sprite?>? onLoaded) => LoadSprite(AssetBundleDefine.FILE_BUNDLE_KR_EVENT, name, onLoaded);
 
     /// <summary>What a tournament counts, as a picture.</summary>
-    public static void LoadIconEvent(EVENT_TYPE eventType, string iconNameSuffix, Action<Sprite?>? onLoaded) => LoadSprite(AssetBundleDefine.FILE_BUNDLE_EVENT, eventType switch
+    public static void LoadIconEvent(EVENT_TYPE eventType, string iconNameSuffix, Action<Sprite?>? onLoaded) =>
+        LoadSprite(AssetBundleDefine.FILE_BUNDLE_EVENT, eventType switch
     {
         EVENT_TYPE.COMBO_MANIA => "combo",
         EVENT_TYPE.JOYOUS_JAMBOREE => "like",

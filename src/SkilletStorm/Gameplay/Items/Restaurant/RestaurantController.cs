@@ -27,7 +27,8 @@ public sealed partial class RestaurantController : Component
 
     /// <summary>Builds the kitchen. One of the two callbacks is called, in a later frame.</summary>
     /// <param name="containers">In the order in which the items are drawn.</param>
-    public void SetData(int restaurant, IReadOnlyDictionary<string, RestaurantItemComponentsContainer> containers, Action onDone, Action<Exception>? onFailed = null)
+    public void SetData(int restaurant, IReadOnlyDictionary<string, RestaurantItemComponentsContainer> containers, Action onDone,
+        Action<Exception>? onFailed = null)
     {
         (instance, Restaurant, rawContainers_s) = (this, restaurant, containers);
         Run(Build(onDone, onFailed));

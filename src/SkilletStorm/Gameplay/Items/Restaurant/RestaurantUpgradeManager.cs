@@ -25,7 +25,8 @@ public sealed class RestaurantUpgradeManager : SingletonTiny<RestaurantUpgradeMa
     public IReadOnlyDictionary<string, ServeItemInfo> CurrentServedInfos => current!.coinOfServeItems;
 
     public ServeItemInfo CoinOfServeItem(string dish) => current!.coinOfServeItems.GetValueOrDefault(dish)
-        ?? throw ExceptionMan.GetException_File($"Restaurant_{GameplayManager.CurrentRestaurant}/GameplayConfigs.json", "CoinOfServeItem", "Not found name", dish);
+        ?? throw ExceptionMan.GetException_File($"Restaurant_{GameplayManager.CurrentRestaurant}/GameplayConfigs.json", "CoinOfServeItem",
+            "Not found name", dish);
 
     public void OnSetupLevel()
     {
@@ -51,7 +52,8 @@ public sealed class RestaurantUpgradeManager : SingletonTiny<RestaurantUpgradeMa
             foreach (var ingredient in dish.upgradeNames)
             {
                 var index = GetUpgradeIndex(ingredient.upgradeName);
-                coins += BroiloUtilities.GetUpgradeData(rows, ingredient.upgradeName, index)?.foodPrice ?? throw MissingPrice(rows, ingredient.upgradeName, index + 1);
+                coins += BroiloUtilities.GetUpgradeData(rows, ingredient.upgradeName, index)?.foodPrice
+                    ?? throw MissingPrice(rows, ingredient.upgradeName, index + 1);
             }
             if (!current.coinOfServeItems.TryGetValue(dish.serveItemName, out var info)) current.coinOfServeItems[dish.serveItemName] = info = new();
             (info.coins, info.toppingsNumber) = (coins, dish.toppingsNumber);

@@ -38,7 +38,8 @@ public sealed class SpineTimescaleByItem
             levels[d] = new()
             {
                 level = rows != null ? d + 1 : d,
-                timeScales = [.. durations.Select(a => new SpineTimeScale { animation = a.Key, timescale = Speed(a.Key, a.Value.originalDuration, d, upgrade) })],
+                timeScales = [.. durations.Select(a => new SpineTimeScale { animation = a.Key,
+                    timescale = Speed(a.Key, a.Value.originalDuration, d, upgrade) })],
             };
         }
         level = levels;

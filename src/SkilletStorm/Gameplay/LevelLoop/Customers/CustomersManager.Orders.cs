@@ -50,7 +50,8 @@ public sealed partial class CustomersManager
     {
         if (!BroiloCheatManager.IsInstanced || GameplayDataManager.Instance.CurrentGameplayDataRow is not { IsModeDish: true, IsModeTime: false } row) return;
         var dishes = orders.Sum(order => order.Count);
-        if (dishes < row.winScore) BroiloCheatManager.ShowErrMsgCanvas($"This is a Dish level (goal is {row.winScore}) but total dishes created by DB are only {dishes}!");
+        if (dishes < row.winScore)
+            BroiloCheatManager.ShowErrMsgCanvas($"This is a Dish level (goal is {row.winScore}) but total dishes created by DB are only {dishes}!");
     }
 
     /// <summary>The level's own orders, arranged so that they begin with those of the tutorial. Null when one of these is not among them.</summary>

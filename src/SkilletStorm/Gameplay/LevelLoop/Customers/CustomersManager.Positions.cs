@@ -82,7 +82,9 @@ public sealed partial class CustomersManager
         for (var i = 0; i < customers_s.Count; i++)
         {
             var customer = At(i);
-            if (!IsStanding(customer) || !(served ? customer.Panel is { CusPosIndex: -1 } panel && panel.CusPosIndexSorting == position : customer.Panel.CusPosIndex == position)) continue;
+            if (!IsStanding(customer)
+                || !(served ? customer.Panel is { CusPosIndex: -1 } panel && panel.CusPosIndexSorting == position
+                    : customer.Panel.CusPosIndex == position)) continue;
             sorted.Add(customer);
             return;
         }

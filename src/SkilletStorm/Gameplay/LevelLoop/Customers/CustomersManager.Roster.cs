@@ -70,7 +70,8 @@ public sealed partial class CustomersManager
     static CustomerEntry Create(string name)
     {
         var bundle = name.ToLowerInvariant();
-        var template = AssetBundleLoader.Instance.LoadAssetFromBundle<Node>(bundle, name) ?? throw new InvalidDataException($"Load cus failed: {name}, bundle: {bundle}");
+        var template = AssetBundleLoader.Instance.LoadAssetFromBundle<Node>(bundle, name)
+            ?? throw new InvalidDataException($"Load cus failed: {name}, bundle: {bundle}");
         if (!CustomerSupport.IsInstanced) new Node(nameof(CustomerSupport)).Add<CustomerSupport>();
         var go = template.Copy(CustomerSupport.Instance.Node);
         go.Name = name;

@@ -80,5 +80,6 @@ public sealed partial class OrderFoodPanel
 
     /// <summary>The Helping Hand leaves the player a moment to serve.</summary>
     public bool IsEnoughTimeForServeWhenUseBoostHelpingHand =>
-        Clock.Local.Ticks - OnActiveTimeTick >= TimeSpan.TicksPerSecond * (double)(GameConfigManager.IsInstanced ? GameConfigManager.Instance.tableGlobal.delayAutoServeBoost_Bubble : 2);
+        Clock.Local.Ticks - OnActiveTimeTick >= TimeSpan.TicksPerSecond * (double)(GameConfigManager.IsInstanced
+            ? GameConfigManager.Instance.tableGlobal.delayAutoServeBoost_Bubble : 2);
 }

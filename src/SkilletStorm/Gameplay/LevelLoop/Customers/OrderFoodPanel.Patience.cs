@@ -54,7 +54,8 @@ public sealed partial class OrderFoodPanel
         isOvertime = false;
         FillFullBarSetups(false);
         if (countdown.IsCountdowning) countdown.Stop();
-        countdown.Start(COUNTDOWN_TAG.GAMEPLAY, percent > 0 ? StepsOf(percent) : countdownStartValue, 0, -1, 1f / BAR_RUN_SMOOTH_PARAM, OnPatienceStep, OnPatienceOut);
+        countdown.Start(COUNTDOWN_TAG.GAMEPLAY, percent > 0 ? StepsOf(percent) : countdownStartValue, 0, -1, 1f / BAR_RUN_SMOOTH_PARAM, OnPatienceStep,
+            OnPatienceOut);
         if (TutorialManager.PauseFoodBubbleAfterActive) countdown.Tag = COUNTDOWN_TAG.FOOD_BUBBLE_TUTORIAL_PAUSE;
     }
 
@@ -117,7 +118,8 @@ public sealed partial class OrderFoodPanel
     }
 
     static bool GivesPatienceBack(GameplayManager level) => !level.IsUsingBoost_HappyHour
-        && (level.IsMode(MODE_GAMEPLAY.COIN) || level.IsMode(MODE_GAMEPLAY.LIKE) || level.IsMode(MODE_GAMEPLAY.SERVED_FOOD) || level.IsMode(MODE_GAMEPLAY.SERVED_CUSTOMERS));
+        && (level.IsMode(MODE_GAMEPLAY.COIN) || level.IsMode(MODE_GAMEPLAY.LIKE) || level.IsMode(MODE_GAMEPLAY.SERVED_FOOD)
+            || level.IsMode(MODE_GAMEPLAY.SERVED_CUSTOMERS));
 
     /// <summary>A dish that came makes it easier to wait for the next.</summary>
     void GivePatienceBack()

@@ -13,9 +13,12 @@ public sealed partial class UIManager
         var ui = configs!;
         return type switch
         {
-            BOOST_TYPE.HAPPY_HOUR => new(ui.boostHappyHourGo!, ui.boostHappyHourButton!, ui.boostValueGo_HappyHour!, ui.boostPlusGo_HappyHour!, ui.boostHappyHourNumberText!),
-            BOOST_TYPE.LOLLIPOP => new(ui.boostLollipopGo!, ui.boostLollipopButton!, ui.boostValueGo_Lollipop!, ui.boostPlusGo_Lollipop!, ui.boostLollipopNumberText!),
-            BOOST_TYPE.GROCERIES => new(ui.boostGroceriesGo!, ui.boostGroceriesButton!, ui.boostValueGo_Groceries!, ui.boostPlusGo_Groceries!, ui.boostGroceriesNumberText!),
+            BOOST_TYPE.HAPPY_HOUR => new(ui.boostHappyHourGo!, ui.boostHappyHourButton!, ui.boostValueGo_HappyHour!, ui.boostPlusGo_HappyHour!,
+                ui.boostHappyHourNumberText!),
+            BOOST_TYPE.LOLLIPOP => new(ui.boostLollipopGo!, ui.boostLollipopButton!, ui.boostValueGo_Lollipop!, ui.boostPlusGo_Lollipop!,
+                ui.boostLollipopNumberText!),
+            BOOST_TYPE.GROCERIES => new(ui.boostGroceriesGo!, ui.boostGroceriesButton!, ui.boostValueGo_Groceries!, ui.boostPlusGo_Groceries!,
+                ui.boostGroceriesNumberText!),
             _ => throw new ArgumentException($"{type} has no button"),
         };
     }

@@ -101,7 +101,8 @@ public sealed partial class UIManager
         {
             icon.Active = true;
             icon.LocalScale = Vector3.One;
-            new Sequence().Then(icon.ScaleTo(0.1f, new Vector3(1.1f, 1.1f, 1))).Then(icon.ScaleTo(0.2f, new Vector3(0.9f, 0.9f, 1))).Then(icon.ScaleTo(0.1f, Vector3.One)).For(icon);
+            new Sequence().Then(icon.ScaleTo(0.1f, new Vector3(1.1f, 1.1f, 1))).Then(icon.ScaleTo(0.2f, new Vector3(0.9f, 0.9f, 1)))
+                .Then(icon.ScaleTo(0.1f, Vector3.One)).For(icon);
             flying.Destroy();
             done();
         }

@@ -84,7 +84,8 @@ public sealed partial class UIManager
         Tween.KillAll(glow);
         glow.Node.Active = true;
         glow.Alpha = 0;
-        new Sequence().Then(glow.FadeTo(0.2f, 1).Eased(Ease.Linear)).Then(glow.FadeTo(1, 0).Eased(Ease.Linear)).For(glow).OnDone(() => glow.Node.Active = false);
+        new Sequence().Then(glow.FadeTo(0.2f, 1).Eased(Ease.Linear)).Then(glow.FadeTo(1, 0).Eased(Ease.Linear)).For(glow)
+            .OnDone(() => glow.Node.Active = false);
     }
 
     void SetFill(float width)
@@ -92,7 +93,8 @@ public sealed partial class UIManager
         var ui = configs!;
         ui.processBarFillRect!.ExtraSize = ui.processBarFillRect.ExtraSize with { X = Math.Clamp(width, 0, maxWidthTopbarFill) };
         var isUnderText = ui.processBarMostRightPointTran!.WorldPosition.X >= ui.processBarMostLeftTextPointTran!.WorldPosition.X;
-        foreach (var outline in processBarTextOutlines) outline.Color = isUnderText ? ui.processBarTextOutlineColor_Reached : ui.processBarTextOutlineColor_NotReached;
+        foreach (var outline in processBarTextOutlines)
+            outline.Color = isUnderText ? ui.processBarTextOutlineColor_Reached : ui.processBarTextOutlineColor_NotReached;
     }
 
     /// <summary>An endless run has a new goal.</summary>
@@ -113,7 +115,8 @@ public sealed partial class UIManager
         sweep.Alpha = 1;
         sweep.Node.Active = true;
         ShowTopbarCoinEffect(false);
-        new Sequence().Then(Tween.Value(0.7f, 0, maxWidthTopbarFill, width => sweep.Node.ExtraSize = sweep.Node.ExtraSize with { X = width }).Eased(Ease.Linear))
+        new Sequence().Then(Tween.Value(0.7f, 0, maxWidthTopbarFill, width => sweep.Node.ExtraSize = sweep.Node.ExtraSize with { X = width })
+            .Eased(Ease.Linear))
             .Then(sweep.FadeTo(0.7f, 0)).For(sweep).OnDone(() => sweep.Node.Active = false);
     }
 

@@ -26,7 +26,8 @@ public sealed partial class UIManager
 
     void BuildMenu()
     {
-        if (GeneralResourcesManager.Instance.LoadMenuAtlas(true) is not { } atlas || LoadRestaurantManager.Instance.GetMenuBundleGo() is not { } template) return;
+        if (GeneralResourcesManager.Instance.LoadMenuAtlas(true) is not { } atlas
+            || LoadRestaurantManager.Instance.GetMenuBundleGo() is not { } template) return;
         var behind = configs!.blankBlackBgImage!.Node;
         var panel = template.Copy(behind.Parent);
         panel.Active = false;

@@ -115,7 +115,8 @@ public sealed partial class UIManager : SingletonPersistent<UIManager>
         get
         {
             var level = GameplayManager.Instance;
-            var rule = level.IsMode(MODE_GAMEPLAY.CUSTOMER_NO_LEAVES) ? 0 : level.IsMode(MODE_GAMEPLAY.NO_BURNT) ? 1 : level.IsMode(MODE_GAMEPLAY.NO_TRASH) ? 2 : 0;
+            var rule = level.IsMode(MODE_GAMEPLAY.CUSTOMER_NO_LEAVES) ? 0
+                : level.IsMode(MODE_GAMEPLAY.NO_BURNT) ? 1 : level.IsMode(MODE_GAMEPLAY.NO_TRASH) ? 2 : 0;
             return Place(configs?.gameplayIcons[rule]);
         }
     }

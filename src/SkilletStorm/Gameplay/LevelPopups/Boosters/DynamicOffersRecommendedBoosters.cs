@@ -26,7 +26,8 @@ public static partial class DynamicOffersRecommendedBoosters
 
     static string Level => string.Create(CultureInfo.InvariantCulture, $"{GameplayManager.CurrentLevel}-{GameplayManager.CurrentClass}-");
 
-    static List<string> Losses => [.. GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).GetString(BoostOfferKey).Split('|', StringSplitOptions.RemoveEmptyEntries)];
+    static List<string> Losses =>
+        [.. GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).GetString(BoostOfferKey).Split('|', StringSplitOptions.RemoveEmptyEntries)];
 
     public static int GetLoseCountCurrentLevel() =>
         Losses.Find(static entry => entry.StartsWith(Level, StringComparison.Ordinal)) is { } entry

@@ -62,7 +62,8 @@ public sealed partial class UIBuyBoostGameplay : GameplayPopupBaseController
         unuseRoot!.Active = !isUsing;
     }
 
-    void PlayAnim() => boostAnim!.Play(Booster switch { BOOST_TYPE.LOLLIPOP => "boost3_idle", BOOST_TYPE.GROCERIES => "boost2_idle", _ => "boost1_idle" }, false);
+    void PlayAnim() => boostAnim!.Play(Booster switch { BOOST_TYPE.LOLLIPOP => "boost3_idle", BOOST_TYPE.GROCERIES => "boost2_idle",
+        _ => "boost1_idle" }, false);
 
     // How many
 

@@ -80,7 +80,8 @@ public sealed class UIDynamicOffersRecommendedBoost : UIPopWindows
         GameAnalyticManager.TrackEvent("GOT_OFFER_BOOSTER", new()
         {
             ["quantity"] = quantity, ["total_quantity"] = DynamicOffersRecommendedBoosters.TotalGotBoostCount, ["boost_1_type"] = booster.ToString(),
-            ["boost_1_quantity"] = quantityOfEachBoost, ["boost_2_type"] = isPack ? booster.ToString() : "none", ["boost_2_quantity"] = isPack ? quantityOfEachBoost : 0,
+            ["boost_1_quantity"] = quantityOfEachBoost, ["boost_2_type"] = isPack ? booster.ToString() : "none",
+            ["boost_2_quantity"] = isPack ? quantityOfEachBoost : 0,
         });
         Leave(POPUP_CLOSE_TYPE.AUTO_CLOSE);
         if (UIGameLose.Instance.IsAlive()) UIGameLose.Instance.RetryLevel(booster, Credit);
@@ -88,7 +89,8 @@ public sealed class UIDynamicOffersRecommendedBoost : UIPopWindows
 
         void Credit() => DataManager.GetDataModel().currency.AddBooster(booster, quantity, new()
         {
-            ["change_type"] = "RETRY_GAMEPLAY_OFFER_BOOSTER", ["change_location"] = "GAMEPLAY", ["boost_type"] = booster.ToString(), ["detail"] = booster.ToString(),
+            ["change_type"] = "RETRY_GAMEPLAY_OFFER_BOOSTER", ["change_location"] = "GAMEPLAY", ["boost_type"] = booster.ToString(),
+            ["detail"] = booster.ToString(),
         }, CURRENCY_CHANGE_TYPE.EARNED);
     }
 
@@ -108,7 +110,8 @@ public sealed class UIDynamicOffersRecommendedBoost : UIPopWindows
             title = "UIPopup/are_you_sure", message = "UIPopup/miss_offer_boost", yesText = "btn_no", noText = "btn_yes", revertBtn = true, chooseNo = () =>
             {
                 Leave(POPUP_CLOSE_TYPE.CLICK_CLOSE);
-                if (DynamicOffersRecommendedBoosters.LoopCount >= RoundsUntilSecondThought && Ads.IsRewardVideoAvailable(adPlace)) ShowPopup(currentBoosts, false, true);
+                if (DynamicOffersRecommendedBoosters.LoopCount >= RoundsUntilSecondThought && Ads.IsRewardVideoAvailable(adPlace))
+                    ShowPopup(currentBoosts, false, true);
             },
         });
     }

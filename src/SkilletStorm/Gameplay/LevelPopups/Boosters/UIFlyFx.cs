@@ -25,7 +25,8 @@ public sealed class UIFlyFx : Component
             if (targetObj.IsAlive())
             {
                 targetObj.Active = true;
-                new Sequence().Then(targetObj.ScaleTo(0.1f, 1.15f)).Then(targetObj.ScaleTo(0.2f, new Vector3(0.9f, 0.9f, 1))).Then(targetObj.ScaleTo(0.1f, 1)).For(targetObj).InRealTime();
+                new Sequence().Then(targetObj.ScaleTo(0.1f, 1.15f)).Then(targetObj.ScaleTo(0.2f, new Vector3(0.9f, 0.9f, 1))).Then(targetObj.ScaleTo(0.1f, 1))
+                    .For(targetObj).InRealTime();
             }
             onFinish?.Invoke();
         });

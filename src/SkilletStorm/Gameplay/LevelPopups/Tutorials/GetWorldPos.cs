@@ -14,7 +14,8 @@ public sealed class GetWorldPos : Component
     {
         List<GetWorldPos> places = [];
         Scenes.All(places);
-        return (places.Find(place => place.ConfigureName == name)?.Node ?? Scenes.Roots.Select(root => Below(root, name)).FirstOrDefault(found => found != null))?.WorldPosition;
+        return (places.Find(place => place.ConfigureName == name)?.Node
+            ?? Scenes.Roots.Select(root => Below(root, name)).FirstOrDefault(found => found != null))?.WorldPosition;
     }
 
     static Node? Below(Node node, string name)

@@ -21,7 +21,8 @@ public sealed class TutorialBubbleView : Component
         HideButtons();
     }
 
-    public void Fill(string? term, IReadOnlyDictionary<string, string>? values, bool isChefRight, bool showNext, bool showOk, bool isUpset, bool showKey, string? okTerm)
+    public void Fill(string? term, IReadOnlyDictionary<string, string>? values, bool isChefRight, bool showNext, bool showOk, bool isUpset, bool showKey,
+        string? okTerm)
     {
         if (!string.IsNullOrEmpty(term)) APIManager.Instance.SetLocalText(contentTxt!, term, null, values);
         APIManager.Instance.SetLocalText(txtOke!, string.IsNullOrEmpty(okTerm) ? Next : okTerm);

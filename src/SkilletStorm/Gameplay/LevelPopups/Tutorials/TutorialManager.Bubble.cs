@@ -21,7 +21,8 @@ public static partial class TutorialManager
     public static bool LoadBundle()
     {
         if (bubble.IsAlive()) return true;
-        var template = AssetBundleLoader.Instance?.LoadAssetFromBundle<Node>(BubbleBundle, BubbleTemplate) ?? throw new InvalidDataException("UI Tutorial error.");
+        var template = AssetBundleLoader.Instance?.LoadAssetFromBundle<Node>(BubbleBundle, BubbleTemplate)
+            ?? throw new InvalidDataException("UI Tutorial error.");
         var node = template.Copy(null);
         node.KeepOverScenes();
         bubble = node.Get<TutorialBubbleView>()!;
@@ -40,7 +41,8 @@ public static partial class TutorialManager
     /// <summary>Shows the bubble, in the place of one that is there.</summary>
     /// <param name="content">A term, with its values in <paramref name="contentParams"/>.</param>
     /// <param name="bubbleScale">Zero for the usual one.</param>
-    public static void ShowBubble(string? content, Vector3 localPosition, Vector3 bubbleScale, bool showTapToContinue, bool showEffect, Action? onTapBubbleCallback,
+    public static void ShowBubble(string? content, Vector3 localPosition, Vector3 bubbleScale, bool showTapToContinue, bool showEffect,
+        Action? onTapBubbleCallback,
         bool showKey, bool showMCOnRightSide, bool showOkBtn, MC_EMOTION mcEmotion, Action? actionBtnOk, string? btnOkText,
         IReadOnlyDictionary<string, string>? contentParams = null)
     {
@@ -51,7 +53,8 @@ public static partial class TutorialManager
         }
         if (IsBubbleActive())
         {
-            Hide(() => ShowBubble(content, localPosition, bubbleScale, showTapToContinue, showEffect, onTapBubbleCallback, showKey, showMCOnRightSide, showOkBtn, mcEmotion,
+            Hide(() => ShowBubble(content, localPosition, bubbleScale, showTapToContinue, showEffect, onTapBubbleCallback, showKey, showMCOnRightSide,
+                showOkBtn, mcEmotion,
                 actionBtnOk, btnOkText, contentParams), showEffect);
             return;
         }

@@ -23,7 +23,8 @@ public static partial class TutorialManager
                     part = item.GetPart(i);
                     if (play != null) item.CheckAndSetStateWithDelayAtCreateItem(play, part);
                 }
-                if (already.startSpinePercentByParts is { Length: > 0 } starts) item.SetStartSpinePercentWithFoodTimer(i < starts.Length ? starts[i] : -1, part);
+                if (already.startSpinePercentByParts is { Length: > 0 } starts)
+                    item.SetStartSpinePercentWithFoodTimer(i < starts.Length ? starts[i] : -1, part);
             }
         }
     }
@@ -40,7 +41,8 @@ public static partial class TutorialManager
             for (var i = 0; i < items.Length && !isValid; i++)
             {
                 Item(items[i], who);
-                isValid = RestaurantUpgradeManager.Instance.GetUpgradeIndex(items[i]) == (choice.upgradeIndex is { } levels && i < levels.Length ? levels[i] : -1);
+                isValid = RestaurantUpgradeManager.Instance.GetUpgradeIndex(items[i]) == (choice.upgradeIndex is { } levels && i < levels.Length
+                    ? levels[i] : -1);
             }
             if (isValid) return new() { name = choice.animName };
         }

@@ -15,7 +15,8 @@ public static partial class TutorialManager
         inited = true;
         if (onSyncServer) tutingGeneral = TutorialEvent.None;
         missingGeneralTuts.Clear();
-        missingGeneralTuts.AddRange((ConfigsManager.Instance.Main.generalTutorialConfigs ?? []).Where(lesson => !APIManager.Instance.IsFinishedTutorial(lesson.trigger)));
+        missingGeneralTuts.AddRange((ConfigsManager.Instance.Main.generalTutorialConfigs
+            ?? []).Where(lesson => !APIManager.Instance.IsFinishedTutorial(lesson.trigger)));
     }
 
     static TutorialData LoadData(int rest)
@@ -56,7 +57,8 @@ public static partial class TutorialManager
     static bool SetupGeneralTut(TutorialEvent tutorialEvent)
     {
         if (GameplayManager.IsEndless || tutingGeneral != TutorialEvent.None
-            || missingGeneralTuts.Find(lesson => lesson.trigger == tutorialEvent) is not { } general || CheckIgnoredKeyAndLevel(general.ignore_keys, general.ignore_levels)) return false;
+            || missingGeneralTuts.Find(lesson => lesson.trigger == tutorialEvent) is not { } general
+            || CheckIgnoredKeyAndLevel(general.ignore_keys, general.ignore_levels)) return false;
         if (HasTutorial()) LetLevelGo(); // it takes the place of the level's own
         Dispose();
         if (!LoadDataAndSetupStep(general.id)) return false;

@@ -87,14 +87,16 @@ public static partial class TutorialManager
             if (!AngryFoodBar) OrderFoodPanel.OnSetupLevel();
         }
         if (step.callOutCustomers) CallOutCustomers(step);
-        if (!string.IsNullOrEmpty(step.resetSpineTimeItemName)) RestaurantController.Instance?.TryGetHierachyItem(step.resetSpineTimeItemName)?.UpdateTimescaleDurationsFrom_Auto();
+        if (!string.IsNullOrEmpty(step.resetSpineTimeItemName))
+            RestaurantController.Instance?.TryGetHierachyItem(step.resetSpineTimeItemName)?.UpdateTimescaleDurationsFrom_Auto();
 
         if (step.checkFinish) SetFinish(false);
         if (step.finishTutorial) SetFinish(true);
         else ShowBubbleID(step.showBubbleID, value);
 
         if (step is { fireCatchUp: true, catchUpTime: >= 0 }) Later(step.catchUpTime, static () => SetupStep(TutorialEvent.CatchUp, null));
-        if (!string.IsNullOrEmpty(step.playUnlockEffectItem)) RestaurantController.Instance?.TryGetHierachyItem(step.playUnlockEffectItem)?.GetPart(0).PlayEffectUnlockNew();
+        if (!string.IsNullOrEmpty(step.playUnlockEffectItem))
+            RestaurantController.Instance?.TryGetHierachyItem(step.playUnlockEffectItem)?.GetPart(0).PlayEffectUnlockNew();
         OpenWarning(step.openWarningPopup);
         ForcePosCusIndex = step.forceCusPosIndex ? (int)step.forceCusPosIndexValue : -1;
         OverrideOrders = step.overrideOrders is { Length: > 0 } orders ? [.. orders.Select(static order => order.item.ToList())] : null;

@@ -16,7 +16,8 @@ public static partial class TutorialManager
     {
         UIFocusHelper.Instance.HideForcus();
         if (string.IsNullOrEmpty(id)) Hide(null, true);
-        else ShowBubble(Array.Find(data!.bubbles, bubble => bubble.id == id) ?? throw new InvalidDataException($"Not found bubble id: {id}: {PathOf(dataRest)}"), value);
+        else ShowBubble(Array.Find(data!.bubbles, bubble => bubble.id == id)
+            ?? throw new InvalidDataException($"Not found bubble id: {id}: {PathOf(dataRest)}"), value);
     }
 
     /// <param name="value">The part of the kitchen that the event was about.</param>
@@ -28,7 +29,8 @@ public static partial class TutorialManager
         if (shown.focuses is not { Length: > 0 } focuses)
         {
             if (shown.enableTapToBubble) OnTapBubbleCallback2 = OnClickFocus;
-            UIFocusHelper.Instance.SetFocusOne(UIFocusType.Circle1, false, UIFocusHandAnim.NONE, shown.enableTapToBubble ? null : OnClickBackground, null, null, null,
+            UIFocusHelper.Instance.SetFocusOne(UIFocusType.Circle1, false, UIFocusHandAnim.NONE, shown.enableTapToBubble ? null : OnClickBackground, null,
+                null, null,
                 Vector3.Zero, Vector2.Zero, enableOverlay: !shown.notShowBlackBacground, fadeBgAnim: true);
             if (shown.showBtnOk) (onOk, tapToContinue) = (OnClickBtnOk, false);
         }
@@ -67,7 +69,8 @@ public static partial class TutorialManager
             return;
         }
         var at = shown.bubbleLocalPosition;
-        ShowBubble(shown.localTextCode.Contains('/') ? shown.localTextCode : "Tutorial/" + shown.localTextCode, new(at.x, at.y, at.z), default, tapToContinue, true, null, false,
+        ShowBubble(shown.localTextCode.Contains('/') ? shown.localTextCode : "Tutorial/" + shown.localTextCode, new(at.x, at.y, at.z), default, tapToContinue,
+            true, null, false,
             shown.showMCOnRightSide, shown.showBtnOk, shown.mcEmotion, onOk, shown.btnOkText);
     }
 
@@ -81,9 +84,12 @@ public static partial class TutorialManager
             case TutorialFocusPositionType.FoodBubble: return (lastShowedFoodBubbleBarPos, null);
             case TutorialFocusPositionType.ComboBar: return (hud.ComboBarWorldPosition, null);
             case TutorialFocusPositionType.GameplayIcon: return (hud.GameplayIconWorldPosition, null);
-            case TutorialFocusPositionType.LollipopBoost: return (hud.BoostButtonWorldPosition(BOOST_TYPE.LOLLIPOP), static () => UIManager.Instance.OnBoostButtonPressed_Lollipop(false, true));
-            case TutorialFocusPositionType.HappyHourBoost: return (hud.BoostButtonWorldPosition(BOOST_TYPE.HAPPY_HOUR), static () => UIManager.Instance.OnBoostButtonPressed_HappyHour(true));
-            case TutorialFocusPositionType.GroceriesBoost: return (hud.BoostButtonWorldPosition(BOOST_TYPE.GROCERIES), static () => UIManager.Instance.OnBoostButtonPressed_Lollipop(true, true));
+            case TutorialFocusPositionType.LollipopBoost: return (hud.BoostButtonWorldPosition(BOOST_TYPE.LOLLIPOP),
+                static () => UIManager.Instance.OnBoostButtonPressed_Lollipop(false, true));
+            case TutorialFocusPositionType.HappyHourBoost: return (hud.BoostButtonWorldPosition(BOOST_TYPE.HAPPY_HOUR),
+                static () => UIManager.Instance.OnBoostButtonPressed_HappyHour(true));
+            case TutorialFocusPositionType.GroceriesBoost: return (hud.BoostButtonWorldPosition(BOOST_TYPE.GROCERIES),
+                static () => UIManager.Instance.OnBoostButtonPressed_Lollipop(true, true));
             case TutorialFocusPositionType.AdsButton: return (TutorialMapManager.Instance.GetPosBtnAds(), null);
             case TutorialFocusPositionType.CountdownPart: return (hud.CountdownWorldPosition, null);
             case TutorialFocusPositionType.MenuButton: return (hud.MenuWorldPosition, null);
@@ -99,13 +105,15 @@ public static partial class TutorialManager
             case TutorialFocusPositionType.BurntFood: return (Vector3.Zero, null);
             case TutorialFocusPositionType.ItemPart when value is HierachyItemPart part: return (part.ServeStartWorldPosition, ActionOf(part.item, part));
             default:
-                var item = RestaurantController.Instance?.TryGetHierachyItem(focus.itemName) ?? throw new InvalidDataException($"Not found item of focus: {focus.itemName}");
+                var item = RestaurantController.Instance?.TryGetHierachyItem(focus.itemName)
+                    ?? throw new InvalidDataException($"Not found item of focus: {focus.itemName}");
                 var target = item.GetPart(focus.partIndex);
                 return (target.ServeStartWorldPosition, ActionOf(item, target));
         }
 
         Action? ActionOf(HierachyItem item, HierachyItemPart part) => focus.handIndex == UIFocusHandAnim.NONE ? null
-            : item.GetAction(focus.handIndex == UIFocusHandAnim.DOUBLE_CLICK ? USER_INTERACTION_TYPE.DOUBLE_CLICK : USER_INTERACTION_TYPE.CLICK, focus.partIndex, part);
+            : item.GetAction(focus.handIndex == UIFocusHandAnim.DOUBLE_CLICK ? USER_INTERACTION_TYPE.DOUBLE_CLICK : USER_INTERACTION_TYPE.CLICK,
+                focus.partIndex, part);
     }
 
     // Taps. A step that waits for any tap runs at the first, whatever it hits.
@@ -144,7 +152,8 @@ public static partial class TutorialManager
     /// <summary>The guest whom the lesson was about has been served without it, and it lets nobody else in.</summary>
     static void GiveUpWithoutGuests()
     {
-        if (HasTutorial() && (StartWithOneCustomer || NotCallNewCustomer) && !IsBubbleActive() && CustomersManager.Instance.CurrentActiveBubbles().Count == 0) GiveUp();
+        if (HasTutorial() && (StartWithOneCustomer || NotCallNewCustomer) && !IsBubbleActive()
+            && CustomersManager.Instance.CurrentActiveBubbles().Count == 0) GiveUp();
     }
 
     static void GiveUp()

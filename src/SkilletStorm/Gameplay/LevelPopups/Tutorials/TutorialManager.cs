@@ -63,7 +63,8 @@ public static partial class TutorialManager
             tutingGeneral = TutorialEvent.None;
             Dispose();
         }
-        if (ConfigsManager.Instance.CurrentHasTutorial && !APIManager.Instance.IsFinishedTutorial() && LoadDataAndSetupStep(General)) SetupStep(TutorialEvent.SetupLevel, null);
+        if (ConfigsManager.Instance.CurrentHasTutorial && !APIManager.Instance.IsFinishedTutorial() && LoadDataAndSetupStep(General))
+            SetupStep(TutorialEvent.SetupLevel, null);
     }
 
     public static void OnStartGameplay() => SetupStep(TutorialEvent.StartGameplay, null);
@@ -82,14 +83,16 @@ public static partial class TutorialManager
     public static void OnShowedFoodBubble(Vector3 barWorldPos, int cusPosIndex)
     {
         lastShowedFoodBubbleBarPos = barWorldPos;
-        if (cusPosIndex >= 0 && cusPosIndex < lastShowedFoodBubbleBarPos_WithCusPosIndex.Length) lastShowedFoodBubbleBarPos_WithCusPosIndex[cusPosIndex] = barWorldPos;
+        if (cusPosIndex >= 0 && cusPosIndex < lastShowedFoodBubbleBarPos_WithCusPosIndex.Length)
+            lastShowedFoodBubbleBarPos_WithCusPosIndex[cusPosIndex] = barWorldPos;
         foodBubbleShowCount++;
         SetupStep(TutorialEvent.FoodBubbleShowed, null);
     }
 
     /// <summary>True when the tutorial deals with it.</summary>
     public static bool OnBurnt(HierachyItemPart part) =>
-        GameplayManager.LevelStarted && !GameplayManager.Instance.IsMode(MODE_GAMEPLAY.NO_TRASH) && (justShowBurntTutorial = SetupStep(TutorialEvent.BurntFood, part));
+        GameplayManager.LevelStarted && !GameplayManager.Instance.IsMode(MODE_GAMEPLAY.NO_TRASH)
+            && (justShowBurntTutorial = SetupStep(TutorialEvent.BurntFood, part));
 
     public static void OnQuitGameplay()
     {
@@ -113,7 +116,8 @@ public static partial class TutorialManager
         currentStepIndex++; // what the step does may raise the next event
         Apply(step, value);
         if (currentLevelIndexCache != -1 && data?.steps.ElementAtOrDefault(currentLevelIndexCache) is { } lesson)
-            GameAnalyticManager.TrackingGameplayTutorialStep(GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass, index,
+            GameAnalyticManager.TrackingGameplayTutorialStep(GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel,
+                GameplayManager.CurrentClass, index,
                 lesson.steps.Length, APIManager.Instance.GetTutKeyOfCurrentRestLevelStage(tutingGeneral));
         return true;
     }

@@ -54,7 +54,8 @@ public sealed partial class GameRewardController
         groupReward.Enabled = false;
         header?.Active = false;
         AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
-        var flying = listRewardItems.FindAll(tile => (REWARD_TYPE)tile.Item!.type is not (REWARD_TYPE.RESTAURANT or REWARD_TYPE.DECORATE or REWARD_TYPE.UPGRADE_FULL_ITEM));
+        var flying = listRewardItems.FindAll(tile =>
+            (REWARD_TYPE)tile.Item!.type is not (REWARD_TYPE.RESTAURANT or REWARD_TYPE.DECORATE or REWARD_TYPE.UPGRADE_FULL_ITEM));
         if (flying.Count == 0) Finish();
         else Run(SendIcons(flying));
     }
@@ -87,7 +88,8 @@ public sealed partial class GameRewardController
         icon.HideImgQtyAndText();
         tile.Node.Active = false;
 
-        var setup = new RouteSetup(tile.Node.WorldPosition.Flat(), EffectManager.Instance.GetFlyEndPos(tile.type).Flat(), new(scale, 0, 0, Ease.Linear), new(scale * 0.5f, 0.5f, 0, Ease.InQuad), tile.type);
+        var setup = new RouteSetup(tile.Node.WorldPosition.Flat(), EffectManager.Instance.GetFlyEndPos(tile.type).Flat(), new(scale, 0, 0, Ease.Linear),
+            new(scale * 0.5f, 0.5f, 0, Ease.InQuad), tile.type);
         if (tile.type == REWARD_TYPE.NODELIVERY && UIUpgrade.Instance.IsAlive()) icon.PlayFlyToNodelivery(setup, onLanded, false);
         else icon.PlayFlyToTopBar(setup, onLanded, false);
     }
@@ -105,7 +107,8 @@ public sealed partial class GameRewardController
         Node.Active = false;
         Node.Destroy();
         onClaimCallBack?.Invoke();
-        if (WorldMapUIController.Instance is { IsHideCanvas: true } map && PopupManager.Instance.IsNoActivePopup() && !UIUtils.AnyGiftBoxActive()) map.ShowCanvas(null);
+        if (WorldMapUIController.Instance is { IsHideCanvas: true } map && PopupManager.Instance.IsNoActivePopup() && !UIUtils.AnyGiftBoxActive())
+            map.ShowCanvas(null);
         if (GameUtils.InSceneGamePlay() && PopupManager.Instance.IsActivePopup(BuyHeart) && HeartController.CheckHasTimeInfinity())
             PopupManager.Instance.GetActiveUIPopup(BuyHeart)!.OnHide();
     }

@@ -123,7 +123,8 @@ public sealed partial class GameRewardController
         else icon.SetDataItem(tile.Item!, tile.type, tile.quantity, "");
         icon.HideImgQtyAndText();
         copy.WorldPosition = flyStartPoint.WorldPosition;
-        var setup = new RouteSetup(flyStartPoint.WorldPosition.Flat(), tile.Node.WorldPosition.Flat(), new(0, 0, 0, Ease.Linear), new(flyScaleItem * groupReward.Node.LocalScale.X, flyScaleDuration, 0, Ease.OutBack),
+        var setup = new RouteSetup(flyStartPoint.WorldPosition.Flat(), tile.Node.WorldPosition.Flat(), new(0, 0, 0, Ease.Linear),
+            new(flyScaleItem * groupReward.Node.LocalScale.X, flyScaleDuration, 0, Ease.OutBack),
             REWARD_TYPE.NONE);
         icon.PlayFlyToItemReward(setup, () =>
         {

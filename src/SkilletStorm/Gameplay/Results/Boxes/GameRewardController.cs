@@ -99,10 +99,12 @@ public sealed partial class GameRewardController : Component
         if (!UITopbarManager.IsInstanced) return;
         if (!UITopbarManager.Instance.TopBarMap.IsAlive()) UITopbarManager.Instance.ShowTopbarMap(0); // the map was not shown yet
         if (restaurant == LevelRestaurant) restaurant = DataManager.GetInstance().GetNewestResId();
-        UITopbarManager.Instance.ShowTopBarCustom(rewards.HasGem(), rewards.HasCoin(), rewards.HasHeart(), rewards.HasBoost(), true, false, true, restaurant, updateTexts);
+        UITopbarManager.Instance.ShowTopBarCustom(rewards.HasGem(), rewards.HasCoin(), rewards.HasHeart(), rewards.HasBoost(), true, false, true, restaurant,
+            updateTexts);
     }
 
-    void Start(GameRewards rewards, SaveGameRewardsData? credit, bool isBought, int orderInLayer, Action? initCb, Action? onClaimCb, bool topLayerOrder, float speed,
+    void Start(GameRewards rewards, SaveGameRewardsData? credit, bool isBought, int orderInLayer, Action? initCb, Action? onClaimCb, bool topLayerOrder,
+        float speed,
         List<Route>? routes)
     {
         (gameReward, pending, this.isBought, onClaimCallBack) = (rewards, credit, isBought, onClaimCb);
@@ -162,7 +164,9 @@ public sealed partial class GameRewardController : Component
         {
         }
 
-        public SaveGameRewardsData(GameRewards gameRewards, Dictionary<string, object?>? analyticDatas, bool updateImmediately, CURRENCY_CHANGE_TYPE currencyChangeType) =>
-            (this.gameRewards, this.analyticDatas, this.updateImmediately, this.currencyChangeType) = (gameRewards, analyticDatas, updateImmediately, currencyChangeType);
+        public SaveGameRewardsData(GameRewards gameRewards, Dictionary<string, object?>? analyticDatas, bool updateImmediately,
+            CURRENCY_CHANGE_TYPE currencyChangeType) =>
+            (this.gameRewards, this.analyticDatas, this.updateImmediately, this.currencyChangeType) =
+                (gameRewards, analyticDatas, updateImmediately, currencyChangeType);
     }
 }

@@ -48,7 +48,8 @@ public sealed partial class UIGameLose
         ShowRule(ruleBurnt, GameUtils.IsLevelNoBurnt(Kind), PREVIOUS_GAMEPLAY_STATE.BURNT);
         ShowRule(ruleLeave, GameUtils.IsLevelNoCustomerLeave(Kind), PREVIOUS_GAMEPLAY_STATE.CUS_LEAVED);
         ShowRule(ruleTrash, GameUtils.IsLevelNoTrash(Kind), PREVIOUS_GAMEPLAY_STATE.TRASHED);
-        if (rulesRoot?.Get<Row>() is { } row && (Node?[])[ruleBurnt, ruleLeave, ruleTrash] is var rules && Array.TrueForAll(rules, rule => rule is not { Active: true }))
+        if (rulesRoot?.Get<Row>() is { } row && (Node?[])[ruleBurnt, ruleLeave, ruleTrash] is var rules
+            && Array.TrueForAll(rules, rule => rule is not { Active: true }))
             row.Spacing = WithoutRules;
         ShowRecommendedBooster();
     }
@@ -71,7 +72,8 @@ public sealed partial class UIGameLose
         if (imgGoalFill != null)
         {
             imgGoalFill.FillAmount = 0;
-            Tween.Value(0.9f, 0, goal == 0 ? 1 : Math.Min(1, reached / (float)goal), part => imgGoalFill.FillAmount = part).For(imgGoalFill).After(0.3f).InRealTime();
+            Tween.Value(0.9f, 0, goal == 0 ? 1 : Math.Min(1, reached / (float)goal), part => imgGoalFill.FillAmount = part).For(imgGoalFill).After(0.3f)
+                .InRealTime();
         }
         if (imgGoal == null) return;
         if (GameUtils.IsLevelCoin(Kind))
@@ -79,7 +81,8 @@ public sealed partial class UIGameLose
             ResourceManager.LoadSpriteFromCommonAtlas("coin", sprite => imgGoal.Sprite = sprite);
             return;
         }
-        var icon = GameUtils.IsLevelDish(Kind) ? "dish" : GameUtils.IsLevelLike(Kind) ? "like" : GameUtils.IsLevelCustomer(Kind) ? "customer_goal_icon" : "rushhour";
+        var icon = GameUtils.IsLevelDish(Kind) ? "dish"
+            : GameUtils.IsLevelLike(Kind) ? "like" : GameUtils.IsLevelCustomer(Kind) ? "customer_goal_icon" : "rushhour";
         if (UIManager.Instance.GetSprite(icon) is { } sprite) imgGoal.Sprite = sprite;
     }
 
@@ -101,7 +104,8 @@ public sealed partial class UIGameLose
         var best = helpful.Find(type => type is BOOST_TYPE.MONEY_MAKER or BOOST_TYPE.TEFLON or BOOST_TYPE.FLASH_FRY
             && GameUtils.IsBoostUnlocked(type) && !DataManager.GetDataModel().currency.IsBoosterUnlimit(type), BOOST_TYPE.BOOST_TYPE_COUNT);
         recommendRoot.Active = best != BOOST_TYPE.BOOST_TYPE_COUNT;
-        if (recommendRoot.Active && imgRecommend != null) ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetBoostImg(best), sprite => imgRecommend.Sprite = sprite);
+        if (recommendRoot.Active && imgRecommend != null)
+            ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetBoostImg(best), sprite => imgRecommend.Sprite = sprite);
     }
 
     void ShowPurse(int coins) => txtPurse?.Text = Number(coins);

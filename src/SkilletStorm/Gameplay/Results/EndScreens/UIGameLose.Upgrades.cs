@@ -52,14 +52,16 @@ public sealed partial class UIGameLose
             lessons.ActiveTutorial();
             Tween.Delay(HintSeconds, lessons.HideTut).For(this).InRealTime();
         }
-        else if (APILevelSupport.IsShowUpgradeIngredientReminder(idRes, lost, lostTier) && UpgradeUtils.CanMakeUpgradeOrHasDeliveringItem(idRes, UpgradeTab.Ingredient)
+        else if (APILevelSupport.IsShowUpgradeIngredientReminder(idRes, lost, lostTier)
+            && UpgradeUtils.CanMakeUpgradeOrHasDeliveringItem(idRes, UpgradeTab.Ingredient)
             && lessons.CheckHasTutByKeyTutAndNotFinish(IngredientReminder)) lessons.ActiveTutorial();
     }
 
     void OpenUpgrade()
     {
         UIUtils.OpenUpgrade(idRes, () => RetryLevel(BOOST_TYPE.BOOST_TYPE_COUNT, null), currentLevel: level, currentTier: tier);
-        GameAnalyticManager.TrackEvent("BTN_UPGRADE_GAMELOSE", new() { ["level"] = GameAnalyticManager.GetLevelParamFormat(), ["gp_id"] = GameAnalyticManager.gamePlayIdMD5Hash });
+        GameAnalyticManager.TrackEvent("BTN_UPGRADE_GAMELOSE",
+            new() { ["level"] = GameAnalyticManager.GetLevelParamFormat(), ["gp_id"] = GameAnalyticManager.gamePlayIdMD5Hash });
         // Without that screen the buttons must come back.
         if (UIUpgrade.Instance.IsAlive()) return;
         isLeaving = false;

@@ -38,7 +38,8 @@ public sealed partial class UIGameWin
         && !APIManager.Instance.IsFinishedTutorial(TutorialEvent.ShowAdsButton, -1, -1, -1);
 
     /// <summary>The lesson is on the screen and an ad can be watched. Without one the player must not wait for it.</summary>
-    bool IsAdLessonWaiting() => !isAdPaid && HasDoubleCoinTut() && TutorialManager.HasTutorial() && GameUtils.HasInternet() && Ads.IsRewardVideoAvailable(adPlace);
+    bool IsAdLessonWaiting() =>
+        !isAdPaid && HasDoubleCoinTut() && TutorialManager.HasTutorial() && GameUtils.HasInternet() && Ads.IsRewardVideoAvailable(adPlace);
 
     void OnAdLoaded()
     {

@@ -29,7 +29,8 @@ public sealed partial class UIGameWin
         GameAnalyticManager.TrackEvent("LevelWin", values);
         GameAnalyticManager.TrackEvent("LevelWin_detail", LevelReport.Details());
         if (idRes is 1 or 4 && level is (>= 1 and <= 5) or 10 or 15 or 20)
-            GameAnalyticManager.TrackEvent(string.Create(CultureInfo.InvariantCulture, $"Rest{idRes}_Level{level}_Completed"), new() { ["level"] = GameAnalyticManager.GetLevelFormat(idRes, tier, level) });
+            GameAnalyticManager.TrackEvent(string.Create(CultureInfo.InvariantCulture, $"Rest{idRes}_Level{level}_Completed"),
+                new() { ["level"] = GameAnalyticManager.GetLevelFormat(idRes, tier, level) });
     }
 
     void TrackDoubledCoins()

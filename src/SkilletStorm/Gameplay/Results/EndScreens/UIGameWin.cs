@@ -70,7 +70,8 @@ public sealed partial class UIGameWin : UIPopWindows
         coins = GameplayManager.Coin;
         IsReplayLevel = isWinRePlay = APILevelSupport.IsLevelReplay();
         if (IsReplayLevel) (level, tier, lvWin) = (APILevelSupport.levelReplay, 99, APILevelSupport.levelReplay);
-        else (level, tier, lvWin, tierWin) = (GameplayManager.CurrentLevel, GameplayManager.CurrentClass, GameplayManager.CurrentLevel, GameplayManager.CurrentClass);
+        else (level, tier, lvWin, tierWin) =
+            (GameplayManager.CurrentLevel, GameplayManager.CurrentClass, GameplayManager.CurrentLevel, GameplayManager.CurrentClass);
 
         PrepareAdOffer();
         ShowStar();

@@ -120,7 +120,8 @@ public sealed class UIGameWinFx : Component
     {
         var middle = (from + to) / 2;
         var bend = Bend * Vector2.Distance(from.Flat(), to.Flat());
-        return Curve.Bezier(from, from + new Vector3(0, bend, 0), middle + new Vector3(bend, 0, 0), middle, middle - new Vector3(bend, 0, 0), to - new Vector3(0, bend, 0), to);
+        return Curve.Bezier(from, from + new Vector3(0, bend, 0), middle + new Vector3(bend, 0, 0), middle, middle - new Vector3(bend, 0, 0),
+            to - new Vector3(0, bend, 0), to);
     }
 
     void OnCoinLanded(int order, bool isLast)

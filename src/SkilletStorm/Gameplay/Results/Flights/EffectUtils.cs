@@ -9,11 +9,13 @@ public static class EffectUtils
     /// <param name="onShow">At once.</param>
     /// <param name="onHide">When it is over, or when the player taps it away.</param>
     /// <param name="isAddReward">The reward is credited when it arrives.</param>
-    public static void CreatOneItemCollect(Node creatPositon, Node endPositon, GameRewardItem itemReward, float timeMove, Action? onShow, Action? onHide, bool isAddReward,
+    public static void CreatOneItemCollect(Node creatPositon, Node endPositon, GameRewardItem itemReward, float timeMove, Action? onShow, Action? onHide,
+        bool isAddReward,
         bool activeText, bool canTouchOutSide) =>
         CreatOneItemCollect(creatPositon.WorldPosition, endPositon, itemReward, timeMove, onShow, onHide, isAddReward, activeText, canTouchOutSide, true);
 
-    public static OneItemReward? CreatOneItemCollect(Vector3 creatPositon, Node endPositon, GameRewardItem itemReward, float timeMove, Action? onShow, Action? onHide,
+    public static OneItemReward? CreatOneItemCollect(Vector3 creatPositon, Node endPositon, GameRewardItem itemReward, float timeMove, Action? onShow,
+        Action? onHide,
         bool isAddReward, bool activeText, bool canTouchOutSide, bool selfDestroyOnFinish)
     {
         if (Copy(OneItem)?.Get<OneItemReward>() is not { } effect) return null;
@@ -40,7 +42,8 @@ public static class EffectUtils
 
     public static void ScaleSimple(Node objScale, Action? onComplete) => Pop(objScale, 0.2f, 0.2f).OnDone(() => onComplete?.Invoke());
 
-    public static void ScaleSimpleDelayTime(Node objScale, float timeDelay) => Tween.Delay(timeDelay, () => Pop(objScale, 0.15f, 0.15f)).For(objScale).InRealTime();
+    public static void ScaleSimpleDelayTime(Node objScale, float timeDelay) =>
+        Tween.Delay(timeDelay, () => Pop(objScale, 0.15f, 0.15f)).For(objScale).InRealTime();
 
     static Tween Pop(Node node, float up, float down) =>
         new Sequence().Then(node.ScaleTo(up, 1.2f)).Then(node.ScaleTo(down, 0.9f)).Then(node.ScaleTo(0.1f, 1)).For(node);

@@ -75,7 +75,8 @@ public sealed class UIUpdateReward : UIPopWindows
 
     [FromTemplate] public void DownloadIcon()
     {
-        if (GameConfigManager.Instance.tableGlobal.linkUpdateRewardVersionIcon is { Length: > 0 } link) new DownloadUtils(this).LoadRestaurantResouces(link, SetIcon);
+        if (GameConfigManager.Instance.tableGlobal.linkUpdateRewardVersionIcon is { Length: > 0 } link)
+            new DownloadUtils(this).LoadRestaurantResouces(link, SetIcon);
     }
 
     void SetIcon(Sprite? icon)

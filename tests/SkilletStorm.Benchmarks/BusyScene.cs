@@ -142,7 +142,10 @@ sealed class BusyScene : Game
         public void Quad(Texture? texture, in Corners place, in Box source, Color color, Stage.Blend blend)
         {
             Inner.Quad(texture, place, source, color, blend);
-            if (IsOn && texture != null) Add(Inner.PictureOf(texture), place, source, color);
+            if (!IsOn || texture == null) return;
+            var picture = Inner.PictureOf(texture);
+            var share = (float)picture.Width / texture.Width;
+            Add(picture, place, new(source.X * share, source.Y * share, source.Width * share, source.Height * share), color);
         }
 
         void Add(Texture2D picture, in Corners place, in Box source, Color color)

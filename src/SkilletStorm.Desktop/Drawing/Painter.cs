@@ -73,7 +73,7 @@ sealed class Painter : IPainter, IDisposable
             Put(page, mode, place, new(White / GlyphAtlas.Side), new(White / GlyphAtlas.Side), tint);
             return;
         }
-        var (size, picture) = (new Vector2(texture.Width, texture.Height), GpuTexture.Of(texture, device));
+        var (size, picture) = (new Vector2(texture.Width, texture.Height), GpuTexture.Of(texture, device, pixels));
         Put(picture, mode, place, new Vector2(source.X, source.Y) / size, new Vector2(source.Right, source.Top) / size, tint);
     }
 
@@ -93,7 +93,7 @@ sealed class Painter : IPainter, IDisposable
     }
 
     /// <summary>What the graphics card holds of a picture and of a text that was drawn.</summary>
-    internal Texture2D PictureOf(Texture texture) => GpuTexture.Of(texture, device);
+    internal Texture2D PictureOf(Texture texture) => GpuTexture.Of(texture, device, pixels);
     internal ReadOnlySpan<GlyphQuad> GlyphsOf(TextRun run) => TextLayout.Of(run, fonts).Fills;
 
     Vector2 Round(Vector2 at) => new(MathF.Round(at.X * pixels) / pixels, MathF.Round(at.Y * pixels) / pixels);
@@ -144,7 +144,7 @@ sealed class Painter : IPainter, IDisposable
             cut = Rectangle.Intersect(cut, PixelsOf(place));
             return;
         }
-        var texture = shape == null ? glyphs.First : GpuTexture.Of(shape.Texture, device);
+        var texture = shape == null ? glyphs.First : GpuTexture.Of(shape.Texture, device, pixels);
         var (from, to) = (new Vector2(White / GlyphAtlas.Side), new Vector2(White / GlyphAtlas.Side));
         var drawn = place;
         if (shape != null)

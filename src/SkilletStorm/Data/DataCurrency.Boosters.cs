@@ -54,6 +54,7 @@ public sealed partial class DataCurrency
     {
         SetCount(type, GetBooster(type) - delta);
         AchievementManager.CountUseBoost(type);
+        DailyQuestManager.TrackUseBoosterType(type);
         if (analyticDatas is not { Count: > 0 }) return;
         var after = GetBooster(type);
         DescribeChange(analyticDatas, -delta, after + delta, after);

@@ -42,6 +42,17 @@ public static partial class ScreenPreview
         ["daily_bonus/UIDailyBonus+late"] = (7, () => { }),
         ["UICanvasMap+stars"] = (6, () => { }),
         ["UICanvasMap+streak"] = (7, () => { }),
+        ["UIDailyQuest"] = (14, () =>
+        {
+            ReachQuest();
+            for (int point = 0; point < 4; point++) DailyQuestSegment.AddPoint();
+            PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Achievement/UIDailyQuest");
+        }),
+        ["UIAlertDailyQuest"] = (14, () =>
+        {
+            ReachQuest();
+            MapController.Instance!.CanAutoPopLists();
+        }),
         ["UICanvasMap+back"] = (20, () => { }),
         ["UILevelGoal+streak"] = (7, PlayNext),
         ["UIAchievement"] = (12, () => WorldMapUIController.Instance.OnClickButtonAchievement(null)),
@@ -116,6 +127,12 @@ public static partial class ScreenPreview
         "UIFreeHeart", "UIInfoBoost", "UIRestDownloading", "UISetting", "language/UILanguage", "profile/UIUserProfile", "UIWhatNew", "UIComingSoon", "UIPopupComingSoon",
         "UIPreview", "UIRate", "UIRateNew", "UIServerError2", "UIRecomentLogin", "UILoginOptions", "UINoticeEndless", "UIAppTracking",
     ];
+
+    static void ReachQuest()
+    {
+        DailyQuestData quest = DailyQuestManager.GetCurrentDailyQuests()[0];
+        DataManager.GetDataModel().dataDailyQuest.SetScore(quest.id, quest.score);
+    }
 
     static void PlayNext() => UISelectLevel.Instance.OnClickBtnNextLevel(null);
 

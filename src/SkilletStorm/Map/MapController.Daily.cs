@@ -3,7 +3,8 @@ namespace SkilletStorm;
 // Steps about what the player gets day by day.
 public sealed partial class MapController
 {
-    const string DailyBonusPopup = "Prefabs/UI/Map/daily_bonus/UIDailyBonus", AchievementAlert = "Prefabs/UI/Achievement/UIAlertAchievement";
+    const string DailyBonusPopup = "Prefabs/UI/Map/daily_bonus/UIDailyBonus", AchievementAlert = "Prefabs/UI/Achievement/UIAlertAchievement",
+        QuestAlert = "Prefabs/UI/Achievement/UIAlertDailyQuest";
 
     static Action CanAutoPopDailyBonus(Action? next) => () =>
     {
@@ -31,6 +32,12 @@ public sealed partial class MapController
         {
             if (!StarGiftBoxController.Instance.IsAlive() || !StarGiftBoxController.Instance.CanShowRewardGift(OpenBoxes)) next?.Invoke();
         }
+    };
+
+    static Action CanAutoDailyQuestAlert(Action? next) => () =>
+    {
+        if (DailyQuestManager.GetUnannounced().Count > 0) OpenOrGoOn(QuestAlert, next);
+        else next?.Invoke();
     };
 
     static Action CanAutoAlertAchievement(Action? next) => () =>

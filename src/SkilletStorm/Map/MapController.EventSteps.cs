@@ -13,7 +13,6 @@ public sealed partial class MapController
     Action CanAutoShowPopupPlayEventCT(Action? next) => Pass(next);
     public Action CanAutoPopupWorldTourEvent(Action? next) => Pass(next);
     Action CanAutoSocialTeamInvite(Action? next) => Pass(next);
-    public Action CanAutoDailyQuestAlert(Action? next) => Pass(next);
     Action CanAutoPopupShowInterstitial(Action? next) => Pass(next);
     Action CanAutoPopupNoAds(Action? next) => Pass(next);
 

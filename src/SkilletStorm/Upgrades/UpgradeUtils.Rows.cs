@@ -172,7 +172,6 @@ public static partial class UpgradeUtils
             foreach (var level in levels) DailyQuestManager.TrackUpgrade(restId, row.id, level.level);
         }
         AchievementManager.UpgradeEvent(restId, 0);
-        DailyQuestManager.TrackUpgradeFull(restId);
         EventManager.RaiseOnUpgradeItemEvent();
     }
 }

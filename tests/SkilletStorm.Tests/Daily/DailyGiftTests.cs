@@ -129,4 +129,45 @@ public sealed class DailyGiftTests : IDisposable
         AchievementManager.CountServeDishes(1, 1, new Dictionary<string, ServeItemInfo> { ["BurgerL"] = new() { servedCount = 3 }, ["Soup"] = new() { servedCount = 4 }, ["Soda"] = new() { servedCount = 5 } });
         Assert.Equal((3, 0), (Progress(101).Score, Progress(102).Score));
     }
+
+    /// <summary>Each slot leads through three quests a day; what was reached yesterday is still paid, and everything once.</summary>
+    [Fact]
+    public void QuestsLeadOnAndFillTheBar()
+    {
+        Assert.Empty(DailyQuestManager.GetCurrentDailyQuests());
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        GameStage.Player.SetRestaurantLevels(1, 12);
+        Assert.Equal([(0, 1), (1, 1), (2, 1)], DailyQuestManager.GetCurrentDailyQuests().Select(quest => (quest.type, quest.level)));
+        DataDailyQuest records = GameStage.Data.dataDailyQuest;
+        for (int step = 1; step <= 3; step++)
+        {
+            DailyQuestData quest = DailyQuestManager.GetCurrentDailyQuests()[1];
+            Assert.Equal(step, quest.level);
+            Assert.Null(DailyQuestManager.Claim(quest).Paid);
+            records.SetScore(quest.id, quest.score);
+            Assert.NotNull(DailyQuestManager.Claim(quest).Paid);
+            Assert.Null(DailyQuestManager.Claim(quest).Paid);
+        }
+        Assert.True(DailyQuestManager.IsDone(DailyQuestManager.GetCurrentDailyQuests()[1]));
+
+        DailyQuestData late = DailyQuestManager.GetCurrentDailyQuests()[0], missed = DailyQuestManager.GetCurrentDailyQuests()[2];
+        records.SetScore(late.id, late.score);
+        GoToDay(1);
+        List<DailyQuestData> next = DailyQuestManager.GetCurrentDailyQuests();
+        Assert.Same(late, next[0]);
+        Assert.True(next[1].level == 1 && next[2].level == 1 && next[2] != missed);
+        Assert.Equal(1, DailyQuestManager.Claim(late).Next.level);
+
+        Assert.Equal(4, DailyQuestSegment.GetPoint());
+        Assert.Null(DailyQuestSegment.GetDueGift());
+        DailyQuestSegment.AddPoint();
+        int coins = GameStage.Data.currency.Coins;
+        DailyQuestDifficulty gift = DailyQuestSegment.GetDueGift()!;
+        DailyQuestSegment.Claim(gift);
+        DailyQuestSegment.Claim(gift);
+        Assert.Equal(coins + 200, GameStage.Data.currency.Coins);
+        GoToDay(9);
+        DailyQuestSegment.Init();
+        Assert.Equal((0, false), (DailyQuestSegment.GetPoint(), DailyQuestSegment.IsSegmentClaimed(gift.segment)));
+    }
 }

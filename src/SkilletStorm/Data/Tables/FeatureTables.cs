@@ -80,6 +80,8 @@ public sealed class DailyQuestData
     public int level = 1;
     public List<int> exclude_ids = [];
 
+    public string? icon;
+
     public bool IsCompleteTask() => level == 3;
 }
 

@@ -98,7 +98,6 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
             DailyQuestManager.TrackPurchaseBoosterPack();
             GameAnalyticManager.TrackEvent("BUY_BOOST_GAMEPLAY", new() { ["boost_type"] = Booster.ToString(), ["show_times"] = paid });
         }
-        DailyQuestManager.TrackUseBooster();
         UIManager.Instance.ActiveCloseBanner(false, "");
         UIManager.Instance.ActiveCloseDropDown(false);
         UIManager.Instance.SetCanShowCloseBubble(true);

@@ -62,7 +62,6 @@ public static partial class GameUtils
     {
         DataManager.GetInstance().AddRestaurantKeys(resId, 1);
         APIItemMapSupport.needPlayAddKeyAnim = true;
-        DailyQuestManager.TrackGetKeyForXLevel(resId, levelId);
         DailyQuestManager.TrackCollectKeys();
         return levelId == APIItemMapSupport.GetMaxLevelRestaurant(resId);
     }
@@ -101,8 +100,6 @@ public static partial class GameUtils
     {
         DailyQuestManager.TrackEarnStars();
         DailyQuestManager.TrackEarnStarsInRest(resId);
-        DailyQuestManager.TrackReachXStarLevel(resId, levelId, levelStage);
-        DailyQuestManager.TrackReachXStarLevelNew(resId, levelId, levelStage);
         DailyQuestManager.OnGameWinEvent();
         AchievementManager.LevelWinEvent(resId, levelId, levelStage, coinEarn, numCus);
         DailyQuestManager.TrackServeCustomer(numCus);

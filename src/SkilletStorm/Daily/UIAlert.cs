@@ -1,28 +1,27 @@
 namespace SkilletStorm;
 
-/// <summary>Tells for a moment that an achievement was reached. A tap opens the list.</summary>
-public sealed class UIAlertAchievement : UIPopWindows
+/// <summary>A few words about something that was reached. They come from above, leave the map alone and go by themselves; a tap leads on.</summary>
+public abstract class UIAlert : UIPopWindows
 {
     const float Stays = 3.5f, Slides = 0.4f, Away = 260;
 
     [FromTemplate] Button btnAlert = null!;
-    [FromTemplate] Label txtContent = null!;
-    [FromTemplate] Image imgIcon = null!;
+    [FromTemplate] protected Label txtContent = null!;
+    [FromTemplate] protected Image imgIcon = null!;
+
+    /// <summary>Fills it, and notes that the player was told.</summary>
+    protected abstract void Tell();
+
+    /// <param name="next">What else the map has to show. It waits until the player is back.</param>
+    protected abstract void LeadOn(Action? next);
 
     public override void OnShow()
     {
         base.OnShow();
-        if (AchievementManager.ListAchievement.Find(row => row.idAchi == AchievementManager.idRecoment) is { } row)
-        {
-            txtContent.SetTextI18n("Achievement/title_" + DataUtils.Key(row.idAchi),
-                new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(row.idRestaurant) });
-            if (row.icon != null) imgIcon.Sprite = Content.Get<Sprite>(row.icon);
-        }
-        AchievementManager.SetRecomentForList();
+        Tell();
         Tween.Delay(Stays, OnClickBtnClose).For(this).InRealTime();
     }
 
-    /// <summary>It comes from above and leaves the map alone.</summary>
     public override void OnShowAnimation()
     {
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Achievement_Alert);
@@ -42,11 +41,10 @@ public sealed class UIAlertAchievement : UIPopWindows
         btnAlert.Clicked.Clear();
     }
 
-    /// <summary>What else the map had to show waits until the list is closed.</summary>
     void OnClickButtonAlert()
     {
         var next = CacheAndSetNullOnHideCallBack();
         OnClickBtnClose();
-        WorldMapUIController.Instance?.OnClickButtonAchievement(next);
+        LeadOn(next);
     }
 }

@@ -59,7 +59,9 @@ public static partial class AchievementManager
     public static void CountServeDishes(int restaurant, int level, IReadOnlyDictionary<string, ServeItemInfo> served)
     {
         if (IsPlaySpecialEvent()) return;
-        foreach (var row in Rows.Where(row => row.typeAchi == AchievementType.Food_Count && row.idRestaurant == restaurant))
+        DailyQuestManager.TrackServeDishes(served.Values.Sum(dish => dish.servedCount));
+        DailyQuestManager.TrackServeDrink(GameConfigManager.Instance.tableGlobal.listDrink.Sum(drink => served.GetValueOrDefault(drink)?.servedCount ?? 0));
+        foreach (AchievementModel row in Rows.Where(row => row.typeAchi == AchievementType.Food_Count && row.idRestaurant == restaurant))
             Data.AddScore(row.idAchi, (row.triggers ?? []).Sum(dish => served.GetValueOrDefault(dish)?.servedCount ?? 0));
     }
 

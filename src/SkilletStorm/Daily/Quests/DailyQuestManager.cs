@@ -1,0 +1,198 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+/// <summary>
+/// Three quests a day, one in each slot. A slot hands out up to three, each harder than the one before; the next day it begins anew. What was
+/// reached can be claimed on any later day.
+/// </summary>
+public static partial class DailyQuestManager
+{
+    const int Slots = 3;
+    const string ActiveIds = "list_ids", HandedOut = "exclude_task";
+
+    static DataDailyQuest Data => DataManager.GetDataModel().dataDailyQuest;
+    static TableDailyQuest Table => GameConfigManager.Instance.tableDailyQuest;
+
+    public static bool IsUnLock() => GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlockDailyQuest);
+
+    public static DailyQuestData? GetRow(int id) => Table.config.Find(row => row.id == id);
+
+    public static DailyQuestModel GetModel(DailyQuestData row) => Data.GetModelData(row.id);
+
+    // The quests of today
+
+    /// <summary>One for each slot. Those of another day make room, unless their reward still waits.</summary>
+    public static List<DailyQuestData> GetCurrentDailyQuests()
+    {
+        if (!IsUnLock()) return [];
+        List<int> ids = ReadIds(ActiveIds);
+        List<DailyQuestData> quests = [];
+        for (int slot = 0; slot < Slots; slot++)
+        {
+            DailyQuestData? held = GetRow(ids.ElementAtOrDefault(slot));
+            if (held?.type != slot || (!IsOfToday(held) && !CanClaim(held))) held = HandOut(slot, 1, held);
+            if (held != null) quests.Add(held);
+        }
+        Keep(quests);
+        return quests;
+    }
+
+    /// <summary>The clock may have been wrong in both directions.</summary>
+    static bool IsOfToday(DailyQuestData row) => DateTimeUtils.TryParseExactFormat(GetModel(row).time, out DateTime end) && end.Date == Clock.Local.Date;
+
+    public static bool CanClaim(DailyQuestData row) => GetModel(row) is { claim: 0 } model && model.score >= row.score;
+
+    /// <summary>The last one of the slot is done, and the next comes tomorrow.</summary>
+    public static bool IsDone(DailyQuestData row) => GetModel(row).claim == 1;
+
+    public static int GetSecondsLeft() => (int)(DateTimeUtils.GetTomorrowTimeStamp() - Clock.Local).TotalSeconds + 1;
+
+    /// <summary>A quest whose reward waits.</summary>
+    public static DailyQuestData? GetUnClaimTask() => GetCurrentDailyQuests().Find(CanClaim);
+
+    /// <summary>Those that were reached without the player being told.</summary>
+    public static List<DailyQuestData> GetUnannounced() => GetCurrentDailyQuests().FindAll(row => CanClaim(row) && GetModel(row).notify == 0);
+
+    public static void SetViewedTask(DailyQuestData row)
+    {
+        DailyQuestModel model = GetModel(row);
+        model.notify = 1;
+        Data.SaveModelState(model);
+    }
+
+    // Choosing
+
+    /// <summary>Draws a quest that the slot has not had for longest. Without another one the old one comes again.</summary>
+    static DailyQuestData? HandOut(int slot, int step, DailyQuestData? old)
+    {
+        List<DailyQuestData> rows = GetAvailable(slot, step);
+        if (rows.Exists(row => row != old)) rows.Remove(old!);
+        if (rows.Count == 0) return null;
+        string key = HandedOut + DataUtils.Key(slot);
+        List<int> before = ReadIds(key);
+        if (rows.TrueForAll(row => before.Contains(row.id))) before.RemoveAll(id => rows.Exists(row => row.id == id));
+        rows.RemoveAll(row => before.Contains(row.id));
+        DailyQuestData chosen = rows[Chance.Int(0, rows.Count)];
+        before.Add(chosen.id);
+        Data.SetString(key, Json.Write(before));
+
+        if (old != null) Data.ClearModelData(old.id);
+        DailyQuestModel model = new(chosen.id, 0, 0, DateTimeUtils.ToStringFormatExact(DateTimeUtils.GetTomorrowTimeStamp()));
+        if (chosen.action == DailyQuestAction.UPGRADE) (model.res_id, model.task_param) = FindUpgrade(chosen.action_params);
+        if (IsInRestaurant(chosen)) model.res_id = OpenRestaurants(chosen) is { Count: > 0 } open ? open[Chance.Int(0, open.Count)] : 1;
+        Data.SaveModelState(model);
+        return chosen;
+    }
+
+    static List<DailyQuestData> GetAvailable(int slot, int step) =>
+        Table.config.FindAll(row => row.type == slot && row.level == step && row.hide != 1 && IsTaskAvailable(row));
+
+    /// <summary>What the player can do now.</summary>
+    static bool IsTaskAvailable(DailyQuestData row) => row.action switch
+    {
+        DailyQuestAction.UPGRADE => UpgradeManager.IsUnlockUpgrade() && FindUpgrade(row.action_params).Item > 0,
+        DailyQuestAction.USE_BOOSTER or DailyQuestAction.ADD_TOPPING or DailyQuestAction.SERVE_CUSTOMERS or DailyQuestAction.EARN_STARS or DailyQuestAction.EARN_COINS
+            or DailyQuestAction.SERVER_DRINK or DailyQuestAction.SERVE_DISHES or DailyQuestAction.COMPLETE_LEVELS or DailyQuestAction.MAKE_COMBO_5
+            or DailyQuestAction.WIN_LEVEL_IN_A_ROW or DailyQuestAction.WIN_LEVEL_WITHOUT_BURNING_FOOD or DailyQuestAction.WIN_LEVEL_WITHOUT_TRASHING_FOOD
+            or DailyQuestAction.WIN_LEVEL_WITHOUT_CUSTOMER_LEAVING => true,
+        _ when IsInRestaurant(row) => OpenRestaurants(row).Count > 0,
+        _ => false, // there is no place for it in the game yet
+    };
+
+    static bool IsInRestaurant(DailyQuestData row) => row.action is >= DailyQuestAction.ADD_TOPPING_IN_REST and <= DailyQuestAction.EARN_COINS_IN_REST;
+
+    static List<int> OpenRestaurants(DailyQuestData row) =>
+        APIItemMapSupport.ListIdMap.FindAll(restaurant => restaurant != row.exclude_rest_id && GameUtils.GetDataRest(restaurant).UnlockState == 1);
+
+    /// <summary>An item that can be raised to this level, in the first restaurant that has one.</summary>
+    static (int Restaurant, int Item) FindUpgrade(int level)
+    {
+        foreach (int restaurant in APIItemMapSupport.ListIdMap)
+        {
+            int item = GameUtils.GetDataRest(restaurant).UnlockState == 1 ? UpgradeUtils.FindItemCanUpgradeByLevel(restaurant, level) : -1;
+            if (item > 0) return (restaurant, item);
+        }
+        return (-1, -1);
+    }
+
+    static List<int> ReadIds(string key)
+    {
+        try
+        {
+            return Data.GetString(key) is { Length: > 0 } text ? Json.Read<List<int>>(text) ?? [] : [];
+        }
+        catch (System.Text.Json.JsonException error)
+        {
+            StageLog.Error($"{key}: {error.Message}");
+            return [];
+        }
+    }
+
+    static void Keep(List<DailyQuestData> quests)
+    {
+        string ids = Json.Write(quests.ConvertAll(row => row.id));
+        if (Data.GetString(ActiveIds) != ids) Data.SetString(ActiveIds, ids);
+    }
+
+    static DailyQuestData? Replace(DailyQuestData row, int step)
+    {
+        List<DailyQuestData> quests = GetCurrentDailyQuests();
+        int slot = quests.IndexOf(row);
+        if (slot < 0 || HandOut(row.type, step, row) is not { } next) return null;
+        quests[slot] = next;
+        Keep(quests);
+        return next;
+    }
+
+    // Rewards
+
+    /// <summary>What the quest pays: of several rewards always the one that was drawn first.</summary>
+    public static GameRewardItem? RewardOf(DailyQuestData row)
+    {
+        if (row.reward.Count < 2) return row.reward.ElementAtOrDefault(0);
+        DailyQuestModel model = GetModel(row);
+        if (row.reward.Find(item => item.type == model.rw_type) is { } drawn) return drawn;
+        GameRewardItem reward = row.reward[Chance.Int(0, row.reward.Count)];
+        model.rw_type = reward.type;
+        Data.SaveModelState(model);
+        return reward;
+    }
+
+    /// <summary>Pays for a quest that was reached, and hands out the next one of its slot.</summary>
+    /// <returns>What was paid, and the quest that stands there now.</returns>
+    public static (GameRewardItem? Paid, DailyQuestData Next) Claim(DailyQuestData row)
+    {
+        if (!CanClaim(row) || RewardOf(row) is not { } reward) return (null, row);
+        GameUtils.SaveListGameRewardItem([reward], null, false,
+            new() { ["change_type"] = "DAILY_QUEST", ["detail"] = row.id.ToString(CultureInfo.InvariantCulture) }, CURRENCY_CHANGE_TYPE.EARNED);
+        DailyQuestModel model = GetModel(row);
+        model.claim = 1;
+        Data.SaveModelState(model);
+        DailyQuestSegment.AddPoint();
+        DailyQuestData? next = !IsOfToday(row) ? Replace(row, 1) : row.IsCompleteTask() ? null : Replace(row, row.level + 1);
+        return (reward, next ?? row);
+    }
+
+    public static bool CanExchange(DailyQuestData row) => !CanClaim(row) && !IsDone(row) && GetAvailable(row.type, row.level).Exists(other => other != row);
+
+    /// <summary>Another quest for gems.</summary>
+    public static DailyQuestData? Exchange(DailyQuestData row)
+    {
+        DataCurrency purse = DataManager.GetDataModel().currency;
+        if (purse.Gems < Table.costNewQuest || !CanExchange(row) || Replace(row, row.level) is not { } next) return null;
+        purse.CostGem(Table.costNewQuest, new() { ["change_type"] = "REFRESH_DAILY_QUEST" }, true);
+        return next;
+    }
+
+    // Names
+
+    public static string GetDailyQuestName(DailyQuestData row)
+    {
+        DailyQuestModel model = GetModel(row);
+        Dictionary<string, string> values = new() { ["NUM"] = row.score.ToString("N0", CultureInfo.InvariantCulture) };
+        if (model.res_id > 0) values["RES_NAME"] = APIItemMapSupport.GetNameRestI18(model.res_id);
+        if (row.action == DailyQuestAction.UPGRADE) values["ITEM_NAME"] = I18nExtension.GetTextI18n(UpgradeUtils.GetUpgradeNameKey(model.res_id, model.task_param));
+        return I18nExtension.GetTextI18n("DailyQuest/dailyquest_" + DataUtils.Key(row.id), values);
+    }
+}

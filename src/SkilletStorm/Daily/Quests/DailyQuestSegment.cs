@@ -1,0 +1,51 @@
+namespace SkilletStorm;
+
+/// <summary>Every quest brings a point. For some numbers of points there is a gift, until a new bar begins after some days.</summary>
+public static class DailyQuestSegment
+{
+    const string KeyTime = "segment_time", KeyPoint = "segment_point", KeyTaken = "segment_";
+
+    static DataDailyQuest Data => DataManager.GetDataModel().dataDailyQuest;
+    static TableDailyQuest Table => GameConfigManager.Instance.tableDailyQuest;
+
+    /// <summary>The gifts of the bar, without its beginning.</summary>
+    public static List<DailyQuestDifficulty> Gifts => Table.diff_config.FindAll(row => row.segment > 0);
+
+    public static int GetMaxPoint() => Gifts is [.., var last] ? last.point : 1;
+
+    public static int GetPoint() => Data.GetInt(KeyPoint);
+
+    public static bool IsSegmentClaimed(int segment) => Data.GetInt(KeyTaken + DataUtils.Key(segment)) == 1;
+
+    static DateTime? End => DateTimeUtils.TryParseExactFormat(Data.GetString(KeyTime), out DateTime end) ? end : null;
+
+    public static TimeSpan GetTimeSegmentLeft() => End is { } end ? end - Clock.Local : TimeSpan.Zero;
+
+    /// <summary>Begins a new bar when the time of the old one is over. No bar lasts longer than it may, whatever the clock was.</summary>
+    public static void Init()
+    {
+        TimeSpan length = TimeSpan.FromSeconds(Table.progressInterval);
+        bool isOver = GetTimeSegmentLeft() <= TimeSpan.Zero;
+        if (!isOver && GetTimeSegmentLeft() <= length) return;
+        Data.SetString(KeyTime, DateTimeUtils.ToStringFormatExact(Clock.Local + length));
+        if (!isOver) return;
+        foreach (DailyQuestDifficulty gift in Gifts) Data.SetInt(KeyTaken + DataUtils.Key(gift.segment), 0);
+        Data.SetInt(KeyPoint, 0);
+    }
+
+    public static void AddPoint()
+    {
+        Init();
+        Data.SetInt(KeyPoint, Math.Min(GetPoint() + 1, GetMaxPoint()));
+    }
+
+    /// <summary>The first gift that the points are enough for.</summary>
+    public static DailyQuestDifficulty? GetDueGift() => Gifts.Find(gift => GetPoint() >= gift.point && !IsSegmentClaimed(gift.segment));
+
+    public static void Claim(DailyQuestDifficulty gift)
+    {
+        if (GetDueGift() != gift) return;
+        Data.SetInt(KeyTaken + DataUtils.Key(gift.segment), 1);
+        GameUtils.SaveListGameRewardItem(gift.reward, null, false, new() { ["change_type"] = "DAILY_QUEST_SEGMENT_CLAIM", ["segment"] = gift.segment }, CURRENCY_CHANGE_TYPE.EARNED);
+    }
+}

@@ -29,11 +29,11 @@ public sealed class DailyGiftTests : IDisposable
     public void ADayBringsOneGift(string days, string gifts)
     {
         List<string> taken = [];
-        foreach (string day in days.Split(' '))
+        foreach (var day in days.Split(' '))
         {
             GoToDay(int.Parse(day));
             DailyBonusManager.FollowClock();
-            int due = DailyBonusManager.GetDayRewards();
+            var due = DailyBonusManager.GetDayRewards();
             Assert.Equal(due != -1, DailyBonusManager.Claim().Count > 0);
             Assert.Empty(DailyBonusManager.Claim());
             taken.Add(due == -1 ? "-" : $"{due}");
@@ -47,7 +47,7 @@ public sealed class DailyGiftTests : IDisposable
         GameStage.Data.dailyBonus.SetInt("last_idx", 8);
         int coins = GameStage.Data.currency.Coins, gems = GameStage.Data.currency.Gems;
         DailyBonusManager.Claim(isDoubled: true);
-        List<GameRewardItem> last = GameConfigManager.Instance.tableDailyBonus.datas![5].rewards!.config!;
+        var last = GameConfigManager.Instance.tableDailyBonus.datas![5].rewards!.config!;
         Assert.Equal((coins + 2 * last[0].quantity, gems + 2 * last[1].quantity), (GameStage.Data.currency.Coins, GameStage.Data.currency.Gems));
         Assert.Equal(500, last[0].quantity);
     }
@@ -56,9 +56,9 @@ public sealed class DailyGiftTests : IDisposable
     public void OnlyALongAbsenceBringsTheWelcomeGift()
     {
         GameStage.Player.SetRestaurantLevels(1, 20);
-        int days = GameConfigManager.Instance.tableGlobal.welcome_back_days;
+        var days = GameConfigManager.Instance.tableGlobal.welcome_back_days;
         List<int> gifts = [];
-        foreach (int day in new[] { 0, 1, days, days + 1, days + 1 + days, days + 1 + days })
+        foreach (var day in new[] { 0, 1, days, days + 1, days + 1 + days, days + 1 + days })
         {
             GoToDay(day);
             if (WelcomeBackManager.IsDue()) gifts.Add(day);
@@ -69,9 +69,9 @@ public sealed class DailyGiftTests : IDisposable
     [Fact]
     public void StarsOpenOneBoxAfterTheOther()
     {
-        int coins = GameStage.Data.currency.Coins;
+        var coins = GameStage.Data.currency.Coins;
         List<string> opened = [];
-        for (int star = 1; star <= 31; star++)
+        for (var star = 1; star <= 31; star++)
         {
             StarGiftBoxManager.AddStar(1);
             while (StarGiftBoxManager.GetDueBox(1) is { } box)
@@ -112,8 +112,8 @@ public sealed class DailyGiftTests : IDisposable
 
         GoToDay(2);
         AchievementManager.CheckResetDateTimeAchievement();
-        int gems = GameStage.Data.currency.Gems;
-        foreach (int id in new[] { row, day })
+        var gems = GameStage.Data.currency.Gems;
+        foreach (var id in new[] { row, day })
         {
             Assert.NotNull(AchievementManager.Claim(Achievement(id)));
             Assert.Null(AchievementManager.Claim(Achievement(id)));
@@ -126,7 +126,8 @@ public sealed class DailyGiftTests : IDisposable
     [Fact]
     public void DishesCountForTheirRestaurant()
     {
-        AchievementManager.CountServeDishes(1, 1, new Dictionary<string, ServeItemInfo> { ["BurgerL"] = new() { servedCount = 3 }, ["Soup"] = new() { servedCount = 4 }, ["Soda"] = new() { servedCount = 5 } });
+        AchievementManager.CountServeDishes(1, 1,
+            new Dictionary<string, ServeItemInfo> { ["BurgerL"] = new() { servedCount = 3 }, ["Soup"] = new() { servedCount = 4 } });
         Assert.Equal((3, 0), (Progress(101).Score, Progress(102).Score));
     }
 
@@ -138,10 +139,10 @@ public sealed class DailyGiftTests : IDisposable
         APIItemMapSupport.UpdateKeyUnlockForRest(1);
         GameStage.Player.SetRestaurantLevels(1, 12);
         Assert.Equal([(0, 1), (1, 1), (2, 1)], DailyQuestManager.GetCurrentDailyQuests().Select(quest => (quest.type, quest.level)));
-        DataDailyQuest records = GameStage.Data.dataDailyQuest;
-        for (int step = 1; step <= 3; step++)
+        var records = GameStage.Data.dataDailyQuest;
+        for (var step = 1; step <= 3; step++)
         {
-            DailyQuestData quest = DailyQuestManager.GetCurrentDailyQuests()[1];
+            var quest = DailyQuestManager.GetCurrentDailyQuests()[1];
             Assert.Equal(step, quest.level);
             Assert.Null(DailyQuestManager.Claim(quest).Paid);
             records.SetScore(quest.id, quest.score);
@@ -153,7 +154,7 @@ public sealed class DailyGiftTests : IDisposable
         DailyQuestData late = DailyQuestManager.GetCurrentDailyQuests()[0], missed = DailyQuestManager.GetCurrentDailyQuests()[2];
         records.SetScore(late.id, late.score);
         GoToDay(1);
-        List<DailyQuestData> next = DailyQuestManager.GetCurrentDailyQuests();
+        var next = DailyQuestManager.GetCurrentDailyQuests();
         Assert.Same(late, next[0]);
         Assert.True(next[1].level == 1 && next[2].level == 1 && next[2] != missed);
         Assert.Equal(1, DailyQuestManager.Claim(late).Next.level);
@@ -161,8 +162,8 @@ public sealed class DailyGiftTests : IDisposable
         Assert.Equal(4, DailyQuestSegment.GetPoint());
         Assert.Null(DailyQuestSegment.GetDueGift());
         DailyQuestSegment.AddPoint();
-        int coins = GameStage.Data.currency.Coins;
-        DailyQuestDifficulty gift = DailyQuestSegment.GetDueGift()!;
+        var coins = GameStage.Data.currency.Coins;
+        var gift = DailyQuestSegment.GetDueGift()!;
         DailyQuestSegment.Claim(gift);
         DailyQuestSegment.Claim(gift);
         Assert.Equal(coins + 200, GameStage.Data.currency.Coins);

@@ -61,7 +61,7 @@ public static partial class AchievementManager
         if (IsPlaySpecialEvent()) return;
         DailyQuestManager.TrackServeDishes(served.Values.Sum(dish => dish.servedCount));
         DailyQuestManager.TrackServeDrink(GameConfigManager.Instance.tableGlobal.listDrink.Sum(drink => served.GetValueOrDefault(drink)?.servedCount ?? 0));
-        foreach (AchievementModel row in Rows.Where(row => row.typeAchi == AchievementType.Food_Count && row.idRestaurant == restaurant))
+        foreach (var row in Rows.Where(row => row.typeAchi == AchievementType.Food_Count && row.idRestaurant == restaurant))
             Data.AddScore(row.idAchi, (row.triggers ?? []).Sum(dish => served.GetValueOrDefault(dish)?.servedCount ?? 0));
     }
 

@@ -7,7 +7,8 @@ public sealed class UIAlertAchievement : UIAlert
     {
         if (AchievementManager.ListAchievement.Find(row => row.idAchi == AchievementManager.idRecoment) is { } row)
         {
-            txtContent.SetTextI18n("Achievement/title_" + DataUtils.Key(row.idAchi), new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(row.idRestaurant) });
+            txtContent.SetTextI18n("Achievement/title_" + DataUtils.Key(row.idAchi),
+                new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(row.idRestaurant) });
             if (row.icon != null) imgIcon.Sprite = Content.Get<Sprite>(row.icon);
         }
         AchievementManager.SetRecomentForList();

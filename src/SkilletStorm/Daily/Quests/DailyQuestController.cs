@@ -24,9 +24,9 @@ public sealed class DailyQuestController : UIPopWindows
         base.OnShow();
         UITopbarManager.Instance?.ShowTopBarFull(false, DataManager.GetInstance().GetNewestResId(), true);
         DailyQuestSegment.Init();
-        foreach (DailyQuestDifficulty gift in DailyQuestSegment.Gifts)
+        foreach (var gift in DailyQuestSegment.Gifts)
         {
-            DailyQuestProgress marker = dailyQuestProgress.Node.Copy(dailyQuestProgress.Node.Parent).Get<DailyQuestProgress>()!;
+            var marker = dailyQuestProgress.Node.Copy(dailyQuestProgress.Node.Parent).Get<DailyQuestProgress>()!;
             marker.Init(gift, this);
             markers.Add(marker);
         }
@@ -41,8 +41,8 @@ public sealed class DailyQuestController : UIPopWindows
     void ShowQuests()
     {
         day = Clock.Local.DayOfYear;
-        List<DailyQuestData> quests = DailyQuestManager.GetCurrentDailyQuests();
-        for (int slot = 0; slot < quests.Count; slot++)
+        var quests = DailyQuestManager.GetCurrentDailyQuests();
+        for (var slot = 0; slot < quests.Count; slot++)
         {
             if (slot == listDailyQuestItems.Count) listDailyQuestItems.Add(dailyQuestItemPrefab.Copy(dailyQuestItemPrefab.Parent).Get<DailyQuestItem>()!);
             listDailyQuestItems[slot].Node.Active = true;
@@ -72,8 +72,8 @@ public sealed class DailyQuestController : UIPopWindows
     {
         if (DailyQuestSegment.GetDueGift() is not { } gift || UIUtils.AnyGiftBoxActive()) return;
         DailyQuestProgress? marker = markers.Find(marker => marker.Data == gift);
-        UIUtils.CreateGiftBox(new RouteSetup((marker?.Node ?? Node).WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.4f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE),
-            new GameRewards(gift.reward), () =>
+        var from = (marker?.Node ?? Node).WorldPosition.Flat();
+        UIUtils.CreateGiftBox(new RouteSetup(from, Vector2.Zero, new ScaleSetup(0.4f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), new GameRewards(gift.reward), () =>
             {
                 DailyQuestSegment.Claim(gift);
                 marker?.UpdateMark();

@@ -30,7 +30,7 @@ public sealed class DailyQuestItem : Component
     public void Init(DailyQuestData data, DailyQuestController controller)
     {
         (this.data, parent) = (data, controller);
-        DailyQuestModel model = DailyQuestManager.GetModel(data);
+        var model = DailyQuestManager.GetModel(data);
         bool isReady = DailyQuestManager.CanClaim(data), isDone = DailyQuestManager.IsDone(data);
         Node.Get<Image>()!.Sprite = isReady ? bgReady : bgNormal;
         imgIcon.Sprite = data.icon == null ? null : Content.Get<Sprite>(data.icon);
@@ -97,7 +97,7 @@ public sealed class DailyQuestItem : Component
     {
         if (isClaiming) return;
         AudioManager.Instance.PlaySoundBtn();
-        int missing = GameConfigManager.Instance.tableDailyQuest.costNewQuest - DataManager.GetDataModel().currency.Gems;
+        var missing = GameConfigManager.Instance.tableDailyQuest.costNewQuest - DataManager.GetDataModel().currency.Gems;
         if (missing > 0) TipText.Create(btnRefresh.Node, TipDirection.Up, "DailyQuest/NO_GEMS");
         else if (DailyQuestManager.Exchange(data) is { } next) Turn(next);
     }
@@ -106,7 +106,7 @@ public sealed class DailyQuestItem : Component
     void OnClickBtnAction()
     {
         AudioManager.Instance.PlaySoundBtn();
-        DailyQuestModel model = DailyQuestManager.GetModel(data);
+        var model = DailyQuestManager.GetModel(data);
         parent.OnClickBtnClose();
         if (data.action == DailyQuestAction.UPGRADE) UIUtils.OpenUpgrade(model.res_id, () => MapController.Instance?.CanAutoPopLists());
         else if (UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.OnClickBtnNextLevel(null);

@@ -8,13 +8,14 @@ public static partial class DailyQuestManager
     static void Count(DailyQuestAction action, int number, Func<DailyQuestData, DailyQuestModel, bool>? fits = null)
     {
         if (number <= 0) return;
-        foreach (DailyQuestData row in GetCurrentDailyQuests())
+        foreach (var row in GetCurrentDailyQuests())
             if (row.action == action && !IsDone(row) && fits?.Invoke(row, GetModel(row)) != false) Data.AddScore(row.id, number);
     }
 
     public static void TrackWatchAd() => Count(DailyQuestAction.WATCH_ADS, 1);
 
-    public static void TrackUseBoosterType(BOOST_TYPE type) => Count(DailyQuestAction.USE_BOOSTER, 1, (row, _) => row.action_params == -1 || row.action_params == (int)type);
+    public static void TrackUseBoosterType(BOOST_TYPE type) =>
+        Count(DailyQuestAction.USE_BOOSTER, 1, (row, _) => row.action_params == -1 || row.action_params == (int)type);
 
     public static void TrackPurchaseBoosterPack() => Count(DailyQuestAction.PURCHASE_BOOSTER, 1);
     public static void TrackEarnStars() => Count(DailyQuestAction.EARN_STARS, 1);
@@ -47,7 +48,7 @@ public static partial class DailyQuestManager
     /// <summary>A row of wins that was long enough stays.</summary>
     public static void OnGameLoseEvent()
     {
-        foreach (DailyQuestData row in GetCurrentDailyQuests())
+        foreach (var row in GetCurrentDailyQuests())
             if (row.action == DailyQuestAction.WIN_LEVEL_IN_A_ROW && !CanClaim(row) && !IsDone(row)) Data.SetScore(row.id, 0);
     }
 }

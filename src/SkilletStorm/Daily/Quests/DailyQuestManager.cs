@@ -26,9 +26,9 @@ public static partial class DailyQuestManager
     public static List<DailyQuestData> GetCurrentDailyQuests()
     {
         if (!IsUnLock()) return [];
-        List<int> ids = ReadIds(ActiveIds);
+        var ids = ReadIds(ActiveIds);
         List<DailyQuestData> quests = [];
-        for (int slot = 0; slot < Slots; slot++)
+        for (var slot = 0; slot < Slots; slot++)
         {
             DailyQuestData? held = GetRow(ids.ElementAtOrDefault(slot));
             if (held?.type != slot || (!IsOfToday(held) && !CanClaim(held))) held = HandOut(slot, 1, held);
@@ -39,7 +39,7 @@ public static partial class DailyQuestManager
     }
 
     /// <summary>The clock may have been wrong in both directions.</summary>
-    static bool IsOfToday(DailyQuestData row) => DateTimeUtils.TryParseExactFormat(GetModel(row).time, out DateTime end) && end.Date == Clock.Local.Date;
+    static bool IsOfToday(DailyQuestData row) => DateTimeUtils.TryParseExactFormat(GetModel(row).time, out var end) && end.Date == Clock.Local.Date;
 
     public static bool CanClaim(DailyQuestData row) => GetModel(row) is { claim: 0 } model && model.score >= row.score;
 
@@ -56,7 +56,7 @@ public static partial class DailyQuestManager
 
     public static void SetViewedTask(DailyQuestData row)
     {
-        DailyQuestModel model = GetModel(row);
+        var model = GetModel(row);
         model.notify = 1;
         Data.SaveModelState(model);
     }
@@ -66,14 +66,14 @@ public static partial class DailyQuestManager
     /// <summary>Draws a quest that the slot has not had for longest. Without another one the old one comes again.</summary>
     static DailyQuestData? HandOut(int slot, int step, DailyQuestData? old)
     {
-        List<DailyQuestData> rows = GetAvailable(slot, step);
+        var rows = GetAvailable(slot, step);
         if (rows.Exists(row => row != old)) rows.Remove(old!);
         if (rows.Count == 0) return null;
-        string key = HandedOut + DataUtils.Key(slot);
-        List<int> before = ReadIds(key);
+        var key = HandedOut + DataUtils.Key(slot);
+        var before = ReadIds(key);
         if (rows.TrueForAll(row => before.Contains(row.id))) before.RemoveAll(id => rows.Exists(row => row.id == id));
         rows.RemoveAll(row => before.Contains(row.id));
-        DailyQuestData chosen = rows[Chance.Int(0, rows.Count)];
+        var chosen = rows[Chance.Int(0, rows.Count)];
         before.Add(chosen.id);
         Data.SetString(key, Json.Write(before));
 
@@ -92,8 +92,8 @@ public static partial class DailyQuestManager
     static bool IsTaskAvailable(DailyQuestData row) => row.action switch
     {
         DailyQuestAction.UPGRADE => UpgradeManager.IsUnlockUpgrade() && FindUpgrade(row.action_params).Item > 0,
-        DailyQuestAction.USE_BOOSTER or DailyQuestAction.ADD_TOPPING or DailyQuestAction.SERVE_CUSTOMERS or DailyQuestAction.EARN_STARS or DailyQuestAction.EARN_COINS
-            or DailyQuestAction.SERVER_DRINK or DailyQuestAction.SERVE_DISHES or DailyQuestAction.COMPLETE_LEVELS or DailyQuestAction.MAKE_COMBO_5
+        DailyQuestAction.USE_BOOSTER or DailyQuestAction.ADD_TOPPING or DailyQuestAction.SERVE_CUSTOMERS or DailyQuestAction.EARN_STARS
+            or DailyQuestAction.EARN_COINS or DailyQuestAction.SERVER_DRINK or DailyQuestAction.SERVE_DISHES or DailyQuestAction.COMPLETE_LEVELS or DailyQuestAction.MAKE_COMBO_5
             or DailyQuestAction.WIN_LEVEL_IN_A_ROW or DailyQuestAction.WIN_LEVEL_WITHOUT_BURNING_FOOD or DailyQuestAction.WIN_LEVEL_WITHOUT_TRASHING_FOOD
             or DailyQuestAction.WIN_LEVEL_WITHOUT_CUSTOMER_LEAVING => true,
         _ when IsInRestaurant(row) => OpenRestaurants(row).Count > 0,
@@ -108,9 +108,9 @@ public static partial class DailyQuestManager
     /// <summary>An item that can be raised to this level, in the first restaurant that has one.</summary>
     static (int Restaurant, int Item) FindUpgrade(int level)
     {
-        foreach (int restaurant in APIItemMapSupport.ListIdMap)
+        foreach (var restaurant in APIItemMapSupport.ListIdMap)
         {
-            int item = GameUtils.GetDataRest(restaurant).UnlockState == 1 ? UpgradeUtils.FindItemCanUpgradeByLevel(restaurant, level) : -1;
+            var item = GameUtils.GetDataRest(restaurant).UnlockState == 1 ? UpgradeUtils.FindItemCanUpgradeByLevel(restaurant, level) : -1;
             if (item > 0) return (restaurant, item);
         }
         return (-1, -1);
@@ -131,14 +131,14 @@ public static partial class DailyQuestManager
 
     static void Keep(List<DailyQuestData> quests)
     {
-        string ids = Json.Write(quests.ConvertAll(row => row.id));
+        var ids = Json.Write(quests.ConvertAll(row => row.id));
         if (Data.GetString(ActiveIds) != ids) Data.SetString(ActiveIds, ids);
     }
 
     static DailyQuestData? Replace(DailyQuestData row, int step)
     {
-        List<DailyQuestData> quests = GetCurrentDailyQuests();
-        int slot = quests.IndexOf(row);
+        var quests = GetCurrentDailyQuests();
+        var slot = quests.IndexOf(row);
         if (slot < 0 || HandOut(row.type, step, row) is not { } next) return null;
         quests[slot] = next;
         Keep(quests);
@@ -151,9 +151,9 @@ public static partial class DailyQuestManager
     public static GameRewardItem? RewardOf(DailyQuestData row)
     {
         if (row.reward.Count < 2) return row.reward.ElementAtOrDefault(0);
-        DailyQuestModel model = GetModel(row);
+        var model = GetModel(row);
         if (row.reward.Find(item => item.type == model.rw_type) is { } drawn) return drawn;
-        GameRewardItem reward = row.reward[Chance.Int(0, row.reward.Count)];
+        var reward = row.reward[Chance.Int(0, row.reward.Count)];
         model.rw_type = reward.type;
         Data.SaveModelState(model);
         return reward;
@@ -166,7 +166,7 @@ public static partial class DailyQuestManager
         if (!CanClaim(row) || RewardOf(row) is not { } reward) return (null, row);
         GameUtils.SaveListGameRewardItem([reward], null, false,
             new() { ["change_type"] = "DAILY_QUEST", ["detail"] = row.id.ToString(CultureInfo.InvariantCulture) }, CURRENCY_CHANGE_TYPE.EARNED);
-        DailyQuestModel model = GetModel(row);
+        var model = GetModel(row);
         model.claim = 1;
         Data.SaveModelState(model);
         DailyQuestSegment.AddPoint();
@@ -179,7 +179,7 @@ public static partial class DailyQuestManager
     /// <summary>Another quest for gems.</summary>
     public static DailyQuestData? Exchange(DailyQuestData row)
     {
-        DataCurrency purse = DataManager.GetDataModel().currency;
+        var purse = DataManager.GetDataModel().currency;
         if (purse.Gems < Table.costNewQuest || !CanExchange(row) || Replace(row, row.level) is not { } next) return null;
         purse.CostGem(Table.costNewQuest, new() { ["change_type"] = "REFRESH_DAILY_QUEST" }, true);
         return next;
@@ -189,7 +189,7 @@ public static partial class DailyQuestManager
 
     public static string GetDailyQuestName(DailyQuestData row)
     {
-        DailyQuestModel model = GetModel(row);
+        var model = GetModel(row);
         Dictionary<string, string> values = new() { ["NUM"] = row.score.ToString("N0", CultureInfo.InvariantCulture) };
         if (model.res_id > 0) values["RES_NAME"] = APIItemMapSupport.GetNameRestI18(model.res_id);
         if (row.action == DailyQuestAction.UPGRADE) values["ITEM_NAME"] = I18nExtension.GetTextI18n(UpgradeUtils.GetUpgradeNameKey(model.res_id, model.task_param));

@@ -17,19 +17,19 @@ public static class DailyQuestSegment
 
     public static bool IsSegmentClaimed(int segment) => Data.GetInt(KeyTaken + DataUtils.Key(segment)) == 1;
 
-    static DateTime? End => DateTimeUtils.TryParseExactFormat(Data.GetString(KeyTime), out DateTime end) ? end : null;
+    static DateTime? End => DateTimeUtils.TryParseExactFormat(Data.GetString(KeyTime), out var end) ? end : null;
 
     public static TimeSpan GetTimeSegmentLeft() => End is { } end ? end - Clock.Local : TimeSpan.Zero;
 
     /// <summary>Begins a new bar when the time of the old one is over. No bar lasts longer than it may, whatever the clock was.</summary>
     public static void Init()
     {
-        TimeSpan length = TimeSpan.FromSeconds(Table.progressInterval);
-        bool isOver = GetTimeSegmentLeft() <= TimeSpan.Zero;
+        var length = TimeSpan.FromSeconds(Table.progressInterval);
+        var isOver = GetTimeSegmentLeft() <= TimeSpan.Zero;
         if (!isOver && GetTimeSegmentLeft() <= length) return;
         Data.SetString(KeyTime, DateTimeUtils.ToStringFormatExact(Clock.Local + length));
         if (!isOver) return;
-        foreach (DailyQuestDifficulty gift in Gifts) Data.SetInt(KeyTaken + DataUtils.Key(gift.segment), 0);
+        foreach (var gift in Gifts) Data.SetInt(KeyTaken + DataUtils.Key(gift.segment), 0);
         Data.SetInt(KeyPoint, 0);
     }
 
@@ -46,6 +46,7 @@ public static class DailyQuestSegment
     {
         if (GetDueGift() != gift) return;
         Data.SetInt(KeyTaken + DataUtils.Key(gift.segment), 1);
-        GameUtils.SaveListGameRewardItem(gift.reward, null, false, new() { ["change_type"] = "DAILY_QUEST_SEGMENT_CLAIM", ["segment"] = gift.segment }, CURRENCY_CHANGE_TYPE.EARNED);
+        GameUtils.SaveListGameRewardItem(gift.reward, null, false,
+            new() { ["change_type"] = "DAILY_QUEST_SEGMENT_CLAIM", ["segment"] = gift.segment }, CURRENCY_CHANGE_TYPE.EARNED);
     }
 }

@@ -25,14 +25,7 @@ static class FirstFrame
 
     static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
 
-    static double Start(string kind)
-    {
-        var start = new ProcessStartInfo("dotnet", [typeof(FirstFrame).Assembly.Location, Child, kind]) { RedirectStandardOutput = true };
-        using var process = Process.Start(start)!;
-        var answer = process.StandardOutput.ReadToEnd();
-        process.WaitForExit();
-        return double.Parse(answer.Split('\n', StringSplitOptions.RemoveEmptyEntries)[^1]);
-    }
+    static double Start(string kind) => double.Parse(ChildProcess.Run(Child, kind));
 
     public static void Open(string kind)
     {

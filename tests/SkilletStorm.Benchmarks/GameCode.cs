@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Gameplay;
 
 namespace SkilletStorm.Benchmarks;
 
@@ -33,5 +34,22 @@ static class GameCode
             if (GC.GetAllocatedBytesForCurrentThread() > before) allocating++;
         }
         return (double)allocating / Frames;
+    }
+
+    /// <summary>Milliseconds of work from the map into a restaurant that was open before, while another one is.</summary>
+    public static double MeasureReturn()
+    {
+        using var game = new OpenScreen($"level/1/{FullKitchen.Level}");
+        game.Until(() => GameplayManager.LevelStarted);
+        var times = new List<double>();
+        for (var i = 0; i < 6; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            var isThere = false;
+            LoadRestaurantManager.Instance.LoadGameplay(2 - i % 2, 1, 1, null, () => isThere = true);
+            game.Until(() => isThere);
+            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        return times.Skip(2).Min();
     }
 }

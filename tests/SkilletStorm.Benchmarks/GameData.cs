@@ -45,13 +45,13 @@ static class GameData
             AddManagers();
             var category = DataManager.GetDataModel().common;
             for (var i = 0; i < Entries; i++) category.SetInt("entry" + i, i);
-            stage.Step(FullKitchen.Frame);
+            stage.Step(OpenScreen.Frame);
             for (var round = 0; round < 10; round++)
             {
                 var start = Stopwatch.GetTimestamp();
                 for (var i = 0; i < Changes; i++) category.SetInt("entry" + i, i + round);
                 own.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-                stage.Step(FullKitchen.Frame);
+                stage.Step(OpenScreen.Frame);
                 start = Stopwatch.GetTimestamp();
                 for (var i = 0; i < Changes; i++) category.IntValuesToJson();
                 bare.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);

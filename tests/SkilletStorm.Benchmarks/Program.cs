@@ -4,18 +4,22 @@ using SkilletStorm.Benchmarks;
 var measurements = new (string Name, Func<double> Measure)[]
 {
     ("first-frame", FirstFrame.Measure),
-    ("busy-scene", BusyScene.MeasureTime),
-    ("steady-allocation", BusyScene.MeasureAllocation),
+    ("busy-scene", () => DrawnScene.Measure(DrawnScene.Busy).Ratio),
+    ("steady-allocation", () => DrawnScene.Measure(DrawnScene.Busy).Allocation),
+    ("map", () => DrawnScene.Measure("map/2").Ratio),
+    ("level", () => DrawnScene.Measure("level/1").Ratio),
+    ("level-longest", () => DrawnScene.Measure("level/1").Longest),
+    ("restaurant-again", GameCode.MeasureReturn),
     ("data-loading", GameData.MeasureLoading),
     ("category-write", GameData.MeasureWriting),
     ("kitchen-1", () => GameCode.MeasureTime(1)),
     ("kitchen-2", () => GameCode.MeasureTime(2)),
     ("kitchen-allocation", () => GameCode.MeasureAllocation(1)),
 };
-if (args is [FirstFrame.Child, var kind])
+switch (args)
 {
-    FirstFrame.Open(kind);
-    return;
+    case [FirstFrame.Child, var kind]: FirstFrame.Open(kind); return;
+    case [DrawnScene.Child, var scene]: DrawnScene.Open(scene); return;
 }
 foreach (var (name, measure) in measurements)
     if (args.Length == 0 || args.Contains(name)) Console.WriteLine(FormattableString.Invariant($"{name} {measure():0.##}"));

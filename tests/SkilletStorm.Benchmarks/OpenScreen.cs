@@ -3,16 +3,17 @@ using SkilletStorm.Desktop;
 
 namespace SkilletStorm.Benchmarks;
 
-/// <summary>A level at its busiest: everything is bought, every seat is taken, and every appliance cooks.</summary>
-sealed class FullKitchen : IDisposable
+/// <summary>The game with one of its screens open.</summary>
+class OpenScreen : IDisposable
 {
     public const double Frame = 1 / 60.0;
-    const int Level = 29, MostFrames = 3000;
+    const int MostFrames = 3000;
     readonly string data = Directory.CreateTempSubdirectory("skillet-bench-").FullName;
     readonly StageHost stage;
 
+    /// <param name="name">As "play --show" takes it; "" is empty.</param>
     /// <param name="painter">Without one nothing is drawn.</param>
-    public FullKitchen(int restaurant, IPainter? painter = null)
+    public OpenScreen(string name, IPainter? painter = null)
     {
         stage = new StageHost(new StageSetup
         {
@@ -20,7 +21,34 @@ sealed class FullKitchen : IDisposable
             Game = [typeof(GameplayManager).Assembly],
         });
         Chance.Seed(7);
-        ScreenPreview.Show($"level/{restaurant}/{Level}");
+        if (name != "") ScreenPreview.Show(name);
+    }
+
+    public void Step() => stage.Step(Frame);
+
+    public void Until(Func<bool> done)
+    {
+        for (var i = 0; !done(); i++)
+        {
+            if (i == MostFrames) throw new InvalidOperationException("The screen does not get ready");
+            Step();
+        }
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        Directory.Delete(data, true);
+    }
+}
+
+/// <summary>A level at its busiest: everything is bought, every seat is taken, and every appliance cooks.</summary>
+sealed class FullKitchen : OpenScreen
+{
+    public const int Level = 29;
+
+    public FullKitchen(int restaurant, IPainter? painter = null) : base($"level/{restaurant}/{Level}", painter)
+    {
         APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, restaurant, Level, 1);
         Until(() => GameplayManager.LevelStarted);
         foreach (var row in GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(restaurant)!)
@@ -29,13 +57,10 @@ sealed class FullKitchen : IDisposable
             RestaurantUpgradeManager.Instance.UpgradeItem(restaurant, row.configName);
         }
         CustomersManager.Instance.FireAllCustomerToEmptyPos();
-        Until(() => CustomersManager.Instance.GetEmptyPosCount() == 0
-            && CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Count() == CustomersManager.Instance.ActiveCount);
+        Until(() => CustomersManager.Instance.GetEmptyPosCount() == 0 && CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Count() == CustomersManager.Instance.ActiveCount);
         Cook();
         for (var i = 0; i < 60; i++) Step();
     }
-
-    public void Step() => stage.Step(Frame);
 
     /// <summary>Everything that can cook begins anew.</summary>
     static void Cook()
@@ -45,21 +70,6 @@ sealed class FullKitchen : IDisposable
                 if (part is { IsActive: true, animation: { } animation }
                     && animation.Animations.FirstOrDefault(a => item.GetTimerTypeAtAnimation(a.Name) == FOOD_TIMER_TYPE.COOKING) is { } cooking)
                     part.SetState(cooking.Name, false, false);
-    }
-
-    void Until(Func<bool> done)
-    {
-        for (var i = 0; !done(); i++)
-        {
-            if (i == MostFrames) throw new InvalidOperationException("The kitchen does not fill");
-            Step();
-        }
-    }
-
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(data, true);
     }
 }
 

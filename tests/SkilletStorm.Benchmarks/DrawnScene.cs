@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using SkilletStorm.Desktop;
@@ -10,33 +11,45 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace SkilletStorm.Benchmarks;
 
-/// <summary>2,000 sprites, 40 playing skeletons, 60 labels and 30 tweens, against the same quads drawn by the bare drawing library.</summary>
-sealed class BusyScene : Game
+/// <summary>A scene in a window of 1280 x 720, against the same quads drawn by the bare drawing library.</summary>
+sealed class DrawnScene : Game
 {
+    public const string Child = "--draw", Busy = "busy";
     const int Frames = 40, Rounds = 6, WarmUp = 60;
-    const double Frame = 1 / 60.0;
-    static readonly Lazy<(double Time, double Allocation)> result = new(Open);
+    static readonly Dictionary<string, Found> known = [];
 
     readonly Recorder recorder = new();
-    readonly string data = Directory.CreateTempSubdirectory("skillet-bench-").FullName;
+    readonly string name;
     Painter painter = null!;
-    StageHost stage = null!;
+    OpenScreen screen = null!;
     SpriteBatch batch = null!;
-    (double, double) found;
+    Found found;
 
-    public static double MeasureTime() => result.Value.Time;
-    public static double MeasureAllocation() => result.Value.Allocation;
+    /// <param name="Ratio">The time of a frame, against the bare library.</param>
+    /// <param name="Longest">Milliseconds of the longest frame. It says something only where nothing else runs.</param>
+    /// <param name="Allocation">Bytes in each frame.</param>
+    public readonly record struct Found(double Ratio, double Longest, double Allocation);
 
-    static (double, double) Open()
+    /// <param name="name">"busy", or a screen as "play --show" takes it; "level/1" is its full kitchen.</param>
+    public static Found Measure(string name)
     {
-        Sdl.Find();
-        using var scene = new BusyScene();
-        scene.Run();
-        return scene.found;
+        if (known.TryGetValue(name, out var found)) return found;
+        // The drawing library opens one window in a process.
+        var numbers = ChildProcess.Run(Child, name).Split(' ').Select(n => double.Parse(n, CultureInfo.InvariantCulture)).ToArray();
+        return known[name] = new(numbers[0], numbers[1], numbers[2]);
     }
 
-    BusyScene()
+    public static void Open(string name)
     {
+        Sdl.Find();
+        using var scene = new DrawnScene(name);
+        scene.Run();
+        Console.WriteLine(FormattableString.Invariant($"{scene.found.Ratio} {scene.found.Longest} {scene.found.Allocation}"));
+    }
+
+    DrawnScene(string name)
+    {
+        this.name = name;
         _ = new GraphicsDeviceManager(this)
         {
             PreferredBackBufferWidth = 1280, PreferredBackBufferHeight = 720, GraphicsProfile = GraphicsProfile.HiDef,
@@ -50,10 +63,11 @@ sealed class BusyScene : Game
         painter = new Painter(GraphicsDevice, new Fonts(Path.Combine(Stage.Content.FindFolder(), "fonts")));
         painter.Begin(GraphicsDevice.Viewport.Bounds);
         recorder.Inner = painter;
-        stage = new StageHost(new StageSetup { Painter = recorder, Sound = new NoSound(), DataFolder = data, BuildFolder = Stage.Content.FindFolder(), DrawsTextures = true });
-        Build();
+        screen = name.StartsWith("level/", StringComparison.Ordinal) ? new FullKitchen(name[^1] - '0', recorder) : new OpenScreen(name == Busy ? "" : name, recorder);
+        if (name == Busy) Build();
     }
 
+    /// <summary>2,000 sprites, 40 playing skeletons, 60 labels and 30 tweens.</summary>
     static void Build()
     {
         Chance.Seed(7);
@@ -88,33 +102,40 @@ sealed class BusyScene : Game
         for (var i = 0; i < WarmUp; i++) ShowBare();
 
         var (own, bare) = (new List<double>(), new List<double>());
+        var (longest, ignored) = (0.0, 0.0);
         for (var round = 0; round < Rounds; round++)
         {
-            own.Add(Time(ShowStage));
-            bare.Add(Time(ShowBare));
+            own.Add(Time(ShowStage, ref longest));
+            bare.Add(Time(ShowBare, ref ignored));
         }
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < Frames; i++) ShowStage();
         var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        found = (own.Min() / bare.Min(), (double)allocated / Frames);
+        found = new(own.Min() / bare.Min(), longest * 1000, (double)allocated / Frames);
         if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
             Console.WriteLine(FormattableString.Invariant($"# a frame: {own.Min() * 1000 / Frames:0.00} ms, bare {bare.Min() * 1000 / Frames:0.00} ms, {recorder.Quads.Count} quads"));
         Exit();
-        stage.Dispose();
-        Directory.Delete(data, true);
+        screen.Dispose();
     }
 
-    static double Time(Action show)
+    static double Time(Action show, ref double longest)
     {
-        var watch = Stopwatch.StartNew();
-        for (var i = 0; i < Frames; i++) show();
-        return watch.Elapsed.TotalSeconds;
+        var all = 0.0;
+        for (var i = 0; i < Frames; i++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            show();
+            var frame = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            all += frame;
+            longest = Math.Max(longest, frame);
+        }
+        return all;
     }
 
     void ShowStage()
     {
         painter.Begin(GraphicsDevice.Viewport.Bounds);
-        stage.Step(Frame);
+        screen.Step();
         GraphicsDevice.Clear(ClearOptions.Target | ClearOptions.Stencil, Microsoft.Xna.Framework.Color.Black, 1, 0);
         painter.Present();
         GraphicsDevice.Present();

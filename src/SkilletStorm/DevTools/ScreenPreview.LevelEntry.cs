@@ -125,7 +125,7 @@ public static partial class ScreenPreview
     static readonly string[] plainPopups =
     [
         "UIFreeHeart", "UIInfoBoost", "UIRestDownloading", "UISetting", "language/UILanguage", "profile/UIUserProfile", "UIWhatNew", "UIComingSoon", "UIPopupComingSoon",
-        "UIPreview", "UIRate", "UIRateNew", "UIServerError2", "UIRecomentLogin", "UILoginOptions", "UINoticeEndless", "UIAppTracking",
+        "UIPreview", "UIRate", "UIRateNew", "UIServerError2", "UIRecomentLogin", "UILoginOptions", "UILogin", "UINoticeEndless", "UIAppTracking",
     ];
 
     static void ReachQuest()

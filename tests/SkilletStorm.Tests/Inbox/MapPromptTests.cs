@@ -113,4 +113,27 @@ public sealed class MapPromptTests : IDisposable
         stage.Advance(1);
         Assert.False(IsOpen(ComingSoon));
     }
+
+    /// <summary>Only an account that is new to the game brings the gift.</summary>
+    [Theory]
+    [InlineData(200, 1, 20)]
+    [InlineData(200, 0, 0)]
+    [InlineData(500, 1, 0)]
+    public void The_first_login_brings_a_gift(int status, int isFirst, int gems)
+    {
+        const string Login = "Prefabs/UI/Map/UILogin";
+        new Node("Effects").Add<EffectManager>();
+        new Node("Routes").Add<QX.Tools.RouteController>();
+        Enter();
+        PopupManager.Instance.OpenPopupWindows(Login);
+        stage.Advance(1);
+        var before = DataManager.GetDataModel().currency.Gems;
+        EventManager.RaiseAfterLoginEvent(new APILoginResult { status = status, firstLoginCloud = isFirst }, true);
+        for (var taps = 0; taps < 20 && (IsOpen(Login) || UIUtils.AnyGiftBoxActive()); taps++)
+        {
+            stage.Advance(0.5);
+            stage.Tap(new Vector2(960, 200)); // takes what lies in the box
+        }
+        Assert.Equal((before + gems, false), (DataManager.GetDataModel().currency.Gems, IsOpen(Login)));
+    }
 }

@@ -1,3 +1,4 @@
+using Hearthkit;
 using SkilletStorm;
 
 namespace SkilletStorm.Tests.Data;
@@ -12,6 +13,24 @@ public sealed class GameStage : IDisposable
         new Node("GameConfigManager").Add<GameConfigManager>();
         Cores.ServiceContainer.Instance.FileService.LoadInBuildFileMetas();
         GameConfigManager.Instance.Init();
+    }
+
+    /// <summary>With what popups and the map need, and the first restaurant open.</summary>
+    public static GameStage WithScreens()
+    {
+        var game = new GameStage();
+        var managers = new Node("Managers");
+        managers.Add<I18nManager>();
+        managers.Add<AudioManager>();
+        managers.Add<AssetBundleLoader>();
+        managers.Add<GameManager>();
+        managers.Add<MonoManager>();
+        managers.Add<EffectManager>();
+        new Node("PopupManager").Add<PopupManager>();
+        new Node("TopBar").Add<UITopbarManager>();
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
+        return game;
     }
 
     public TestStage Stage { get; }

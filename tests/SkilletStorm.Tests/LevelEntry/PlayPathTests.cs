@@ -7,22 +7,11 @@ namespace SkilletStorm.Tests.LevelEntry;
 /// <summary>From the map into a level, as the player taps.</summary>
 public sealed class PlayPathTests : IDisposable
 {
-    readonly GameStage game = new();
+    readonly GameStage game = GameStage.WithScreens();
 
     public PlayPathTests()
     {
-        var managers = new Node("Managers");
-        managers.Add<I18nManager>();
-        managers.Add<AudioManager>();
-        managers.Add<AssetBundleLoader>();
-        managers.Add<GameManager>();
-        managers.Add<MonoManager>();
-        managers.Add<EffectManager>();
-        new Node("PopupManager").Add<PopupManager>();
-        new Node("TopBar").Add<UITopbarManager>();
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
-        APIItemMapSupport.UpdateKeyUnlockForRest(1);
-        GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
     }
 
     public void Dispose() => game.Dispose();

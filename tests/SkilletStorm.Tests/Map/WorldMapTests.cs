@@ -1,30 +1,17 @@
 using Gameplay;
+using SkilletStorm.Tests.Data;
 
 namespace SkilletStorm.Tests.Map;
 
 /// <summary>The map as the player sees it: the scene itself, swiped and tapped.</summary>
 public sealed class WorldMapTests : IDisposable
 {
-    readonly TestStage stage = new(content: Content.FindFolder(), game: typeof(DataManager).Assembly);
+    readonly GameStage game = GameStage.WithScreens();
     readonly List<int> visited = [];
 
-    public WorldMapTests()
-    {
-        var managers = new Node("Managers");
-        managers.Add<DataManager>();
-        managers.Add<GameConfigManager>();
-        managers.Add<I18nManager>();
-        managers.Add<AudioManager>();
-        managers.Add<AssetBundleLoader>();
-        managers.Add<GameManager>();
-        managers.Add<EffectManager>();
-        new Node("PopupManager").Add<PopupManager>();
-        Cores.ServiceContainer.Instance.FileService.LoadInBuildFileMetas();
-        GameConfigManager.Instance.Init();
-        APIItemMapSupport.UpdateKeyUnlockForRest(1);
-    }
+    public void Dispose() => game.Dispose();
 
-    public void Dispose() => stage.Dispose();
+    TestStage Stage => game.Stage;
 
     static MapController Map => MapController.Instance;
     static WorldMapUIController Panels => WorldMapUIController.Instance;
@@ -32,14 +19,14 @@ public sealed class WorldMapTests : IDisposable
     void Enter()
     {
         Scenes.Load(SceneName.SCENE_MAP);
-        stage.Advance(1);
+        Stage.Advance(1);
         WorldMapController.onMapChangeEvent += visited.Add;
     }
 
     void Swipe(int way)
     {
-        stage.Drag(new(960 + way * 500, 700), new(960 - way * 500, 700));
-        stage.Advance(2);
+        Stage.Drag(new(960 + way * 500, 700), new(960 - way * 500, 700));
+        Stage.Advance(2);
     }
 
     static void Finish(int restaurant)
@@ -65,8 +52,8 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal((2, 1f), (GameplayManager.CurrentRestaurant, WorldMapController.Instance.Shown));
         Swipe(1);
         Assert.Equal(2, GameplayManager.CurrentRestaurant);
-        stage.Tap(Panels.btnPrevious!.Node);
-        stage.Advance(2);
+        Stage.Tap(Panels.btnPrevious!.Node);
+        Stage.Advance(2);
         Assert.Equal([2, 1], visited);
     }
 
@@ -90,7 +77,7 @@ public sealed class WorldMapTests : IDisposable
     {
         MapController.IsBackFromRestaurantScene = isWon;
         Enter();
-        Assert.Equal(passes, stage.Log.Count(line => line.Text == "CanAutoPopLists"));
+        Assert.Equal(passes, Stage.Log.Count(line => line.Text == "CanAutoPopLists"));
         Assert.False(MapController.IsBackFromRestaurantScene);
         Assert.True(PopupManager.Instance.IsNoActivePopup());
     }
@@ -103,13 +90,13 @@ public sealed class WorldMapTests : IDisposable
         int hidden = 0, shown = 0;
         WorldMapUIController.OnHideCanvasCompleted += () => hidden++;
         Panels.HideCanvas();
-        stage.Advance(0.2);
+        Stage.Advance(0.2);
         Panels.ShowCanvas(() => shown++);
         Assert.Equal(0, shown);
-        stage.Advance(1);
+        Stage.Advance(1);
         Assert.Equal((0, 1, false), (hidden, shown, Panels.IsHideCanvas));
         Panels.ShowCanvas(() => shown++);
-        stage.Advance(1);
+        Stage.Advance(1);
         Assert.Equal(2, shown);
     }
 
@@ -118,7 +105,7 @@ public sealed class WorldMapTests : IDisposable
     {
         Enter();
         UIUtils.UnexpectErrorNotice(onHideCallBack: () => UIUtils.NoInternetNotice());
-        stage.Advance(0.5);
+        Stage.Advance(0.5);
         Assert.True(Panels.IsHideCanvas);
         Close("");
         Assert.True(Panels.IsHideCanvas);
@@ -128,7 +115,7 @@ public sealed class WorldMapTests : IDisposable
         void Close(string suffix)
         {
             PopupManager.Instance.GetActivePopup<MsgBoxController>("Prefabs/UI/Map/UIMsgBox" + suffix)!.btnYes.Click();
-            stage.Advance(0.5);
+            Stage.Advance(0.5);
         }
     }
 
@@ -143,19 +130,19 @@ public sealed class WorldMapTests : IDisposable
         var coins = opened.Coins;
         Enter();
         Assert.True(Map.isPlayAnimUnlockRest && Panels.IsHideCanvas);
-        stage.Until(() => !Map.isPlayAnimUnlockRest, 10);
-        stage.Advance(1);
+        Stage.Until(() => !Map.isPlayAnimUnlockRest, 10);
+        Stage.Advance(1);
         var gift = PopupManager.Instance.GetActivePopup<UIUnlockNewRest>("Prefabs/UI/Map/UIUnlockNewRest")!;
         Assert.Equal((0, coins), (opened.ClaimRewardOpen, opened.Coins));
 
         var take = gift.Node.Find("root/btnOk")!.Get<Button>()!;
         take.Click();
         take.Click();
-        stage.Advance(3);
+        Stage.Advance(3);
         Assert.Equal((1, coins + 1000), (opened.ClaimRewardOpen, opened.Coins));
         Assert.True(!gift.IsAlive() && !Panels.IsHideCanvas);
         Map.CanAutoPopLists();
-        stage.Advance(1);
+        Stage.Advance(1);
         Assert.True(PopupManager.Instance.IsNoActivePopup());
     }
 
@@ -166,15 +153,15 @@ public sealed class WorldMapTests : IDisposable
         DataManager.GetInstance().SetRestaurantLevels(1, 7);
         var coins = GameUtils.GetDataRest(1).Coins;
         Enter();
-        stage.Advance(1);
+        Stage.Advance(1);
         var calendar = PopupManager.Instance.GetActivePopup<DailyBonusController>("Prefabs/UI/Map/daily_bonus/UIDailyBonus")!;
         calendar.OnClickBtnClose();
         calendar.OnClickBtnClaim();
         Assert.Equal(coins + 200, GameUtils.GetDataRest(1).Coins);
-        stage.Advance(4);
+        Stage.Advance(4);
         Assert.True(!calendar.IsAlive() && !Panels.IsHideCanvas);
         Map.CanAutoPopLists();
-        stage.Advance(1);
+        Stage.Advance(1);
         Assert.True(PopupManager.Instance.IsNoActivePopup());
         Assert.Equal(coins + 200, GameUtils.GetDataRest(1).Coins);
     }
@@ -186,13 +173,13 @@ public sealed class WorldMapTests : IDisposable
         DailyBonusManager.Claim();
         Enter();
         PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UISetting");
-        stage.Advance(1);
+        Stage.Advance(1);
         DataManager.GetInstance().SetRestaurantLevels(1, 3);
         Map.CanAutoPopLists();
-        stage.Advance(1);
+        Stage.Advance(1);
         Assert.False(UIFocusHelper.IsActiveFocus());
         PopupManager.Instance.GetActiveUIPopup("Prefabs/UI/Map/UISetting")!.OnClickBtnClose();
-        stage.Until(UIFocusHelper.IsActiveFocus, 3, "teaching");
+        Stage.Until(UIFocusHelper.IsActiveFocus, 3, "teaching");
     }
 
     /// <summary>The delayed popups of a page end with the map.</summary>
@@ -203,9 +190,9 @@ public sealed class WorldMapTests : IDisposable
         Enter();
         WorldMapController.Instance.SrollToPageWorldMap(2, false);
         Scenes.Load("Elsewhere");
-        stage.Advance(2);
+        Stage.Advance(2);
         Assert.False(Map.IsAlive() || Panels.IsAlive());
         WorldMapController.RaiseMapChangeEvent(1);
-        stage.Advance(1);
+        Stage.Advance(1);
     }
 }

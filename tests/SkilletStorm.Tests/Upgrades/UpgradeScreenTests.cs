@@ -8,21 +8,11 @@ namespace SkilletStorm.Tests.Upgrades;
 public sealed class UpgradeScreenTests : IDisposable
 {
     const int Buns = 1, Fryer = 7;
-    readonly GameStage game = new();
+    readonly GameStage game = GameStage.WithScreens();
 
     public UpgradeScreenTests()
     {
-        Node managers = new("Managers");
-        managers.Add<I18nManager>();
-        managers.Add<AudioManager>();
-        managers.Add<AssetBundleLoader>();
-        managers.Add<GameManager>();
-        managers.Add<MonoManager>();
-        new Node("PopupManager").Add<PopupManager>();
-        new Node("TopBar").Add<UITopbarManager>();
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
-        APIItemMapSupport.UpdateKeyUnlockForRest(1);
-        GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
         foreach (var lesson in new[] { "tut_upgrade2", "delivery1" }) GameStage.Data.tutorial.SetInt(lesson, 1);
         DailyBonusManager.Claim();
     }

@@ -67,6 +67,7 @@ public sealed partial class LevelGoalController : UIPopWindows
         btnUpgrade?.Node.Active = UpgradeManager.IsUnlockUpgrade();
         foreach (var booster in Boosters)
             booster?.owner = this;
+        FitToBoosters();
     }
 
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

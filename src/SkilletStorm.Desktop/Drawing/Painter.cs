@@ -61,6 +61,7 @@ sealed class Painter : IPainter, IDisposable
         vertexCount = callCount = level = 0;
         masks.Clear();
         glyphs.BeginFrame();
+        if (Texture.NextDecoded() is { } next) GpuTexture.Of(next, device, pixels);
     }
 
     public void Quad(Texture? texture, in Corners place, in Box source, Color color, Blend blend)

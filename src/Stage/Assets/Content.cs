@@ -16,6 +16,7 @@ public static class Content
     internal static void Reset()
     {
         Bundle.Reset();
+        Texture.Reset();
         shelf = null;
     }
 

@@ -6,6 +6,7 @@ namespace Stage;
 /// <summary>A picture. Pictures of the build stay packed until somebody wants their pixels.</summary>
 public sealed class Texture : StageObject
 {
+    static readonly List<Texture> ahead = [];
     readonly PackedPixels? packed;
     Color32[]? pixels;
     Task<Color32[][]>? coming;
@@ -16,7 +17,9 @@ public sealed class Texture : StageObject
     {
         this.packed = packed;
         (Width, Height) = (packed.Width, packed.Height);
-        if (DecodesAhead) coming = Task.Run(packed.Levels);
+        if (!DecodesAhead) return;
+        coming = Task.Run(packed.Levels);
+        ahead.Add(this);
     }
 
     /// <summary>Set where pictures are really drawn: they then begin to decode on other threads as soon as they are opened.</summary>
@@ -57,6 +60,21 @@ public sealed class Texture : StageObject
         coming = null;
         return levels;
     }
+
+    /// <summary>For painters: one that is decoded and was not drawn yet. Who takes it now spares a frame of play the wait.</summary>
+    public static Texture? NextDecoded()
+    {
+        for (var i = 0; i < ahead.Count;)
+        {
+            var texture = ahead[i];
+            if (texture is { IsDead: false, coming.IsCompleted: false }) { i++; continue; }
+            ahead.RemoveAt(i);
+            if (texture is { IsDead: false, coming.IsCompletedSuccessfully: true }) return texture;
+        }
+        return null;
+    }
+
+    internal static void Reset() => ahead.Clear();
 
     internal override void Release()
     {

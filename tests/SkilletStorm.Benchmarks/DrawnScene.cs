@@ -63,7 +63,8 @@ sealed class DrawnScene : Game
         painter = new Painter(GraphicsDevice, new Fonts(Path.Combine(Stage.Content.FindFolder(), "fonts")));
         painter.Begin(GraphicsDevice.Viewport.Bounds);
         recorder.Inner = painter;
-        screen = name.StartsWith("level/", StringComparison.Ordinal) ? new FullKitchen(name[^1] - '0', recorder) : new OpenScreen(name == Busy ? "" : name, recorder);
+        screen = name.StartsWith("level/", StringComparison.Ordinal) ? new FullKitchen(name[^1] - '0', recorder)
+            : new OpenScreen(name == Busy ? "" : name, recorder);
         if (name == Busy) Build();
     }
 
@@ -145,13 +146,15 @@ sealed class DrawnScene : Game
     void ShowBare()
     {
         GraphicsDevice.Clear(ClearOptions.Target | ClearOptions.Stencil, Microsoft.Xna.Framework.Color.Black, 1, 0);
-        batch.Begin(SpriteSortMode.Deferred, BlendState.AlphaBlend, SamplerState.LinearClamp, null, RasterizerState.CullNone, null, Matrix.CreateScale(1280 / Screen.Width));
+        batch.Begin(SpriteSortMode.Deferred, BlendState.AlphaBlend, SamplerState.LinearClamp, null, RasterizerState.CullNone, null,
+            Matrix.CreateScale(1280 / Screen.Width));
         foreach (var quad in recorder.Quads) batch.Draw(quad.Picture, quad.At, quad.Source, quad.Color, quad.Angle, default, quad.Scale, SpriteEffects.None, 0);
         batch.End();
         GraphicsDevice.Present();
     }
 
-    readonly record struct BareQuad(Texture2D Picture, Microsoft.Xna.Framework.Vector2 At, Rectangle Source, Microsoft.Xna.Framework.Color Color, float Angle, Microsoft.Xna.Framework.Vector2 Scale);
+    readonly record struct BareQuad(Texture2D Picture, Microsoft.Xna.Framework.Vector2 At, Rectangle Source, Microsoft.Xna.Framework.Color Color, float Angle,
+        Microsoft.Xna.Framework.Vector2 Scale);
 
     /// <summary>Passes the drawing on, and writes it down when asked.</summary>
     sealed class Recorder : IPainter
@@ -172,7 +175,8 @@ sealed class DrawnScene : Game
         void Add(Texture2D picture, in Corners place, in Box source, Color color)
         {
             var (across, up) = (place.LowerRight - place.LowerLeft, place.UpperLeft - place.LowerLeft);
-            Quads.Add(new(picture, new(place.LowerLeft.X, Screen.Height - place.LowerLeft.Y), new((int)source.X, (int)source.Y, (int)source.Width, (int)source.Height),
+            Quads.Add(new(picture, new(place.LowerLeft.X, Screen.Height - place.LowerLeft.Y),
+                new((int)source.X, (int)source.Y, (int)source.Width, (int)source.Height),
                 new(color.R, color.G, color.B, color.A), -MathF.Atan2(across.Y, across.X), new(across.Length() / source.Width, -up.Length() / source.Height)));
         }
 
@@ -183,7 +187,8 @@ sealed class DrawnScene : Game
             foreach (var glyph in Inner.GlyphsOf(run))
             {
                 var at = Vector2.Transform(glyph.At, place);
-                var source = new Box(glyph.SourceFrom.X * glyph.Page.Width, glyph.SourceFrom.Y * glyph.Page.Height, (glyph.SourceTo - glyph.SourceFrom).X * glyph.Page.Width, (glyph.SourceTo - glyph.SourceFrom).Y * glyph.Page.Height);
+                var source = new Box(glyph.SourceFrom.X * glyph.Page.Width, glyph.SourceFrom.Y * glyph.Page.Height,
+                    (glyph.SourceTo - glyph.SourceFrom).X * glyph.Page.Width, (glyph.SourceTo - glyph.SourceFrom).Y * glyph.Page.Height);
                 Add(glyph.Page, new(at, at + new Vector2(0, glyph.Size.Y), at + glyph.Size, at + new Vector2(glyph.Size.X, 0)), source, color);
             }
         }

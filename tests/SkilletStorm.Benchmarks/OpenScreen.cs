@@ -57,7 +57,8 @@ sealed class FullKitchen : OpenScreen
             RestaurantUpgradeManager.Instance.UpgradeItem(restaurant, row.configName);
         }
         CustomersManager.Instance.FireAllCustomerToEmptyPos();
-        Until(() => CustomersManager.Instance.GetEmptyPosCount() == 0 && CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Count() == CustomersManager.Instance.ActiveCount);
+        Until(() => CustomersManager.Instance.GetEmptyPosCount() == 0
+            && CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Count() == CustomersManager.Instance.ActiveCount);
         Cook();
         for (var i = 0; i < 60; i++) Step();
     }

@@ -26,8 +26,12 @@ sealed class Painter : IPainter, IDisposable
     readonly AlphaTestEffect shapes;
     readonly Stencils stencils = new();
     readonly RasterizerState cutting = new() { CullMode = CullMode.None, ScissorTestEnable = true };
-    readonly SamplerState smooth = new() { Filter = TextureFilter.LinearMipPoint, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp, MipMapLevelOfDetailBias = -0.5f };
-    readonly BlendState multiply = new() { ColorSourceBlend = Factor.DestinationColor, ColorDestinationBlend = Factor.InverseSourceAlpha, AlphaSourceBlend = Factor.Zero, AlphaDestinationBlend = Factor.One };
+    readonly SamplerState smooth =
+        new() { Filter = TextureFilter.LinearMipPoint, AddressU = TextureAddressMode.Clamp, AddressV = TextureAddressMode.Clamp,
+            MipMapLevelOfDetailBias = -0.5f };
+    readonly BlendState multiply =
+        new() { ColorSourceBlend = Factor.DestinationColor, ColorDestinationBlend = Factor.InverseSourceAlpha, AlphaSourceBlend = Factor.Zero,
+            AlphaDestinationBlend = Factor.One };
     readonly BlendState hidden = new() { ColorWriteChannels = ColorWriteChannels.None };
     readonly GlyphAtlas glyphs;
     readonly Fonts fonts;
@@ -180,7 +184,9 @@ sealed class Painter : IPainter, IDisposable
 
     static Corners Everything => new(new(0, 0), new(0, Screen.Height), new(Screen.Width, Screen.Height), new(Screen.Width, 0));
 
-    static bool IsUpright(in Corners c) => Near(c.LowerLeft.X, c.UpperLeft.X) && Near(c.LowerRight.X, c.UpperRight.X) && Near(c.LowerLeft.Y, c.LowerRight.Y) && Near(c.UpperLeft.Y, c.UpperRight.Y);
+    static bool IsUpright(in Corners c) =>
+        Near(c.LowerLeft.X, c.UpperLeft.X) && Near(c.LowerRight.X, c.UpperRight.X) && Near(c.LowerLeft.Y, c.LowerRight.Y)
+            && Near(c.UpperLeft.Y, c.UpperRight.Y);
     static bool Near(float a, float b) => Math.Abs(a - b) < 0.01f;
 
     static Corners WithoutPadding(Sprite shape, in Corners c)

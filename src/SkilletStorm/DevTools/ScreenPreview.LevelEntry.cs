@@ -45,7 +45,7 @@ public static partial class ScreenPreview
         ["UIDailyQuest"] = (14, () =>
         {
             ReachQuest();
-            for (int point = 0; point < 4; point++) DailyQuestSegment.AddPoint();
+            for (var point = 0; point < 4; point++) DailyQuestSegment.AddPoint();
             PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Achievement/UIDailyQuest");
         }),
         ["UIAlertDailyQuest"] = (14, () =>
@@ -88,7 +88,8 @@ public static partial class ScreenPreview
             PopupManager.Instance.OpenPopupWindows(MapPopups + "Upgrade/UIUpgradeTabs", args: args);
         }),
         ["Upgrade/UIDecorate"] = (11, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "Upgrade/UIDecorate", popup => ((DecorateController)popup!).Fill(
-            [.. Enumerable.Range(1, 5).Select(id => new DecorateData { id = id, level = 1, row = id / 4, costCoin = id * 100, costGem = id % 3, name = "Upgrade/upgr_1_4" })]))),
+            [.. Enumerable.Range(1, 5)
+                .Select(id => new DecorateData { id = id, level = 1, row = id / 4, costCoin = id * 100, costGem = id % 3, name = "Upgrade/upgr_1_4" })]))),
         ["Upgrade/UIUpgradeDeliver"] = (11, () => OpenUpgrades(-5)),
         ["Upgrade/UIUpgradeConvert"] = (11, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "Upgrade/UIUpgradeConvert",
             popup => ((UpgradeConvertController)popup!).Init(GameUtils.GetDataRest(1), new() { costCoin = 1330 }, 2, () => { }))),
@@ -124,13 +125,14 @@ public static partial class ScreenPreview
     /// <summary>They need nothing but the map.</summary>
     static readonly string[] plainPopups =
     [
-        "UIFreeHeart", "UIInfoBoost", "UIRestDownloading", "UISetting", "language/UILanguage", "profile/UIUserProfile", "UIWhatNew", "UIComingSoon", "UIPopupComingSoon",
+        "UIFreeHeart", "UIInfoBoost", "UIRestDownloading", "UISetting", "language/UILanguage", "profile/UIUserProfile", "UIWhatNew", "UIComingSoon",
+        "UIPopupComingSoon",
         "UIPreview", "UIRate", "UIRateNew", "UIServerError2", "UIRecomentLogin", "UILoginOptions", "UILogin", "UINoticeEndless", "UIAppTracking",
     ];
 
     static void ReachQuest()
     {
-        DailyQuestData quest = DailyQuestManager.GetCurrentDailyQuests()[0];
+        var quest = DailyQuestManager.GetCurrentDailyQuests()[0];
         DataManager.GetDataModel().dataDailyQuest.SetScore(quest.id, quest.score);
     }
 

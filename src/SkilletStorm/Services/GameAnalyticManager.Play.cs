@@ -115,6 +115,14 @@ public static partial class GameAnalyticManager
     /// <summary>An event of a screen that presents packs.</summary>
     public static void TrackEventIAP(string name, Dictionary<string, object?>? values = null) => TrackEventWithBB(name, values);
 
+    /// <summary>The same with the screen's name and what opened it.</summary>
+    public static void TrackEventIAP(IN_APP_EVENT name, IN_APP_POPUP popup, POPUP_SHOW_TYPE openedBy, Dictionary<string, object?> values)
+    {
+        values["show_type"] = openedBy.ToString();
+        values["show_name"] = popup.ToString();
+        TrackEventIAP(name.ToString(), values);
+    }
+
     public static void TrackEvent(EVENT_NAME name, Dictionary<string, object?>? values = null) => TrackEvent(name.ToString(), values);
 
     /// <summary>Adds which boosters the level begins with.</summary>

@@ -63,7 +63,8 @@ public static partial class UpgradeUtils
         if (!APIItemMapSupport.RestCanPlayNow(restId)) return -1;
         var rows = Rows(restId);
         foreach (var row in rows)
-            if (IsShown(row) && IsReached(restId, row) && rows.Count(other => other.id == row.id) >= level && LevelOf(restId, row.id) + 1 == level) return row.id;
+            if (IsShown(row) && IsReached(restId, row) && rows.Count(other => other.id == row.id) >= level && LevelOf(restId, row.id) + 1 == level)
+                return row.id;
         return -1;
     }
 
@@ -130,7 +131,8 @@ public static partial class UpgradeUtils
 
     /// <summary>The term of an item's name.</summary>
     public static string GetUpgradeNameKey(int restId, int itemId) =>
-        NameKey(AssetBundleGamePlay.CheckHasBundleGamePlay(restId) ? GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(restId)?.previousMulti : null, restId, itemId);
+        NameKey(AssetBundleGamePlay.CheckHasBundleGamePlay(restId) ? GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(restId)?.previousMulti : null,
+            restId, itemId);
 
     public static string NameKey(string? prefix, int restId, int itemId) => $"Upgrade/{prefix}upgr_{DataUtils.Key(restId)}_{DataUtils.Key(itemId)}";
 

@@ -23,7 +23,6 @@ public sealed class SkeletonData : StageObject
     /// <summary>An unknown skin looks like none.</summary>
     internal Sprite?[] SpritesOf(string skin) => Skins.GetValueOrDefault(skin) ?? Skins[""];
     internal int BoneIndex(string name) => Array.FindIndex(Bones, b => b.Name == name);
-    internal int SlotIndex(string name) => Array.FindIndex(Slots, s => s.Name == name);
 }
 
 /// <param name="Length">All rounds together.</param>

@@ -12,7 +12,6 @@ public abstract class Layout : Component
     public Align Align { get; set { if (field != value) { field = value; Touch(); } } }
     /// <summary>The children that are being laid out.</summary>
     public IReadOnlyList<Node> Items => items;
-    internal List<Node> Laid => items;
 
     /// <summary>Axis 0 is the width, 1 the height. The whole branch has its widths before the first height.</summary>
     protected abstract void Arrange(int axis);

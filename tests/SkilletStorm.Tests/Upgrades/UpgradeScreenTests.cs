@@ -33,7 +33,7 @@ public sealed class UpgradeScreenTests : IDisposable
         GameStage.Player.SetRestaurantLevels(1, won);
         Rest.Coins = coins;
         Purse.SetGem(gems);
-        for (int item = 1; item <= 10; item++) Rest.dataUpgrade.SetData(new(item, 1, 1)); // all out of their boxes
+        for (var item = 1; item <= 10; item++) Rest.dataUpgrade.SetData(new(item, 1, 1)); // all out of their boxes
         Scenes.Load(SceneName.SCENE_MAP);
         Stage.Advance(2);
         Stage.Tap(WorldMapUIController.Instance!.btnUpgrade!.Node);

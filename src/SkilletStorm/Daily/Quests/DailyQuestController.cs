@@ -54,7 +54,8 @@ public sealed class DailyQuestController : UIPopWindows
     /// <summary>At midnight the quests change before the player's eyes.</summary>
     void UpdateTimer()
     {
-        txtTimer.SetTextI18n("DailyQuest/NEXT", new Dictionary<string, string> { ["TIME"] = GameUtils.GetTimeStringMapBtn(DailyQuestManager.GetSecondsLeft()) });
+        txtTimer.SetTextI18n("DailyQuest/NEXT",
+            new Dictionary<string, string> { ["TIME"] = GameUtils.GetTimeStringMapBtn(DailyQuestManager.GetSecondsLeft()) });
         if (day != Clock.Local.DayOfYear) ShowQuests();
     }
 
@@ -71,9 +72,10 @@ public sealed class DailyQuestController : UIPopWindows
     void OpenGift()
     {
         if (DailyQuestSegment.GetDueGift() is not { } gift || UIUtils.AnyGiftBoxActive()) return;
-        DailyQuestProgress? marker = markers.Find(marker => marker.Data == gift);
+        var marker = markers.Find(marker => marker.Data == gift);
         var from = (marker?.Node ?? Node).WorldPosition.Flat();
-        UIUtils.CreateGiftBox(new RouteSetup(from, Vector2.Zero, new ScaleSetup(0.4f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), new GameRewards(gift.reward), () =>
+        UIUtils.CreateGiftBox(new RouteSetup(from, Vector2.Zero, new ScaleSetup(0.4f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE),
+            new GameRewards(gift.reward), () =>
             {
                 DailyQuestSegment.Claim(gift);
                 marker?.UpdateMark();

@@ -67,7 +67,7 @@ public sealed class DailyQuestItem : Component
     {
         if (isClaiming) return;
         AudioManager.Instance.PlaySoundBtn();
-        (GameRewardItem? paid, DailyQuestData next) = DailyQuestManager.Claim(data);
+        var (paid, next) = DailyQuestManager.Claim(data);
         if (paid == null)
         {
             Init(next, parent);

@@ -29,7 +29,8 @@ public static partial class DailyQuestManager
 
     // Only in the restaurant that the quest names.
     public static void TrackAddToppingInRest(int resId, int num) => Count(DailyQuestAction.ADD_TOPPING_IN_REST, num, (_, model) => model.res_id == resId);
-    public static void TrackServeCustomersInRest(int resId, int num) => Count(DailyQuestAction.SERVE_CUSTOMERS_IN_REST, num, (_, model) => model.res_id == resId);
+    public static void TrackServeCustomersInRest(int resId, int num) =>
+        Count(DailyQuestAction.SERVE_CUSTOMERS_IN_REST, num, (_, model) => model.res_id == resId);
     public static void TrackEarnStarsInRest(int resId) => Count(DailyQuestAction.EARN_STARS_IN_REST, 1, (_, model) => model.res_id == resId);
     public static void TrackEarnCoinInRest(int resId, int num) => Count(DailyQuestAction.EARN_COINS_IN_REST, num, (_, model) => model.res_id == resId);
 

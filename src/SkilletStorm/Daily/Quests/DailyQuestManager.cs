@@ -30,7 +30,7 @@ public static partial class DailyQuestManager
         List<DailyQuestData> quests = [];
         for (var slot = 0; slot < Slots; slot++)
         {
-            DailyQuestData? held = GetRow(ids.ElementAtOrDefault(slot));
+            var held = GetRow(ids.ElementAtOrDefault(slot));
             if (held?.type != slot || (!IsOfToday(held) && !CanClaim(held))) held = HandOut(slot, 1, held);
             if (held != null) quests.Add(held);
         }
@@ -78,7 +78,7 @@ public static partial class DailyQuestManager
         Data.SetString(key, Json.Write(before));
 
         if (old != null) Data.ClearModelData(old.id);
-        DailyQuestModel model = new(chosen.id, 0, 0, DateTimeUtils.ToStringFormatExact(DateTimeUtils.GetTomorrowTimeStamp()));
+        var model = new DailyQuestModel(chosen.id, 0, 0, DateTimeUtils.ToStringFormatExact(DateTimeUtils.GetTomorrowTimeStamp()));
         if (chosen.action == DailyQuestAction.UPGRADE) (model.res_id, model.task_param) = FindUpgrade(chosen.action_params);
         if (IsInRestaurant(chosen)) model.res_id = OpenRestaurants(chosen) is { Count: > 0 } open ? open[Chance.Int(0, open.Count)] : 1;
         Data.SaveModelState(model);
@@ -170,7 +170,7 @@ public static partial class DailyQuestManager
         model.claim = 1;
         Data.SaveModelState(model);
         DailyQuestSegment.AddPoint();
-        DailyQuestData? next = !IsOfToday(row) ? Replace(row, 1) : row.IsCompleteTask() ? null : Replace(row, row.level + 1);
+        var next = !IsOfToday(row) ? Replace(row, 1) : row.IsCompleteTask() ? null : Replace(row, row.level + 1);
         return (reward, next ?? row);
     }
 
@@ -190,9 +190,10 @@ public static partial class DailyQuestManager
     public static string GetDailyQuestName(DailyQuestData row)
     {
         var model = GetModel(row);
-        Dictionary<string, string> values = new() { ["NUM"] = row.score.ToString("N0", CultureInfo.InvariantCulture) };
+        var values = new Dictionary<string, string> { ["NUM"] = row.score.ToString("N0", CultureInfo.InvariantCulture) };
         if (model.res_id > 0) values["RES_NAME"] = APIItemMapSupport.GetNameRestI18(model.res_id);
-        if (row.action == DailyQuestAction.UPGRADE) values["ITEM_NAME"] = I18nExtension.GetTextI18n(UpgradeUtils.GetUpgradeNameKey(model.res_id, model.task_param));
+        if (row.action == DailyQuestAction.UPGRADE)
+            values["ITEM_NAME"] = I18nExtension.GetTextI18n(UpgradeUtils.GetUpgradeNameKey(model.res_id, model.task_param));
         return I18nExtension.GetTextI18n("DailyQuest/dailyquest_" + DataUtils.Key(row.id), values);
     }
 }

@@ -34,7 +34,8 @@ public sealed partial class DataCurrency
 
     public int GetBooster(BOOST_TYPE type) => IsBooster(type) ? GetInt(boosters[(int)type].Count, boosters[(int)type].Start) : 0;
 
-    public void AddBooster(BOOST_TYPE type, int delta, Dictionary<string, object?>? analyticDatas = null, CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE.PURCHASE)
+    public void AddBooster(BOOST_TYPE type, int delta, Dictionary<string, object?>? analyticDatas = null,
+        CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE.PURCHASE)
     {
         var before = GetBooster(type);
         SetCount(type, before + delta);
@@ -87,18 +88,21 @@ public sealed partial class DataCurrency
 
     /// <summary>The seconds for which a booster is still unlimited; below 0 once that is over.</summary>
     public int GetBoosterUnlimit(BOOST_TYPE type) =>
-        TimeKey(type) is { } key && DateTimeUtils.TryParseExactFormat(GetString(key), out var end) ? (int)(end - TimeUtils.GetTimeAnticheatV3()).TotalSeconds : 0;
+        TimeKey(type) is { } key && DateTimeUtils.TryParseExactFormat(GetString(key), out var end)
+            ? (int)(end - TimeUtils.GetTimeAnticheatV3()).TotalSeconds : 0;
 
     public bool IsBoosterUnlimit(BOOST_TYPE type) => GetBoosterUnlimit(type) > 0;
 
     /// <summary>Adds to the time that is left.</summary>
-    public void AddBoosterUnlimit(BOOST_TYPE type, int seconds, Dictionary<string, object?>? analyticDatas = null, CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE.PURCHASE)
+    public void AddBoosterUnlimit(BOOST_TYPE type, int seconds, Dictionary<string, object?>? analyticDatas = null,
+        CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE.PURCHASE)
     {
         if (TimeKey(type) is not { } key) return;
         var before = GetBoosterUnlimit(type);
         var start = TimeUtils.GetTimeAnticheatV3();
         if (DateTimeUtils.TryParseExactFormat(GetString(key), out var end) && end > start) start = end;
-        SetEnd(type, key, start.AddSeconds(seconds), seconds, before, analyticDatas, currencyChangeType == CURRENCY_CHANGE_TYPE.EARNED ? "BoostInfiniteEarn" : "BoostInfinitePurchase");
+        SetEnd(type, key, start.AddSeconds(seconds), seconds, before, analyticDatas,
+            currencyChangeType == CURRENCY_CHANGE_TYPE.EARNED ? "BoostInfiniteEarn" : "BoostInfinitePurchase");
     }
 
     /// <summary>Sets the time that is left, whatever it was.</summary>

@@ -85,10 +85,6 @@ public sealed class UIUpgradeOffer : UIPopWindows
         base.OnClickBtnClose();
     }
 
-    void Track(IN_APP_EVENT name, Dictionary<string, object?> values)
-    {
-        values["show_type"] = popupShowType.ToString();
-        values["show_name"] = IN_APP_POPUP.UPGRADE_OFFER.ToString();
-        GameAnalyticManager.TrackEventIAP(name.ToString(), values);
-    }
+    void Track(IN_APP_EVENT name, Dictionary<string, object?> values) =>
+        GameAnalyticManager.TrackEventIAP(name, IN_APP_POPUP.UPGRADE_OFFER, popupShowType, values);
 }

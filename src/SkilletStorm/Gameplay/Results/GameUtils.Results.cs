@@ -119,7 +119,8 @@ public static partial class GameUtils
         if (isReplay)
         {
             var hardness = GameplayDataManager.Instance.CurrentGameplayDataRow?.hardLvl ?? 0;
-            EventChampion.EventManager.AddScore(RirarerEdedu.EVENT_TYPE.GOLDEN_KNIFE, EventChampion.EventManager.CalculateAddScore(hardness), GameplayManager.CurrentRestaurant);
+            EventChampion.EventManager.AddScore(RirarerEdedu.EVENT_TYPE.GOLDEN_KNIFE, EventChampion.EventManager.CalculateAddScore(hardness),
+                GameplayManager.CurrentRestaurant);
         }
         if (isGolden)
         {
@@ -165,7 +166,8 @@ public static partial class GameUtils
     /// <summary>Remembers the one loss after which the map shows an interstitial.</summary>
     public static void CheckSetKeyGameLose(int restId, int level)
     {
-        if (AdsServiceCommon.GetAdsRemoteConfigForUser().list_inter_show_place?.GetValueOrDefault("GameLose") is { } place && place.RestID == restId && place.NumLevel == level)
+        if (AdsServiceCommon.GetAdsRemoteConfigForUser().list_inter_show_place?.GetValueOrDefault("GameLose") is { } place && place.RestID == restId
+            && place.NumLevel == level)
             DataManager.GetDataModel().common.SetInt(string.Create(CultureInfo.InvariantCulture, $"lose_{restId}_{level}"), 1);
     }
 

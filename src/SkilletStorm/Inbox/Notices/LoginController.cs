@@ -65,7 +65,7 @@ public sealed class LoginController : UIPopWindows
     /// <summary>It comes out of the button that was pressed.</summary>
     void TakeGift(GameRewards gift)
     {
-        RouteSetup route = new(btnFacebook.Node.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
+        var route = new RouteSetup(btnFacebook.Node.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
         UIUtils.CreateGiftBox(route, gift, null, () =>
         {
             if (this.IsAlive()) OnClickBtnClose();

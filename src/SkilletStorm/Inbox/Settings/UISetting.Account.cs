@@ -4,7 +4,8 @@ namespace SkilletStorm;
 public sealed partial class UISetting
 {
     const string Profile = "Prefabs/UI/Map/profile/UIUserProfile", Invite = "Prefabs/UI/Map/invite/UIInviteFriend", Referral = "Prefabs/UI/Map/UIReferal",
-        Login = "Prefabs/UI/Map/UIRecomentLogin", LoginOptions = "Prefabs/UI/Map/UILoginOptions", Nameless = "Chef", Card = "Prefabs/UI/Map/profile/UIUserTrophy";
+        Login = "Prefabs/UI/Map/UIRecomentLogin", LoginOptions = "Prefabs/UI/Map/UILoginOptions", Nameless = "Chef",
+        Card = "Prefabs/UI/Map/profile/UIUserTrophy";
 
     [FromTemplate] Label txtPlayerName = null!, txtNoName = null!, txtUserId = null!;
     [FromTemplate] Image imgAvatar = null!;

@@ -145,9 +145,7 @@ public sealed partial class UIBuyHeart : UIPopWindows
     void Track(IN_APP_EVENT name, Dictionary<string, object?> values)
     {
         if (!enableTracking) return;
-        values["show_type"] = popup_show_type.ToString();
-        values["show_name"] = IN_APP_POPUP.BUY_HEART.ToString();
         values["show_product"] = Store.buyHeartPack;
-        GameAnalyticManager.TrackEventIAP(name.ToString(), values);
+        GameAnalyticManager.TrackEventIAP(name, IN_APP_POPUP.BUY_HEART, popup_show_type, values);
     }
 }

@@ -19,5 +19,6 @@ public sealed partial class SocialResouces : SingletonTiny<SocialResouces>
 
     /// <summary>The emblem of a team.</summary>
     public static Sprite? GetTeamAvatarSprite(int avatarId) =>
-        GameConfigManager.Instance.tableSocialAvatar.config?.Find(emblem => emblem.id == avatarId)?.icon is { } icon ? ResourceManager.LoadTeamAvatarSprite(icon) : null;
+        GameConfigManager.Instance.tableSocialAvatar.config?.Find(emblem => emblem.id == avatarId)?.icon is { } icon
+            ? ResourceManager.LoadTeamAvatarSprite(icon) : null;
 }

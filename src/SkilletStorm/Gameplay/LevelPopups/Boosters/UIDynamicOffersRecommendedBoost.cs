@@ -122,10 +122,6 @@ public sealed class UIDynamicOffersRecommendedBoost : UIPopWindows
         base.OnClickBtnClose();
     }
 
-    static void Track(IN_APP_EVENT name, Dictionary<string, object?> values)
-    {
-        values["show_type"] = POPUP_SHOW_TYPE.AUTO_POP.ToString();
-        values["show_name"] = IN_APP_POPUP.BOOST_OFFER.ToString();
-        GameAnalyticManager.TrackEventIAP(name.ToString(), values);
-    }
+    static void Track(IN_APP_EVENT name, Dictionary<string, object?> values) =>
+        GameAnalyticManager.TrackEventIAP(name, IN_APP_POPUP.BOOST_OFFER, POPUP_SHOW_TYPE.AUTO_POP, values);
 }

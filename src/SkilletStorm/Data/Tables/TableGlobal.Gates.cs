@@ -33,7 +33,8 @@ public sealed partial class TableGlobal
     public LevelConfigure levelUnlockNoAdsNotTier1 = new(3, 6, 1); // the same for other countries
     public LevelConfigure unlockAdsOfferWall = new(3, 16, 1); // the ad offer wall
     public LevelConfigure unlock_server_error = new(3, 3, 1); // the server-error popup on the map
-    public LevelConfigure unlock_server_error_user_id = new(1, 1, 1); // the same for players logged in at the server (the map uses this gate instead of unlock_server_error then)
+    // The same for players logged in at the server (the map uses this gate instead of unlock_server_error then).
+    public LevelConfigure unlock_server_error_user_id = new(1, 1, 1);
     public LevelConfigure welcome_back_unlock = new(3, 16, 1); // the welcome-back gift
     public LevelConfigure update_reward_unlock = new(3, 0, 0); // the reward for updating the application
     public LevelConfigure rirarer_ededu_unlock = new(3, 5, 1); // Rirarer Ededu
@@ -42,8 +43,11 @@ public sealed partial class TableGlobal
 
     // Levels at which something special happens
     public List<LevelConfigure> showUpgradePopup = []; // levels after which the map shows the upgrade popup
-    public List<LevelConfigure> levels_dont_show_nmt_nmc = [new(1, 4, 1), new(1, 5, 1)]; // levels where the no-more-time and no-more-customers continue offers are not shown
-    public List<LevelConfigure> levels_lose_upgrade_reminder = [new(1, 5, 1), new(1, 5, 2), new(1, 5, 3), new(1, 6, 1), new(1, 6, 2), new(1, 6, 3), new(1, 7, 1), new(1, 7, 2), new(1, 7, 3)]; // levels whose loss reminds the player to upgrade
+    // Levels where the no-more-time and no-more-customers continue offers are not shown.
+    public List<LevelConfigure> levels_dont_show_nmt_nmc = [new(1, 4, 1), new(1, 5, 1)];
+    // Levels whose loss reminds the player to upgrade.
+    public List<LevelConfigure> levels_lose_upgrade_reminder = [new(1, 5, 1), new(1, 5, 2), new(1, 5, 3), new(1, 6, 1), new(1, 6, 2), new(1, 6, 3),
+        new(1, 7, 1), new(1, 7, 2), new(1, 7, 3)];
     public List<LevelConfigure> levels_lose_upgrade_ingre_reminder = [new(1, 11, 1)]; // levels whose loss reminds the player to upgrade an ingredient
     public List<TutorialIgnoredData> listIgnoredTut = []; // tutorial skips (TutorialIgnoredData)
 }

@@ -4,7 +4,8 @@ namespace SkilletStorm;
 public sealed partial class TableGlobal
 {
     // Map and progression
-    public List<int> countLvRate = []; // the rating prompt's level-count thresholds, indexed by how often it was shown (the last value repeats); empty: no prompt
+    // The rating prompt's level-count thresholds, indexed by how often it was shown (the last value repeats); empty: no prompt.
+    public List<int> countLvRate = [];
     public int max_rate_click_in_version = 1; // answers to the rating prompt after which it no longer shows
     public int reward_tut_lollipop = 2; // quantity collected in the lollipop tutorial
     public GameRewards? reward_tut_fail; // a reward given by the map tutorial
@@ -29,7 +30,9 @@ public sealed partial class TableGlobal
     public int deliverMinTime = 60; // remaining seconds up to which finishing a delivery costs deliverCostMinTime gems
     public int deliverCostMinTime = 5;
     public int deliverCost15s = 10; // gems per started 900 seconds of remaining delivery time in the upgrade list
-    public int upgrade_reduce_time_finish = 900; // after an ad speed-up: a delivery with more remaining seconds than this ends earlier by upgrade_reduce_ratio of the remaining time (rounded up); one with less is finished at once
+    // After an ad speed-up: a delivery with more remaining seconds than this ends earlier by upgrade_reduce_ratio of the remaining time (rounded up);
+    // one with less is finished at once.
+    public int upgrade_reduce_time_finish = 900;
     public float upgrade_reduce_ratio = 0.5f;
     public int total_win_show_upgrade = 4; // wins before the automatic upgrade recommendation
     public int total_lose_show_upgrade = 2; // losses before the automatic upgrade recommendation
@@ -44,7 +47,8 @@ public sealed partial class TableGlobal
     public int timeDeliveryOfferNumMonth = 1; // months of the month pass
 
     // Play
-    public int gameplayMoneyMakerCoinBonusPercent = 25; // while the money-maker booster runs a served dish pays its coins plus this share of them (a negative value counts as 0), rounded up
+    // While the money-maker booster runs a served dish pays its coins plus this share of them (a negative value counts as 0), rounded up.
+    public int gameplayMoneyMakerCoinBonusPercent = 25;
     public int[] gemsToContinueWhenNMT = []; // gem price of the n-th no-more-time continue of a level, indexed by n from 0; the last value repeats
     public int[] gemsToContinueWhenNMC = []; // the same for no-more-customers continues
     public int[] gemsToContinueWhenNSC = []; // the same for continues of the third kind (NSC)

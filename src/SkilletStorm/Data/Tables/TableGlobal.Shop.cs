@@ -43,7 +43,8 @@ public sealed partial class TableGlobal
     public Dictionary<string, LevelConfigure> list_inter_show_place_not_tier1 = []; // the same for other countries
     public int default_inter_show_place; // 1 shows interstitials at places missing from those maps
     public Dictionary<int, AdsBreakCount> ad_break_counts_by_level = []; // ad-break thresholds by level (tier-1 countries; also read by the no-ads logic)
-    public Dictionary<int, AdsBreakCount> ad_break_counts_by_level_not_tier1 = new() { [1] = new() { mapId = 1, level = 1, threshold = 3 } }; // the same for other countries
+    // The same for other countries.
+    public Dictionary<int, AdsBreakCount> ad_break_counts_by_level_not_tier1 = new() { [1] = new() { mapId = 1, level = 1, threshold = 3 } };
     public int levelShowNewRestNoAds = 5;
     public int enable_warning_watch_ads = 1; // 1 enables the rewarded-ad warning of the ads controller
     public int enable_inter_tracking = 1; // 1 sends analytics around interstitials

@@ -49,6 +49,7 @@ public static partial class ScreenPreview
 
     static void EndLevel(bool isWin, Action? before = null)
     {
+        new Node("Effects").Add<EffectManager>();
         // In the scene of levels, so that the way to the map is the real one.
         Scenes.Loaded += PlayAndEnd;
         Scenes.Load(SceneName.SCENE_BLANK);

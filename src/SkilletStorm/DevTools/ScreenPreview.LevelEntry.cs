@@ -48,6 +48,11 @@ public static partial class ScreenPreview
             for (var point = 0; point < 4; point++) DailyQuestSegment.AddPoint();
             PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Achievement/UIDailyQuest");
         }),
+        ["UIDailyQuest+ad"] = (14, () =>
+        {
+            Services.Ads = new AdsForShow();
+            PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Achievement/UIDailyQuest");
+        }),
         ["UIAlertDailyQuest"] = (14, () =>
         {
             ReachQuest();

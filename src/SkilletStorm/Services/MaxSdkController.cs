@@ -33,7 +33,9 @@ public sealed partial class MaxSdkController : SingletonTiny<MaxSdkController>, 
         Services.Ads.Show(AdKind.Rewarded, placement, end =>
         {
             Preload();
-            if (end == AdEnd.Rewarded) onFinish?.Invoke(true);
+            if (end != AdEnd.Rewarded) return;
+            AchievementManager.WatchAdsEvent();
+            onFinish?.Invoke(true);
         });
         canShow?.Invoke(true);
     }

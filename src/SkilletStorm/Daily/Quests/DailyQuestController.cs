@@ -59,6 +59,9 @@ public sealed class DailyQuestController : UIPopWindows
         if (day != Clock.Local.DayOfYear) ShowQuests();
     }
 
+    /// <summary>All quests share the videos of a day.</summary>
+    public void UpdateWatchAdsButtons() => listDailyQuestItems.ForEach(item => item.UpdateWatchAdsButton());
+
     /// <summary>A quest was claimed, and its reward has landed.</summary>
     public void OnClaim()
     {

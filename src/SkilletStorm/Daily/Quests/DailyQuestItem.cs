@@ -9,7 +9,7 @@ public sealed class DailyQuestItem : Component
 
     [FromTemplate] Image imgIcon = null!, progressBar = null!, imgReward = null!;
     [FromTemplate] Label txtTitle = null!, txtProgress = null!, txtReward = null!, txtPrice = null!;
-    [FromTemplate] Button btnClaim = null!, btnAction = null!, btnRefresh = null!;
+    [FromTemplate] Button btnClaim = null!, btnAction = null!, btnRefresh = null!, btnWatchAd = null!;
     [FromTemplate] Node groupReward = null!, done = null!;
     [FromTemplate] Sprite? bgNormal, bgReady;
 
@@ -25,6 +25,7 @@ public sealed class DailyQuestItem : Component
         btnClaim.Clicked.Add(OnClickBtnClaim);
         btnAction.Clicked.Add(OnClickBtnAction);
         btnRefresh.Clicked.Add(OnClickBtnRefresh);
+        btnWatchAd.Clicked.Add(OnClickBtnWatchAd);
     }
 
     public void Init(DailyQuestData data, DailyQuestController controller)
@@ -44,10 +45,16 @@ public sealed class DailyQuestItem : Component
         txtPrice.Text = GameConfigManager.Instance.tableDailyQuest.costNewQuest.ToString(CultureInfo.InvariantCulture);
         btnClaim.Node.Active = isReady;
         btnAction.Node.Active = !isReady && !isDone;
-        btnRefresh.Node.Active = DailyQuestManager.CanExchange(data);
+        UpdateWatchAdsButton();
         groupReward.Active = !isDone;
         done.Active = isDone;
         FillBar(model);
+    }
+
+    public void UpdateWatchAdsButton()
+    {
+        btnWatchAd.Node.Active = DailyQuestManager.CanExchange(data) && DailyQuestCategory.IsWatchAdsRefreshAvailableButton();
+        btnRefresh.Node.Active = DailyQuestManager.CanExchange(data) && !btnWatchAd.Node.Active;
     }
 
     /// <summary>What came since the player looked last fills up before his eyes.</summary>
@@ -100,6 +107,22 @@ public sealed class DailyQuestItem : Component
         var missing = GameConfigManager.Instance.tableDailyQuest.costNewQuest - DataManager.GetDataModel().currency.Gems;
         if (missing > 0) TipText.Create(btnRefresh.Node, TipDirection.Up, "DailyQuest/NO_GEMS");
         else if (DailyQuestManager.Exchange(data) is { } next) Turn(next);
+    }
+
+    void OnClickBtnWatchAd()
+    {
+        if (isClaiming) return;
+        AudioManager.Instance.PlaySoundBtn();
+        Cores.ServiceContainer.Instance.AdsService.ShowRewardedVideo2(AdplaceType.DailyQuest, isWatched =>
+        {
+            if (!isWatched) return;
+            DailyQuestManager.TrackWatchAd();
+            if (DailyQuestManager.ExchangeForAd(data) is not { } next) return;
+            DailyQuestCategory.CountAdTimeV2();
+            if (!this.IsAlive()) return;
+            Turn(next);
+            parent.UpdateWatchAdsButtons();
+        });
     }
 
     /// <summary>Leads to where the quest is done.</summary>

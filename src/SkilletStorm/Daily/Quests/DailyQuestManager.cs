@@ -9,7 +9,7 @@ namespace SkilletStorm;
 public static partial class DailyQuestManager
 {
     const int Slots = 3;
-    const string ActiveIds = "list_ids", HandedOut = "exclude_task";
+    const string ActiveIds = "list_ids", HandedOut = "exclude_task", OnceDone = "onetime_t";
 
     static DataDailyQuest Data => DataManager.GetDataModel().dataDailyQuest;
     static TableDailyQuest Table => GameConfigManager.Instance.tableDailyQuest;
@@ -86,7 +86,8 @@ public static partial class DailyQuestManager
     }
 
     static List<DailyQuestData> GetAvailable(int slot, int step) =>
-        Table.config.FindAll(row => row.type == slot && row.level == step && row.hide != 1 && IsTaskAvailable(row));
+        Table.config.FindAll(row => row.type == slot && row.level == step && row.hide != 1 && IsTaskAvailable(row)
+            && !(row.one_time == 1 && ReadIds(OnceDone).Contains(row.id)));
 
     /// <summary>What the player can do now.</summary>
     static bool IsTaskAvailable(DailyQuestData row) => row.action switch
@@ -169,6 +170,7 @@ public static partial class DailyQuestManager
         var model = GetModel(row);
         model.claim = 1;
         Data.SaveModelState(model);
+        if (row.one_time == 1) Data.SetString(OnceDone, Json.Write(ReadIds(OnceDone).Append(row.id).ToList()));
         DailyQuestSegment.AddPoint();
         var next = !IsOfToday(row) ? Replace(row, 1) : row.IsCompleteTask() ? null : Replace(row, row.level + 1);
         return (reward, next ?? row);
@@ -180,10 +182,12 @@ public static partial class DailyQuestManager
     public static DailyQuestData? Exchange(DailyQuestData row)
     {
         var purse = DataManager.GetDataModel().currency;
-        if (purse.Gems < Table.costNewQuest || !CanExchange(row) || Replace(row, row.level) is not { } next) return null;
+        if (purse.Gems < Table.costNewQuest || ExchangeForAd(row) is not { } next) return null;
         purse.CostGem(Table.costNewQuest, new() { ["change_type"] = "REFRESH_DAILY_QUEST" }, true);
         return next;
     }
+
+    public static DailyQuestData? ExchangeForAd(DailyQuestData row) => CanExchange(row) ? Replace(row, row.level) : null;
 
     // Names
 

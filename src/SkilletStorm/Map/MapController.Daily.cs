@@ -9,7 +9,8 @@ public sealed partial class MapController
     static Action CanAutoPopDailyBonus(Action? next) => () =>
     {
         DailyBonusManager.FollowClock();
-        if (DailyBonusManager.IsUnlock() && DailyBonusManager.GetDayRewards() != -1) OpenOrGoOn(DailyBonusPopup, next);
+        if (DailyBonusManager.IsUnlock() && DailyBonusManager.GetDayRewards() != -1 && !DailyBonusController.Instance.IsAlive())
+            OpenOrGoOn(DailyBonusPopup, next);
         else next?.Invoke();
     };
 

@@ -97,9 +97,9 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
     /// <param name="from">Where the level is on the map.</param>
     public void ShowStarArriving(Vector3 from, Action? onFinish)
     {
-        if (!StarGiftBoxManager.HasCacheAddStar() || !rootScale.ActiveInScene)
+        if (!StarGiftBoxManager.HasCacheAddStar() || !rootScale.ActiveInScene || flyingStar.Active)
         {
-            StarGiftBoxManager.ResetCacheAddStar();
+            if (!flyingStar.Active) StarGiftBoxManager.ResetCacheAddStar();
             onFinish?.Invoke();
             return;
         }
@@ -133,7 +133,7 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
     /// <returns>False when there is none: then whoever waits goes on himself.</returns>
     public bool CanShowRewardGift(Action? onFinish)
     {
-        if (StarGiftBoxManager.GetDueBox(restId) is not { rewards: { } rewards } box) return false;
+        if (UIUtils.AnyGiftBoxActive() || StarGiftBoxManager.GetDueBox(restId) is not { rewards: { } rewards } box) return false;
         var restaurant = restId;
         var widget = bigBox.Model == box ? bigBox : listGift.Find(gift => gift.Model == box);
         // Marked as taken and paid in one step, so that neither can be lost without the other.

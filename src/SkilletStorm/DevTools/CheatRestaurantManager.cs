@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The testers' panel on the map, and what it asks of other screens.</summary>
 public static partial class CheatRestaurantManager
 {

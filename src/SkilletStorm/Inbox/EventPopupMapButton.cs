@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>A server popup's own button on the map.</summary>
 public sealed partial class EventPopupMapButton : Component
 {

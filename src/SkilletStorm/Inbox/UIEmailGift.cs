@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>Asks for the player's e-mail address.</summary>
 public sealed partial class UIEmailGift : UIPopWindows
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>Waits for the player to confirm the address, then hands over the gift.</summary>
 public sealed partial class UIEmailGiftConfirm : UIPopWindows
 {

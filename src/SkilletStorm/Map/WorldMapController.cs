@@ -8,7 +8,6 @@ namespace SkilletStorm;
 /// </summary>
 public sealed partial class WorldMapController : Singleton<WorldMapController>
 {
-
     public delegate void OnMapChange(int mapId);
 
     [FromTemplate] PageView _scrollSnapRect = null!;

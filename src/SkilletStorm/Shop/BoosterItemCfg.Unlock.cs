@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 public partial class BoosterItemCfg
 {
     /// <summary>The level that the card names.</summary>

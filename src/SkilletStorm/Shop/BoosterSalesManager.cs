@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>Times at which some boosters cost less.</summary>
 public static partial class BoosterSalesManager
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>Coins for one restaurant.</summary>
 public static partial class CoinPackManager
 {

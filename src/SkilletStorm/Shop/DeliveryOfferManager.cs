@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>A pass during which upgrades need no delivery.</summary>
 public static partial class DeliveryOfferManager
 {

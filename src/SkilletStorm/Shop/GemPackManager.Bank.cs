@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 // The bank fills with every level won and is opened in the store. It stays closed as long as nothing can be taken there.
 public static partial class GemPackManager
 {

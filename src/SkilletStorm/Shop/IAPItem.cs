@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>A card of the store, and the gems that it gives for free.</summary>
 public sealed partial class IAPItem : Component
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>Thanks a player who took many packs.</summary>
 public sealed partial class PurchaseUnicornController : UIPopWindows
 {

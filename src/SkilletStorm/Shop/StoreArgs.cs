@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 public enum STORE_TYPE
 {
     IAP = 0,

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The store. There is an instance while it is open.</summary>
 public sealed partial class StoreController : UIPopWindows
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The store's recurring reward and what its button tells of it. There is none yet.</summary>
 public static partial class StoreManager
 {

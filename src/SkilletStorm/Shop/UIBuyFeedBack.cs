@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>Asks players why they took a pack.</summary>
 public sealed partial class UIBuyFeedBack : UIPopWindows
 {

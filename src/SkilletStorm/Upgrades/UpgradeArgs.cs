@@ -2,7 +2,6 @@ using Hearthkit;
 
 namespace SkilletStorm;
 
-
 /// <summary>How the upgrade screen opens.</summary>
 public sealed class UpgradeArgs
 {

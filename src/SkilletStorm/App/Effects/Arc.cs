@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace SkilletStorm;
 
 /// <summary>The shorter part of a circle between two points.</summary>
@@ -23,6 +25,21 @@ readonly struct Arc
     {
         var (sin, cos) = MathF.SinCos(from + progress * travel);
         return centre + radius * new Vector2(cos, sin);
+    }
+
+    /// <summary>Moves a node from end to end. The step says by which part of the way each frame goes on.</summary>
+    public static IEnumerator Follow(Node mover, Vector2 start, Vector2 end, float radius, Func<float> step, Action? callback)
+    {
+        var arc = new Arc(start, end, radius);
+        for (float progress = 0; progress < 1; progress += step())
+        {
+            if (!mover.IsAlive()) yield break;
+            mover.WorldPosition = new(arc.At(progress), 0);
+            yield return null;
+        }
+        if (!mover.IsAlive()) yield break;
+        mover.WorldPosition = new(end, 0);
+        callback?.Invoke();
     }
 
     static float AngleOf(Vector2 way) => MathF.Atan2(way.Y, way.X);

@@ -58,19 +58,8 @@ public sealed class EffectManager : SingletonPersistent<EffectManager>
     public void FollowArc(Node mover, Vector2 start, Vector2 end, float radius, float duration, Action? callback = null) =>
         Run(IEFollowArc(mover, start, end, radius, duration, callback));
 
-    public IEnumerator IEFollowArc(Node mover, Vector2 start, Vector2 end, float radius, float duration, Action? callback = null)
-    {
-        var arc = new Arc(start, end, radius);
-        for (float progress = 0; progress < 1; progress += Clock.Delta / duration)
-        {
-            if (!mover.IsAlive()) yield break;
-            mover.WorldPosition = new(arc.At(progress), 0);
-            yield return null;
-        }
-        if (!mover.IsAlive()) yield break;
-        mover.WorldPosition = new(end, 0);
-        callback?.Invoke();
-    }
+    public IEnumerator IEFollowArc(Node mover, Vector2 start, Vector2 end, float radius, float duration, Action? callback = null) =>
+        Arc.Follow(mover, start, end, radius, () => Clock.Delta / duration, callback);
 
     /// <summary>Where a reward lands on the top bar.</summary>
     public Vector3 GetFlyEndPos(REWARD_TYPE type)

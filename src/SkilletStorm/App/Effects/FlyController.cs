@@ -40,17 +40,6 @@ public static class FlyController
     }
 
     /// <summary>Along a part of a circle, in a fixed number of frames.</summary>
-    public static IEnumerator MoveObjectParabol(Node mover, Vector2 start, Vector2 end, float radius, Action? callback = null)
-    {
-        var arc = new Arc(start, end, end.X > start.X ? -radius : radius);
-        for (float progress = 0; progress < 1; progress += ArcStep)
-        {
-            if (!mover.IsAlive()) yield break;
-            mover.WorldPosition = new(arc.At(progress), 0);
-            yield return null;
-        }
-        if (!mover.IsAlive()) yield break;
-        mover.WorldPosition = new(end, 0);
-        callback?.Invoke();
-    }
+    public static IEnumerator MoveObjectParabol(Node mover, Vector2 start, Vector2 end, float radius, Action? callback = null) =>
+        Arc.Follow(mover, start, end, end.X > start.X ? -radius : radius, static () => ArcStep, callback);
 }

@@ -66,18 +66,18 @@ public static partial class UIUtils
         ShowMsgBox(new MessageBoxData
         {
             title = "UIPopup/unlock_to_play_popup_title",
-            message = IsUnlocked(mapId) ? "UIPopup/unlock_to_play_popup_content" : "UIPopup/unlock_to_play_popup_content1",
-            msgI18n_params = new() { ["LEVEL"] = Text(level), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(mapId) },
+            message = GameUtils.IsRestaurantUnLocked(mapId) ? "UIPopup/unlock_to_play_popup_content" : "UIPopup/unlock_to_play_popup_content1",
+            msgI18n_params = new() { ["LEVEL"] = $"{level}", ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(mapId) },
             yesText = "UIPopup/unlock_to_play_popup_button",
         });
 
     /// <summary>Tells where an event unlocks. The caller gives the box its picture.</summary>
     public static void ShowMsgUnlockEvent(LevelConfigure unlockAt, string keyEventName, Action<MsgBoxTextureController?>? onLoaded)
     {
-        var isUnlocked = IsUnlocked(unlockAt.RestID);
+        var isUnlocked = GameUtils.IsRestaurantUnLocked(unlockAt.RestID);
         var values = new Dictionary<string, string>
         {
-            ["LEVEL"] = Text(unlockAt.NumLevel == 0 ? 1 : unlockAt.NumLevel),
+            ["LEVEL"] = $"{(unlockAt.NumLevel == 0 ? 1 : unlockAt.NumLevel)}",
             ["EVENT"] = I18nExtension.GetTextI18n(keyEventName),
         };
         if (!isUnlocked) values["REST_NAME"] = APIItemMapSupport.GetNameRestI18(unlockAt.RestID);
@@ -94,8 +94,4 @@ public static partial class UIUtils
     public static void NativePopup(NativePopupData data) =>
         App.Alert(data.title ?? "", data.message ?? "", data.positiveBtn ?? "", data.negativeBtn,
             isYes => (isYes ? data.onPositiveBtn : data.onNegativeBtn)?.Invoke());
-
-    static bool IsUnlocked(int restaurant) => GameUtils.GetDataRest(restaurant).UnlockState == 1;
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -98,7 +98,7 @@ public static partial class UIUtils
         {
             offer.Init(data, POPUP_SHOW_TYPE.AUTO_POP);
             offer.onCloseNotBuy = () => OpenStoreTab(mapId);
-        }, "_" + Text(data.id), data)));
+        }, $"_{data.id}", data)));
     }
 
     public static void CheckStarterPackV2(List<(int SecondsLeft, Action Open)> listActionRef, int mapId)

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The happiness tasks on the map.</summary>
 public sealed class HappinessButton : Component
 {

@@ -2,7 +2,6 @@ using Hearthkit;
 
 namespace SkilletStorm;
 
-
 /// <summary>Small tasks outside the kitchen. They are not offered yet.</summary>
 public sealed partial class HappinessManager : SingletonTiny<HappinessManager>
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>Levels won in a row pay more and more coins.</summary>
 public static partial class WinningStreakManager
 {

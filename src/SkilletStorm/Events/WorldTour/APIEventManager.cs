@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The endless event of each week. None runs.</summary>
 public static partial class APIEventManager
 {

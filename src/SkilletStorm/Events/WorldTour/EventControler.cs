@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The week's endless event on the map.</summary>
 public sealed partial class EventControler : Component
 {

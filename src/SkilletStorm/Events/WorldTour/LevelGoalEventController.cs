@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The goal of a level of the tour. There is an instance while it is open.</summary>
 public sealed partial class LevelGoalEventController : UIPopWindows
 {

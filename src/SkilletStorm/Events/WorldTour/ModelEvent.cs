@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The endless event of a week.</summary>
 public sealed class ModelEvent
 {

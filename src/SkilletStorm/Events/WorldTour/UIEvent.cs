@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The screen of the week's endless event.</summary>
 public sealed partial class UIEvent : UIPopWindows
 {

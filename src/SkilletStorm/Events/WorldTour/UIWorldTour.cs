@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The tour's map.</summary>
 public sealed partial class UIWorldTour : UIPopWindows
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The world tour on the map.</summary>
 public sealed partial class WorldTourButton : Component
 {

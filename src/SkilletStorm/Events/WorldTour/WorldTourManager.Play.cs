@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 // The tour's levels. It has no map yet, so none is played.
 public static partial class WorldTourManager
 {

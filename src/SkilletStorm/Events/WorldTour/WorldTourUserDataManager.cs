@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>Keeps the tour's progress on the server.</summary>
 public static partial class WorldTourUserDataManager
 {

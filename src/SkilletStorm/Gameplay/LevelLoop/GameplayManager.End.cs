@@ -6,7 +6,6 @@ namespace Gameplay;
 // The end of a level, and the ways out of it.
 public sealed partial class GameplayManager
 {
-
     /// <summary>Ends the level, counts it and opens its end screen. A loss that is under way cannot become a win any more.</summary>
     /// <param name="closeGameLoseCallBack">When the end screen is closed.</param>
     public void OnLevelCompleted(bool isWin, Action? closeGameLoseCallBack = null)

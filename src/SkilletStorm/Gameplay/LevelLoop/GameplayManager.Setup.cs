@@ -7,7 +7,6 @@ namespace Gameplay;
 // From the choice of a level to its first customer.
 public sealed partial class GameplayManager
 {
-
     HierachyItem? unlockEffectNoTutItem;
 
     /// <summary>After a restaurant was built.</summary>

@@ -6,7 +6,6 @@ namespace SkilletStorm;
 /// </summary>
 public sealed class UIUpgradeOffer : UIPopWindows
 {
-
     /// <summary>What the player lacks, which pack it is, and what is in it.</summary>
     [NonSerialized] public int numberGem, numberPack = 1, rewardGem;
     [NonSerialized] public POPUP_SHOW_TYPE popupShowType = POPUP_SHOW_TYPE.AUTO_POP;

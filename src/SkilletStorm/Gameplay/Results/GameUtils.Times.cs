@@ -17,12 +17,12 @@ public static partial class GameUtils
 
     /// <summary>The same for the buttons of the map, where days never have a leading zero and hours none beside days.</summary>
     public static string GetTimeStringMapBtn(string format, int seconds) =>
-        Fill(format, seconds, (unit, value) => unit == "d" || (unit == "h" && seconds >= 86400) ? Text(value) : Two(value));
+        Fill(format, seconds, (unit, value) => unit == "d" || (unit == "h" && seconds >= 86400) ? $"{value}" : Two(value));
 
     static string Fill(string format, int seconds, Func<string, int, string> twoDigits)
     {
         // First, so that it is not taken for minutes.
-        var text = format = format.Replace("%ms", Text(format.Contains("%s", StringComparison.Ordinal) ? 0 : seconds * 1000), StringComparison.Ordinal);
+        var text = format = format.Replace("%ms", (format.Contains("%s", StringComparison.Ordinal) ? 0 : seconds * 1000).ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
         for (var i = 0; i < units.Length; i++)
         {
             var (unit, length) = units[i];
@@ -31,7 +31,7 @@ public static partial class GameUtils
             var two = $"%{unit}{unit}";
             text = text.Contains(two, StringComparison.Ordinal)
                 ? text.Replace(two, twoDigits(unit, value), StringComparison.Ordinal)
-                : text.Replace('%' + unit, Text(value), StringComparison.Ordinal);
+                : text.Replace('%' + unit, $"{value}", StringComparison.Ordinal);
         }
         return text;
     }
@@ -99,6 +99,4 @@ public static partial class GameUtils
     }
 
     static string Two(int value) => value.ToString("00", CultureInfo.InvariantCulture);
-
-    static string Text(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

@@ -70,8 +70,6 @@ public sealed partial class LevelGoalController : UIPopWindows
         FitToBoosters();
     }
 
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
-
     /// <param name="levelReplay">-1 outside a replay.</param>
     public void SetData(GameplayDataRow row, int level, int tier, int levelReplay, MenuDataRow? menu)
     {
@@ -90,7 +88,7 @@ public sealed partial class LevelGoalController : UIPopWindows
         if (!isTimed)
         {
             numCusCout = row.numCus >= 1 || menu == null ? row.numCus : GameplayDataManager.Instance.GetCustomerNumber(menu);
-            txtCustomerCount?.Text = Text(numCusCout);
+            txtCustomerCount?.Text = $"{numCusCout}";
         }
         iconKey?.Active = !IsReplay && row.IsKey && DataManager.GetInstance().GetLevelStage(GameplayManager.CurrentRestaurant, level) < tier;
         RoyalPass.EventRoyalPassController.Set_Collect(row.hardLvl);
@@ -110,7 +108,7 @@ public sealed partial class LevelGoalController : UIPopWindows
             : (imgRushHour, "GamePlay/txt_goal_rush_hour");
         foreach (var other in (Node?[])[imgCoin, imgLike, imgDish, imgCustomer, imgRushHour]) other?.Active = other == icon;
         txtGoalName.SetTextI18n(term);
-        txtGoal?.Text = Text(row.winScore);
+        txtGoal?.Text = $"{row.winScore}";
     }
 
     void ShowTitle()
@@ -122,7 +120,7 @@ public sealed partial class LevelGoalController : UIPopWindows
             : hard switch { 1 => "GamePlay/hard_level_format", 2 => "GamePlay/super_hard_level_format", _ => "GamePlay/LEVEL_FORMAT" };
         headers[hard]?.GetBelow<Label>(true).SetTextI18n(term, new Dictionary<string, string>
         {
-            ["LEVEL"] = Text(IsReplay ? GameplayManager.CurrentReplayLevelDisplayText : GameplayManager.CurrentLevelDisplayText),
+            ["LEVEL"] = $"{(IsReplay ? GameplayManager.CurrentReplayLevelDisplayText : GameplayManager.CurrentLevelDisplayText)}",
         });
     }
 
@@ -134,7 +132,7 @@ public sealed partial class LevelGoalController : UIPopWindows
         if (btnUpgrade is not { Node.Active: true }) return;
         var wanted = UpgradeUtils.CanShowRedDotNewLogic(GameplayManager.CurrentRestaurant, IsReplay ? 1 : levelId,
             IsReplay ? APILevelSupport.tierLevelReplay : tier);
-        txtRedDotUpgrade?.Text = Text(wanted);
+        txtRedDotUpgrade?.Text = $"{wanted}";
         redUpgradeNote?.Active = wanted >= 1;
         lightUpgradeAnim?.Active = wanted >= 1;
     }

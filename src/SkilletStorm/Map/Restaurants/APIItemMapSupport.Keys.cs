@@ -25,7 +25,7 @@ public static partial class APIItemMapSupport
     public static void RecheckAllRestKey()
     {
         for (var index = 1; index < ListItemMap.Count; index++)
-            if (!IsUnlocked(ListItemMap[index].id_map)) RecheckKeyForRest(ListItemMap[index - 1]);
+            if (!GameUtils.IsRestaurantUnLocked(ListItemMap[index].id_map)) RecheckKeyForRest(ListItemMap[index - 1]);
     }
 
     /// <summary>Once for each restaurant. The count may also fall.</summary>

@@ -5,11 +5,9 @@ namespace SkilletStorm;
 // Which restaurants are open. Only finishing a restaurant opens the next one; keys are counted and shown, but ask nothing here.
 public static partial class APIItemMapSupport
 {
-    static bool IsUnlocked(int idRest) => GameUtils.GetDataRest(idRest).UnlockState == 1;
-
     /// <summary>Open, and its content is on the device.</summary>
     public static bool RestCanPlayNow(int idRest) =>
-        IsUnlocked(idRest) && ServiceContainer.Instance.FileService.IsRestaurantReadyToPlay(idRest);
+        GameUtils.IsRestaurantUnLocked(idRest) && ServiceContainer.Instance.FileService.IsRestaurantReadyToPlay(idRest);
 
     /// <summary>The map shows its place already, but neither this version nor the server has its kitchen.</summary>
     public static bool IsStillToCome(int idRest) => ServiceContainer.Instance.FileService is var files
@@ -36,9 +34,9 @@ public static partial class APIItemMapSupport
 
     public static int GetLastRestCanPlayNow() => LastOfRun(RestCanPlayNow);
 
-    public static int GetLastRestUnlocked() => LastOfRun(IsUnlocked);
+    public static int GetLastRestUnlocked() => LastOfRun(GameUtils.IsRestaurantUnLocked);
 
-    public static List<int> GetListRestUnlocked() => [.. ListIdMap.TakeWhile(IsUnlocked)];
+    public static List<int> GetListRestUnlocked() => [.. ListIdMap.TakeWhile(GameUtils.IsRestaurantUnLocked)];
 
     static int LastOfRun(Func<int, bool> isOpen)
     {
@@ -60,7 +58,7 @@ public static partial class APIItemMapSupport
     public static (int restId, int index) GetRestIdAndIndexCanPlay(List<int>? excludeRestIds) =>
         Newest(restaurant => excludeRestIds?.Contains(restaurant) != true && RestCanPlayNow(restaurant));
 
-    public static (int restId, int index) GetNewestUnlockedRestData() => Newest(IsUnlocked);
+    public static (int restId, int index) GetNewestUnlockedRestData() => Newest(GameUtils.IsRestaurantUnLocked);
 
     static (int, int) Newest(Func<int, bool> isWanted)
     {

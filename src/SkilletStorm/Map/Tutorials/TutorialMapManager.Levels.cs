@@ -18,7 +18,7 @@ public sealed partial class TutorialMapManager
         var rest = GameplayManager.CurrentRestaurant;
         var level = lvOnSelectLv == -1 ? DataManager.GetInstance().GetRestaurantLevels(rest) : lvOnSelectLv - 1;
         var next = APIItemMapSupport.GetRestUnlockByIdRest(rest);
-        var isNextOpen = next != -1 && GameUtils.GetDataRest(next).UnlockState == 1;
+        var isNextOpen = next != -1 && GameUtils.IsRestaurantUnLocked(next);
         var canUnlock = APIItemMapSupport.CheckCanToUnlockNextRest(rest);
         var isGiftDue = !isNextOpen && APIItemMapSupport.GetKeyClaimGiftUnlockRest(rest) == 0 && !APIItemMapSupport.IsLastRest(rest);
 

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>A button of the map with a countdown, whose tap the map decides.</summary>
 public sealed class BtnActivityController : Component
 {

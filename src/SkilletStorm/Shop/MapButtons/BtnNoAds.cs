@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The offer to end the ads, on the map.</summary>
 public sealed partial class BtnNoAds : Component
 {

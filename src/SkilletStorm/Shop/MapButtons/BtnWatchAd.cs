@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>Watching an ad for a reward, on the map.</summary>
 public sealed partial class BtnWatchAd : Component
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The piggy bank on the map.</summary>
 public sealed partial class GemPackBtn : Component
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The holiday's offer on the map.</summary>
 public sealed partial class HolidayOfferButton : MapButton
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>A button of the map with a time and a discount.</summary>
 public class MapButton : Component
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The secret deal on the map.</summary>
 public sealed partial class SecretDealButton : MapButton
 {

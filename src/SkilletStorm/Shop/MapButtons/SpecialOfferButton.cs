@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The first special offer on the map.</summary>
 public sealed partial class SpecialOfferButton : Component
 {

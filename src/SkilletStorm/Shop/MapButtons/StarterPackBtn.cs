@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The starter pack on the map.</summary>
 public sealed partial class StarterPackBtn : Component
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The store's button and what it announces.</summary>
 public sealed partial class StoreBtnController : Component
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The offer for players who never took a pack, on the map.</summary>
 public sealed partial class UIDynamicOfferButton : Component
 {

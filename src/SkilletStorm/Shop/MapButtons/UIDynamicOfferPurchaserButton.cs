@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The offer for players who took one, on the map.</summary>
 public sealed partial class UIDynamicOfferPurchaserButton : Component
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The flavor pack on the map.</summary>
 public sealed partial class UIFlavorButton : Component
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The offer of a holiday. Its screens come with a download, so it cannot show yet.</summary>
 public static partial class HolidayOfferMgr
 {

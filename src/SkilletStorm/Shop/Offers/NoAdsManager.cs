@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>Counts the levels between two interstitial ads.</summary>
 public static partial class NoAdsManager
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>Packs for a restaurant that the player has just opened, or keeps losing in. None is on sale yet.</summary>
 public static partial class StarterPackManager
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The second starter pack. It is not on sale yet.</summary>
 public static partial class StarterPackV2Manager
 {

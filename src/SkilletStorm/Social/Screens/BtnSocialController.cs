@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The way from the map to the teams.</summary>
 public sealed partial class BtnSocialController : Component
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>Rewards for players who came through an invitation.</summary>
 public sealed partial class InviteClaimController : UIPopWindows
 {

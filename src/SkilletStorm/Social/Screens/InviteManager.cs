@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>Players who invite each other. The server brings them together.</summary>
 public static partial class InviteManager
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>Tells who invited the player.</summary>
 public sealed partial class InviteNoticeController : UIPopWindows
 {

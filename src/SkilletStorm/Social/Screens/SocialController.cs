@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The teams' popup. There is an instance while it is open.</summary>
 public sealed partial class SocialController : UIPopWindows
 {

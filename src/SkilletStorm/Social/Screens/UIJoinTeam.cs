@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>Asks whether to join a team.</summary>
 public sealed partial class UIJoinTeam : UIPopWindows
 {

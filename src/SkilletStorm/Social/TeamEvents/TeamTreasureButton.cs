@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The team's treasure on the map.</summary>
 public sealed partial class TeamTreasureButton : Component
 {

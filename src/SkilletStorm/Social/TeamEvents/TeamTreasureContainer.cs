@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>The treasure that a team fills now.</summary>
 public sealed partial class TeamTreasureContainer
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>A treasure that a team fills with its levels. None is open.</summary>
 public static partial class TeamTreasureManager
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>A bubble with a message that points at something.</summary>
 public sealed class MsgIndicatorController : Component
 {

@@ -1,6 +1,5 @@
 namespace SkilletStorm;
 
-
 /// <summary>When to speak of teams to a player who has none.</summary>
 public static partial class SocialHelper
 {

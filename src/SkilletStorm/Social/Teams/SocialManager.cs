@@ -2,7 +2,6 @@ using Hearthkit;
 
 namespace SkilletStorm;
 
-
 /// <summary>The player's team and what is known of other players. There are no teams without a server.</summary>
 public sealed partial class SocialManager : SingletonTiny<SocialManager>
 {

@@ -36,8 +36,8 @@ public sealed partial class UIUpgradeHUD : Component
     public void UpdateCurrency()
     {
         (shownCoins, shownGems) = (DataManager.GetInstance().GetRestaurantCoins(mapId), DataManager.GetDataModel().currency.Gems);
-        txtCoin?.Text = Text(shownCoins);
-        txtGem?.Text = Text(shownGems);
+        txtCoin?.Text = $"{shownCoins}";
+        txtGem?.Text = $"{shownGems}";
         ResourceManager.LoadIconCoin(mapId, coin =>
         {
             if (imgCoin.IsAlive()) imgCoin.Sprite = coin;
@@ -87,6 +87,4 @@ public sealed partial class UIUpgradeHUD : Component
     }
 
     public void OnClickBtnAddGem() => UIUtils.OpenStoreTab();
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

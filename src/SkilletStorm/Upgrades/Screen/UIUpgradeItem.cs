@@ -110,7 +110,7 @@ public sealed partial class UIUpgradeItem : Component
         starRoot.Active = true;
         for (var index = 0; index < stars.Count; index++) ShowStar(index, index < indexMaxUpgrade, spriteStarGrey);
         ShowRoot(hasBox ? lockRoot : null);
-        txtLock.SetTextI18n("Upgrade/Unlock_at", new Dictionary<string, string> { ["LEVEL"] = Text(Math.Max(upgradeData.unlockAt, 1)) });
+        txtLock.SetTextI18n("Upgrade/Unlock_at", new Dictionary<string, string> { ["LEVEL"] = $"{Math.Max(upgradeData.unlockAt, 1)}" });
         ShowPlain();
     }
 
@@ -285,6 +285,4 @@ public sealed partial class UIUpgradeItem : Component
             onDone?.Invoke();
         });
     }
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

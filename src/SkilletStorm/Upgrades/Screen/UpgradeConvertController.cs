@@ -28,9 +28,9 @@ public sealed partial class UpgradeConvertController : UIPopWindows
     public void Init(DataRestaurant restaurant, UpgradeData next, int gems, Action onConfirm)
     {
         var coins = restaurant.Coins;
-        txtCurrent?.Text = Text(next.costCoin - coins);
-        txtCoin?.Text = Text(coins);
-        txtGem?.Text = Text(gems);
+        txtCurrent?.Text = $"{next.costCoin - coins}";
+        txtCoin?.Text = $"{coins}";
+        txtGem?.Text = $"{gems}";
         btnUpgrade.Clicked.Clear();
         btnUpgrade.Clicked.Add(() =>
         {
@@ -39,6 +39,4 @@ public sealed partial class UpgradeConvertController : UIPopWindows
             OnClickBtnClose();
         });
     }
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -31,8 +31,8 @@ public sealed partial class UIGameLose
         var isReplay = APILevelSupport.IsLevelReplay();
         coinRoot?.Active = !isReplay;
         knifeRoot?.Active = isReplay;
-        txtKnife?.Text = Number(EventChampion.EventManager.CalculateAddScore(Row?.hardLvl ?? 0));
-        Tween.Count(1, 0, coinEarned, coins => txtCoin.Text = "+" + Number(coins)).For(txtCoin).InRealTime();
+        txtKnife?.Text = $"{EventChampion.EventManager.CalculateAddScore(Row?.hardLvl ?? 0)}";
+        Tween.Count(1, 0, coinEarned, coins => txtCoin.Text = $"+{coins}").For(txtCoin).InRealTime();
         ShowPurse(coinFrom);
         Tween.Delay(RemindersAfter, CheckReminders).For(this).InRealTime();
     }
@@ -42,7 +42,7 @@ public sealed partial class UIGameLose
         var hardness = Row?.hardLvl ?? 0;
         hardRoot?.Active = hardness == 1;
         superHardRoot?.Active = hardness == 2;
-        txtLevel.SetTextI18n("GamePlay/" + LevelTerm(hardness), new Dictionary<string, string> { ["LEVEL"] = Number(ShownLevel), ["TIER"] = Number(tier) });
+        txtLevel.SetTextI18n("GamePlay/" + LevelTerm(hardness), new Dictionary<string, string> { ["LEVEL"] = $"{ShownLevel}", ["TIER"] = $"{tier}" });
         mainChar?.Active = !GameUtils.IsScreenIpad();
         ShowGoal();
         ShowRule(ruleBurnt, GameUtils.IsLevelNoBurnt(Kind), PREVIOUS_GAMEPLAY_STATE.BURNT);
@@ -65,9 +65,9 @@ public sealed partial class UIGameLose
     void ShowGoal()
     {
         int reached = LevelReport.Reached(Kind), goal = Row?.winScore ?? 0;
-        cachedGoalText = $"{Number(reached)}/{Number(goal)}";
+        cachedGoalText = $"{reached}/{goal}";
         txtGoal.SetTextI18n(reached < goal ? "GamePlay/goal_not_reach_target" : "GamePlay/goal_reach_target",
-            new Dictionary<string, string> { ["NUM1"] = Number(reached), ["NUM2"] = Number(goal) });
+            new Dictionary<string, string> { ["NUM1"] = $"{reached}", ["NUM2"] = $"{goal}" });
         txtBar?.Text = cachedGoalText;
         if (imgGoalFill != null)
         {
@@ -108,9 +108,7 @@ public sealed partial class UIGameLose
             ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetBoostImg(best), sprite => imgRecommend.Sprite = sprite);
     }
 
-    void ShowPurse(int coins) => txtPurse?.Text = Number(coins);
-
-    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+    void ShowPurse(int coins) => txtPurse?.Text = $"{coins}";
 }
 
 file static class ListExtensions

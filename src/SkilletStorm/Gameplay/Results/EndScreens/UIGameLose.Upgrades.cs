@@ -21,7 +21,7 @@ public sealed partial class UIGameLose
         redDot?.Active = redDotUpgradeCount > 0;
         upgradeLight?.Active = redDotUpgradeCount > 0;
         if (redDotUpgradeCount <= 0) return;
-        txtRedDot?.Text = Number(redDotUpgradeCount);
+        txtRedDot?.Text = $"{redDotUpgradeCount}";
         if (HasTutUpgrade()) ShowUpgradeHint();
     }
 
@@ -34,7 +34,7 @@ public sealed partial class UIGameLose
 
     void ShowUpgradeHint()
     {
-        txtUpgradeTut?.SetTextI18n("UIPopup/note_upgrade_tut", new Dictionary<string, string> { ["NUM"] = Number(redDotUpgradeCount) });
+        txtUpgradeTut?.SetTextI18n("UIPopup/note_upgrade_tut", new Dictionary<string, string> { ["NUM"] = $"{redDotUpgradeCount}" });
         Tween.Delay(ButtonAfter, () => upgradeTut?.Active = !isLeaving).For(this).InRealTime();
     }
 

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Reflection;
 
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)] // the stage is one at a time

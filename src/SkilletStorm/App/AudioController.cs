@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace QX.Tools;
 
 /// <summary>The music and the click of a scene that brings its own.</summary>

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace RemoteFileSystem;
 
 // Reading the data files. Each is enciphered JSON.

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace RemoteFileSystem;
 
 // The versions of what is on this device. They belong to the device and travel nowhere.

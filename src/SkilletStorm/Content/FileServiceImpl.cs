@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace RemoteFileSystem;
 
 /// <summary>The manifests of the files in the build and of those to download.</summary>

@@ -1,5 +1,4 @@
 using RemoteFileSystem;
-using SkilletStorm;
 
 namespace Cores;
 

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Gameplay;
 
 /// <summary>Starts a level directly. It is in no scene that players see.</summary>

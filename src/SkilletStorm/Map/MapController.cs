@@ -1,5 +1,4 @@
 using System.Collections;
-using Gameplay;
 
 namespace SkilletStorm;
 

@@ -1,5 +1,3 @@
-using Gameplay;
-
 namespace SkilletStorm;
 
 /// <summary>Takes the money for upgrades and writes them down, for whichever screen sells them.</summary>

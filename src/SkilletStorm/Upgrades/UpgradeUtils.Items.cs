@@ -1,5 +1,3 @@
-using Gameplay;
-
 namespace SkilletStorm;
 
 /// <summary>An item as a player has it: the rows of the level before, of this level and of the next. At the ends they are the same.</summary>

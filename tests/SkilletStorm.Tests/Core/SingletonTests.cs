@@ -1,4 +1,3 @@
-using GlobalHearthkits;
 using Hearthkit;
 
 namespace SkilletStorm.Tests.Core;

@@ -1,4 +1,3 @@
-using Gameplay;
 using Hearthkit;
 
 namespace SkilletStorm.Tests.Core;

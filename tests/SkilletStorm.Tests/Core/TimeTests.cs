@@ -1,5 +1,3 @@
-using System.Globalization;
-using Hearthkit;
 using QX.Tools;
 using QX.Utilities;
 

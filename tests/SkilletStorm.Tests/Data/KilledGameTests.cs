@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using SkilletStorm;
 
 namespace SkilletStorm.Tests.Data;
 

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace SkilletStorm.Tests.Data;
 
 public sealed class ProgressTests : IDisposable

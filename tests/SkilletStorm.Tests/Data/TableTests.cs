@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using SkilletStorm;
 
 namespace SkilletStorm.Tests.Data;
 

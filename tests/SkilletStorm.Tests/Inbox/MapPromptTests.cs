@@ -1,5 +1,3 @@
-using Gameplay;
-
 namespace SkilletStorm.Tests.Inbox;
 
 /// <summary>What the map asks and tells unasked.</summary>

@@ -1,5 +1,4 @@
 using Gameplay;
-using Hearthkit;
 using SkilletStorm.Tests.Data;
 
 namespace SkilletStorm.Tests.LevelEntry;

@@ -1,5 +1,4 @@
 using Gameplay;
-using Hearthkit;
 using static SkilletStorm.Tests.Play.TestGuests;
 
 namespace SkilletStorm.Tests.Play;

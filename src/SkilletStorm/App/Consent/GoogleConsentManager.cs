@@ -1,5 +1,3 @@
-using Cores;
-
 namespace SkilletStorm;
 
 /// <summary>Asks at the start whether ads and analytics may know the player, where the law wants it.</summary>

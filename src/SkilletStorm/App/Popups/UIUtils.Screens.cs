@@ -1,5 +1,4 @@
 using Gameplay;
-using Hearthkit;
 
 namespace SkilletStorm;
 

@@ -1,5 +1,3 @@
-using Cores;
-
 namespace SkilletStorm;
 
 /// <summary>What is read and asked on the way.</summary>

@@ -1,5 +1,3 @@
-using Hearthkit;
-
 namespace SkilletStorm;
 
 /// <summary>The daily quests on the map: how long those of today last, and whether a reward waits.</summary>

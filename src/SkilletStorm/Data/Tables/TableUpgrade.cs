@@ -1,5 +1,4 @@
 using Cores;
-using RemoteFileSystem;
 
 namespace SkilletStorm;
 

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace RoyalPass;
 
 /// <summary>The season pass, which chef stars fill. No season runs.</summary>

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace RoyalPass;
 
 /// <summary>The screen of the season pass.</summary>

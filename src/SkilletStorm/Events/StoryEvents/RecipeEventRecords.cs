@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace EventCL;
 
 /// <summary>A recipe collection event: a dish and the ingredients that won levels collect.</summary>

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace EventSP;
 
 // The levels of the event. They have no way in yet.

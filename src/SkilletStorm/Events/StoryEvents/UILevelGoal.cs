@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace EventSP;
 
 /// <summary>The goal of a level of the event. There is an instance while it is open.</summary>

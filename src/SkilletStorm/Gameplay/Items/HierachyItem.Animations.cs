@@ -1,5 +1,3 @@
-using Hearthkit;
-
 namespace Gameplay;
 
 // What follows when an animation starts or ends.

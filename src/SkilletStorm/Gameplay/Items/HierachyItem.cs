@@ -1,5 +1,4 @@
 using GlobalHearthkits;
-using Hearthkit;
 
 namespace Gameplay;
 

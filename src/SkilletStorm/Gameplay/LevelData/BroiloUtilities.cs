@@ -1,5 +1,3 @@
-using Hearthkit;
-
 namespace Gameplay;
 
 /// <summary>Names and look-ups that the whole kitchen shares.</summary>

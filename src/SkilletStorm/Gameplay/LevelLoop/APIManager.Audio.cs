@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Gameplay;
 
 // The sounds of a level. Only what is forced sounds before it starts.

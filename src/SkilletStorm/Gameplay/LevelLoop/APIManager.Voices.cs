@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Gameplay;
 
 // Customers say how they feel.

@@ -1,6 +1,5 @@
 using Cores;
 using Hearthkit;
-using SkilletStorm;
 
 namespace Gameplay;
 

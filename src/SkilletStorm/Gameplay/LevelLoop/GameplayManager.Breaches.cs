@@ -1,7 +1,3 @@
-using GlobalHearthkits;
-using Hearthkit;
-using SkilletStorm;
-
 namespace Gameplay;
 
 // What can lose a level: burnt food, wasted food, customers who leave, and none who come.

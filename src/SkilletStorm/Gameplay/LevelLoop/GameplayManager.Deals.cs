@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Gameplay;
 
 // What the player answers to a warning: another chance for a booster or gems, or the loss.

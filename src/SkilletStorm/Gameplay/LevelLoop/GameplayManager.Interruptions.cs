@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Gameplay;
 
 // What comes from outside the level: the back key and a save from the server.

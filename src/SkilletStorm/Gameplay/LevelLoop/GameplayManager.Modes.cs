@@ -1,5 +1,4 @@
 using GlobalHearthkits;
-using SkilletStorm;
 
 namespace Gameplay;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using Hearthkit;
-using SkilletStorm;
 
 namespace Gameplay;
 

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Gameplay;
 
 // The one way to open a popup over a running level. One shows, one more can wait.

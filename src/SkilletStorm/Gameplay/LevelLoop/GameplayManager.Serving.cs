@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Gameplay;
 
 // What a served dish is worth. All coins of a level go through OnAddCoin.

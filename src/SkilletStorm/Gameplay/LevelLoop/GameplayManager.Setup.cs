@@ -1,6 +1,4 @@
-using System.Collections;
 using Hearthkit;
-using SkilletStorm;
 
 namespace Gameplay;
 

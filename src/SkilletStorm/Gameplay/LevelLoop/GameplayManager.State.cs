@@ -1,5 +1,4 @@
 using Hearthkit;
-using SkilletStorm;
 
 namespace Gameplay;
 

@@ -1,5 +1,3 @@
-using Social.Guild;
-
 namespace SkilletStorm;
 
 // Profiles of other players.

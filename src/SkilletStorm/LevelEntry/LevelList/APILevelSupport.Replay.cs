@@ -1,5 +1,3 @@
-using Gameplay;
-
 namespace SkilletStorm;
 
 // After the last level of the last restaurant the journey goes on without end: its levels come again under new numbers.

@@ -1,5 +1,3 @@
-using Gameplay;
-
 namespace SkilletStorm;
 
 // From one restaurant to the next.

@@ -1,5 +1,3 @@
-using Cores;
-
 namespace SkilletStorm;
 
 /// <summary>The place of a restaurant on the map: it lives while the map can be seen, and lies in the mist until the player may go there.</summary>

@@ -1,5 +1,3 @@
-using Gameplay;
-
 namespace SkilletStorm;
 
 // What a tap on a step does, by the name in its row. The tap itself never reaches what lies below the cover.

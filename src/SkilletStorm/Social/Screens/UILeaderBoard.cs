@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace LeaderBoard;
 
 /// <summary>The screen of the best players. There is an instance while it is open.</summary>

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Social;
 
 /// <summary>What the player does with teams on the server.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>The head of the upgrade screen: the restaurant, how far its kitchen is, coins and gems.</summary>

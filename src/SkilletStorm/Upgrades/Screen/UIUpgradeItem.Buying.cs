@@ -1,5 +1,3 @@
-using Gameplay;
-
 namespace SkilletStorm;
 
 // Buying the next level: with coins, or with gems for the coins that are missing.

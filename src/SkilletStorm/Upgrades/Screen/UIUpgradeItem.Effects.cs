@@ -1,5 +1,3 @@
-using Gameplay;
-
 namespace SkilletStorm;
 
 // How a card moves, sparkles and is pointed at.

@@ -1,6 +1,3 @@
-using System.Globalization;
-using Gameplay;
-
 namespace SkilletStorm;
 
 /// <summary>A card of the upgrade screen: an item, what its next level changes, and what that costs.</summary>

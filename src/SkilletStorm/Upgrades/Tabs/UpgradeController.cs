@@ -1,6 +1,3 @@
-using Gameplay;
-using Hearthkit;
-
 namespace SkilletStorm;
 
 /// <summary>

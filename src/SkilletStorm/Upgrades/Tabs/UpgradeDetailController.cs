@@ -1,5 +1,3 @@
-using Gameplay;
-
 namespace SkilletStorm;
 
 /// <summary>The selected item of the upgrade screen with tabs: what its next level changes, and how to get it.</summary>

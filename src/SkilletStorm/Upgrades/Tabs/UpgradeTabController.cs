@@ -1,5 +1,3 @@
-using Gameplay;
-
 namespace SkilletStorm;
 
 /// <summary>The items of one tab, in the rows and columns that the restaurant gives them.</summary>

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace EventRace1vs1;
 
 /// <summary>Looks for an opponent.</summary>

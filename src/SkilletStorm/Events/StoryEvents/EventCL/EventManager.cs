@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace EventCL;
 
 /// <summary>The recipe book, for which levels bring ingredients. No recipe is collected at present.</summary>

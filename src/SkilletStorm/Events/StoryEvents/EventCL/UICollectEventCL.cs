@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace EventCL;
 
 /// <summary>Shows the ingredient that a level brought.</summary>

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace EventCL;
 
 /// <summary>Shows an ingredient that can be claimed.</summary>

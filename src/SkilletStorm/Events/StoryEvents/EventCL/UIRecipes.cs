@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace EventCL;
 
 /// <summary>The recipe book.</summary>

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace TsmEvent;
 
 /// <summary>When the book is open.</summary>

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace TsmEvent;
 
 /// <summary>A meal of the book.</summary>

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace TsmEvent;
 
 /// <summary>The book of the secret meal.</summary>

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace EventCT;
 
 /// <summary>The tournaments' buttons on the map.</summary>

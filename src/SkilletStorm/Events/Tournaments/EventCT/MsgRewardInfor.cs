@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace EventCT;
 
 /// <summary>A bubble that shows what a gift holds.</summary>

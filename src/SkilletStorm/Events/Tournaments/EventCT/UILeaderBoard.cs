@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace EventCT;
 
 /// <summary>The places in a tournament.</summary>

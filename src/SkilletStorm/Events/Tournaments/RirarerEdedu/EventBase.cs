@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace RirarerEdedu;
 
 /// <summary>A tournament.</summary>

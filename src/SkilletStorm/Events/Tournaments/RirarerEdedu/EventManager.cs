@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace RirarerEdedu;
 
 /// <summary>Tournaments over combos, likes and stars. None runs.</summary>

@@ -1,5 +1,3 @@
-using Hearthkit;
-
 namespace Gameplay;
 
 /// <summary>Shows how an appliance heats up and cools down with the animation of its part.</summary>

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Gameplay;
 
 // Customers get their dishes, are happy or lose patience, and go.

@@ -1,6 +1,5 @@
 using System.Text;
 using GlobalHearthkits;
-using SkilletStorm;
 
 namespace Gameplay;
 

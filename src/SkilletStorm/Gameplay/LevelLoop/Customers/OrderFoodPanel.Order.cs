@@ -1,6 +1,5 @@
 using GlobalHearthkits;
 using Hearthkit;
-using SkilletStorm;
 
 namespace Gameplay;
 

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Gameplay;
 
 // How the bubble opens, closes and looks.

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Gameplay;
 
 // Serves in a row, and the boosters that work by themselves.

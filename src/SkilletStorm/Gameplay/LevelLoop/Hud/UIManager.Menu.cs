@@ -1,6 +1,3 @@
-using Hearthkit;
-using SkilletStorm;
-
 namespace Gameplay;
 
 // The menu of the restaurant, which shows what dishes are made of. It is open while its button is held.

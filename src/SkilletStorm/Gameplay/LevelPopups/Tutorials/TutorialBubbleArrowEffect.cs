@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Gameplay;
 
 /// <summary>The arrow that asks to tap on. Who does not see it for a while sees it grow, and then a hand.</summary>

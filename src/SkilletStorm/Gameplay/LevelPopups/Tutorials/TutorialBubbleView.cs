@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Gameplay;
 
 /// <summary>The speech bubble of tutorials: the chef and what he says, as wide and as high as his words need.</summary>

@@ -1,5 +1,3 @@
-using Hearthkit;
-
 namespace Gameplay;
 
 // What a step puts into the kitchen.

@@ -1,5 +1,4 @@
 using Cores;
-using SkilletStorm;
 
 namespace Gameplay;
 

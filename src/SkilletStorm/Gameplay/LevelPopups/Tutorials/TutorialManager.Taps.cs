@@ -1,6 +1,3 @@
-using Hearthkit;
-using SkilletStorm;
-
 namespace Gameplay;
 
 // What a bubble points at, and what the taps there do.

@@ -1,7 +1,3 @@
-using Cores;
-using Hearthkit;
-using SkilletStorm;
-
 namespace Gameplay;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace QX.Tools;
 
 /// <summary>The paths along which rewards fly. Each flight takes a copy of the path it needs.</summary>

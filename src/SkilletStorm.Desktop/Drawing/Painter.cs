@@ -70,6 +70,7 @@ sealed class Painter : IPainter, IDisposable
 
     public void Quad(Texture? texture, in Corners place, in Box source, Color color, Blend blend)
     {
+        if (IsOutside(place)) return;
         var mode = blend == Blend.Multiply ? Mode.Multiply : Mode.Normal;
         var tint = Multiplied(color, blend == Blend.Add);
         if (texture == null)
@@ -183,6 +184,13 @@ sealed class Painter : IPainter, IDisposable
     }
 
     static Corners Everything => new(new(0, 0), new(0, Screen.Height), new(Screen.Width, Screen.Height), new(Screen.Width, 0));
+
+    static bool IsOutside(in Corners c)
+    {
+        var low = Vector2.Min(Vector2.Min(c.LowerLeft, c.UpperLeft), Vector2.Min(c.UpperRight, c.LowerRight));
+        var high = Vector2.Max(Vector2.Max(c.LowerLeft, c.UpperLeft), Vector2.Max(c.UpperRight, c.LowerRight));
+        return high.X <= 0 || high.Y <= 0 || low.X >= Screen.Width || low.Y >= Screen.Height;
+    }
 
     static bool IsUpright(in Corners c) =>
         Near(c.LowerLeft.X, c.UpperLeft.X) && Near(c.LowerRight.X, c.UpperRight.X) && Near(c.LowerLeft.Y, c.LowerRight.Y)

@@ -52,10 +52,12 @@ sealed class FullKitchen : OpenScreen
         APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, restaurant, Level, 1);
         Until(() => GameplayManager.LevelStarted);
         foreach (var row in GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(restaurant)!)
-        {
             DataManager.GetInstance().GetDataRes(restaurant).dataUpgrade.SaveUpgradeData(new(row.id, row.level, 0));
-            RestaurantUpgradeManager.Instance.UpgradeItem(restaurant, row.configName);
-        }
+        // What was bought comes with the next kitchen.
+        LoadRestaurantManager.Instance.CheckAndUnloadPreviousRest(true);
+        GameplayManager.LevelStarted = false;
+        LoadRestaurantManager.Instance.LoadGameplay(restaurant, Level, 1, null, null);
+        Until(() => GameplayManager.LevelStarted);
         CustomersManager.Instance.FireAllCustomerToEmptyPos();
         Until(() => CustomersManager.Instance.GetEmptyPosCount() == 0
             && CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Count() == CustomersManager.Instance.ActiveCount);

@@ -98,12 +98,13 @@ public sealed partial class MapController
     Action CheckHasTutorial(Action? next) => () =>
     {
         if (PopupManager.Instance.IsNoActivePopup()) Teach(next);
-        else Run(TeachWhenAlone(next));
+        else if (Node.ActiveInScene) Run(TeachWhenAlone(next));
     };
 
     static IEnumerator TeachWhenAlone(Action? next)
     {
-        while (!PopupManager.Instance.IsNoActivePopup()) yield return null;
+        // They may also have opened a level; then the map goes, and this with it.
+        while (!PopupManager.Instance.IsNoActivePopup() || LoadingController.Instance.IsAlive()) yield return null;
         Teach(next);
     }
 

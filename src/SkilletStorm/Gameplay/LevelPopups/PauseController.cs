@@ -14,7 +14,7 @@ public sealed partial class PauseController : GameplayPopupBaseController, IBoos
 
     [FromTemplate] UsingPrePlayBoost? boostDoubCoin, boostNoBurn, boostTime, boostCombo, boostHappyHand;
     [FromTemplate] Button? pausePopupResumeButton, pausePopupBackButton, btnInforBoost, btnSupport;
-    [FromTemplate] Node? redDotMsg;
+    [FromTemplate] Node? redDotMsg, boosters;
 
     /// <summary>The ribbons: red, blue for hard levels, violet for the hardest.</summary>
     [FromTemplate] Node? headerNormal, headerHard, headerSuperHard;
@@ -36,6 +36,7 @@ public sealed partial class PauseController : GameplayPopupBaseController, IBoos
         btnInforBoost!.Clicked.Add(OnClickBtnInforBoost);
         SetupVolumes();
         foreach (var booster in Boosters) booster.owner = this;
+        UsingPrePlayBoost.FitSign(Boosters, boosters, root);
         if (!GameplayManager.IsEndless && GameplayDataManager.Instance.GetCurrentGamePlayDataRow() is { } row) ShowRecomentBooster(row.isFinish);
         ShowTitle();
         RefreshSupport();

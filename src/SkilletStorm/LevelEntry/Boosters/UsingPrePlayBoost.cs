@@ -192,4 +192,14 @@ public sealed partial class UsingPrePlayBoost : Component
     }
 
     public void ForceHideBuyButton() => btnBuy!.Node.Active = false;
+
+    /// <summary>Newcomers who have no booster yet see a smaller sign instead of a row of locks.</summary>
+    /// <param name="room">The part of the sign for the boosters.</param>
+    public static void FitSign(UsingPrePlayBoost?[] boosters, Node? room, Node? sign)
+    {
+        var any = Array.Exists(boosters, booster => booster != null && GameUtils.IsBoostUnlocked(booster.BoostType));
+        if (room == null || sign == null || room.Active == any) return;
+        room.Active = any;
+        sign.ExtraSize += new Vector2(0, any ? room.Size.Y : -room.Size.Y);
+    }
 }

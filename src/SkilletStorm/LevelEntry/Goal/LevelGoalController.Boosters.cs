@@ -20,16 +20,6 @@ public sealed partial class LevelGoalController : IBoostChooser
 
     UsingPrePlayBoost?[] Boosters => [boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand];
 
-    /// <summary>A newcomer who has no booster yet sees a smaller sign instead of five locks.</summary>
-    void FitToBoosters()
-    {
-        var any = Array.Exists(Boosters, booster => booster != null && GameUtils.IsBoostUnlocked(booster.BoostType));
-        if (boosters == null || root == null || boosters.Active == any) return;
-        boosters.Active = any;
-        var height = boosters.Size.Y + 10;
-        root.ExtraSize += new Vector2(0, any ? height : -height);
-    }
-
     UsingPrePlayBoost? BoosterOf(BOOST_TYPE type) => Array.Find(Boosters, booster => booster?.BoostType == type);
 
     public override void OnShow()

@@ -66,7 +66,7 @@ public sealed partial class LevelGoalController : UIPopWindows
         btnUpgrade?.Node.Active = UpgradeManager.IsUnlockUpgrade();
         foreach (var booster in Boosters)
             booster?.owner = this;
-        FitToBoosters();
+        UsingPrePlayBoost.FitSign(Boosters, boosters, root);
     }
 
     /// <param name="levelReplay">-1 outside a replay.</param>

@@ -11,10 +11,11 @@ public sealed class DailyQuestButton : Component
 
     protected override void OnCreated() => btnDailyQuest.Clicked.Add(OnClickBtnDailyQuest);
 
-    protected override void OnEnabled()
+    /// <summary>Only a level opens them, and after it the map is new.</summary>
+    protected override void OnFirstFrame()
     {
-        btnDailyQuest.Node.Active = DailyQuestManager.IsUnLock();
-        if (btnDailyQuest.Node.Active) this.InvokeRepeatingSafe(UpdateEverySecond, 0, 1);
+        Node.Active = DailyQuestManager.IsUnLock();
+        if (Node.Active) this.InvokeRepeatingSafe(UpdateEverySecond, 0, 1);
     }
 
     void UpdateEverySecond()

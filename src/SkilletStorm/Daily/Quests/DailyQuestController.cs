@@ -1,5 +1,4 @@
 using System.Globalization;
-using Hearthkit;
 using QX.Tools;
 
 namespace SkilletStorm;

@@ -22,7 +22,8 @@ public static partial class GameUtils
     static string Fill(string format, int seconds, Func<string, int, string> twoDigits)
     {
         // First, so that it is not taken for minutes.
-        var text = format = format.Replace("%ms", (format.Contains("%s", StringComparison.Ordinal) ? 0 : seconds * 1000).ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+        var text = format = format.Replace("%ms", (format.Contains("%s", StringComparison.Ordinal) ? 0 : seconds * 1000).ToString(CultureInfo.InvariantCulture),
+            StringComparison.Ordinal);
         for (var i = 0; i < units.Length; i++)
         {
             var (unit, length) = units[i];

@@ -131,6 +131,7 @@ public sealed class DailyQuestItem : Component
         AudioManager.Instance.PlaySoundBtn();
         var model = DailyQuestManager.GetModel(data);
         parent.OnClickBtnClose();
+        if (data.action == DailyQuestAction.UPGRADE && model.res_id == 0) return; // the list was open past midnight, and the quest is gone
         if (data.action == DailyQuestAction.UPGRADE) UIUtils.OpenUpgrade(model.res_id, () => MapController.Instance?.CanAutoPopLists());
         else if (UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.OnClickBtnNextLevel(null);
     }

@@ -183,6 +183,7 @@ public sealed partial class UIGameWin : UIPopWindows
         int tips = GameplayManager.CoinByTips, combos = GameplayManager.CoinByCombo;
         txtEarn?.Text = DataUtils.Key((int)((coins - tips - combos) * part));
         txtTip?.Text = DataUtils.Key((int)(tips * part));
+        txtTip?.Node.Parent?.Active = tips > 0;
         txtCombo?.Text = DataUtils.Key((int)(combos * part));
     }
 

@@ -95,6 +95,8 @@ public sealed class SceneLoad
     /// <summary>Rises to 0.9 and waits there for MayActivate.</summary>
     public float Progress { get; private set; }
     public bool MayActivate { get; set; }
+    /// <summary>Nothing is left to wait for but MayActivate.</summary>
+    public bool IsReady => Progress >= Ready;
     public bool IsDone { get; internal set { field = value; if (value) Progress = 1; } }
 
     /// <summary>Whether the scene can take over now. A name without a file is an empty scene.</summary>
@@ -102,6 +104,6 @@ public sealed class SceneLoad
     {
         if (Progress == 0) Template = Content.Get<Node>("scenes/" + Name);
         Progress = IsAtOnce ? Ready : Math.Min(Ready, Progress + Ready / 4);
-        return MayActivate && Progress >= Ready;
+        return MayActivate && IsReady;
     }
 }

@@ -28,11 +28,9 @@ public sealed class LoadingController : Singleton<LoadingController>
     IEnumerator IELoadingScene(string sceneName, Action? onHideCallBack, bool isAllowActiveScene)
     {
         async = Scenes.LoadHeld(sceneName);
-        var timing = GamePerformanceManager.TrackLoadingSceneByName(sceneName);
-        while (async.Progress < 0.9f) yield return null;
+        yield return SceneLoadingHandle.UntilReady(async, sceneName);
         isLoadSceneFinish = true;
         if (isAllowActiveScene) AllowActiveScene(onHideCallBack);
-        GamePerformanceManager.StopTrackLoadingScene(timing);
     }
 
     /// <summary>Lets the new scene take over as soon as it is ready, and goes.</summary>

@@ -16,10 +16,8 @@ public sealed class LoadingController2 : Component
     public IEnumerator IELoadingScene(string sceneName, Action? onHideCallBack, bool isAllowActiveScene)
     {
         async = Scenes.LoadHeld(sceneName);
-        var timing = GamePerformanceManager.TrackLoadingSceneByName(sceneName);
-        while (async.Progress < 0.9f) yield return null;
+        yield return SceneLoadingHandle.UntilReady(async, sceneName);
         if (isAllowActiveScene) AllowActiveScene(onHideCallBack);
-        GamePerformanceManager.StopTrackLoadingScene(timing);
     }
 
     public void AllowActiveScene(Action? onHideCallBack = null)

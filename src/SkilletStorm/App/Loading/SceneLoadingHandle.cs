@@ -89,16 +89,22 @@ public sealed class SceneLoadingHandle : SingletonPersistent<SceneLoadingHandle>
         TimeMeasure.Instance.LogWithSinceTime("IEOnLoadScene " + sceneName);
         yield return Wait.Seconds(Settle);
         loadingScene = Scenes.LoadHeld(sceneName);
-        var timing = GamePerformanceManager.TrackLoadingSceneByName(sceneName);
-        while (loadingScene.Progress < 0.9f) yield return null;
+        yield return UntilReady(loadingScene, sceneName);
         yield return Wait.Seconds(Settle);
-        GamePerformanceManager.StopTrackLoadingScene(timing);
         if (!isShowLoading) yield break;
         tweener = Tween.Delay(1, () =>
         {
             if (isAllowActiveScene) loadingScene.MayActivate = true;
             onLoaded?.Invoke();
         }).For(this);
+    }
+
+    /// <summary>Waits for a scene that is held back, and times it.</summary>
+    internal static IEnumerator UntilReady(SceneLoad scene, string sceneName)
+    {
+        var timing = GamePerformanceManager.TrackLoadingSceneByName(sceneName);
+        while (!scene.IsReady) yield return null;
+        GamePerformanceManager.StopTrackLoadingScene(timing);
     }
 
     public void AllowActiveScene()

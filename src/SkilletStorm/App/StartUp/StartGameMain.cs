@@ -35,7 +35,7 @@ public sealed class StartGameMain : Component
         asyncLoad = Scenes.LoadHeld(SceneName.SCENE_DOWNLOAD_DATA);
         while (!asyncLoad.IsDone && !isLoaded)
         {
-            if (asyncLoad.Progress >= 0.9f) LoadSceneDone();
+            if (asyncLoad.IsReady) LoadSceneDone();
             yield return null;
         }
     }

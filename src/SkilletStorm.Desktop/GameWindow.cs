@@ -49,6 +49,7 @@ class GameWindow : Game
             Game = [System.Reflection.Assembly.Load("SkilletStorm")], FirstScene = options.Show == null ? FirstScene : "",
             Machine = new Machine(Exit), LaunchLink = options.Link,
         });
+        if (options.Purchases is { } end) Stage.Services.Purchases = new TestPurchases(end);
         if (options.Show == null && Stage.Content.Get<Node>($"scenes/{FirstScene}") == null)
             throw new InvalidDataException($"The files of the game in {build} are missing or damaged. Please install it again; your progress is kept.");
         input = new WindowInput(stage) { View = View };

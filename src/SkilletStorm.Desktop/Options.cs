@@ -12,6 +12,8 @@ sealed record Options
                              or a level: level/1/3 is the third one of the first restaurant
           --shot FILE        writes a picture of the window to this PNG file and ends
           --after SECONDS    when to take the picture
+          --purchases END    for developers: packs cost no money, and each purchase ends as Paid, Twice,
+                             Pending, Cancelled or Failed
         """;
 
     public string Data { get; private set; } =
@@ -21,6 +23,7 @@ sealed record Options
     public string? Show { get; private set; }
     public string? Shot { get; private set; }
     public double After { get; private set; } = 1;
+    public TestPurchase? Purchases { get; private set; }
     /// <summary>The link that started the game.</summary>
     public string Link { get; private set; } = "";
 
@@ -47,6 +50,10 @@ sealed record Options
                 case "--after":
                     if (!double.TryParse(Next(), out var seconds) || seconds < 0) throw new FormatException("--after needs a number of seconds");
                     options.After = seconds;
+                    break;
+                case "--purchases":
+                    if (!Enum.TryParse<TestPurchase>(Next(), true, out var end)) throw new FormatException("--purchases needs one of the ends that --help lists");
+                    options.Purchases = end;
                     break;
                 case var link when link.Contains("://", StringComparison.Ordinal): options.Link = link; break;
                 default: throw new FormatException($"Unknown option: {word}");

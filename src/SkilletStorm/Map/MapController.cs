@@ -73,6 +73,7 @@ public sealed partial class MapController : Singleton<MapController>
         UpgradeUtils.CheckAutoUpgradeForOldUser();
         DynamicOfferPurchaser.CountActiveDayCount();
         TeamTreasureManager.LoadRefreshDataIfNecessary();
+        PurchaseManager.GiveLate();
     }
 
     static void FetchNews()

@@ -15,12 +15,13 @@ public static class Services
     public static IConsent Consent { get; set; } = new NoConsentNeeded();
     public static ISupportChat SupportChat { get; set; } = new NoSupportChat();
     public static ISharing Sharing { get; set; } = new ClipboardSharing();
+    public static IPurchases Purchases { get; set; } = new NoPurchases();
 
     static Services() => StageHost.Stopped += static () =>
-        (Ads, Analytics, CrashReports, RemoteConfig, Push, Notifications, SignIn, Consent, SupportChat, Sharing) =
+        (Ads, Analytics, CrashReports, RemoteConfig, Push, Notifications, SignIn, Consent, SupportChat, Sharing, Purchases) =
         (new NoAds(), new LoggedAnalytics(), new LoggedCrashes(), new BuiltInConfig(), new NoPush(), new KeptNotifications(), new NoSignIn(),
             new NoConsentNeeded(),
-            new NoSupportChat(), new ClipboardSharing());
+            new NoSupportChat(), new ClipboardSharing(), new NoPurchases());
 }
 
 public enum AdKind { Rewarded, Interstitial, Banner }

@@ -15,9 +15,9 @@ public sealed class GameStage : IDisposable
     }
 
     /// <summary>With what popups and the map need, and the first restaurant open.</summary>
-    public static GameStage WithScreens()
+    public static GameStage WithScreens(string? data = null)
     {
-        var game = new GameStage();
+        var game = new GameStage(data);
         var managers = new Node("Managers");
         managers.Add<I18nManager>();
         managers.Add<AudioManager>();

@@ -1,0 +1,30 @@
+namespace SkilletStorm;
+
+// What a pack leaves behind besides its rewards.
+public static partial class PurchaseManager
+{
+    /// <summary>A pack was taken, and all is written down.</summary>
+    public static event Action? onAfterPack;
+
+    /// <summary>What a kind of pack changes. It also runs for a pack that was paid after its popup had closed.</summary>
+    static void Record(PackOrder order)
+    {
+    }
+
+    static void Count(PackOrder order)
+    {
+        var currency = DataManager.GetDataModel().currency;
+        if (currency.BuyInAppCount == 0) GameAnalyticManager.TrackEvent("FIRST_PURCHASE", new() { ["product_id"] = order.productId });
+        GameAnalyticManager.TrackEvent("BUY_INAPP_PURCHASE", new(order.analytics));
+        currency.BuyInAppCount++;
+        currency.TotalMoneySpent += order.price;
+        AchievementManager.PurcharseEvent();
+        if (order.code != "") GameAnalyticManager.TrackEvent("BUY_" + order.code, new() { ["product_id"] = order.productId });
+        currency.LastBuyProductId = order.productId;
+        currency.LasTimeBuy = TimeUtils.useServerTime ? DateTimeUtils.ToStringFormatExact(TimeUtils.GetStableServerTime()) : "";
+        EventPopupListener.RaiseOnBuyInAppEvent();
+        if (order.pack is not (PurchasePack.DeliveryOffer1 or PurchasePack.DeliveryOffer2 or PurchasePack.DeliveryOffer3)) currency.DisableInterstitialAds = 1;
+        Cores.ServiceContainer.Instance.AdsService.UpdateSegment();
+        onAfterPack?.Invoke();
+    }
+}

@@ -47,7 +47,7 @@ class GameWindow : Game
         {
             Painter = painter, Sound = (ISoundOut?)sound ?? new Silence(), DataFolder = options.Data, BuildFolder = build, DrawsTextures = true,
             Game = [System.Reflection.Assembly.Load("SkilletStorm")], FirstScene = options.Show == null ? FirstScene : "",
-            Machine = new Machine(Exit), LaunchLink = options.Link,
+            Machine = new Machine(Exit), LaunchLink = options.Link, ServerUrl = options.Server,
         });
         if (options.Purchases is { } end) Stage.Services.Purchases = new TestPurchases(end);
         if (options.Show == null && Stage.Content.Get<Node>($"scenes/{FirstScene}") == null)

@@ -8,6 +8,7 @@ sealed record Options
           --data DIR         keeps the progress in this folder
           --size 1280x720    the size of the window
           --mute             no sound
+          --server ADDRESS   plays with this server, as ./serve starts one
           --show NAME        opens one screen by the path of its template, as "Prefabs/UI/Common/UITips",
                              or a level: level/1/3 is the third one of the first restaurant
           --shot FILE        writes a picture of the window to this PNG file and ends
@@ -20,6 +21,8 @@ sealed record Options
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "SkilletStorm");
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public bool IsMuted { get; private set; }
+    /// <summary>Null without the option.</summary>
+    public string? Server { get; private set; }
     public string? Show { get; private set; }
     public string? Shot { get; private set; }
     public double After { get; private set; } = 1;
@@ -45,6 +48,11 @@ sealed record Options
                     options.Size = (width, height);
                     break;
                 case "--mute": options.IsMuted = true; break;
+                case "--server":
+                    options.Server = Uri.TryCreate(Next(), UriKind.Absolute, out var server) && server.Scheme is "http" or "https"
+                        ? server.AbsoluteUri
+                        : throw new FormatException("--server needs an address, as in --server http://127.0.0.1:8470");
+                    break;
                 case "--show": options.Show = Next(); break;
                 case "--shot": options.Shot = Path.GetFullPath(Next()); break;
                 case "--after":

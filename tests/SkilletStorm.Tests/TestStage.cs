@@ -5,7 +5,7 @@ using System.Reflection;
 namespace SkilletStorm.Tests;
 
 /// <summary>The stage without a window, whose time the test moves by hand.</summary>
-public sealed class TestStage : IDisposable
+public class TestStage : IDisposable
 {
     const double Frame = 1 / 60.0;
     readonly StageHost host;
@@ -14,7 +14,11 @@ public sealed class TestStage : IDisposable
 
     /// <param name="data">Where progress is kept; a folder of its own, removed at the end, if none is given.</param>
     /// <param name="content">The packed content; none if not given.</param>
-    public TestStage(string scene = "", string? data = null, string? content = null, params Assembly[] game)
+    public TestStage(string scene = "", string? data = null, string? content = null, params Assembly[] game) : this("", scene, data, content, game)
+    {
+    }
+
+    protected TestStage(string server, string scene, string? data, string? content, Assembly[] game)
     {
         ownsData = data == null;
         DataFolder = data ?? Directory.CreateTempSubdirectory("skillet-test-").FullName;
@@ -22,7 +26,7 @@ public sealed class TestStage : IDisposable
         host = new StageHost(new StageSetup
         {
             Painter = Drawn, Sound = Heard, DataFolder = DataFolder, BuildFolder = content ?? Path.Combine(DataFolder, "no-content"),
-            Game = [typeof(TestStage).Assembly, .. game], FirstScene = scene, Web = web, UtcNow = () => Now,
+            Game = [typeof(TestStage).Assembly, .. game], FirstScene = scene, Web = web, UtcNow = () => Now, ServerUrl = server,
         });
     }
 
@@ -36,7 +40,9 @@ public sealed class TestStage : IDisposable
     public List<LogLine> Log { get; } = [];
     public bool ExpectsErrors { get; set; }
     /// <summary>Answers web calls; without it there is no network.</summary>
-    public Func<HttpRequestMessage, HttpResponseMessage>? Web { set => web.Answer = value; }
+    public Func<HttpRequestMessage, HttpResponseMessage>? Web { set => web.Answer = value == null ? null : request => Task.FromResult(value(request)); }
+    /// <summary>Answers web calls that take their time.</summary>
+    protected Func<HttpRequestMessage, Task<HttpResponseMessage>> SlowWeb { set => web.Answer = value; }
     public StageHost Host => host;
 
     /// <summary>In frames of a sixtieth of a second.</summary>
@@ -97,18 +103,19 @@ public sealed class TestStage : IDisposable
         if (line.Level == LogLevel.Error) Errors.Add(line);
     }
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         host.Dispose();
         StageLog.Written -= Hear;
         if (ownsData) Directory.Delete(DataFolder, true);
+        GC.SuppressFinalize(this);
     }
 
     sealed class Answers : HttpMessageHandler
     {
-        public Func<HttpRequestMessage, HttpResponseMessage>? Answer;
+        public Func<HttpRequestMessage, Task<HttpResponseMessage>>? Answer;
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken stop) =>
-            Answer == null ? throw new HttpRequestException("no network in this test") : Task.FromResult(Answer(request));
+            Answer == null ? throw new HttpRequestException("no network in this test") : Answer(request).WaitAsync(stop);
     }
 }
 

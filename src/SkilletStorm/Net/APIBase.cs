@@ -3,11 +3,15 @@ namespace SkilletStorm;
 /// <summary>A request to the server: its path and the fields that are posted.</summary>
 public abstract partial class APIBase
 {
+    double sentAt;
+
     /// <summary>Whether the access token goes with it.</summary>
     public bool NeedAuthenticate = true;
 
-    protected APIBase()
+    /// <param name="withDevice">False for requests that say nothing about the device.</param>
+    protected APIBase(bool withDevice = true)
     {
+        if (!withDevice) return;
         AddField("device_id", DataLoginUtils.GetDeviceID());
         AddField("app_ver", App.Version);
     }
@@ -18,10 +22,17 @@ public abstract partial class APIBase
 
     public void AddField(string name, string? value) => data.Add(new(name, value ?? ""));
 
+    public void AddField(string name, int value) => AddField(name, DataUtils.Key(value));
+
     protected void AddUserInfoParams()
     {
-        AddField("user_id", DataUtils.Key(DataLoginUtils.SyncUserId));
+        AddField("user_id", DataLoginUtils.SyncUserId);
         AddField("username", DataLoginUtils.GetUserName());
-        AddField("login_type", DataUtils.Key(DataLoginUtils.SyncLoginType));
+        AddField("login_type", DataLoginUtils.SyncLoginType);
     }
+
+    internal void SetTimeStart() => sentAt = Clock.Real;
+
+    /// <summary>Seconds since the last attempt was sent.</summary>
+    public float GetTimeElapsed() => (float)(Clock.Real - sentAt);
 }

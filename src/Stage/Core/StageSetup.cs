@@ -20,6 +20,8 @@ public sealed class StageSetup
     public HttpMessageHandler? Web { get; init; }
     /// <summary>The machine's own services; none in tests.</summary>
     public IMachine? Machine { get; init; }
+    /// <summary>The address of the game's server; empty plays without one, null takes that of the build.</summary>
+    public string? ServerUrl { get; init; }
     /// <summary>The link that the player followed to start the game.</summary>
     public string LaunchLink { get; init; } = "";
     /// <summary>The date, where it is not the machine's.</summary>

@@ -19,7 +19,7 @@ public static class App
     public static string SystemLanguage => SystemLanguages.Name(StageHost.Setup.Machine?.Locale);
     public static int MemoryMb => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
-    /// <summary>The game's server: one on this machine is reached without a network.</summary>
+    /// <summary>The game's server, without a slash at the end; empty without one. One on this machine is reached without a network.</summary>
     public static string ServerUrl { get; set; } = "";
     public static bool IsOnline => (online ??= WatchNetwork()) || (Uri.TryCreate(ServerUrl, UriKind.Absolute, out var server) && server.IsLoopback);
     public static event Action<bool>? OnlineChanged;
@@ -76,7 +76,7 @@ public static class App
 
     internal static void Start(StageSetup setup)
     {
-        (IsQuitting, online, clipboard, ServerUrl) = (false, setup.Web != null ? true : null, "", "");
+        (IsQuitting, online, clipboard, ServerUrl) = (false, setup.Web != null ? true : null, "", (setup.ServerUrl ?? BuildSettings.Get("ServerUrl")).TrimEnd('/'));
         (OnlineChanged, LinkOpened) = (null, null);
         Secrets.Forget();
     }

@@ -1,0 +1,53 @@
+using SkilletStorm;
+using StandInServer;
+
+namespace SkilletStorm.Tests.Net;
+
+public sealed class RequestTests
+{
+    const string Path = "user/user_change_profile";
+
+    static APIUserChangeProfile Request(string name = "Ada") => new(name, 3, null);
+
+    [Fact]
+    public void An_expired_token_is_renewed_once_and_the_request_sent_again()
+    {
+        using var stage = new ServerStage();
+        var account = stage.LogIn();
+        stage.Server.Tokens.Expire();
+        Assert.True(stage.Post<APIResultBase>(Request()).IsSucessRequest());
+        Assert.Equal("Ada", account.Name);
+        Assert.Single(stage.Server.Heard("user/user_refresh_token"));
+        stage.Server.Tokens.Revoke(account);
+        Assert.Equal(401, stage.PostFails(Request("Bea")));
+        Assert.Equal("Ada", account.Name);
+    }
+
+    [Theory]
+    [InlineData(2, 3, true)]
+    [InlineData(3, 3, false)]
+    public void A_failing_server_gets_three_tries(int failures, int tries, bool arrives)
+    {
+        using var stage = new ServerStage();
+        stage.LogIn();
+        stage.Server.Mischief.Answer(Path, Reply.Http(500), failures);
+        if (arrives) Assert.True(stage.Post<APIResultBase>(Request()).IsSucessRequest());
+        else Assert.Equal(500, stage.PostFails(Request()));
+        Assert.Equal(tries, stage.Server.Heard(Path).Count);
+    }
+
+    [Fact]
+    public void A_silent_server_is_given_up_and_a_slow_one_is_not()
+    {
+        using var stage = new ServerStage();
+        stage.LogIn();
+        var start = Clock.Real;
+        stage.Server.Mischief.Delay(Path, -1, 3);
+        Assert.Equal(0, stage.PostFails(Request()));
+        Assert.InRange(Clock.Real - start, 60, 61);
+        stage.Server.Mischief.Delay(Path, 15);
+        Assert.True(stage.Post<APIResultBase>(Request()).IsSucessRequest());
+        stage.IsConnected = false;
+        Assert.Equal(0, stage.PostFails(Request()));
+    }
+}

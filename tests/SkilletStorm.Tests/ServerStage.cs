@@ -1,0 +1,94 @@
+using System.Globalization;
+using SkilletStorm;
+using StandInServer;
+
+namespace SkilletStorm.Tests;
+
+/// <summary>
+/// The stage with the real client and a server of its own. An answer is there in the next frame, unless the test makes the server slow:
+/// then it takes the stage's time, and nobody waits for it.
+/// </summary>
+public sealed class ServerStage : TestStage
+{
+    readonly SocketsHttpHandler handler = new() { UseProxy = false };
+    readonly HttpMessageInvoker client;
+    readonly bool ownsServer;
+
+    /// <param name="scene">Without it there are only the player's progress, the tables and popups.</param>
+    /// <param name="server">One for several stages, as for two devices one after the other; without it the stage has its own.</param>
+    public ServerStage(string scene = "", string? data = null, string? content = null, GameServer? server = null)
+        : this(server ?? new GameServer(), server == null, scene, data, content)
+    {
+    }
+
+    ServerStage(GameServer server, bool owns, string scene, string? data, string? content)
+        : base(server.Url, scene, data, content ?? Content.FindFolder(), [typeof(GameManager).Assembly])
+    {
+        (Server, ownsServer, client) = (server, owns, new(handler));
+        server.Clock = () => Now;
+        SlowWeb = Ask;
+        if (scene != "") return;
+        var managers = new Node("Managers");
+        managers.Add<DataManager>();
+        managers.Add<GameConfigManager>();
+        managers.Add<I18nManager>();
+        managers.Add<AudioManager>();
+        managers.Add<AssetBundleLoader>();
+        new Node("PopupManager").Add<PopupManager>();
+        Cores.ServiceContainer.Instance.FileService.LoadInBuildFileMetas();
+        GameConfigManager.Instance.Init();
+    }
+
+    public GameServer Server { get; }
+    /// <summary>Without it the server is there and cannot be reached.</summary>
+    public bool IsConnected { get; set; } = true;
+
+    /// <summary>Makes the player known to the server, as a login does.</summary>
+    public Account LogIn(string name = "Chef")
+    {
+        var account = Server.Accounts.OfDevice(DataLoginUtils.GetDeviceID()) ?? Server.Accounts.Add(Now, DataLoginUtils.GetDeviceID(), name);
+        var (access, refresh) = Server.Tokens.Issue(account, Now);
+        Secrets.Set("Token", access);
+        Secrets.Set("RefreshToken", refresh);
+        (DataLoginUtils.SyncUserId, DataLoginUtils.SyncLoginType, DataLoginUtils.SyncFullName) = (account.Id, (int)LOGIN_TYPE.DEVICE, account.Name);
+        return account;
+    }
+
+    /// <summary>Sends a request and moves time until its answer came. Fails when none comes.</summary>
+    public T Post<T>(APIBase request) where T : APIResultBase
+    {
+        APIResultBase? answer = null;
+        string? failure = null;
+        APIHandler.SendPost(request, result => answer = result, (code, message) => failure = $"{code} {message}");
+        Until(() => answer != null || failure != null, 120, "answered");
+        Assert.Null(failure);
+        return Assert.IsType<T>(answer, false);
+    }
+
+    /// <summary>Sends a request that fails, and gives the code.</summary>
+    public int PostFails(APIBase request)
+    {
+        int? failure = null;
+        APIHandler.SendPost(request, _ => Assert.Fail("answered"), (code, _) => failure = code);
+        Until(() => failure != null, 120, "failed");
+        return failure!.Value;
+    }
+
+    Task<HttpResponseMessage> Ask(HttpRequestMessage request)
+    {
+        if (!IsConnected) throw new HttpRequestException("no connection");
+        var answer = client.Send(request, CancellationToken.None);
+        if (!answer.Headers.TryGetValues(Mischief.WaitHeader, out var wait)) return Task.FromResult(answer);
+        var later = new TaskCompletionSource<HttpResponseMessage>();
+        var seconds = float.Parse(wait.First(), CultureInfo.InvariantCulture);
+        if (seconds >= 0) Tween.Delay(seconds, () => later.TrySetResult(answer)).InRealTime();
+        return later.Task;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        client.Dispose();
+        if (ownsServer) Server.Dispose();
+    }
+}

@@ -1,0 +1,33 @@
+namespace StandInServer;
+
+/// <summary>What one feature answers. Every class of this kind is found by itself.</summary>
+public interface IRoutes
+{
+    void Map(Router router);
+}
+
+public sealed record Route(Func<Call, Reply> Answer, bool IsOpen);
+
+/// <summary>Who answers which path.</summary>
+public sealed class Router
+{
+    readonly Dictionary<string, Route> posts = [], gets = [];
+
+    /// <summary>A request of a player who is logged in: <see cref="Call.Account"/>.</summary>
+    public void Post(string path, Func<Call, Reply> answer) => Add(posts, path, new(answer, false));
+
+    /// <summary>A request of anybody, as the login itself.</summary>
+    public void PostOpen(string path, Func<Call, Reply> answer) => Add(posts, path, new(answer, true));
+
+    /// <summary>A file: "remote-config.json" lies at the server's address and this path.</summary>
+    public void Get(string path, Func<Call, Reply> answer) => Add(gets, path, new(answer, true));
+
+    internal Route? FindPost(string path) => posts.GetValueOrDefault(path);
+
+    internal Route? FindGet(string path) => gets.GetValueOrDefault(path);
+
+    static void Add(Dictionary<string, Route> routes, string path, Route route)
+    {
+        if (!routes.TryAdd(path, route)) throw new InvalidOperationException($"Two features answer \"{path}\"");
+    }
+}

@@ -1,6 +1,6 @@
 namespace SkilletStorm;
 
-/// <summary>The restaurants that the map downloads outside the queue: one runs, the others wait.</summary>
+/// <summary>The restaurants that the map downloads outside the queue: one runs, the others wait. And what the older downloads remember.</summary>
 public static partial class DownloadDefine
 {
     static readonly List<int> running = [], waiting = [];
@@ -38,6 +38,19 @@ public static partial class DownloadDefine
     public static void RemoveFromListQueueDownload(int restId) => waiting.Remove(restId);
 
     public static void ResetCurrentRestDownloading() => currentRestIdDownloading = -1;
+
+    // The versions of files by their keys.
+
+    /// <summary>What a file without a record counts as.</summary>
+    const int FirstVersion = 200010200;
+
+    public static int GetFileVersionDownloaded(string nameKey) => DataManager.GetDataModel().downloadKey.GetInt(nameKey);
+
+    public static int GetFileVersionInDevice(string nameKey) => GetFileVersionDownloaded(nameKey) is var version and not 0 ? version : FirstVersion;
+
+    public static bool IsHaveDownloadedFile(string nameKey) => GetFileVersionDownloaded(nameKey) > 0;
+
+    public static void SetFileVersionInLocal(string keyName, int version) => DataManager.GetDataModel().downloadKey.SetInt(keyName, version);
 
     static void AddOnce(List<int> list, int restaurant, int at)
     {

@@ -1,27 +1,133 @@
+using Cores;
+using RemoteFileSystem;
+
 namespace SkilletStorm;
 
 /// <summary>
-/// Brings the game's content up to date while the loading screen shows, and has the configuration read in between.
-/// Without a file server only the configuration is left to do.
+/// Brings the game's content up to date while the loading screen shows, and has the configuration read in between. What belongs to events
+/// follows in the background.
 /// </summary>
 public sealed partial class GameUpdateProcessor(Action<string>? onUpdateText, Action<float>? onUpdatePercentProgress, Action? onComplete)
 {
     const float Pause = 0.2f;
 
-    public void Start() => Tween.Delay(Pause, ReadConfiguration).InRealTime();
+    static readonly (int Below, string Event)[] durations =
+    [
+        (2, "Less_2"), (5, "Less_5"), (10, "Less_10"), (20, "Less_20"), (30, "Less_30"), (40, "Less_40"), (50, "Less_50"), (int.MaxValue, "More_50"),
+    ];
+
+    readonly FileService fileService = ServiceContainer.Instance.FileService;
+    readonly Watch stopWatch = new();
+    bool isUpdated = true;
+
+    public void Start() => DownloadCoroutineRunner.After(Pause, () =>
+    {
+        GameAnalyticManager.TrackEvent("GameUpdateProcessor_Start");
+        stopWatch.Start();
+        // What an earlier manifest still asks for must not hold up a player whose server is gone.
+        if (fileService.HasFileServer) UpdateLoadingFiles();
+        else ReadConfiguration();
+    });
+
+    void UpdateLoadingFiles() => new UpdateFilesInLoadingProcessor(onUpdateText, onUpdatePercentProgress, isSuccess =>
+    {
+        isUpdated = isSuccess;
+        DownloadCoroutineRunner.After(Pause, UpdateRestaurants);
+    }, SceneDownloadData.AskToRetry).Run();
+
+    void UpdateRestaurants()
+    {
+        var restaurants = fileService.GetRestaurantsNeedDownloadInLoading();
+        if (restaurants.Count == 0)
+        {
+            Next();
+            return;
+        }
+        new UpdateFileRestaurantsByPackProcessor(onUpdateText, onUpdatePercentProgress, isSuccess =>
+        {
+            if (isSuccess) Next();
+            else
+                new UpdateFilesRestaurantsProcessor(onUpdateText, onUpdatePercentProgress, Next, SceneDownloadData.AskToRetry, restaurants,
+                    UpdateFilesProcessor.TypeProgress.EachFile).Run();
+        }, SceneDownloadData.AskToRetry, restaurants, UpdateFilesProcessor.TypeProgress.TotalFile).Run();
+
+        void Next() => DownloadCoroutineRunner.After(Pause, UpdateSpecialEvent);
+    }
+
+    /// <summary>The event's restaurant may be one that the player does not have yet.</summary>
+    void UpdateSpecialEvent()
+    {
+        GameAnalyticManager.TrackEventWithBB("DownloadSpecialEvent_Start");
+        StartPhase("game_update_step_4");
+        if (TableSpecialEvent.LoadCfg()?.data is { enable_download: 1, restaurantId: var restaurant }
+            && fileService.GetRestaurantVersionInRemote(restaurant) is var version && fileService.GetRestaurantVersionInDevice(restaurant) < version)
+            new UpdateFilesRestaurantProcessor(onUpdateText, onUpdatePercentProgress, End, SceneDownloadData.AskToRetry, restaurant, version,
+                UpdateFilesProcessor.TypeProgress.EachFile).Run();
+        else End(true);
+
+        void End(bool isSuccess)
+        {
+            GameAnalyticManager.TrackEventWithBB("DownloadSpecialEvent_End_" + isSuccess);
+            if (!isSuccess) GameAnalyticManager.TrackEvent("Download_SpecialEvent_Have_Errors");
+            ReadConfiguration();
+        }
+    }
 
     void ReadConfiguration()
     {
         GameAnalyticManager.TrackEventWithBB("Load_Config_Start");
         GameStartPoint.ReadDataConfigure();
         GameAnalyticManager.TrackEventWithBB("Load_Config_End");
-        Tween.Delay(Pause, GetEventPopups).InRealTime();
+        DownloadCoroutineRunner.After(Pause, GetEventPopups);
     }
 
     void GetEventPopups()
     {
-        onUpdateText?.Invoke(I18nExtension.GetTextI18n("game_update_step_5"));
+        GameAnalyticManager.TrackEventWithBB("DownloadEventPopupData_Start");
+        StartPhase("game_update_step_5");
+        EventPopupManager.Instance.StartDownloadEventPopupData(isSuccess =>
+        {
+            GameAnalyticManager.TrackEventWithBB("DownloadEventPopupData_End_" + isSuccess);
+            TrackDuration();
+            onComplete?.Invoke();
+            PopupUpdateFileRemoteController.SetIsSucessDownloadRemoteFileResult(isUpdated);
+            if (fileService.HasFileServer) UpdateSecretMeal();
+        });
+    }
+
+    void TrackDuration()
+    {
+        GameAnalyticManager.TrackEvent("GameUpdateProcessor_Complete");
+        stopWatch.Stop();
+        GameAnalyticManager.TrackEvent("GameUpdateProcessor_" + Array.Find(durations, step => stopWatch.Seconds < step.Below).Event);
+    }
+
+    void StartPhase(string term)
+    {
+        onUpdateText?.Invoke(I18nExtension.GetTextI18n(term));
         onUpdatePercentProgress?.Invoke(0);
-        EventPopupManager.Instance.StartDownloadEventPopupData(_ => onComplete?.Invoke());
+    }
+
+    // Behind the map.
+
+    void UpdateSecretMeal()
+    {
+        var files = fileService.GetTsmFileNeedDownloadInLoading();
+        if (files.Count == 0) UpdateHoliday();
+        else new UpdateFilesTopSecretMealProcessor(files, onUpdateFileComplete: _ => UpdateHoliday()).Run();
+    }
+
+    void UpdateHoliday()
+    {
+        var files = TableHolidayEvent.LoadCfg()?.data is { enable_download: not 0, file_id: { } id } holiday && holiday.IsActive()
+            ? fileService.GetHolidayFileNeedDownloadInLoading(id) : [];
+        if (files.Count == 0) UpdateSeasonPass();
+        else new UpdateHolidayEventProcessor(files, onUpdateFileComplete: _ => UpdateSeasonPass()).Run();
+    }
+
+    void UpdateSeasonPass()
+    {
+        var files = fileService.GetRoyalPassEventNeedDownloadInLoading();
+        if (files.Count > 0) new UpdateFilesRoyalPassEventProcessor(files).Run();
     }
 }

@@ -12,8 +12,9 @@ public partial interface NavigationDownloadService
     /// <summary>From 0 to 1; -1 for a restaurant that is not being downloaded.</summary>
     float GetCurrentProgressCached(int restaurantId);
 
-    /// <summary>A screen that opens during a download takes over its callbacks.</summary>
+    /// <summary>A screen that opens during a download takes over its callbacks. False when there is none.</summary>
     bool SubscribeRestaurantDownloadProgress(int restaurantId, Action? onStartDownload, Action<float>? onProgress, Action<bool>? onComplete);
 
+    /// <summary>The download goes on without anybody listening.</summary>
     bool UnsubscribeRestaurantDownloadProgress(int restaurantId);
 }

@@ -2,30 +2,77 @@ using Cores;
 
 namespace RemoteFileSystem;
 
-/// <summary>There is no file server yet: a restaurant is on the device, or its download fails in the next frame.</summary>
+/// <summary>The map's queue. It lives as long as the game runs, whatever screen is open.</summary>
 public sealed partial class NavigationDownloadServiceImpl : NavigationDownloadService
 {
-    readonly HashSet<int> queue = [];
+    const int None = -1;
+
+    sealed record Listener(Action? Start, Action<float>? Progress, Action<bool>? Complete);
+
+    readonly FileService fileService = ServiceContainer.Instance.FileService;
+    readonly List<int> queue = [];
+    readonly Dictionary<int, Listener> callbacksCached = [];
+    int currentRestaurantId = None;
+    UpdateFilesRestaurantProcessor? currentProcessor;
+    bool hasFailed;
 
     public bool AddRestaurantToQueue(int restaurantId, Action? onStartDownload, Action<float>? onProgress, Action<bool>? onComplete)
     {
-        if (!queue.Add(restaurantId)) return false;
-        Tween.Delay(0, () =>
-        {
-            queue.Remove(restaurantId);
-            onStartDownload?.Invoke();
-            onComplete?.Invoke(ServiceContainer.Instance.FileService.IsRestaurantReadyToPlay(restaurantId));
-        }).InRealTime();
+        if (IsRestaurantDownloading(restaurantId) || IsRestaurantInQueue(restaurantId)) return false;
+        queue.Add(restaurantId);
+        callbacksCached[restaurantId] = new(onStartDownload, onProgress, onComplete);
+        if (currentRestaurantId == None) TryNext();
         return true;
     }
 
-    public bool IsRestaurantDownloading(int restaurantId) => false;
+    public bool IsRestaurantDownloading(int restaurantId) => restaurantId != None && currentRestaurantId == restaurantId;
 
     public bool IsRestaurantInQueue(int restaurantId) => queue.Contains(restaurantId);
 
-    public float GetCurrentProgressCached(int restaurantId) => -1;
+    public float GetCurrentProgressCached(int restaurantId) =>
+        IsRestaurantDownloading(restaurantId) && currentProcessor != null ? currentProcessor.GetCurrentProgressCached() : -1;
 
-    public bool SubscribeRestaurantDownloadProgress(int restaurantId, Action? onStartDownload, Action<float>? onProgress, Action<bool>? onComplete) => false;
+    public bool SubscribeRestaurantDownloadProgress(int restaurantId, Action? onStartDownload, Action<float>? onProgress, Action<bool>? onComplete)
+    {
+        var isCurrent = IsRestaurantDownloading(restaurantId);
+        if (!isCurrent && !IsRestaurantInQueue(restaurantId)) return false;
+        callbacksCached[restaurantId] = new(onStartDownload, onProgress, onComplete);
+        if (isCurrent) onStartDownload?.Invoke();
+        return true;
+    }
 
-    public bool UnsubscribeRestaurantDownloadProgress(int restaurantId) => false;
+    public bool UnsubscribeRestaurantDownloadProgress(int restaurantId) => callbacksCached.Remove(restaurantId);
+
+    void TryNext()
+    {
+        if (queue.Count == 0)
+        {
+            if (hasFailed && UINavigation.Instance.IsAlive()) UIUtils.NoInternetNotice();
+            hasFailed = false;
+            return;
+        }
+        var restaurantId = currentRestaurantId = queue[0];
+        queue.RemoveAt(0);
+        currentProcessor = new(null, progress => callbacksCached.GetValueOrDefault(restaurantId)?.Progress?.Invoke(progress), OnDownloadComplete, null,
+            restaurantId, fileService.GetRestaurantVersionInRemote(restaurantId), UpdateFilesProcessor.TypeProgress.TotalFile);
+        callbacksCached.GetValueOrDefault(restaurantId)?.Start?.Invoke();
+        // Whoever asks for it sees it on its way before it is there.
+        DownloadCoroutineRunner.After(0, () =>
+        {
+            if (fileService.IsRestaurantNeedUpdate(restaurantId) || !fileService.IsRestaurantReadyToPlay(restaurantId)) currentProcessor.Run();
+            else OnDownloadComplete(true);
+        });
+    }
+
+    void OnDownloadComplete(bool isSuccess)
+    {
+        var restaurantId = currentRestaurantId;
+        // A restaurant that nobody has is not there, though nothing failed.
+        isSuccess &= fileService.IsRestaurantReadyToPlay(restaurantId);
+        hasFailed |= !isSuccess;
+        (currentProcessor, currentRestaurantId) = (null, None);
+        if (isSuccess) GameConfigManager.Instance.tableUpgrade.ClearDataForRest(restaurantId);
+        if (callbacksCached.Remove(restaurantId, out var listener)) listener.Complete?.Invoke(isSuccess);
+        if (currentRestaurantId == None) TryNext();
+    }
 }

@@ -34,6 +34,9 @@ public static class RemoteFileMetaValidator
         return string.IsNullOrEmpty(meta.Hash) && !IgnoreHash ? $"{meta.Id} : Hash is null or empty" : null;
     }
 
+    /// <summary>What the file is checked against; nothing when it is not checked.</summary>
+    public static string? HashOf(RemoteFileMeta meta) => IgnoreHash ? null : meta.Hash;
+
     /// <summary>The place of a downloaded file; null when it would lie outside the data folder.</summary>
     public static string? PathOf(RemoteFileMeta meta, string? fileName = null) =>
         Files.Inside(Files.Data, $"{meta.SavePath}/{fileName ?? meta.FileName}");

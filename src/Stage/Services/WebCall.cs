@@ -18,6 +18,7 @@ public sealed class WebCall : IDisposable
     string? error;
     int status;
     float limit, progress;
+    long received;
     double since;
     bool isSent, isDone;
 
@@ -87,6 +88,7 @@ public sealed class WebCall : IDisposable
         while (await stream.ReadAsync(part, cancel.Token).ConfigureAwait(false) is > 0 and var count)
         {
             whole.Write(part, 0, count);
+            Volatile.Write(ref received, whole.Length);
             if (length > 0) Volatile.Write(ref progress, Math.Min(1, (float)whole.Length / length));
         }
         return whole.ToArray();
@@ -111,6 +113,8 @@ public sealed class WebCall : IDisposable
 
     /// <summary>Of the download, 0 to 1.</summary>
     public float Progress => Volatile.Read(ref progress);
+    /// <summary>How many bytes of the body have come so far.</summary>
+    public long Received => Volatile.Read(ref received);
     /// <summary>0 when no answer came.</summary>
     public int Status => IsDone ? status : 0;
     /// <summary>Set for a status of 400 and above and when no answer came.</summary>

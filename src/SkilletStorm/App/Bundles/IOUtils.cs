@@ -17,7 +17,8 @@ public static class IOUtils
     {
         var path = Own(Path.Combine(folderPath, fileName));
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllBytes(path, bytes);
+        File.WriteAllBytes(path + ".part", bytes);
+        File.Move(path + ".part", path, true); // never half a file under its name
     }
 
     public static byte[] LoadCache(string savePath) => File.ReadAllBytes(savePath);

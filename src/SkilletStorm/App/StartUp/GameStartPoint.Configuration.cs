@@ -1,3 +1,5 @@
+using RemoteFileSystem;
+
 namespace SkilletStorm;
 
 /// <summary>What is read and asked on the way.</summary>
@@ -23,6 +25,7 @@ public sealed partial class GameStartPoint
         }
         GameAnalyticManager.TrackEventWithBB(read != null ? "Load_Starter_Config_Success" : "Load_Starter_Config_Error");
         Config = read ?? fallbackConfig;
+        (RemoteFileMetaValidator.IgnoreValidate, RemoteFileMetaValidator.IgnoreHash) = (Config.IgnoreValidate, Config.IgnoreHash);
     }
 
     static void CheckingGDPR()

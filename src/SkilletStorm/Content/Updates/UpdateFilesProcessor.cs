@@ -1,0 +1,114 @@
+using Cores;
+
+namespace RemoteFileSystem;
+
+/// <summary>One job of the updater, run once: it finds what is outdated, downloads it, and tells of it with a caption and a progress from 0 to 1.</summary>
+public abstract class UpdateFilesProcessor(Action<string>? onUpdateText, Action<float>? onUpdatePercentProgress, Action<bool>? onUpdateFileComplete,
+    Action<Action>? onFileRequireError, UpdateFilesProcessor.TypeProgress typeProgress)
+{
+    public enum TypeProgress
+    {
+        /// <summary>Of the file being downloaded.</summary>
+        EachFile = 0,
+
+        /// <summary>Files done of files to do.</summary>
+        TotalFile = 1,
+    }
+
+    protected readonly FileService fileService = ServiceContainer.Instance.FileService;
+    readonly Watch stopWatch = Started();
+    Action<string>? onUpdateText = onUpdateText;
+    Action<float>? onUpdatePercentProgress = onUpdatePercentProgress;
+    Action<bool>? onUpdateFileComplete = onUpdateFileComplete;
+    Action<Action>? onFileRequireError = onFileRequireError;
+    TypeProgress typeProgress = typeProgress;
+    string titlePhase = "";
+    int countDownloadedFile, totalNeedDownloadFile;
+    float currentProgressCached = -1;
+
+    public abstract void Run();
+
+    /// <summary>-1 before it runs.</summary>
+    public float GetCurrentProgressCached() => currentProgressCached;
+
+    /// <summary>A new screen takes over.</summary>
+    public void Subscribe(Action<string>? text, Action<float>? progress, Action<bool>? complete, Action<Action>? requireError) =>
+        (onUpdateText, onUpdatePercentProgress, onUpdateFileComplete, onFileRequireError) = (text, progress, complete, requireError);
+
+    /// <param name="ignoreComplete">The end is still told.</param>
+    public void Unsubscribe(bool ignoreComplete)
+    {
+        (onUpdateText, onUpdatePercentProgress) = (null, null);
+        if (!ignoreComplete) onUpdateFileComplete = null;
+    }
+
+    protected long Milliseconds => (long)(stopWatch.Seconds * 1000);
+
+    /// <param name="term">Of the caption.</param>
+    protected void UpdateInfoStartNewPhase(string term)
+    {
+        (titlePhase, countDownloadedFile, totalNeedDownloadFile) = (I18nExtension.GetTextI18n(term), 0, 0);
+        RefreshText();
+        if (typeProgress == TypeProgress.EachFile) onUpdatePercentProgress?.Invoke(0);
+        currentProgressCached = 0;
+    }
+
+    public void RefreshText() =>
+        onUpdateText?.Invoke(totalNeedDownloadFile < 1 ? titlePhase : $"{titlePhase} ({countDownloadedFile}/{totalNeedDownloadFile})");
+
+    public void UpdateTextPhaseWhenDownLoading(string text)
+    {
+        titlePhase = text;
+        RefreshText();
+    }
+
+    /// <param name="phase">The term of the caption meanwhile; the caption stays without one.</param>
+    /// <param name="isRequiredAsked">Whether the player is asked about files that the game cannot do without.</param>
+    protected void DownloadNewFile(List<RemoteFileMeta> metas, string? phase = "game_update_step_3", bool isRequiredAsked = true)
+    {
+        currentProgressCached = 0;
+        if (metas.Count == 1) typeProgress = TypeProgress.EachFile;
+        if (phase != null) UpdateInfoStartNewPhase(phase);
+        totalNeedDownloadFile = metas.Count;
+        FileDownloadHelper.StartDownloadListFile(metas, OnUpdateFileComplete, OnUpdatePercentProcess, OnDownloadCompleteOnce,
+            isRequiredAsked && onFileRequireError != null ? retry => onFileRequireError?.Invoke(retry) : null, OnFileDownloadErrorOne);
+    }
+
+    /// <summary>What a kind does at the end of its downloads, before <see cref="Finish"/>.</summary>
+    protected virtual void OnUpdateFileComplete(bool isSuccess) => Finish(isSuccess);
+
+    protected virtual void OnFileDownloadErrorOne(long code, string message, string fileId)
+    {
+    }
+
+    protected void Finish(bool isSuccess)
+    {
+        currentProgressCached = 1;
+        onUpdateFileComplete?.Invoke(isSuccess);
+    }
+
+    void OnUpdatePercentProcess(float progress)
+    {
+        if (typeProgress == TypeProgress.EachFile) SetProgress(progress);
+    }
+
+    void OnDownloadCompleteOnce(int done, int total)
+    {
+        (countDownloadedFile, totalNeedDownloadFile) = (done, total);
+        if (typeProgress == TypeProgress.TotalFile) SetProgress((float)done / total);
+        RefreshText();
+    }
+
+    void SetProgress(float progress)
+    {
+        currentProgressCached = progress;
+        onUpdatePercentProgress?.Invoke(progress);
+    }
+
+    static Watch Started()
+    {
+        var watch = new Watch();
+        watch.Start();
+        return watch;
+    }
+}

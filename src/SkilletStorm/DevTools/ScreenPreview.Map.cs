@@ -3,10 +3,12 @@ using Gameplay;
 
 namespace SkilletStorm;
 
-// "map/2" is the map of a player who has opened two restaurants and sees the second; with "map/2/new" it opens just now.
+// "map/2" is the map of a player who has opened two restaurants and sees the second; with "map/2/new" it opens just now, with "map/2/all" every
+// button shows, as if all offers and events ran at once.
 public static partial class ScreenPreview
 {
     const string Map = "map/";
+    const float MapIsThere = 1.5f;
 
     static void ShowMap(string name)
     {
@@ -16,7 +18,7 @@ public static partial class ScreenPreview
         {
             var restaurant = APIItemMapSupport.ListIdMap[index];
             APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
-            GameUtils.GetDataRest(restaurant).ClaimRewardOpen = index == open - 1 && parts.Length > 2 ? 0 : 1;
+            GameUtils.GetDataRest(restaurant).ClaimRewardOpen = index == open - 1 && parts.Contains("new") ? 0 : 1;
             if (index < open - 1) DataManager.GetInstance().SetRestaurantLevels(restaurant, APIItemMapSupport.GetMaxLevelRestaurant(restaurant));
         }
         APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, 1, 1, 1);
@@ -24,6 +26,15 @@ public static partial class ScreenPreview
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
         new Node("Application").Add<GameManager>();
         if (!EffectManager.IsInstanced) new Node("Effects").Add<EffectManager>();
+        DailyBonusManager.Claim();
         Scenes.Load(SceneName.SCENE_MAP);
+        if (parts.Contains("all")) Tween.Delay(MapIsThere, ShowAllButtons).InRealTime();
+    }
+
+    static void ShowAllButtons()
+    {
+        if (WorldMapUIController.Instance is not { } map) return;
+        foreach (var column in (ReadOnlySpan<Node?>)[map.scrollGroupBtnLeft?.Content, map.scrollGroupBtnRight?.Content, map.uibottom?.Node])
+            for (var index = 0; index < column?.ChildCount; index++) column.Child(index).Active = true;
     }
 }

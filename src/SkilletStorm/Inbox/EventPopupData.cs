@@ -40,6 +40,9 @@ public sealed class EventPopupCondition
     public string? button_bundle_url;
     public string? button_bundle_name;
     public int button_align = 1; // 1: the left column of the map
+    public int button_position; // 1: above the others
+    public float purchase_spent_min = -1, purchase_spent_max = -1; // for players who spent so much; -1: for all
+    public int total_iap_count = -1; // for players who bought so often; -1: for all
 
     public int GetTimeCountDownRemaining() => DateTimeUtils.TryParseExactFormat(count_down_to, out var end)
         ? (int)Math.Clamp((end - TimeUtils.GetStableServerTime()).TotalSeconds, int.MinValue, int.MaxValue)

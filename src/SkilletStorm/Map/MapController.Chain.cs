@@ -127,7 +127,7 @@ public sealed partial class MapController
     }
 
     /// <summary>Opens a popup whose closing runs the next step. A popup that the game does not have must not hold up the others.</summary>
-    static void OpenOrGoOn(string popupName, Action? next, Action<UIPopWindows?>? onLoaded = null, Action? onShown = null)
+    public static void OpenOrGoOn(string popupName, Action? next, Action<UIPopWindows?>? onLoaded = null, Action? onShown = null)
     {
         var isOpened = false;
         PopupManager.Instance.OpenPopupWindows(popupName, popup =>

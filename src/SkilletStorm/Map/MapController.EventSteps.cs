@@ -1,31 +1,122 @@
+using Cores;
+
 namespace SkilletStorm;
 
-// Steps about events, friends and what closes a pass. None of them is there yet: each lets the next go on.
+// Steps about events: back from one of their levels, the first time that one shows, a link that leads to it.
 public sealed partial class MapController
 {
-    Action CanAutoPopupInviteClaim(Action? next) => Pass(next);
-    Action CanAutoPopupInviteNotice(Action? next) => Pass(next);
-    Action CanAutoCollectIngreEventCL(Action? next) => Pass(next);
-    Action CanAutoPopBook(Action? next) => Pass(next);
-    Action CanAutoPopupSpecialEvent(Action? next) => Pass(next);
-    Action CanAutoPopupEventEnless(Action? next) => Pass(next);
-    Action CanAutoShowRewardEventCT(Action? next) => Pass(next);
-    Action CanAutoShowPopupPlayEventCT(Action? next) => Pass(next);
-    public Action CanAutoPopupWorldTourEvent(Action? next) => Pass(next);
-    Action CanAutoSocialTeamInvite(Action? next) => Pass(next);
-    Action CanAutoPopupShowInterstitial(Action? next) => Pass(next);
-    Action CanAutoPopupNoAds(Action? next) => Pass(next);
+    const string CollectedIngredient = "Prefabs/UI/Map/UICollectEventCL", ClaimedIngredient = "Prefabs/UI/Map/UICollectIngredient",
+        WeeklyEvent = "Prefabs/UI/Event/UIEvent", WorldTour = "Prefabs/UI/Map/world_tour/UIWorldTour";
 
-    /// <summary>After a lost level: there is another try.</summary>
-    static Action CanAutoAnimFinger(Action? next) => () =>
+    /// <summary>A link that leads to a feature works once.</summary>
+    static bool IsLinkTo(DEEP_LINK_ACTION action) => GameManager.IsInstanced && GameManager.Instance.IsDeepLinkForThisAction(action);
+
+    static void ForgetLink()
     {
-        if (UIGameLose.lvGameLose != 0 && UIGameLose.lvGameLose != APILevelSupport.GetLevelRecoment(Gameplay.GameplayManager.CurrentRestaurant).NumLevel)
+        if (GameManager.IsInstanced) GameManager.Instance.ResetDeepLinkData();
+    }
+
+    // The recipe book.
+
+    /// <summary>The ingredient that the last level brought goes to the book.</summary>
+    static Action CanAutoCollectIngreEventCL(Action? next) => () =>
+    {
+        var collected = EventCL.EventManager.indexIngreCollected;
+        if (collected == -1 || WorldMapUIController.Instance is not { } map || EventCL.EventManager.eventData is not { } recipe
+            || recipe.ingredient_datas.Find(row => row.id == collected) is not { } ingredient)
         {
-            if (UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.ShowAnimHandBtnNextLv();
-            UIGameLose.lvGameLose = 0;
+            next?.Invoke();
+            return;
         }
-        next?.Invoke();
+        map.SetViewBtnInGridByString("btnBook");
+        map.ShowCanvas(() =>
+        {
+            OpenOrGoOn(CollectedIngredient, next, popup => (popup as EventCL.UICollectEventCL)?.InitData(ingredient, recipe));
+            EventCL.EventManager.ResetCacheCollected();
+        });
     };
 
-    Action CheckAutoPopupLevelGoalForTutorialBoost(Action? next) => Pass(next);
+    static Action CanAutoPopBook(Action? next) => () =>
+    {
+        if (!EventCL.EventManager.IsUnlock() || EventCL.EventManager.eventData is not { } recipe || EventCL.EventManager.GetTimeRemainingCurrentEvent() <= 0)
+        {
+            next?.Invoke();
+            return;
+        }
+        var isLinked = IsLinkTo(DEEP_LINK_ACTION.EVENT_BOOK);
+        if (isLinked) ForgetLink();
+        if (isLinked || !EventCL.EventManager.IsShowPopupOneTime(recipe.event_id)) WorldMapUIController.OpenRecipes(next, isForced: isLinked);
+        else if (!EventCL.EventManager.HasItemToClaim(out var ingredient)) next?.Invoke();
+        else if (ingredient == null) WorldMapUIController.OpenRecipes(next, isForced: false);
+        else OpenOrGoOn(ClaimedIngredient, () => WorldMapUIController.OpenRecipes(next, isForced: false),
+            popup => (popup as EventCL.UICollectIngredient)?.InitData(ingredient));
+    };
+
+    /// <summary>Back from a level of the special event.</summary>
+    static Action CanAutoPopupSpecialEvent(Action? next) => () =>
+    {
+        if (!EventSP.SpecialEventManager.IsPlaySpecialEvent() || WorldMapUIController.Instance?.specialEventButton is not { } special)
+        {
+            next?.Invoke();
+            return;
+        }
+        EventSP.SpecialEventManager.ResetCacheSpecialEvent();
+        special.OnClickBtnEvent(next);
+    };
+
+    // The endless event of the week.
+
+    static Action CanAutoPopupEventEnless(Action? next) => () =>
+    {
+        var button = WorldMapUIController.Instance?.WeeklyEventButton;
+        var isUnlocked = GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlockEvent);
+        var isLinked = IsLinkTo(DEEP_LINK_ACTION.EVENT_VXK);
+        if (APIEventManager.eventModel is { status: 2 } ended && !APIEventManager.IsShowEndEvent(ended.id))
+        {
+            APIEventManager.SetKeyShowEndEvent(ended.id);
+            if (isUnlocked && button != null)
+            {
+                button.ShowLeaderEndEvent();
+                return;
+            }
+            button?.SetUIEvent();
+            next?.Invoke();
+        }
+        else if (isLinked && !isUnlocked && APIEventManager.eventModel is { status: 1 })
+        {
+            ForgetLink();
+            APIEventManager.ShowPopupPlayToUnLock(next);
+        }
+        else if (!APIEventManager.isPlayEvent && !isLinked) next?.Invoke();
+        else
+        {
+            if (isLinked) ForgetLink();
+            APIEventManager.isPlayEvent = false;
+            if (GameUtils.HasInternet() && APIEventManager.GetTimeRemainingEvent(out _) > 0)
+                ServiceContainer.Instance.AdsService.ShowInterstitial("GameLoseEvent", _ => CanAutoPopupNoAds(OpenWeeklyEvent)());
+        }
+    };
+
+    static void OpenWeeklyEvent() => PopupManager.Instance.OpenPopupWindows(WeeklyEvent, popup =>
+    {
+        if (popup is not UIEvent weekly) return;
+        weekly.FetchDataRuntime();
+        weekly.FocusLastRestPlayed();
+    });
+
+    // The world tour.
+
+    public static Action CanAutoPopupWorldTourEvent(Action? next) => () =>
+    {
+        var isLinked = IsLinkTo(DEEP_LINK_ACTION.EVENT_WORLD_TOUR);
+        if (isLinked) ForgetLink();
+        var isKnown = WorldTourManager.HasAllData() && !WorldTourUserDataManager.IsWaitingFetchingData();
+        if (isKnown && isLinked && !WorldTourManager.IsUnLock()) WorldTourManager.ShowPopupPlayToUnLock(next);
+        else if (isKnown && WorldTourManager.IsUnLock() && (isLinked || WorldTourManager.isPlaying || WorldTourManager.CanShowHelp()))
+        {
+            WorldTourManager.ResetVariables();
+            OpenOrGoOn(WorldTour, next);
+        }
+        else next?.Invoke();
+    };
 }

@@ -11,13 +11,6 @@ public sealed partial class MapController
 
     Action CanClaimNotificationReward(Action? next) => () => OneSignalCustomAction.CheckOneSignalCustomAction(next);
 
-    /// <summary>Where the player should go after choosing a save; else the next restaurant comes to the device ahead of time.</summary>
-    Action CanAutoPopNavigation(Action? next) => () =>
-    {
-        APIItemMapSupport.CheckRestNeedDownload();
-        next?.Invoke();
-    };
-
     /// <summary>The mist clears over a restaurant that has just been opened, and its gift is handed over.</summary>
     Action CanAutoPopupRewardOpenRest(Action? next) => () =>
     {
@@ -145,18 +138,4 @@ public sealed partial class MapController
         return UpgradeUtils.CanAutoOpenWithLoseLogic(restaurant)
             || (APIItemMapSupport.GetIndexResById(restaurant) < table.enable_show_upgrade_rest_order && UpgradeUtils.CanMakeUpgrade(restaurant));
     }
-
-    // Not there yet: each lets the next go on.
-
-    static Action Pass(Action? next) => next ?? (() => { });
-
-    Action CanAutoBannedPopup(Action? next) => Pass(next);
-    Action CanOpenPopupUpdateReward(Action? next) => Pass(next);
-    Action CanAutoPopEventPopup(Action? next) => Pass(next);
-    Action CheckHasTutRecommendLevel(Action? next) => Pass(next);
-    Action CanShowTutPiggyBankFull(Action? next) => Pass(next);
-    Action CanAutoPopupStarterPackFailure(Action? next) => Pass(next);
-    Action CanAutoPopupInviteFriend(Action? next) => Pass(next);
-    Action CanAutoOpenStarterPack(Action? next) => Pass(next);
-    Action CanAutoPopupStarterPackv2(Action? next) => Pass(next);
 }

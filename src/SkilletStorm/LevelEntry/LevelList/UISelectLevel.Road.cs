@@ -12,6 +12,9 @@ public sealed partial class UISelectLevel
     /// <summary>Where the level that was won last stands.</summary>
     public Node LastWon => levelsBefore is [.., { Node.Active: true } won] ? won.Node : btnNextLevel?.Node ?? Node;
 
+    /// <summary>Nothing when it lies too far away.</summary>
+    public LevelItem? GetItemWithLevel(int level) => levelsBefore.Concat(levelsAfter).FirstOrDefault(item => item.Node.Active && item.level == level);
+
     void ShowRoad(int last)
     {
         var next = Math.Min(levelPlay, last + 1);

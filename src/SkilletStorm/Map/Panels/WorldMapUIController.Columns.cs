@@ -12,6 +12,7 @@ public sealed partial class WorldMapUIController
     {
         SetUp(scrollGroupBtnLeft, btnUpButtonLeft, btnDownButtonLeft, OnClickBtnUpGroupLeft, OnClickBtnDownGroupLeft, UpdateBtnScrollViewLeft);
         SetUp(scrollGroupBtnRight, btnUpButtonRight, btnDownButtonRight, OnClickBtnUpGroupRight, OnClickBtnDownGroupRight, UpdateBtnScrollViewRight);
+        UpdateCoinPackBtn();
     }
 
     static void SetUp(Scroll? column, Button? up, Button? down, Action goUp, Action goDown, Action update)
@@ -23,6 +24,14 @@ public sealed partial class WorldMapUIController
         Layout.Rebuild(column.Content);
         update();
     }
+
+    /// <summary>Buttons come and go by themselves.</summary>
+    public void UpdateCoinPackBtn() => EverySecond(() =>
+    {
+        UpdateBtnScrollViewLeft();
+        UpdateBtnScrollViewRight();
+        return true;
+    });
 
     public void OnClickBtnUpGroupLeft() => Move(scrollGroupBtnLeft, Step);
     public void OnClickBtnDownGroupLeft() => Move(scrollGroupBtnLeft, -Step);
@@ -45,16 +54,18 @@ public sealed partial class WorldMapUIController
     static void ShowSteps(Scroll? column, Button? up, Button? down)
     {
         if (column == null) return;
-        var isLong = column.Content.Size.Y > column.Node.Size.Y;
+        var isLong = IsLong(column);
         up?.Node.Active = isLong && column.Position.Y <= 1 - Edge;
         down?.Node.Active = isLong && column.Position.Y > Edge;
     }
+
+    static bool IsLong(Scroll column) => column.Content.Size.Y > column.Node.Size.Y + 1;
 
     // Bringing a button into view.
 
     public void SetViewBtnInGrid(Button button)
     {
-        if (button.Node.GetAbove<Scroll>() is { VerticalBar.Active: true } column) column.FocusOnItemVertical(button.Node);
+        if (button.Node.GetAbove<Scroll>() is { } column && IsLong(column)) column.FocusOnItemVertical(button.Node);
     }
 
     /// <summary>By the name of its node.</summary>

@@ -1,14 +1,40 @@
+using System.Globalization;
+
 namespace SkilletStorm;
 
 // What the player does and gets day by day.
 public sealed partial class WorldMapUIController
 {
-    const string Achievements = "Prefabs/UI/Achievement/UIAchievement";
+    const string Achievements = "Prefabs/UI/Achievement/UIAchievement", Happiness = "Prefabs/UI/Map/happiness/UIHappiness",
+        SpinWheel = "Prefabs/UI/Map/UISpinWheel", EmailGift = "Prefabs/UI/Map/UIEmailGift", EmailGiftConfirm = "Prefabs/UI/Map/UIEmailGiftConfirm";
 
-    [FromTemplate] Button? btnAchievement;
+    [FromTemplate] Button? btnAchievement, btnSpin, btnRate;
     [FromTemplate] Node? iconNoteAchi;
+    [FromTemplate] HappinessButton? happinessButton;
+    [FromTemplate] Sprite? sprDotGem, sprDotNote;
+    [FromTemplate] MapButton? btnEmailGiftCode;
 
-    void SetUpDaily() => btnAchievement?.Clicked.Add(() => OnClickButtonAchievement(null));
+    void SetUpDaily()
+    {
+        btnAchievement?.Clicked.Add(() => OnClickButtonAchievement(null));
+        happinessButton?.Node.GetBelow<Button>(hidden: true)?.Clicked.Add(OnClickButtonHappiness);
+        happinessButton?.Node.Active = HappinessManager.Instance.IsUnlockHappiness() && PopupManager.HasTemplate(Happiness);
+        btnSpin?.Clicked.Add(OnClickBtnSpin);
+        btnRate?.Clicked.Add(() => OnClickButtonRate(true));
+        UIEmailGiftConfirm.onClaimRewardEvent += UpdateEmailGiftCodeButton;
+        UIEmailGift.onInputEmail += UpdateEmailGiftCodeButton;
+        InitEmailGiftCodeButton();
+        UpdateHappinessButton();
+        InvokeCheckWatchAdsBtn();
+    }
+
+    void LeaveDaily()
+    {
+        UIEmailGiftConfirm.onClaimRewardEvent -= UpdateEmailGiftCodeButton;
+        UIEmailGift.onInputEmail -= UpdateEmailGiftCodeButton;
+    }
+
+    // Achievements.
 
     /// <summary>A folded bar stays folded.</summary>
     public void CheckShowBtnAchievement()
@@ -26,8 +52,91 @@ public sealed partial class WorldMapUIController
 
     public void OnClickButtonAchievement(Action? onHide)
     {
-        AudioManager.Instance.PlaySoundBtn();
         AchievementManager.SortListAchievement();
-        PopupManager.Instance.OpenPopupWindows(Achievements, onHideCallBack: onHide);
+        Open(Achievements, onHide: onHide);
+    }
+
+    // Happiness.
+
+    public void OnClickButtonHappiness() => Open(Happiness);
+
+    /// <summary>While a task takes its time the button counts it down; then a dot tells what there is.</summary>
+    public void UpdateHappinessButton()
+    {
+        if (happinessButton?.Node.Active == true) EverySecond(() =>
+        {
+            var seconds = HappinessManager.Instance.GetCurrentTaskTimer(out var taskId);
+            var isRunning = seconds >= 1;
+            happinessButton.timerRoot?.Active = isRunning;
+            happinessButton.txtTimer?.Text = isRunning ? GameUtils.GetTimeStringMapBtn(seconds) : "";
+            var isGiftReady = !isRunning && !HappinessManager.Instance.IsTaskClaimed(taskId) && HappinessManager.Instance.GetTaskTimerString() != ""
+                && HappinessManager.Instance.GetTimeReset2Remaining() >= 0;
+            happinessButton.imgIconNote?.Sprite = isGiftReady ? sprDotGem : sprDotNote;
+            happinessButton.iconNote?.Active = isGiftReady || !HappinessManager.Instance.IsSeenPopupToday;
+            return isRunning;
+        });
+    }
+
+    // Ads for a reward.
+
+    void InvokeCheckWatchAdsBtn()
+    {
+        var isOn = WatchAdManager.IsUnLock();
+        btnWatchAds?.Node.Active = isOn;
+        if (isOn && btnWatchAds?.Node.Get<BtnWatchAd>() is { } button) EverySecond(() =>
+        {
+            WatchAdManager.CanWatchAd(out var wait, out var canWatch);
+            button.SetActive(canWatch);
+            button.SetState(wait.Ticks, canWatch);
+            return true;
+        });
+    }
+
+    // The wheel.
+
+    public void OnClickBtnSpin() => Open(SpinWheel);
+
+    // Rating the game.
+
+    /// <param name="isFromMap">Asks first; otherwise the page of the game opens at once.</param>
+    public void OnClickButtonRate(bool isFromMap)
+    {
+        if (!GameUtils.HasInternet())
+        {
+            AudioManager.Instance.PlaySoundBtn();
+            UIUtils.NoInternetNotice(topUILayer: !isFromMap);
+        }
+        else if (isFromMap) Open(RatePopup);
+        else
+        {
+            DataManager.GetDataModel().tutorial.SetInt("is_rate", 1);
+            App.OpenLink(GameConfigManager.Instance.tableGlobal.link_app_android ?? "");
+        }
+    }
+
+    const string RatePopup = "Prefabs/UI/Map/UIRate";
+
+    // The gift for an e-mail address.
+
+    void InitEmailGiftCodeButton()
+    {
+        btnEmailGiftCode?.txtTime?.Text = $"+{GameConfigManager.Instance.tableGlobal.email_gift_code_reward.quantity.ToString(CultureInfo.InvariantCulture)}";
+        btnEmailGiftCode?.onClick = () =>
+        {
+            if (!EmailGiftCodeManager.IsEmailInputtedV2()) Open(EmailGift);
+            else if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+            else EmailGiftCodeManager.CheckAutoClaimFromButton(null, () => Open(EmailGiftConfirm, popup =>
+                (popup as UIEmailGiftConfirm)?.Init(EmailGiftCodeManager.GetInputName(), EmailGiftCodeManager.GetInputEmail(), null, false)));
+        };
+        UpdateEmailGiftCodeButton();
+    }
+
+    /// <summary>The code comes from the server, so there is nothing to offer without one.</summary>
+    public void UpdateEmailGiftCodeButton()
+    {
+        var table = GameConfigManager.Instance.tableGlobal;
+        btnEmailGiftCode?.Node.Active = table.enable_email_gift_code == 1 && PopupManager.HasTemplate(EmailGift) && GameUtils.HasInternet()
+            && (GameUtils.IsFeatureUnlocked(table.unlockBtnEmailGiftCode) || EmailGiftCodeManager.IsForceShowBtn())
+            && !EmailGiftCodeManager.IsEmailClaim() && !EmailGiftCodeManager.IsEmailInputed();
     }
 }

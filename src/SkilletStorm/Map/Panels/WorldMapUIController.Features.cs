@@ -1,24 +1,26 @@
 namespace SkilletStorm;
 
-// The buttons of features that other screens point at. A feature that the columns do not show has none.
+// The events. Each shows its button while it runs.
 public sealed partial class WorldMapUIController
 {
     const float ColumnDelay = 0.2f;
 
     [FromTemplate] TeamTreasureButton? _teamTreasureButton;
     [FromTemplate] AnHourEvent.UIButton? event1HourBtn;
+    [FromTemplate] WorldTourButton? worldTourButton;
+    [FromTemplate] EventControler? weeklyEventButton;
+    public EventSP.SpecialEventController? specialEventButton;
     public TsmEvent.UIButton? m_TSMEventBtn;
     public Button? btnBook, btnLolliPop, btnWatchAds;
-    public StarterPackBtn? starterPackBtn;
-    public GemPackBtn? gemPackBtn;
-    public SpecialOfferButton? specialOfferButton;
 
+    // These decide for themselves, and may have several buttons.
     public RirarerEdedu.KRButtonController? krButtonController { get; private set; }
     public EventChampion.EventChampionController? eventChampionController { get; private set; }
     public EventRace1vs1.EventRace1vs1Controller? eventRaceController { get; private set; }
 
     Tween? tweenBtnTsm, twBook, twUpgrade;
 
+    public EventControler? WeeklyEventButton => weeklyEventButton;
     public TeamTreasureButton? TeamTreasureButton => _teamTreasureButton;
     public TsmEvent.UIButton? tsmEventBtn => m_TSMEventBtn;
     public RirarerEdedu.KRButtonController? GetKRButtonController() => krButtonController;
@@ -33,10 +35,98 @@ public sealed partial class WorldMapUIController
         eventRaceController = Node.Get<EventRace1vs1.EventRace1vs1Controller>();
     }
 
+    void SetUpEvents()
+    {
+        btnBook?.Clicked.Add(OnClickBtnBook);
+        AnHourEvent.EventManager.onUpdateBtnMap += UpdateBtn1HourEvent;
+        TsmEvent.EventManager.onUpdateBtnMap += UpdateBtnTsmEvent;
+        TeamTreasureManager.OnUpdateEvent += UpdateTeamTreasureButtons;
+        TeamTreasureContainer.OnComplete += UpdateTeamTreasureButtons;
+        TeamTreasureContainer.OnMileStoneComplete += UpdateTeamTreasureButtons;
+        EventManager.onNewRestUnlocked += OnNewRestaurantUnlocked;
+        UpdateBtn1HourEvent();
+        UpdateBtnTsmEvent();
+        UpdateTeamTreasureButtons();
+        CheckShowBtnEventCL();
+        worldTourButton?.UpdateButtonUi();
+        weeklyEventButton?.SetUIEvent();
+    }
+
+    void LeaveEvents()
+    {
+        AnHourEvent.EventManager.onUpdateBtnMap -= UpdateBtn1HourEvent;
+        TsmEvent.EventManager.onUpdateBtnMap -= UpdateBtnTsmEvent;
+        TeamTreasureManager.OnUpdateEvent -= UpdateTeamTreasureButtons;
+        TeamTreasureContainer.OnComplete -= UpdateTeamTreasureButtons;
+        TeamTreasureContainer.OnMileStoneComplete -= UpdateTeamTreasureButtons;
+        EventManager.onNewRestUnlocked -= OnNewRestaurantUnlocked;
+    }
+
+    void OnNewRestaurantUnlocked()
+    {
+        UpdateBtnTsmEvent();
+        UpdateBtnGemSlider();
+    }
+
+    public void UpdateBtn1HourEvent()
+    {
+        var race = AnHourEvent.EventManager.GetEventContainer();
+        var isOn = race?.HasEvent() == true;
+        event1HourBtn?.Node.Active = isOn;
+        if (isOn) event1HourBtn?.Init(race!, GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.an_hour_event_unlock));
+    }
+
+    public void UpdateBtnTsmEvent()
+    {
+        var isOn = TsmEvent.EventManager.CanShowBtn() && TsmEvent.EventManager.eventConfig != null;
+        m_TSMEventBtn?.Node.Active = isOn;
+        if (!isOn) return;
+        m_TSMEventBtn?.Init(TsmEvent.EventManager.eventConfig!);
+        m_TSMEventBtn?.UpdateUi(TsmEvent.EventManager.IsUnLock());
+    }
+
+    public void UpdateTeamTreasureButtons()
+    {
+        var treasure = TeamTreasureManager.ActiveEvent;
+        var isOn = treasure?.CanShowMapBtn() == true && GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.socialCfg);
+        _teamTreasureButton?.Node.Active = isOn;
+        if (isOn) _teamTreasureButton?.Initialize(treasure!.CachedCurrentActiveEvent);
+    }
+
+    // The recipe book.
+
+    public void CheckShowBtnEventCL() => btnBook?.Node.Get<EventCL.BtnEventCollect>()?.CheckShowBtn();
+
+    public void OnClickBtnBook()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        OpenRecipes(null, isForced: false);
+    }
+
+    /// <summary>The first time the book tells what it is about; later it opens at the recipe.</summary>
+    public static void OpenRecipes(Action? onHide, bool isForced)
+    {
+        var recipe = EventCL.EventManager.GetTimeRemainingCurrentEvent() > 0 ? EventCL.EventManager.eventData : null;
+        var isKnown = recipe != null && !isForced && EventCL.EventManager.IsShowPopupOneTime(recipe.event_id);
+        MapController.OpenOrGoOn(Recipes, onHide, popup =>
+        {
+            if (popup is not EventCL.UIRecipes book || recipe == null) return;
+            if (isKnown) book.OnClickBtnStart();
+            else
+            {
+                book.forceShow = true;
+                EventCL.EventManager.SetKeyShowPopupOneTime(recipe.event_id);
+            }
+        });
+    }
+
+    const string Recipes = "Prefabs/UI/Map/UIRecipes";
+
     // Into view.
 
     public void ScrollToBtnStarterPack() => ScrollTo(starterPackBtn);
     public void ScrollToBtnStarterPackFail() => ScrollTo(starterPackBtn);
+    public void ScrollToBtnIAPSale() => ScrollTo(btnIapSale);
     public void ScrollToBtnSpeicalOffer() => ScrollTo(specialOfferButton);
     public void ScrollToButtonGemPack() => ScrollTo(gemPackBtn);
     public void ScrollToButtonChampionEvent() => ScrollToButton(eventChampionController?.button);
@@ -51,7 +141,7 @@ public sealed partial class WorldMapUIController
     {
         WatchAdManager.CanWatchAd(out _, out var canWatchAd);
         if (canWatchAd) ScrollToButton(btnWatchAds);
-        if (scrollGroupBtnLeft is { Node.ActiveInScene: true }) ScrollToButton(btnLolliPop);
+        if (scrollGroupBtnLeft is { Node.ActiveInScene: true } && !APILollipopSupport.HasTimeLollipop()) ScrollToButton(btnLolliPop);
     }).For(this);
 
     // A bump that draws the eye.

@@ -19,7 +19,6 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
     [FromTemplate] Node? gradientEndlessObj;
 
     public BottomUI? uibottom;
-    public StoreBtnController? storeBtnCtrl;
 
     protected override void OnCreated()
     {
@@ -43,13 +42,20 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
         CheckDeliveringTime();
         SetUpUpgrades();
         WatchAdManager.SetNumLimitAd();
+        SetUpOffers();
+        SetUpEvents();
         SetUpDaily();
+        SetUpMail();
         SetUpColumns();
     }
 
     protected override void OnDestroyed()
     {
         LeaveUpgrades();
+        LeaveOffers();
+        LeaveEvents();
+        LeaveDaily();
+        LeaveMail();
         WorldMapController.onMapChangeEvent -= OnMapChangeEvent;
         NotificationCenter.DefaultCenter.RemoveObserver(this, NotificationCenterEvent.DOWNLOAD_FILE_COMPLETED);
         base.OnDestroyed();
@@ -57,6 +63,7 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
 
     void OnMapChangeEvent(int mapId)
     {
+        UpdateStarterPack();
         CheckDeliveringTime();
         UpdateUpgradeRedDot();
     }

@@ -8,5 +8,11 @@ public sealed partial class StoreBtnController : Component
 
     public void SetRedDot(bool active) => redDot?.Active = active;
 
+    public void ShowNote(string term)
+    {
+        txtNote?.Text = I18nExtension.GetTextI18n(term);
+        note?.Active = true;
+    }
+
     public void HideNote() => note?.Active = false;
 }

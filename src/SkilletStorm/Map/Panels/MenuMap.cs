@@ -1,0 +1,119 @@
+namespace SkilletStorm;
+
+/// <summary>The side menu: what is needed now and then, folded behind one button. It also places the buttons that the server's popups bring.</summary>
+public sealed partial class MenuMap : Component
+{
+    const string Settings = "Prefabs/UI/Map/UISetting", Mail = "Prefabs/UI/Map/UIEmailBox", Profile = "Prefabs/UI/Map/profile/UIUserProfile";
+    const float FoldSeconds = 0.2f;
+    const int FewestEntries = 2;
+
+    [FromTemplate] Button? btnMenu, btnSetting, btnEmail, btnProfile, btnComingSoon, btnHelp;
+    [FromTemplate] Node? redDotMsg, redDotMsgAI, rectRootButton, imgBgMenu;
+
+    /// <summary>Where the column beside the menu stands while it is open, and else.</summary>
+    [FromTemplate] float eventBtnPosYTop = -360, eventBtnPosY = -55;
+
+    /// <summary>The entries one after the other, with the moment at which each appears.</summary>
+    readonly List<(Button Button, float Delay)> entries = [];
+    Tween? fold;
+
+    public bool isShowButton { get; private set; }
+
+    protected override void OnEnabled()
+    {
+        EventManager.onAfterLoginEvent += OnAfterLogin;
+        EventManager.onLogoutEvent += FetchTrophies;
+    }
+
+    protected override void OnDisabled()
+    {
+        EventManager.onAfterLoginEvent -= OnAfterLogin;
+        EventManager.onLogoutEvent -= FetchTrophies;
+    }
+
+    /// <summary>An entry whose screen the game does not have, or that needs a server, is not there.</summary>
+    protected override void OnFirstFrame()
+    {
+        Offer(btnSetting, 0.1f, PopupManager.HasTemplate(Settings), () => Open(Settings));
+        Offer(btnEmail, 0.14f, App.ServerUrl != "" && PopupManager.HasTemplate(Mail), () => OnClickBtnEmail(null));
+        Offer(btnHelp, 0.18f, AIHelpServiceManager.IsAvailable, OnClickBtnHelp);
+        Offer(btnProfile, 0.21f, PopupManager.HasTemplate(Profile), () => Open(Profile));
+        btnComingSoon?.Node.Active = false;
+        btnMenu?.Clicked.Add(OnClickButtonMenu);
+        btnMenu?.Node.Active = entries.Count >= FewestEntries;
+        imgBgMenu?.LocalScale = Vector3.Zero;
+        ShowNotes();
+        AIHelpServiceManager.onAiHelpNewMsg += ShowNotes;
+        EventPopupListener.onBuyInApp += HideBoughtButtons;
+    }
+
+    protected override void OnDestroyed()
+    {
+        AIHelpServiceManager.onAiHelpNewMsg -= ShowNotes;
+        EventPopupListener.onBuyInApp -= HideBoughtButtons;
+    }
+
+    void Offer(Button? button, float delay, bool isThere, Action open)
+    {
+        if (button == null) return;
+        button.Node.Active = false;
+        if (!isThere) return;
+        button.Clicked.Add(open);
+        entries.Add((button, delay));
+    }
+
+    static void OnAfterLogin(APIResultBase? result, bool loginCloud) => FetchTrophies();
+
+    static void FetchTrophies()
+    {
+        APIUserTrophyManager.dicPlayerTrophy.Clear();
+        APIUserTrophyManager.GetPlayerTrophy();
+    }
+
+    void ShowNotes()
+    {
+        var isNew = AIHelpServiceManager.Instance.hasNewMessage;
+        redDotMsg?.Active = isNew;
+        redDotMsgAI?.Active = isNew;
+    }
+
+    public void OnClickButtonMenu()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        isShowButton = !isShowButton;
+        fold.Kill();
+        fold = Tween.Value(FoldSeconds, isShowButton ? 0 : 1, isShowButton ? 1 : 0, height => imgBgMenu?.LocalScale = new(1, height, 0)).InRealTime().For(this);
+        rectRootButton?.MoveAnchored(FoldSeconds, y: isShowButton ? eventBtnPosYTop : eventBtnPosY).InRealTime();
+        foreach (var (button, delay) in entries)
+            if (isShowButton) Tween.Delay(delay, () => button.Node.Active = isShowButton).InRealTime().For(this);
+            else button.Node.Active = false;
+    }
+
+    static void Open(string popup)
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        PopupManager.Instance.OpenPopupWindows(popup);
+    }
+
+    /// <param name="nextAction">Runs when the mail is closed, or the notice that there is no way to it.</param>
+    public void OnClickBtnEmail(Action? nextAction)
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (GameUtils.HasInternet()) MapController.OpenOrGoOn(Mail, nextAction);
+        else UIUtils.NoInternetNotice(nextAction);
+    }
+
+    /// <summary>The answer that waits, or the questions that others ask.</summary>
+    void OnClickBtnHelp()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        var support = AIHelpServiceManager.Instance;
+        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else if (support.hasNewMessage)
+        {
+            support.ShowConversationWithConfig();
+            support.Reset();
+        }
+        else support.ShowFAQsWithConfig();
+    }
+}

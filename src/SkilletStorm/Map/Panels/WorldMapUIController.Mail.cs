@@ -1,0 +1,61 @@
+namespace SkilletStorm;
+
+// The side menu and what it announces, and the way to the teams.
+public sealed partial class WorldMapUIController
+{
+    const string Social = "Prefabs/UI/Map/social/UISocial";
+
+    public MenuMap? menuMap;
+    public BtnSocialController? btnSocialController;
+    [FromTemplate] Node? notePointMenu, notePointEmail;
+    [FromTemplate] Label? txtNoteEmail;
+
+    void SetUpMail()
+    {
+        EmailManager.HasEmail(EmailManager.Instance?.emailDatas, out var hasNew, out var hasGems);
+        UpdateMenuNotePoint(hasNew, hasGems);
+        btnSocialController?.SetActiveBtn(App.ServerUrl != "" && SocialManager.IsUnlockSocial() && PopupManager.HasTemplate(Social));
+        EventManager.updateEmailRedDot += UpdateEmailRedDotTeamInvite;
+        EventPopupListener.onBoughtEvent += OnBoughtEvent;
+        UpdateListEventPopupButtons();
+    }
+
+    void LeaveMail()
+    {
+        EventManager.updateEmailRedDot -= UpdateEmailRedDotTeamInvite;
+        EventPopupListener.onBoughtEvent -= OnBoughtEvent;
+    }
+
+    public void UpdateListEventPopupButtons() => menuMap?.InitListEventPopupButtons();
+
+    void OnBoughtEvent(int eventId) => menuMap?.OnBoughtEvent(eventId);
+
+    /// <summary>An invitation to a team counts as mail. Mail with gems has a dot of its own.</summary>
+    public void UpdateMenuNotePoint(bool hasEmail, bool hasEmailGem)
+    {
+        hasEmail |= HasInvitation();
+        notePointMenu?.Active = hasEmail || hasEmailGem;
+        notePointEmail?.Active = hasEmail || hasEmailGem;
+        if (notePointEmail?.Get<Image>() is { } dot && (hasEmailGem ? sprDotGem : sprDotNote) is { } sprite) dot.Sprite = sprite;
+        txtNoteEmail?.Text = "!";
+        uibottom?.CheckShowNoteBtnArrow();
+    }
+
+    void UpdateEmailRedDotTeamInvite()
+    {
+        if (notePointMenu?.Active == false && HasInvitation()) UpdateMenuNotePoint(true, false);
+    }
+
+    static bool HasInvitation() => SocialHelper.CreateEmailDataFromInviteTeam(SocialHelper.GetInviteTeamMergeToEmail()) is { is_read: 0 };
+
+    [FromTemplate] public void OnClickBtnEmail() => menuMap?.OnClickBtnEmail(null);
+
+    [FromTemplate]
+    public void OnClickButtonSocial()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else if (SocialManager.Instance.fetchDataSucess) PopupManager.Instance.OpenPopupWindows(Social);
+        else UIUtils.UnexpectErrorNotice();
+    }
+}

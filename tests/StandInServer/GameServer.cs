@@ -45,6 +45,8 @@ public sealed class GameServer : IDisposable
     public Router Router { get; } = new();
     public Accounts Accounts => store.Accounts;
     public Tokens Tokens => store.Tokens;
+    /// <summary>What the game can download.</summary>
+    public FileShelf Files { get; } = new();
     /// <summary>What tests make it do wrong.</summary>
     public Mischief Mischief { get; } = new();
     /// <summary>Tests give it the time of their stage.</summary>

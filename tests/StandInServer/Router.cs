@@ -19,12 +19,12 @@ public sealed class Router
     /// <summary>A request of anybody, as the login itself.</summary>
     public void PostOpen(string path, Func<Call, Reply> answer) => Add(posts, path, new(answer, true));
 
-    /// <summary>A file: "remote-config.json" lies at the server's address and this path.</summary>
+    /// <summary>A file: "remote-config.json" lies at the server's address and this path. "files/" are all of that folder.</summary>
     public void Get(string path, Func<Call, Reply> answer) => Add(gets, path, new(answer, true));
 
     internal Route? FindPost(string path) => posts.GetValueOrDefault(path);
 
-    internal Route? FindGet(string path) => gets.GetValueOrDefault(path);
+    internal Route? FindGet(string path) => gets.GetValueOrDefault(path) ?? gets.GetValueOrDefault(path[..(path.IndexOf('/') + 1)]);
 
     static void Add(Dictionary<string, Route> routes, string path, Route route)
     {

@@ -17,6 +17,7 @@ sealed class APIAttempt : IDisposable
         Call = WebCall.Post(path == "" ? APIConstants.API_URL_CONFIG : $"{APIConstants.API_URL_CONFIG}/{path}", request.data)
             .Header("Accept", "application/json").Header("accept-encoding", "gzip").Limit(APIConstants.DEFAULT_TIME_OUT);
         if (request.NeedAuthenticate) Call.Header("Authorization", "Bearer " + Secrets.Get("Token"));
+        APITracking.Start(path);
         Call.Send();
     }
 
@@ -31,14 +32,21 @@ sealed class APIAttempt : IDisposable
         {
             var result = APIResultBase._Parse(Unpack(Call.Bytes), path);
             onSuccess?.Invoke(result);
+            APITracking.Success(path, result, request.GetTimeElapsed(), Call.BytesSent, Call.Bytes.Length);
         }
         catch (Exception exception)
         {
+            APITracking.Exception(path, request.GetTimeElapsed(), Call.BytesSent);
             DataUtils.LogException(request, exception);
         }
     }
 
-    public (int Code, string Error) Fail() => (Call.Status, Call.Error ?? "");
+    public (int Code, string Error) Fail()
+    {
+        var error = Call.Error ?? "";
+        APITracking.Failure(path, Call.Status, error, request.GetTimeElapsed(), Call.BytesSent);
+        return (Call.Status, error);
+    }
 
     static string Unpack(byte[] body)
     {

@@ -31,6 +31,14 @@ public abstract partial class APIBase
         AddField("login_type", DataLoginUtils.SyncLoginType);
     }
 
+    /// <summary>As the user fields, with the name that the server gave the account at the login.</summary>
+    protected void AddAccountParams()
+    {
+        AddField("user_id", DataLoginUtils.SyncUserId);
+        AddField("username", Settings.GetText("SyncUserName"));
+        AddField("login_type", DataLoginUtils.SyncLoginType);
+    }
+
     internal void SetTimeStart() => sentAt = Clock.Real;
 
     /// <summary>Seconds since the last attempt was sent.</summary>

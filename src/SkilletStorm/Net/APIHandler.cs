@@ -11,6 +11,12 @@ public sealed partial class APIHandler : SingletonPersistent<APIHandler>
     /// <summary>Always there, so that web calls have a place that outlives scenes.</summary>
     public static new APIHandler Instance => IsInstanced ? SingletonPersistent<APIHandler>.Instance : new Node(nameof(APIHandler)).Add<APIHandler>();
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Instance == this) FirebaseController.ParseAPITracking();
+    }
+
     /// <summary>Without a server the game asks nothing and nobody waits.</summary>
     public static bool CanSend => APIConstants.API_URL_CONFIG != "" && InternetManager.Instance.HasInternet();
 

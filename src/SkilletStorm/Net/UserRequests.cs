@@ -12,9 +12,12 @@ public sealed class APITesterDevice : APIBase
     public override string protocol => "zazizod-odid/utc";
 }
 
+[ResultOf("zazizod-odid/utc")]
 public sealed class APITesterDeviceResult : APIResultBase
 {
     public int t; // 1: it does
+
+    protected override void ReadData() => t = IntOf("t");
 }
 
 /// <summary>Tells in which level the player left the game.</summary>
@@ -68,27 +71,6 @@ public sealed class APIUserJoinNewsletter : APIBase
     }
 
     public override string protocol => "email-user/email_unicorn";
-}
-
-/// <summary>Asks for the friends' scores in a level.</summary>
-public sealed class APIHighScoreGetFriend : APIBase
-{
-    public APIHighScoreGetFriend(int rest_id, int tier, int level)
-    {
-        AddUserInfoParams();
-        AddField("rest_id", DataUtils.Key(rest_id));
-        AddField("tier", DataUtils.Key(tier));
-        AddField("level", DataUtils.Key(level));
-    }
-
-    public override string protocol => "apix/highscore_level_get_friend";
-}
-
-public sealed class APIHighScoreGetFriendResult : APIResultBase
-{
-    public List<MemberData>? datas;
-
-    public bool IsNullListMemberData() => datas == null;
 }
 
 /// <summary>Takes the player's name and picture along.</summary>

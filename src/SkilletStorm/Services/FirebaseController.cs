@@ -36,6 +36,7 @@ public sealed partial class FirebaseController : SingletonTiny<FirebaseControlle
     public void FetchDataAsync(Action? onFetchDataComplete) => Services.RemoteConfig.Fetch(_ =>
     {
         globalRemoteConfig = Read<GlobalRemoteConfig>(GlobalConfigKey) ?? new();
+        FetchApiTracking();
         onFetchDataComplete?.Invoke();
     });
 

@@ -15,4 +15,6 @@ static class SystemLanguages
 
     /// <summary>The language of a locale such as "pt_BR.UTF-8"; English where it is unknown.</summary>
     public static string Name(string? locale) => locale is { Length: >= 2 } ? names.GetValueOrDefault(locale[..2].ToLowerInvariant(), "English") : "English";
+
+    public static string Code(string name) => names.FirstOrDefault(language => language.Value == name).Key ?? "en";
 }

@@ -22,7 +22,8 @@ public sealed class WebCall : IDisposable
     double since;
     bool isSent, isDone;
 
-    WebCall(HttpMethod method, string url, HttpContent? body) => (this.method, this.url, this.body) = (method, url, body);
+    WebCall(HttpMethod method, string url, HttpContent? body) =>
+        (this.method, this.url, this.body, BytesSent) = (method, url, body, (int)(body?.Headers.ContentLength ?? 0));
 
     public static WebCall Get(string url) => new(HttpMethod.Get, url, null);
 
@@ -121,6 +122,8 @@ public sealed class WebCall : IDisposable
     public string? Error => IsDone ? error : null;
     /// <summary>The body as it was sent: a packed one stays packed.</summary>
     public byte[] Bytes => IsDone ? bytes : [];
+    /// <summary>The size of the body that went out.</summary>
+    public int BytesSent { get; }
     public string Text => Encoding.UTF8.GetString(Bytes);
     public string? GetHeader(string name) => IsDone ? answered.GetValueOrDefault(name) : null;
     public void Dispose() => End(0, "cancelled", [], []);

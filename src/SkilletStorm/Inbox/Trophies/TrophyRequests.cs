@@ -10,7 +10,13 @@ public sealed class APIUserTrophyGet : APIBase
     public override string protocol => "user/user_trophy_get";
 }
 
+[ResultOf("user/user_trophy_get")]
 public sealed class APIUserTrophyGetResult : APIResultBase
 {
     public List<Dictionary<string, JsonElement>> listUserTrophy = [];
+
+    protected override void ReadData()
+    {
+        if (dataJArray != null) listUserTrophy = DataAs<List<Dictionary<string, JsonElement>>>()!;
+    }
 }

@@ -6,8 +6,16 @@ public sealed class APIEventTimeGetOn : APIBase
     public override string protocol => "apix/check_all_event_time_next";
 }
 
+[ResultOf("apix/check_all_event_time_next")]
 public sealed class APIEventTimeGetOnResult : APIResultBase
 {
     public DateTime eventRirarerEdedu, eventVxk, eventTeamQuest;
     public bool haseventRirarerEdedu, haseventVxk, haseventTeamQuest; // the server named a time
+
+    protected override void ReadData()
+    {
+        haseventRirarerEdedu = DateTimeUtils.TryParseExactFormat(TextOf("ct"), out eventRirarerEdedu);
+        haseventVxk = DateTimeUtils.TryParseExactFormat(TextOf("vxk"), out eventVxk);
+        haseventTeamQuest = DateTimeUtils.TryParseExactFormat(TextOf("team_quest"), out eventTeamQuest);
+    }
 }

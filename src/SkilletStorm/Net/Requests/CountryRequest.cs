@@ -1,0 +1,25 @@
+using System.Text.Json.Nodes;
+
+namespace SkilletStorm;
+
+/// <summary>Asks where the server sees the player.</summary>
+public sealed class APIGetCountry() : APIBase(withDevice: false)
+{
+    public override string protocol => "zazizod-odid/country";
+}
+
+/// <summary>Comes as a plain record.</summary>
+[ResultOf("zazizod-odid/country")]
+public sealed class APIGetCountryResult : APIResultBase
+{
+    public string responseStatus = "", country = "", countryCode = "", city = "";
+
+    public override bool IsSucessRequest() => responseStatus == "success";
+
+    protected override void Parse(string reply)
+    {
+        if (reply == "") return;
+        var place = JsonNode.Parse(reply)!;
+        (responseStatus, country, countryCode, city) = (TextOf(place["status"]), TextOf(place["country"]), TextOf(place["countryCode"]), TextOf(place["city"]));
+    }
+}

@@ -1,0 +1,61 @@
+namespace SkilletStorm;
+
+/// <summary>A request about the best scores in one level.</summary>
+public abstract class LevelScoreRequest : APIBase
+{
+    protected LevelScoreRequest(int rest_id, int tier, int level)
+    {
+        AddUserInfoParams();
+        AddField("rest_id", rest_id);
+        AddField("tier", tier);
+        AddField("level", level);
+    }
+}
+
+public sealed class APIHighScoreGetFriend(int rest_id, int tier, int level) : LevelScoreRequest(rest_id, tier, level)
+{
+    public override string protocol => "apix/highscore_level_get_friend";
+}
+
+[ResultOf("apix/highscore_level_get_friend")]
+public sealed class APIHighScoreGetFriendResult : APIResultBase
+{
+    public List<MemberData>? datas;
+
+    public bool IsNullListMemberData() => datas == null;
+
+    protected override void ReadData() => datas = DataAs<List<MemberData>>();
+}
+
+public sealed class APIHighScoreGetTeam(int rest_id, int tier, int level) : LevelScoreRequest(rest_id, tier, level)
+{
+    public override string protocol => "apix/highscore_level_get_team";
+}
+
+[ResultOf("apix/highscore_level_get_team")]
+public sealed class APIHighScoreGetTeamResult : APIResultBase
+{
+    public List<MemberData>? listMember;
+
+    public bool IsNullListMemberData() => listMember == null;
+
+    protected override void ReadData() => listMember = DataAs<List<MemberData>>();
+}
+
+public sealed class APIHighScoreGlobal(int rest_id, int tier, int level) : LevelScoreRequest(rest_id, tier, level)
+{
+    public override string protocol => "apix/highscore_level_get_global";
+}
+
+[ResultOf("apix/highscore_level_get_global")]
+public sealed class APIHighScoreGlobalResult : APIResultBase
+{
+    public MemberData? myRank;
+    public List<MemberData>? globalRank;
+
+    public bool IsNullMyRank() => myRank == null;
+
+    public bool IsNullGlobalRank() => globalRank == null;
+
+    protected override void ReadData() => (myRank, globalRank) = (ValueOf<MemberData>("me"), ValueOf<List<MemberData>>("global"));
+}

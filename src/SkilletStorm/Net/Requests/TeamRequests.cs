@@ -1,0 +1,174 @@
+namespace SkilletStorm;
+
+/// <summary>A request about teams.</summary>
+public abstract class TeamRequest : APIBase
+{
+    protected TeamRequest() => AddAccountParams();
+}
+
+/// <summary>What the player decides about being in a team.</summary>
+public abstract class TeamMembershipRequest : TeamRequest
+{
+    protected TeamMembershipRequest(int team_id)
+    {
+        AddField("team_id", team_id);
+        AddField("confirmed", 1);
+    }
+}
+
+/// <summary>How a team looks to others.</summary>
+public sealed record TeamProfile(string Name, TEAM_TYPE Type, string Description, int AvatarId, int RequiredStars)
+{
+    internal void AddTo(APIBase request)
+    {
+        request.AddField("team_name", Name);
+        request.AddField("team_type", (int)Type);
+        request.AddField("team_description", Description);
+        request.AddField("team_avatar_id", AvatarId);
+        request.AddField("require_star", RequiredStars);
+    }
+}
+
+public sealed class APICreateTeam : TeamRequest
+{
+    public APICreateTeam(TeamProfile profile) => profile.AddTo(this);
+
+    public override string protocol => "team/team_create";
+}
+
+public sealed class APITeamEdit : TeamRequest
+{
+    public APITeamEdit(int team_id, TeamProfile profile)
+    {
+        profile.AddTo(this);
+        AddField("team_id", team_id);
+    }
+
+    public override string protocol => "team/team_edit";
+}
+
+public sealed class APITeamJoin(int team_id) : TeamMembershipRequest(team_id)
+{
+    public override string protocol => "team/team_join";
+}
+
+public sealed class APITeamLeave(int team_id) : TeamMembershipRequest(team_id)
+{
+    public override string protocol => "team/team_leave";
+}
+
+/// <summary>Takes back the wish to join.</summary>
+public sealed class APITeamCancel(int team_id) : TeamMembershipRequest(team_id)
+{
+    public override string protocol => "team/team_request_cancel";
+}
+
+public sealed class APITeamGetInfo : TeamRequest
+{
+    public APITeamGetInfo(int team_id) => AddField("team_id", team_id);
+
+    public override string protocol => "team/team_get_info";
+}
+
+/// <summary>Asks for the player's own team.</summary>
+public sealed class APITeamMe : TeamRequest
+{
+    public override string protocol => "team/team_me";
+}
+
+/// <summary>A team with its members; either may be missing.</summary>
+[ResultOf("team/team_get_info")]
+public class APITeamGetInfoResult : APIResultBase
+{
+    public TeamData? teamDatas;
+    public List<MemberData>? memberDatas;
+
+    protected override void ReadData() => (teamDatas, memberDatas) = (Found<TeamData>("team_info"), Found<List<MemberData>>("mem"));
+
+    T? Found<T>(string name) where T : class => TextOf(name) is "" or "{}" ? null : ValueOf<T>(name);
+}
+
+[ResultOf("team/team_me")]
+public sealed class APITeamMeResult : APITeamGetInfoResult;
+
+public sealed class APITeamSearch : TeamRequest
+{
+    public APITeamSearch(string name, int page)
+    {
+        AddField("name", name);
+        AddField("page", page);
+    }
+
+    public override string protocol => "team/team_search";
+}
+
+/// <summary>Asks for teams that suit the player.</summary>
+public sealed class APITeamOfferJoin : TeamRequest
+{
+    public APITeamOfferJoin()
+    {
+        AddField("device_language", App.SystemLanguage);
+        AddField("device_language_code", App.LanguageCode(App.SystemLanguage));
+        AddField("game_language", Texts.Language);
+        AddField("game_language_code", App.LanguageCode(Texts.Language));
+        AddField("player_country", DataLoginUtils.PlayerCountry);
+        AddField("player_country_code", DataLoginUtils.PlayerCountryCode);
+        AddField("total_stars", DataManager.GetDataModel().currency.TotalStars);
+    }
+
+    public override string protocol => "team/team_offer_join_v2";
+}
+
+/// <summary>Asks for teams that invite the player.</summary>
+public sealed class APITeamOfferJoinInvite : TeamRequest
+{
+    public override string protocol => "team/team_offer_join_invite_with_msg";
+}
+
+public sealed class APITeamTopCountry : TeamRequest
+{
+    /// <param name="page">From 1 on.</param>
+    public APITeamTopCountry(string country, int page = 1)
+    {
+        if (page > 1) AddField("page", page);
+        AddField("country", country);
+    }
+
+    public override string protocol => "team/team_top_country";
+}
+
+public sealed class APITeamTopGlobal : TeamRequest
+{
+    /// <param name="page">From 1 on.</param>
+    public APITeamTopGlobal(int page = 1)
+    {
+        if (page > 1) AddField("page", page);
+    }
+
+    public override string protocol => "team/team_top_global";
+}
+
+public abstract class TeamListResult : APIResultBase
+{
+    public List<TeamData> teamDatas = [];
+
+    protected override void ReadData()
+    {
+        if (dataJArray != null) teamDatas = DataAs<List<TeamData>>()!;
+    }
+}
+
+[ResultOf("team/team_search")]
+public sealed class APITeamSearchResult : TeamListResult;
+
+[ResultOf("team/team_offer_join_v2")]
+public sealed class APITeamOfferJoinResult : TeamListResult;
+
+[ResultOf("team/team_offer_join_invite_with_msg")]
+public sealed class APITeamOfferJoinInviteResult : TeamListResult;
+
+[ResultOf("team/team_top_country")]
+public sealed class APITeamTopCountryResult : TeamListResult;
+
+[ResultOf("team/team_top_global")]
+public sealed class APITeamTopGlobalResult : TeamListResult;

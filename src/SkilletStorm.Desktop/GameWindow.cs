@@ -22,6 +22,9 @@ class GameWindow : Game
     WindowInput? input;
     double stepped;
 
+    /// <summary>Those who wait for a picture of the next frame.</summary>
+    Action<Texture?>? takePicture;
+
     public GameWindow(Options options)
     {
         this.options = options;
@@ -47,7 +50,7 @@ class GameWindow : Game
         {
             Painter = painter, Sound = (ISoundOut?)sound ?? new Silence(), DataFolder = options.Data, BuildFolder = build, DrawsTextures = true,
             Game = [System.Reflection.Assembly.Load("SkilletStorm")], FirstScene = options.Show == null ? FirstScene : "",
-            Machine = new Machine(Exit), LaunchLink = options.Link, ServerUrl = options.Server,
+            Machine = new Machine(Exit, wanted => takePicture += wanted), LaunchLink = options.Link, ServerUrl = options.Server,
         });
         if (options.Purchases is { } end) Stage.Services.Purchases = new TestPurchases(end);
         if (options.Show == null && Stage.Content.Get<Node>($"scenes/{FirstScene}") == null)
@@ -86,22 +89,33 @@ class GameWindow : Game
         sound?.Update();
         GraphicsDevice.Clear(ClearOptions.Target | ClearOptions.Stencil, bars, 1, 0);
         painter.Present();
+        if (takePicture is { } answer)
+        {
+            takePicture = null;
+            answer(ReadWindow());
+        }
         if (options.Shot != null && time.Elapsed.TotalSeconds >= options.After) Shoot(options.Shot);
     }
 
     void Shoot(string file)
     {
+        if (ReadWindow() is not { } picture) return;
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, picture.ToPng());
+        Exit();
+    }
+
+    Texture? ReadWindow()
+    {
         var (width, height) = (GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         var pixels = new Color32[width * height];
         GraphicsDevice.GetBackBufferData(pixels);
         // The first frame may come before the window itself.
-        if (pixels[0].A == 0) return;
+        if (pixels[0].A == 0) return null;
         var upright = new Color32[pixels.Length];
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++) upright[(height - 1 - y) * width + x] = pixels[y * width + x] with { A = 255 };
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(file, new Texture(width, height) { Pixels = upright }.ToPng());
-        Exit();
+        return new Texture(width, height) { Pixels = upright };
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)

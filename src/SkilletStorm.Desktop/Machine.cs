@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace SkilletStorm.Desktop;
 
 /// <summary>What the game asks of the player's computer.</summary>
-sealed class Machine(Action quit) : IMachine
+sealed class Machine(Action quit, Action<Action<Texture?>> takePicture) : IMachine
 {
     public string Clipboard
     {
@@ -46,6 +46,24 @@ sealed class Machine(Action quit) : IMachine
         catch (System.ComponentModel.Win32Exception e)
         {
             StageLog.Warning($"There is no program that opens {url}: {e.Message}");
+            return false;
+        }
+    }
+
+    public void TakePicture(Action<Texture?> answer) => takePicture(answer);
+
+    public bool KeepPicture(string file)
+    {
+        var folder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures);
+        if (folder == "") return false;
+        try
+        {
+            File.Copy(file, Path.Combine(folder, $"Skillet Storm {Clock.Local:yyyy-MM-dd HH.mm.ss}{Path.GetExtension(file)}"), true);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            StageLog.Warning($"The picture could not be kept: {e.Message}");
             return false;
         }
     }

@@ -83,6 +83,7 @@ public sealed partial class MapController
         CanAutoPopupWorldTourEvent,
         CanAutoSocialTeamInvite,
         CanAutoDailyQuestAlert,
+        CanAutoAlertDailyTask,
         CanAutoAlertAchievement,
         CanAutoPopupShowInterstitial,
         CanAutoPopupNoAds,

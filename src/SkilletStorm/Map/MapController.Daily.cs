@@ -4,7 +4,7 @@ namespace SkilletStorm;
 public sealed partial class MapController
 {
     const string DailyBonusPopup = "Prefabs/UI/Map/daily_bonus/UIDailyBonus", AchievementAlert = "Prefabs/UI/Achievement/UIAlertAchievement",
-        QuestAlert = "Prefabs/UI/Achievement/UIAlertDailyQuest";
+        QuestAlert = "Prefabs/UI/Achievement/UIAlertDailyQuest", TaskAlert = "Prefabs/UI/DailyTask/UIAlertDailyTask";
 
     static Action CanAutoPopDailyBonus(Action? next) => () =>
     {
@@ -38,6 +38,12 @@ public sealed partial class MapController
     static Action CanAutoDailyQuestAlert(Action? next) => () =>
     {
         if (DailyQuestManager.GetUnannounced().Count > 0) OpenOrGoOn(QuestAlert, next);
+        else next?.Invoke();
+    };
+
+    static Action CanAutoAlertDailyTask(Action? next) => () =>
+    {
+        if (DailyTaskManager.GetUnannounced().Count > 0) OpenOrGoOn(TaskAlert, next);
         else next?.Invoke();
     };
 

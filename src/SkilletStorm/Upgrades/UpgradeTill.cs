@@ -88,6 +88,7 @@ public static class UpgradeTill
         }
         upgrades.SetData(record);
         AchievementManager.UpgradeEvent(restId, bought.costCoin);
+        DailyTaskManager.CountUgrade();
     }
 
     /// <summary>Ends a delivery for gems.</summary>

@@ -37,5 +37,9 @@ public interface IMachine
     string Locale { get; }
     /// <summary>The address was checked already.</summary>
     bool OpenLink(string url);
+    /// <summary>What the window shows, when the present frame is drawn.</summary>
+    void TakePicture(Action<Texture?> answer);
+    /// <summary>Puts a copy of a picture where the player keeps his own. False where there is no such place.</summary>
+    bool KeepPicture(string file);
     void Quit();
 }

@@ -39,6 +39,13 @@ public static class App
         return false;
     }
 
+    /// <summary>A picture of what the player sees, from a later frame; nothing without a window.</summary>
+    public static void TakePicture(Action<Texture?> answer)
+    {
+        if (StageHost.Setup.Machine is { } machine) machine.TakePicture(picture => StageHost.Later(() => answer(picture)));
+        else StageHost.Later(() => answer(null));
+    }
+
     public static string Clipboard
     {
         get => StageHost.Setup.Machine?.Clipboard ?? clipboard;

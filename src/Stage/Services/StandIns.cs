@@ -74,7 +74,9 @@ sealed class ClipboardSharing : ISharing
     public void Share(string title, string text, string? file, Action<bool> answer)
     {
         App.Clipboard = text;
-        App.Toast("Copied. Paste it where you want to share it.");
+        var isKept = file != null && StageHost.Setup.Machine?.KeepPicture(file) == true;
+        App.Toast(isKept ? Texts.Get("Share/PICTURE") ?? "The picture is in your folder of pictures, and the text is copied."
+            : Texts.Get("Share/COPIED") ?? "Copied. Paste it where you want to share it.");
         StageHost.Later(() => answer(true));
     }
 }

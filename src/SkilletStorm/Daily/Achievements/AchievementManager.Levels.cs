@@ -17,12 +17,18 @@ public static partial class AchievementManager
         if (GameUtils.IsLevelNoBurnt(goalKind)) Data.AddScore(NothingBurnt, 1);
         if (GameUtils.IsLevelCustomer(goalKind)) Data.AddScore(AllGuests, 1);
         Data.AddScore(WinsInARow, 1);
+        DailyTaskManager.CountServeCus(customers);
+        DailyTaskManager.CountEarnCoin(coins);
+        DailyTaskManager.CountEarnStar();
+        DailyTaskManager.CountCompleteLevel();
+        DailyTaskManager.CountCompleteArrow();
     }
 
     public static void LevelLoseEvent(int restaurant, int level, int mode)
     {
         if (IsPlaySpecialEvent()) return;
         ResetLevelWinArrow();
+        DailyTaskManager.ResetScoreWinArrow();
         CheckResetDateTimeAchievement();
     }
 
@@ -52,7 +58,9 @@ public static partial class AchievementManager
 
     public static void CountAddTopping(int restaurant, int toppings)
     {
-        if (!IsPlaySpecialEvent()) Data.AddScore(Toppings, toppings);
+        if (IsPlaySpecialEvent()) return;
+        Data.AddScore(Toppings, toppings);
+        DailyTaskManager.CountAddTopping(toppings);
     }
 
     /// <param name="served">What was served of each dish.</param>
@@ -79,10 +87,15 @@ public static partial class AchievementManager
             _ => 0,
         };
         if (achievement != 0) Data.AddScore(achievement, 1);
+        DailyTaskManager.CountUseBoost(type);
         GameAnalyticManager.CountUseBoostGamePlay(type);
     }
 
-    public static void WatchAdsEvent() => Data.AddScore(Ads, 1);
+    public static void WatchAdsEvent()
+    {
+        Data.AddScore(Ads, 1);
+        DailyTaskManager.CountWatchVideo();
+    }
 
     public static void PurcharseEvent() => Data.AddScore(Packs, 1);
 

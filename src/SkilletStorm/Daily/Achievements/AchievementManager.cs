@@ -80,7 +80,7 @@ public static partial class AchievementManager
     public static void CheckShowIconNoti()
     {
         if (WorldMapUIController.Instance is not { } map || !map.IsAlive()) return;
-        if (AchievementHasClaim()) map.ShowNoteIconAchi();
+        if (AchievementHasClaim() || DailyTaskManager.DailyTaskHasClaim()) map.ShowNoteIconAchi();
         else map.HideNoteIconAchi();
     }
 

@@ -1,14 +1,60 @@
 namespace SkilletStorm;
 
-/// <summary>All achievements, and what waits to be claimed.</summary>
+/// <summary>All achievements and the goals of the day, and what waits to be claimed.</summary>
 public sealed class UIAchievement : UIPopWindows
 {
     [FromTemplate] Node achievementItem = null!;
     [FromTemplate] Scroll scrollAchievement = null!;
+    [FromTemplate] ScrollDailyTask scrollDailyTask = null!;
+    [FromTemplate] Button btnTabAchievement = null!, btnTabDaily = null!;
+    [FromTemplate] Node noteAchievement = null!, noteDaily = null!;
+    [FromTemplate] Sprite? sprTabOn, sprTabOff;
+
+    /// <summary>The next opening begins with the goals of the day.</summary>
+    public static bool OpensDaily;
+
+    static UIAchievement() => StageHost.Stopped += () => OpensDaily = false;
+
+    public override void InitBtnEvents()
+    {
+        btnTabAchievement.Clicked.Add(() => ChangeTab(false));
+        btnTabDaily.Clicked.Add(() => ChangeTab(true));
+    }
+
+    public override void RemoveBtnListeners()
+    {
+        base.RemoveBtnListeners();
+        btnTabAchievement.Clicked.Clear();
+        btnTabDaily.Clicked.Clear();
+    }
+
+    void ChangeTab(bool isDaily)
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        ShowTab(isDaily);
+    }
+
+    void ShowTab(bool isDaily)
+    {
+        scrollAchievement.Node.Active = !isDaily;
+        scrollDailyTask.Node.Active = isDaily;
+        btnTabAchievement.Node.Get<Image>()!.Sprite = isDaily ? sprTabOff : sprTabOn;
+        btnTabDaily.Node.Get<Image>()!.Sprite = isDaily ? sprTabOn : sprTabOff;
+        ShowNotes();
+    }
+
+    /// <summary>Marks the tab that has something to claim.</summary>
+    public void ShowNotes()
+    {
+        noteAchievement.Active = AchievementManager.AchievementHasClaim();
+        noteDaily.Active = DailyTaskManager.DailyTaskHasClaim();
+    }
 
     public override void OnShow()
     {
         base.OnShow();
+        ShowTab(OpensDaily || (!AchievementManager.AchievementHasClaim() && DailyTaskManager.DailyTaskHasClaim()));
+        OpensDaily = false;
         UITopbarManager.Instance?.ShowTopBarGem();
         foreach (var row in AchievementManager.ListAchievement)
         {

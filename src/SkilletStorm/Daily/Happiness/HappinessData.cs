@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace SkilletStorm;
 
 /// <summary>How a happiness task is done.</summary>
@@ -13,6 +15,7 @@ public sealed class HappinessData
 {
     public int id;
     public string? content;
+    public string? icon;
     public int time = 10;
     public int type;
     public int hide;
@@ -23,6 +26,13 @@ public sealed class HappinessData
     public int recommend_task;
     public int order;
     public int show_timer;
+
+    /// <summary>A gift at the end, in place of something to do.</summary>
+    [JsonIgnore]
+    public bool IsSpecial => type != 0;
+
+    [JsonIgnore]
+    public GameRewardItem? Reward => rewards?.config is [var first, ..] ? first : null;
 }
 
 /// <summary>The gift of one day of a happiness streak.</summary>

@@ -2,29 +2,77 @@ using Hearthkit;
 
 namespace SkilletStorm;
 
-/// <summary>Small tasks outside the kitchen. They are not offered yet.</summary>
+/// <summary>A few small things a day that do good outside the kitchen: breathe, drink, write a line. Each pays a little.</summary>
 public sealed partial class HappinessManager : SingletonTiny<HappinessManager>
 {
+    const string KeyIds = "happiness_ids", KeyTimer = "task_timer", KeyTimerTask = "task_timer_id", KeyHold = "time_reset2", KeyNext = "next_time",
+        KeySeen = "noti_date";
+
+    /// <summary>The next tasks wait this long for a timed one at most: until the end of the day after its start.</summary>
+    const int HoldDays = 2;
+
     static DataManagerBase Data => DataManager.GetDataModel().happiness;
 
-    /// <summary>The player has looked at the tasks today.</summary>
-    public bool IsSeenPopupToday => Data.GetString("noti_date") == DateTimeUtils.ToShortDateStringExact(Clock.Local);
+    static TableHappiness Table => GameConfigManager.Instance.tableHappiness;
 
-    public bool IsUnlockHappiness() => false;
+    public bool IsUnlockHappiness() => GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.dailyHappinessCfg);
+
+    public static HappinessData? GetHappinessData(int id) => Array.Find(Table.taskDatas, row => row.id == id);
+
+    /// <summary>The player has looked at the tasks today.</summary>
+    public bool IsSeenPopupToday => Data.GetString(KeySeen) == DateTimeUtils.ToShortDateStringExact(Clock.Local);
+
+    public void SetSeenPopupToday() => Data.SetString(KeySeen, DateTimeUtils.ToShortDateStringExact(Clock.Local));
+
+    /// <summary>There is something to do, or there will be when the player looks.</summary>
+    public bool HasAvailableTasks() => IsAvailable() || ReadSet() is not { Count: > 0 } set || set.Exists(row => !IsTaskClaimed(row.id));
 
     public bool IsTaskClaimed(int taskId) => Data.GetInt(DataUtils.Key(taskId)) == 1;
+
+    // Time
+
+    /// <summary>New tasks come with the first look on another day, but a task whose time runs is not taken away.</summary>
+    public bool IsAvailable() => GetLastTime().Date != Clock.Local.Date && GetTaskTimerRemaining() <= 0 && GetTimeReset2Remaining() < 1;
+
+    /// <summary>The end of the day of the present tasks.</summary>
+    static DateTime GetLastTime() => DateTimeUtils.TryParseExactFormat(Data.GetString(KeyNext), out var time) ? time : DateTime.MinValue;
+
+    public void SetTaskTimer(int taskId, int secs)
+    {
+        Data.SetString(KeyTimer, DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(secs)));
+        Data.SetInt(KeyTimerTask, taskId);
+        Data.SetString(KeyHold, DateTimeUtils.ToStringFormatExact(DateTimeUtils.GetTomorrowTimeStamp().AddDays(HoldDays - 1)));
+    }
+
+    void ClearTaskTimer()
+    {
+        Data.SetString(KeyTimer, "");
+        Data.SetString(KeyHold, "");
+    }
+
+    public string GetTaskTimerString() => Data.GetString(KeyTimer);
 
     /// <summary>The task whose time runs, and the seconds that are left; -1 without one.</summary>
     public int GetCurrentTaskTimer(out int taskId)
     {
-        taskId = Data.GetInt("task_timer_id");
-        return SecondsUntil(GetTaskTimerString());
+        taskId = Data.GetInt(KeyTimerTask);
+        return GetTaskTimerRemaining();
     }
 
-    public string GetTaskTimerString() => Data.GetString("task_timer");
+    /// <summary>A clock that was set back must not make the player wait for longer than the task takes.</summary>
+    public int GetTaskTimerRemaining() =>
+        SecondsUntil(GetTaskTimerString()) is var left && left > (GetHappinessData(Data.GetInt(KeyTimerTask))?.time ?? 0) ? 0 : left;
 
-    /// <summary>Seconds until there are new tasks, -1 when that is not set.</summary>
-    public int GetTimeReset2Remaining() => SecondsUntil(Data.GetString("time_reset2"));
+    /// <summary>Seconds for which the tasks of another day still stay, -1 when nothing keeps them.</summary>
+    public int GetTimeReset2Remaining() => SecondsUntil(Data.GetString(KeyHold)) is var left && left > HoldDays * 86400 ? -1 : left;
 
-    static int SecondsUntil(string time) => DateTimeUtils.TryParseExactFormat(time, out var end) ? (int)(end - Clock.Local).TotalSeconds : -1;
+    static int SecondsUntil(string time) =>
+        DateTimeUtils.TryParseExactFormat(time, out var end) ? (int)Math.Clamp((end - Clock.Local).TotalSeconds, int.MinValue, int.MaxValue) : -1;
+
+    /// <summary>The time of a task is over, and its reward waits.</summary>
+    public bool HasRewardNotClaimedYet(out int taskId) =>
+        GetCurrentTaskTimer(out taskId) <= 0 && GetTaskTimerString() != "" && !IsTaskClaimed(taskId) && GetTimeReset2Remaining() >= 0;
+
+    /// <summary>What that task pays.</summary>
+    public GameRewardItem? GetCurrentTaskTimerForNotification() => HasRewardNotClaimedYet(out var taskId) ? GetHappinessData(taskId)?.Reward : null;
 }

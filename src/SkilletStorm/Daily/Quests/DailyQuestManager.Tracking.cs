@@ -25,6 +25,9 @@ public static partial class DailyQuestManager
     public static void TrackMakeCombo5(int reachedTimes) => Count(DailyQuestAction.MAKE_COMBO_5, reachedTimes);
     public static void TrackCollectKeys() => Count(DailyQuestAction.COLLECT_KEYS, 1);
     public static void TrackServeDishes(int servedDishes) => Count(DailyQuestAction.SERVE_DISHES, servedDishes);
+    public static void TrackCompleteHappines() => Count(DailyQuestAction.COMPLETE_HAPPINESS, 1);
+    public static void TrackCompleteAllHappinesTasks() => Count(DailyQuestAction.COMPLETE_ALL_HAPPINESS_TASK, 1);
+    public static void TrackInviteFriend() => Count(DailyQuestAction.INVITE_FRIEND, 1);
     public static void TrackServeDrink(int number) => Count(DailyQuestAction.SERVER_DRINK, number);
 
     // Only in the restaurant that the quest names.

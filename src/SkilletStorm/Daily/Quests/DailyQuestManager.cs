@@ -97,6 +97,8 @@ public static partial class DailyQuestManager
             or DailyQuestAction.EARN_COINS or DailyQuestAction.SERVER_DRINK or DailyQuestAction.SERVE_DISHES or DailyQuestAction.COMPLETE_LEVELS or DailyQuestAction.MAKE_COMBO_5
             or DailyQuestAction.WIN_LEVEL_IN_A_ROW or DailyQuestAction.WIN_LEVEL_WITHOUT_BURNING_FOOD or DailyQuestAction.WIN_LEVEL_WITHOUT_TRASHING_FOOD
             or DailyQuestAction.WIN_LEVEL_WITHOUT_CUSTOMER_LEAVING => true,
+        DailyQuestAction.COMPLETE_HAPPINESS or DailyQuestAction.COMPLETE_ALL_HAPPINESS_TASK =>
+            HappinessManager.Instance.IsUnlockHappiness() && HappinessManager.Instance.HasAvailableTasks(),
         _ when IsInRestaurant(row) => OpenRestaurants(row).Count > 0,
         _ => false, // there is no place for it in the game yet
     };

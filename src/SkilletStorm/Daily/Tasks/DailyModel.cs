@@ -14,6 +14,7 @@ public sealed class DailyModel
     public int idDaily;
     public int id_rest = 1;
     public string? content;
+    public string? icon;
     public int goal;
     public int unlockLevel;
     public List<int> excludeItem = [];

@@ -1,0 +1,68 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+/// <summary>One goal of the day.</summary>
+public sealed class DailyTaskItem : Component
+{
+    [FromTemplate] Image imgIcon = null!, imgProcess = null!;
+    [FromTemplate] Label txtContent = null!, txtProcess = null!;
+    [FromTemplate] Node groupProcess = null!, rewardList = null!, reward = null!, txtComplete = null!;
+    [FromTemplate] Button btnClaim = null!;
+    [FromTemplate] Sprite? bgNormal, bgReady, bgFinishAll;
+
+    readonly List<Node> rewards = [];
+    DailyModel modelItem = null!;
+    ScrollDailyTask list = null!;
+
+    protected override void OnCreated() => btnClaim.Clicked.Add(OnClickButtonClaim);
+
+    public void InitData(DailyModel row, ScrollDailyTask list)
+    {
+        (modelItem, this.list) = (row, list);
+        Node.Active = true;
+        SetDataItem();
+    }
+
+    void SetDataItem()
+    {
+        var modelData = DataManager.GetDataModel().dailyTask.GetDailyData(modelItem.idDaily);
+        bool isClaimed = modelData.IsClaim != 0, isReady = DailyTaskManager.CanClaim(modelItem);
+        Node.Get<Image>()!.Sprite = isClaimed ? bgFinishAll : isReady ? bgReady : bgNormal;
+        if (modelItem.icon != null) imgIcon.Sprite = Content.Get<Sprite>(modelItem.icon);
+        txtContent.Text = DailyTaskManager.GetTitle(modelItem);
+        txtProcess.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(modelData.Score, modelItem.goal):N0}/{modelItem.goal:N0}");
+        imgProcess.FillAmount = Math.Min((float)modelData.Score / Math.Max(modelItem.goal, 1), 1);
+        txtComplete.Active = isClaimed;
+        groupProcess.Active = rewardList.Active = !isClaimed;
+        btnClaim.Node.Active = isReady;
+        SetReward();
+    }
+
+    void SetReward()
+    {
+        rewards.ForEach(item => item.Destroy());
+        rewards.Clear();
+        foreach (var item in DailyTaskSupport.RewardOf(modelItem)?.config ?? [])
+        {
+            var slot = reward.Copy(rewardList);
+            slot.Active = true;
+            rewards.Add(slot);
+            ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(item, false), sprite => slot.Find("icon")!.Get<Image>()!.Sprite = sprite);
+            slot.Find("quantity")!.Get<Label>()!.Text = item.GetQuantityText();
+        }
+    }
+
+    void OnClickButtonClaim()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (DailyTaskManager.Claim(modelItem)?.config is not { } paid) return;
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
+        foreach (var item in paid)
+            RewardEffectController.Create(item, () => DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0), btnClaim.Node.WorldPosition,
+                EffectManager.Instance.GetFlyEndPos((REWARD_TYPE)item.type), new(0.2f, 0.3f), 0.6f, 0.6f);
+        SetDataItem();
+        EffectUtils.ScaleSimple(imgIcon.Node, null);
+        list.OnClaim();
+    }
+}

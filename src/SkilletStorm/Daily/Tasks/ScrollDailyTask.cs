@@ -1,0 +1,73 @@
+using System.Globalization;
+using QX.Tools;
+
+namespace SkilletStorm;
+
+/// <summary>The goals of the day, and the bar that full days in a row fill.</summary>
+public sealed class ScrollDailyTask : Component
+{
+    const float BarFills = 0.5f, BoxWaits = 1.2f;
+
+    [FromTemplate] DailyTaskItem dailyTaskItem = null!;
+    [FromTemplate] Image imgProcess = null!;
+    [FromTemplate] Label txtDays = null!, txtTimer = null!;
+    [FromTemplate] Node imgBox = null!;
+
+    readonly List<DailyTaskItem> items = [];
+    DateTime day;
+
+    protected override void OnEnabled()
+    {
+        SetUIProcess(0);
+        this.InvokeRepeatingSafe(UpdateTimer, 0, 1);
+        if (DailyTaskManager.HasBox()) Tween.Delay(BoxWaits, CreateBoxReward).For(this).InRealTime();
+    }
+
+    /// <summary>At midnight the goals change before the player's eyes.</summary>
+    void UpdateTimer()
+    {
+        txtTimer.SetTextI18n("DailyTask/NEXT", new Dictionary<string, string>
+        {
+            ["TIME"] = GameUtils.GetTimeStringMapBtn((int)(DateTimeUtils.GetTomorrowTimeStamp() - Clock.Local).TotalSeconds + 1),
+        });
+        if (day != Clock.Local.Date) ReloadAllItem();
+    }
+
+    void ReloadAllItem()
+    {
+        day = Clock.Local.Date;
+        items.ForEach(item => item.Node.Active = false);
+        var today = DailyTaskSupport.CheckResetNewDay();
+        for (var index = 0; index < today.Count; index++)
+        {
+            if (index == items.Count) items.Add(dailyTaskItem.Node.Copy(dailyTaskItem.Node.Parent).Get<DailyTaskItem>()!);
+            items[index].InitData(today[index], this);
+        }
+    }
+
+    void SetUIProcess(float seconds)
+    {
+        var days = DailyTaskManager.GetDays();
+        txtDays.Text = string.Create(CultureInfo.InvariantCulture, $"{days}/{DailyTaskManager.DaysForBox}");
+        Tween.Value(seconds, imgProcess.FillAmount, (float)days / DailyTaskManager.DaysForBox, fill => imgProcess.FillAmount = fill).For(this).InRealTime();
+    }
+
+    /// <summary>A goal was claimed. It may have been the last of the day.</summary>
+    public void OnClaim()
+    {
+        SetUIProcess(BarFills);
+        if (DailyTaskManager.HasBox()) Tween.Delay(BoxWaits, CreateBoxReward).For(this).InRealTime();
+    }
+
+    /// <summary>Paid as it opens, so that neither the box nor what is in it can be lost without the other.</summary>
+    void CreateBoxReward()
+    {
+        if (!DailyTaskManager.HasBox() || UIUtils.AnyGiftBoxActive()) return;
+        UIUtils.CreateGiftBox(new RouteSetup(imgBox.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE),
+            GameConfigManager.Instance.tableDailyTask.RewardBox!, () =>
+            {
+                DailyTaskManager.ClaimBox();
+                if (this.IsAlive()) SetUIProcess(BarFills);
+            }, null, true, true, addImmediately: false, boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+    }
+}

@@ -20,6 +20,13 @@ public sealed class Call(GameServer server, string path, Dictionary<string, stri
         internal set => account = value;
     }
 
+    internal Sockets.Connection? Connection { get; init; }
+
+    /// <summary>From now on the player hears what is told to this room, until the connection ends.</summary>
+    public void Enter(string room) => Connection?.Rooms.Add(room);
+
+    public void Leave(string room) => Connection?.Rooms.Remove(room);
+
     public bool Has(string field) => fields.ContainsKey(field);
 
     public string Text(string field) => fields.GetValueOrDefault(field, "");

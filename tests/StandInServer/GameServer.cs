@@ -16,12 +16,14 @@ public sealed class GameServer : IDisposable
     readonly WebApplication web;
     readonly Store store;
     readonly Queue<Call> heard = [];
+    readonly Timer clock;
 
     /// <param name="port">0 takes a free one.</param>
     /// <param name="data">Where the players are kept; without it they are gone at the end.</param>
     public GameServer(int port = 0, string? data = null)
     {
         store = new Store(this, data);
+        Sockets = new Sockets(this);
         foreach (var type in typeof(GameServer).Assembly.GetTypes())
             if (type.IsClass && type.IsAssignableTo(typeof(IRoutes)))
                 ((IRoutes)Activator.CreateInstance(type)!).Map(Router);
@@ -35,14 +37,17 @@ public sealed class GameServer : IDisposable
             kestrel.AddServerHeader = false;
         });
         web = builder.Build();
+        web.UseWebSockets();
         web.Run(Handle);
         Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
         Url = web.Urls.First();
+        clock = new Timer(_ => Step(), null, 1000, 1000);
     }
 
     /// <summary>"http://127.0.0.1:PORT", without a slash at the end.</summary>
     public string Url { get; }
     public Router Router { get; } = new();
+    public Sockets Sockets { get; }
     public Accounts Accounts => store.Accounts;
     public Tokens Tokens => store.Tokens;
     /// <summary>What the game can download.</summary>
@@ -68,8 +73,19 @@ public sealed class GameServer : IDisposable
         lock (gate) action();
     }
 
+    /// <summary>Lets happen what happens by itself. Tests do not have to wait for it.</summary>
+    public void Step() => Do(() =>
+    {
+        foreach (var step in Router.Steps) step(this);
+    });
+
     async Task Handle(HttpContext context)
     {
+        if (context.WebSockets.IsWebSocketRequest && context.Request.Path.StartsWithSegments("/socket.io"))
+        {
+            await Sockets.Serve(context);
+            return;
+        }
         var request = context.Request;
         var path = request.Path.Value!.TrimStart('/');
         Reply reply;
@@ -98,18 +114,28 @@ public sealed class GameServer : IDisposable
     {
         lock (gate)
         {
-            heard.Enqueue(call);
-            if (heard.Count > 1000) heard.Dequeue();
-            try { return Mischief.Change(call, () => Answered(call, route)); }
-            catch (Exception e) when (e is FormatException or System.Text.Json.JsonException) { return Reply.Refuse(400, msg: e.Message); }
-            catch (Exception e)
-            {
-                // The author of a route wants to see it; a player's game only hears that it went wrong.
-                Console.Error.WriteLine($"{call.Path}: {e}");
-                return Reply.Http(500);
-            }
-            finally { store.Changed(); }
+            Remember(call);
+            return Guarded(call, () => Mischief.Change(call, () => Answered(call, route)));
         }
+    }
+
+    internal void Remember(Call call)
+    {
+        heard.Enqueue(call);
+        if (heard.Count > 1000) heard.Dequeue();
+    }
+
+    internal Reply Guarded(Call call, Func<Reply> answer)
+    {
+        try { return answer(); }
+        catch (Exception e) when (e is FormatException or System.Text.Json.JsonException) { return Reply.Refuse(400, msg: e.Message); }
+        catch (Exception e)
+        {
+            // The author of a route wants to see it; a player's game only hears that it went wrong.
+            Console.Error.WriteLine($"{call.Path}: {e}");
+            return Reply.Http(500);
+        }
+        finally { store.Changed(); }
     }
 
     Reply Answered(Call call, Route? route)
@@ -121,6 +147,8 @@ public sealed class GameServer : IDisposable
 
     public void Dispose()
     {
+        clock.Dispose();
+        Do(Sockets.Cut);
         Task.Run(() => web.StopAsync(new CancellationToken(true))).GetAwaiter().GetResult();
         ((IDisposable)web).Dispose();
         store.Dispose();

@@ -11,6 +11,12 @@ public sealed class Reply
     Reply(Dictionary<string, object?> envelope) => this.envelope = envelope;
     Reply(byte[] bytes, string kind) => (this.bytes, Kind) = (bytes, kind);
 
+    /// <summary>Says nothing, over the socket.</summary>
+    internal static Reply None { get; } = File([]);
+
+    internal int Status => envelope?["status"] as int? ?? HttpStatus;
+    internal string Message => envelope?["msg"] as string ?? "";
+    internal object? Data => envelope?["data"];
     internal int HttpStatus { get; private init; } = 200;
     internal string Kind { get; } = "application/json";
     /// <summary>Seconds that the answer is held back, -1 for ever.</summary>

@@ -52,9 +52,13 @@ public sealed class Tokens
                 if (grant.Account == account.Id) grants.Remove(hash);
     }
 
+    /// <summary>The player behind an access token that is still good.</summary>
+    public Account? Find(GameServer server, string access) =>
+        Access.TryGetValue(Hash(access), out var grant) && grant.Until >= server.Now ? server.Accounts.Find(grant.Account) : null;
+
     internal bool Check(Call call)
     {
-        if (!Access.TryGetValue(Hash(call.Token ?? ""), out var grant) || grant.Until < call.Now || call.Server.Accounts.Find(grant.Account) is not { } account) return false;
+        if (Find(call.Server, call.Token ?? "") is not { } account) return false;
         call.Account = account;
         return true;
     }

@@ -13,6 +13,7 @@ public sealed class ServerStage : TestStage
     readonly SocketsHttpHandler handler = new() { UseProxy = false };
     readonly HttpMessageInvoker client;
     readonly bool ownsServer;
+    DateTime nextSecond;
 
     /// <param name="scene">Without it there are only the player's progress, the tables and popups.</param>
     /// <param name="server">One for several stages, as for two devices one after the other; without it the stage has its own.</param>
@@ -72,6 +73,26 @@ public sealed class ServerStage : TestStage
         APIHandler.SendPost(request, _ => Assert.Fail("answered"), (code, _) => failure = code);
         Until(() => failure != null, 120, "failed");
         return failure!.Value;
+    }
+
+    /// <summary>The server's time goes with the stage's.</summary>
+    public override void Step(double seconds = 1 / 60.0)
+    {
+        base.Step(seconds);
+        if (Now < nextSecond) return;
+        nextSecond = Now.AddSeconds(1);
+        Server.Step();
+    }
+
+    /// <summary>For what comes over the socket, which takes real time: moves the stage slowly until something is true.</summary>
+    public void UntilHeard(Func<bool> done, string? what = null)
+    {
+        for (var tries = 0; !done(); tries++)
+        {
+            if (tries > 20_000) Assert.Fail($"still not {what ?? "heard"}");
+            Step(0.001);
+            Thread.Sleep(1);
+        }
     }
 
     Task<HttpResponseMessage> Ask(HttpRequestMessage request)

@@ -51,7 +51,7 @@ public class TestStage : IDisposable
         for (var frames = (int)Math.Ceiling(seconds / Frame - 1e-6); frames > 0; frames--) Step(Frame);
     }
 
-    public void Step(double seconds = Frame)
+    public virtual void Step(double seconds = Frame)
     {
         Drawn.Clear();
         Now += TimeSpan.FromSeconds(seconds);

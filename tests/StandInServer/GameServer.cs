@@ -16,7 +16,6 @@ public sealed class GameServer : IDisposable
     readonly WebApplication web;
     readonly Store store;
     readonly Queue<Call> heard = [];
-    readonly Timer clock;
 
     /// <param name="port">0 takes a free one.</param>
     /// <param name="data">Where the players are kept; without it they are gone at the end.</param>
@@ -41,7 +40,6 @@ public sealed class GameServer : IDisposable
         web.Run(Handle);
         Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
         Url = web.Urls.First();
-        clock = new Timer(_ => Step(), null, 1000, 1000);
     }
 
     /// <summary>"http://127.0.0.1:PORT", without a slash at the end.</summary>
@@ -73,7 +71,7 @@ public sealed class GameServer : IDisposable
         lock (gate) action();
     }
 
-    /// <summary>Lets happen what happens by itself. Tests do not have to wait for it.</summary>
+    /// <summary>Lets happen what happens by itself, about once a second.</summary>
     public void Step() => Do(() =>
     {
         foreach (var step in Router.Steps) step(this);
@@ -147,7 +145,6 @@ public sealed class GameServer : IDisposable
 
     public void Dispose()
     {
-        clock.Dispose();
         Do(Sockets.Cut);
         Task.Run(() => web.StopAsync(new CancellationToken(true))).GetAwaiter().GetResult();
         ((IDisposable)web).Dispose();

@@ -32,7 +32,7 @@ try
     using var server = new GameServer(port, data);
     server.Files.AddFolder(Path.Combine(AppContext.BaseDirectory, "Files"));
     Console.WriteLine($"The server runs; Ctrl+C ends it. Now play with it, in another window:\n\n    ./play --server {server.Url}\n");
-    end.Wait();
+    while (!end.Wait(1000)) server.Step();
 }
 catch (IOException e)
 {

@@ -1,0 +1,179 @@
+using System.Text.Json;
+
+namespace SkilletStorm;
+
+/// <summary>
+/// The one connection over which the server speaks unasked. It is made after a login and comes back by itself; each time, the player
+/// is introduced anew, then the features listen again and what had to wait is sent.
+/// </summary>
+public sealed partial class GameSocketManager : SingletonPersistent<GameSocketManager>
+{
+    const string Hello = "user_connect_socket", HelloAnswer = Hello + "_result", Goodbye = "user_disconnect_socket";
+    const int TokenExpired = 401;
+
+    readonly List<ISocketSession> sessions = [];
+    readonly Queue<(string Name, string Data)> emitQueues = [];
+    readonly Dictionary<string, Action<JsonElement>> handlers = [];
+    GameSocket? socket;
+    bool isRenewed;
+
+    public static event Action? onSocketConnected;
+    public static event Action? onSocketDisconnected;
+    public static event Action? onSocketError;
+
+    static GameSocketManager() => StageHost.Stopped += () => (onSocketConnected, onSocketDisconnected, onSocketError) = (null, null, null);
+
+    /// <summary>The server knows the player on this connection.</summary>
+    public bool IsConnected { get; private set; }
+
+    protected override void OnFirstFrame()
+    {
+        EventManager.onBeforeLoginEvent += DisconnectSocket;
+        EventManager.onAfterLoginEvent += OnAfterLogin;
+        EventManager.onBeforeChooseDataEvent += OnBeforeChooseData;
+        EventManager.onAfterChooseDataEvent += InitSocket;
+    }
+
+    protected override void OnDestroyed()
+    {
+        CloseSocket();
+        EventManager.onBeforeLoginEvent -= DisconnectSocket;
+        EventManager.onAfterLoginEvent -= OnAfterLogin;
+        EventManager.onBeforeChooseDataEvent -= OnBeforeChooseData;
+        EventManager.onAfterChooseDataEvent -= InitSocket;
+    }
+
+    /// <summary>A feature joins for good.</summary>
+    public void Add(ISocketSession session)
+    {
+        sessions.Add(session);
+        if (!IsConnected) return;
+        session.Subscribe();
+        session.OnUserConnected();
+    }
+
+    /// <summary>Hears an event of the server as a <see cref="GameSocketResultData{T}"/>, on the main thread.</summary>
+    public void On<T>(string eventName, Action<GameSocketResultData<T>> handler) => handlers[eventName] = answer =>
+    {
+        GameSocketResultData<T>? result = null;
+        try
+        {
+            result = Json.Read<GameSocketResultData<T>>(answer.GetRawText());
+        }
+        catch (JsonException exception)
+        {
+            StageLog.Error($"{eventName} : {exception.Message}");
+        }
+        handler(result ?? new());
+    };
+
+    public void Off(string eventName) => handlers.Remove(eventName);
+
+    /// <summary>A new connection in place of the old one.</summary>
+    public void InitSocket()
+    {
+        CloseSocket();
+        if (APIConstants.API_SOCKET_URL == "") return;
+        isRenewed = false;
+        socket = new GameSocket(APIConstants.API_SOCKET_URL);
+        socket.Connected += Introduce;
+        socket.Disconnected += () =>
+        {
+            IsConnected = false;
+            onSocketDisconnected?.Invoke();
+        };
+        socket.Failed += () => onSocketError?.Invoke();
+        socket.Heard += Hear;
+        socket.Open();
+    }
+
+    public void CloseSocket()
+    {
+        socket?.Dispose();
+        socket = null;
+        IsConnected = false;
+    }
+
+    /// <summary>Tells a player's team that the player leaves. The connection stays.</summary>
+    public void DisconnectSocket()
+    {
+        if (SocialManager.GetMyTeamData() == null) return;
+        EmitSocket(Goodbye, Json.Write(new
+        {
+            login_type = DataLoginUtils.SyncLoginType, username = Settings.GetText("SyncUserName"), user_id = DataLoginUtils.SyncUserId,
+            device_id = DataLoginUtils.GetDeviceID(),
+        }));
+    }
+
+    /// <summary>Nobody hears the server until the player is introduced again.</summary>
+    public void ShutDownAllEvents() => handlers.Clear();
+
+    /// <summary>Lost while there is no connection.</summary>
+    /// <param name="eventData">A record as JSON.</param>
+    public void EmitSocket(string eventName, string eventData) => socket?.Emit(eventName, eventData);
+
+    /// <summary>Waits for the connection if there is none.</summary>
+    public void EmitIfConnectOrQueue(string eventName, string eventData)
+    {
+        if (IsConnected) socket!.Emit(eventName, eventData, () => emitQueues.Enqueue((eventName, eventData)));
+        else emitQueues.Enqueue((eventName, eventData));
+    }
+
+    void OnAfterLogin(APIResultBase? result, bool loginCloud)
+    {
+        if (result?.IsSucessRequest() == true) InitSocket();
+    }
+
+    void OnBeforeChooseData()
+    {
+        DisconnectSocket();
+        ShutDownAllEvents();
+    }
+
+    void Introduce()
+    {
+        EmitSocket(Hello, Json.Write(new
+        {
+            login_type = DataLoginUtils.SyncLoginType, username = DataLoginUtils.GetUserName(), user_id = DataLoginUtils.SyncUserId,
+            device_id = DataLoginUtils.GetDeviceID(), client_type = App.SystemName, client_version = App.Version,
+            token = Secrets.Get("Token"), // anybody can name a user
+        }));
+        onSocketConnected?.Invoke();
+    }
+
+    void Hear(string eventName, JsonElement answer)
+    {
+        if (eventName == HelloAnswer) OnUserConnectSocketResult(answer.TryGetProperty("status", out var status) && status.TryGetInt32(out var code) ? code : -1);
+        else if (handlers.TryGetValue(eventName, out var handler)) handler(answer);
+    }
+
+    void OnUserConnectSocketResult(int status)
+    {
+        if (status == TokenExpired && !isRenewed)
+        {
+            isRenewed = true;
+            APIHandler.SendPost(new APIRefreshToken(), answer =>
+            {
+                if (answer.IsSucessRequest()) Introduce();
+            });
+            return;
+        }
+        if (status != 0)
+        {
+            StageLog.Warning($"The server does not know the player on the socket: {status}");
+            return;
+        }
+        (IsConnected, isRenewed) = (true, false);
+        foreach (var session in sessions)
+        {
+            session.Unsubscribe();
+            session.Subscribe();
+        }
+        for (var waiting = emitQueues.Count; waiting > 0; waiting--)
+        {
+            var (name, data) = emitQueues.Dequeue();
+            EmitIfConnectOrQueue(name, data);
+        }
+        foreach (var session in sessions) session.OnUserConnected();
+    }
+}

@@ -1,0 +1,51 @@
+using SkilletStorm;
+using StandInServer;
+
+namespace SkilletStorm.Tests.Net;
+
+public sealed class SocketTests
+{
+    sealed class Line { public string text = ""; }
+
+    /// <summary>Says "echo NUMBER" and hears it in the room.</summary>
+    sealed class Listener : ISocketSession
+    {
+        public List<string> Heard { get; } = [];
+        public int Times { get; private set; }
+
+        public void Subscribe() => GameSocketManager.Instance.On<Line>("test_line", line => Heard.Add(line.data!.text));
+        public void Unsubscribe() => GameSocketManager.Instance.Off("test_line");
+        public void OnUserConnected() => Times++;
+    }
+
+    static void Say(string text) => GameSocketManager.Instance.EmitIfConnectOrQueue("test_say", Json.Write(new { text }));
+
+    [Fact]
+    public void What_is_said_without_a_connection_arrives_later_and_in_order()
+    {
+        using var stage = new ServerStage();
+        stage.Server.Router.On("test_say", call =>
+        {
+            call.Enter("test");
+            call.Server.Sockets.Emit("test", "test_line", new { text = $"{call.Account.Name}: {call.Text("text")}" });
+            return null;
+        });
+        var listener = new Listener();
+        new Node("Socket").Add<GameSocketManager>().Add(listener);
+        stage.LogIn("Ada");
+        stage.Server.Tokens.Expire();
+        Say("one");
+        Say("two");
+        GameSocketManager.Instance.InitSocket();
+        stage.UntilHeard(() => listener.Heard.Count == 2);
+
+        stage.Server.Sockets.Cut();
+        stage.UntilHeard(() => !GameSocketManager.Instance.IsConnected);
+        Say("three");
+        stage.UntilHeard(() => listener.Heard.Count == 3);
+        Say("four");
+        stage.UntilHeard(() => listener.Heard.Count == 4);
+        Assert.Equal(["Ada: one", "Ada: two", "Ada: three", "Ada: four"], listener.Heard);
+        Assert.Equal(2, listener.Times);
+    }
+}

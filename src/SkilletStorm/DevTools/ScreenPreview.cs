@@ -16,6 +16,7 @@ public static partial class ScreenPreview
         MakeManagers();
         AddSamples();
         AddResults();
+        AddShop();
         if (ShowOverLevel(name) || ShowOverMap(name)) return;
         if (name.StartsWith(Level, StringComparison.Ordinal))
         {

@@ -33,6 +33,14 @@ public class IAPItemCfg : StoreItemCfg
     public GameRewards? promoteRewards;
     public int promoteOldGemValue;
     public string? promoteExpriedAt;
+
+    /// <summary>A promotion without a readable end goes on.</summary>
+    bool IsPromoteAvailable => !string.IsNullOrEmpty(promoteExpriedAt) && promoteRewards?.config is { Count: > 0 } && !string.IsNullOrEmpty(promoteId)
+        && !(DateTimeUtils.TryParseExactFormat(promoteExpriedAt, out var end) && end <= Clock.Local);
+
+    /// <summary>What is sold now, and under which name.</summary>
+    public (string Product, GameRewards Rewards) GetOffer() =>
+        IsPromoteAvailable ? (promoteId!, promoteRewards!) : (productId ?? "", rewards ?? new());
 }
 
 /// <summary>A bundle card. Its first pack is what it sells.</summary>

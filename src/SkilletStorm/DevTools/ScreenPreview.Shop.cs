@@ -1,0 +1,24 @@
+namespace SkilletStorm;
+
+// The store. "--purchases Paid" shows it as it is where one can pay.
+public static partial class ScreenPreview
+{
+    static void AddShop()
+    {
+        mapPopups["UIStore"] = (14, () => UIUtils.OpenStoreTab());
+        mapPopups["UIStore+later"] = (14, () =>
+        {
+            IAPItem.OnClaimFreeGem(MapController.Instance.Node);
+            StoreGiftManager.IncreaseLevelWin();
+            UIUtils.OpenStoreTab();
+        });
+        mapPopups["UIStore+ready"] = (14, () =>
+        {
+            for (var win = 0; win < StoreGiftManager.Needed; win++) StoreGiftManager.IncreaseLevelWin();
+            UIUtils.OpenStoreTab();
+        });
+        mapPopups["UIStore+all"] = (14, () => UIUtils.OpenStoreTab(showAll: true));
+        mapPopups["UIStore+gems"] = (14, () => UIUtils.OpenStoreTab(tab: STORE_TYPE.IAP));
+        mapPopups["UIStore+boosters"] = (14, () => UIUtils.OpenStoreTab(tab: STORE_TYPE.BOOSTER));
+    }
+}

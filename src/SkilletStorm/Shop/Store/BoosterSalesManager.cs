@@ -1,0 +1,52 @@
+namespace SkilletStorm;
+
+/// <summary>One booster at a time costs less, until another takes its turn.</summary>
+public static partial class BoosterSalesManager
+{
+    const string Id = "booster_sales_id", Until = "booster_sales_time";
+    const int None = -1, Draws = 50;
+
+    static DataManagerBase Store => DataManager.GetDataModel().store;
+    static TableStoreCommon Common => GameConfigManager.Instance.tableStoreCommon;
+
+    /// <summary>A new sale can begin.</summary>
+    public static bool IsAvailable() => IsPassTimes() && GetBoostersAvailable().Count > 0;
+
+    /// <summary>A clock that was ahead once must not hold a sale for years.</summary>
+    public static bool IsPassTimes() => !DateTimeUtils.TryParseExactFormat(Store.GetString(Until), out var end)
+        || (end - Clock.Local).TotalSeconds is var left && (left <= 0 || left > Common.rotationalTime);
+
+    public static List<BOOST_TYPE> GetBoostersAvailable() =>
+    [
+        .. GameConfigManager.Instance.tableBooster.datas.Where(row => row is { is_comming_soon: not 1, hide: not 1 } && GameUtils.IsBoostUnlocked((BOOST_TYPE)row.type))
+            .Select(row => (BOOST_TYPE)row.type),
+    ];
+
+    /// <summary>The booster on sale, or -1. A sale that is over makes room for the next.</summary>
+    public static int GetSaleBooster()
+    {
+        if (IsAvailable())
+        {
+            Store.SetInt(Id, FindRandomBoosters());
+            Store.SetString(Until, DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(Common.rotationalTime)));
+        }
+        return Store.HasKey(Id) ? Store.GetInt(Id) : None;
+    }
+
+    /// <summary>Another than the last one, if there is another.</summary>
+    static int FindRandomBoosters()
+    {
+        var boosters = GetBoostersAvailable();
+        if (boosters.Count == 1) return (int)boosters[0];
+        var last = Store.HasKey(Id) ? Store.GetInt(Id) : None;
+        for (var draw = 0; draw < Draws; draw++)
+            if (boosters[Chance.Int(0, boosters.Count)] is var booster && (int)booster != last) return (int)booster;
+        return None;
+    }
+
+    public static int GetSalePrice(BoosterItemCfg booster) => booster.costX3 * (100 - Common.rotationalSales) / 100;
+
+    /// <summary>How long the sale lasts.</summary>
+    public static TimeSpan GetTimeLeft() =>
+        DateTimeUtils.TryParseExactFormat(Store.GetString(Until), out var end) && end > Clock.Local ? end - Clock.Local : TimeSpan.Zero;
+}

@@ -1,0 +1,138 @@
+namespace SkilletStorm;
+
+/// <summary>The tab that opens first: bundles, gem packs in pairs, and what there is for nothing.</summary>
+public sealed class BundleController : Component
+{
+    const float CardDelay = 0.025f, RefreshSeconds = 2;
+    const int BundlesAtFirst = 2, PairsAtFirst = 2;
+    const string FreeGem = "free_gem", OfferWall = "offer_wall";
+
+    [FromTemplate] BundleItemController bundleNewItem = null!;
+    [FromTemplate] Node bundleNewItem2Ipad = null!;
+    [FromTemplate] IAPItem iapItem = null!;
+    [FromTemplate] BundleFreeGemItem bundleFreeGem = null!, freeGemLarge = null!;
+    [FromTemplate] BundleOfferWallItem offerWall = null!, offerWallLarge = null!;
+    [FromTemplate] StoreGiftController storeGift = null!;
+    [FromTemplate] BoosterItem deal = null!;
+    [FromTemplate] Button btnMore = null!;
+    [FromTemplate] Scroll scrollItem = null!;
+
+    readonly List<Node> hidden = [];
+    StoreController store = null!;
+    int cards;
+
+    float NextDelay => CardDelay * cards++;
+
+    /// <summary>The first time it makes the cards.</summary>
+    public void Open(StoreController store, bool showAll)
+    {
+        this.store = store;
+        if (cards == 0)
+        {
+            if (PurchaseManager.IsOpen) MakePacks();
+            MakeGifts();
+        }
+        if (showAll) ShowMore();
+        scrollItem.Position = Vector2.Zero;
+    }
+
+    protected override void OnCreated() => btnMore.Clicked.Add(() =>
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        ShowMore();
+        scrollItem.Position = Vector2.Zero;
+    });
+
+    protected override void OnEnabled() => this.InvokeRepeatingSafe(UpdateDeal, Wait.EndOfFrame, Wait.RealSeconds(RefreshSeconds));
+
+    void MakePacks()
+    {
+        var config = GameConfigManager.Instance;
+        var bundles = config.tableBundle.datas.FindAll(bundle => bundle is { type: 0, dataCfg.Count: > 0 });
+        foreach (var bundle in bundles)
+        {
+            var pack = bundle.dataCfg[0];
+            var (product, rewards) = pack.GetOffer();
+            var card = Add(bundleNewItem);
+            card.Init(bundle, pack, rewards,
+                () => store.BuyProduct(PurchasePack.Bundle_Pack, product, pack.price, rewards, "BUY_BUNDLE_PACKS", card.BuyButton));
+            card.Appear(NextDelay);
+            HideAfter(card.Node, bundles.IndexOf(bundle) >= BundlesAtFirst);
+        }
+        var packs = config.tableIAP.datas.FindAll(pack => pack.name != OfferWall || WatchAdManager.IsUnLock());
+        for (var index = 0; index < packs.Count; index += 2)
+        {
+            var pair = bundleNewItem2Ipad.Copy(bundleNewItem2Ipad.Parent);
+            pair.Active = true;
+            foreach (var pack in packs.Skip(index).Take(2)) AddPack(pack, pair);
+            HideAfter(pair, index >= 2 * PairsAtFirst);
+        }
+        btnMore.Node.Active = hidden.Count > 0;
+    }
+
+    void AddPack(IAPItemCfg pack, Node pair)
+    {
+        if (pack.name == FreeGem) Add(bundleFreeGem, pair).Appear(NextDelay);
+        else if (pack.name == OfferWall) Add(offerWall, pair).Appear(NextDelay);
+        else
+        {
+            var card = Add(iapItem, pair);
+            card.Init(pack, store);
+            card.Appear(NextDelay);
+        }
+    }
+
+    /// <summary>Where nothing is sold for money they have all the room.</summary>
+    void MakeGifts()
+    {
+        if (!PurchaseManager.IsOpen)
+        {
+            freeGemLarge.Node.Active = true;
+            freeGemLarge.Appear(NextDelay);
+        }
+        storeGift.Node.Active = true;
+        storeGift.Appear(NextDelay);
+        if (!PurchaseManager.IsOpen && WatchAdManager.IsUnLock())
+        {
+            offerWallLarge.Node.Active = true;
+            offerWallLarge.Appear(NextDelay);
+        }
+        foreach (var last in new[] { storeGift.Node, offerWallLarge.Node, deal.Node, btnMore.Node }) last.Index = int.MaxValue;
+        UpdateDeal();
+    }
+
+    /// <summary>The booster on sale, which changes once a day.</summary>
+    void UpdateDeal()
+    {
+        if (cards == 0) return;
+        var row = GameConfigManager.Instance.tableBooster.GetBoosterItemCfg((BOOST_TYPE)BoosterSalesManager.GetSaleBooster());
+        if (row != null && (!deal.Node.Active || (int)deal.Type != row.type))
+        {
+            deal.Init(row, null);
+            deal.UpdateSales(true);
+            deal.Appear(NextDelay);
+        }
+        deal.Node.Active = row != null;
+    }
+
+    T Add<T>(T template, Node? parent = null) where T : Component
+    {
+        var card = template.Node.Copy(parent ?? template.Node.Parent);
+        card.Active = true;
+        return card.Get<T>()!;
+    }
+
+    void HideAfter(Node card, bool hide)
+    {
+        if (!hide) return;
+        card.Active = false;
+        hidden.Add(card);
+    }
+
+    void ShowMore()
+    {
+        foreach (var card in hidden) card.Active = true;
+        hidden.Clear();
+        btnMore.Node.Active = false;
+    }
+}

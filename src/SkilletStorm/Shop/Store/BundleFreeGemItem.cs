@@ -1,0 +1,37 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+/// <summary>A few gems for nothing, or the time until there are some again.</summary>
+public sealed class BundleFreeGemItem : Component
+{
+    [FromTemplate] Node root = null!, viewFreeGem_CountdownGo = null!;
+    [FromTemplate] Node? glow;
+    [FromTemplate] Button btnFreeGem = null!;
+    [FromTemplate] Label freeGemTimerTxt = null!, txtReward = null!;
+    [FromTemplate] Image imgIcon = null!;
+
+    protected override void OnCreated() => btnFreeGem.Clicked.Add(() =>
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        IAPItem.OnClaimFreeGem(imgIcon.Node);
+        UpdateUI();
+    });
+
+    protected override void OnEnabled()
+    {
+        txtReward.Text = GameConfigManager.Instance.tableGlobal.rewardGemInShop.ToString(CultureInfo.InvariantCulture);
+        this.InvokeRepeatingSafe(UpdateUI, 0, 1);
+    }
+
+    public void Appear(float delay) => StoreController.Appear(this, root, delay);
+
+    void UpdateUI()
+    {
+        var isFree = IAPItem.IsFreeGemAvailable;
+        btnFreeGem.Node.Active = isFree;
+        glow?.Active = isFree;
+        viewFreeGem_CountdownGo.Active = !isFree;
+        if (!isFree) freeGemTimerTxt.Text = GameUtils.GetTimeStringMapBtn((int)Math.Ceiling(IAPItem.TimeInSecondsRemainToGetFreeGem));
+    }
+}

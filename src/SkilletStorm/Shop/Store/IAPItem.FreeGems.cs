@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+// A few gems for nothing, again and again.
+public sealed partial class IAPItem
+{
+    const string Taken = "got_free_gem_tick";
+
+    public const int TimeToGetFreeGemInHours = 4;
+
+    static DataManagerBase Store => DataManager.GetDataModel().store;
+
+    static int Gems => GameConfigManager.Instance.tableGlobal.rewardGemInShop;
+
+    /// <summary>-1 as long as none were taken. A clock that was ahead once lets nobody wait longer than the usual time.</summary>
+    public static double TimeInSecondsRemainToGetFreeGem
+    {
+        get
+        {
+            if (!long.TryParse(Store.GetString(Taken), CultureInfo.InvariantCulture, out var ticks)) return -1;
+            var left = TimeSpan.FromHours(TimeToGetFreeGemInHours) - (Clock.Local - new DateTime(Math.Clamp(ticks, 0, DateTime.MaxValue.Ticks)));
+            return Math.Min(left.TotalSeconds, TimeSpan.FromHours(TimeToGetFreeGemInHours).TotalSeconds);
+        }
+    }
+
+    public static bool IsFreeGemAvailable => TimeInSecondsRemainToGetFreeGem <= 0;
+
+    /// <summary>They are the player's before they fly to the counter.</summary>
+    public static void OnClaimFreeGem(Node flyFromTransform)
+    {
+        if (!IsFreeGemAvailable) return;
+        GameAnalyticManager.TrackEvent("STORE_FREE_GEM");
+        Store.SetString(Taken, Clock.Local.Ticks.ToString(CultureInfo.InvariantCulture));
+        var gems = new GameRewardItem { type = (int)REWARD_TYPE.GEM, quantity = Gems };
+        GameUtils.SaveGameRewardItem(gems, false, new() { ["change_type"] = "STORE_FREE_GEM" }, CURRENCY_CHANGE_TYPE.EARNED);
+        AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
+        RewardEffectController.Create(gems, () => DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0), flyFromTransform.WorldPosition,
+            EffectManager.Instance.GetFlyEndPos(REWARD_TYPE.GEM), new(0.2f, 0.3f), 0.6f, 0.6f);
+    }
+
+    /// <summary>Tells when there are free gems again.</summary>
+    public static void CheckPushNotificationStoreFreeGem()
+    {
+        var left = TimeInSecondsRemainToGetFreeGem;
+        if (left > 0) DeviceNotification.SendNotification(left, I18nExtension.GetTextI18n("IAP/store_free_gem_noti"), "", LocalNotificationEnum.Reward_New_Gem);
+    }
+}

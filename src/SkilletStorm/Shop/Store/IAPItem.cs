@@ -1,0 +1,49 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+/// <summary>A gem pack of the store, and the gems that it gives for free.</summary>
+public sealed partial class IAPItem : Component
+{
+    const int ShowsHearts = (int)REWARD_TYPE.HEART;
+
+    [FromTemplate] Node root = null!;
+    [FromTemplate] Image imgIcon = null!;
+    [FromTemplate] Label txtReward = null!, txtPrice = null!;
+    [FromTemplate] Node? imgHeart, imgPackType, imgDiscount;
+    [FromTemplate] Label? txtHeart, txtPackType, txtDiscount, txtNewReward;
+    [FromTemplate] Button btnBuy = null!;
+
+    Action onBuy = static () => { };
+
+    protected override void OnCreated() => btnBuy.Clicked.Add(() =>
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        onBuy();
+    });
+
+    /// <summary>A card of the store.</summary>
+    public void Init(IAPItemCfg pack, StoreController store)
+    {
+        var (product, rewards) = pack.GetOffer();
+        Init(pack, rewards, () => store.BuyProduct(PurchasePack.IAP_Pack, product, pack.price, rewards, "BUY_WHISKS_PACKS", btnBuy));
+    }
+
+    /// <summary>What the card shows is what it gives.</summary>
+    public void Init(IAPItemCfg pack, GameRewards rewards, Action onBuy)
+    {
+        this.onBuy = onBuy;
+        Node.Active = true;
+        var items = rewards.config ?? [];
+        txtReward.Text = items.Count == 0 ? "" : items[0].quantity.ToString("N0", CultureInfo.InvariantCulture);
+        imgIcon.Sprite = StoreController.GetStoreSprite(pack.img);
+        txtPrice.Text = PurchaseManager.GetPriceText(pack.productId, pack.price);
+        var hearts = items.Find(item => item.type == ShowsHearts);
+        imgHeart?.Active = hearts != null;
+        if (hearts != null) txtHeart?.Text = GameUtils.GetTimeString(hearts.quantity);
+        StoreController.ShowBadge(imgPackType, txtPackType, pack.packageType);
+        StoreController.ShowNewRewards(imgDiscount, txtDiscount, txtNewReward, pack.discount, pack.rewards_new);
+    }
+
+    public void Appear(float delay) => StoreController.Appear(this, root, delay);
+}

@@ -1,0 +1,192 @@
+namespace SkilletStorm;
+
+/// <summary>The store. There is an instance while it is open.</summary>
+public sealed partial class StoreController : UIPopWindows
+{
+    const float RedDotSeconds = 2;
+
+    /// <summary>Closing the store starts the map's chain of popups anew.</summary>
+    public static bool needCallAutoPopup;
+
+    /// <summary>A popup of an event sent the player here.</summary>
+    public static bool openFromEventPopup;
+
+    [FromTemplate] List<StoreBtn> storeBtn = [];
+    [FromTemplate] BundleController bundleController = null!;
+    [FromTemplate] IAPController iapController = null!;
+    [FromTemplate] BoosterController boosterController = null!;
+    [FromTemplate] Node? redPointBoost;
+    [FromTemplate] Button? btnHelp;
+
+    /// <summary>The pack taken last in this visit.</summary>
+    string buyProductId = "";
+
+    static StoreController() => StageHost.Stopped += () => (Instance, needCallAutoPopup, openFromEventPopup) = (null, false, false);
+
+    public static StoreController? Instance { get; private set; }
+
+    public STORE_TYPE currentTab { get; private set; } = STORE_TYPE.BUNDLE;
+
+    public POPUP_SHOW_TYPE popupShowType { get; private set; }
+
+    public override float FadeBlur => 0.85f;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Instance.IsAlive())
+        {
+            Node.Destroy();
+            return;
+        }
+        Instance = this;
+        foreach (var tab in storeBtn)
+        {
+            tab.Button.Clicked.Add(() =>
+            {
+                AudioManager.Instance.PlaySoundBtn();
+                OpenStoreTab(tab.type);
+            });
+            tab.Node.Active = IsShown(tab.type);
+        }
+        btnHelp?.Clicked.Add(OnClickBtnHelp);
+        btnHelp?.Node.Active = AIHelpServiceManager.IsAvailable;
+    }
+
+    /// <summary>Gems cost money. Where nobody can pay, the tab of the bundles has the gifts alone.</summary>
+    static bool IsShown(STORE_TYPE type) => type != STORE_TYPE.IAP || PurchaseManager.IsOpen;
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        UITopbarManager.Instance?.ShowTopBarGem();
+        var wishes = args as StoreArgs ?? new(STORE_TYPE.BUNDLE, -1);
+        OpenStoreTab(wishes.storeTab, wishes.showAll);
+        this.InvokeRepeatingSafe(() => redPointBoost?.Active = BoosterSalesManager.IsAvailable(), 0, RedDotSeconds);
+        if (MapController.Instance.IsAlive()) MapController.Instance.SetMapOverlay(false);
+    }
+
+    /// <summary>The next opening no longer begins with a recommended pack.</summary>
+    public static void ResetRecommendTab()
+    {
+    }
+
+    public void OpenStoreTab(STORE_TYPE type, bool showAll = false)
+    {
+        if (!IsShown(type)) type = STORE_TYPE.BUNDLE;
+        currentTab = type;
+        iapController.Node.Active = type == STORE_TYPE.IAP;
+        bundleController.Node.Active = type == STORE_TYPE.BUNDLE;
+        boosterController.Node.Active = type == STORE_TYPE.BOOSTER;
+        switch (type)
+        {
+            case STORE_TYPE.IAP: iapController.Open(this); break;
+            case STORE_TYPE.BUNDLE: bundleController.Open(this, showAll); break;
+            case STORE_TYPE.BOOSTER: boosterController.Open(); break;
+        }
+        foreach (var tab in storeBtn) tab.Select(tab.type == type);
+        GameAnalyticManager.TrackPosition(type switch { STORE_TYPE.IAP => "TA", STORE_TYPE.BUNDLE => "TC", STORE_TYPE.BOOSTER => "TB", _ => "" });
+    }
+
+    public void SetPopupShowType(POPUP_SHOW_TYPE type)
+    {
+        popupShowType = type;
+        Track(IN_APP_EVENT.IAP_POPUP_SHOW, "");
+    }
+
+    void Track(IN_APP_EVENT name, string product, Dictionary<string, object?>? values = null)
+    {
+        values ??= [];
+        values["show_product"] = product;
+        GameAnalyticManager.TrackEventIAP(name, IN_APP_POPUP.SHOP, popupShowType, values);
+    }
+
+    // A swipe turns to the neighbouring tab.
+
+    protected override void OnDragEnd(in Pointer pointer)
+    {
+        var way = pointer.Position - pointer.Pressed;
+        if (MathF.Abs(way.X) <= MathF.Abs(way.Y)) return;
+        var next = currentTab + (way.X < 0 ? 1 : -1);
+        if (Enum.IsDefined(next) && IsShown(next)) OpenStoreTab(next);
+    }
+
+    // Packs.
+
+    /// <summary>Buys a pack of one of the cards.</summary>
+    public void BuyProduct(PurchasePack pack, string productId, float price, GameRewards rewards, string changeType, Button button)
+    {
+        var order = new PackOrder(pack, productId, price, rewards)
+        {
+            analytics = new() { ["detail"] = productId, ["change_type"] = changeType, ["location"] = "SHOP" },
+            code = pack == PurchasePack.Bundle_Pack ? "BUNDLE" : "IAP",
+        };
+        var hasBegun = PurchaseManager.Buy(order, button, () =>
+        {
+            buyProductId = productId;
+            Track(IN_APP_EVENT.IAP_BUY_RESULT_SUCCESS, productId);
+        });
+        if (hasBegun) Track(IN_APP_EVENT.IAP_CLICK_BUY, productId);
+    }
+
+    // Boosters, for the tutorial.
+
+    /// <summary>Buys for the tutorial as if the booster's button was pressed.</summary>
+    public void BuyBoostTutorial(BOOST_TYPE type) => boosterController.Find(type)?.OnClickBuyBtn();
+
+    /// <summary>The tutorial shows boosters at their plain prices.</summary>
+    public void DisableSaleOffBoosts() => boosterController.ShowSales(false);
+
+    public void EnableSaleOffBoosts() => boosterController.ShowSales(true);
+
+    // The way out.
+
+    /// <summary>A tap beside it is too easily made while one looks around.</summary>
+    public override void OnClickBtnOutSide() { }
+
+    public override void OnHideAnimation(Action? onHideDone = null)
+    {
+        if (Instance == this)
+        {
+            Instance = null;
+            UITopbarManager.Instance?.UpdateTopBarState();
+            if (MapController.Instance.IsAlive()) MapController.Instance.SetMapOverlay(true);
+            Track(IN_APP_EVENT.IAP_POPUP_CLOSE, buyProductId, new() { ["close_type"] = nameof(POPUP_CLOSE_TYPE.CLICK_CLOSE), ["is_bought"] = buyProductId == "" ? "0" : "1" });
+        }
+        base.OnHideAnimation(onHideDone);
+    }
+
+    public override void OnClickBtnClose()
+    {
+        base.OnClickBtnClose();
+        Cores.ServiceContainer.Instance.AdsService.ShowInterstitial("Shop");
+        var needsChain = needCallAutoPopup || (openFromEventPopup && MapController.Instance.IsAlive());
+        needCallAutoPopup = openFromEventPopup = false;
+        if (buyProductId == "" && WatchAdShopController.CanOpen()) WatchAdShopController.Open(needsChain ? GoOnOnMap : null);
+        else if (needsChain) GoOnOnMap();
+    }
+
+    static void GoOnOnMap()
+    {
+        if (MapController.Instance.IsAlive()) MapController.Instance.CanAutoPopLists();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (Instance == this) Instance = null;
+    }
+
+    static void OnClickBtnHelp()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        var chat = AIHelpServiceManager.Instance;
+        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else if (chat.hasNewMessage)
+        {
+            chat.ShowConversationWithConfig();
+            chat.Reset();
+        }
+        else chat.ShowFAQsWithConfig();
+    }
+}

@@ -1,0 +1,40 @@
+using QX.Tools;
+
+namespace SkilletStorm;
+
+/// <summary>The store's gift for levels won in a row.</summary>
+public sealed class StoreGiftController : Component
+{
+    [FromTemplate] Node root = null!;
+    [FromTemplate] Button btnClaim = null!;
+    [FromTemplate] Node animationLight = null!, wins = null!;
+    [FromTemplate] Image imgBox = null!;
+    [FromTemplate] Label txtMsg = null!;
+    [FromTemplate] List<Image> win = [];
+    [FromTemplate] Sprite? spriteWin, spriteNoWin;
+
+    protected override void OnCreated() => btnClaim.Clicked.Add(OnClickBtnClaim);
+
+    protected override void OnEnabled() => this.InvokeRepeatingSafe(UpdateStoreGift, 0, 1);
+
+    public void Appear(float delay) => StoreController.Appear(this, root, delay);
+
+    void UpdateStoreGift()
+    {
+        bool isReady = StoreGiftManager.HasReward(), isTaken = !StoreGiftManager.IsPassDays();
+        btnClaim.Node.Active = animationLight.Active = isReady;
+        wins.Active = !isReady && !isTaken;
+        for (var index = 0; index < win.Count; index++) win[index].Sprite = index < StoreGiftManager.GetLevelWin() ? spriteWin : spriteNoWin;
+        txtMsg.SetTextI18n(isReady ? "Store/GIFT_READY" : isTaken ? "Store/GIFT_TAKEN" : "Store/GIFT_HOW");
+    }
+
+    void OnClickBtnClaim()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (StoreGiftManager.Take() is not { } gift) return;
+        var route = new RouteSetup(imgBox.Node.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
+        UIUtils.CreateGiftBox(route, gift, null, null, false, false, analyticDatas: new() { ["change_type"] = "DAILY_FREE_GIFT", ["location"] = "MAP" },
+            boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+        UpdateStoreGift();
+    }
+}

@@ -1,0 +1,126 @@
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Shop;
+
+/// <summary>The store as a player uses it, with and without somebody who takes money.</summary>
+public sealed class StoreTests : IDisposable
+{
+    readonly GameStage game = GameStage.WithScreens();
+
+    public StoreTests()
+    {
+        GameStage.Player.SetRestaurantLevels(1, 14);
+        GameStage.Data.currency.Gems = 100;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static StoreController Store => StoreController.Instance!;
+
+    StoreController Open(STORE_TYPE tab)
+    {
+        UIUtils.OpenStoreTab(tab: tab);
+        game.Stage.Advance(1);
+        return Store;
+    }
+
+    T Card<T>(Func<T, bool>? isIt = null) where T : Component
+    {
+        List<T> cards = [];
+        Store.Node.AllBelow(cards);
+        return cards.First(isIt ?? (_ => true));
+    }
+
+    [Fact]
+    public void Boosters_cost_gems_and_one_of_them_costs_less()
+    {
+        Open(STORE_TYPE.BOOSTER);
+        var sale = BoosterSalesManager.GetSaleBooster();
+        var currency = GameStage.Data.currency;
+        foreach (var type in new[] { (BOOST_TYPE)sale, sale == 2 ? BOOST_TYPE.LOLLIPOP : BOOST_TYPE.FLASH_FRY })
+        {
+            var row = GameConfigManager.Instance.tableBooster.GetBoosterItemCfg(type)!;
+            var price = (int)type == sale ? row.costX3 * 7 / 10 : row.costX3;
+            int gems = currency.Gems, had = currency.GetBooster(type);
+            game.Stage.Tap(Card<BoosterItem>(card => card.Type == type && card.Node.Parent!.Name != "content").Node.Find("root/btnBuy")!);
+            Assert.Equal((type, gems - price, had + row.rewards), (type, currency.Gems, currency.GetBooster(type)));
+        }
+        currency.Gems = 1;
+        Store.BuyBoostTutorial(BOOST_TYPE.LOLLIPOP);
+        game.Stage.Advance(1);
+        Assert.Equal((1, STORE_TYPE.BUNDLE), (currency.Gems, Store.currentTab)); // where gems come from
+    }
+
+    [Fact]
+    public void A_sale_lasts_a_day_and_then_another_booster_has_its_turn()
+    {
+        var before = BoosterSalesManager.GetSaleBooster();
+        for (var day = 0; day < 20; day++)
+        {
+            Assert.False(BoosterSalesManager.IsAvailable());
+            Assert.Equal(before, BoosterSalesManager.GetSaleBooster());
+            game.Stage.Now = game.Stage.Now.AddDays(1);
+            game.Stage.Step();
+            Assert.True(BoosterSalesManager.IsAvailable());
+            var next = BoosterSalesManager.GetSaleBooster();
+            Assert.NotEqual(before, next);
+            Assert.True(GameUtils.IsBoostUnlocked((BOOST_TYPE)next));
+            before = next;
+        }
+        game.Stage.Now = game.Stage.Now.AddYears(-5); // the clock had been wrong
+        game.Stage.Step();
+        Assert.True(BoosterSalesManager.IsAvailable());
+    }
+
+    [Fact]
+    public void Free_gems_come_back_after_four_hours_and_the_gift_after_two_levels_won()
+    {
+        Open(STORE_TYPE.BUNDLE);
+        var given = GameConfigManager.Instance.tableGlobal.rewardGemInShop;
+        Node Button<T>(string name) where T : Component => Card<T>(card => card.Node.Active).Node.Find("root/" + name)!;
+        foreach (var (hours, gems) in new[] { (0.0, 1), (3.9, 1), (0.2, 2) })
+        {
+            game.Stage.Now = game.Stage.Now.AddHours(hours);
+            game.Stage.Advance(1.1);
+            var button = Button<BundleFreeGemItem>("btnFreeGem");
+            if (button.Active) game.Stage.Tap(button);
+            game.Stage.Advance(2);
+            Assert.Equal(100 + gems * given, GameStage.Data.currency.Gems);
+            Assert.False(button.Active);
+        }
+        StoreGiftManager.IncreaseLevelWin();
+        StoreGiftManager.ResetLevelWin();
+        StoreGiftManager.IncreaseLevelWin();
+        Assert.Null(StoreGiftManager.Take()); // not in a row
+        StoreGiftManager.IncreaseLevelWin();
+        game.Stage.Advance(1.1);
+        game.Stage.Tap(Button<StoreGiftController>("btnClaim"));
+        Assert.True(UIUtils.AnyGiftBoxActive());
+        StoreGiftManager.IncreaseLevelWin();
+        StoreGiftManager.IncreaseLevelWin();
+        Assert.Null(StoreGiftManager.Take()); // one a day
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nothing_has_a_price_in_money_where_nobody_can_pay(bool canPay)
+    {
+        if (canPay) Services.Purchases = new TestPurchases(TestPurchase.Paid);
+        foreach (var tab in Enum.GetValues<STORE_TYPE>())
+        {
+            Open(tab);
+            List<Label> labels = [];
+            Store.Node.AllBelow(labels);
+            Assert.Equal(canPay && tab != STORE_TYPE.BOOSTER, labels.Exists(label => label.Node.ActiveInScene && label.Text.StartsWith('$')));
+        }
+        if (!canPay) return;
+        Store.OpenStoreTab(STORE_TYPE.IAP);
+        game.Stage.Advance(1);
+        game.Stage.Tap(Card<IAPItem>(card => card.Node.ActiveInScene).Node.Find("root/btnBuy")!);
+        game.Stage.Advance(2);
+        GameRewardController.Instance!.OnClaimDone();
+        game.Stage.Advance(5);
+        Assert.Equal(100 + GameConfigManager.Instance.tableIAP.datas[0].rewards!.config![0].quantity, GameStage.Data.currency.Gems);
+    }
+}

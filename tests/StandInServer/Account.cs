@@ -7,6 +7,7 @@ public sealed class Account
     public string Name { get; set; } = "Chef";
     public int AvatarId { get; set; }
     public string AvatarUrl { get; set; } = "";
+    public int Stars { get; set; }
     public DateTime Since { get; set; }
     /// <summary>The devices that log in as this player.</summary>
     public List<string> Devices { get; set; } = [];
@@ -18,7 +19,7 @@ public sealed class Account
     /// <summary>As other players see it: the members that all lists of players share.</summary>
     public Dictionary<string, object?> AsMember(int score = 0) => new()
     {
-        ["id"] = Id, ["name"] = Name, ["avatar_id"] = AvatarId, ["avatar_url"] = AvatarUrl, ["score"] = score,
+        ["id"] = Id, ["name"] = Name, ["avatar_id"] = AvatarId, ["avatar_url"] = AvatarUrl, ["star"] = Stars, ["score"] = score,
     };
 }
 
@@ -32,7 +33,8 @@ public sealed class Accounts
     [System.Text.Json.Serialization.JsonIgnore]
     public IEnumerable<Account> All => ById.Values;
 
-    public Account? Find(int id) => ById.GetValueOrDefault(id);
+    /// <summary>Also one who is made up.</summary>
+    public Account? Find(int id) => ById.GetValueOrDefault(id) ?? Crowd.Find(id);
 
     public Account? OfDevice(string device) => device == "" ? null : All.FirstOrDefault(account => account.Devices.Contains(device));
 

@@ -26,6 +26,13 @@ public sealed class Sockets(GameServer server)
     /// <summary>Tells all who entered the room.</summary>
     public void Emit(string room, string name, object? data = null) => Emit(connection => connection.Rooms.Contains(room), name, data);
 
+    /// <summary>The player hears the room no longer.</summary>
+    public void Leave(Account player, string room)
+    {
+        foreach (var connection in connections)
+            if (connection.Player == player) connection.Rooms.Remove(room);
+    }
+
     /// <summary>Breaks all connections, as a bad network does.</summary>
     public void Cut()
     {

@@ -1,0 +1,58 @@
+using SkilletStorm;
+
+namespace SkilletStorm.Tests.Net;
+
+public sealed class TeamServerTests
+{
+    static readonly TeamProfile profile = new("Night Owls", TEAM_TYPE.CLOSED, "We cook late.", 3, 0);
+
+    [Fact]
+    public void A_new_team_fills_with_players_who_help()
+    {
+        using var stage = new ServerStage();
+        var me = stage.LogIn("Ada");
+        new Node("Socket").Add<GameSocketManager>();
+        GameSocketManager.Instance.InitSocket();
+        stage.UntilHeard(() => GameSocketManager.Instance.IsConnected);
+        Assert.Null(stage.Post<APITeamMeResult>(new APITeamMe()).teamDatas);
+
+        Assert.True(stage.Post<APIResultBase>(new APICreateTeam(profile)).IsSucessRequest());
+        var team = stage.Post<APITeamMeResult>(new APITeamMe()).teamDatas!;
+        Assert.Equal(("Night Owls", me.Id, MemberRole.Leader, 0), (team.name, team.owner_id, team.member_role, team.join_status));
+
+        List<MessageData> heard = [];
+        GameSocketManager.Instance.On<MessageData>("team_has_request_change_result", line => heard.Add(line.data!));
+        GameSocketManager.Instance.EmitIfConnectOrQueue("team_join_topic", Json.Write(new { team_id = team.id }));
+        GameSocketManager.Instance.EmitIfConnectOrQueue("team_send_request_heart", Json.Write(new { team_id = team.id }));
+        stage.UntilHeard(() => heard.Count == 1, "the request");
+        Assert.Equal((me.Id, 0, 0), (heard[0].user_id, heard[0].request_type, heard[0].accepted_number));
+
+        // Strangers ask to come into a closed team; whom the leader takes in helps.
+        for (var i = 0; i < 12; i++)
+        {
+            stage.Advance(60);
+            foreach (var line in heard.Where(line => line.request_type == 5).ToList()) stage.Post<APIResultBase>(new APITeamRequestAccept(line.user_id, team.id));
+            stage.UntilHeard(() => true);
+        }
+        var members = stage.Post<APITeamMeResult>(new APITeamMe()).memberDatas!;
+        Assert.True(members.Count > 3, $"{members.Count} members");
+        Assert.Contains(members, member => member.heart_point > 0);
+        stage.UntilHeard(() => heard.Exists(line => line is { request_type: 0, accepted_number: > 0 }), "a helper");
+    }
+
+    [Fact]
+    public void Only_a_leader_decides_about_members()
+    {
+        using var stage = new ServerStage();
+        stage.LogIn();
+        var open = stage.Post<APITeamOfferJoinResult>(new APITeamOfferJoin()).teamDatas[0];
+        Assert.True(stage.Post<APIResultBase>(new APITeamJoin(open.id)).IsSucessRequest());
+        var mine = stage.Post<APITeamMeResult>(new APITeamMe());
+        Assert.Equal((open.id, open.member + 1, 0), (mine.teamDatas!.id, mine.memberDatas!.Count, mine.teamDatas.join_status));
+        var other = mine.memberDatas.First(member => member.id != DataLoginUtils.SyncUserId);
+        Assert.False(stage.Post<APIResultBase>(new APITeamKickMember(open.id, other.id)).IsSucessRequest());
+        Assert.False(stage.Post<APIResultBase>(new APITeamEdit(open.id, profile)).IsSucessRequest());
+        stage.Post<APIResultBase>(new APITeamLeave(open.id));
+        Assert.Null(stage.Post<APITeamMeResult>(new APITeamMe()).teamDatas);
+    }
+}

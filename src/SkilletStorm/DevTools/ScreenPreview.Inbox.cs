@@ -8,15 +8,15 @@ public static partial class ScreenPreview
     static readonly Dictionary<string, (int Won, Action Open)> inboxPopups = new()
     {
         ["UICanvasMap+moments"] = (14, () => { }),
-        ["happiness/UIHappiness"] = (12, () => WorldMapUIController.Instance!.OnClickButtonHappiness()),
-        ["happiness/UIHappiness+later"] = (12, () =>
+        ["happiness/UIHappiness"] = (14, () => WorldMapUIController.Instance!.OnClickButtonHappiness()),
+        ["happiness/UIHappiness+later"] = (14, () =>
         {
             var tasks = HappinessManager.Instance.GetTasks();
             HappinessManager.Instance.Claim(tasks[0], out _);
             HappinessManager.Instance.SetTaskTimer(tasks[3].id, 1200);
             WorldMapUIController.Instance!.OnClickButtonHappiness();
         }),
-        ["happiness/UIHappiness+done"] = (12, () =>
+        ["happiness/UIHappiness+done"] = (14, () =>
         {
             DataManager.GetDataModel().happiness.SetInt("dstr", 2);
             var tasks = HappinessManager.Instance.GetTasks();
@@ -30,25 +30,46 @@ public static partial class ScreenPreview
                 Scenes.First<HappinessController>()!.Claim(items[3]);
             });
         }),
-        ["happiness/UIHappinessInput"] = (12, () => PopupManager.Instance.OpenPopupWindows(Happiness + "UIHappinessInput",
+        ["happiness/UIHappinessInput"] = (14, () => PopupManager.Instance.OpenPopupWindows(Happiness + "UIHappinessInput",
             popup => ((HappinessInputController)popup!).Init(HappinessManager.GetHappinessData(2)!, () => { }))),
-        ["happiness/UIHappinessTimer"] = (12, () => PopupManager.Instance.OpenPopupWindows(Happiness + "UIHappinessTimer",
+        ["happiness/UIHappinessTimer"] = (14, () => PopupManager.Instance.OpenPopupWindows(Happiness + "UIHappinessTimer",
             popup => ((HappinessTimerController)popup!).Init(HappinessManager.GetHappinessData(3)!, () => { }))),
-        ["happiness/UIHappinessTimer+letter"] = (12, () => PopupManager.Instance.OpenPopupWindows(Happiness + "UIHappinessTimer",
+        ["happiness/UIHappinessTimer+letter"] = (14, () => PopupManager.Instance.OpenPopupWindows(Happiness + "UIHappinessTimer",
             popup => ((HappinessTimerController)popup!).Init(HappinessManager.GetHappinessData(6)!, () => { }))),
-        ["happiness/UIHappinessShare"] = (12, () => PopupManager.Instance.OpenPopupWindows(Happiness + "UIHappinessShare")),
-        ["UIAchievement+daily"] = (12, () =>
+        ["happiness/UIHappinessShare"] = (14, () => PopupManager.Instance.OpenPopupWindows(Happiness + "UIHappinessShare")),
+        ["UIEmailBox"] = (14, () => ShowMails(new() { id = 1, email_type = 1, title = "Letters/WELCOME_TITLE", content = "Letters/WELCOME", is_read = 1,
+            gift = """[{"type":1,"quantity":20},{"type":4,"quantity":1}]""", expire_time = "2099/01/01 00:00:00" })),
+        ["UIEmailBox+letter"] = (14, () => ShowMails(new() { id = 2, title = "Letters/RECIPE_TITLE", content = "Letters/RECIPE", sent_by = "Letters/GRANDMA_NAME" })),
+        ["UIEmailBox+empty"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailBox")),
+        ["UIAchievement+daily"] = (14, () =>
         {
             ReachDailyTask();
             UIAchievement.OpensDaily = true;
             WorldMapUIController.Instance!.OnClickButtonAchievement(null);
         }),
-        ["UIAlertDailyTask"] = (12, () =>
+        ["UIAlertDailyTask"] = (14, () =>
         {
             ReachDailyTask();
             MapController.Instance!.CanAutoPopLists();
         }),
     };
+
+    static void ShowMails(EmailData first) => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailBox", popup => Tween.Delay(0.1f, () =>
+    {
+        List<EmailData> mails =
+        [
+            first,
+            new() { id = 3, email_type = 2, title = "Letters/TIP_TITLE", content = "Letters/TIP" },
+            new() { id = 4, email_type = 1, title = "Letters/STORM_TITLE", content = "Letters/STORM", gift = """[{"type":2,"quantity":1}]""" },
+            new() { id = 5, email_type = 3, title = "Letters/CATCH_TITLE", content = "Letters/CATCH", is_read = 1 },
+        ];
+        foreach (var mail in mails)
+        {
+            if (mail.sent_by == "") mail.sent_by = "Letters/HARBOUR";
+            mail.time_send = "14.06.";
+        }
+        ((EmailController)popup!).Show(mails);
+    }));
 
     static void ReachDailyTask()
     {

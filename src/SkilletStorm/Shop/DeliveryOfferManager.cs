@@ -10,6 +10,12 @@ public static partial class DeliveryOfferManager
     public static bool HasDeliveryOffer() =>
         DateTimeUtils.TryParseExactFormat(Common.GetString(Start), out var start) && (Clock.Local - start).TotalDays < Common.GetInt(Days);
 
+    public static void StartDeliveryOffer(int days)
+    {
+        Common.SetString(Start, DateTimeUtils.ToStringFormatExact(Clock.Local));
+        Common.SetInt(Days, days);
+    }
+
     /// <summary>How many passes the player took.</summary>
     public static int GetNumberBuyOffer() => Common.GetInt(Bought);
 

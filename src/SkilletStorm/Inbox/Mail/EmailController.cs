@@ -1,0 +1,90 @@
+namespace SkilletStorm;
+
+/// <summary>The inbox: all mails on the left, the chosen one on the right.</summary>
+public sealed class EmailController : UIPopWindows
+{
+    [FromTemplate] Node emailItem = null!, objNoMail = null!;
+    [FromTemplate] Scroll scrollEmail = null!;
+    [FromTemplate] EmailDetailController emailDetailCtrl = null!;
+
+    readonly List<EmailItem> emailItems = [];
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        UITopbarManager.Instance?.ShowTopBarFull(false, DataManager.GetInstance().GetNewestResId(), true);
+        EventManager.onTeamDataEvent += OnTeamDataEvent;
+        emailDetailCtrl.Node.Active = objNoMail.Active = false;
+        UIUtils.ShowLoadIndicator(hideCanvas: false);
+        EmailManager.GetEmailList(list =>
+        {
+            UIUtils.HideLoadIndicator();
+            if (!this.IsAlive()) return;
+            if (list == null) TipText.Create(root, TipDirection.Up, "Social/UNEXPECTED_ERROR_MSG");
+            Show(list ?? []);
+        });
+    }
+
+    /// <summary>The newest thing that happens to the player may be a team that wants him.</summary>
+    public void Show(List<EmailData> list)
+    {
+        var teams = SocialHelper.GetInviteTeamMergeToEmail();
+        if (SocialHelper.CreateEmailDataFromInviteTeam(teams) is { } invitation)
+        {
+            invitation.teamInviteData = teams;
+            invitation.onViewAction = () => Settings.Set("read_team_prompt_email", 1);
+            list.Add(invitation);
+        }
+        foreach (var mail in list)
+        {
+            if (mail.Kind == EMAIL_TYPE.FORCESET_NO_CONFIRM) continue;
+            var item = emailItem.Copy(emailItem.Parent).Get<EmailItem>()!;
+            item.Node.Active = true;
+            item.Init(mail, this);
+            emailItems.Add(item);
+        }
+        Layout.Rebuild(scrollEmail.Content);
+        scrollEmail.Position = new(0, 1);
+        SelectFirst();
+    }
+
+    void SelectFirst()
+    {
+        objNoMail.Active = emailItems.Count == 0;
+        emailDetailCtrl.Node.Active = emailItems.Count > 0;
+        if (emailItems is [var first, ..]) OnSelect(first);
+    }
+
+    public void OnSelect(EmailItem chosen)
+    {
+        emailDetailCtrl.Init(chosen.Mail, this);
+        chosen.Mail.is_read = 1;
+        emailItems.ForEach(item => item.UpdateUI(item == chosen));
+    }
+
+    /// <summary>Who has a team now needs no invitation.</summary>
+    void OnTeamDataEvent(TeamData? oldData, TeamData? newData)
+    {
+        if (!SocialManager.Instance.IsJoinTeam() || emailItems.Find(item => item.Mail.Kind == EMAIL_TYPE.INVITE) is not { } invitation) return;
+        emailItems.Remove(invitation);
+        invitation.Node.Destroy();
+        SelectFirst();
+    }
+
+    /// <summary>The mail has set the progress anew, or could not.</summary>
+    public void UpdateItems() => emailItems.ForEach(item => item.UpdateUI(item.Mail == emailDetailCtrl.Mail));
+
+    public override void OnHideAnimation(Action? onHideDone = null)
+    {
+        EventManager.onTeamDataEvent -= OnTeamDataEvent;
+        UITopbarManager.Instance?.UpdateTopBarState();
+        base.OnHideAnimation(onHideDone);
+        EmailManager.Instance?.CheckHasMail();
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventManager.onTeamDataEvent -= OnTeamDataEvent;
+        base.OnDestroyed();
+    }
+}

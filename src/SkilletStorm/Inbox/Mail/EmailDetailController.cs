@@ -1,0 +1,126 @@
+using QX.Tools;
+
+namespace SkilletStorm;
+
+/// <summary>The chosen mail, with what it brings.</summary>
+public sealed class EmailDetailController : Component
+{
+    const string Teams = "Prefabs/UI/Map/social/UISocialInvite";
+
+    [FromTemplate] Label txtTitleEMail = null!, txtMsgNormal = null!, txtTimeSend = null!, txtClaimDis = null!, txtExpiredTime = null!;
+    [FromTemplate] Node giftObject = null!, prefabRewardItem = null!, expriedObj = null!;
+    [FromTemplate] Scroll scrollMsgNormal = null!;
+    [FromTemplate] Button btnClaim = null!, btnClaimDis = null!, btnConfirm = null!, btnViewInvite = null!;
+
+    readonly List<Node> cells = [];
+    EmailController controller = null!;
+    Routine? countdown;
+
+    public EmailData? Mail { get; private set; }
+
+    protected override void OnCreated()
+    {
+        btnClaim.Clicked.Add(OnClickBtnClaim);
+        btnConfirm.Clicked.Add(OnClickBtnConfirm);
+        btnViewInvite.Clicked.Add(OnClickViewEmailBtn);
+    }
+
+    public void Init(EmailData mail, EmailController controller)
+    {
+        (Mail, this.controller) = (mail, controller);
+        txtTitleEMail.SetTextI18n(mail.title);
+        txtMsgNormal.SetTextI18n(mail.content);
+        txtTimeSend.Text = mail.time_send;
+        ShowRewards(mail.ParseRewards());
+        scrollMsgNormal.Node.LowerOffset = new(scrollMsgNormal.Node.LowerOffset.X, giftObject.Active ? 340 : mail.Kind == EMAIL_TYPE.NORMAL ? 20 : 150);
+        Layout.Rebuild(scrollMsgNormal.Content);
+        scrollMsgNormal.Position = new(0, 1);
+        btnViewInvite.Node.Active = mail.Kind == EMAIL_TYPE.INVITE && PopupManager.HasTemplate(Teams);
+        btnConfirm.Node.Active = mail.Kind == EMAIL_TYPE.FORCESET && !EmailMarks.IsSet(EmailMarks.Applied, mail.id);
+        countdown.Stop();
+        countdown = this.InvokeRepeatingSafe(UpdateClaim, 0, 1);
+        mail.onViewAction?.Invoke();
+        if (mail.is_read == 1 || mail.Kind == EMAIL_TYPE.INVITE) return;
+        APIHandler.SendPost(new APIEmailRead(mail));
+        EmailManager.DoActionForEmailExtData(mail);
+    }
+
+    /// <summary>A gift may wait for a time only.</summary>
+    void UpdateClaim()
+    {
+        var canClaim = EmailManager.CanClaim(Mail!);
+        btnClaim.Node.Active = canClaim;
+        btnClaimDis.Node.Active = Mail!.Kind == EMAIL_TYPE.GIFT && !canClaim && giftObject.Active;
+        txtClaimDis.SetTextI18n(EmailMarks.IsSet(EmailMarks.Taken, Mail.id) ? "Email/CLAIMED" : "Email/EXPIRED");
+        expriedObj.Active = canClaim && Mail.GetSecondsLeft() != null;
+        if (expriedObj.Active) txtExpiredTime.Text = GameUtils.GetTimeStringMapBtn(Mail.GetSecondsLeft()!.Value);
+        if (!expriedObj.Active) countdown.Stop();
+    }
+
+    void ShowRewards(List<GameRewardItem> rewards)
+    {
+        cells.ForEach(cell => cell.Destroy());
+        cells.Clear();
+        foreach (var item in rewards)
+        {
+            if (item.quantity > 0) AddCell(item);
+            if (item.key > 0) AddCell(new() { type = (int)REWARD_TYPE.KEY, quantity = item.key });
+            if (item.star > 0) AddCell(new() { type = (int)REWARD_TYPE.STAR, quantity = item.star });
+        }
+        giftObject.Active = cells.Count > 0;
+    }
+
+    void AddCell(GameRewardItem item)
+    {
+        var cell = prefabRewardItem.Copy(prefabRewardItem.Parent);
+        cell.Active = true;
+        cells.Add(cell);
+        ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(item, false), sprite => cell.Find("icon")!.Get<Image>()!.Sprite = sprite);
+        cell.Find("quantity")!.Get<Label>()!.Text = item.GetQuantityText();
+    }
+
+    void OnClickBtnClaim()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!GameUtils.HasInternet())
+        {
+            UIUtils.NoInternetNotice();
+            return;
+        }
+        var from = btnClaim.Node.WorldPosition.Flat();
+        btnClaim.Interactable = false;
+        UIUtils.ShowLoadIndicator(hideCanvas: false);
+        EmailManager.ClaimGift(Mail!, rewards =>
+        {
+            UIUtils.HideLoadIndicator();
+            if (rewards != null)
+                UIUtils.CreateGiftBox(new RouteSetup(from, Vector2.Zero, new ScaleSetup(0.3f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), new GameRewards(rewards), null, null,
+                    true, true, addImmediately: false, boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+            if (!this.IsAlive()) return;
+            btnClaim.Interactable = true;
+            if (rewards == null) TipText.Create(btnClaim.Node, TipDirection.Up, "Social/UNEXPECTED_ERROR_MSG");
+            UpdateClaim();
+            controller.UpdateItems();
+        });
+    }
+
+    void OnClickBtnConfirm()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else UIUtils.ShowMsgBox(new()
+        {
+            title = "title_warning", message = "Email/msg_force_set_data", yesText = "btn_yes", noText = "btn_no",
+            chooseYes = () => EmailManager.ConfirmForceSet(Mail!, () =>
+            {
+                if (this.IsAlive()) TipText.Create(btnConfirm.Node, TipDirection.Up, "Social/UNEXPECTED_ERROR_MSG");
+            }),
+        }, "force_set");
+    }
+
+    void OnClickViewEmailBtn()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        PopupManager.Instance.OpenPopupWindows(Teams, popup => (popup as Social.UISocialInviteJoinTeam)?.Init(Mail!.teamInviteData));
+    }
+}

@@ -1,0 +1,130 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+/// <summary>The player's mail, asked for at every visit of the map.</summary>
+public sealed partial class EmailManager : Singleton<EmailManager>
+{
+    /// <summary>The mails received last; nothing before the first.</summary>
+    public List<EmailData>? emailDatas;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        EventManager.onNewMsgRecieveEvent += OnNewMsgEvent;
+        CheckHasMail();
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventManager.onNewMsgRecieveEvent -= OnNewMsgEvent;
+        base.OnDestroyed();
+    }
+
+    /// <summary>What the team sends may lie in the inbox.</summary>
+    void OnNewMsgEvent(MessageData? msgData) => CheckHasMail();
+
+    /// <summary>Asks for the mails. One of them may set the progress anew; the others only show their dot.</summary>
+    public void CheckHasMail()
+    {
+        if (GameUtils.HasInternet()) GetEmailList(list =>
+        {
+            if (list == null || !this.IsAlive()) return;
+            emailDatas = list;
+            HasEmail(list, out var hasNew, out var hasGems);
+            WorldMapUIController.Instance?.UpdateMenuNotePoint(hasNew, hasGems);
+            if (list.Find(mail => mail.Kind == EMAIL_TYPE.FORCESET_NO_CONFIRM && !EmailMarks.IsSet(EmailMarks.Applied, mail.id)) is { } forced) ForceSet(forced);
+        });
+    }
+
+    /// <param name="onDone">Gets nothing when the mails cannot be had.</param>
+    public static void GetEmailList(Action<List<EmailData>?> onDone) => APIHandler.SendPost(new APIGetListEmail(),
+        result => onDone(result is APIGetListEmailResult list && list.IsSucessRequest() ? list.datas : null), (_, _) => onDone(null));
+
+    /// <summary>What the dot on the mail button tells.</summary>
+    public static void HasEmail(List<EmailData>? list, out bool hasNewEmail, out bool hasGemEmail)
+    {
+        hasNewEmail = list?.Exists(mail => mail.is_read != 1 && mail.Kind != EMAIL_TYPE.FORCESET_NO_CONFIRM) ?? false;
+        hasGemEmail = list?.Exists(mail => CanClaim(mail) && mail.ParseRewards().Exists(item => item.IsGem())) ?? false;
+    }
+
+    // Gifts
+
+    /// <summary>There is something in it that the player has not taken and that is still good.</summary>
+    public static bool CanClaim(EmailData mail) =>
+        mail.Kind == EMAIL_TYPE.GIFT && mail.GetSecondsLeft() is null or > 0 && !EmailMarks.IsSet(EmailMarks.Taken, mail.id) && mail.ParseRewards().Count > 0;
+
+    /// <summary>The server hands out each gift once. Its answer may get lost on the way and come again, so the player's save remembers too.</summary>
+    /// <param name="onDone">Gets what the player was given, nothing when that failed.</param>
+    public static void ClaimGift(EmailData mail, Action<List<GameRewardItem>?> onDone)
+    {
+        if (!CanClaim(mail)) onDone(null);
+        else APIHandler.SendPost(new APIUserClaimGift(mail), result => onDone(result.IsSucessRequest() ? Pay(mail) : null), (_, _) => onDone(null));
+    }
+
+    static List<GameRewardItem>? Pay(EmailData mail)
+    {
+        if (EmailMarks.IsSet(EmailMarks.Taken, mail.id)) return null;
+        EmailMarks.Set(EmailMarks.Taken, mail.id);
+        var rewards = mail.ParseRewards();
+        GameUtils.SaveListGameRewardItem(rewards, null, false, new() { ["change_type"] = nameof(EVENT_NAME.EMAIL_GIFT_REWARD), ["location"] = mail.tracking_location },
+            CURRENCY_CHANGE_TYPE.EMAIL_GIFT);
+        foreach (var item in rewards)
+            if (item.type == (int)REWARD_TYPE.COIN && APIItemMapSupport.IsValidRestID(item.resId)) GameUtils.AddForceResData(item);
+        if (mail.tracking_location != "") GameAnalyticManager.TrackEvent(mail.tracking_location);
+        return rewards;
+    }
+
+    /// <summary>What a mail does besides, when it is first read.</summary>
+    public static void DoActionForEmailExtData(EmailData mail)
+    {
+        if (mail.is_read == 1 || mail.GetEmailExtData() is not { } extra || EmailMarks.IsSet(EmailMarks.Applied, mail.id)) return;
+        EmailMarks.Set(EmailMarks.Applied, mail.id);
+        var currency = DataManager.GetDataModel().currency;
+        if (extra.total_money_spent >= 0) currency.TotalMoneySpent = extra.total_money_spent;
+        if (extra.buy_in_app_count >= 0) currency.BuyInAppCount = extra.buy_in_app_count;
+        if (extra.disable_interstitial != -1) currency.DisableInterstitialAds = extra.disable_interstitial;
+        var table = GameConfigManager.Instance.tableGlobal;
+        switch (extra.set_delivery_pack)
+        {
+            case EmailExtData.SetDeliveryEnum.PACK_2HOURS: UIUpgradeOffer.DoActionFromEmailExt(); break;
+            case EmailExtData.SetDeliveryEnum.PACK_24HOURS: DeliveryOfferManager.StartDeliveryOffer(table.timeDeliveryOfferNumDay); break;
+            case EmailExtData.SetDeliveryEnum.PACK_1WEEK: DeliveryOfferManager.StartDeliveryOffer(table.timeDeliveryOfferNumWeek * 7); break;
+            case EmailExtData.SetDeliveryEnum.PACK_1MONTH: DeliveryOfferManager.StartDeliveryOffer(table.timeDeliveryOfferNumMonth * 30); break;
+        }
+    }
+
+    // Progress that the server sets
+
+    /// <summary>The player has agreed to it.</summary>
+    public static void ConfirmForceSet(EmailData mail, Action onFailed) => APIHandler.SendPost(new APIClaimForceSet(mail.id), result =>
+    {
+        if (!result.IsSucessRequest())
+        {
+            onFailed();
+            return;
+        }
+        ForceSet(mail);
+        DataSyncUtils.sycnResId = DataManager.GetInstance().GetNewestResId();
+        EventManager.RaiseOnForceSetDataEvent();
+    }, (_, _) => onFailed());
+
+    /// <summary>
+    /// Sets the progress and begins the map anew. It is applied once, however often the mail comes: the map that opens then asks for the mails again.
+    /// </summary>
+    static void ForceSet(EmailData mail)
+    {
+        GameUtils.SaveForceData(mail.ParseRewards(), mail.ParseResDatas(),
+            new() { ["change_type"] = nameof(EVENT_NAME.EMAIL_FORCE_SET), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) });
+        EmailMarks.Set(EmailMarks.Applied, mail.id);
+        Settings.Set("SyncForceLastDeviceId", 1); // this save wins over that of other devices
+        GameUtils.ReloadGameData();
+        if (GameplayManager.IsInstanced) GameplayManager.Instance.OnSync(false, false);
+        TutorialMapManager.Instance?.ResetStepTutorial();
+        UITopbarManager.Instance?.HideTopbarMap();
+        PopupManager.Instance.ClearAllPopWindows();
+        PopupManager.Instance.CreatLoadingScene(SceneName.SCENE_MAP);
+        APIHandler.SendPost(new APIClaimForceSetSuccess(mail.id));
+        if (mail.Kind == EMAIL_TYPE.FORCESET_NO_CONFIRM) GameplayManager.CurrentRestaurant = 1;
+    }
+}

@@ -53,6 +53,14 @@ public sealed class FileShelf
         id = name, file_name = name, version = 1, save_path = Tables, is_zip = true, contents = [.. files.Select(file => new RemoteFile.Content(file.id, file.version))],
     }, zip);
 
+    /// <summary>Whatever a game may have been built without.</summary>
+    public void AddRestaurants(string packed)
+    {
+        if (!Directory.Exists(Path.Combine(packed, "restaurants"))) return;
+        foreach (var folder in Directory.GetDirectories(Path.Combine(packed, "restaurants")))
+            AddRestaurant(int.Parse(Path.GetFileName(folder).Split('-')[0], System.Globalization.CultureInfo.InvariantCulture), packed);
+    }
+
     /// <summary>A restaurant out of the packed content of a build.</summary>
     public void AddRestaurant(int id, string packed, int version = 1)
     {

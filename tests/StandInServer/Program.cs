@@ -30,6 +30,7 @@ using var stopped = System.Runtime.InteropServices.PosixSignalRegistration.Creat
 try
 {
     using var server = new GameServer(port, data);
+    server.Files.AddRestaurants(Stage.Content.FindFolder());
     server.Files.AddFolder(Path.Combine(AppContext.BaseDirectory, "Files"));
     Console.WriteLine($"The server runs; Ctrl+C ends it. Now play with it, in another window:\n\n    ./play --server {server.Url}\n");
     while (!end.Wait(1000)) server.Step();

@@ -26,9 +26,20 @@ sealed partial class Packing
                 restaurant.FileMetas.Add(Meta($"Restaurant_{id}/{name}", name, folder));
             }
         }
+        foreach (var (id, restaurant) in restaurants) restaurant.FileMetas.AddRange(PicturesOf(id));
         var text = Json.Write(new InBuildFileMetas { Loadings = [.. shared], Restaurants = [.. restaurants.Values] });
         var target = Path.Combine(output, Manifest);
         if (!File.Exists(target) || File.ReadAllText(target) != text) File.WriteAllText(target, text);
+    }
+
+    /// <summary>By the names that they have on a file server.</summary>
+    IEnumerable<InBuildFileMeta> PicturesOf(int restaurant)
+    {
+        foreach (var bundle in (string[])[$"atlas{restaurant}", $"kitchen{restaurant}", $"upgrade{restaurant}"])
+            if (record.ContainsKey("bundles/" + bundle)) yield return Meta($"Restaurant_{restaurant}/{bundle}", bundle, "bundles");
+        var walls = $"images/restaurant_{restaurant}/";
+        foreach (var wall in record.Keys.Where(piece => piece.StartsWith(walls)).Order(StringComparer.Ordinal))
+            yield return Meta($"Restaurant_{restaurant}/{Path.GetFileNameWithoutExtension(wall)}.png", Path.GetFileName(wall), walls.TrimEnd('/'));
     }
 
     static InBuildFileMeta Meta(string id, string name, string folder) =>

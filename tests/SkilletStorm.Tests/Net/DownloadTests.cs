@@ -12,9 +12,9 @@ public sealed class DownloadTests
     static FileService Files => ServiceContainer.Instance.FileService;
 
     /// <summary>From the title to the press of Play.</summary>
-    static ServerStage Start(GameServer server, string? data = null, bool isConnected = true)
+    internal static ServerStage Start(GameServer server, string? data = null, bool isConnected = true, string? content = null)
     {
-        var stage = new ServerStage("StartGame", data, server: server) { IsConnected = isConnected };
+        var stage = new ServerStage("StartGame", data, content, server) { IsConnected = isConnected };
         stage.Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay!.Node.ActiveInScene, 10, "ready to play");
         stage.Advance(1.1);
         stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay!);
@@ -37,11 +37,13 @@ public sealed class DownloadTests
     {
         using var server = new GameServer();
         server.Files.AddTable(Combo, """{ "reward_combo": [1, 2, 3] }""");
+        server.Files.AddRestaurant(1, Content.FindFolder());
         var data = Directory.CreateTempSubdirectory("skillet-test-").FullName;
         for (var start = 1; start <= 2; start++)
             using (Play(server, data)) Assert.Equal([1, 2, 3], Coins);
         Assert.Single(server.Heard("files/a/" + Combo));
         Assert.Single(server.Heard("files/remote_metas.txt"));
+        Assert.Empty(server.Heard("files/a/Restaurant_1/atlas1")); // the build has it
 
         server.Files.AddTable(Combo, """{ "reward_combo": [4, 5, 6] }""", 3);
         using (Play(server, data, isConnected: false)) Assert.Equal([1, 2, 3], Coins);

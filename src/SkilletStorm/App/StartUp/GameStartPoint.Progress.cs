@@ -35,7 +35,8 @@ public sealed partial class GameStartPoint
     void OnUpdatePercentProgress(float progress)
     {
         if (!DownloadController.IsInstanced) return;
-        var shown = partStart + Math.Clamp(progress, 0, 1) * (partEnd - partStart);
+        // Several downloads follow each other in one part; the bar never goes back.
+        var shown = Math.Max(DownloadController.Instance.GetCurrentProcessValue(), partStart + Math.Clamp(progress, 0, 1) * (partEnd - partStart));
         DownloadController.Instance.UpdateProgressBarProgress(shown);
         DownloadController.Instance.UpdateTextProgressInner((int)(shown * 100));
     }

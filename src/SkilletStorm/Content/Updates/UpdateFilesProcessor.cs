@@ -70,6 +70,7 @@ public abstract class UpdateFilesProcessor(Action<string>? onUpdateText, Action<
         if (metas.Count == 1) typeProgress = TypeProgress.EachFile;
         if (phase != null) UpdateInfoStartNewPhase(phase);
         totalNeedDownloadFile = metas.Count;
+        if (phase != null) RefreshText();
         FileDownloadHelper.StartDownloadListFile(metas, OnUpdateFileComplete, OnUpdatePercentProcess, OnDownloadCompleteOnce,
             isRequiredAsked && onFileRequireError != null ? retry => onFileRequireError?.Invoke(retry) : null, OnFileDownloadErrorOne);
     }
@@ -87,10 +88,8 @@ public abstract class UpdateFilesProcessor(Action<string>? onUpdateText, Action<
         onUpdateFileComplete?.Invoke(isSuccess);
     }
 
-    void OnUpdatePercentProcess(float progress)
-    {
-        if (typeProgress == TypeProgress.EachFile) SetProgress(progress);
-    }
+    void OnUpdatePercentProcess(float progress) =>
+        SetProgress(typeProgress == TypeProgress.EachFile ? progress : (countDownloadedFile + progress) / totalNeedDownloadFile);
 
     void OnDownloadCompleteOnce(int done, int total)
     {

@@ -1,24 +1,77 @@
+using Gameplay;
+
 namespace SkilletStorm;
 
-/// <summary>An offer for players who never took a pack. It is not on sale yet.</summary>
+/// <summary>Gems for players who never took a pack and run out of them. It follows the flavor pack, and returns while the player goes on playing.</summary>
 public static partial class DynamicOfferNonPurchaser
 {
-    /// <summary>A step of the map's chain of popups.</summary>
-    public static Action CanAutoPopup(Action? next) => () => next?.Invoke();
+    const string Popup = "Prefabs/UI/Map/UIDynamicOffer";
+    const string WasShown = "dn_atp", Start = "dn_time", Attempts = "dn_att", Seen = "dn_noti", Taken = "dn_buy", ShownOn = "dn_lst";
+
+    static DynamicOfferNonPurchaser() => StageHost.Stopped += () => autoPopup = false;
+
+    static DataManagerBase Common => DataManager.GetDataModel().common;
+    static DynamicOfferData? Data => GameConfigManager.Instance.tableDynamicOffer.non_purchaser_data;
 
     /// <summary>It opened by itself, so that no ad follows it.</summary>
     public static bool autoPopup { get; private set; }
 
-    public static void ResetAutoPopup() => autoPopup = false;
+    static bool IsOpen => PurchaseManager.IsOpen && Data is { enable: not 0 } && GameUtils.IsFeatureUnlocked(Data.unlock_at)
+        && !GameUtils.IsPurchasePlayer();
+
+    static bool HasPlayedEnough => Common.GetInt(Attempts) >= Data!.auto_popup_attempts;
+
+    static int MostGems => Data!.max_gem_dict.GetValueOrDefault(DataUtils.Key(GameplayManager.CurrentRestaurant), Data.max_gem);
+
+    /// <summary>A step of the map's chain of popups.</summary>
+    public static Action CanAutoPopup(Action? next) => () =>
+    {
+        if (!IsAvailableForShow())
+        {
+            next?.Invoke();
+            return;
+        }
+        var isFirst = Common.GetInt(WasShown) == 0;
+        if (isFirst || GetTimeRemain() <= 0)
+        {
+            Common.SetTime(Start, Clock.Local);
+            Common.SetInt(WasShown, 1);
+        }
+        Common.SetInt(Seen, 0);
+        Common.SetInt(Attempts, 0);
+        Common.SetToday(ShownOn);
+        autoPopup |= !isFirst;
+        PopupManager.Instance.OpenPopupWindows(Popup, popup => (popup as UIDynamicOffer)?.InitData(Data, POPUP_SHOW_TYPE.AUTO_POP), onHideCallBack: next);
+    };
+
+    /// <summary>It may open by itself now: to begin, or while it runs once a day and after every few levels.</summary>
+    public static bool IsAvailableForShow()
+    {
+        if (!IsOpen || Common.GetInt(Taken) == 1 || !FlavorPackManager.HasKeyTimeAndExpired()) return false;
+        if (Common.GetInt(WasShown) != 0 && GetTimeRemain() > 0) return HasPlayedEnough || !Common.IsToday(ShownOn);
+        return DataManager.GetDataModel().currency.Gems < MostGems && (Common.GetInt(WasShown) == 0 || HasPlayedEnough);
+    }
 
     public static bool CanShowBtn(out double timeRemain)
     {
-        timeRemain = 0;
-        return false;
+        timeRemain = IsOpen && Common.GetInt(WasShown) != 0 && Common.GetInt(Taken) != 1 ? Math.Max(GetTimeRemain(), 0) : 0;
+        return timeRemain > 0;
     }
+
+    public static double GetTimeRemain() => Common.SecondsLeft(Start, Data?.count_down ?? 0);
 
     /// <summary>Levels begun while it runs.</summary>
     public static void IncreaseLevelAttemptCount()
     {
+        if (Common.GetInt(WasShown) != 0) Common.SetInt(Attempts, Common.GetInt(Attempts) + 1);
     }
+
+    /// <summary>The player has not looked since it last opened by itself.</summary>
+    public static bool CanShowRedDot() => Common.GetInt(Seen) == 0;
+
+    public static void SetShowRedDot() => Common.SetInt(Seen, 1);
+
+    public static void OnBuy() => Common.SetInt(Taken, 1);
+
+    public static void ResetAutoPopup() => autoPopup = false;
 }

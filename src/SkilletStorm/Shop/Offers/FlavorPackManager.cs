@@ -1,14 +1,47 @@
 namespace SkilletStorm;
 
-/// <summary>A pack for players who never took one. It is not on sale yet.</summary>
+/// <summary>A pack for players who never took one. It runs once, and opens by itself on each day of that time.</summary>
 public static partial class FlavorPackManager
 {
-    /// <summary>A step of the map's chain of popups.</summary>
-    public static Action CanAutoPopup(Action? next) => () => next?.Invoke();
+    const string Popup = "Prefabs/UI/Map/UIFlavorPack", Taken = "fvp", Start = "fvp_t", ShownOn = "fvp_sd";
 
+    static DataManagerBase Common => DataManager.GetDataModel().common;
+    static FlavorPackData? Data => GameConfigManager.Instance.tableFlavorPack.data;
+
+    static bool IsOpenAt(LevelConfigure? gate) => PurchaseManager.IsOpen && Data is { enable: 1 } && GameUtils.IsFeatureUnlocked(gate)
+        && Common.GetInt(Taken) != 1 && !GameUtils.IsPurchasePlayer();
+
+    /// <summary>A step of the map's chain of popups.</summary>
+    public static Action CanAutoPopup(Action? next) => () =>
+    {
+        if (!IsOpenAt(Data?.auto_popup_at) || Common.IsToday(ShownOn) || !IsRunning())
+        {
+            next?.Invoke();
+            return;
+        }
+        Common.SetToday(ShownOn);
+        PopupManager.Instance.OpenPopupWindows(Popup, popup => (popup as UIFlavorPack)?.SetOpenType(POPUP_SHOW_TYPE.AUTO_POP), onHideCallBack: next);
+    };
+
+    /// <summary>Whoever may see the button sees the time begin.</summary>
     public static bool CanShowBtn(out int timeRemain)
     {
         timeRemain = 0;
-        return false;
+        if (!IsOpenAt(Data?.unlock_at) || !IsRunning()) return false;
+        timeRemain = (int)GetTimeRemaining();
+        return true;
     }
+
+    static bool IsRunning()
+    {
+        if (Common.GetString(Start) == "") Common.SetTime(Start, Clock.Local);
+        return GetTimeRemaining() >= 1;
+    }
+
+    public static double GetTimeRemaining() => Common.SecondsLeft(Start, Data?.count_down ?? 0);
+
+    /// <summary>It ran and is over, so that other offers may come.</summary>
+    public static bool HasKeyTimeAndExpired() => Common.GetString(Start) != "" && GetTimeRemaining() < 1;
+
+    public static void OnBuy() => Common.SetInt(Taken, 1);
 }

@@ -1,13 +1,33 @@
 namespace SkilletStorm;
 
-/// <summary>A pack for gems after lost levels. It is not on sale yet.</summary>
+/// <summary>Boosters for gems, offered to a player who has gems and keeps losing.</summary>
 public static partial class GemSpecialOfferManager
 {
+    const string Popup = "Prefabs/UI/Map/UIGemSpecialOffer", RestsUntil = "gspecial_time";
+
     /// <summary>Levels lost in a row.</summary>
     public static int countLevelLose;
 
     static GemSpecialOfferManager() => StageHost.Stopped += () => countLevelLose = 0;
 
+    static DataManagerBase Common => DataManager.GetDataModel().common;
+    static TableGemSpecialOffer Table => GameConfigManager.Instance.tableGemSpecialOffer;
+
     /// <summary>A step of the map's chain of popups.</summary>
-    public static Action CanAutoPopup(Action? next) => () => next?.Invoke();
+    public static Action CanAutoPopup(Action? next) => () =>
+    {
+        if (Table.enable == 0 || countLevelLose < Table.min_lose_count || !GameUtils.IsFeatureUnlocked(Table.unlock_at)
+            || DataManager.GetDataModel().currency.Gems < Math.Max(Table.min_gem, Table.price) || Common.SecondsLeft(RestsUntil, 0) >= 1)
+        {
+            next?.Invoke();
+            return;
+        }
+        countLevelLose = 0;
+        SetTimeCoolDown(false);
+        PopupManager.Instance.OpenPopupWindows(Popup, onHideCallBack: next);
+    };
+
+    /// <param name="purchase">A player who took it is left alone for longer.</param>
+    public static void SetTimeCoolDown(bool purchase) =>
+        Common.SetTime(RestsUntil, Clock.Local.AddSeconds(purchase ? Table.cool_down_purchase : Table.cool_down_show));
 }

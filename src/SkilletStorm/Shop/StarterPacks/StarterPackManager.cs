@@ -1,28 +1,159 @@
+using System.Globalization;
+
 namespace SkilletStorm;
 
-/// <summary>Packs for a restaurant that the player has just opened, or keeps losing in. None is on sale yet.</summary>
+/// <summary>
+/// Every restaurant after the first offers packs that end: one for beginners, then better ones. Whoever takes a pack is offered the next;
+/// a pack that ends untaken may lead back to the one before.
+/// </summary>
 public static partial class StarterPackManager
 {
-    /// <summary>A pack against losing was shown since the last level.</summary>
-    public static bool isShowPackFail;
+    const string FirstShow = "sftime", End = "sttime", Taken = "buyst", Played = "lvlp", Won = "level_winc", Place = "last_bought_pack",
+        FallenBack = "current_fallback";
 
-    static StarterPackManager() => StageHost.Stopped += () => isShowPackFail = false;
+    static readonly STARTERPACK_TYPE[] laterPacks = [STARTERPACK_TYPE.SUPER_WELCOME, STARTERPACK_TYPE.MEGA_WELCOME, STARTERPACK_TYPE.GIANT];
+
+    /// <summary>A later pack opened by itself in this run of the game.</summary>
+    static bool isAutoPopup;
+
+    static StarterPackManager() => StageHost.Stopped += () => isShowPackFail = isAutoPopup = false;
 
     static DataManagerBase Data => DataManager.GetDataModel().starterPack;
+    static TableStarterPack Table => GameConfigManager.Instance.tableStarterPack;
 
-    /// <summary>The pack that is due now.</summary>
-    public static StarterPackItemCfg? GetCurrentPackData(int restId, out STARTERPACK_TYPE pack)
+    /// <summary>The other variant of the beginner pack keeps its own records.</summary>
+    static string Variant => Table.ab_test_logic == 1 ? "_ab" : "";
+
+    // Beginner packs were there first, so the names of their records have no type.
+    static string KeyOf(string record, int restaurant, STARTERPACK_TYPE pack) => pack != STARTERPACK_TYPE.BEGINNER_PACK
+        ? string.Create(CultureInfo.InvariantCulture, $"{record}{restaurant}_{(int)pack}")
+        : record + DataUtils.Key(restaurant) + (record == FirstShow ? "" : Variant);
+
+    /// <summary>The pack that a restaurant offers now. One that was never shown waits with its countdown until it is.</summary>
+    public static STARTERPACK_TYPE GetNextPackType(int restaurantId)
     {
-        pack = STARTERPACK_TYPE.NONE;
-        return null;
+        if (!PurchaseManager.IsOpen || DataManager.GetInstance().GetLevelStage(restaurantId, 1) < 1 || APIItemMapSupport.IsFirstRest(restaurantId))
+            return STARTERPACK_TYPE.NONE;
+        var place = GetPlace(restaurantId);
+        var fallenBack = ReadOr(FallenBack + DataUtils.Key(restaurantId), -1);
+        if ((place < (int)STARTERPACK_TYPE.SUPER_WELCOME || fallenBack == (int)STARTERPACK_TYPE.BEGINNER_PACK) && !IsBuyStarterPack(restaurantId))
+        {
+            if (GetCounDown(restaurantId) > Clock.Local) return STARTERPACK_TYPE.BEGINNER_PACK;
+            if (fallenBack == (int)STARTERPACK_TYPE.BEGINNER_PACK) Data.SetInt(FallenBack + DataUtils.Key(restaurantId), -1);
+        }
+        var below = STARTERPACK_TYPE.BEGINNER_PACK;
+        foreach (var pack in laterPacks)
+        {
+            var isDue = (place < (int)pack || fallenBack == (int)pack) && !IsBoughtPackNew(restaurantId, pack)
+                && (pack != STARTERPACK_TYPE.GIANT || (GameUtils.IsNewUserEconomy() && APIItemMapSupport.GetIndexResById(restaurantId) >= 3));
+            if (isDue && Offered(restaurantId, pack, below) is var offered and not STARTERPACK_TYPE.NONE) return offered;
+            below = pack;
+        }
+        return STARTERPACK_TYPE.NONE;
     }
 
-    public static StarterPackItemCfg? FindDataForStarterPack(int restId, STARTERPACK_TYPE pack) => null;
+    /// <summary>The pack while it runs; after it the one below, if that is where the restaurant fell back to before. A giant one always leads back.</summary>
+    static STARTERPACK_TYPE Offered(int restaurant, STARTERPACK_TYPE pack, STARTERPACK_TYPE below)
+    {
+        if (GetCountDownNewPack(restaurant, pack) > Clock.Local) return pack;
+        if (pack != STARTERPACK_TYPE.GIANT && ReadOr(FallenBack + DataUtils.Key(restaurant), -1) < 0) return STARTERPACK_TYPE.NONE;
+        Forget(restaurant, pack);
+        Forget(restaurant, below);
+        Data.SetInt(Place + DataUtils.Key(restaurant), (int)below);
+        Data.SetInt(FallenBack + DataUtils.Key(restaurant), (int)below);
+        return below;
+    }
 
-    /// <summary>The end of the first pack, and of a later one. Without an end it is far away.</summary>
-    public static DateTime GetCounDown(int restId) => DateTime.MaxValue;
+    static void Forget(int restaurant, STARTERPACK_TYPE pack)
+    {
+        Data.Delete(KeyOf(End, restaurant, pack));
+        Data.SetInt(KeyOf(FirstShow, restaurant, pack), 0);
+        Data.SetInt(KeyOf(Taken, restaurant, pack), 0);
+        ResetLevelPlayedCount(restaurant);
+        ResetLevelWinCount(restaurant);
+    }
 
-    public static DateTime GetCountDownNewPack(int restId, STARTERPACK_TYPE pack) => DateTime.MaxValue;
+    /// <summary>How far the player has come in a restaurant. A new one begins where the player came to elsewhere.</summary>
+    static int GetPlace(int restaurant)
+    {
+        var key = Place + DataUtils.Key(restaurant);
+        var place = ReadOr(key, -2);
+        if (place >= 0) return place;
+        var anywhere = ReadOr(Place, -1);
+        if (anywhere != place) Data.SetInt(key, anywhere);
+        return anywhere;
+    }
+
+    static int ReadOr(string key, int value) => Data.HasKey(key) ? Data.GetInt(key) : value;
+
+    /// <summary>The pack that is to open by itself now. The first time starts its countdown.</summary>
+    public static StarterPackItemCfg? GetCurrentPackData(int restId, out STARTERPACK_TYPE pack)
+    {
+        var next = GetNextPackType(restId);
+        pack = STARTERPACK_TYPE.NONE;
+        if (next == STARTERPACK_TYPE.NONE || FindDataForStarterPack(restId, next) is not { } row) return null;
+        if (Data.GetInt(KeyOf(FirstShow, restId, next)) == 0)
+        {
+            Data.SetInt(KeyOf(FirstShow, restId, next), 1);
+            Data.SetTime(KeyOf(End, restId, next), Clock.Local.AddSeconds(next == STARTERPACK_TYPE.BEGINNER_PACK ? row.count_down : GetCountDownByTargetPack(next)));
+            isAutoPopup |= next != STARTERPACK_TYPE.BEGINNER_PACK;
+        }
+        else if (next == STARTERPACK_TYPE.GIANT && !isAutoPopup) isAutoPopup = true;
+        else if (Data.GetInt(Played + DataUtils.Key(restId)) < GameConfigManager.Instance.tableGlobal.beginner_pack_show_count) return null;
+        pack = next;
+        return row;
+    }
+
+    static int GetCountDownByTargetPack(STARTERPACK_TYPE pack) => pack switch
+    {
+        STARTERPACK_TYPE.SUPER_WELCOME => Table.count_down_super,
+        STARTERPACK_TYPE.MEGA_WELCOME => Table.count_down_mega,
+        STARTERPACK_TYPE.GIANT => Table.count_down_ultimate,
+        _ => Table.count_down,
+    };
+
+    public static StarterPackItemCfg? FindDataForStarterPack(int restId, STARTERPACK_TYPE pack)
+    {
+        var config = GameConfigManager.Instance;
+        var rows = Table.ab_test_logic == 1 ? config.tableStarterPackAB.data : pack switch
+        {
+            STARTERPACK_TYPE.SUPER_WELCOME => config.tableStarterPackSuper.configs,
+            STARTERPACK_TYPE.MEGA_WELCOME => config.tableStarterPackMega.configs,
+            STARTERPACK_TYPE.GIANT => config.tableStarterPackGiant.configs,
+            _ => Table.listCfg,
+        };
+        return rows?.Find(row => row.resId == restId);
+    }
+
+    public static int GetDiscount(STARTERPACK_TYPE pack) => pack switch
+    {
+        STARTERPACK_TYPE.BEGINNER_PACK => GameConfigManager.Instance.tableGlobal.sale_starterpack_beginner,
+        STARTERPACK_TYPE.SUPER_WELCOME => Table.super_pack_discount,
+        STARTERPACK_TYPE.MEGA_WELCOME => Table.mega_pack_discount,
+        STARTERPACK_TYPE.GIANT => Table.ultimate_pack_discount,
+        _ => 0,
+    };
+
+    /// <summary>The end of the first pack, and of a later one. Without an end it is far away; one that cannot be read has passed.</summary>
+    public static DateTime GetCounDown(int restId) => GetCountDownNewPack(restId, STARTERPACK_TYPE.BEGINNER_PACK);
+
+    public static DateTime GetCountDownNewPack(int restId, STARTERPACK_TYPE pack) =>
+        IsStarted(restId, pack) ? Data.GetTime(KeyOf(End, restId, pack)) ?? DateTime.MinValue : DateTime.MaxValue;
+
+    /// <summary>It was shown, and its time runs.</summary>
+    public static bool IsStarted(int restId, STARTERPACK_TYPE pack) => Data.GetString(KeyOf(End, restId, pack)) != "";
+
+    public static bool IsBuyStarterPack(int restId) => IsBoughtPackNew(restId, STARTERPACK_TYPE.BEGINNER_PACK);
+
+    public static bool IsBoughtPackNew(int restId, STARTERPACK_TYPE pack) => Data.GetInt(KeyOf(Taken, restId, pack)) == 1;
+
+    public static void OnBuyStarterPack(int restId, STARTERPACK_TYPE pack)
+    {
+        Data.SetInt(KeyOf(Taken, restId, pack), 1);
+        Data.SetInt(Place, (int)pack);
+        Data.SetInt(Place + DataUtils.Key(restId), (int)pack);
+        Data.SetInt(FallenBack + DataUtils.Key(restId), -1);
+    }
 
     /// <summary>The screen of a pack.</summary>
     public static string GetPopupName(STARTERPACK_TYPE pack) => pack switch
@@ -33,42 +164,19 @@ public static partial class StarterPackManager
         _ => "Prefabs/UI/Map/UIStarterPackNew",
     };
 
-    /// <summary>Opens a pack against losing when one is due.</summary>
-    public static bool CheckShowFailurePack(Action? onHide) => false;
+    // Levels played since a pack last opened by itself.
 
-    // What the player did in a restaurant decides which pack comes.
-    public static void IncreaseLevelPlayedCount(int restId) => Add("lvlp", restId);
+    public static void IncreaseLevelPlayedCount(int restId) => Add(Played, restId);
 
-    public static void ResetLevelPlayedCount(int restId) => Data.SetInt("lvlp" + DataUtils.Key(restId), 0);
+    public static void ResetLevelPlayedCount(int restId) => Data.SetInt(Played + DataUtils.Key(restId), 0);
 
-    public static void ResetLevelWinCount(int restId) => Data.SetInt("level_winc" + DataUtils.Key(restId), 0);
+    public static void ResetLevelWinCount(int restId) => Data.SetInt(Won + DataUtils.Key(restId), 0);
 
-    public static void IncreaseLevelFailCount(int restId) => Add("lvlfail", restId);
-
-    public static void ResetStarterPack(int restId) => Data.SetInt("sftime" + DataUtils.Key(restId), 0);
-
-    public static void SetLastRestaurantPlayed(int restId)
+    /// <summary>The restaurant is locked again; when it opens, its first pack begins anew.</summary>
+    public static void ResetStarterPack(int restId)
     {
-    }
-
-    /// <summary>Losses by their reasons.</summary>
-    public static void CountFail()
-    {
-    }
-
-    public static void ResetCountFail()
-    {
-    }
-
-    public static void ResetShowPackFail() => isShowPackFail = false;
-
-    // Reminders before a pack ends.
-    public static void CheckPushNotification()
-    {
-    }
-
-    public static void CheckPushStarterPackV2()
-    {
+        Data.SetInt(KeyOf(FirstShow, restId, STARTERPACK_TYPE.BEGINNER_PACK), 0);
+        Data.Delete(KeyOf(End, restId, STARTERPACK_TYPE.BEGINNER_PACK));
     }
 
     static void Add(string key, int restId) => Data.SetInt(key + DataUtils.Key(restId), Data.GetInt(key + DataUtils.Key(restId)) + 1);

@@ -147,7 +147,8 @@ public static partial class ScreenPreview
     static bool ShowOverMap(string name)
     {
         if (!name.StartsWith(MapPopups, StringComparison.Ordinal)) return false;
-        if (!mapPopups.TryGetValue(name[MapPopups.Length..], out var popup) && !inboxPopups.TryGetValue(name[MapPopups.Length..], out popup))
+        var key = name[MapPopups.Length..];
+        if (!mapPopups.TryGetValue(key, out var popup) && !inboxPopups.TryGetValue(key, out popup) && !offerPopups.TryGetValue(key, out popup))
         {
             if (!plainPopups.Contains(name[MapPopups.Length..])) return false;
             popup = (7, () => PopupManager.Instance.OpenPopupWindows(name));

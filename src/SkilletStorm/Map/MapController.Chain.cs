@@ -9,6 +9,8 @@ public sealed partial class MapController
     /// <summary>Makes a step out of the one that follows it.</summary>
     delegate Action StepBuilder(Action? next);
 
+    bool hasOffered;
+
     StepBuilder[] AllSteps() =>
     [
         CanClaimNotificationReward,
@@ -32,10 +34,11 @@ public sealed partial class MapController
         TutorialMapManager.CheckTutBuyFlashFry,
         TutorialMapManager.CheckTutBuyBoostTeflon,
         TutorialMapManager.CheckTutBuyBoostMoneyMaker,
-        FlavorPackManager.CanAutoPopup,
-        SpecialOfferManagerV2.CanAutoPopup,
-        DynamicOfferNonPurchaser.CanAutoPopup,
-        DynamicOfferPurchaser.CanAutoPopup,
+        OneOffer(FlavorPackManager.CanAutoPopup),
+        OneOffer(SpecialOfferManagerV2.CanAutoPopup),
+        OneOffer(SpecialOfferManager.CanAutoPopupStep),
+        OneOffer(DynamicOfferNonPurchaser.CanAutoPopup),
+        OneOffer(DynamicOfferPurchaser.CanAutoPopup),
         CanAutoPopUpgradeDeliver,
         CheckHasTutorial,
         CheckHasTutRecommendLevel,
@@ -43,13 +46,13 @@ public sealed partial class MapController
         CanAutoPopupUpgradeLoseLogic,
         CanAutoRecomentLogin,
         CanAutoPopupRate,
-        CanAutoPopupStarterPackFailure,
+        OneOffer(CanAutoPopupStarterPackFailure),
         CanAutoPopupInviteFriend,
-        HolidayOfferMgr.CanAutoPopup,
-        CanAutoOpenStarterPack,
-        CanAutoPopupStarterPackv2,
-        GemSpecialOfferManager.CanAutoPopup,
-        SecretDealManager.CanAutoPopup,
+        OneOffer(HolidayOfferMgr.CanAutoPopup),
+        OneOffer(CanAutoOpenStarterPack),
+        OneOffer(CanAutoPopupStarterPackv2),
+        OneOffer(GemSpecialOfferManager.CanAutoPopup),
+        OneOffer(SecretDealManager.CanAutoPopup),
         CanAutoPopupInviteClaim,
         RoyalPass.EventRoyalPassController.CanDoAnimRoyalPass,
         TsmEvent.EventManager.CanAutoPopupUnClaimItem,
@@ -86,7 +89,7 @@ public sealed partial class MapController
         CanAutoAlertDailyTask,
         CanAutoAlertAchievement,
         CanAutoPopupShowInterstitial,
-        CanAutoPopupNoAds,
+        OneOffer(NoAdsManager.CanAutoPopup),
         CanAutoAnimFinger,
         CheckAutoPopupLevelGoalForTutorialBoost,
     ];
@@ -98,6 +101,23 @@ public sealed partial class MapController
         RunInOrder(AllSteps());
     }
 
+    /// <summary>One offer is enough for a visit to the map. The others are asked again at the next.</summary>
+    StepBuilder OneOffer(StepBuilder offer) => next => () =>
+    {
+        if (hasOffered)
+        {
+            next?.Invoke();
+            return;
+        }
+        var isOver = false;
+        offer(() =>
+        {
+            isOver = true;
+            next?.Invoke();
+        })();
+        hasOffered |= !isOver;
+    };
+
     /// <summary>What belongs to the restaurant that the player has turned to.</summary>
     void CanAutoPopupByChangeMap()
     {
@@ -107,7 +127,7 @@ public sealed partial class MapController
             CanAutoPopupRewardOpenRest,
             TsmEvent.EventManager.CanAutoPopupIntroOrDownloadInProgress,
             CheckHasTutorial,
-            CanAutoOpenStarterPack,
+            OneOffer(CanAutoOpenStarterPack),
             CanShowGiftBoxUnlockNextRes,
         ]);
     }

@@ -93,7 +93,7 @@ public sealed partial class MapController
             if (isLinked) ForgetLink();
             APIEventManager.isPlayEvent = false;
             if (GameUtils.HasInternet() && APIEventManager.GetTimeRemainingEvent(out _) > 0)
-                ServiceContainer.Instance.AdsService.ShowInterstitial("GameLoseEvent", _ => CanAutoPopupNoAds(OpenWeeklyEvent)());
+                ServiceContainer.Instance.AdsService.ShowInterstitial("GameLoseEvent", _ => NoAdsManager.CanAutoPopup(OpenWeeklyEvent)());
         }
     };
 

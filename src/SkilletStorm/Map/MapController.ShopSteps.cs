@@ -6,7 +6,7 @@ namespace SkilletStorm;
 // Steps about packs, and the ads that pay for the game of those who take none.
 public sealed partial class MapController
 {
-    const string NoAds = "Prefabs/UI/Map/UINoAds2", StarterPackV2 = "Prefabs/UI/Map/UIStarterPackV2";
+    const string StarterPackV2 = "Prefabs/UI/Map/UIStarterPackV2";
 
     /// <summary>After lost levels.</summary>
     static Action CanAutoPopupStarterPackFailure(Action? next) => () =>
@@ -29,11 +29,7 @@ public sealed partial class MapController
             next?.Invoke();
             return;
         }
-        OpenOrGoOn(StarterPackManager.GetPopupName(pack), () =>
-        {
-            next?.Invoke();
-            WorldMapUIController.Instance?.UpdateStarterPack();
-        }, popup =>
+        OpenOrGoOn(StarterPackManager.GetPopupName(pack), next, popup =>
         {
             (popup as StarterPackController)?.Init(config, POPUP_SHOW_TYPE.AUTO_POP, pack);
             StarterPackManager.ResetLevelWinCount(restaurant);
@@ -80,26 +76,5 @@ public sealed partial class MapController
             return;
         }
         next?.Invoke();
-    };
-
-    static Action CanAutoPopupNoAds(Action? next) => () =>
-    {
-        if (GameUtils.InSceneGamePlay()) return;
-        var shown = AdsServiceCommon.GetInterstitialShowCountNoad();
-        if (!UINoAds.CanShowUINoAds())
-        {
-            next?.Invoke();
-            return;
-        }
-        var common = DataManager.GetDataModel().common;
-        common.SetInt("KeyCoutGameWin", 0);
-        OpenOrGoOn(NoAds, next, popup => (popup as UINoAds2)?.Init(POPUP_SHOW_TYPE.AUTO_POP));
-        GameAnalyticManager.TrackEventIAP(nameof(IN_APP_POPUP.CLICKSHOW_UINOADS), new()
-        {
-            ["show_type"] = nameof(IN_APP_POPUP.AUTOSHOW_UINOADS), ["show_name"] = nameof(IN_APP_POPUP.UINOADS), ["rest_id"] = GameplayManager.CurrentRestaurant,
-        });
-        common.SetInt("Key_ShowNoAdCout", shown);
-        common.SetInt("Key_ShowNoAd", 1);
-        AdsServiceCommon.ResetInterstitialShowCountNoad();
     };
 }

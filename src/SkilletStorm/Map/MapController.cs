@@ -22,9 +22,7 @@ public sealed partial class MapController : Singleton<MapController>
 
     /// <summary>The player comes from a level that was won.</summary>
     public static bool IsBackFromRestaurantScene;
-    public static bool checkAutoPopupOffer, executeCheckOfferFinished;
-
-    static MapController() => StageHost.Stopped += () => IsBackFromRestaurantScene = checkAutoPopupOffer = executeCheckOfferFinished = false;
+    static MapController() => StageHost.Stopped += () => IsBackFromRestaurantScene = false;
 
     protected override void OnEnabled()
     {
@@ -108,8 +106,6 @@ public sealed partial class MapController : Singleton<MapController>
     {
         if (autoPopupListCalled) Tween.Delay(PageChangeDelay, CanAutoPopupByChangeMap).InRealTime().For(this);
     }
-
-    public static void DisableCheckAutoOffer() => (checkAutoPopupOffer, executeCheckOfferFinished) = (false, true);
 
     public void SetMapOverlay(bool active)
     {

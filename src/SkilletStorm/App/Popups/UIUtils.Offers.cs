@@ -87,7 +87,7 @@ public static partial class UIUtils
         OpenOffer<StarterPackController>(StarterPackManager.GetPopupName(pack), offer =>
         {
             offer.Init(config, POPUP_SHOW_TYPE.AUTO_POP, pack);
-            offer.onCloseDontBuy = () => OpenStoreTab(restaurant);
+            offer.closeNotBuyAction = () => OpenStoreTab(restaurant);
         });
 
     public static void CheckEventPopup(List<(int SecondsLeft, Action Open)> listActionRef, int mapId)
@@ -107,7 +107,7 @@ public static partial class UIUtils
         listActionRef.Add(((int)tp.TotalSeconds, () => OpenOffer<StarterPackV2Controller>(StarterPackV2, offer =>
         {
             offer.Init(GameConfigManager.Instance.tableStarterPackV2.data, POPUP_SHOW_TYPE.AUTO_POP);
-            offer.onCloseDontBuy = () => OpenStoreTab(mapId);
+            offer.closeNotBuyAction = () => OpenStoreTab(mapId);
         })));
     }
 

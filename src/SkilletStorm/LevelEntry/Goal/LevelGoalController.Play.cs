@@ -31,7 +31,6 @@ public sealed partial class LevelGoalController
         GameAnalyticManager.SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION.LEVEL_SCREEN);
         AudioManager.Instance.StopAllMusic();
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Click_Play);
-        StarterPackManager.SetLastRestaurantPlayed(restaurant);
         GameplayManager.LastPlayRestaurant = restaurant;
         // Without its sounds a kitchen is quiet, but it can be played.
         AssetBundleLoader.Instance.LoadAudioBundleGamePlay(restaurant, Go, Go);

@@ -63,7 +63,7 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
 
     void OnMapChangeEvent(int mapId)
     {
-        UpdateStarterPack();
+        UpdateOffers();
         CheckDeliveringTime();
         UpdateUpgradeRedDot();
     }

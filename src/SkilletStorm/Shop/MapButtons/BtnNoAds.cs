@@ -1,10 +1,13 @@
 namespace SkilletStorm;
 
 /// <summary>The offer to end the ads, on the map.</summary>
-public sealed partial class BtnNoAds : Component
+public sealed partial class BtnNoAds : OfferButton
 {
-    public Label? txtTimeCoutDown;
+    protected override bool CanShow(out int secondsLeft)
+    {
+        secondsLeft = 0;
+        return NoAdsManager.CanShowBtn();
+    }
 
-    /// <summary>Once it was offered.</summary>
-    public static bool CanShowBtn() => DataManager.GetDataModel().common.GetInt("Key_ShowNoAd") == 1;
+    protected override void Open() => OpenPopup<UINoAds2>("Prefabs/UI/Map/UINoAds2", popup => popup.Init(POPUP_SHOW_TYPE.CLICK_OPEN));
 }

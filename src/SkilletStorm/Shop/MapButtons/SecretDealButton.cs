@@ -1,13 +1,15 @@
 namespace SkilletStorm;
 
 /// <summary>The secret deal on the map.</summary>
-public sealed partial class SecretDealButton : MapButton
+public sealed partial class SecretDealButton : OfferButton
 {
-    public void Initialize()
+    protected override int Discount => GameConfigManager.Instance.tableStoreCommon.sc_discount;
+
+    protected override bool CanShow(out int secondsLeft)
     {
+        secondsLeft = SecretDealManager.GetTimeRemain();
+        return SecretDealManager.CanShowBtn();
     }
 
-    public void Stop()
-    {
-    }
+    protected override void Open() => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UISecretDeal");
 }

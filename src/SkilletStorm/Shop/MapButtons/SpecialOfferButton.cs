@@ -1,11 +1,19 @@
 namespace SkilletStorm;
 
-/// <summary>The first special offer on the map.</summary>
-public sealed partial class SpecialOfferButton : Component
+/// <summary>The special offer on the map.</summary>
+public sealed partial class SpecialOfferButton : OfferButton
 {
-    public Label? txtCountDown;
+    protected override int Discount => GameConfigManager.Instance.tableSpecialOffer.discount;
 
-    public void SetActive(bool active) => Node.Active = active;
+    protected override bool CanShow(out int secondsLeft)
+    {
+        SpecialOfferManager.GetTimeLeft(out var left, out _, out _);
+        secondsLeft = (int)left.TotalSeconds;
+        if (SpecialOfferManager.CanShowButton()) return true;
+        SpecialOfferManager.CheckIfNeedIgnoredTime();
+        return false;
+    }
 
-    public void SetCountDown(string text) => txtCountDown?.Text = text;
+    protected override void Open() =>
+        OpenPopup<SpecialOfferController>("Prefabs/UI/Map/UISpecialOffer", popup => popup.SetPopupShowType(POPUP_SHOW_TYPE.CLICK_OPEN));
 }

@@ -15,7 +15,9 @@ public static partial class SecretDealManager
     public static Action CanAutoPopup(Action? next) => () =>
     {
         var isRunning = Common.GetInt(Taken) != 1 && GetTimeRemain() > 0;
-        if (!IsOpen || DataManager.GetDataModel().currency.Gems >= Table.sc_deal_gem_max || !IsLastPackLongAgo()
+        var gems = DataManager.GetDataModel().currency.Gems;
+        // Where gems cannot be bought, only those who have them can take it.
+        if (!IsOpen || gems >= Table.sc_deal_gem_max || (gems < Table.sc_deal_gem_price && !PurchaseManager.IsOpen) || !IsLastPackLongAgo()
             || (isRunning ? Common.GetInt(WasShown) != 0 : Common.SecondsLeft(RestStart, Table.sc_cool_down) >= 1))
         {
             next?.Invoke();

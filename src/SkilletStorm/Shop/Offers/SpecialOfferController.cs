@@ -1,7 +1,28 @@
 namespace SkilletStorm;
 
-/// <summary>The popup of the first special offer.</summary>
-public sealed partial class SpecialOfferController : UIPopWindows
+/// <summary>The popup of the special offer. Whoever closes it again and again is asked whether they mean it.</summary>
+public sealed partial class SpecialOfferController : MoneyPackPopup
 {
-    public POPUP_SHOW_TYPE popup_show_type;
+    const string MissOut = "Prefabs/UI/Map/UISpecialOfferMissOut";
+
+    protected override bool ClosesOutside => true;
+
+    public void SetPopupShowType(POPUP_SHOW_TYPE type)
+    {
+        var table = GameConfigManager.Instance.tableSpecialOffer;
+        Offer(new(PurchasePack.Special_Offer, table.product_id ?? "", table.price, new(table.rewards))
+        {
+            analytics = Describe(EVENT_NAME.BUY_SPECIAL_OFFER, table.product_id), code = "SPECIAL_OFFER",
+        }, IN_APP_POPUP.SPECIAL_OFFER, type, table.name, table.discount, () =>
+        {
+            SpecialOfferManager.GetTimeLeft(out var left, out _, out _);
+            return left.TotalSeconds;
+        });
+    }
+
+    protected override void Close(POPUP_CLOSE_TYPE how)
+    {
+        if (isBuy || !SpecialOfferManager.NeedsMissOut()) base.Close(how);
+        else AskMissOut(() => base.Close(how));
+    }
 }

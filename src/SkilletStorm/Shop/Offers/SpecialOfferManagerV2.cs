@@ -55,11 +55,7 @@ public static partial class SpecialOfferManagerV2
             next?.Invoke();
             return;
         }
-        if (milestone != "")
-        {
-            MapController.DisableCheckAutoOffer();
-            Common.SetInt(milestone, 1);
-        }
+        if (milestone != "") Common.SetInt(milestone, 1);
         ResetParseLastTimeActive();
         PopupManager.Instance.OpenPopupWindows(Popup, popup => (popup as UISpecialOfferV2)?.SetOpenType(POPUP_SHOW_TYPE.AUTO_POP), onHideCallBack: next);
     };

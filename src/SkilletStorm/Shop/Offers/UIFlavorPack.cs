@@ -1,12 +1,14 @@
 namespace SkilletStorm;
 
 /// <summary>The popup of the flavor pack.</summary>
-public sealed partial class UIFlavorPack : UIPopWindows
+public sealed partial class UIFlavorPack : MoneyPackPopup
 {
-    /// <summary>Runs when the player closes it without taking the pack.</summary>
-    public Action? closeNotBuyAction;
-
-    public POPUP_SHOW_TYPE popup_show_type { get; private set; }
-
-    public void SetOpenType(POPUP_SHOW_TYPE type) => popup_show_type = type;
+    public void SetOpenType(POPUP_SHOW_TYPE type)
+    {
+        if (GameConfigManager.Instance.tableFlavorPack.data is not { } data) return;
+        Offer(new(PurchasePack.Beginner_Pack, data.product_id ?? "", data.price, new(data.rewards))
+        {
+            analytics = Describe(EVENT_NAME.BUY_FLAVOR, data.product_id),
+        }, IN_APP_POPUP.FLARVOR_PACK, type, data.title, data.discount, FlavorPackManager.GetTimeRemaining);
+    }
 }

@@ -1,12 +1,17 @@
 namespace SkilletStorm;
 
 /// <summary>The popup of the secret deal.</summary>
-public sealed partial class UISecretDeal : UIPopWindows
+public sealed partial class UISecretDeal : GemPackPopup
 {
-    /// <summary>The deal's button on the map has to look again.</summary>
-    public static event Action? onUpdateButton;
+    protected override bool ClosesOutside => true;
+    protected override EVENT_NAME Change => EVENT_NAME.BUY_SECRET_DEAL_GEM_PURCHASE;
 
-    static UISecretDeal() => StageHost.Stopped += () => onUpdateButton = null;
+    public override void OnShow()
+    {
+        base.OnShow();
+        var table = GameConfigManager.Instance.tableStoreCommon;
+        Offer(table.sc_deal_gem_price, table.sc_deal_rewards, "IAP/secret_deal", table.sc_discount, () => SecretDealManager.GetTimeRemain());
+    }
 
-    public static void RaiseUpdateButton() => onUpdateButton?.Invoke();
+    protected override void OnBuy() => SecretDealManager.OnBuy();
 }

@@ -1,12 +1,15 @@
 namespace SkilletStorm;
 
 /// <summary>The popup of the returning offer.</summary>
-public sealed partial class UISpecialOfferV2 : UIPopWindows
+public sealed partial class UISpecialOfferV2 : MoneyPackPopup
 {
-    /// <summary>Runs when the player closes it without taking the pack.</summary>
-    public Action? closeNotBuyAction;
-
-    public POPUP_SHOW_TYPE popup_show_type { get; private set; }
-
-    public void SetOpenType(POPUP_SHOW_TYPE type) => popup_show_type = type;
+    public void SetOpenType(POPUP_SHOW_TYPE type)
+    {
+        var table = GameConfigManager.Instance.tableSpecialOfferV2;
+        txtNote.SetTextI18n("IAP/special_offer_v2_note", new Dictionary<string, string> { ["NUM"] = DataUtils.Key(table.bonus_quantity) });
+        Offer(new(PurchasePack.Special_Offer_V2, table.product_id ?? "", table.price, new(table.rewards))
+        {
+            analytics = Describe(EVENT_NAME.BUY_SPECIAL_OFFER_V2, table.product_id), code = "SPECIAL_OFFER_V2",
+        }, IN_APP_POPUP.SPECIAL_OFFER_V2, type, "IAP/special_offer_v2", 0, SpecialOfferManagerV2.GetTimeRemaining);
+    }
 }

@@ -9,6 +9,20 @@ public static partial class PurchaseManager
     /// <summary>What a kind of pack changes. It also runs for a pack that was paid after its popup had closed.</summary>
     static void Record(PackOrder order)
     {
+        switch (order.pack)
+        {
+            case PurchasePack.Starter_Pack: StarterPackManager.OnBuyStarterPack(order.productId); break;
+            case PurchasePack.Starter_Pack_New: StarterPackManager.OnBuyFailurePack(order.productId); break;
+            case PurchasePack.Special_Offer: SpecialOfferManager.OnBuy(); break;
+            case PurchasePack.Special_Offer_V2 when order.productId == GameConfigManager.Instance.tableStarterPackV2.data?.product_id:
+                StarterPackV2Manager.OnBuy();
+                break;
+            case PurchasePack.Special_Offer_V2: SpecialOfferManagerV2.OnBuy(); break;
+            case PurchasePack.Beginner_Pack: FlavorPackManager.OnBuy(); break;
+            case PurchasePack.Dynamic_Offer_NonPurchaser: DynamicOfferNonPurchaser.OnBuy(); break;
+            case PurchasePack.Dynamic_Offer: DynamicOfferPurchaser.OnBuy(); break;
+            case PurchasePack.Holiday_Offer: HolidayOfferMgr.SetBuy(); break;
+        }
     }
 
     static void Count(PackOrder order)
@@ -25,6 +39,8 @@ public static partial class PurchaseManager
         EventPopupListener.RaiseOnBuyInAppEvent();
         if (order.pack is not (PurchasePack.DeliveryOffer1 or PurchasePack.DeliveryOffer2 or PurchasePack.DeliveryOffer3)) currency.DisableInterstitialAds = 1;
         Cores.ServiceContainer.Instance.AdsService.UpdateSegment();
+        DynamicOfferPurchaser.ResetActiveDayCount();
+        SecretDealManager.SetKeyLastPurchaseDt();
         onAfterPack?.Invoke();
     }
 }

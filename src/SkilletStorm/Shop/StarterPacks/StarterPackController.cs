@@ -1,12 +1,26 @@
 namespace SkilletStorm;
 
-/// <summary>The popup of a starter pack.</summary>
-public sealed partial class StarterPackController : UIPopWindows
+/// <summary>The popup of a restaurant's starter pack.</summary>
+public sealed partial class StarterPackController : MoneyPackPopup
 {
-    /// <summary>Runs when the player closes it without taking the pack.</summary>
-    public Action? onCloseDontBuy;
+    public void Init(StarterPackItemCfg? row, POPUP_SHOW_TYPE showType, STARTERPACK_TYPE pack)
+    {
+        if (row == null) return;
+        Offer(new(PurchasePack.Starter_Pack, row.productId ?? "", row.price, row.rewards ?? new([]))
+        {
+            analytics = Describe(EVENT_NAME.BUY_STARTER_PACK_BEGINNER, row.productId),
+        }, IN_APP_POPUP.STARTER_PACK_BEGINNER, showType, row.name, StarterPackManager.GetDiscount(pack), () => SecondsLeft(row.resId, pack),
+            new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(row.resId) });
+    }
 
-    public StarterPackItemCfg? config { get; private set; }
+    static double SecondsLeft(int restaurant, STARTERPACK_TYPE pack) => StarterPackManager.IsStarted(restaurant, pack)
+        ? (StarterPackManager.GetCountDownNewPack(restaurant, pack) - Clock.Local).TotalSeconds : 0;
 
-    public void Init(StarterPackItemCfg? config, POPUP_SHOW_TYPE showType, STARTERPACK_TYPE pack) => this.config = config;
+    protected override void Close(POPUP_CLOSE_TYPE how)
+    {
+        base.Close(how);
+        if (isBuy) return;
+        Cores.ServiceContainer.Instance.AdsService.ShowInterstitial("StarterPack");
+        WorldMapUIController.Instance?.ScrollToBtnStarterPack();
+    }
 }

@@ -1,4 +1,5 @@
 using Gameplay;
+using Hearthkit;
 
 namespace SkilletStorm;
 
@@ -80,7 +81,7 @@ public static partial class StarterPackManager
         }
         else if (running != pack) return false;
         ShowPackFailByModel(pack, onHide, POPUP_SHOW_TYPE.CLICK_OPEN);
-        WorldMapUIController.Instance?.ShowBtnFailuePack();
+        WorldMapUIController.Instance?.UpdateOffers();
         return true;
     }
 
@@ -112,8 +113,9 @@ public static partial class StarterPackManager
     }
 
     /// <summary>The pack rests for a while, and its button goes.</summary>
-    public static void OnBuyFailurePack(StarterPackFailModel pack)
+    public static void OnBuyFailurePack(string productId)
     {
+        if (BoosterPacks.Find(pack => pack.productId == productId) is not { } pack) return;
         Data.SetTime(KeyOf(TakenAt, pack.packageType), Clock.Local);
         Data.Delete(RunsSince);
     }

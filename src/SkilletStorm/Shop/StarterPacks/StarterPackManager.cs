@@ -112,18 +112,15 @@ public static partial class StarterPackManager
         _ => Table.count_down,
     };
 
-    public static StarterPackItemCfg? FindDataForStarterPack(int restId, STARTERPACK_TYPE pack)
+    public static StarterPackItemCfg? FindDataForStarterPack(int restId, STARTERPACK_TYPE pack) => FindRows(pack)?.Find(row => row.resId == restId);
+
+    static List<StarterPackItemCfg>? FindRows(STARTERPACK_TYPE pack) => Table.ab_test_logic == 1 ? GameConfigManager.Instance.tableStarterPackAB.data : pack switch
     {
-        var config = GameConfigManager.Instance;
-        var rows = Table.ab_test_logic == 1 ? config.tableStarterPackAB.data : pack switch
-        {
-            STARTERPACK_TYPE.SUPER_WELCOME => config.tableStarterPackSuper.configs,
-            STARTERPACK_TYPE.MEGA_WELCOME => config.tableStarterPackMega.configs,
-            STARTERPACK_TYPE.GIANT => config.tableStarterPackGiant.configs,
-            _ => Table.listCfg,
-        };
-        return rows?.Find(row => row.resId == restId);
-    }
+        STARTERPACK_TYPE.SUPER_WELCOME => GameConfigManager.Instance.tableStarterPackSuper.configs,
+        STARTERPACK_TYPE.MEGA_WELCOME => GameConfigManager.Instance.tableStarterPackMega.configs,
+        STARTERPACK_TYPE.GIANT => GameConfigManager.Instance.tableStarterPackGiant.configs,
+        _ => Table.listCfg,
+    };
 
     public static int GetDiscount(STARTERPACK_TYPE pack) => pack switch
     {
@@ -146,6 +143,17 @@ public static partial class StarterPackManager
     public static bool IsBuyStarterPack(int restId) => IsBoughtPackNew(restId, STARTERPACK_TYPE.BEGINNER_PACK);
 
     public static bool IsBoughtPackNew(int restId, STARTERPACK_TYPE pack) => Data.GetInt(KeyOf(Taken, restId, pack)) == 1;
+
+    /// <summary>Finds out whose pack it is by its product.</summary>
+    public static void OnBuyStarterPack(string productId)
+    {
+        foreach (var pack in new[] { STARTERPACK_TYPE.BEGINNER_PACK }.Concat(laterPacks))
+            if (FindRows(pack)?.Find(row => row.productId == productId) is { } row)
+            {
+                OnBuyStarterPack(row.resId, pack);
+                return;
+            }
+    }
 
     public static void OnBuyStarterPack(int restId, STARTERPACK_TYPE pack)
     {

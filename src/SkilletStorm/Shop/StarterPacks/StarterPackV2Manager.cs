@@ -39,5 +39,10 @@ public static partial class StarterPackV2Manager
     /// <summary>Whole seconds; -1 before it began.</summary>
     public static int GetTimeCountDown() => Common.GetTime(Ends) is { } end ? (int)(end - Clock.Local).TotalSeconds : -1;
 
-    public static void OnBuy() => Common.SetInt(Taken, 1);
+    /// <summary>All upgrades of its kitchens arrive with it.</summary>
+    public static void OnBuy()
+    {
+        Common.SetInt(Taken, 1);
+        foreach (var restaurant in Data?.upgrade_rest ?? []) UpgradeUtils.ForceUpgradeRestId(restaurant);
+    }
 }

@@ -1,0 +1,46 @@
+using System.Globalization;
+using Gameplay;
+using QX.Tools;
+
+namespace SkilletStorm;
+
+/// <summary>An offer that costs gems.</summary>
+public abstract class GemPackPopup : PackPopup
+{
+    int price;
+    List<GameRewardItem> rewards = [];
+
+    protected void Offer(int price, List<GameRewardItem> rewards, string title, int discount, Func<double>? secondsLeft)
+    {
+        (this.price, this.rewards) = (price, rewards);
+        imgGem?.Active = true;
+        Fill(title, discount, rewards, price.ToString(CultureInfo.InvariantCulture), secondsLeft);
+    }
+
+    /// <summary>Remembers that it was taken, before anything is paid or given.</summary>
+    protected abstract void OnBuy();
+
+    protected abstract EVENT_NAME Change { get; }
+
+    protected override void OnClickBtnBuy()
+    {
+        var currency = DataManager.GetDataModel().currency;
+        if (isBuy) return;
+        if (currency.Gems < price)
+        {
+            UIUtils.OpenSmallIAP(price - currency.Gems);
+            return;
+        }
+        isBuy = true;
+        OnBuy();
+        currency.CostGem(price, Describe(), true);
+        UIUtils.CreateGiftBoxIAP(new RouteSetup(btnBuy.Node.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE),
+            new(rewards), null, () => Close(POPUP_CLOSE_TYPE.AUTO_CLOSE), true, false, analyticDatas: Describe(),
+            currencyChangeType: CURRENCY_CHANGE_TYPE.PURCHASE).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+    }
+
+    Dictionary<string, object?> Describe() => new()
+    {
+        ["change_type"] = Change.ToString(), ["location"] = CURRENCY_CHANGE_LOCATION.MAP.ToString(), ["rest_id"] = GameplayManager.CurrentRestaurant,
+    };
+}

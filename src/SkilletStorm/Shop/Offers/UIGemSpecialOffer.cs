@@ -1,0 +1,27 @@
+namespace SkilletStorm;
+
+/// <summary>The popup of boosters for gems. Closing it asks first.</summary>
+public sealed class UIGemSpecialOffer : GemPackPopup
+{
+    protected override bool ClosesOutside => true;
+    protected override EVENT_NAME Change => EVENT_NAME.BUY_GEM_SPECIAL_OFFER;
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        var table = GameConfigManager.Instance.tableGemSpecialOffer;
+        Offer(table.price, table.rewards, "IAP/gem_special_offer", table.discount, null);
+    }
+
+    protected override void OnBuy()
+    {
+        GemSpecialOfferManager.SetTimeCoolDown(true);
+        GameAnalyticManager.TrackEvent(Change);
+    }
+
+    protected override void Close(POPUP_CLOSE_TYPE how)
+    {
+        if (isBuy) base.Close(how);
+        else AskMissOut(() => base.Close(how));
+    }
+}

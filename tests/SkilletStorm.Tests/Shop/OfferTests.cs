@@ -1,0 +1,100 @@
+using Gameplay;
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Shop;
+
+/// <summary>Offers come when they should, are given once, and never stand in the way.</summary>
+public sealed class OfferTests : IDisposable
+{
+    const STARTERPACK_TYPE Beginner = STARTERPACK_TYPE.BEGINNER_PACK, Super = STARTERPACK_TYPE.SUPER_WELCOME, Mega = STARTERPACK_TYPE.MEGA_WELCOME,
+        Giant = STARTERPACK_TYPE.GIANT, None = STARTERPACK_TYPE.NONE;
+
+    readonly GameStage game = GameStage.WithScreens();
+
+    public void Dispose() => game.Dispose();
+
+    static DataCurrency Currency => GameStage.Data.currency;
+
+    /// <summary>A player who came far, and whom the map has nothing else to tell.</summary>
+    void ComeFar(int restaurants, bool canPay = true)
+    {
+        if (canPay) Services.Purchases = new TestPurchases(TestPurchase.Paid);
+        for (var restaurant = 1; restaurant <= restaurants; restaurant++)
+        {
+            APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
+            GameUtils.GetDataRest(restaurant).ClaimRewardOpen = 1;
+            GameStage.Player.SetRestaurantLevels(restaurant, 26);
+            for (var level = 1; level <= 26; level++) GameStage.Player.SetLevelStage(restaurant, level, 1);
+        }
+        for (var restaurant = 1; restaurant <= restaurants; restaurant++)
+        {
+            while (StarGiftBoxManager.GetDueBox(restaurant) is { } box) StarGiftBoxManager.Claim(restaurant, box);
+            foreach (var gate in APIItemMapSupport.FindItemMapConfigure(restaurant)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(restaurant, gate.level);
+        }
+        DailyBonusManager.Claim();
+        DataUtils.SetInt(DataKey.LatestPlayedRestaurant, restaurants);
+        Currency.SetGem(60);
+    }
+
+    static UIPopWindows? Shown
+    {
+        get
+        {
+            UIPopWindows? shown = null;
+            foreach (var node in PopupManager.Instance.uiCanvas!.Node.Children)
+                if (node.Active && node.Get<UIPopWindows>() is { } popup) shown = popup;
+            return shown;
+        }
+    }
+
+    void Wait(double hours)
+    {
+        game.Stage.Now = game.Stage.Now.AddHours(hours);
+        game.Stage.Step();
+    }
+
+    /// <summary>Each pack runs, ends and makes room for the next; a giant one that nobody took leads back to a new mega pack.</summary>
+    [Fact]
+    public void Starter_packs_follow_one_another()
+    {
+        const int restaurant = 3;
+        ComeFar(restaurant);
+        GameplayManager.CurrentRestaurant = restaurant;
+        foreach (var expected in new[] { Beginner, Super, Mega, Giant, Mega })
+        {
+            Wait(25);
+            Assert.False(StarterPackBtn.IsAvailable2(restaurant, out _)); // not before it was shown
+            Assert.NotNull(StarterPackManager.GetCurrentPackData(restaurant, out var pack));
+            Assert.Equal(expected, pack);
+            Assert.True(StarterPackBtn.IsAvailable2(restaurant, out _));
+            Assert.Null(StarterPackManager.GetCurrentPackData(restaurant, out _)); // not again at once
+            for (var level = 0; level < 5; level++) StarterPackManager.IncreaseLevelPlayedCount(restaurant);
+            Assert.NotNull(StarterPackManager.GetCurrentPackData(restaurant, out _));
+            StarterPackManager.ResetLevelPlayedCount(restaurant);
+        }
+        StarterPackManager.OnBuyStarterPack(StarterPackManager.FindDataForStarterPack(restaurant, Mega)!.productId!);
+        Assert.Equal(Giant, StarterPackManager.GetNextPackType(restaurant));
+        StarterPackManager.OnBuyStarterPack(restaurant, Giant);
+        Assert.Equal((None, None), (StarterPackManager.GetNextPackType(restaurant), StarterPackManager.GetNextPackType(1)));
+    }
+
+    /// <summary>At each visit to the map one offer comes by itself; when it is closed, the map is free.</summary>
+    [Theory]
+    [InlineData(true, "UIFlavorPack, UISpecialOfferV2, UISpecialOffer, UIStarterPack, UIStarterPackV2, UISecretDeal, ")]
+    [InlineData(false, "UISecretDeal, , , , , , ")]
+    public void Every_visit_brings_one_offer(bool canPay, string expected)
+    {
+        ComeFar(3, canPay);
+        List<string> seen = [];
+        for (var visit = 0; visit < 7; visit++)
+        {
+            Scenes.Load(SceneName.SCENE_MAP);
+            game.Stage.Advance(2);
+            seen.Add(PopupManager.LastSegment(Shown?.PopupName ?? ""));
+            Shown?.OnClickBtnClose();
+            game.Stage.Advance(1);
+            Assert.True(PopupManager.Instance.IsNoActivePopup());
+        }
+        Assert.Equal(expected, string.Join(", ", seen));
+    }
+}

@@ -148,6 +148,7 @@ public static partial class ScreenPreview
     {
         if (!name.StartsWith(MapPopups, StringComparison.Ordinal)) return false;
         var key = name[MapPopups.Length..];
+        if (offerPopups.ContainsKey(key) && !PurchaseManager.IsOpen) Services.Purchases = new TestPurchases(TestPurchase.Paid);
         if (!mapPopups.TryGetValue(key, out var popup) && !inboxPopups.TryGetValue(key, out popup) && !offerPopups.TryGetValue(key, out popup))
         {
             if (!plainPopups.Contains(name[MapPopups.Length..])) return false;

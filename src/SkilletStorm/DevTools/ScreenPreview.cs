@@ -17,7 +17,6 @@ public static partial class ScreenPreview
         AddSamples();
         AddResults();
         AddShop();
-        if (!Services.Purchases.IsAvailable) Services.Purchases = new TestPurchases(TestPurchase.Paid);
         if (ShowOverLevel(name) || ShowOverMap(name)) return;
         if (name.StartsWith(Level, StringComparison.Ordinal))
         {

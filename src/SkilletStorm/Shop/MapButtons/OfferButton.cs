@@ -35,7 +35,7 @@ public abstract class OfferButton : MapButton
         Node.Active = canShow;
         if (!canShow) return;
         redDot?.Active = HasNews;
-        txtSale?.Text = $"-{Discount}%";
+        txtSale.SetTextI18n("IAP/sales_text", new Dictionary<string, string> { ["VAL"] = DataUtils.Key(Discount) });
         txtSale?.Node.Parent?.Active = Discount > 0;
         txtTime?.Node.Parent?.Active = seconds > 0;
         if (seconds < Hour) txtTime.SetTextI18n(WorldMapUIController.KeyMultiHurryUp);

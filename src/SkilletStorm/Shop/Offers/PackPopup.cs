@@ -69,7 +69,7 @@ public abstract class PackPopup : UIPopWindows
     {
         txtTitle.SetTextI18n(title ?? "", titleValues);
         objSale?.Active = discount > 0;
-        txtSale?.Text = $"-{discount}%";
+        txtSale.SetTextI18n("IAP/sales_text", new Dictionary<string, string> { ["VAL"] = DataUtils.Key(discount) });
         txtPrice?.Text = price;
         ShowRewards(pack);
         objTime?.Active = secondsLeft != null;

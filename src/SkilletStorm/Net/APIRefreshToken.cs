@@ -11,11 +11,11 @@ public sealed class APIRefreshToken : APIBase
         AddField("refresh_token", Secrets.Get("RefreshToken"));
     }
 
-    public override string protocol => "user/user_refresh_token";
+    public override string protocol => APIPath.USER_USER_REFRESH_TOKEN;
 }
 
 /// <summary>Keeps the new tokens as soon as it is read.</summary>
-[ResultOf("user/user_refresh_token")]
+[ResultOf(APIPath.USER_USER_REFRESH_TOKEN)]
 public sealed class APIRefreshTokenResult : APIResultBase
 {
     protected override void Parse(string reply)

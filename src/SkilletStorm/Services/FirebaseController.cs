@@ -37,15 +37,23 @@ public sealed partial class FirebaseController : SingletonTiny<FirebaseControlle
     {
         globalRemoteConfig = Read<GlobalRemoteConfig>(GlobalConfigKey) ?? new();
         FetchApiTracking();
+        GetPlayerCountry();
         onFetchDataComplete?.Invoke();
     });
 
     /// <summary>The value as a text, empty for an unknown key.</summary>
     public static string GetRemoteConfigValue(string key) => Services.RemoteConfig.Get(key);
 
-    /// <summary>Looks up once where the player is. Until then the country is unknown.</summary>
+    /// <summary>Asks the server once where the player is. Until then the country is unknown.</summary>
     public void GetPlayerCountry()
     {
+        if (DataLoginUtils.PlayerCountryCode != "") return;
+        APIHandler.SendPost(new APIGetCountry(), answer =>
+        {
+            if (answer is not APIGetCountryResult place || !place.IsSucessRequest()) return;
+            if (place.country != "") DataLoginUtils.PlayerCountry = place.country;
+            DataLoginUtils.PlayerCountryCode = place.countryCode;
+        });
     }
 
     /// <summary>Whether analytics may know the player.</summary>

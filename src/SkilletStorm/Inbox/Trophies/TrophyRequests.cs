@@ -7,10 +7,10 @@ public sealed class APIUserTrophyGet : APIBase
 {
     public APIUserTrophyGet() => AddUserInfoParams();
 
-    public override string protocol => "user/user_trophy_get";
+    public override string protocol => APIPath.USER_USER_TROPHY_GET;
 }
 
-[ResultOf("user/user_trophy_get")]
+[ResultOf(APIPath.USER_USER_TROPHY_GET)]
 public sealed class APIUserTrophyGetResult : APIResultBase
 {
     public List<Dictionary<string, JsonElement>> listUserTrophy = [];

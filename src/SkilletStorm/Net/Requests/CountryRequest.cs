@@ -5,11 +5,11 @@ namespace SkilletStorm;
 /// <summary>Asks where the server sees the player.</summary>
 public sealed class APIGetCountry() : APIBase(withDevice: false)
 {
-    public override string protocol => "zazizod-odid/country";
+    public override string protocol => APIPath.ZAZIZOD_ODID_COUNTRY;
 }
 
 /// <summary>Comes as a plain record.</summary>
-[ResultOf("zazizod-odid/country")]
+[ResultOf(APIPath.ZAZIZOD_ODID_COUNTRY)]
 public sealed class APIGetCountryResult : APIResultBase
 {
     public string responseStatus = "", country = "", countryCode = "", city = "";

@@ -10,10 +10,10 @@ public sealed class APIEventPopupGet : APIBase
         AddField("version", App.Version);
     }
 
-    public override string protocol => "event-popup/event_popup_get";
+    public override string protocol => APIPath.EVENT_POPUP_EVENT_POPUP_GET;
 }
 
-[ResultOf("event-popup/event_popup_get")]
+[ResultOf(APIPath.EVENT_POPUP_EVENT_POPUP_GET)]
 public sealed class APIEventPopupGetResult : APIResultBase
 {
     public List<EventPopupData> listEvents = [];
@@ -37,7 +37,7 @@ public sealed class APIEventPopupCallback : APIBase
         AddField("event_id", event_id);
     }
 
-    public override string protocol => "event-popup/event_popup_callback";
+    public override string protocol => APIPath.EVENT_POPUP_EVENT_POPUP_CALLBACK;
 }
 
 /// <summary>Asks for the gift of a popup.</summary>
@@ -50,5 +50,5 @@ public sealed class APIEventPopupClaim : APIBase
         AddField("event_id", event_id);
     }
 
-    public override string protocol => "event-popup/event_popup_claim";
+    public override string protocol => APIPath.EVENT_POPUP_EVENT_POPUP_CLAIM;
 }

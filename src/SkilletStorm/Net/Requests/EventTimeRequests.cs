@@ -3,10 +3,10 @@ namespace SkilletStorm;
 /// <summary>Asks when the next events begin.</summary>
 public sealed class APIEventTimeGetOn : APIBase
 {
-    public override string protocol => "apix/check_all_event_time_next";
+    public override string protocol => APIPath.APIX_CHECK_ALL_EVENT_TIME_NEXT;
 }
 
-[ResultOf("apix/check_all_event_time_next")]
+[ResultOf(APIPath.APIX_CHECK_ALL_EVENT_TIME_NEXT)]
 public sealed class APIEventTimeGetOnResult : APIResultBase
 {
     public DateTime eventRirarerEdedu, eventVxk, eventTeamQuest;

@@ -14,10 +14,10 @@ public abstract class LevelScoreRequest : APIBase
 
 public sealed class APIHighScoreGetFriend(int rest_id, int tier, int level) : LevelScoreRequest(rest_id, tier, level)
 {
-    public override string protocol => "apix/highscore_level_get_friend";
+    public override string protocol => APIPath.APIX_HIGHSCORE_LEVEL_GET_FRIEND;
 }
 
-[ResultOf("apix/highscore_level_get_friend")]
+[ResultOf(APIPath.APIX_HIGHSCORE_LEVEL_GET_FRIEND)]
 public sealed class APIHighScoreGetFriendResult : APIResultBase
 {
     public List<MemberData>? datas;
@@ -29,10 +29,10 @@ public sealed class APIHighScoreGetFriendResult : APIResultBase
 
 public sealed class APIHighScoreGetTeam(int rest_id, int tier, int level) : LevelScoreRequest(rest_id, tier, level)
 {
-    public override string protocol => "apix/highscore_level_get_team";
+    public override string protocol => APIPath.APIX_HIGHSCORE_LEVEL_GET_TEAM;
 }
 
-[ResultOf("apix/highscore_level_get_team")]
+[ResultOf(APIPath.APIX_HIGHSCORE_LEVEL_GET_TEAM)]
 public sealed class APIHighScoreGetTeamResult : APIResultBase
 {
     public List<MemberData>? listMember;
@@ -44,10 +44,10 @@ public sealed class APIHighScoreGetTeamResult : APIResultBase
 
 public sealed class APIHighScoreGlobal(int rest_id, int tier, int level) : LevelScoreRequest(rest_id, tier, level)
 {
-    public override string protocol => "apix/highscore_level_get_global";
+    public override string protocol => APIPath.APIX_HIGHSCORE_LEVEL_GET_GLOBAL;
 }
 
-[ResultOf("apix/highscore_level_get_global")]
+[ResultOf(APIPath.APIX_HIGHSCORE_LEVEL_GET_GLOBAL)]
 public sealed class APIHighScoreGlobalResult : APIResultBase
 {
     public MemberData? myRank;

@@ -5,10 +5,10 @@ public sealed class APIFriendGetAll : APIBase
 {
     public APIFriendGetAll() => AddUserInfoParams();
 
-    public override string protocol => "invite-user/friend_get_all";
+    public override string protocol => APIPath.INVITE_USER_FRIEND_GET_ALL;
 }
 
-[ResultOf("invite-user/friend_get_all")]
+[ResultOf(APIPath.INVITE_USER_FRIEND_GET_ALL)]
 public sealed class APIFriendGetAllResult : APIResultBase
 {
     public List<string>? friendIds;
@@ -29,7 +29,7 @@ public sealed class APIInviteSaveMyLink : APIBase
         AddField("short_link", short_link);
     }
 
-    public override string protocol => "invite-user/invite_save_my_link";
+    public override string protocol => APIPath.INVITE_USER_INVITE_SAVE_MY_LINK;
 }
 
 /// <summary>Tells who invited this player.</summary>
@@ -41,7 +41,7 @@ public sealed class APIInviteSetLinkMe : APIBase
         AddField("ref_code", ref_code);
     }
 
-    public override string protocol => "invite-user/invite_set_invite_me";
+    public override string protocol => APIPath.INVITE_USER_INVITE_SET_INVITE_ME;
 }
 
 /// <summary>Asks who the inviting player is.</summary>
@@ -53,10 +53,10 @@ public sealed class APIInviteGetInviteMe : APIBase
         AddField("ref_code", ref_code);
     }
 
-    public override string protocol => "invite-user/invite_get_invite_me";
+    public override string protocol => APIPath.INVITE_USER_INVITE_GET_INVITE_ME;
 }
 
-[ResultOf("invite-user/invite_get_invite_me")]
+[ResultOf(APIPath.INVITE_USER_INVITE_GET_INVITE_ME)]
 public sealed class APIInviteGetInviteMeResult : APIResultBase
 {
     public MemberData? userInviteMe;
@@ -69,7 +69,7 @@ public sealed class APIInviteGetMyInvited : APIBase
 {
     public APIInviteGetMyInvited() => AddUserInfoParams();
 
-    public override string protocol => "invite-user/invite_get_my_invited";
+    public override string protocol => APIPath.INVITE_USER_INVITE_GET_MY_INVITED;
 }
 
 /// <summary>Asks for the rewards.</summary>
@@ -81,7 +81,7 @@ public sealed class APIInviteClaimReward : APIBase
         AddField("list_invited", Json.Write(list_invited));
     }
 
-    public override string protocol => "invite-user/invite_claim_reward";
+    public override string protocol => APIPath.INVITE_USER_INVITE_CLAIM_REWARD;
 }
 
 public abstract class InvitedPlayersResult : APIResultBase
@@ -94,10 +94,10 @@ public abstract class InvitedPlayersResult : APIResultBase
     }
 }
 
-[ResultOf("invite-user/invite_get_my_invited")]
+[ResultOf(APIPath.INVITE_USER_INVITE_GET_MY_INVITED)]
 public sealed class APIInviteGetMyInvitedResult : InvitedPlayersResult;
 
-[ResultOf("invite-user/invite_claim_reward")]
+[ResultOf(APIPath.INVITE_USER_INVITE_CLAIM_REWARD)]
 public sealed class APIInviteClaimRewardResult : InvitedPlayersResult;
 
 /// <summary>Asks for the gift of a code that another player gave away.</summary>
@@ -109,10 +109,10 @@ public sealed class APIReferalClaim : APIBase
         AddField("user_ref_id", user_ref_id);
     }
 
-    public override string protocol => "apix/user_ref_claim";
+    public override string protocol => APIPath.APIX_USER_REF_CLAIM;
 }
 
-[ResultOf("apix/user_ref_claim")]
+[ResultOf(APIPath.APIX_USER_REF_CLAIM)]
 public sealed class APIReferalClaimResult : APIResultBase
 {
     public List<GameRewardItem> gameRewardItems = [];

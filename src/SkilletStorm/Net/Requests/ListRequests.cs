@@ -11,7 +11,7 @@ public sealed class APIUserInfoGetList : APIBase
         AddField("user_ids", Json.Write(user_ids.ToList()));
     }
 
-    public override string protocol => "user/user_info_get_list";
+    public override string protocol => APIPath.USER_USER_INFO_GET_LIST;
 }
 
 public sealed class APITeamInfoGetList : APIBase
@@ -22,7 +22,7 @@ public sealed class APITeamInfoGetList : APIBase
         AddField("team_ids", Json.Write(team_ids.ToList()));
     }
 
-    public override string protocol => "team/team_info_get_list";
+    public override string protocol => APIPath.TEAM_TEAM_INFO_GET_LIST;
 }
 
 /// <summary>Records by id. Those that cannot be read are left out.</summary>
@@ -46,13 +46,13 @@ public abstract class RecordMapResult<T> : APIResultBase where T : class
     }
 }
 
-[ResultOf("user/user_info_get_list")]
+[ResultOf(APIPath.USER_USER_INFO_GET_LIST)]
 public sealed class APIUserInfoGetListResult : RecordMapResult<MemberData>
 {
     public Dictionary<int, MemberData> memberData => Records;
 }
 
-[ResultOf("team/team_info_get_list")]
+[ResultOf(APIPath.TEAM_TEAM_INFO_GET_LIST)]
 public sealed class APITeamInfoGetListResult : RecordMapResult<TeamData>
 {
     public Dictionary<int, TeamData> teamDatas => Records;

@@ -13,12 +13,12 @@ public abstract class JoinAnswerRequest : APIBase
 
 public sealed class APITeamRequestAccept(int user_id_request, int team_id) : JoinAnswerRequest(user_id_request, team_id)
 {
-    public override string protocol => "team/team_request_accept";
+    public override string protocol => APIPath.TEAM_TEAM_REQUEST_ACCEPT;
 }
 
 public sealed class APITeamRequestReject(int user_id_request, int team_id) : JoinAnswerRequest(user_id_request, team_id)
 {
-    public override string protocol => "team/team_request_reject";
+    public override string protocol => APIPath.TEAM_TEAM_REQUEST_REJECT;
 }
 
 /// <summary>Asks which players the team has invited already.</summary>
@@ -30,10 +30,10 @@ public sealed class APITeamGetInviting : APIBase
         AddField("user_id", DataLoginUtils.SyncUserId);
     }
 
-    public override string protocol => "team/team_invite_get_inviting";
+    public override string protocol => APIPath.TEAM_TEAM_INVITE_GET_INVITING;
 }
 
-[ResultOf("team/team_invite_get_inviting")]
+[ResultOf(APIPath.TEAM_TEAM_INVITE_GET_INVITING)]
 public sealed class APITeamGetInvitingResult : APIResultBase
 {
     public List<int> userIds = [];
@@ -54,7 +54,7 @@ public sealed class APITeamInviteMember : APIBase
         AddField("invite_user_id", invite_user_id);
     }
 
-    public override string protocol => "team/team_invite_member_with_msg";
+    public override string protocol => APIPath.TEAM_TEAM_INVITE_MEMBER_WITH_MSG;
 }
 
 /// <summary>What a leader does with a member.</summary>
@@ -70,17 +70,17 @@ public abstract class MemberRequest : APIBase
 
 public sealed class APITeamKickMember(int team_id, int member) : MemberRequest(team_id, member)
 {
-    public override string protocol => "team/team_kick_member";
+    public override string protocol => APIPath.TEAM_TEAM_KICK_MEMBER;
 }
 
 public sealed class APITeamAssignModerator(int team_id, int member) : MemberRequest(team_id, member)
 {
-    public override string protocol => "team/team_assign_moderator";
+    public override string protocol => APIPath.TEAM_TEAM_ASSIGN_MODERATOR;
 }
 
 public sealed class APITeamUnAssignModerator(int team_id, int member) : MemberRequest(team_id, member)
 {
-    public override string protocol => "team/team_unassign_moderator";
+    public override string protocol => APIPath.TEAM_TEAM_UNASSIGN_MODERATOR;
 }
 
 /// <summary>Lets the player ask the team for help again before the wait is over.</summary>
@@ -94,7 +94,7 @@ public sealed class APITeamRequestSpeedUp : APIBase
         AddField("is_reset", is_reset ? 1 : 0);
     }
 
-    public override string protocol => "team/team_request_wait_speedup";
+    public override string protocol => APIPath.TEAM_TEAM_REQUEST_WAIT_SPEEDUP;
 }
 
 /// <summary>Takes the gift that the team got for a new restaurant.</summary>
@@ -107,5 +107,5 @@ public sealed class APITeamClaimSystemGift : APIBase
         AddField("request_id", request_id);
     }
 
-    public override string protocol => "apix/team_claim_system_gift";
+    public override string protocol => APIPath.APIX_TEAM_CLAIM_SYSTEM_GIFT;
 }

@@ -33,7 +33,7 @@ public sealed class APICreateTeam : TeamRequest
 {
     public APICreateTeam(TeamProfile profile) => profile.AddTo(this);
 
-    public override string protocol => "team/team_create";
+    public override string protocol => APIPath.TEAM_TEAM_CREATE;
 }
 
 public sealed class APITeamEdit : TeamRequest
@@ -44,40 +44,40 @@ public sealed class APITeamEdit : TeamRequest
         AddField("team_id", team_id);
     }
 
-    public override string protocol => "team/team_edit";
+    public override string protocol => APIPath.TEAM_TEAM_EDIT;
 }
 
 public sealed class APITeamJoin(int team_id) : TeamMembershipRequest(team_id)
 {
-    public override string protocol => "team/team_join";
+    public override string protocol => APIPath.TEAM_TEAM_JOIN;
 }
 
 public sealed class APITeamLeave(int team_id) : TeamMembershipRequest(team_id)
 {
-    public override string protocol => "team/team_leave";
+    public override string protocol => APIPath.TEAM_TEAM_LEAVE;
 }
 
 /// <summary>Takes back the wish to join.</summary>
 public sealed class APITeamCancel(int team_id) : TeamMembershipRequest(team_id)
 {
-    public override string protocol => "team/team_request_cancel";
+    public override string protocol => APIPath.TEAM_TEAM_REQUEST_CANCEL;
 }
 
 public sealed class APITeamGetInfo : TeamRequest
 {
     public APITeamGetInfo(int team_id) => AddField("team_id", team_id);
 
-    public override string protocol => "team/team_get_info";
+    public override string protocol => APIPath.TEAM_TEAM_GET_INFO;
 }
 
 /// <summary>Asks for the player's own team.</summary>
 public sealed class APITeamMe : TeamRequest
 {
-    public override string protocol => "team/team_me";
+    public override string protocol => APIPath.TEAM_TEAM_ME;
 }
 
 /// <summary>A team with its members; either may be missing.</summary>
-[ResultOf("team/team_get_info")]
+[ResultOf(APIPath.TEAM_TEAM_GET_INFO)]
 public class APITeamGetInfoResult : APIResultBase
 {
     public TeamData? teamDatas;
@@ -88,7 +88,7 @@ public class APITeamGetInfoResult : APIResultBase
     T? Found<T>(string name) where T : class => TextOf(name) is "" or "{}" ? null : ValueOf<T>(name);
 }
 
-[ResultOf("team/team_me")]
+[ResultOf(APIPath.TEAM_TEAM_ME)]
 public sealed class APITeamMeResult : APITeamGetInfoResult;
 
 public sealed class APITeamSearch : TeamRequest
@@ -99,7 +99,7 @@ public sealed class APITeamSearch : TeamRequest
         AddField("page", page);
     }
 
-    public override string protocol => "team/team_search";
+    public override string protocol => APIPath.TEAM_TEAM_SEARCH;
 }
 
 /// <summary>Asks for teams that suit the player.</summary>
@@ -116,13 +116,13 @@ public sealed class APITeamOfferJoin : TeamRequest
         AddField("total_stars", DataManager.GetDataModel().currency.TotalStars);
     }
 
-    public override string protocol => "team/team_offer_join_v2";
+    public override string protocol => APIPath.TEAM_TEAM_OFFER_JOIN_V2;
 }
 
 /// <summary>Asks for teams that invite the player.</summary>
 public sealed class APITeamOfferJoinInvite : TeamRequest
 {
-    public override string protocol => "team/team_offer_join_invite_with_msg";
+    public override string protocol => APIPath.TEAM_TEAM_OFFER_JOIN_INVITE_WITH_MSG;
 }
 
 public sealed class APITeamTopCountry : TeamRequest
@@ -134,7 +134,7 @@ public sealed class APITeamTopCountry : TeamRequest
         AddField("country", country);
     }
 
-    public override string protocol => "team/team_top_country";
+    public override string protocol => APIPath.TEAM_TEAM_TOP_COUNTRY;
 }
 
 public sealed class APITeamTopGlobal : TeamRequest
@@ -145,7 +145,7 @@ public sealed class APITeamTopGlobal : TeamRequest
         if (page > 1) AddField("page", page);
     }
 
-    public override string protocol => "team/team_top_global";
+    public override string protocol => APIPath.TEAM_TEAM_TOP_GLOBAL;
 }
 
 public abstract class TeamListResult : APIResultBase
@@ -158,17 +158,17 @@ public abstract class TeamListResult : APIResultBase
     }
 }
 
-[ResultOf("team/team_search")]
+[ResultOf(APIPath.TEAM_TEAM_SEARCH)]
 public sealed class APITeamSearchResult : TeamListResult;
 
-[ResultOf("team/team_offer_join_v2")]
+[ResultOf(APIPath.TEAM_TEAM_OFFER_JOIN_V2)]
 public sealed class APITeamOfferJoinResult : TeamListResult;
 
-[ResultOf("team/team_offer_join_invite_with_msg")]
+[ResultOf(APIPath.TEAM_TEAM_OFFER_JOIN_INVITE_WITH_MSG)]
 public sealed class APITeamOfferJoinInviteResult : TeamListResult;
 
-[ResultOf("team/team_top_country")]
+[ResultOf(APIPath.TEAM_TEAM_TOP_COUNTRY)]
 public sealed class APITeamTopCountryResult : TeamListResult;
 
-[ResultOf("team/team_top_global")]
+[ResultOf(APIPath.TEAM_TEAM_TOP_GLOBAL)]
 public sealed class APITeamTopGlobalResult : TeamListResult;

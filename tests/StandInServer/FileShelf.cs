@@ -53,6 +53,9 @@ public sealed class FileShelf
         id = name, file_name = name, version = 1, save_path = Tables, is_zip = true, contents = [.. files.Select(file => new RemoteFile.Content(file.id, file.version))],
     }, zip);
 
+    /// <summary>Any other file, such as "pictures/chef.png", which lies under "files/".</summary>
+    public void Add(string name, byte[] content) => bytes[name] = content;
+
     /// <summary>Whatever a game may have been built without.</summary>
     public void AddRestaurants(string packed)
     {
@@ -90,7 +93,7 @@ public sealed class FileShelf
                 foreach (var (key, value) in Json.Read<Dictionary<string, System.Text.Json.JsonElement>>(File.ReadAllText(file))!) Config[key] = value;
             else if (path.StartsWith("tables/", StringComparison.Ordinal))
                 AddTable(path["tables/".Length..], File.ReadAllText(file), (int)(File.GetLastWriteTimeUtc(file) - new DateTime(2025, 1, 1)).TotalMinutes);
-            else bytes[path] = File.ReadAllBytes(file);
+            else Add(path, File.ReadAllBytes(file));
         }
     }
 

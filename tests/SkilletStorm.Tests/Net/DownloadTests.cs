@@ -88,6 +88,23 @@ public sealed class DownloadTests
     }
 
     [Fact]
+    public void A_picture_is_downloaded_once_and_only_if_it_is_one()
+    {
+        using var stage = new ServerStage();
+        var url = stage.Server.Url + "/files/pictures/chef.png";
+        stage.Server.Files.Add("pictures/chef.png", new Texture(3, 2).ToPng());
+        stage.Server.Mischief.Answer("files/pictures/chef.png", Reply.File([1, 2, 3]));
+        var widths = new List<int>();
+        for (var i = 0; i < 3; i++)
+        {
+            new DownloadUtils(DataManager.Instance).LoadCacheSprite(url, picture => widths.Add(picture.Texture.Width));
+            stage.Advance(0.2);
+        }
+        Assert.Equal([3, 3], widths);
+        Assert.Equal(2, stage.Server.Heard("files/pictures/chef.png").Count);
+    }
+
+    [Fact]
     public void A_server_that_dies_during_the_start_only_leaves_the_old_tables()
     {
         using var server = new GameServer();

@@ -32,6 +32,18 @@ public static partial class ScreenPreview
         ["UINavigation"] = (7, () => UISelectLevel.Instance.OpenNavigation()),
         ["UINavigation+unlock"] = (30, () => { }),
         ["UINoLevel"] = (30, () => APILevelSupport.ShowNoLevel(null)),
+        ["UIMiniGame"] = (29, () => MiniGameController.Open(() => { })),
+        ["UIMiniGame+running"] = (29, () =>
+        {
+            MiniGameController.Open(() => { });
+            Tween.Delay(1, () => MiniGameController.Instance?.FinishTutorialMini()).InRealTime();
+        }),
+        ["UISpinWheel"] = (30, () => WorldMapUIController.Instance.OnClickBtnSpin()),
+        ["UISpinWheel+won"] = (30, () =>
+        {
+            WorldMapUIController.Instance.OnClickBtnSpin();
+            Tween.Delay(1, () => PopupManager.Instance.GetActivePopup<SpiningManager>(MapPopups + "UISpinWheel")?.OnClickBtnSpin()).InRealTime();
+        }),
         ["UIBuyHeart"] = (7, () =>
         {
             HeartController.SetNumHeart(0);

@@ -74,13 +74,22 @@ public sealed class PlayPathTests : IDisposable
         Assert.Equal((5, SceneName.SCENE_MAP), (HeartController.GetCurrentHeart(), Scenes.Active));
     }
 
-    /// <summary>The last level opens the next island, which the player sees and is taken to.</summary>
+    /// <summary>The last level opens the next island: with a party, whose chest holds a little of everything, and then the player is taken there.</summary>
     [Fact]
     public void A_finished_restaurant_opens_the_next_one_once()
     {
         foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
+        var gems = GameStage.Data.currency.Gems;
         OpenMap(APIItemMapSupport.GetMaxLevelRestaurant(1));
-        Stage.Until(() => UINavigation.Instance != null, 5, "at the list of islands");
+        Stage.Until(() => MiniGameController.Instance != null, 5, "at the party");
+        Stage.Advance(1);
+        MiniGameController.Instance!.OnClickBtnClose();
+        MiniGameController.Instance.FinishTutorialMini();
+        Stage.Until(UIUtils.AnyGiftBoxActive, 30, "at the chest");
+        Stage.Advance(4);
+        GameRewardController.Instance!.OnClaimDone();
+        Stage.Until(() => UINavigation.Instance != null, 15, "at the list of islands");
+        Assert.InRange(GameStage.Data.currency.Gems - gems, 3, 10);
         Stage.Until(() => UINavigation.Instance!.GetNaviItemByIndexRest(2)!.State == NaviItemState.UnlockDownloaded, 5, "open");
         Stage.Advance(1);
         UINavigation.Instance!.OnClickBtnClose();

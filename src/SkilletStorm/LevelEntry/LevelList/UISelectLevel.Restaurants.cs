@@ -42,7 +42,8 @@ public sealed partial class UISelectLevel
         TsmEvent.EventManager.RaiseOnUpdateButton();
         rewardLastStage = true;
         ResetLevel();
-        ShowUnlocking(idNextRest);
+        var opening = idNextRest;
+        MiniGameController.Open(() => ShowUnlocking(opening));
         return true;
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Gameplay;
 
 namespace SkilletStorm;
 
@@ -26,6 +27,7 @@ public sealed partial class WorldMapUIController
         InitEmailGiftCodeButton();
         UpdateHappinessButton();
         InvokeCheckWatchAdsBtn();
+        CheckShowBtnSpin();
     }
 
     void LeaveDaily()
@@ -93,6 +95,13 @@ public sealed partial class WorldMapUIController
     }
 
     // The wheel.
+
+    /// <summary>Each finished restaurant has one, for a number of turns.</summary>
+    public void CheckShowBtnSpin()
+    {
+        btnSpin?.Node.Active = SpiningManager.IsUnlockSpin() && !SpiningManager.IsMaxTimeSpin(GameplayManager.CurrentRestaurant);
+        if (SpinButtonController.Instance is { } notice && notice.IsAlive()) notice.CheckShowSpinNoti();
+    }
 
     public void OnClickBtnSpin() => Open(SpinWheel);
 

@@ -64,6 +64,7 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
     void OnMapChangeEvent(int mapId)
     {
         UpdateOffers();
+        CheckShowBtnSpin();
         CheckDeliveringTime();
         UpdateUpgradeRedDot();
     }

@@ -1,0 +1,47 @@
+namespace SkilletStorm;
+
+/// <summary>A balloon of the party. What it holds shows when it is popped.</summary>
+public sealed class ItemBallons : Component
+{
+    const float Top = 400, ShowSeconds = 0.3f, StaySeconds = 1.2f, Sway = 6;
+
+    [FromTemplate] Button ballonsObj = null!;
+    [FromTemplate] Node rewardObj = null!;
+    [FromTemplate] Particles effectball = null!;
+    [FromTemplate] Image imgIconCoin = null!;
+    [FromTemplate] Label txtNumReward = null!;
+
+    MiniGameController? minigameControll;
+    Tween? rise;
+    bool isBallCenter;
+
+    protected override void OnCreated() => ballonsObj.Clicked.Add(OnTapItem);
+
+    /// <summary>In the middle, until the player starts the game with it.</summary>
+    public void Wait(MiniGameController game) => (minigameControll, isBallCenter) = (game, true);
+
+    public void Rise(MiniGameController game, float seconds)
+    {
+        minigameControll = game;
+        rise = Node.MoveAnchored(seconds, y: Top).Eased(Ease.Linear).InRealTime().OnDone(() => Node.Destroy());
+        ballonsObj.Node.LocalAngle = -Sway;
+        ballonsObj.Node.TurnTo(0.8f, Sway).Eased(Ease.InOutQuad).Loop(-1, true).InRealTime();
+    }
+
+    public void OnTapItem()
+    {
+        if (minigameControll is not { isEndMiniGame: false } game || !ballonsObj.Interactable) return;
+        ballonsObj.Interactable = false;
+        var prize = game.TakePrize();
+        txtNumReward.Text = "+" + ((REWARD_TYPE)prize.type == REWARD_TYPE.HEART ? GameUtils.GetTimeString(prize.quantity) : DataUtils.Key(prize.quantity));
+        ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(prize, false), sprite => imgIconCoin.Sprite = sprite);
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Ballon);
+        rise.Kill();
+        ballonsObj.Node.Active = false;
+        effectball.Node.Active = rewardObj.Active = true;
+        rewardObj.LocalScale = new(0, 0, 1);
+        rewardObj.ScaleTo(ShowSeconds, 1).Eased(Ease.OutBack).InRealTime();
+        Tween.Delay(StaySeconds, () => Node.Destroy()).InRealTime().For(this);
+        if (isBallCenter) game.Begin();
+    }
+}

@@ -1,0 +1,84 @@
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Map;
+
+/// <summary>What there is to play on the map itself.</summary>
+public sealed class MapGameTests : IDisposable
+{
+    readonly GameStage game = GameStage.WithScreens();
+
+    public void Dispose() => game.Dispose();
+
+    TestStage Stage => game.Stage;
+
+    void EnterWithFirstFinished()
+    {
+        GameStage.Player.SetRestaurantLevels(1, 30);
+        APIItemMapSupport.UpdateKeyUnlockForRest(2);
+        APIItemMapSupport.SetKeyClaimGiftUnlockRest(1);
+        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
+        while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
+        DailyBonusManager.Claim();
+        DataUtils.SetInt(DataKey.LatestPlayedRestaurant, 1);
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Advance(1);
+    }
+
+    /// <summary>Whatever the roll, one slot wins it, and the table's weights leave none out.</summary>
+    [Fact]
+    public void EveryRollOfTheWheelWinsSomething()
+    {
+        foreach (var row in GameConfigManager.Instance.tableSpinWheel.configs)
+        {
+            Assert.Equal(1000, row.listRewardAll[^1][0].weight);
+            Assert.Equal(Enumerable.Range(0, row.listRewardAll.Count), Enumerable.Range(1, 1000).Select(roll => SpiningManager.SlotOf(row, roll)).Distinct());
+        }
+        var first = GameConfigManager.Instance.tableSpinWheel.configs[0];
+        Assert.Equal((0, 1), (SpiningManager.SlotOf(first, first.listRewardAll[0][0].weight), SpiningManager.SlotOf(first, first.listRewardAll[0][0].weight + 1)));
+    }
+
+    /// <summary>The prize is safe from the first moment; nobody leaves the turning wheel, and when its turns are used up it goes.</summary>
+    [Fact]
+    public void TheWheelTurnsUntilItsTurnsAreUsedUp()
+    {
+        EnterWithFirstFinished();
+        GameStage.Player.SetRestaurantCoins(1, 10000);
+        WorldMapUIController.Instance.OnClickBtnSpin();
+        Stage.Advance(1);
+        var turns = GameConfigManager.Instance.tableSpinWheel.configs.Count - 1;
+        for (var turn = 0; turn < turns; turn++)
+        {
+            var wheel = PopupManager.Instance.GetActivePopup<SpiningManager>("Prefabs/UI/Map/UISpinWheel")!;
+            Stage.Tap(Find("btnSpin")!);
+            Assert.Equal(turn + 1, GameUtils.GetDataRest(1).GetInt("count_spin"));
+            wheel.OnClickBtnClose();
+            Stage.Until(() => Find("btnCollect") is { ActiveInScene: true } || UIUtils.AnyGiftBoxActive(), 10);
+            Assert.True(wheel.IsAlive());
+            if (UIUtils.AnyGiftBoxActive()) TakeBox();
+            else
+            {
+                Stage.Advance(1);
+                Stage.Tap(Find("btnCollect")!);
+            }
+            Stage.Advance(2);
+        }
+        Assert.True(PopupManager.Instance.IsNoActivePopup());
+        Assert.True(SpiningManager.IsMaxTimeSpin(1));
+
+        Node? Find(string name) => Named(PopupManager.Instance.uiCanvas!.Node, name);
+    }
+
+    void TakeBox()
+    {
+        Stage.Advance(4);
+        GameRewardController.Instance!.OnClaimDone();
+        Stage.Until(() => !UIUtils.AnyGiftBoxActive(), 15);
+    }
+
+    static Node? Named(Node from, string name)
+    {
+        for (var index = 0; index < from.ChildCount; index++)
+            if (from.Child(index) is var child && (child.Name == name ? child : Named(child, name)) is { } found) return found;
+        return null;
+    }
+}

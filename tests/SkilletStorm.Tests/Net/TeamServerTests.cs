@@ -1,4 +1,5 @@
 using SkilletStorm;
+using StandInServer.Routes;
 
 namespace SkilletStorm.Tests.Net;
 
@@ -38,6 +39,8 @@ public sealed class TeamServerTests
         Assert.True(members.Count > 3, $"{members.Count} members");
         Assert.Contains(members, member => member.heart_point > 0);
         stage.UntilHeard(() => heard.Exists(line => line is { request_type: 0, accepted_number: > 0 }), "a helper");
+        var hearts = Assert.Single(me.State<Mailbag>().Own);
+        Assert.Equal(members.Sum(member => member.heart_point), hearts.Amount);
     }
 
     [Fact]

@@ -7,6 +7,9 @@ public sealed record Letter(int Id, string Title, string Text, string Gift = "",
 {
     public string Sender { get; init; } = "Letters/HARBOUR";
     public DateTime SentAt { get; init; }
+    /// <summary>What the gift is and how much, for letters that grow.</summary>
+    public int About { get; init; }
+    public int Amount { get; init; }
 }
 
 /// <summary>What a player got and did.</summary>
@@ -19,6 +22,10 @@ public sealed class Mailbag
     public Dictionary<int, DateTime> Taken { get; set; } = [];
     /// <summary>Progress that a letter has set.</summary>
     public HashSet<int> Applied { get; set; } = [];
+
+    const int FirstOwn = 100_000;
+
+    public void Send(Letter letter, DateTime now) => Own.Add(letter with { Id = FirstOwn + Own.Count, SentAt = now });
 }
 
 /// <summary>Friendly letters: the first ones at once, then one every few days, and again from the beginning.</summary>

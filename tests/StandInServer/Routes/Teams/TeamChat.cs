@@ -12,7 +12,10 @@ public sealed class HelpWaits
 sealed class TeamChat : IRoutes
 {
     const int Refused = 409, NotFound = 404, LongestLine = 300;
-    const string Late = "Social/request_is_expried";
+    const string Late = "Social/request_is_expried", HelpTitle = "Letters/TEAM_HELP_TITLE";
+
+    /// <summary>A booster as a gift has another number.</summary>
+    static readonly int[] boosterGifts = [2, 3, 4, 5, 6, 7, 12, 13, 17, 18, 22];
 
     static readonly TimeSpan open = TimeSpan.FromHours(8), wait = TimeSpan.FromHours(4), speedUp = TimeSpan.FromHours(1);
 
@@ -39,7 +42,8 @@ sealed class TeamChat : IRoutes
         router.On("team_user_request_time", call => Reply.Ok(new { data = Waits(call) }));
 
         router.On("team_send_request_heart", call => Ask(call, Line.Heart, 0));
-        router.On("team_send_request_boost", call => Ask(call, Line.Boost, call.Int("boost_id")));
+        router.On("team_send_request_boost", call =>
+            call.Int("boost_id", -1) >= 0 && call.Int("boost_id") < boosterGifts.Length ? Ask(call, Line.Boost, call.Int("boost_id")) : Reply.Refuse(Refused));
         router.On("team_send_request_coin", call => Ask(call, Line.Coin, call.Int("rest_id")));
         router.On("team_accept_request_heart", call => Help(call, Line.Heart));
         router.On("team_accept_request_boost", call => Help(call, Line.Boost));
@@ -99,6 +103,23 @@ sealed class TeamChat : IRoutes
             else member.Coins++;
         }
         server.Changed(team, line);
+        if (Crowd.Find(line.From) == null && server.Accounts.Find(line.From) is { } asking) Send(server, asking, line, helper);
+    }
+
+    /// <summary>Help that was not fetched yet lies in one letter, from the last one who helped.</summary>
+    static void Send(GameServer server, Account player, Line line, int helper)
+    {
+        const int Gift = 1, HeartGift = 10, CoinGift = 0, CoinsAtOnce = 200;
+        var (type, amount) = line.Kind switch { Line.Heart => (HeartGift, 1), Line.Coin => (CoinGift, CoinsAtOnce), _ => (boosterGifts[line.About], 1) };
+        var bag = player.State<Mailbag>();
+        var waiting = bag.Own.FindIndex(letter => letter.Title == HelpTitle && letter.About == type && !bag.Taken.ContainsKey(letter.Id));
+        if (waiting >= 0) amount += bag.Own[waiting].Amount;
+        var letter = new Letter(0, HelpTitle, "Letters/TEAM_HELP", Json.Write(new[] { new { type, quantity = amount } }), Gift)
+        {
+            Sender = server.Accounts.Find(helper)!.Name, About = type, Amount = amount,
+        };
+        if (waiting >= 0) bag.Own[waiting] = letter with { Id = bag.Own[waiting].Id, SentAt = server.Now };
+        else bag.Send(letter, server.Now);
     }
 
     static DateTime WaitOf(Account player, int kind) => player.State<HelpWaits>() is var waits && kind == Line.Heart ? waits.Heart : kind == Line.Boost ? waits.Boost : waits.Coin;

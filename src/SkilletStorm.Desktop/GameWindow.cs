@@ -53,6 +53,7 @@ class GameWindow : Game
             Machine = new Machine(Exit, wanted => takePicture += wanted), LaunchLink = options.Link, ServerUrl = options.Server,
         });
         if (options.Purchases is { } end) Stage.Services.Purchases = new TestPurchases(end);
+        if (options.Account is { } name) Stage.Services.SignIn = new HomeSignIn(name);
         if (options.Show == null && Stage.Content.Get<Node>($"scenes/{FirstScene}") == null)
             throw new InvalidDataException($"The files of the game in {build} are missing or damaged. Please install it again; your progress is kept.");
         input = new WindowInput(stage) { View = View };

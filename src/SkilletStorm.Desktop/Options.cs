@@ -9,6 +9,7 @@ sealed record Options
           --size 1280x720    the size of the window
           --mute             no sound
           --server ADDRESS   plays with this server, as ./serve starts one
+          --account NAME     signs in there as this player, on as many devices as you like
           --show NAME        opens one screen by the path of its template, as "Prefabs/UI/Common/UITips",
                              or a level: level/1/3 is the third one of the first restaurant
           --shot FILE        writes a picture of the window to this PNG file and ends
@@ -23,6 +24,7 @@ sealed record Options
     public bool IsMuted { get; private set; }
     /// <summary>Null without the option.</summary>
     public string? Server { get; private set; }
+    public string? Account { get; private set; }
     public string? Show { get; private set; }
     public string? Shot { get; private set; }
     public double After { get; private set; } = 1;
@@ -53,6 +55,7 @@ sealed record Options
                         ? server.AbsoluteUri
                         : throw new FormatException("--server needs an address, as in --server http://127.0.0.1:8470");
                     break;
+                case "--account": options.Account = Next(); break;
                 case "--show": options.Show = Next(); break;
                 case "--shot": options.Shot = Path.GetFullPath(Next()); break;
                 case "--after":

@@ -64,10 +64,14 @@ public sealed partial class GameManager : SingletonPersistent<GameManager>
         if (isTester && !UIDeleteAbout.PressedDisableCheat) UpdateCheatCanvas(true);
     }
 
-    /// <summary>Shows the testers' panel.</summary>
+    /// <summary>Shows or hides the testers' panel.</summary>
     public void UpdateCheatCanvas(bool show)
     {
-        if (!show) return;
+        if (!show)
+        {
+            if (uiCheatCanvas.IsAlive()) uiCheatCanvas.Active = false;
+            return;
+        }
         if (!uiCheatCanvas.IsAlive())
         {
             if (Content.Get<Node>(CheatTemplate) is not { } template) return;

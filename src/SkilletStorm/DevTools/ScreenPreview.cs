@@ -17,6 +17,7 @@ public static partial class ScreenPreview
         AddSamples();
         AddResults();
         AddShop();
+        AddAccounts();
         if (ShowOverLevel(name) || ShowOverMap(name)) return;
         if (name.StartsWith(Level, StringComparison.Ordinal))
         {

@@ -5,7 +5,7 @@ namespace SkilletStorm;
 // Steps that speak to the player about the game itself.
 public sealed partial class MapController
 {
-    const string ServerErrorPopup = "Prefabs/UI/Map/UIServerError2", WhatNewPopup = "Prefabs/UI/Map/UIWhatNew", LoginPopup = "Prefabs/UI/Map/UIRecomentLogin",
+    const string ServerErrorPopup = "Prefabs/UI/Map/UIServerError2", WhatNewPopup = "Prefabs/UI/Map/UIWhatNew",
         RatePopup = "Prefabs/UI/Map/UIRate", RateNewPopup = "Prefabs/UI/Map/UIRateNew";
 
     /// <summary>The server has told that it is in trouble. Once in a run.</summary>
@@ -38,7 +38,7 @@ public sealed partial class MapController
             return;
         }
         tutorial.SetInt("show_login", 1);
-        OpenOrGoOn(LoginPopup, next);
+        DataLoginUtils.ShowLoginPopup(next);
     };
 
     /// <summary>Where no store lists the game, nobody is asked to rate it there.</summary>

@@ -12,6 +12,8 @@ public static class Services
     public static IPush Push { get; set; } = new NoPush();
     public static INotifications Notifications { get; set; } = new KeptNotifications();
     public static ISignIn SignIn { get; set; } = new NoSignIn();
+    /// <summary>False where no outside account can be used, so that nobody is asked for one.</summary>
+    public static bool HasSignIn => SignIn is not NoSignIn;
     public static IConsent Consent { get; set; } = new NoConsentNeeded();
     public static ISupportChat SupportChat { get; set; } = new NoSupportChat();
     public static ISharing Sharing { get; set; } = new ClipboardSharing();

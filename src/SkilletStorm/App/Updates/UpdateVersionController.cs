@@ -98,12 +98,8 @@ public static class UpdateVersionController
 
     static string Text(string term) => I18nExtension.GetTextI18n(Texts + term);
 
-    /// <summary>A waiting choice between two saves comes first.</summary>
-    internal static void GoOn()
-    {
-        if (APIServerManager.Instance.IsChooseData) APIServerManager.Instance.InvokeDoChooseData();
-        else SceneLoadingHandle.OnLoadScene(SceneName.SCENE_MAP);
-    }
+    /// <summary>On the map a waiting choice between two saves comes first.</summary>
+    internal static void GoOn() => SceneLoadingHandle.OnLoadScene(SceneName.SCENE_MAP);
 
     internal static void OpenStore()
     {

@@ -17,6 +17,7 @@ public static partial class DailyQuestManager
     public static void TrackUseBoosterType(BOOST_TYPE type) =>
         Count(DailyQuestAction.USE_BOOSTER, 1, (row, _) => row.action_params == -1 || row.action_params == (int)type);
 
+    public static void TrackConnectFacebook() => Count(DailyQuestAction.CONNECT_FB, 1);
     public static void TrackPurchaseBoosterPack() => Count(DailyQuestAction.PURCHASE_BOOSTER, 1);
     public static void TrackEarnStars() => Count(DailyQuestAction.EARN_STARS, 1);
     public static void TrackServeCustomer(int num) => Count(DailyQuestAction.SERVE_CUSTOMERS, num);

@@ -1,8 +1,6 @@
-using QX.Tools;
-
 namespace SkilletStorm;
 
-/// <summary>One button for the account: in or out. The first login brings a gift.</summary>
+/// <summary>One button for the account: in or out.</summary>
 public sealed class LoginController : UIPopWindows
 {
     [FromTemplate] Button btnFacebook = null!;
@@ -12,12 +10,14 @@ public sealed class LoginController : UIPopWindows
     {
         base.OnCreated();
         EventManager.onAfterLoginEvent += OnLoginSucess;
+        EventManager.onClaimGiftBoxLogin += OnClickBtnClose;
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
         EventManager.onAfterLoginEvent -= OnLoginSucess;
+        EventManager.onClaimGiftBoxLogin -= OnClickBtnClose;
     }
 
     public override void InitBtnEvents() => Init();
@@ -58,17 +58,6 @@ public sealed class LoginController : UIPopWindows
             return;
         }
         Init();
-        if (login.firstLoginCloud == 1 && GameConfigManager.Instance.tableGlobal.reward_tut_login is { } gift) TakeGift(gift);
-        else OnClickBtnClose();
-    }
-
-    /// <summary>It comes out of the button that was pressed.</summary>
-    void TakeGift(GameRewards gift)
-    {
-        var route = new RouteSetup(btnFacebook.Node.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
-        UIUtils.CreateGiftBox(route, gift, null, () =>
-        {
-            if (this.IsAlive()) OnClickBtnClose();
-        }, true, false, analyticDatas: new() { ["change_type"] = "LOGIN", ["location"] = "MAP" }, boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+        if (login.firstLoginCloud != 1) OnClickBtnClose(); // otherwise the gift closes it
     }
 }

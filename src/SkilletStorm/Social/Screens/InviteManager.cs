@@ -18,6 +18,16 @@ public static partial class InviteManager
     {
     }
 
+    /// <summary>After a login: the player's own link is made once.</summary>
+    public static void NeedCreateAndSaveInviteLink()
+    {
+    }
+
+    /// <summary>Tells the server who invited this player.</summary>
+    public static void SendAPIInviteSetInviteMe()
+    {
+    }
+
     /// <summary>Counts returns to the map until the notice shows again.</summary>
     public static void IncreaseMapCount(string sceneName)
     {

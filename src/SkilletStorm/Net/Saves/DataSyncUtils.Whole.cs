@@ -7,7 +7,7 @@ public static partial class DataSyncUtils
 {
     const string UpgradePrefix = "upgr_res";
 
-    /// <summary>What the whole save covers. Decorations, the world tour and what stays on the device are not part of it.</summary>
+    /// <summary>What the whole save covers. The world tour and what stays on the device are not part of it.</summary>
     public static List<string> GetAllDatasCategory() => [.. WholeSave().Select(part => part.Category)];
 
     /// <summary>The whole save, as the server takes it: each category holds its content as a text.</summary>
@@ -58,6 +58,7 @@ public static partial class DataSyncUtils
             var restaurant = GameUtils.GetDataRest(id);
             foreach (var map in Maps(restaurant)) yield return map;
             yield return (restaurant.dataUpgrade.GetStorageKey(), restaurant.dataUpgrade.UpgradeDataToJson);
+            yield return (restaurant.dataDecorate.GetStorageKey(), restaurant.dataDecorate.DictDataToJson);
             foreach (var map in Maps(restaurant.dataLevelStage)) yield return map;
         }
     }

@@ -47,6 +47,12 @@ public static partial class ProfileManager
         Currency.NameChangedTimes2++;
     }
 
+    /// <summary>The player has chosen a name, even if the server has not heard of it yet.</summary>
+    public static bool KeepsOwnProfile() => IsUserChangedName() || NeedRetryPushProfileData();
+
+    /// <summary>The name that everybody begins with.</summary>
+    public static bool IsNameless(string name) => name.Equals(Nameless, StringComparison.OrdinalIgnoreCase);
+
     public static bool IsValidName(string? name) => !string.IsNullOrEmpty(name) && name.Length >= ShortestName
         && name.Length <= GameConfigManager.Instance.tableGlobal.nameMaxLength && !GameUtils.HasSpecialChars(name);
 
@@ -63,7 +69,7 @@ public static partial class ProfileManager
     /// <summary>For features that cannot do without a name.</summary>
     public static bool NeedShowChangeProfile2() =>
         NeedShowChangeProfile() || IsUnlocked()
-            && (DataLoginUtils.SyncFullName == "" || DataLoginUtils.SyncFullName.Equals(Nameless, StringComparison.OrdinalIgnoreCase));
+            && (DataLoginUtils.SyncFullName == "" || IsNameless(DataLoginUtils.SyncFullName));
 
     static bool IsUnlocked() => GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlockProfile);
 }

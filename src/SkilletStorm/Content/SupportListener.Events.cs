@@ -1,0 +1,51 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+public sealed partial class SupportListener
+{
+    const string SecretMealBook = "Prefabs/UI/Map/UITsmBook";
+
+    static void OnAfterLoginEvent(APIResultBase? result, bool loginCloud)
+    {
+        EventCL.EventManager.CheckHasEvent();
+        TsmEvent.EventManager.ResetAll();
+        if (result is not APILoginResult { showChoicePopup: not 1 } login || !login.IsSucessRequest()) return; // a choice of saves brings events of its own
+        TsmEvent.EventManager.GetEvent();
+        if (login.firstLoginCloud == 1 && !GameUtils.InSceneDownloadData())
+            DataLoginUtils.ShowLoginReward(Vector2.Zero, EventManager.RaiseOnClaimGiftBoxLogin);
+    }
+
+    /// <summary>Also after the inbox has replaced the save.</summary>
+    void OnAfterChooseDataEvent()
+    {
+        IsChooseData = true;
+        idRestSync = DataSyncUtils.sycnResId;
+        indexRestSync = APIItemMapSupport.GetIndexResById(idRestSync);
+        idRestCanPlay = APIItemMapSupport.GetLastRestCanPlayNow();
+        if (GameUtils.HasInternet()) EventCT.APIManager.FetchNewDataEvent();
+        if (idRestCanPlay == -1 || idRestSync == GameplayManager.CurrentRestaurant) ResetCacheChooseData();
+        else indexRestCanPlay = APIItemMapSupport.GetIndexResById(idRestCanPlay);
+    }
+
+    static void OnAfterChooseDataEvent2(bool chooseLocal)
+    {
+        if (chooseLocal)
+        {
+            EventCT.APIManager.firstTimeLogin = false;
+            return;
+        }
+        TsmEvent.EventManager.ResetAll();
+        TsmEvent.EventManager.GetEvent();
+    }
+
+    /// <summary>The book opens by itself where the player is free, else when the next popup on the map closes.</summary>
+    static void OnDownloadTsmEventCompleted()
+    {
+        var popups = PopupManager.Instance;
+        if (popups.IsActivePopup(SecretMealBook)) return;
+        TsmEvent.EventManager.checkAutoPopupWhenDownloadCompleted = true;
+        if (popups.IsNoActivePopup() && GameUtils.InSceneMap() && !LoadingController.Instance.IsAlive())
+            TsmEvent.EventManager.CanAutoPopupWhenDownloadFinished(null)();
+    }
+}

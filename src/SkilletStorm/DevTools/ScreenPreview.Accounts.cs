@@ -1,0 +1,21 @@
+namespace SkilletStorm;
+
+// A player with an account and a save elsewhere.
+public static partial class ScreenPreview
+{
+    static void AddAccounts()
+    {
+        Samples["UIChooseData"] = (null, popup => (popup as ChooseDataController)?.Init(
+            new() { deviceName = "kitchen-pc", lastTimeSync = "2031/04/02 18:20:11", coins = 12480, playerGem = 64, resId = 2, levelId = 14 },
+            new() { deviceName = "Ada's laptop", lastTimeSync = "2031/04/03 09:05:40", coins = 9130, playerGem = 71, resId = 1, levelId = 32 }, 1007));
+        const string about = "UIDeleteAbout";
+        Openers[about] = () =>
+        {
+            DataLoginUtils.SyncUserId = 1007;
+            PopupManager.Instance.OpenPopupWindows($"Prefabs/UI/DeleteAccount/{about}");
+        };
+        foreach (var (name, box) in (ReadOnlySpan<(string, MessageBoxData)>)[("two_devices", APIServerManager.AskWhichDevice(null, null)),
+            ("logout_loses", APIServerManager.AskWhetherToLose(null, null)), ("logout_waits", APIServerManager.TellLogOutWaits())])
+            Openers[name] = () => UIUtils.ShowMsgBox(box);
+    }
+}

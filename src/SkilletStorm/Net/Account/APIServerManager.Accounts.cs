@@ -1,0 +1,172 @@
+namespace SkilletStorm;
+
+// Linking an account that the player has elsewhere. Until the server has agreed, the old one stays in use.
+public sealed partial class APIServerManager
+{
+    public static SocialPlatformManager socialManager => SocialPlatformManager.Instance;
+
+    /// <summary>Links the account. An event without a result says that it did not happen.</summary>
+    public void LoginByFacebook()
+    {
+        if (!ENABLE)
+        {
+            Tween.Delay(0, TellNoLogin).InRealTime();
+            return;
+        }
+        var facebook = socialManager.facebookManager;
+        if (facebook.IsLoggedIn() && Data.social.fbId != "")
+        {
+            StopSyncAfterSeconds();
+            SendAPILoginByFacebook();
+            TrackConnection();
+            return;
+        }
+        facebook.OnSignIn(_ =>
+        {
+            StopSyncAfterSeconds();
+            facebook.OnGetFBInfo(profile =>
+            {
+                if (profile is not { id: { Length: > 0 }, name: { Length: > 0 } })
+                {
+                    StayAsBefore();
+                    return;
+                }
+                LoginFacebookCallBack(profile);
+                TrackConnection();
+            });
+        });
+    }
+
+    /// <summary>Somebody has just signed in.</summary>
+    public void LoginFacebookCallBack(FBProfile profile)
+    {
+        StopSyncAfterSeconds();
+        EventManager.RaiseBeforeLoginEvent();
+        var (social, facebook) = (Data.social, socialManager.facebookManager);
+        (social.fbId, social.fbName, social.fbToken) = (profile.id!, profile.name!, facebook.AccessToken);
+        social.fbAvatarUrl = FacebookManager.GetPictureUrl(profile.id!);
+        if (!string.IsNullOrEmpty(profile.email)) DataLoginUtils.FBEmail = profile.email;
+        FetchFriends(null);
+        SendAPILoginByFacebook();
+    }
+
+    public void LoginByApple()
+    {
+        if (!ENABLE)
+        {
+            Tween.Delay(0, TellNoLogin).InRealTime();
+            return;
+        }
+        socialManager.appleManager.TryQuickLogin((id, name, token) =>
+        {
+            StopSyncAfterSeconds();
+            if (string.IsNullOrEmpty(id))
+            {
+                StayAsBefore();
+                return;
+            }
+            var social = Data.social;
+            (social.appleId, social.appleName, social.appleToken) = (id, name ?? "", token ?? "");
+            SendAPILoginByApple();
+        });
+    }
+
+    public void SendAPILoginByFacebook() => SendCloudLogin(LOGIN_TYPE.FACEBOOK);
+
+    public void SendAPILoginByApple() => SendCloudLogin(LOGIN_TYPE.APPLE);
+
+    /// <param name="asNew">The account here belongs to somebody else: this one gets its own.</param>
+    void SendCloudLogin(LOGIN_TYPE type, bool asNew = false) =>
+        Send(type == LOGIN_TYPE.FACEBOOK ? new APILoginByFacebook(Data.social, asNew) : new APILoginByApple(Data.social, asNew),
+            answer => OnCloudAnswer(type, answer), () => OnNoCloudLogin(type));
+
+    void OnCloudAnswer(LOGIN_TYPE type, APILoginResult answer)
+    {
+        if (!answer.IsSucessRequest())
+        {
+            if (answer.reloginAsNew == 1) SendCloudLogin(type, true);
+            else OnNoCloudLogin(type);
+            return;
+        }
+        TimeUtils.SyncServerTime(answer.serverTime);
+        var isFacebook = type == LOGIN_TYPE.FACEBOOK;
+        if (!isFacebook) Data.social.avatarUrl = answer.avatar_url;
+        else if (answer.firstLoginCloud == 1) InviteManager.SendAPIInviteSetInviteMe();
+        // The picture of the account itself, until the player picks another.
+        Data.social.avatarId = isFacebook && answer.firstLoginCloud == 1 ? -1 : answer.avatar_id;
+        if (!ProfileManager.KeepsOwnProfile()) DataLoginUtils.SyncFullName = answer.fullName;
+        DataLoginUtils.SyncLoginType = (int)type;
+        EventManager.RaiseAfterLoginEvent(answer, true);
+        if (answer.showChoicePopup == 1)
+        {
+            StopSyncAfterSeconds();
+            DoChooseDataAuto(answer.allDatas, () => TakeCloudAccount(answer));
+            return;
+        }
+        DataSyncUtils.CacheLastUserId();
+        TakeCloudAccount(answer);
+        if (answer.needForcePush == 1) DataSyncUtils.HandleDataForRoyalPassConflict(answer.allDatas);
+        GoOnWithSave(answer);
+    }
+
+    void TakeCloudAccount(APILoginResult answer)
+    {
+        DataLoginUtils.SyncUserId = answer.userId;
+        TakeAccount(answer);
+        if (ProfileManager.KeepsOwnProfile() && !ProfileManager.IsNameless(DataLoginUtils.SyncFullName)) PushProfile();
+        else DataLoginUtils.SyncFullName = answer.fullName;
+        CheckSendFriendDataToServer();
+    }
+
+    void OnNoCloudLogin(LOGIN_TYPE type)
+    {
+        if (DataLoginUtils.SyncLoginType == (int)type) DoRetryLogin();
+        else DoSyncAfterSeconds();
+        TellNoLogin();
+    }
+
+    void StayAsBefore()
+    {
+        DoSyncAfterSeconds();
+        TellNoLogin();
+    }
+
+    static void TellNoLogin() => EventManager.RaiseAfterLoginEvent(null, true);
+
+    static void TrackConnection()
+    {
+        DailyQuestManager.TrackConnectFacebook();
+        var newest = DataManager.GetInstance().GetNewestResData();
+        GameAnalyticManager.TrackEvent("Connected_Facebook", new() { ["rest_id"] = newest.Id, ["gem"] = Data.currency.Gems, ["level"] = newest.Levels });
+    }
+
+    // Friends who play too
+
+    public void CheckSendFriendDataToServer()
+    {
+        if (DataLoginUtils.SyncLoginType != (int)LOGIN_TYPE.FACEBOOK) return;
+        if (DataLoginUtils.FetchFBFriendData == 1) SendAPIFacebookFriendAdd();
+        else if (socialManager.facebookManager.IsLoggedIn()) FetchFriends(SendAPIFacebookFriendAdd);
+    }
+
+    static void FetchFriends(Action? onFetched)
+    {
+        var facebook = socialManager.facebookManager;
+        facebook.ClearFriendDatas();
+        facebook.GetAllFBFriend("", () =>
+        {
+            (DataLoginUtils.FBFriendData, DataLoginUtils.FetchFBFriendData) = (facebook.FBFriendListToJson(), 1);
+            onFetched?.Invoke();
+        });
+    }
+
+    /// <summary>They go again with the next login if the server did not take them.</summary>
+    static void SendAPIFacebookFriendAdd()
+    {
+        if (DataLoginUtils.FBFriendData == "") return;
+        APIHandler.SendPost(new APIFriendFaceBookAdd(DataLoginUtils.FBFriendData), answer =>
+        {
+            if (answer.IsSucessRequest()) DataLoginUtils.FBFriendData = "";
+        });
+    }
+}

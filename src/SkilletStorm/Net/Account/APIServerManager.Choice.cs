@@ -1,0 +1,183 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+// Two saves and one player. Whichever goes on is pushed whole afterwards, so that the server and this device agree again.
+public sealed partial class APIServerManager
+{
+    const string ChoicePopup = "Prefabs/UI/Map/UIChooseData";
+    const float LooksAgain = 0.1f;
+
+    /// <summary>Waits for a place where the save can be replaced. A later one takes the place of an earlier one.</summary>
+    Action? doChooseDataCb;
+
+    /// <summary>The player is being asked.</summary>
+    public bool IsChooseData { get; private set; }
+
+    /// <summary>Not while a scene loads, and not before a level that was entered has begun.</summary>
+    static bool IsOnTheWay => Scenes.Active is SceneName.SCENE_DOWNLOAD_DATA or SceneName.SCENE_START_GAME || LoadingController.Instance.IsAlive()
+        || GameStartPoint.IsInstanced && GameStartPoint.Instance.IsFirstTimeUser || BroiloUtilities.IsInGameplay && !GameplayManager.LevelStarted;
+
+    void WhenArrived(Action choice)
+    {
+        doChooseDataCb = choice;
+        if (!IsScheduled(InvokeDoChooseData)) Schedule(InvokeDoChooseData, LooksAgain, LooksAgain);
+        InvokeDoChooseData();
+    }
+
+    void InvokeDoChooseData()
+    {
+        if (doChooseDataCb != null && IsOnTheWay) return;
+        Unschedule(InvokeDoChooseData);
+        var choice = doChooseDataCb;
+        doChooseDataCb = null;
+        choice?.Invoke();
+    }
+
+    /// <summary>The server's save goes on.</summary>
+    public void DoShowPopupSavedProgress(string allData)
+    {
+        DataLoginUtils.IsSaveAwaited = true;
+        if (GameConfigManager.Instance.tableGlobal.enable_saved_progress_popup != 0)
+            WhenArrived(() =>
+            {
+                PauseLevel();
+                if (!TakeServerSave(allData)) return;
+                TrackEvent("SYNC_PULL_DATA");
+                TrackEvent("SYNC_PULL_DATA_POPUP");
+            });
+        else if (StoreServerSave(allData)) DoSyncAfterSeconds();
+    }
+
+    /// <summary>The save that is further ahead goes on.</summary>
+    /// <param name="takeAccount">What the login brought holds from the choice on.</param>
+    public void DoChooseDataAuto(string allDatas, Action takeAccount) => WhenArrived(() =>
+    {
+        DataSyncUtils.CacheLastUserId();
+        takeAccount();
+        EventManager.RaiseBeforeChooseDataEvent();
+        PauseLevel();
+        var serverHigher = DataSyncUtils.IsServerDataHigher(allDatas);
+        if (serverHigher)
+        {
+            if (!TakeServerSave(allDatas)) return;
+            DataSyncUtils.ResetCacheLastUserId();
+        }
+        else
+        {
+            DataSyncUtils.HandleDataForRoyalPassConflict(allDatas);
+            KeepLocalSave();
+        }
+        GameAnalyticManager.TrackEvent("SYNC_CHOOSE_SERVER", new() { ["gem"] = Data.currency.Gems, ["is_server_data"] = serverHigher });
+    });
+
+    /// <summary>Another device has pushed while this one was played: only the player knows which save is to go on.</summary>
+    void DoMultipleDeviceLogin(APIPushDataResult answer)
+    {
+        var there = DataSyncUtils.GetServerStorageData(answer.allDatas, answer.dataResponse);
+        WhenArrived(() =>
+        {
+            IsChooseData = true;
+            EventManager.RaiseBeforeChooseDataEvent();
+            PauseLevel();
+            Ask();
+        });
+
+        void Ask() => UIUtils.ShowMsgBox(AskWhichDevice(Choose, () => UIUtils.ShowMsgBox(AskWhetherToLose(LeaveAccount, Ask), "logout_loses")), "two_devices");
+
+        void Choose() => PopupManager.Instance.OpenPopupWindows(ChoicePopup, popup =>
+        {
+            if (popup is not ChooseDataController choice) return;
+            choice.IsPersistent = true;
+            choice.Init(DataSyncUtils.GetLocalStorageData(), there, DataLoginUtils.SyncUserId);
+            choice.InitEvents(() => End(true), () => End(false));
+        });
+
+        void End(bool keepsLocal)
+        {
+            IsChooseData = false;
+            DataLoginUtils.SyncFullName = answer.fullName;
+            Data.social.avatarId = answer.avatarId;
+            if (keepsLocal) KeepLocalSave();
+            else if (!TakeServerSave(answer.allDatas)) return;
+            GameAnalyticManager.TrackEvent(keepsLocal ? "SYNC_MULTIPLE_CHOOSE_LOCAL" : "SYNC_MULTIPLE_CHOOSE_SERVER", new() { ["gem"] = Data.currency.Gems });
+        }
+    }
+
+    internal static MessageBoxData AskWhichDevice(Action? choose, Action? leave) =>
+        Question("title_sync_2_device", "multi_device_login_msg", "OK", choose, "Log_Out", leave);
+
+    /// <summary>Logging out brings the save of the other device.</summary>
+    internal static MessageBoxData AskWhetherToLose(Action? leave, Action? stay) =>
+        Question("UISetting/title_fb_logout", "logout_loses_msg", "btn_no", stay, "Log_Out", leave);
+
+    /// <summary>Nobody gets past it without an answer.</summary>
+    static MessageBoxData Question(string title, string message, string yes, Action? onYes, string no, Action? onNo) => new()
+    {
+        title = title, message = message, yesText = yes, chooseYes = onYes, noText = no, chooseNo = onNo, hideCloseBtn = true, hideOutSideBtn = true,
+        uiTopLayer = true,
+    };
+
+    void KeepLocalSave()
+    {
+        DataLoginUtils.SyncForceLastDeviceId = 1;
+        DoSyncAfterSeconds();
+        DataSyncUtils.sycnResId = DataManager.GetInstance().GetNewestResId();
+        EventManager.RaiseAfterChooseDataEvent();
+        EventManager.RaiseAfterChooseDataEvent2(true);
+        if (GameplayManager.Instance.IsAlive()) GameplayManager.Instance.OnSync(true, false);
+    }
+
+    /// <summary>
+    /// The game begins anew on the server's save. One that cannot be read changes nothing; then nothing is pushed over it either, and
+    /// the next login brings another.
+    /// </summary>
+    bool TakeServerSave(string allDatas)
+    {
+        if (!StoreServerSave(allDatas)) return false;
+        DataLoginUtils.SyncForceLastDeviceId = 1;
+        DoSyncAfterSeconds();
+        BeginAnew();
+        AchievementManager.CheckResetDateTimeAchievement();
+        GemPackManager.needPlayEffect = false;
+        DataSyncUtils.sycnResId = DataManager.GetInstance().GetNewestResId();
+        EventManager.RaiseAfterChooseDataEvent();
+        EventManager.RaiseAfterChooseDataEvent2(false);
+        CheckCreateAndSaveDynamicLink();
+        APIItemMapSupport.ResetCacheAutoLevel();
+        return true;
+    }
+
+    bool StoreServerSave(string allDatas)
+    {
+        if (DataSyncUtils.SaveData(allDatas))
+        {
+            DataSyncUtils.ClearSyncDatas();
+            return true;
+        }
+        if (GameplayManager.Instance.IsAlive()) GameplayManager.Instance.OnSync(true, false);
+        DoRetryLogin();
+        return false;
+    }
+
+    static void PauseLevel()
+    {
+        if (GameplayManager.Instance.IsAlive()) GameplayManager.Instance.OnShowSyncPopup();
+    }
+
+    /// <summary>Whatever is open belongs to the old save. A level in progress leads to the map by itself.</summary>
+    static void BeginAnew()
+    {
+        AudioManager.Instance?.StopAllMusicForce();
+        StoreController.ResetRecommendTab();
+        PopupManager.Instance.ClearAllPopWindows();
+        UIUtils.ClearAllGiftBox();
+        if (!BroiloUtilities.IsInGameplay)
+        {
+            UIFocusHelper.Instance?.HideForcus();
+            TutorialManager.Hide(null, false);
+            PopupManager.Instance.CreatLoadingScene(SceneName.SCENE_MAP, loadAllAssetCommon: true);
+        }
+        if (GameplayManager.Instance.IsAlive()) GameplayManager.Instance.OnSync(false, true);
+    }
+}

@@ -1,0 +1,109 @@
+namespace SkilletStorm;
+
+// Every few seconds what changed goes to the server. After a failure the whole save goes, so that nothing is ever missing there.
+public sealed partial class APIServerManager
+{
+    /// <summary>A push on its way. Only one is, so that no older value ever arrives after a newer one.</summary>
+    sealed record Push(bool IsWhole, bool IsForced, ChangeJournal Changes);
+
+    Push? underWay;
+    bool isRetryPushData; // one push waits for its time, and nothing else is to start
+    int pushDataRetryTimes;
+
+    /// <summary>From the next frame on, for as long as the player is in.</summary>
+    public void DoSyncAfterSeconds()
+    {
+        if (!IsScheduled(DoSyncData) && !isRetryPushData) Schedule(DoSyncData, 0, APIConstants.DEFAULT_TIME_SCHEDULE);
+    }
+
+    /// <summary>What is still on its way no longer counts, and goes again with the next push.</summary>
+    public void StopSyncAfterSeconds()
+    {
+        Unschedule(DoSyncData);
+        (isRetryPushData, pushDataRetryTimes) = (false, 0);
+        if (underWay is { } push) Undelivered(push);
+        underWay = null;
+    }
+
+    public void DoSyncData()
+    {
+        if (DataLoginUtils.SyncLoginType == -1 || underWay != null) return;
+        if (!InternetManager.Instance.HasInternet())
+        {
+            DataLoginUtils.SyncAllDatas = 1;
+            DoRetryPushData();
+        }
+        else if (DataLoginUtils.SyncForceLastDeviceId == 1) SendAPIPushData(true, true);
+        else if (DataLoginUtils.SyncAllDatas == 1) SendAPIPushData(true, false);
+        else if (DataSyncUtils.IsNeedSync()) SendAPIPushData(false, false);
+    }
+
+    void SendAPIPushData(bool allData, bool forceLastDeviceId, Action<bool>? onEnd = null)
+    {
+        var request = new APIPushData(allData ? DataSyncUtils.ToJson() : DataSyncUtils.ToJsonLite(), forceLastDeviceId);
+        var push = underWay = new(allData, forceLastDeviceId, DataSyncUtils.TakeSyncDatas());
+        if (allData) DataSyncUtils.PutBackSyncDatas(push.Changes); // what the whole save does not hold follows by itself
+        APIHandler.SendPost(request, result => End((APIPushDataResult)result), (_, _) => End(null));
+
+        void End(APIPushDataResult? answer)
+        {
+            if (underWay != push) return;
+            underWay = null;
+            if (answer != null) (isRetryPushData, pushDataRetryTimes) = (false, 0);
+            var isTaken = answer?.IsSucessRequest() == true;
+            if (isTaken) Delivered(push, answer!);
+            else
+            {
+                Undelivered(push);
+                if (onEnd == null) AfterRefusal(answer);
+            }
+            onEnd?.Invoke(isTaken);
+        }
+    }
+
+    /// <summary>A need that came up since then stays.</summary>
+    void Delivered(Push push, APIPushDataResult answer)
+    {
+        if (push.IsForced) DataLoginUtils.SyncForceLastDeviceId = 0;
+        if (push.IsWhole) DataLoginUtils.SyncAllDatas = 0;
+        DataLoginUtils.SyncLastTime = answer.lastTimeSync;
+        sync_other_device = answer.sync_other_device ?? sync_other_device;
+        DoSyncAfterSeconds();
+    }
+
+    static void Undelivered(Push push)
+    {
+        DataLoginUtils.SyncAllDatas = 1;
+        DataSyncUtils.PutBackSyncDatas(push.Changes);
+    }
+
+    void AfterRefusal(APIPushDataResult? answer)
+    {
+        if (answer?.showChoicePopup == 1)
+        {
+            StopSyncAfterSeconds();
+            DoMultipleDeviceLogin(answer);
+        }
+        else if (answer?.needReLogin == 1)
+        {
+            StopSyncAfterSeconds();
+            DoLogin();
+        }
+        else DoRetryPushData();
+    }
+
+    /// <summary>One push after a while. Its answer starts the others again.</summary>
+    void DoRetryPushData()
+    {
+        Unschedule(DoSyncData);
+        Schedule(DoSyncData, APIConstants.GetTimeRetry(pushDataRetryTimes));
+        isRetryPushData = true;
+        pushDataRetryTimes++;
+    }
+
+    /// <summary>Nobody will hear the answer.</summary>
+    void KeepPushForNextStart()
+    {
+        if (underWay != null) DataLoginUtils.SyncAllDatas = 1;
+    }
+}

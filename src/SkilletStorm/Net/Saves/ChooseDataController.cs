@@ -1,0 +1,49 @@
+namespace SkilletStorm;
+
+/// <summary>Two saves side by side. It stays until the player has chosen one.</summary>
+public sealed class ChooseDataController : UIPopWindows
+{
+    [FromTemplate] ChooseStorageDataItem localDataItemUI = null!, serverDataItemUI = null!;
+    [FromTemplate] Label txtUserId = null!;
+
+    public void Init(StorageData localData, StorageData serverData, int userId)
+    {
+        localDataItemUI.SetData(localData);
+        serverDataItemUI.SetData(serverData);
+        txtUserId.Text = $"UserId : {userId}";
+    }
+
+    public void InitEvents(Action? chooseLocal, Action? chooseServer)
+    {
+        Answer(localDataItemUI, chooseLocal);
+        Answer(serverDataItemUI, chooseServer);
+    }
+
+    void Answer(ChooseStorageDataItem side, Action? choose)
+    {
+        side.btnChoose.Clicked.Clear();
+        side.btnChoose.Clicked.Add(() =>
+        {
+            AudioManager.Instance?.PlaySoundBtn();
+            localDataItemUI.btnChoose.Clicked.Clear();
+            serverDataItemUI.btnChoose.Clicked.Clear();
+            choose?.Invoke();
+            OnClickBtnClose();
+        });
+    }
+}
+
+/// <summary>One of the two.</summary>
+public sealed class ChooseStorageDataItem : Component
+{
+    [FromTemplate] Label txtDeviceName = null!, txtLastTimeSync = null!, txtPlayerGem = null!, txtCoin = null!, txtRestaurant = null!, txtLevel = null!;
+    public Button btnChoose = null!;
+
+    public void SetData(StorageData data)
+    {
+        (txtDeviceName.Text, txtLastTimeSync.Text) = (data.deviceName, data.lastTimeSync);
+        (txtPlayerGem.Text, txtCoin.Text) = ($"{data.playerGem}", $"{data.coins}");
+        txtRestaurant.SetTextI18n(APIItemMapSupport.GetTermOfName(data.resId));
+        txtLevel.Text = $"{I18nExtension.GetTextI18n("level")} {data.levelId}";
+    }
+}

@@ -1,0 +1,15 @@
+namespace SkilletStorm;
+
+/// <summary>What the player sees of a save when two are there to choose from.</summary>
+public sealed class StorageData
+{
+    /// <summary>The device that pushed it last, and when the server took it.</summary>
+    public string deviceName = "", lastTimeSync = "";
+
+    public int playerGem, coins;
+
+    /// <summary>The newest restaurant, and how far its levels were played.</summary>
+    public int resId = 1, levelId = 1;
+
+    public string resName = "";
+}

@@ -1,0 +1,113 @@
+using Hearthkit;
+using StandInServer;
+
+namespace SkilletStorm.Tests.Net;
+
+/// <summary>A player with several devices, on the road from the title to the map.</summary>
+public sealed class AccountTests : IDisposable
+{
+    const string Confirm = "Prefabs/UI/DeleteAccount/UIDeleteConfirm", Done = "Prefabs/UI/DeleteAccount/UIDeleteSuccess";
+
+    readonly GameServer server = new();
+
+    public void Dispose() => server.Dispose();
+
+    static DataModel Data => DataManager.GetDataModel();
+
+    ServerStage Start(string? data = null)
+    {
+        var stage = new ServerStage(server: server, data: data);
+        var managers = new Node("More managers");
+        managers.Add<GameManager>();
+        managers.Add<MonoManager>();
+        managers.Add<EffectManager>();
+        managers.Add<SupportListener>();
+        new Node("TopBar").Add<UITopbarManager>();
+        AssetBundleGamePlay.SetKeyUnlockRes1();
+        Services.SignIn = new HomeSignIn("Ada");
+        return stage;
+    }
+
+    static void LogIn(ServerStage stage)
+    {
+        APIServerManager.Instance.DoLogin();
+        Settle(stage);
+    }
+
+    static void Settle(ServerStage stage)
+    {
+        stage.Advance(1);
+        stage.Until(() => DataLoginUtils.IsLoginedServer() && !DataLoginUtils.IsSaveAwaited && !DataSyncUtils.IsNeedSync()
+            && DataLoginUtils.SyncAllDatas == 0 && DataLoginUtils.SyncForceLastDeviceId == 0, 60, "in step with the server");
+    }
+
+    [Fact]
+    public void An_account_takes_the_progress_to_the_next_device_and_back()
+    {
+        var folder = Directory.CreateTempSubdirectory("skillet-test-").FullName;
+        int account;
+        using (var first = Start(folder))
+        {
+            GameUtils.GetDataRest(1).Levels = 7;
+            LogIn(first);
+            account = DataLoginUtils.SyncUserId;
+            APIServerManager.Instance.LoginByFacebook();
+            Settle(first);
+            Assert.Equal((account, (int)LOGIN_TYPE.FACEBOOK, "Ada"), (DataLoginUtils.SyncUserId, DataLoginUtils.SyncLoginType, DataLoginUtils.SyncFullName));
+            Assert.True(UIUtils.AnyGiftBoxActive());
+        }
+        using (var second = Start())
+        {
+            LogIn(second);
+            Assert.NotEqual(account, DataLoginUtils.SyncUserId);
+            APIServerManager.Instance.LoginByFacebook();
+            Settle(second);
+            Assert.Equal((account, 7), (DataLoginUtils.SyncUserId, GameUtils.GetDataRest(1).Levels));
+            Assert.False(UIUtils.AnyGiftBoxActive());
+            GameUtils.GetDataRest(1).Levels = 9;
+            Settle(second);
+            // Who leaves the account does not take it along.
+            APIServerManager.Instance.DoLogOut();
+            second.Until(() => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.DEVICE, 10, "logged out");
+            Settle(second);
+            Assert.NotEqual(account, DataLoginUtils.SyncUserId);
+            Assert.Equal(0, GameUtils.GetDataRest(1).Levels);
+        }
+        using (var again = Start(folder))
+        {
+            LogIn(again);
+            Assert.Equal((account, 9), (DataLoginUtils.SyncUserId, GameUtils.GetDataRest(1).Levels));
+        }
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void A_deleted_account_stays_deleted()
+    {
+        using var stage = Start();
+        Data.currency.Coins = 90;
+        LogIn(stage);
+        var account = DataLoginUtils.SyncUserId;
+        PopupManager.Instance.OpenPopupWindows(Confirm);
+        stage.Advance(1);
+        var popup = PopupManager.Instance.GetActiveUIPopup(Confirm)!;
+        List<TextInput> inputs = [];
+        List<Button> buttons = [];
+        popup.Node.AllBelow(inputs);
+        popup.Node.AllBelow(buttons, true);
+        inputs[0].Text = "Confirm";
+        stage.Advance(0.1);
+        stage.Tap(buttons.Find(button => button.Node.Name == "btnDelete")!.Node);
+        stage.Until(() => PopupManager.Instance.IsActivePopup(Done), 5, "deleted");
+        Assert.Null(server.Accounts.Find(account));
+        Assert.Equal((0, ""), (Data.currency.Coins, DataLoginUtils.Token));
+
+        Data.currency.Coins = 5;
+        stage.Advance(10);
+        Assert.Empty(server.Accounts.All);
+        APIServerManager.Instance.LeaveAccount();
+        Settle(stage);
+        Assert.NotEqual(account, DataLoginUtils.SyncUserId);
+        Assert.Equal(0, Data.currency.Coins);
+    }
+}

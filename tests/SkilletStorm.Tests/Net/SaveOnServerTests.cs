@@ -1,0 +1,178 @@
+using Hearthkit;
+using StandInServer;
+using StandInServer.Routes;
+
+namespace SkilletStorm.Tests.Net;
+
+/// <summary>Nobody loses progress, whatever happens on the way.</summary>
+public sealed class SaveOnServerTests : IDisposable
+{
+    const string Push = "user/user_sync_data", Choice = "Prefabs/UI/Map/UIChooseData", Box = "Prefabs/UI/Map/UIMsgBox";
+
+    readonly ServerStage stage = new();
+
+    public SaveOnServerTests()
+    {
+        var managers = new Node("More managers");
+        managers.Add<GameManager>();
+        managers.Add<MonoManager>();
+        managers.Add<EffectManager>();
+        new Node("TopBar").Add<UITopbarManager>();
+        AssetBundleGamePlay.SetKeyUnlockRes1();
+        Data.currency.Coins = 30;
+        LogIn();
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    static DataModel Data => DataManager.GetDataModel();
+    Account Account => stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!;
+    SavedGame Save => Account.State<SavedGame>();
+    int Pushes => stage.Server.Heard(Push).Count;
+    static bool IsAllPushed => !DataSyncUtils.IsNeedSync() && DataLoginUtils.SyncAllDatas == 0 && DataLoginUtils.SyncForceLastDeviceId == 0;
+
+    void LogIn()
+    {
+        APIServerManager.Instance.DoLogin();
+        stage.Advance(0.5);
+        Settle();
+    }
+
+    void Settle() => stage.Until(() => DataLoginUtils.IsLoginedServer() && IsAllPushed, 200, "pushed");
+
+    static int Number(string json, string key) => Json.Read<Dictionary<string, int>>(json)![key];
+    int CoinsThere => Number(Save.Texts["cr_i"], "pc");
+
+    /// <summary>Every part of the save is the same here and there.</summary>
+    void AssertSame()
+    {
+        foreach (var (key, text) in Json.Read<Dictionary<string, string>>(DataSyncUtils.ExportAllDataToJson())!)
+            if (!key.StartsWith("upgr_", StringComparison.Ordinal)) Assert.Equal(Sorted(text), Sorted(Save.Texts[key]));
+
+        static string Sorted(string json) => Json.Write(new SortedDictionary<string, object?>(Json.Read<Dictionary<string, object?>>(json)!));
+    }
+
+    [Fact]
+    public void The_first_login_takes_the_whole_save_along_and_later_pushes_what_changed()
+    {
+        AssertSame();
+        var before = Pushes;
+        stage.Advance(20);
+        Assert.Equal(before, Pushes);
+        Data.currency.Coins = 77;
+        Data.currency.SetString("mood", "good");
+        stage.Advance(4);
+        Data.currency.Delete("mood");
+        stage.Advance(4);
+        Assert.Equal(before + 2, Pushes);
+        Assert.DoesNotContain("common", stage.Server.Heard(Push)[before].Text("data_sync"));
+        Assert.Equal(77, CoinsThere);
+        AssertSame();
+    }
+
+    [Fact]
+    public void Nothing_is_lost_to_an_old_token_an_absent_server_or_one_that_forgot_the_player()
+    {
+        stage.Server.Tokens.Expire();
+        Data.currency.Coins = 40;
+        stage.Advance(4);
+        Assert.Equal(40, CoinsThere);
+        Assert.Single(stage.Server.Heard("user/user_refresh_token"));
+
+        stage.IsConnected = false;
+        Data.currency.Coins = 50;
+        stage.Advance(70);
+        Data.currency.Coins = 51;
+        GameUtils.GetDataRest(1).dataDecorate.SaveData(new(7));
+        stage.IsConnected = true;
+        Settle();
+        Assert.Equal(51, CoinsThere);
+        Assert.Contains("\"7\"", Save.Texts["decor_res1"]);
+
+        stage.Server.Tokens.Revoke(Account);
+        Data.currency.Coins = 60;
+        stage.Advance(4);
+        Settle();
+        Assert.Equal(60, CoinsThere);
+        AssertSame();
+    }
+
+    [Fact]
+    public void A_slow_push_is_never_overtaken_by_a_newer_one()
+    {
+        stage.Server.Mischief.Delay(Push, 10);
+        Data.currency.Coins = 40;
+        stage.Advance(4);
+        Data.currency.Coins = 41;
+        var before = Pushes;
+        stage.Advance(5);
+        Assert.Equal(before, Pushes);
+        stage.Until(() => CoinsThere == 41, 600, "pushed");
+    }
+
+    [Theory]
+    [InlineData("localDataItemUI", 45)]
+    [InlineData("serverDataItemUI", 500)]
+    public void The_player_chooses_when_another_device_has_played_on(string side, int coins)
+    {
+        PlayElsewhere("""{"cr_i":"{\"ch\":{\"pc\":500}}"}""");
+        Data.currency.Coins = 45;
+        stage.Until(() => PopupManager.Instance.IsActivePopup(Box + "two_devices"), 10, "asked");
+        Assert.True(APIServerManager.Instance.IsChooseData);
+        stage.Advance(1);
+        stage.Tap(PopupManager.Instance.GetActivePopup<MsgBoxController>(Box + "two_devices")!.btnYes.Node);
+        stage.Advance(1);
+        var popup = PopupManager.Instance.GetActiveUIPopup(Choice)!;
+        List<ChooseStorageDataItem> sides = [];
+        popup.Node.AllBelow(sides);
+        stage.Tap(sides.Find(item => item.Node.Name == side)!.btnChoose.Node);
+        Settle();
+        Assert.False(APIServerManager.Instance.IsChooseData);
+        Assert.Equal((coins, coins), (Data.currency.Coins, CoinsThere));
+        AssertSame();
+    }
+
+    /// <summary>A level more there; fewer coins do not matter then.</summary>
+    [Theory]
+    [InlineData(9, 9)]
+    [InlineData(2, 5)]
+    public void At_a_login_the_save_that_is_further_ahead_goes_on(int levelThere, int levelAfter)
+    {
+        GameUtils.GetDataRest(1).Levels = 5;
+        stage.Advance(4);
+        PlayElsewhere($$$"""{"cr_i":"{\"ch\":{\"pc\":1}}","res1_i":"{\"ch\":{\"lvl\":{{{levelThere}}}}}"}""");
+        LogIn();
+        Assert.Equal(levelAfter, GameUtils.GetDataRest(1).Levels);
+        AssertSame();
+    }
+
+    [Fact]
+    public void Who_logs_out_finds_everything_again_even_after_a_crash_on_the_way()
+    {
+        var (device, account) = (DataLoginUtils.GetDeviceID(), DataLoginUtils.SyncUserId);
+        stage.IsConnected = false;
+        Data.currency.Coins = 90;
+        APIServerManager.Instance.DoLogOut();
+        stage.Advance(2);
+        Assert.Equal(90, Data.currency.Coins);
+
+        stage.IsConnected = true;
+        APIServerManager.Instance.DoLogOut();
+        stage.Until(() => Data.currency.Coins != 90, 5, "logged out");
+        Assert.Equal(90, CoinsOf(account));
+        // The answer to the login is here, the save not yet taken over: a start now must not push the emptied one.
+        stage.Until(() => DataLoginUtils.IsSaveAwaited, 5, "answered");
+        Assert.Equal(0, DataLoginUtils.UserIdOfSave);
+        Settle();
+        Assert.Equal((90, device, account), (Data.currency.Coins, DataLoginUtils.GetDeviceID(), DataLoginUtils.SyncUserId));
+        Assert.False(DataLoginUtils.IsSaveAwaited);
+    }
+
+    int CoinsOf(int account) => Number(stage.Server.Accounts.Find(account)!.State<SavedGame>().Texts["cr_i"], "pc");
+
+    void PlayElsewhere(string changes) => stage.Server.Do(() =>
+    {
+        Save.Apply(Json.Read<System.Text.Json.Nodes.JsonObject>(changes)!);
+        Save.Stamp("another device", stage.Now);
+    });
+}

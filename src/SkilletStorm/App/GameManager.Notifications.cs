@@ -23,6 +23,7 @@ public sealed partial class GameManager
             StarterPackManager.CheckPushStarterPackV2();
             WatchAdManager.CheckPushNoti();
             SpecialOfferManagerV2.CheckPushNotification();
+            SpecialOfferManager.OnLeaveGame();
             IAPItem.CheckPushNotificationStoreFreeGem();
             WorldTourManager.CheckPushNoti();
             RoyalPass.EventRoyalPassController.Check_PushNoti();

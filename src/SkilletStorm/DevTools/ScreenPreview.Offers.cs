@@ -30,6 +30,7 @@ public static partial class ScreenPreview
         ["UIDynamicOfferPurchaser"] = (7, () => OpenOffer<UIDynamicOfferPurchaser>("UIDynamicOfferPurchaser",
             popup => popup.InitData(Tables.tableDynamicOffer.stress_bus_pack_purchaser, POPUP_SHOW_TYPE.AUTO_POP))),
         ["UINoAds2"] = (7, () => OpenOffer<UINoAds2>("UINoAds2", popup => popup.Init(POPUP_SHOW_TYPE.AUTO_POP))),
+        ["Upgrade/UIDeliveryOffer"] = (7, () => UIDeliveryOffer.Open(POPUP_SHOW_TYPE.AUTO_POP)),
         ["UIGemSpecialOffer"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIGemSpecialOffer")),
         ["UISecretDeal"] = (7, () =>
         {

@@ -16,6 +16,11 @@ public static partial class DeliveryOfferManager
         Common.SetInt(Days, days);
     }
 
+    /// <summary>There was a pass at some time, the free one included.</summary>
+    public static bool HadDeliveryOffer() => Common.GetString(Start) != "";
+
+    public static void AddNumberBuyOffer() => Common.SetInt(Bought, GetNumberBuyOffer() + 1);
+
     /// <summary>How many passes the player took.</summary>
     public static int GetNumberBuyOffer() => Common.GetInt(Bought);
 

@@ -92,11 +92,10 @@ public static partial class SpecialOfferManager
         catch (JsonException) { return []; }
     }
 
-    public static void SetTimeLeaveGame() => Common.SetTime(LeftAt, Clock.Local);
-
     /// <summary>Reminds of the offer before it ends.</summary>
-    public static void CheckPushNotification()
+    public static void OnLeaveGame()
     {
+        Common.SetTime(LeftAt, Clock.Local);
         GetTimeLeft(out var timeLeft, out _, out _);
         if (!IsOpen || Table.time_push_notify < 1 || timeLeft.TotalSeconds <= Table.time_push_notify) return;
         DeviceNotification.SendNotification(timeLeft.TotalSeconds - Table.time_push_notify, I18nExtension.GetTextI18n(Table.text_push_notify ?? "",

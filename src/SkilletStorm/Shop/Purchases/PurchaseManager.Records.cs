@@ -21,6 +21,7 @@ public static partial class PurchaseManager
             case PurchasePack.Beginner_Pack: FlavorPackManager.OnBuy(); break;
             case PurchasePack.Dynamic_Offer_NonPurchaser: DynamicOfferNonPurchaser.OnBuy(); break;
             case PurchasePack.Dynamic_Offer: DynamicOfferPurchaser.OnBuy(); break;
+            case PurchasePack.DeliveryOffer1 or PurchasePack.DeliveryOffer2 or PurchasePack.DeliveryOffer3: UIDeliveryOffer.OnBuy(order.pack); break;
             case PurchasePack.Holiday_Offer: HolidayOfferMgr.SetBuy(); break;
         }
     }

@@ -4,6 +4,7 @@ namespace SkilletStorm;
 public sealed partial class UIUpgrade
 {
     const int Day = 86400;
+    const float OfferDelay = 0.8f;
 
     /// <summary>How long a pass still delivers at once; new passes fly to it.</summary>
     public Node? objTimerNoDelivery;
@@ -130,5 +131,14 @@ public sealed partial class UIUpgrade
     {
     }
 
-    public void UpdateCheckShowDeliveryOffer() => hasTutDelivery = false;
+    /// <summary>After some deliveries the player has seen what waiting means.</summary>
+    public void UpdateCheckShowDeliveryOffer()
+    {
+        var isDue = !hasTutDelivery && UpgradeManager.GetNumCoutDownDelivery() >= GameConfigManager.Instance.tableGlobal.numDeliveryCount
+            && UIDeliveryOffer.IsAvailable;
+        hasTutDelivery = false;
+        if (!isDue) return;
+        UpgradeManager.ResetNumCoutDownDelivery();
+        this.InvokeSafe(() => UIDeliveryOffer.Open(POPUP_SHOW_TYPE.AUTO_POP), OfferDelay);
+    }
 }

@@ -144,7 +144,7 @@ public sealed partial class RewardItem : Component
     public void SetTextNumber(GameRewardItem item)
     {
         SetText((REWARD_TYPE)item.type is REWARD_TYPE.HEART or REWARD_TYPE.MONEY_MAKER_UNLIMIT or REWARD_TYPE.TELFON_UNLIMIT or REWARD_TYPE.FLASH_FRY_UNLIMIT
-            or REWARD_TYPE.COMBO_UNLIMIT or REWARD_TYPE.HELPING_HAND_UNLIMIT ? GameUtils.GetTimeString(item.quantity) : PrefixedNumber(item));
+            or REWARD_TYPE.COMBO_UNLIMIT or REWARD_TYPE.HELPING_HAND_UNLIMIT or REWARD_TYPE.NODELIVERY ? GameUtils.GetTimeString(item.quantity) : PrefixedNumber(item));
         if ((REWARD_TYPE)item.type == REWARD_TYPE.NO_ADS) HideImgQtyAndText();
     }
 

@@ -31,6 +31,7 @@ public static partial class ScreenPreview
             popup => popup.InitData(Tables.tableDynamicOffer.stress_bus_pack_purchaser, POPUP_SHOW_TYPE.AUTO_POP))),
         ["UINoAds2"] = (7, () => OpenOffer<UINoAds2>("UINoAds2", popup => popup.Init(POPUP_SHOW_TYPE.AUTO_POP))),
         ["Upgrade/UIDeliveryOffer"] = (7, () => UIDeliveryOffer.Open(POPUP_SHOW_TYPE.AUTO_POP)),
+        ["UIBuyFeedBack"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIBuyFeedBack")),
         ["UIGemSpecialOffer"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIGemSpecialOffer")),
         ["UISecretDeal"] = (7, () =>
         {

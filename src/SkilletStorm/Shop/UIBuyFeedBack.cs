@@ -1,7 +1,66 @@
+using System.Globalization;
+
 namespace SkilletStorm;
 
-/// <summary>Asks players why they took a pack.</summary>
+/// <summary>Asks players why they took a pack. The last answer is one in their own words.</summary>
 public sealed partial class UIBuyFeedBack : UIPopWindows
 {
-    public static bool NeedOpenBuyFeedBack() => false;
+    const float StaysAfterThanks = 0.5f;
+
+    /// <summary>Every answer gets a copy of it.</summary>
+    [FromTemplate] Toggle answer = null!;
+    [FromTemplate] TextInput inputField = null!;
+    [FromTemplate] Button btnOk = null!;
+
+    readonly List<Toggle> answers = [];
+    int currentSelectIdx;
+
+    static string[] Texts => GameConfigManager.Instance.tableFakeIAP.feedBackComboBox;
+
+    public static bool NeedOpenBuyFeedBack() => GameConfigManager.Instance.tableFakeIAP.enableFeedBackPopup == 1 && Texts.Length > 0;
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        btnOk.Clicked.Add(OnClickBtnOk);
+        foreach (var text in Texts)
+        {
+            var row = answer.Node.Copy(answer.Node.Parent);
+            row.Active = true;
+            row.GetBelow<Label>()!.Term = text;
+            var toggle = row.Get<Toggle>()!;
+            var index = answers.Count;
+            toggle.Changed.Add(isOn =>
+            {
+                if (isOn) OnDropDownValueChanged(index);
+                else if (index == currentSelectIdx) toggle.On = true;
+            });
+            answers.Add(toggle);
+        }
+        answers[0].On = true;
+    }
+
+    void OnDropDownValueChanged(int idx)
+    {
+        currentSelectIdx = idx;
+        for (var i = 0; i < answers.Count; i++) answers[i].On = i == idx;
+        inputField.Node.Active = idx == Texts.Length - 1;
+        if (inputField.Node.Active) inputField.Focus();
+    }
+
+    void OnClickBtnOk()
+    {
+        SetButtons(false);
+        GameAnalyticManager.TrackEvent("BUY_FEEDBACK", new()
+        {
+            ["idx"] = currentSelectIdx.ToString(CultureInfo.InvariantCulture), ["msg"] = inputField.Node.Active ? inputField.Text : "",
+        });
+        TipText.Create(btnOk.Node, TipDirection.Up, "thank_for_feedback", onEnd: () =>
+        {
+            SetButtons(true);
+            this.InvokeSafe(OnClickBtnClose, StaysAfterThanks);
+        }, disableBestFit: false);
+    }
+
+    void SetButtons(bool on) => btnOk.Interactable = btnClose!.Interactable = btnOutSide!.Interactable = on;
 }

@@ -88,13 +88,64 @@ public sealed class OfferTests : IDisposable
         List<string> seen = [];
         for (var visit = 0; visit < 7; visit++)
         {
-            Scenes.Load(SceneName.SCENE_MAP);
-            game.Stage.Advance(2);
+            Visit();
             seen.Add(PopupManager.LastSegment(Shown?.PopupName ?? ""));
             Shown?.OnClickBtnClose();
             game.Stage.Advance(1);
             Assert.True(PopupManager.Instance.IsNoActivePopup());
         }
         Assert.Equal(expected, string.Join(", ", seen));
+    }
+
+    /// <summary>What is paid comes once, and the offer does not return before its time.</summary>
+    [Fact]
+    public void A_deal_for_gems_is_given_once()
+    {
+        ComeFar(2, canPay: false);
+        var heartsBefore = HeartController.CheckHasTimeInfinity();
+        Visit();
+        var deal = Assert.IsType<UISecretDeal>(Shown);
+        var buy = deal.Node.Find("root/btnBuy")!.Get<Button>()!;
+        buy.Click();
+        buy.Click();
+        TakeBox();
+        var table = GameConfigManager.Instance.tableStoreCommon;
+        Assert.Equal((60 - table.sc_deal_gem_price, false, true), (Currency.Gems, heartsBefore, HeartController.CheckHasTimeInfinity()));
+        Assert.Null(Shown);
+        Currency.SetGem(60);
+        Visit();
+        Assert.Null(Shown);
+        Wait(50);
+        DailyBonusManager.Claim();
+        Visit();
+        Assert.IsType<UISecretDeal>(Shown);
+    }
+
+    [Fact]
+    public void A_pack_ends_all_offers_for_players_who_never_took_one()
+    {
+        ComeFar(3);
+        Visit();
+        var offer = Assert.IsType<UIFlavorPack>(Shown);
+        offer.Node.Find("root/btnBuy")!.Get<Button>()!.Click();
+        game.Stage.Advance(3);
+        TakeBox();
+        Assert.Equal((140, 1), (Currency.Gems, Currency.BuyInAppCount));
+        Assert.IsType<UIBuyFeedBack>(Shown).OnClickBtnClose();
+        game.Stage.Advance(1);
+        Assert.Null(Shown);
+        Assert.False(FlavorPackManager.CanShowBtn(out _) || SpecialOfferManagerV2.CanShowBtn(out _) || DynamicOfferNonPurchaser.CanShowBtn(out _));
+    }
+
+    void Visit()
+    {
+        Scenes.Load(SceneName.SCENE_MAP);
+        game.Stage.Advance(2);
+    }
+
+    void TakeBox()
+    {
+        GameRewardController.Instance?.OnClaimDone();
+        game.Stage.Advance(5);
     }
 }

@@ -31,10 +31,11 @@ public abstract class GemPackPopup : PackPopup
             UIUtils.OpenSmallIAP(price - currency.Gems);
             return;
         }
-        isBuy = true;
+        var from = btnBuy.Node.WorldPosition.Flat();
+        SetBought();
         OnBuy();
         currency.CostGem(price, Describe(), true);
-        UIUtils.CreateGiftBoxIAP(new RouteSetup(btnBuy.Node.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE),
+        UIUtils.CreateGiftBoxIAP(new RouteSetup(from, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE),
             new(rewards), null, () => Close(POPUP_CLOSE_TYPE.AUTO_CLOSE), true, false, analyticDatas: Describe(),
             currencyChangeType: CURRENCY_CHANGE_TYPE.PURCHASE).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
     }

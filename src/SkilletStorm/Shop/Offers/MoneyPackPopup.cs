@@ -31,7 +31,7 @@ public abstract class MoneyPackPopup : PackPopup
         Track(IN_APP_EVENT.IAP_CLICK_BUY);
         PurchaseManager.Buy(order, btnBuy, () =>
         {
-            isBuy = true;
+            SetBought();
             Track(IN_APP_EVENT.IAP_BUY_RESULT_SUCCESS);
         }, OnClaimed);
     }

@@ -33,7 +33,7 @@ public abstract class PackPopup : UIPopWindows
     /// <summary>Runs when the player closes it without taking the pack.</summary>
     public Action? closeNotBuyAction;
 
-    protected bool isBuy { get; set; }
+    protected bool isBuy { get; private set; }
 
     /// <summary>A tap beside it may come by accident, so most stay open.</summary>
     protected virtual bool ClosesOutside => false;
@@ -99,6 +99,13 @@ public abstract class PackPopup : UIPopWindows
     }
 
     protected abstract void OnClickBtnBuy();
+
+    /// <summary>Only the box with the rewards is seen now; a price would ask to pay again.</summary>
+    protected void SetBought()
+    {
+        isBuy = true;
+        root?.Active = false;
+    }
 
     public override void OnClickBtnClose() => Close(POPUP_CLOSE_TYPE.CLICK_CLOSE);
 

@@ -41,6 +41,16 @@ public static partial class ScreenPreview
             gift = """[{"type":1,"quantity":20},{"type":4,"quantity":1}]""", expire_time = "2099/01/01 00:00:00" })),
         ["UIEmailBox+letter"] = (14, () => ShowMails(new() { id = 2, title = "Letters/RECIPE_TITLE", content = "Letters/RECIPE", sent_by = "Letters/GRANDMA_NAME" })),
         ["UIEmailBox+empty"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailBox")),
+        ["UIEmailGift"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailGift")),
+        ["UIEmailChange"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailChange")),
+        ["UIEmailGiftConfirm"] = (14, () =>
+        {
+            UIEmailGiftConfirm.SetBlockResendEmailCoolDown();
+            DataManager.GetDataModel().common.SetString("emgc_ipemail", "ada@harbour.example");
+            PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailGiftConfirm", popup => ((UIEmailGiftConfirm)popup!).Init(false));
+        }),
+        ["UIEmailGiftConfirm+gift"] = (14, () =>
+            PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailGiftConfirm", popup => ((UIEmailGiftConfirm)popup!).InitClaim())),
         ["UIAchievement+daily"] = (14, () =>
         {
             ReachDailyTask();

@@ -2,46 +2,140 @@ using System.Text.RegularExpressions;
 
 namespace SkilletStorm;
 
-/// <summary>A gift for players who leave their e-mail address. The server sends the code, so nothing is offered without it.</summary>
+/// <summary>A gift for players who leave their e-mail address. The server writes to it, and hands out the gift when the player has answered.</summary>
 public static partial class EmailGiftCodeManager
 {
+    const string SignUp = "Prefabs/UI/Map/UIEmailGift", Confirm = "Prefabs/UI/Map/UIEmailGiftConfirm";
+
+    const string KeyShown = "emgc_show", KeyInput = "emgc_input2", KeyDontShow = "emgc_ds", KeyClosedOn = "emgc_time", KeyClaimed = "emgc_claim",
+        KeyName = "emgc_ipname", KeyEmail = "emgc_ipemail", KeyWaits = "emgc_reward", KeyForceButton = "emgc_force_show_btn", KeyCode = "gc_code";
+
     static DataManagerBase Common => DataManager.GetDataModel().common;
+
+    static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
+
+    /// <summary>Nobody writes to the player without a server.</summary>
+    public static bool IsEnabled() => Table.enable_email_gift_code != 0 && APIHandler.CanSend;
 
     public static bool IsEmailInputed() => Common.GetInt("emgc_input") == 1;
 
-    public static bool IsEmailInputtedV2() => Common.GetInt("emgc_input2") == 1;
+    /// <summary>A mail is on its way to the player.</summary>
+    public static bool IsEmailInputtedV2() => Common.GetInt(KeyInput) == 1;
 
-    public static bool IsEmailClaim() => Common.GetInt("emgc_claim") == 1;
+    public static bool IsEmailClaim() => Common.GetInt(KeyClaimed) == 1;
 
-    public static bool IsForceShowBtn() => Common.GetInt("emgc_force_show_btn") == 1;
+    public static bool IsForceShowBtn() => Common.GetInt(KeyForceButton) == 1;
 
-    public static string GetInputName() => Common.GetString("emgc_ipname");
+    /// <summary>Shows the button on the map before its level.</summary>
+    public static void SetForceShowBtn() => Common.SetInt(KeyForceButton, 1);
 
-    public static string GetInputEmail() => Common.GetString("emgc_ipemail");
+    public static string GetInputName() => Common.GetString(KeyName);
+
+    public static string GetInputEmail() => Common.GetString(KeyEmail);
+
+    public static bool IsAddress(string text) => text.Length <= Table.email_gift_code_email_lenght && Address().IsMatch(text);
 
     /// <summary>Keeps a code that came with a link, until it can be redeemed.</summary>
     public static void SetData(string email, string giftCode)
     {
-        var table = GameConfigManager.Instance.tableGlobal;
-        if (giftCode == "" || giftCode.Length > table.email_gift_code_code_lenght) return;
-        if (email.Length > table.email_gift_code_email_lenght || !Address().IsMatch(email)) return;
+        if (giftCode == "" || giftCode.Length > Table.email_gift_code_code_lenght || !IsAddress(email)) return;
         Common.SetString("gc_mail", email);
-        Common.SetString("gc_code", giftCode);
+        Common.SetString(KeyCode, giftCode);
     }
 
-    /// <summary>Steps of the map's chain of popups.</summary>
-    public static Action CanAutoPopupReward(Action? next) => () => next?.Invoke();
+    /// <summary>Has the server write to the player.</summary>
+    /// <param name="name">Stays as it is when nothing is given.</param>
+    /// <param name="onFinish">Whether it does, and a term that tells more.</param>
+    public static void SendEmail(string? name, string email, Action<bool, string> onFinish) => APIHandler.SendPost(new APIGiftCodeSendEmail(email, !IsEmailClaim()), result =>
+    {
+        var message = (result as APIGiftCodeSendEmailResult)?.show_msg ?? "";
+        if (!result.IsSucessRequest() || message != "")
+        {
+            onFinish(false, message != "" ? message : "unexpected_error_msg");
+            return;
+        }
+        if (name != null) Common.SetString(KeyName, name);
+        Common.SetString(KeyEmail, email);
+        Common.SetInt(KeyInput, 1);
+        SetForceShowBtn();
+        UIEmailGiftConfirm.SetBlockResendEmailCoolDown();
+        GameManager.Instance.SendAPIUserJoinNewsletter(name ?? GetInputName(), email);
+        GameAnalyticManager.TrackEvent("Email_Signup_Inputted");
+        UIEmailGift.RaiseOnInputEmail();
+        onFinish(true, "");
+    }, (_, _) => onFinish(false, "unexpected_error_msg"));
 
-    public static Action CanAutoPopupEmailMap(Action? next) => () => next?.Invoke();
+    // Asking for the address
 
-    /// <summary>Whether to ask for the address after a purchase.</summary>
-    public static bool CanAutoPopupEmail() => false;
+    /// <summary>Whether to ask for the address after a purchase: once.</summary>
+    public static bool CanAutoPopupEmail()
+    {
+        if (!IsEnabled() || Common.GetInt(KeyShown) == 1 || IsEmailInputed() || IsEmailInputtedV2()) return false;
+        Common.SetInt(KeyShown, 1);
+        return true;
+    }
 
-    public static void OpenPopupEmail(Action? nextAction) => nextAction?.Invoke();
+    public static void OpenPopupEmail(Action? nextAction) => MapController.OpenOrGoOn(SignUp, nextAction);
 
-    /// <summary>Asks the server for the gift.</summary>
-    public static void CheckAutoClaimFromButton(Action? onClaimOk, Action? onClaimError) => onClaimError?.Invoke();
+    /// <summary>The player closed the question without an answer.</summary>
+    public static void PutOff(bool dontShow)
+    {
+        Common.SetInt(KeyDontShow, dontShow ? 1 : 0);
+        Common.SetString(KeyClosedOn, DateTimeUtils.ToShortDateStringExact(Clock.Local));
+    }
 
-    [GeneratedRegex(@"^\s*([A-Za-z0-9_-]+(\.\w+)*@(\w+\.)+\w{2,5})\s*$", RegexOptions.None, 1000)]
+    /// <summary>A step of the map's chain of popups: asks again some weeks later.</summary>
+    public static Action CanAutoPopupEmailMap(Action? next) => () =>
+    {
+        var days = Common.GetInt(KeyDontShow) == 1 ? Table.email_gift_code_interval2 : Table.email_gift_code_interval;
+        if (IsEnabled() && !IsEmailInputed() && !IsEmailInputtedV2() && Common.GetInt(KeyShown) != 0
+            && Gameplay.GameplayManager.PreviousGameplayState != PREVIOUS_GAMEPLAY_STATE._COUNT
+            && DateTimeUtils.TryParseExactShortDateFormat(Common.GetString(KeyClosedOn), out var closedOn) && (Clock.Local - closedOn).TotalDays >= days)
+            OpenPopupEmail(next);
+        else next?.Invoke();
+    };
+
+    // The gift
+
+    /// <summary>A step of the map's chain of popups: only who was written to can have answered.</summary>
+    public static Action CanAutoPopupReward(Action? next) => () =>
+    {
+        if (IsEnabled() && (IsEmailInputtedV2() || Common.GetString(KeyCode) != "")) CheckAutoClaimFromButton(next, next);
+        else next?.Invoke();
+    };
+
+    /// <summary>Asks the server for the gift. When the player has left the map meanwhile, it waits for him there.</summary>
+    public static void CheckAutoClaimFromButton(Action? onClaimOk, Action? onClaimError)
+    {
+        if (IsEmailClaim()) onClaimError?.Invoke();
+        else if (Common.GetInt(KeyWaits) == 1) ShowGiftBox(onClaimOk);
+        else APIHandler.SendPost(new APIGiftCodeClaimSuccess(), result =>
+        {
+            if (result.IsSucessRequest()) Common.SetInt(KeyWaits, 1);
+            if (!GameUtils.InSceneMap()) return;
+            if (result.IsSucessRequest()) ShowGiftBox(onClaimOk);
+            else onClaimError?.Invoke();
+        }, (_, _) =>
+        {
+            if (GameUtils.InSceneMap()) onClaimError?.Invoke();
+        });
+    }
+
+    static void ShowGiftBox(Action? next) =>
+        MapController.OpenOrGoOn(Confirm, next, popup => (popup as UIEmailGiftConfirm)?.InitClaim());
+
+    /// <summary>Pays it, once.</summary>
+    public static GameRewardItem? Claim()
+    {
+        if (IsEmailClaim() || Common.GetInt(KeyWaits) != 1) return null;
+        Common.SetInt(KeyClaimed, 1);
+        Common.SetInt(KeyWaits, 0);
+        GameUtils.SaveListGameRewardItem([Table.email_gift_code_reward], null, false, new() { ["change_type"] = nameof(EVENT_NAME.EMAIL_GIFT_CODE_CLAIM) },
+            CURRENCY_CHANGE_TYPE.EARNED);
+        return Table.email_gift_code_reward;
+    }
+
+    /// <summary>The server finds out whether it is real.</summary>
+    [GeneratedRegex(@"^\s*[\w+-]+(\.[\w+-]+)*@([\w-]+\.)+\w{2,}\s*$", RegexOptions.None, 1000)]
     private static partial Regex Address();
 }

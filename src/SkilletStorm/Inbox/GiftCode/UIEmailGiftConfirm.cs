@@ -1,16 +1,152 @@
 namespace SkilletStorm;
 
-/// <summary>Waits for the player to confirm the address, then hands over the gift.</summary>
+/// <summary>Waits for the player to answer the mail, then hands over the gift.</summary>
 public sealed partial class UIEmailGiftConfirm : UIPopWindows
 {
+    const string KeyResend = "resend_email_cool_down", SignUp = "Prefabs/UI/Map/UIEmailGift";
+    const float LeavesAfter = 1;
+
+    [FromTemplate] Label txtTitle = null!, txtContent = null!, txtReward = null!, txtResendEmailDis = null!;
+    [FromTemplate] Node rewardObj = null!;
+    [FromTemplate] Button btnClaim = null!, btnResendEmail = null!, btnResendEmailDis = null!, btnChangeEmail = null!;
+
+    /// <summary>The gift is here, and only taking it leads on.</summary>
+    bool blockClose;
+    Routine? countdown;
+
     /// <summary>The gift was taken.</summary>
     public static event Action? onClaimRewardEvent;
 
-    public Action? nextCallBack;
-
     static UIEmailGiftConfirm() => StageHost.Stopped += () => onClaimRewardEvent = null;
 
-    public static void RaiseOnClaimReward() => onClaimRewardEvent?.Invoke();
+    static DataManagerBase Common => DataManager.GetDataModel().common;
 
-    public void Init(string inputName, string inputEmail, Action? nextCallBack, bool fromReset) => this.nextCallBack = nextCallBack;
+    static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
+
+    /// <param name="fromReset">The player has only changed the address.</param>
+    public void Init(bool fromReset)
+    {
+        SetupUi(false, "email_gift_code_popup_verify_email", fromReset ? "email_gift_code_popup_reset_email_content" : "email_gift_code_popup_input_content2");
+        UpdateResendEmailBtn();
+    }
+
+    public void InitClaim()
+    {
+        SetupUi(true, "email_gift_code_popup_claim_title", "email_gift_code_popup_claim_content2");
+        btnResendEmail.Node.Active = btnResendEmailDis.Node.Active = false;
+    }
+
+    void SetupUi(bool isClaim, string title, string content)
+    {
+        blockClose = isClaim;
+        btnClose!.Node.Active = !isClaim;
+        btnClaim.Node.Active = isClaim;
+        btnChangeEmail.Node.Active = !isClaim;
+        rewardObj.Active = true;
+        txtReward.Text = "+" + Table.email_gift_code_reward.GetQuantityText();
+        txtTitle.SetTextI18n(title);
+        txtContent.SetTextI18n(content, new Dictionary<string, string>
+        {
+            ["NAME"] = EmailGiftCodeManager.GetInputName(), ["EMAIL"] = EmailGiftCodeManager.GetInputEmail(), ["GEM"] = Table.email_gift_code_reward.GetQuantityText(),
+        });
+    }
+
+    public override void InitBtnEvents()
+    {
+        btnClaim.Clicked.Add(OnClickBtnClaim);
+        btnResendEmail.Clicked.Add(OnClickBtnResendEmail);
+        btnChangeEmail.Clicked.Add(OnClickBtnChangeEmail);
+    }
+
+    public override void RemoveBtnListeners()
+    {
+        base.RemoveBtnListeners();
+        foreach (var button in new[] { btnClaim, btnResendEmail, btnChangeEmail }) button.Clicked.Clear();
+    }
+
+    // Another mail
+
+    public static void SetBlockResendEmailCoolDown() =>
+        Common.SetString(KeyResend, DateTimeUtils.ToStringFormatExact(TimeUtils.GetStableServerTime().AddSeconds(Table.block_resend_email_seconds)));
+
+    /// <summary>Seconds until another mail may be sent. A clock that was wrong blocks nobody for longer than the rule says.</summary>
+    static int GetBlockResendEmailCoolDown() => DateTimeUtils.TryParseExactFormat(Common.GetString(KeyResend), out var end)
+        ? (int)Math.Clamp((end - TimeUtils.GetStableServerTime()).TotalSeconds, 0, Table.block_resend_email_seconds) : 0;
+
+    void UpdateResendEmailBtn()
+    {
+        countdown.Stop();
+        countdown = this.InvokeRepeatingSafe(() =>
+        {
+            var left = GetBlockResendEmailCoolDown();
+            btnResendEmail.Node.Active = left < 1;
+            btnResendEmailDis.Node.Active = left >= 1;
+            if (left >= 1) txtResendEmailDis.SetTextI18n("Email/ui_email_resend_dis_2", new Dictionary<string, string> { ["TIME"] = GameUtils.GetTimeString(left) });
+            else countdown.Stop();
+        }, 0, 1);
+    }
+
+    void OnClickBtnResendEmail()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!GameUtils.HasInternet())
+        {
+            UIUtils.NoInternetNotice();
+            return;
+        }
+        btnResendEmail.Interactable = false;
+        EmailGiftCodeManager.SendEmail(null, EmailGiftCodeManager.GetInputEmail(), (isSent, message) =>
+        {
+            if (!this.IsAlive()) return;
+            btnResendEmail.Interactable = true;
+            if (isSent) UpdateResendEmailBtn();
+            else TipText.Create(btnResendEmail.Node, TipDirection.Up, message);
+        });
+    }
+
+    void OnClickBtnChangeEmail()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        var next = CacheAndSetNullOnHideCallBack();
+        base.OnClickBtnClose();
+        MapController.OpenOrGoOn(SignUp, next);
+    }
+
+    // The gift
+
+    void OnClickBtnClaim()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        btnClaim.Interactable = false;
+        if (EmailGiftCodeManager.Claim() is not { } reward)
+        {
+            Leave();
+            return;
+        }
+        UITopbarManager.Instance?.ShowTopBarGem();
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
+        RewardEffectController.Create(reward, () =>
+        {
+            DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0);
+            if (this.IsAlive()) Tween.Delay(LeavesAfter, () =>
+            {
+                UITopbarManager.Instance?.UpdateTopBarState();
+                Leave();
+            }).For(this).InRealTime();
+        }, txtReward.Node.WorldPosition, EffectManager.Instance.GetFlyEndPos((REWARD_TYPE)reward.type), new(0.2f, 0.3f), 0.6f, 0.6f);
+    }
+
+    void Leave()
+    {
+        blockClose = false;
+        onClaimRewardEvent?.Invoke();
+        OnClickBtnClose();
+    }
+
+    public override void OnClickBtnClose()
+    {
+        if (!blockClose) base.OnClickBtnClose();
+    }
+
+    public override void OnClickBtnOutSide() => OnClickBtnClose();
 }

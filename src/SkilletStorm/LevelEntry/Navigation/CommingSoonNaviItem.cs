@@ -8,7 +8,7 @@ public sealed class CommingSoonNaviItem : Component
     protected override void OnFirstFrame()
     {
         var table = GameConfigManager.Instance.tableGlobal;
-        SetUp(btnEmail, table.enable_email_gift_code == 1, () => PopupManager.Instance.OpenPopupWindows(
+        SetUp(btnEmail, EmailGiftCodeManager.IsEnabled() && !EmailGiftCodeManager.IsEmailClaim(), () => PopupManager.Instance.OpenPopupWindows(
             EmailGiftCodeManager.IsEmailInputed() || EmailGiftCodeManager.IsEmailInputtedV2() ? "Prefabs/UI/Map/UIEmailChange" : "Prefabs/UI/Map/UIEmailGift"));
         SetUpPage(btnFacebook, table.link_face);
         SetUpPage(btnInstagram, table.link_instagram);

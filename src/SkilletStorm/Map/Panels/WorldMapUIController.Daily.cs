@@ -134,8 +134,7 @@ public sealed partial class WorldMapUIController
         {
             if (!EmailGiftCodeManager.IsEmailInputtedV2()) Open(EmailGift);
             else if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
-            else EmailGiftCodeManager.CheckAutoClaimFromButton(null, () => Open(EmailGiftConfirm, popup =>
-                (popup as UIEmailGiftConfirm)?.Init(EmailGiftCodeManager.GetInputName(), EmailGiftCodeManager.GetInputEmail(), null, false)));
+            else EmailGiftCodeManager.CheckAutoClaimFromButton(null, () => Open(EmailGiftConfirm, popup => (popup as UIEmailGiftConfirm)?.Init(false)));
         };
         UpdateEmailGiftCodeButton();
     }
@@ -144,7 +143,7 @@ public sealed partial class WorldMapUIController
     public void UpdateEmailGiftCodeButton()
     {
         var table = GameConfigManager.Instance.tableGlobal;
-        btnEmailGiftCode?.Node.Active = table.enable_email_gift_code == 1 && PopupManager.HasTemplate(EmailGift) && GameUtils.HasInternet()
+        btnEmailGiftCode?.Node.Active = EmailGiftCodeManager.IsEnabled()
             && (GameUtils.IsFeatureUnlocked(table.unlockBtnEmailGiftCode) || EmailGiftCodeManager.IsForceShowBtn())
             && !EmailGiftCodeManager.IsEmailClaim() && !EmailGiftCodeManager.IsEmailInputed();
     }

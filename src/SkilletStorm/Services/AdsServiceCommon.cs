@@ -8,6 +8,30 @@ public static partial class AdsServiceCommon
     static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
     static DataManagerBase Common => DataManager.GetDataModel().common;
 
+    /// <summary>Whether an interstitial may interrupt the player at this place.</summary>
+    public static bool CheckShowInterstitialByAdsPlace2(string adPlace)
+    {
+        if (Table.enable_inter_ads == 0 || GameUtils.IsDisableInterstitial()) return false;
+        if (GetAdsRemoteConfigForUser().list_inter_show_place?.GetValueOrDefault(adPlace) is not { } from) return Table.default_inter_show_place == 1;
+        // The offer takes the place of the ad.
+        if (adPlace is AdplaceType.GameLose or AdplaceType.GameWin && DynamicOfferNonPurchaser.IsAvailableForShow()) return false;
+        // The first loss at that very level begins it.
+        if (adPlace == AdplaceType.GameLose)
+            return DataManager.GetInstance().GetRestaurantLevels(from.RestID) >= from.NumLevel
+                || Common.GetInt($"lose_{DataUtils.Key(from.RestID)}_{DataUtils.Key(from.NumLevel)}") == 1;
+        if (!GameUtils.IsFeatureUnlocked(from)) return false;
+        return adPlace != AdplaceType.GameWin || !NoAdsManager.IsInterstitialAdPlacementShow(adPlace) || NoAdsManager.IsMeetAdBreakCount();
+    }
+
+    /// <summary>An interstitial was closed.</summary>
+    internal static void CountInterstitial(string adPlace)
+    {
+        Common.SetInt(ShownSinceOffer, GetInterstitialShowCountNoad() + 1);
+        Common.SetInt("showed_inter", 1);
+        NoAdsManager.SetInterstitialAdPlacementShow(adPlace);
+        NoAdsManager.ResetAdBreakCount();
+    }
+
     /// <summary>The interstitial settings for the player's country.</summary>
     public static AdsRemoteConfig GetAdsRemoteConfigForUser() => IsPlayerInTier1Country()
         ? new() { list_inter_show_place = Table.list_inter_show_place, ad_break_counts_by_level = Table.ad_break_counts_by_level,

@@ -5,14 +5,10 @@ namespace SkilletStorm;
 /// <summary>The way to the analytics service and to remote configuration.</summary>
 public sealed partial class FirebaseController : SingletonTiny<FirebaseController>
 {
-    const string GlobalConfigKey = "REMOTE_GLOBAL_CONFIG_LIVE";
-
     bool isStarted;
 
     /// <summary>How long the services took to start, in seconds.</summary>
     public static float initDuration { get; private set; }
-
-    public GlobalRemoteConfig globalRemoteConfig { get; private set; } = new();
 
     /// <summary>The server's addresses and settings; nothing before they were read.</summary>
     public APIServerCfg? apiServerCfg { get; set; }
@@ -27,22 +23,12 @@ public sealed partial class FirebaseController : SingletonTiny<FirebaseControlle
         Tween.Delay(0, () =>
         {
             initDuration = (float)(Clock.Real - start);
+            Services.Analytics.User(DataUtils.Key(DataLoginUtils.SyncUserId));
+            SetUserProperty("DEVICE_ID", DataLoginUtils.GetDeviceID());
             GameAnalyticManager.SetDeviceRamProperty();
             onComplete?.Invoke();
         }).InRealTime();
     }
-
-    /// <summary>Asks for the newest remote configuration and answers when it was read, also after a failure.</summary>
-    public void FetchDataAsync(Action? onFetchDataComplete) => Services.RemoteConfig.Fetch(_ =>
-    {
-        globalRemoteConfig = Read<GlobalRemoteConfig>(GlobalConfigKey) ?? new();
-        FetchApiTracking();
-        GetPlayerCountry();
-        onFetchDataComplete?.Invoke();
-    });
-
-    /// <summary>The value as a text, empty for an unknown key.</summary>
-    public static string GetRemoteConfigValue(string key) => Services.RemoteConfig.Get(key);
 
     /// <summary>Asks the server once where the player is. Until then the country is unknown.</summary>
     public void GetPlayerCountry()
@@ -77,19 +63,4 @@ public sealed partial class FirebaseController : SingletonTiny<FirebaseControlle
         SetLastLevel("WT_" + GameAnalyticManager.GetLevelFormat(restaurant, tier, level));
 
     static void SetLastLevel(string level) => Services.Analytics.Property("LAST_LEVEL_PLAYED", level);
-
-    static T? Read<T>(string key) where T : class
-    {
-        var text = GetRemoteConfigValue(key);
-        if (text == "") return null;
-        try
-        {
-            return Json.Read<T>(text);
-        }
-        catch (Exception exception)
-        {
-            StageLog.Error($"The remote configuration \"{key}\" cannot be read: {exception.Message}");
-            return null;
-        }
-    }
 }

@@ -3,8 +3,8 @@ namespace SkilletStorm;
 /// <summary>Sends the game's analytics events.</summary>
 public static partial class GameAnalyticManager
 {
-    /// <summary>The version of the level data in use; empty before any was read.</summary>
-    public static string currentDBVersion = "";
+    /// <summary>The version of the level data that was told last.</summary>
+    static string currentDBVersion = "";
 
     /// <summary>Ties the events of one play of a level together.</summary>
     public static string gamePlayIdMD5Hash = "";
@@ -18,15 +18,30 @@ public static partial class GameAnalyticManager
 
     public static void SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION location) => boostChangeLocation = location;
 
-    public static string GetCurrentGamePlayDBVersion() => currentDBVersion;
+    /// <summary>The version of the level data in use; empty before any was read.</summary>
+    public static string GetCurrentGamePlayDBVersion() => Gameplay.GameplayDataManager.Instance.GetGamePlayDBVersion();
 
-    public static void TrackEvent(string name) => Services.Analytics.Event(name);
+    public static void TrackEvent(string name)
+    {
+        SetDBVersionProperty();
+        Services.Analytics.Event(name);
+    }
 
     public static void TrackEvent(string name, Dictionary<string, object?>? values)
     {
         values ??= [];
-        values["db_version"] = GetCurrentGamePlayDBVersion();
+        SetDBVersionProperty();
+        values["db_version"] = currentDBVersion;
         Services.Analytics.Event(name, values);
+    }
+
+    /// <summary>Told when it changes, not with every event.</summary>
+    static void SetDBVersionProperty()
+    {
+        var version = GetCurrentGamePlayDBVersion();
+        if (version == currentDBVersion) return;
+        currentDBVersion = version;
+        Services.Analytics.Property("DB_VERSION", version);
     }
 
     /// <summary>For the events that the second analytics service also wants. The stage has one service for both.</summary>

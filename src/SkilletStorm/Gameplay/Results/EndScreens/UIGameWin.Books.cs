@@ -26,6 +26,7 @@ public sealed partial class UIGameWin
         GameAnalyticManager.SetLastLevelWin(idRes, tier, level);
         var values = LevelReport.Summary(idRes);
         GameAnalyticManager.TrackEvent("LevelWin", values);
+        AdjustController.TrackWithFireBase("LevelWin", values);
         GameAnalyticManager.TrackEvent("LevelWin_detail", LevelReport.Details());
         if (idRes is 1 or 4 && level is (>= 1 and <= 5) or 10 or 15 or 20)
             GameAnalyticManager.TrackEvent(string.Create(CultureInfo.InvariantCulture, $"Rest{idRes}_Level{level}_Completed"),

@@ -86,6 +86,7 @@ public sealed class UpgradeController : UIPopWindows
         shown.Node.Active = true;
         hidden.Node.Active = false;
         shown.Init(upgradeData, this);
+        GameAnalyticManager.TrackPosition(isMachine ? "TG" : "TF");
         if (needOpenAvailableTab) OpenAvailableTab();
         UpdateRedDots();
     }

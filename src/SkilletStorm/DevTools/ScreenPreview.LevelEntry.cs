@@ -38,6 +38,14 @@ public static partial class ScreenPreview
             MiniGameController.Open(() => { });
             Tween.Delay(1, () => MiniGameController.Instance?.FinishTutorialMini()).InRealTime();
         }),
+        ["UILollipop"] = (7, () => LollipopManager.Instance.OnClickButtonLollipop()),
+        ["UILollipop+wait"] = (7, () =>
+        {
+            APILollipopSupport.SetTimeLollipop();
+            LollipopManager.Instance.OnClickButtonLollipop();
+        }),
+        ["UILollipopCapacity"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UILollipopCapacity",
+            popup => ((UILollipopCapacity)popup!).Init(8, 9, () => { }))),
         ["UISpinWheel"] = (30, () => WorldMapUIController.Instance.OnClickBtnSpin()),
         ["UISpinWheel+won"] = (30, () =>
         {

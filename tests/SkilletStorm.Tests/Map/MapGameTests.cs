@@ -81,4 +81,32 @@ public sealed class MapGameTests : IDisposable
             if (from.Child(index) is var child && (child.Name == name ? child : Named(child, name)) is { } found) return found;
         return null;
     }
+
+    /// <summary>Who does not want to wait pays the price that is shown; then the next wait begins.</summary>
+    [Fact]
+    public void TheLollipopCartMakesABatchInItsTime()
+    {
+        EnterWithFirstFinished();
+        var currency = GameStage.Data.currency;
+        currency.SetBooster(BOOST_TYPE.LOLLIPOP, 0);
+        currency.SetGem(100);
+        WorldMapUIController.Instance.btnLolliPop!.Click();
+        Stage.Advance(1);
+        UILollipop.Instance!.OnClickBtnCollectCheckCapacity(false);
+        Assert.Equal((1, 100), (currency.LollipopBooster, currency.Gems));
+
+        var wait = APILollipopSupport.GetCurrentLevelLollipopConfigure().time_wait;
+        Stage.Now = Stage.Now.AddSeconds(wait - 3000);
+        Stage.Advance(1.5);
+        UILollipop.Instance.OnClickBtnCollectCheckCapacity(true);
+        Assert.Equal((2, 98), (currency.LollipopBooster, currency.Gems));
+        Assert.InRange(APILollipopSupport.GetTimeRemainingNextClaim(), wait - 2, wait);
+
+        Stage.Now = Stage.Now.AddDays(-400); // a clock that was set right again
+        Assert.Equal(wait, APILollipopSupport.GetTimeRemainingNextClaim());
+        APILollipopSupport.SetTimeLollipop();
+        Stage.Now = Stage.Now.AddSeconds(wait + 1);
+        Stage.Advance(1.5);
+        Assert.False(APILollipopSupport.HasTimeLollipop());
+    }
 }

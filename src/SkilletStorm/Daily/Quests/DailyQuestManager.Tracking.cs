@@ -19,6 +19,7 @@ public static partial class DailyQuestManager
 
     public static void TrackConnectFacebook() => Count(DailyQuestAction.CONNECT_FB, 1);
     public static void TrackPurchaseBoosterPack() => Count(DailyQuestAction.PURCHASE_BOOSTER, 1);
+    public static void TrackCollectLollipop(int quantity) => Count(DailyQuestAction.COLLECT_LOLLIPOP, quantity);
     public static void TrackEarnStars() => Count(DailyQuestAction.EARN_STARS, 1);
     public static void TrackServeCustomer(int num) => Count(DailyQuestAction.SERVE_CUSTOMERS, num);
     public static void TrackEarnCoins(int num) => Count(DailyQuestAction.EARN_COINS, num);

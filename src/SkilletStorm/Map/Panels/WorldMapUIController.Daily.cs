@@ -28,6 +28,7 @@ public sealed partial class WorldMapUIController
         UpdateHappinessButton();
         InvokeCheckWatchAdsBtn();
         CheckShowBtnSpin();
+        btnLolliPop?.Node.Active = GameUtils.IsBoostUnlocked(BOOST_TYPE.LOLLIPOP);
     }
 
     void LeaveDaily()

@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+/// <summary>Not the whole batch has room: takes what does.</summary>
+public sealed class UILollipopCapacity : UIPopWindows
+{
+    [FromTemplate] Label txtProgress = null!, txtContent = null!, txtCollectQty = null!;
+    [FromTemplate] Image collectProgressAmount = null!;
+    [FromTemplate] Button btnCollect = null!;
+
+    Action? callBack;
+
+    public void Init(int stock, int capacity, Action onCollect)
+    {
+        callBack = onCollect;
+        txtContent.SetTextI18n("UIPopup/lollipop_capacity",
+            new Dictionary<string, string> { ["NUM1"] = DataUtils.Key(capacity), ["NUM2"] = DataUtils.Key(capacity - stock) });
+        txtProgress.Text = $"{stock}/{capacity}";
+        collectProgressAmount.FillAmount = (float)stock / capacity;
+        txtCollectQty.Text = "+" + (capacity - stock).ToString(CultureInfo.InvariantCulture);
+    }
+
+    public override void InitBtnEvents() => btnCollect.Clicked.Add(OnClickBtnCollect);
+
+    public override void RemoveBtnListeners()
+    {
+        base.RemoveBtnListeners();
+        btnCollect.Clicked.Clear();
+    }
+
+    public void OnClickBtnCollect()
+    {
+        var collect = callBack;
+        callBack = null;
+        collect?.Invoke();
+        OnClickBtnClose();
+    }
+}

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using SkilletStorm;
 using StandInServer;
 
@@ -49,5 +50,19 @@ public sealed class RequestTests
         Assert.True(stage.Post<APIResultBase>(Request()).IsSucessRequest());
         stage.IsConnected = false;
         Assert.Equal(0, stage.PostFails(Request()));
+    }
+
+    [Fact]
+    public void Some_players_ask_at_another_path_and_answers_may_be_packed()
+    {
+        using var stage = new ServerStage();
+        stage.LogIn();
+        var table = GameConfigManager.Instance.tableGlobal;
+        (table.enable_api_server_url_ab, table.apiServerUrlAB["team/team_me"]) = (1, "team/team_get_info");
+        using var packed = new MemoryStream();
+        using (var zip = new GZipStream(packed, CompressionLevel.Fastest)) zip.Write("""{"status":200,"data":{"team_info":"{\"id\":7}","mem":"{}"}}"""u8);
+        stage.Server.Mischief.Answer("team/team_get_info", Reply.File(packed.ToArray()));
+        var answer = stage.Post<APITeamGetInfoResult>(new APITeamMe());
+        Assert.Equal((7, true), (answer.teamDatas!.id, answer.memberDatas == null));
     }
 }

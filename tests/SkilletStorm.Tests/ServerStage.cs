@@ -49,8 +49,7 @@ public sealed class ServerStage : TestStage
     {
         var account = Server.Accounts.OfDevice(DataLoginUtils.GetDeviceID()) ?? Server.Accounts.Add(Now, DataLoginUtils.GetDeviceID(), name);
         var (access, refresh) = Server.Tokens.Issue(account, Now);
-        Secrets.Set("Token", access);
-        Secrets.Set("RefreshToken", refresh);
+        (DataLoginUtils.Token, DataLoginUtils.RefreshToken) = (access, refresh);
         (DataLoginUtils.SyncUserId, DataLoginUtils.SyncLoginType, DataLoginUtils.SyncFullName) = (account.Id, (int)LOGIN_TYPE.DEVICE, account.Name);
         return account;
     }

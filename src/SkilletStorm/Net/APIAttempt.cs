@@ -16,7 +16,7 @@ sealed class APIAttempt : IDisposable
         request.SetTimeStart();
         Call = WebCall.Post(path == "" ? APIConstants.API_URL_CONFIG : $"{APIConstants.API_URL_CONFIG}/{path}", request.data)
             .Header("Accept", "application/json").Header("accept-encoding", "gzip").Limit(APIConstants.DEFAULT_TIME_OUT);
-        if (request.NeedAuthenticate) Call.Header("Authorization", "Bearer " + Secrets.Get("Token"));
+        if (request.NeedAuthenticate) Call.Header("Authorization", "Bearer " + DataLoginUtils.Token);
         APITracking.Start(path);
         Call.Send();
     }

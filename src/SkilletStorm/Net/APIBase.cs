@@ -35,7 +35,7 @@ public abstract partial class APIBase
     protected void AddAccountParams()
     {
         AddField("user_id", DataLoginUtils.SyncUserId);
-        AddField("username", Settings.GetText("SyncUserName"));
+        AddField("username", DataLoginUtils.SyncUserName);
         AddField("login_type", DataLoginUtils.SyncLoginType);
     }
 

@@ -8,7 +8,7 @@ public sealed class APIRefreshToken : APIBase
     public APIRefreshToken()
     {
         NeedAuthenticate = false;
-        AddField("refresh_token", Secrets.Get("RefreshToken"));
+        AddField("refresh_token", DataLoginUtils.RefreshToken);
     }
 
     public override string protocol => APIPath.USER_USER_REFRESH_TOKEN;
@@ -22,13 +22,9 @@ public sealed class APIRefreshTokenResult : APIResultBase
     {
         base.Parse(reply);
         var tokens = JsonNode.Parse(reply)!;
-        Keep("Token", TextOf(tokens["accessToken"]));
-        Keep("RefreshToken", TextOf(tokens["refreshToken"]));
-    }
-
-    static void Keep(string name, string token)
-    {
-        if (token != "") Secrets.Set(name, token);
-        else StageLog.Warning($"The server renewed no {name}");
+        var (access, refresh) = (TextOf(tokens["accessToken"]), TextOf(tokens["refreshToken"]));
+        if (access != "") DataLoginUtils.Token = access;
+        if (refresh != "") DataLoginUtils.RefreshToken = refresh;
+        if (access == "" || refresh == "") StageLog.Warning("The server did not renew the player's tokens");
     }
 }

@@ -39,6 +39,7 @@ public sealed partial class FirebaseController : SingletonTiny<FirebaseControlle
             if (answer is not APIGetCountryResult place || !place.IsSucessRequest()) return;
             if (place.country != "") DataLoginUtils.PlayerCountry = place.country;
             DataLoginUtils.PlayerCountryCode = place.countryCode;
+            if (place.city != "") DataLoginUtils.PlayerCity = place.city;
         });
     }
 

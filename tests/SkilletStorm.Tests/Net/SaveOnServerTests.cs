@@ -60,13 +60,14 @@ public sealed class SaveOnServerTests : IDisposable
         stage.Advance(20);
         Assert.Equal(before, Pushes);
         Data.currency.Coins = 77;
+        Data.currency.SetInt("total_stars", 12);
         Data.currency.SetString("mood", "good");
         stage.Advance(4);
         Data.currency.Delete("mood");
         stage.Advance(4);
         Assert.Equal(before + 2, Pushes);
         Assert.DoesNotContain("common", stage.Server.Heard(Push)[before].Text("data_sync"));
-        Assert.Equal(77, CoinsThere);
+        Assert.Equal((77, 12), (CoinsThere, Account.Stars));
         AssertSame();
     }
 

@@ -25,5 +25,10 @@ sealed class People : IRoutes
         router.Post("invite-user/friend_get_all", call => Reply.Ok(FriendsOf(call).Select(friend => $"{friend.Id}").ToList()));
     }
 
-    public static IEnumerable<Account> FriendsOf(Call call) => Crowd.For($"friends of {call.Account.Id}", MadeUpFriends);
+    public static IEnumerable<Account> FriendsOf(Call call)
+    {
+        var known = call.Account.State<Friends>().Elsewhere;
+        return call.Server.Accounts.All.Where(player => player != call.Account && player.State<Identity>().Elsewhere.Values.Any(known.Contains))
+            .Concat(Crowd.For($"friends of {call.Account.Id}", MadeUpFriends));
+    }
 }

@@ -15,6 +15,10 @@ public sealed class SavedGame
 
     public string LastTime => Time(Last);
 
+    /// <summary>0 for what the save does not have.</summary>
+    public int Number(string key, string member) =>
+        JsonNode.Parse(Texts.GetValueOrDefault(key, "{}"))![member] is JsonValue value && value.TryGetValue<int>(out var number) ? number : 0;
+
     public string AsText() => Json.Write(Texts);
 
     /// <summary>To the second, and no two pushes in the same one, so that the time tells them apart.</summary>
@@ -65,6 +69,7 @@ sealed class Save : IRoutes
             });
         save.Apply(call.Read<JsonObject>("data_sync"));
         save.Stamp(device, call.Now);
+        account.Stars = save.Number("cr_i", "total_stars");
         return Reply.Ok(new { last_time_sync = save.LastTime, sync_other_device = 0 });
     });
 }

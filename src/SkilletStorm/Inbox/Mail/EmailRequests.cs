@@ -5,10 +5,10 @@ public sealed class APIGetListEmail : APIBase
 {
     public APIGetListEmail() => AddUserInfoParams();
 
-    public override string protocol => "email-user/email_user_get_new";
+    public override string protocol => APIPath.EMAIL_USER_EMAIL_USER_GET_NEW;
 }
 
-[ResultOf("email-user/email_user_get_new")]
+[ResultOf(APIPath.EMAIL_USER_EMAIL_USER_GET_NEW)]
 public sealed class APIGetListEmailResult : APIResultBase
 {
     public List<EmailData> datas = [];
@@ -26,7 +26,7 @@ public sealed class APIEmailRead : APIBase
         AddField("is_for_all", mail.is_for_all);
     }
 
-    public override string protocol => "email-user/email_user_read_new";
+    public override string protocol => APIPath.EMAIL_USER_EMAIL_USER_READ_NEW;
 }
 
 /// <summary>Asks for the gift of a mail. The server gives each once.</summary>
@@ -39,7 +39,7 @@ public sealed class APIUserClaimGift : APIBase
         AddField("is_for_all", mail.is_for_all);
     }
 
-    public override string protocol => "email-user/email_user_claim_gift_new";
+    public override string protocol => APIPath.EMAIL_USER_EMAIL_USER_CLAIM_GIFT_NEW;
 }
 
 /// <summary>The player agrees that a mail sets the progress anew.</summary>
@@ -51,7 +51,7 @@ public sealed class APIClaimForceSet : APIBase
         AddField("email_id", emailId);
     }
 
-    public override string protocol => "email-user/email_user_claim_force_set";
+    public override string protocol => APIPath.EMAIL_USER_EMAIL_USER_CLAIM_FORCE_SET;
 }
 
 /// <summary>The progress is set.</summary>
@@ -63,5 +63,5 @@ public sealed class APIClaimForceSetSuccess : APIBase
         AddField("email_id", emailId);
     }
 
-    public override string protocol => "email-user/email_user_claim_force_set_success";
+    public override string protocol => APIPath.EMAIL_USER_EMAIL_USER_CLAIM_FORCE_SET_SUCCESS;
 }

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace SkilletStorm;
 
 /// <summary>The answer to a login: the account, and what is to become of the two saves.</summary>
-[ResultOf("user/user_login_by_device_id", "user/user_login_by_cloud_username")]
+[ResultOf(APIPath.USER_USER_LOGIN_BY_DEVICE_ID, APIPath.USER_USER_LOGIN_BY_CLOUD_USERNAME)]
 public partial class APILoginResult : APIResultBase
 {
     const string TimeFormat = "yyyy/MM/dd HH:mm:ss";

@@ -9,7 +9,7 @@ public sealed class APIUpdatePlayerInfo : APIBase
         AddField("client_info", DataLoginUtils.ClientDataToJson());
     }
 
-    public override string protocol => "user/user_update_push_info";
+    public override string protocol => APIPath.USER_USER_UPDATE_PUSH_INFO;
 }
 
 /// <summary>Deletes the account on the server.</summary>
@@ -17,7 +17,7 @@ public sealed class APIUserDeleteAccount : APIBase
 {
     public APIUserDeleteAccount() => AddUserInfoParams();
 
-    public override string protocol => "user/user_delete_account";
+    public override string protocol => APIPath.USER_USER_DELETE_ACCOUNT;
 }
 
 /// <summary>Names the friends elsewhere, so that the server finds those who play.</summary>
@@ -30,5 +30,5 @@ public sealed class APIFriendFaceBookAdd : APIBase
         AddField("friend_fb_ids", friend_fb_ids);
     }
 
-    public override string protocol => "invite-user/friend_add_facebook_friends";
+    public override string protocol => APIPath.INVITE_USER_FRIEND_ADD_FACEBOOK_FRIENDS;
 }

@@ -20,7 +20,7 @@ public sealed class APILoginByDevice : APILogin
         AddPlayer(DataLoginUtils.UserIdOfSave);
     }
 
-    public override string protocol => "user/user_login_by_device_id";
+    public override string protocol => APIPath.USER_USER_LOGIN_BY_DEVICE_ID;
 }
 
 /// <summary>The account that belongs to somebody known elsewhere, who can prove it.</summary>
@@ -36,7 +36,7 @@ public abstract class APILoginByCloud : APILogin
         AddPlayer(asNew ? 0 : DataLoginUtils.UserIdOfSave);
     }
 
-    public override string protocol => "user/user_login_by_cloud_username";
+    public override string protocol => APIPath.USER_USER_LOGIN_BY_CLOUD_USERNAME;
 }
 
 public sealed class APILoginByFacebook(DataSocial social, bool asNew = false)

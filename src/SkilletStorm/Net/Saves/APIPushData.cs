@@ -16,10 +16,10 @@ public sealed class APIPushData : APIBase
         if (force) AddField("basic_info", DataLoginUtils.BasicDataToJson());
     }
 
-    public override string protocol => "user/user_sync_data";
+    public override string protocol => APIPath.USER_USER_SYNC_DATA;
 }
 
-[ResultOf("user/user_sync_data")]
+[ResultOf(APIPath.USER_USER_SYNC_DATA)]
 public sealed class APIPushDataResult : APIResultBase
 {
     /// <summary>1 with a refusal: another device has pushed since, and this is its save.</summary>

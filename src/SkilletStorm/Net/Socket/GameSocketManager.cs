@@ -100,7 +100,7 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
         if (SocialManager.GetMyTeamData() == null) return;
         EmitSocket(Goodbye, Json.Write(new
         {
-            login_type = DataLoginUtils.SyncLoginType, username = Settings.GetText("SyncUserName"), user_id = DataLoginUtils.SyncUserId,
+            login_type = DataLoginUtils.SyncLoginType, username = DataLoginUtils.SyncUserName, user_id = DataLoginUtils.SyncUserId,
             device_id = DataLoginUtils.GetDeviceID(),
         }));
     }
@@ -136,7 +136,7 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
         {
             login_type = DataLoginUtils.SyncLoginType, username = DataLoginUtils.GetUserName(), user_id = DataLoginUtils.SyncUserId,
             device_id = DataLoginUtils.GetDeviceID(), client_type = App.SystemName, client_version = App.Version,
-            token = Secrets.Get("Token"), // anybody can name a user
+            token = DataLoginUtils.Token, // anybody can name a user
         }));
         onSocketConnected?.Invoke();
     }

@@ -9,10 +9,10 @@ public sealed class APITesterDevice : APIBase
         AddField("version", App.Version);
     }
 
-    public override string protocol => "zazizod-odid/utc";
+    public override string protocol => APIPath.ZAZIZOD_ODID_UTC;
 }
 
-[ResultOf("zazizod-odid/utc")]
+[ResultOf(APIPath.ZAZIZOD_ODID_UTC)]
 public sealed class APITesterDeviceResult : APIResultBase
 {
     public int t; // 1: it does
@@ -30,7 +30,7 @@ public sealed class APIUserQuitGame : APIBase
         AddField("lvl_quit", lvlFormat);
     }
 
-    public override string protocol => "user/user_quit_game";
+    public override string protocol => APIPath.USER_USER_QUIT_GAME;
 }
 
 /// <summary>Tells which level the player began.</summary>
@@ -43,7 +43,7 @@ public sealed class APIUserLastLevel : APIBase
         AddField("lvl_play", lvlFormat);
     }
 
-    public override string protocol => "user/user_last_level";
+    public override string protocol => APIPath.USER_USER_LAST_LEVEL;
 }
 
 /// <summary>Tells how a level ended.</summary>
@@ -57,7 +57,7 @@ public sealed class APIUserWinLoseGame : APIBase
         AddField("is_win", isWin ? "1" : "0");
     }
 
-    public override string protocol => "user/user_winlose_game";
+    public override string protocol => APIPath.USER_USER_WINLOSE_GAME;
 }
 
 /// <summary>Subscribes to the newsletter.</summary>
@@ -70,7 +70,7 @@ public sealed class APIUserJoinNewsletter : APIBase
         AddField("email", email);
     }
 
-    public override string protocol => "email-user/email_unicorn";
+    public override string protocol => APIPath.EMAIL_USER_EMAIL_UNICORN;
 }
 
 /// <summary>Takes the player's name and picture along.</summary>
@@ -82,5 +82,5 @@ public sealed class APIUserChangeProfile : APIBase
         AddField("new_profile", Json.Write(new { fullname, avatar_id, avatar_url }));
     }
 
-    public override string protocol => "user/user_change_profile";
+    public override string protocol => APIPath.USER_USER_CHANGE_PROFILE;
 }

@@ -20,5 +20,14 @@ public static partial class ScreenPreview
         mapPopups["UIStore+all"] = (14, () => UIUtils.OpenStoreTab(showAll: true));
         mapPopups["UIStore+gems"] = (14, () => UIUtils.OpenStoreTab(tab: STORE_TYPE.IAP));
         mapPopups["UIStore+boosters"] = (14, () => UIUtils.OpenStoreTab(tab: STORE_TYPE.BOOSTER));
+        mapPopups["UIGemSlider"] = (14, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIGemSlider"));
+        mapPopups["UIGemPack"] = (14, () => OpenBank(9));
+        mapPopups["UIGemPack+full"] = (14, () => OpenBank(50));
+    }
+
+    static void OpenBank(int wins)
+    {
+        for (var win = 0; win < wins; win++) GemPackManager.AddGemPackAmount();
+        WorldMapUIController.Instance.gemPackBtn!.OnClickGemPackBtn(null);
     }
 }

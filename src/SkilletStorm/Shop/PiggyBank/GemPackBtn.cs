@@ -1,0 +1,37 @@
+namespace SkilletStorm;
+
+/// <summary>The piggy bank on the map.</summary>
+public sealed partial class GemPackBtn : Component
+{
+    const string Bank = "Prefabs/UI/Map/UIGemPack";
+    const float Counts = 1, Rises = 2, By = 50;
+
+    public Label? txtQuantity, txtTime, txtAddAmount;
+    public Node? timeBar, gemEffectRect;
+
+    protected override void OnCreated() => Node.Get<Button>()?.Clicked.Add(() =>
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        OnClickGemPackBtn(null);
+    });
+
+    public void OnClickGemPackBtn(Action? onHide) =>
+        PopupManager.Instance.OpenPopupWindows(Bank, popup => (popup as GemPackController)?.Setup(POPUP_SHOW_TYPE.CLICK_OPEN), onHideCallBack: onHide);
+
+    /// <summary>Shows the gems that were added.</summary>
+    public void PlayAddEffect()
+    {
+        GemPackManager.needPlayEffect = false;
+        int amount = GemPackManager.GetGemPackAmount(), added = GemPackManager.GetGemPackAddAmount();
+        txtAddAmount?.Text = $"+{added}";
+        if (txtQuantity != null) UIUtils.OnPlayCountAnimation(Math.Max(0, amount - added), amount, Counts, txtQuantity);
+        if (gemEffectRect is not { } effect) return;
+        var height = effect.AnchorOffset.Y;
+        effect.Active = true;
+        effect.MoveAnchored(Rises, y: height + By).InRealTime().OnDone(() =>
+        {
+            effect.Active = false;
+            effect.AnchorOffset = effect.AnchorOffset with { Y = height };
+        });
+    }
+}

@@ -21,6 +21,9 @@ public static partial class ScreenPreview
         mapPopups["UIStore+gems"] = (14, () => UIUtils.OpenStoreTab(tab: STORE_TYPE.IAP));
         mapPopups["UIStore+boosters"] = (14, () => UIUtils.OpenStoreTab(tab: STORE_TYPE.BOOSTER));
         mapPopups["UIGemSlider"] = (14, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIGemSlider"));
+        mapPopups["UICoinPack"] = (14, () => CoinPackManager.Open(2));
+        mapPopups["UIQuickPack"] = (14, () => UIUtils.OpenSmallIAP(60));
+        mapPopups["UINewRewardIAP"] = (14, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UINewRewardIAP"));
         mapPopups["UIGemPack"] = (14, () => OpenBank(9));
         mapPopups["UIGemPack+full"] = (14, () => OpenBank(50));
     }

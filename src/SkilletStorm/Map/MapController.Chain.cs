@@ -53,6 +53,8 @@ public sealed partial class MapController
         OneOffer(CanAutoPopupStarterPackv2),
         OneOffer(GemSpecialOfferManager.CanAutoPopup),
         OneOffer(SecretDealManager.CanAutoPopup),
+        OneOffer(CoinPackManager.CanAutoPopup),
+        OneOffer(UINewRewardIAP.CanAutoPopup),
         CanAutoPopupInviteClaim,
         RoyalPass.EventRoyalPassController.CanDoAnimRoyalPass,
         TsmEvent.EventManager.CanAutoPopupUnClaimItem,

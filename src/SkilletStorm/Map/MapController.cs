@@ -72,6 +72,7 @@ public sealed partial class MapController : Singleton<MapController>
         DynamicOfferPurchaser.CountActiveDayCount();
         TeamTreasureManager.LoadRefreshDataIfNecessary();
         PurchaseManager.GiveLate();
+        if (GameConfigManager.Instance.tableGlobal.enable_new_reward_logic != 0) this.InvokeRepeatingSafe(StoreManager.CheckNewRewardLogic, 0, 1);
     }
 
     static void FetchNews()

@@ -17,7 +17,8 @@ public static partial class UIUtils
         CheckDynamicPurchaser(offers, mapId);
         CheckStarterPackHighestRest(offers, mapId);
         CheckEventPopup(offers, mapId);
-        if (offers.Count == 0) OpenStoreTab(mapId);
+        if (offers.Count == 0 && PurchaseManager.IsOpen) IAPSmallController.Open(gemNeed, onHideCallBack);
+        else if (offers.Count == 0) OpenStoreTab(mapId, onCloseCb: onHideCallBack);
         else offers.MinBy(offer => offer.SecondsLeft).Open();
     }
 

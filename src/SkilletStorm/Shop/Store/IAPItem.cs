@@ -16,6 +16,8 @@ public sealed partial class IAPItem : Component
 
     Action onBuy = static () => { };
 
+    public Button BuyButton => btnBuy;
+
     protected override void OnCreated() => btnBuy.Clicked.Add(() =>
     {
         AudioManager.Instance.PlaySoundBtn();

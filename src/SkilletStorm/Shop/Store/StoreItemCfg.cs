@@ -40,7 +40,14 @@ public class IAPItemCfg : StoreItemCfg
 
     /// <summary>What is sold now, and under which name.</summary>
     public (string Product, GameRewards Rewards) GetOffer() =>
-        IsPromoteAvailable ? (promoteId!, promoteRewards!) : (productId ?? "", rewards ?? new());
+        IsPromoteAvailable ? (promoteId!, promoteRewards!) : (productId ?? "", StoreManager.IsNewIapReward() ? WithNewGems() : rewards ?? new());
+
+    GameRewards WithNewGems()
+    {
+        var items = (rewards?.config ?? []).ConvertAll(item => item.Clone());
+        if (items.Find(item => item.IsGem()) is { } gems && rewards_new?.config?.Find(item => item.IsGem()) is { } more) gems.quantity = more.quantity;
+        return new(items);
+    }
 }
 
 /// <summary>A bundle card. Its first pack is what it sells.</summary>

@@ -23,8 +23,15 @@ public static partial class StoreManager
     public static DateTime GetTimeNewReward() =>
         timeNewReward ??= DateTimeUtils.TryParseExactFormat(Table.time_end_change_reward, out var time) ? time : DateTime.MinValue;
 
-    /// <summary>Only the server's clock decides. Without it all stays as it was.</summary>
     public static void CheckNewRewardLogic()
+    {
+        if (IsNewIapReward()) return;
+        FollowServer();
+        onNewRewardEvent?.Invoke();
+    }
+
+    /// <summary>Only the server's clock decides. Without it all stays as it was.</summary>
+    static void FollowServer()
     {
         if (!TimeUtils.useServerTime)
         {
@@ -46,5 +53,11 @@ public static partial class StoreManager
 
     public static bool NeedShowSale() => !IsNewIapReward() && canShowCountDown;
 
-    public static void RaiseOnNewRewardEvent() => onNewRewardEvent?.Invoke();
+    /// <summary>True once after the packs have changed.</summary>
+    public static bool TakeNotice()
+    {
+        if (!IsNewIapReward() || Currency.GetInt(Noticed) == 1) return false;
+        Currency.SetInt(Noticed, 1);
+        return true;
+    }
 }

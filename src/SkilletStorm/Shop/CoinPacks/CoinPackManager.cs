@@ -1,0 +1,65 @@
+namespace SkilletStorm;
+
+/// <summary>Coins for one restaurant: offered once a day there, and for a while after the player has refused.</summary>
+public static partial class CoinPackManager
+{
+    const string Timer = "cp_timer_", ShownOn = "cp_s_time_";
+    const string Popup = "Prefabs/UI/Map/UICoinPack";
+
+    static TableCoinPack Table => GameConfigManager.Instance.tableCoinPack;
+    static DataManagerBase Common => DataManager.GetDataModel().common;
+
+    static string Today => DateTimeUtils.ToShortDateStringExact(Clock.Local);
+
+    public static bool IsEnable() => PurchaseManager.IsOpen && GameConfigManager.Instance.tableGlobal.enableCoinPack == 1;
+
+    public static CoinPackCfg? Find(int resId) => Table.coinPackCfg.Find(row => row.resId == resId);
+
+    /// <summary>The first restaurant teaches how to earn them.</summary>
+    public static bool IsUnLock(int resId) => Find(resId) != null && !APIItemMapSupport.IsFirstRest(resId)
+        && DataManager.GetInstance().GetRestaurantLevels(resId) >= Table.coinPackMinLevel - 1;
+
+    public static bool IsPassedMaxLevel(int resId) => DataManager.GetInstance().GetRestaurantLevels(resId) >= Table.coinPackMaxLevel - 1;
+
+    public static bool IsShownInDay(int resId) => Common.GetString(ShownOn + DataUtils.Key(resId)) == Today;
+
+    public static bool CanAutoPopupCoinPack(int resId) => IsEnable() && IsUnLock(resId) && !IsShownInDay(resId) && !IsPassedMaxLevel(resId);
+
+    public static bool CanShowCoinPackBtn(int resId) => IsEnable() && IsUnLock(resId) && IsCountDownAvailable(resId);
+
+    public static bool IsCountDownAvailable(int resId) => GetTimer(resId) > Clock.Local;
+
+    public static DateTime GetTimer(int resId) =>
+        DateTimeUtils.TryParseExactFormat(Common.GetString(Timer + DataUtils.Key(resId)), out var end) ? end : DateTime.MinValue;
+
+    /// <summary>The player refused. The offer stays for a while.</summary>
+    public static void OnRefuse(int resId)
+    {
+        if (IsCountDownAvailable(resId)) return;
+        Common.SetString(Timer + DataUtils.Key(resId), DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(Table.coinPackCountDown)));
+        Common.SetString(ShownOn + DataUtils.Key(resId), Today);
+    }
+
+    public static void OnBuy(int resId)
+    {
+        Common.SetString(Timer + DataUtils.Key(resId), "");
+        Common.SetString(ShownOn + DataUtils.Key(resId), Today);
+    }
+
+    public static void Reset(int resId)
+    {
+        Common.SetString(Timer + DataUtils.Key(resId), "");
+        Common.SetString(ShownOn + DataUtils.Key(resId), "");
+    }
+
+    public static void Open(int resId, Action? onHide = null) =>
+        PopupManager.Instance.OpenPopupWindows(Popup, popup => (popup as CoinPackController)?.Setup(resId), onHideCallBack: onHide);
+
+    /// <summary>A step of the map's chain of popups.</summary>
+    public static Action CanAutoPopup(Action? next) => () =>
+    {
+        var restaurant = Gameplay.GameplayManager.CurrentRestaurant;
+        if (CanAutoPopupCoinPack(restaurant)) Open(restaurant, next);
+        else next?.Invoke();
+    };
+}

@@ -16,6 +16,7 @@ public sealed partial class WorldMapUIController
     public SpecialOfferButton? specialOfferButton;
     [FromTemplate] BtnActivityController? btnIapSale;
     [FromTemplate] GemSliderButton? btnGemSlider;
+    [FromTemplate] CoinPackBtn? coinPackBtn;
 
     /// <summary>They come and go with their time.</summary>
     readonly List<OfferButton> offers = [];
@@ -44,6 +45,11 @@ public sealed partial class WorldMapUIController
             return true;
         });
         UpdateGemPackBtn();
+        EverySecond(() =>
+        {
+            coinPackBtn?.UpdateState();
+            return true;
+        });
         UpdateBtnIAPSale();
         OnBoughtInAppEvent();
     }

@@ -3,23 +3,23 @@ using Gameplay;
 namespace SkilletStorm;
 
 /// <summary>The coin pack on the map, as long as it is still offered.</summary>
-public sealed class CoinPackBtn : Component
+public sealed class CoinPackBtn : MapButton
 {
-    [FromTemplate] Node btnCoinPack = null!;
-    [FromTemplate] Label? txtTime;
-
-    protected override void OnCreated() => btnCoinPack.Get<Button>()?.Clicked.Add(() =>
+    protected override void OnCreated()
     {
-        AudioManager.Instance.PlaySoundBtn();
-        CoinPackManager.Open(GameplayManager.CurrentRestaurant);
-    });
+        base.OnCreated();
+        onClick = () =>
+        {
+            AudioManager.Instance.PlaySoundBtn();
+            CoinPackManager.Open(GameplayManager.CurrentRestaurant);
+        };
+    }
 
-    protected override void OnEnabled() => this.InvokeRepeatingSafe(UpdateTime, 0, 1);
-
-    void UpdateTime()
+    /// <summary>The map asks every second.</summary>
+    public void UpdateState()
     {
         var restaurant = GameplayManager.CurrentRestaurant;
-        btnCoinPack.Active = CoinPackManager.CanShowCoinPackBtn(restaurant);
-        if (btnCoinPack.Active) txtTime?.Text = WorldMapUIController.GetOfferTime((CoinPackManager.GetTimer(restaurant) - Clock.Local).TotalSeconds);
+        Node.Active = CoinPackManager.CanShowCoinPackBtn(restaurant);
+        if (Node.Active) txtTime?.Text = WorldMapUIController.GetOfferTime((CoinPackManager.GetTimer(restaurant) - Clock.Local).TotalSeconds);
     }
 }

@@ -8,7 +8,7 @@ public static partial class DeliveryOfferManager
     static DataManagerBase Common => DataManager.GetDataModel().common;
 
     public static bool HasDeliveryOffer() =>
-        DateTimeUtils.TryParseExactFormat(Common.GetString(Start), out var start) && (Clock.Local - start).TotalDays < Common.GetInt(Days);
+        DateTimeUtils.TryParseExactFormat(Common.GetString(Start), out var start) && (Clock.Local - start).TotalDays <= Common.GetInt(Days);
 
     public static void StartDeliveryOffer(int days)
     {

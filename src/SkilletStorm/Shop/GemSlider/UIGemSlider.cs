@@ -98,11 +98,12 @@ public sealed partial class UIGemSlider : UIPopWindows
         {
             listPurchasedProducts.Add(product);
             Track(IN_APP_EVENT.IAP_BUY_RESULT_SUCCESS, row);
-        }, () => PurchaseManager.AskBuyer(() =>
+        }, () =>
         {
+            PurchaseManager.AskBuyer();
             // Who bought before may want more.
             if (!isPurchaser && this.IsAlive()) OnClickBtnClose();
-        }));
+        });
         if (hasBegun) Track(IN_APP_EVENT.IAP_CLICK_BUY, row);
     }
 

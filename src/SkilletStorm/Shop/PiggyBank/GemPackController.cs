@@ -85,10 +85,11 @@ public sealed class GemPackController : UIPopWindows
             isBuy = true;
             Track(IN_APP_EVENT.IAP_BUY_RESULT_SUCCESS);
             Refresh();
-        }, () => PurchaseManager.AskBuyer(() =>
+        }, () =>
         {
+            PurchaseManager.AskBuyer();
             if (this.IsAlive()) Close(POPUP_CLOSE_TYPE.AUTO_CLOSE);
-        }));
+        });
         if (hasBegun) Track(IN_APP_EVENT.IAP_CLICK_BUY);
     }
 

@@ -74,10 +74,11 @@ public sealed class IAPSmallController : UIPopWindows
         PurchaseManager.Buy(new(PurchasePack.IAP_Pack, pack.productId!, pack.price, rewards)
         {
             analytics = new() { ["detail"] = pack.productId, ["change_type"] = "BUY_WHISKS_PACKS", ["location"] = "QUICK_PURCHASE" },
-        }, button, null, () => PurchaseManager.AskBuyer(() =>
+        }, button, null, () =>
         {
+            PurchaseManager.AskBuyer();
             if (this.IsAlive()) OnClickBtnClose();
-        }));
+        });
 
     void OnClickBtnMore()
     {

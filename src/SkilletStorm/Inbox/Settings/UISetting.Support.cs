@@ -17,7 +17,7 @@ public sealed partial class UISetting
     {
         var body = "\n \n please tell us what we can improve in the game? \n \n Sent from " + Environment.OSVersion.Platform + " : " + App.DeviceName + "-"
             + App.SystemName
-            + "-" + GameUtils.GetUserType() + "- Version : " + App.Version + "(" + AssetBundleSupport.Build_Version + ") idDevice: "
+            + "-" + AnalyticManager.GetUserType() + "- Version : " + App.Version + "(" + AssetBundleSupport.Build_Version + ") idDevice: "
             + DataLoginUtils.GetDeviceID()
             + " UserId: " + DataLoginUtils.SyncUserId;
         App.OpenLink($"mailto:{SupportAddress}?subject={Uri.EscapeDataString("Feedback " + Product)}&body={Uri.EscapeDataString(body)}");

@@ -32,6 +32,7 @@ public static partial class ScreenPreview
         ["UINoAds2"] = (7, () => OpenOffer<UINoAds2>("UINoAds2", popup => popup.Init(POPUP_SHOW_TYPE.AUTO_POP))),
         ["Upgrade/UIDeliveryOffer"] = (7, () => UIDeliveryOffer.Open(POPUP_SHOW_TYPE.AUTO_POP)),
         ["UIBuyFeedBack"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIBuyFeedBack")),
+        ["UIHoliday1"] = (7, () => HolidayOfferMgr.Open(POPUP_SHOW_TYPE.AUTO_POP)),
         ["UIGemSpecialOffer"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIGemSpecialOffer")),
         ["UISecretDeal"] = (7, () =>
         {

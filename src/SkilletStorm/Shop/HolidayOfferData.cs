@@ -22,7 +22,19 @@ public sealed class HolidayOfferData
     public int enable_download;
     public LevelConfigure? unlock_at = new(1, 0, 1);
 
+    public int every_year; // 1: the days return each year
+
     /// <summary>By the device's clock, both ends included.</summary>
-    public bool IsActive() => DateTimeUtils.TryParseExactFormat(end_time, out var end) && Clock.Local <= end
-        && !(DateTimeUtils.TryParseExactFormat(start_time, out var start) && Clock.Local < start);
+    public bool IsActive() => GetWindow() is var (start, end) && start <= Clock.Local && Clock.Local <= end;
+
+    /// <summary>The days of the holiday: those that are now or come next, if they return. Without an end there are none.</summary>
+    public (DateTime Start, DateTime End)? GetWindow()
+    {
+        if (!DateTimeUtils.TryParseExactFormat(end_time, out var end)) return null;
+        if (!DateTimeUtils.TryParseExactFormat(start_time, out var start)) return (DateTime.MinValue, end);
+        if (every_year != 1 || end >= Clock.Local) return (start, end);
+        var years = Clock.Local.Year - end.Year;
+        if (end.AddYears(years) < Clock.Local) years++;
+        return (start.AddYears(years), end.AddYears(years));
+    }
 }

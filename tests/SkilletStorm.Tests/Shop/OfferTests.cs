@@ -121,6 +121,55 @@ public sealed class OfferTests : IDisposable
         Assert.IsType<UISecretDeal>(Shown);
     }
 
+    /// <summary>Three dishes burnt in a row, and no pan against it: the pack comes once, stays for its time, and then rests.</summary>
+    [Fact]
+    public void A_player_who_keeps_losing_is_offered_what_helps()
+    {
+        var pack = GameConfigManager.Instance.tableFailurePack.configs!.Find(row => row.packageType == BOOST_TYPE.TEFLON)!;
+        ComeFar(1);
+        Currency.SetBooster(BOOST_TYPE.TEFLON, 0);
+        GameplayManager.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE.BURNT;
+        Lose(pack.loseTime - 1);
+        StarterPackManager.ResetCountFail(); // a level won between
+        Lose(pack.loseTime - 1);
+        Assert.False(StarterPackManager.CheckShowFailurePack(null));
+        Lose(1);
+        Assert.True(StarterPackManager.CheckShowFailurePack(null));
+        Assert.IsType<StarterPackFailNew>(Shown).OnClickBtnClose();
+        Lose(pack.loseTime); // these do not count
+        Assert.Equal(pack, StarterPackManager.GetRunningFailurePack(out _));
+        Wait(pack.duration / 3600 + 1);
+        Assert.Null(StarterPackManager.GetRunningFailurePack(out _));
+        Lose(pack.loseTime);
+        Assert.False(StarterPackManager.CheckShowFailurePack(null));
+        Wait(pack.resetNewDay / 3600);
+        Assert.True(StarterPackManager.CheckShowFailurePack(null));
+
+        static void Lose(int levels)
+        {
+            for (var level = 0; level < levels; level++) StarterPackManager.CountFail();
+        }
+    }
+
+    /// <summary>The market returns each winter with its button, and whoever took the pack finds it again a year later.</summary>
+    [Fact]
+    public void A_holiday_returns_every_year()
+    {
+        game.Stage.Now = new(2031, 1, 2, 12, 0, 0, DateTimeKind.Utc);
+        ComeFar(1);
+        Assert.True(HolidayOfferMgr.IsReadyToShow());
+        HolidayOfferMgr.SetBuy();
+        Assert.False(HolidayOfferMgr.IsReadyToShow());
+        Wait(24 * 300);
+        Assert.False(HolidayOfferMgr.IsReadyToShow());
+        Wait(24 * 60);
+        Assert.True(HolidayOfferMgr.IsReadyToShow());
+        HolidayOfferMgr.Open(POPUP_SHOW_TYPE.CLICK_OPEN);
+        PopupManager.Instance.GetActivePopup<UIHolidayOffer>("UIHoliday1")!.OnClickBtnClose();
+        Visit();
+        Assert.NotNull(WorldMapUIController.Instance.scrollGroupBtnLeft!.Content.GetBelow<HolidayOfferButton>());
+    }
+
     [Fact]
     public void A_pack_ends_all_offers_for_players_who_never_took_one()
     {

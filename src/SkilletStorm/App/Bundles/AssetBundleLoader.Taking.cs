@@ -32,6 +32,8 @@ public sealed partial class AssetBundleLoader
         complete(assets.Length == 0 ? null : assets);
     }
 
+    public bool HasBundle(string fileId) => PathOf(fileId) != null;
+
     /// <summary>The newest copy of a bundle: that which the file service knows, else the one of that name in the build.</summary>
     string? PathOf(string? fileId)
     {

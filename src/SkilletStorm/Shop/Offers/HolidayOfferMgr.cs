@@ -13,8 +13,9 @@ public static partial class HolidayOfferMgr
     static DataManagerBase Common => DataManager.GetDataModel().common;
     static HolidayOfferData? Data => GameConfigManager.Instance.tableHolidayEvent.data;
 
-    /// <summary>Every holiday has its own records.</summary>
-    static string KeyOf(string record) => record + DataUtils.Key(Data?.event_id ?? 0);
+    /// <summary>Every holiday has its own records, and each year that it returns.</summary>
+    static string KeyOf(string record) => record + DataUtils.Key(Data?.event_id ?? 0)
+        + (Data is { every_year: 1 } && Data.GetWindow() is var (start, _) ? "_" + DataUtils.Key(start.Year) : "");
 
     /// <summary>A step of the map's chain of popups: once a visit, and for players who take packs again after some levels.</summary>
     public static Action CanAutoPopup(Action? nextStep) => () =>
@@ -42,7 +43,12 @@ public static partial class HolidayOfferMgr
     }
 
     public static bool IsReadyToShow() => PurchaseManager.IsOpen && Data is { } data && data.IsActive() && !IsBuy() && GameUtils.IsFeatureUnlocked(data.unlock_at)
-        && Cores.ServiceContainer.Instance.FileService.IsHolidayEventFileLatestVersionDownloaded(data.file_id ?? "");
+        && HasFile(data.file_id ?? "");
+
+    /// <summary>The newest of the server, or the one that came with the game.</summary>
+    static bool HasFile(string file) => Cores.ServiceContainer.Instance.FileService is var files && files.GetRemoteFileMetaHolidayEvent(file) != null
+        ? files.IsHolidayEventFileLatestVersionDownloaded(file)
+        : AssetBundleLoader.Instance.HasBundle(file);
 
     public static bool IsBuy() => Common.GetInt(KeyOf(Taken)) == 1;
 
@@ -57,7 +63,7 @@ public static partial class HolidayOfferMgr
     /// <summary>A countdown that begins anew when it is over, until the last one meets the end of the offer.</summary>
     public static int GetCountDownTimeLoop()
     {
-        if (Data is not { } data || !DateTimeUtils.TryParseExactFormat(data.end_time, out var end) || Clock.Local >= end) return 0;
+        if (Data is not { } data || data.GetWindow() is not var (_, end) || Clock.Local >= end) return 0;
         var left = (end - Clock.Local).TotalSeconds;
         if (left <= data.count_down) return (int)left;
         if (Common.SecondsLeft(KeyOf(Start), data.count_down) <= 0) Common.SetTime(KeyOf(Start), Clock.Local);

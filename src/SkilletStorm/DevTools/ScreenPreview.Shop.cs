@@ -24,6 +24,13 @@ public static partial class ScreenPreview
         mapPopups["UICoinPack"] = (14, () => CoinPackManager.Open(2));
         mapPopups["UIQuickPack"] = (14, () => UIUtils.OpenSmallIAP(60));
         mapPopups["UINewRewardIAP"] = (14, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UINewRewardIAP"));
+        mapPopups["UIPurchaseUnicorn"] = (14, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIPurchaseUnicorn"));
+        mapPopups["UIWatchAdsShop"] = (14, () => WatchAdShopController.Open(null));
+        mapPopups["UIStore+video"] = (14, () =>
+        {
+            Stage.Services.Ads = new AdsForShow();
+            UIUtils.OpenStoreTab();
+        });
         mapPopups["UIGemPack"] = (14, () => OpenBank(9));
         mapPopups["UIGemPack+full"] = (14, () => OpenBank(50));
     }

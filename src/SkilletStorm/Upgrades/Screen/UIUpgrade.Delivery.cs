@@ -125,11 +125,9 @@ public sealed partial class UIUpgrade
         foreach (var card in listUpgradeItems) card.CheckUpdateBtnSpeedUpAds();
     }
 
-    // The offer of a pass is not there yet.
+    // The offer of a pass.
 
-    public void UpdateUIIAP(bool noDelivery)
-    {
-    }
+    public void UpdateUIIAP(bool noDelivery) => upgradeIap?.CheckShowItem();
 
     /// <summary>After some deliveries the player has seen what waiting means.</summary>
     public void UpdateCheckShowDeliveryOffer()

@@ -15,6 +15,7 @@ public sealed partial class UIUpgrade : UIPopWindows
     public UIUpgradeHUD? upgradeHUD;
     [FromTemplate] Scroll scrollView = null!;
     [FromTemplate] Node? blockTouchObj;
+    [FromTemplate] UIUpgradeIAP? upgradeIap;
 
     [NonSerialized] public UpgradeArgs upgradeArgs = new();
     [NonSerialized] public AtlasHub? atlasHub;
@@ -60,6 +61,7 @@ public sealed partial class UIUpgrade : UIPopWindows
         this.InvokeRepeatingSafe(CheckDelivered, 0, 1);
         Init(itemDatas);
         CheckTimerNoDelivery();
+        upgradeIap?.Init(this);
         PlayBGSound();
     }
 

@@ -7,6 +7,14 @@ public sealed partial class BtnWatchAd : Component
 
     public bool canWatchAds { get; private set; }
 
+    protected override void OnCreated() => Node.Get<Button>()?.Clicked.Add(() =>
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        SetActive(false);
+        WatchAdReward.Watch(AdplaceType.WatchAdsMap, "",
+            () => WatchAdReward.Give(GameConfigManager.Instance.tableGlobal.watch_ad_reward, "WATCH_AD_MAP", "WATCHAD_MAP", null));
+    });
+
     /// <summary>Lively while an ad waits.</summary>
     public void SetActive(bool active)
     {

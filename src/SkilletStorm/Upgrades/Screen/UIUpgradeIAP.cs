@@ -1,0 +1,65 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+/// <summary>Beside the upgrades: gems to pay for them, a pass that delivers at once, and a team that helps.</summary>
+public sealed class UIUpgradeIAP : Component
+{
+    const int FirstPack = 0, SecondPack = 2;
+
+    [FromTemplate] UIUpgradeIAPItem iapItemPrefab = null!;
+    [FromTemplate] Button btnMoreOffer = null!, btnDeliveryOffer = null!, btnJoinTeam = null!;
+    [FromTemplate] Label txtBtnDeliveryOffer = null!, txtReward = null!;
+
+    readonly List<UIUpgradeIAPItem> packs = [];
+    UIUpgrade screen = null!;
+
+    /// <summary>Who never was in a team is invited to one.</summary>
+    static bool NeedsTeam => SocialManager.IsUnlockSocial() && !SocialManager.IsJoinAnyTeamEver() && !SocialManager.Instance.IsJoinTeam();
+
+    protected override void OnCreated()
+    {
+        btnMoreOffer.Clicked.Add(() => Press(() => UIUtils.OpenStoreTab(screen.mapId)));
+        btnDeliveryOffer.Clicked.Add(() => Press(() => UIDeliveryOffer.Open(POPUP_SHOW_TYPE.CLICK_OPEN)));
+        btnJoinTeam.Clicked.Add(() => Press(() =>
+        {
+            if (GameUtils.HasInternet()) UIUtils.OpenSocial(SOCIAL_TAB.JOIN_TEAM);
+            else UIUtils.NoInternetNotice();
+        }));
+    }
+
+    static void Press(Action open)
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        open();
+    }
+
+    /// <summary>At every showing of the upgrades.</summary>
+    public void Init(UIUpgrade screen)
+    {
+        this.screen = screen;
+        if (packs.Count == 0 && PurchaseManager.IsOpen)
+            foreach (var row in new[] { FirstPack, SecondPack })
+                if (GameConfigManager.Instance.tableIAP.datas.ElementAtOrDefault(row) is { productId: not null, rewards.config.Count: > 0 } pack)
+                {
+                    packs.Add(iapItemPrefab.Node.Copy(iapItemPrefab.Node.Parent).Get<UIUpgradeIAPItem>()!);
+                    packs[^1].Init(pack, screen);
+                }
+        btnMoreOffer.Node.Index = int.MaxValue;
+        if (GameConfigManager.Instance.tableSocial.rewardJoinTeam is [var gift, ..]) txtReward.Text = gift.quantity.ToString(CultureInfo.InvariantCulture);
+        this.InvokeRepeatingSafe(CheckShowItem, 0, 1);
+    }
+
+    /// <summary>There is room for three things.</summary>
+    public void CheckShowItem()
+    {
+        bool hasPass = UpgradeManager.HasNoDelivery(screen.mapId), needsTeam = NeedsTeam && !hasPass;
+        var showsPass = !hasPass && UIDeliveryOffer.IsAvailable && screen.GetNumItemShowDelivery() > 0;
+        btnDeliveryOffer.Node.Active = showsPass;
+        txtBtnDeliveryOffer.SetTextI18n(GameUtils.IsPurchasePlayer() || DeliveryOfferManager.HadDeliveryOffer()
+            ? "UIPopup/delivery_offer_see_all" : "UIPopup/delivery_offer_free");
+        btnJoinTeam.Node.Active = needsTeam;
+        for (var index = 0; index < packs.Count; index++)
+            packs[index].Node.Active = index == 0 ? !(showsPass && needsTeam) : !(showsPass || needsTeam || hasPass);
+    }
+}

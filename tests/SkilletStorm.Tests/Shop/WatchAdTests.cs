@@ -1,0 +1,63 @@
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Shop;
+
+/// <summary>Videos for gems: so many a day, with a pause between them, and paid only when they were watched.</summary>
+public sealed class WatchAdTests : IDisposable
+{
+    readonly GameStage game = GameStage.WithScreens();
+    readonly Videos videos = new();
+
+    public WatchAdTests()
+    {
+        GameStage.Player.SetRestaurantLevels(1, 14);
+        GameStage.Data.currency.Gems = 0;
+        Services.Ads = videos;
+        WatchAdManager.SetNumLimitAd();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
+
+    /// <summary>As the map's button does.</summary>
+    void Watch()
+    {
+        WatchAdReward.Watch(AdplaceType.WatchAdsMap, "", () => WatchAdReward.Give(Table.watch_ad_reward, "", "", null));
+        game.Stage.Advance(1.5);
+        if (GameRewardController.Instance.IsAlive()) GameRewardController.Instance.OnClaimDone();
+        game.Stage.Advance(4);
+        PopupManager.Instance.ClearAllPopWindows();
+    }
+
+    [Fact]
+    public void Each_day_brings_its_videos()
+    {
+        var (gems, reward) = (0, Table.watch_ad_reward[0].quantity);
+        for (var ad = 0; ad < Table.watch_ad_max_count1; ad++)
+        {
+            Watch();
+            Assert.Equal(gems += reward, GameStage.Data.currency.Gems);
+            Watch(); // too soon
+            Assert.Equal(gems, GameStage.Data.currency.Gems);
+            game.Stage.Now = game.Stage.Now.AddSeconds(Table.watch_ad_interval);
+        }
+        Watch();
+        Assert.Equal((gems, true), (GameStage.Data.currency.Gems, WatchAdManager.IsLimitAds()));
+        game.Stage.Now = game.Stage.Now.AddDays(1);
+        videos.End = AdEnd.Closed;
+        Watch();
+        Assert.Equal(gems, GameStage.Data.currency.Gems);
+        videos.End = AdEnd.Rewarded;
+        Watch();
+        Assert.Equal(gems + reward, GameStage.Data.currency.Gems);
+    }
+
+    sealed class Videos : IAds
+    {
+        public AdEnd End = AdEnd.Rewarded;
+        public bool IsReady(AdKind kind) => kind == AdKind.Rewarded;
+        public void Load(AdKind kind, Action<bool> answer) => StageHost.Later(() => answer(true));
+        public void Show(AdKind kind, string place, Action<AdEnd> answer) => StageHost.Later(() => answer(End));
+    }
+}

@@ -46,6 +46,13 @@ public static partial class ScreenPreview
         }),
         ["UILollipopCapacity"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UILollipopCapacity",
             popup => ((UILollipopCapacity)popup!).Init(8, 9, () => { }))),
+        ["UIPopupSelectLevel"] = (17, PopupSelectLevel.Open),
+        ["UIPopupSelectLevel+done"] = (30, PopupSelectLevel.Open),
+        ["UILevelGoalEvent"] = (30, () =>
+        {
+            APIEventManager.CacheLocalBestScore(1, 840);
+            LevelGoalEventController.Open(1);
+        }),
         ["UISpinWheel"] = (30, () => WorldMapUIController.Instance.OnClickBtnSpin()),
         ["UISpinWheel+won"] = (30, () =>
         {

@@ -110,4 +110,74 @@ public sealed class PlayPathTests : IDisposable
         Assert.False(UIUtils.AnyGiftBoxActive());
         Assert.Equal(gems + gate.reward!.config!.Find(item => item.IsGem())!.quantity, GameStage.Data.currency.Gems);
     }
+
+    /// <summary>A finished kitchen stays open: a run lasts until something goes wrong, costs no heart and leaves a record.</summary>
+    [Fact]
+    public void A_long_night_ends_with_a_score_and_leads_back_to_the_map()
+    {
+        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
+        APIItemMapSupport.SetKeyClaimGiftUnlockRest(1);
+        OpenMap(APIItemMapSupport.GetMaxLevelRestaurant(1));
+        PopupSelectLevel.Open();
+        Stage.Advance(1);
+        Stage.Tap(Find("btnEndless"));
+        Stage.Advance(1);
+        LevelGoalEventController.Instance!.OnClickBtnPlay();
+        Stage.Advance(1);
+        Stage.Tap(Find("btnYes")); // not yet everything upgraded
+        Stage.Until(() => CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Count > 0, 30, "serving the first guest");
+        Assert.Equal((true, 5), (GameplayManager.IsEndless, HeartController.GetCurrentHeart()));
+
+        GameplayManager.Instance.OnAddCoin(70);
+        GameplayManager.Instance.OnPausePopupButtonPressed_Back();
+        Stage.Advance(2);
+        Assert.Equal(70, APIEventManager.GetBestScore(1));
+        Stage.Tap(Find("btnGreat"));
+        Stage.Until(() => Scenes.Active == SceneName.SCENE_MAP && MapController.Instance.IsAlive(), 20, "back");
+        Stage.Advance(2);
+        Assert.False(GameplayManager.IsEndless);
+    }
+
+    /// <summary>Whoever plays an old level again risks nothing that they have, and gets nothing twice that is given once.</summary>
+    [Fact]
+    public void A_level_played_again_keeps_its_star_and_gives_no_second_key()
+    {
+        var level = Enumerable.Range(1, 30).First(number => APIItemMapSupport.CheckLevelHasKey(1, number, 1));
+        OpenMap(level - 1);
+        GameUtils.OnGameWin(1, level, 1, 100, 5, out _);
+        var (keys, stars) = (GameStage.Player.GetRestaurantKeys(1), GameUtils.GetDataRest(1).Stars);
+        WorldMapUIController.Instance.OnClickBtnLevel(1, level, 1, null);
+        Stage.Advance(1);
+        Stage.Tap(Find("btnPlay"));
+        GameUtils.GetDataRest(1).SetLastClickLevelToLoseLevelIfNeeded(); // the game was closed in the middle
+        GameUtils.OnGameWin(1, level, 1, 100, 5, out _);
+        Assert.False(GameUtils.GetDataRest(1).IsContainInGameLoseData(level, 1));
+        Assert.Equal((keys, stars, level), (GameStage.Player.GetRestaurantKeys(1), GameUtils.GetDataRest(1).Stars, GameStage.Player.GetRestaurantLevels(1)));
+    }
+
+    /// <summary>After the last kitchen that there is the journey goes on with encores.</summary>
+    [Fact]
+    public void The_last_kitchen_goes_on_with_encores()
+    {
+        foreach (var restaurant in new[] { 1, 2 })
+        {
+            GameStage.Player.SetRestaurantLevels(restaurant, APIItemMapSupport.GetMaxLevelRestaurant(restaurant));
+            APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
+            APIItemMapSupport.SetKeyClaimGiftUnlockRest(restaurant);
+            GameUtils.GetDataRest(restaurant).ClaimRewardOpen = 1;
+            foreach (var gate in APIItemMapSupport.FindItemMapConfigure(restaurant)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(restaurant, gate.level);
+        }
+        DataUtils.SetInt(DataKey.LatestPlayedRestaurant, 2);
+        GameStage.Data.tutorial.SetInt("final_rest2", 1);
+        DailyBonusManager.Claim();
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Advance(2);
+        Stage.Tap(Find("btnReplayNextLevel"));
+        Stage.Advance(1);
+        Stage.Tap(Find("btnPlay"));
+        Stage.Until(() => CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Count > 0, 30, "serving the first guest");
+        Assert.True(APILevelSupport.IsLevelReplay());
+        GameUtils.OnGameWin(2, GameplayManager.CurrentLevel, GameplayManager.CurrentClass, 100, 5, out _);
+        Assert.Equal(APIItemMapSupport.GetMaxLevelRestaurant(2) + 2, GameStage.Player.GetRestaurantReplayLevels(2));
+    }
 }

@@ -12,6 +12,9 @@ public static partial class DailyQuestManager
             if (row.action == action && !IsDone(row) && fits?.Invoke(row, GetModel(row)) != false) Data.AddScore(row.id, number);
     }
 
+    /// <summary>What has no number to it.</summary>
+    public static void TrackByAction(DailyQuestAction action) => Count(action, 1);
+
     public static void TrackWatchAd() => Count(DailyQuestAction.WATCH_ADS, 1);
 
     public static void TrackUseBoosterType(BOOST_TYPE type) =>

@@ -27,7 +27,7 @@ public sealed partial class DataRestaurant
 
     public void AddToGameLoseData(string levelFormat)
     {
-        if (Lost.Contains(levelFormat)) return;
+        if (Lost.Contains(levelFormat) || IsWon(levelFormat)) return;
         Lost.Add(levelFormat);
         SetString(LostKey, Json.Write(Lost));
     }
@@ -36,8 +36,13 @@ public sealed partial class DataRestaurant
 
     public bool IsContainInGameLoseData(int levelId, int tier) => IsContainInGameLoseData($"{levelId}_{tier}");
 
+    /// <summary>A level that was won keeps its star, however a later game of it goes.</summary>
+    bool IsWon(string levelFormat) => levelFormat.Split('_') is [var level, var tier] && int.TryParse(tier, out var stage) && stage > 0
+        && dataLevelStage.GetInt(level) >= stage;
+
     public void SetNumLoseData(string levelFormat, int number)
     {
+        if (IsWon(levelFormat)) return;
         Losses[levelFormat] = number;
         SetString(LossesKey, Json.Write(Losses));
     }

@@ -9,7 +9,7 @@ public static partial class APIEventManager
     /// <summary>The player comes from a level of the event.</summary>
     public static bool isPlayEvent;
 
-    static APIEventManager() => StageHost.Stopped += () => (eventModel, isPlayEvent) = (null, false);
+    static APIEventManager() => StageHost.Stopped += () => (eventModel, isPlayEvent, isBackMap) = (null, false, false);
 
     /// <summary>Seconds that are left.</summary>
     public static int GetTimeRemainingEvent(out DateTime end)
@@ -18,9 +18,6 @@ public static partial class APIEventManager
         return Math.Max((int)(end - TimeUtils.GetStableServerTime()).TotalSeconds, 0);
     }
 
-    /// <summary>The player's best score in a restaurant.</summary>
-    public static int GetBestScore(int restId) => 0;
-
     public static bool IsShowEndEvent(int id) => Settings.GetInt("vxk_end_" + DataUtils.Key(id)) == 1;
 
     public static void SetKeyShowEndEvent(int id) => Settings.Set("vxk_end_" + DataUtils.Key(id), 1);
@@ -28,9 +25,6 @@ public static partial class APIEventManager
     public static void CheckLastTimeEvent()
     {
     }
-
-    /// <summary>The map opens the event again after its level.</summary>
-    public static void SetUpUIBackMap() => isPlayEvent = true;
 
     /// <summary>Says from which level on the event is open, then goes on.</summary>
     public static void ShowPopupPlayToUnLock(Action? chooseOkCallBack) => chooseOkCallBack?.Invoke();

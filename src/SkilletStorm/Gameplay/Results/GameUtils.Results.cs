@@ -28,7 +28,8 @@ public static partial class GameUtils
         APIItemMapSupport.CacheLastLevelPlay();
         GetDataRest(resId).SetLastLevelClick(""); // what is settled cannot be run away from
         var isReplay = APILevelSupport.IsLevelReplay();
-        if (!isReplay && APIItemMapSupport.CheckLevelHasKey(resId, levelId, levelStage)) isLastKeyCollected = CollectKey(resId, levelId);
+        var isFirstWin = isReplay || DataManager.GetInstance().GetLevelStage(resId, levelId) < levelStage;
+        if (!isReplay && isFirstWin && APIItemMapSupport.CheckLevelHasKey(resId, levelId, levelStage)) isLastKeyCollected = CollectKey(resId, levelId);
         WinningStreakManager.CountWinning();
         GameplayManager.Instance.ReCheckCoinEarnByWinStreak();
         EventCL.EventManager.OnWinEvent(false, 0);
@@ -38,7 +39,7 @@ public static partial class GameUtils
 
         if (isReplay) BookReplay(resId);
         else BookLevel(resId, levelId, levelStage);
-        var isGolden = !GetDataRest(resId).IsContainInGameLoseData(isReplay
+        var isGolden = isFirstWin && !GetDataRest(resId).IsContainInGameLoseData(isReplay
             ? GetLevelFormatForGoldenStar(APILevelSupport.levelReplay, ReplayTier)
             : GetLevelFormatForGoldenStar(levelId, levelStage));
         LeaderBoard.LeaderBoardManager.PushTotalKeys(DataManager.GetInstance().GetTotalStarAllRest());

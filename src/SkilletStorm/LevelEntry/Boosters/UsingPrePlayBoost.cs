@@ -202,4 +202,23 @@ public sealed partial class UsingPrePlayBoost : Component
         room.Active = any;
         sign.ExtraSize += new Vector2(0, any ? room.Size.Y : -room.Size.Y);
     }
+
+    /// <summary>The chosen ones go into the level that is about to begin.</summary>
+    public static void TakeAlong(UsingPrePlayBoost?[] boosters)
+    {
+        var level = GameplayManager.Instance;
+        foreach (var booster in boosters)
+        {
+            if (booster?.isUseBoost == true) level.SetBoostFromMap(booster.BoostType);
+            if (booster?.isUseBoostUnlimit != true) continue;
+            switch (booster.BoostType)
+            {
+                case BOOST_TYPE.TEFLON: level.IsLimitTimeBoost_Teflon = true; break;
+                case BOOST_TYPE.MONEY_MAKER: level.IsLimitTimeBoost_MoneyMaker = true; break;
+                case BOOST_TYPE.FLASH_FRY: level.IsLimitTimeBoost_FlashFry = true; break;
+                case BOOST_TYPE.COMBO: level.IsLimitTimeBoost_Combo = true; break;
+                case BOOST_TYPE.HAPPY_HAND: level.IsLimitTimeBoost_HelpingHand = true; break;
+            }
+        }
+    }
 }

@@ -99,20 +99,7 @@ public sealed partial class LevelGoalController : IBoostChooser
     /// <summary>Hands the chosen ones to the level.</summary>
     void CheckUsingBoost()
     {
-        var level = GameplayManager.Instance;
-        foreach (var booster in Boosters)
-        {
-            if (booster?.isUseBoost == true) level.SetBoostFromMap(booster.BoostType);
-            if (booster?.isUseBoostUnlimit != true) continue;
-            switch (booster.BoostType)
-            {
-                case BOOST_TYPE.TEFLON: level.IsLimitTimeBoost_Teflon = true; break;
-                case BOOST_TYPE.MONEY_MAKER: level.IsLimitTimeBoost_MoneyMaker = true; break;
-                case BOOST_TYPE.FLASH_FRY: level.IsLimitTimeBoost_FlashFry = true; break;
-                case BOOST_TYPE.COMBO: level.IsLimitTimeBoost_Combo = true; break;
-                case BOOST_TYPE.HAPPY_HAND: level.IsLimitTimeBoost_HelpingHand = true; break;
-            }
-        }
+        UsingPrePlayBoost.TakeAlong(Boosters);
         if (Array.Exists(Boosters, IsUsing)) APILevelSupport.ResetCountUseBoost();
         else APILevelSupport.CountNotUseBoost();
     }

@@ -78,7 +78,7 @@ public sealed partial class LevelGoalController
     }
 
     /// <summary>The kitchen could not be built: the player gets the heart back and is told.</summary>
-    static void ReturnToMap(int hearts)
+    public static void ReturnToMap(int hearts)
     {
         if (hearts > 0) HeartController.AddHeart(hearts);
         if (LoadingController.Instance.IsAlive()) LoadingController.Instance.Node.Destroy();

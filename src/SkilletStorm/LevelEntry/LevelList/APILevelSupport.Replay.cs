@@ -25,8 +25,9 @@ public static partial class APILevelSupport
 
     public static void SetLevelReplayLoadData(int level, int tier) => (levelReplayLoadData, tierReplayLoadData) = (level, tier);
 
-    /// <summary>Only a finished last restaurant goes on.</summary>
-    public static bool DisableReplayRest(int restId) => !APIItemMapSupport.IsLastRest(restId) || !APIItemMapSupport.CheckCanToUnlockNextRest(restId);
+    /// <summary>Only a finished last restaurant goes on: the last that there is a kitchen for.</summary>
+    public static bool DisableReplayRest(int restId) => !APIItemMapSupport.CheckCanToUnlockNextRest(restId)
+        || !(APIItemMapSupport.IsLastRest(restId) || APIItemMapSupport.IsStillToCome(APIItemMapSupport.GetRestUnlockByIdRest(restId)));
 
     public static bool IsReplayLevelUnlocked() => !DisableReplayRest(DataManager.GetInstance().GetNewestResId());
 

@@ -46,10 +46,11 @@ public sealed class LevelItem : Component
             .Then(shown.ScaleTo(0.2f, 1.7f).Eased(Ease.OutQuad)).Then(shown.ScaleTo(0.3f, 1).Eased(Ease.OutBounce)).For(shown).InRealTime();
     }
 
-    /// <summary>Each level is won once; what comes later waits for the one before.</summary>
+    /// <summary>A level that was won can be played again, for fun and for its coins; those after the next one have to wait.</summary>
     void OnTapkButtonLevel()
     {
         AudioManager.Instance.PlaySoundBtn();
-        TipText.Create(Node, TipDirection.Up, IsWon ? "no_job_available" : "Map/LEVEL_LOCKED");
+        if (level > DataManager.GetInstance().GetRestaurantLevels(idRest) + 1) TipText.Create(Node, TipDirection.Up, "Map/LEVEL_LOCKED");
+        else HeartController.IsHasHeartOrInfinityHeart(() => WorldMapUIController.Instance?.OnClickBtnLevel(idRest, level, 1, null), () => UIBuyHeart.Open());
     }
 }

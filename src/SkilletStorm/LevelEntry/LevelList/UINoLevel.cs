@@ -2,10 +2,10 @@ using Gameplay;
 
 namespace SkilletStorm;
 
-/// <summary>A finished restaurant has no more levels. If the next one is open, the way leads there.</summary>
+/// <summary>A finished restaurant has no new levels. The player can play on there, or go to the next one if it is open.</summary>
 public sealed class UINoLevel : UIPopWindows
 {
-    [FromTemplate] Button? btnOk;
+    [FromTemplate] Button? btnOk, btnStay;
     [FromTemplate] Label? txtMessage, txtOk;
 
     static int Next => APIItemMapSupport.GetRestUnlockByIdRest(GameplayManager.CurrentRestaurant);
@@ -20,6 +20,11 @@ public sealed class UINoLevel : UIPopWindows
         };
         txtMessage.SetTextI18n(isOpen ? "Map/NO_LEVEL_GO_ON" : "Map/NO_LEVEL", names);
         txtOk.SetTextI18n(isOpen ? "Map/GO_ON" : "OK");
+        btnStay?.Clicked.Add(() =>
+        {
+            OnClickBtnClose();
+            PopupSelectLevel.Open();
+        });
         btnOk?.Clicked.Add(() =>
         {
             OnClickBtnClose();

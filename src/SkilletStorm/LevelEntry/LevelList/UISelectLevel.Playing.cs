@@ -39,12 +39,4 @@ public sealed partial class UISelectLevel
         var (own, ownTier) = APILevelSupport.GetRealDataLevelReplayOld(item, replay);
         return (levels.GetGameplayData(idCurrentRest, own, ownTier), levels.GetMenuDataRow(idCurrentRest, own, ownTier), own, ownTier);
     }
-
-    /// <summary>These levels are played for the champions' tournament. As long as there is none, they rest.</summary>
-    public void OnClickBtnReplayNextLevel()
-    {
-        AudioManager.Instance.PlaySoundBtn();
-        UIUtils.ShowMsgBox(new() { title = "Event/endless_level_notice_title", message = "Event/endless_level_notice_content",
-            yesText = "Event/endless_level_notice_button" });
-    }
 }

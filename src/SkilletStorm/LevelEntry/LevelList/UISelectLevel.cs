@@ -16,7 +16,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
     [FromTemplate] BottomUI? bottomUI;
     [FromTemplate] Node? Panel, sign, endlessModeObj, animHandNextBnt, redDotNavi;
     [FromTemplate] Label? txtNameRestaurant, txtNextLevel, txtReplayNextLevel, txtStars;
-    [FromTemplate] Button? btnNavigation, btnNextLevel, btnReplayNextLevel;
+    [FromTemplate] Button? btnNavigation, btnNextLevel, btnReplayNextLevel, btnLevels;
 
     /// <summary>The level that the large button opens.</summary>
     int levelPlay = 1;
@@ -40,7 +40,8 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         WorldMapUIController.OnShowCanvas += BringSignBack;
         btnNavigation?.Clicked.Add(OnClickBtnNavigation);
         btnNextLevel?.Clicked.Add(() => OnClickBtnNextLevel(null));
-        btnReplayNextLevel?.Clicked.Add(OnClickBtnReplayNextLevel);
+        btnReplayNextLevel?.Clicked.Add(() => OnClickBtnNextLevel(null));
+        btnLevels?.Clicked.Add(PopupSelectLevel.Open);
         ResetLevel();
         if (MapController.IsBackFromRestaurantScene && levelsBefore is [.., { Node.Active: true } won]) won.PlayAnimStar(AfterCoins);
         CheckShowNavigation();

@@ -77,6 +77,7 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
         if (!APIItemMapSupport.IsValidRestID(idRestaurant)) return;
         if (GameplayDataManager.Instance.GetGameplayData(idRestaurant, level, tier) is not { } row) return;
         var menu = GameplayDataManager.Instance.GetMenuDataRow(idRestaurant, level, tier);
+        GameplayManager.CurrentLevelDisplayText = APILevelSupport.CalculateLevelNewLogic(idRestaurant, level);
         PopupManager.Instance.OpenPopupWindows(LevelGoal, popup => (popup as LevelGoalController)?.SetData(row, level, tier, -1, menu),
             onHideCallBack: onHideCallBack);
     }

@@ -51,6 +51,17 @@ public static partial class ScreenPreview
         }),
         ["UIEmailGiftConfirm+gift"] = (14, () =>
             PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailGiftConfirm", popup => ((UIEmailGiftConfirm)popup!).InitClaim())),
+        ["event_popup/ui_eventpopup_2_btn"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "event_popup/ui_eventpopup_2_btn", popup =>
+            ((EventPopupController)popup!).Init(new()
+            {
+                id = 1, template_type = 3, check_type = 2, show_condition = """{"count_down_to":"2099/01/01 00:00:00"}""",
+                data = """
+                    {"title":"EventPopup/FESTIVAL_TITLE","text":"EventPopup/FESTIVAL",
+                    "btnCfg":{"btn0_color":1,"btn0_text":"EventPopup/FESTIVAL_GIFT","btn1_text":"EventPopup/FESTIVAL_LATER"}}
+                    """,
+            }, POPUP_SHOW_TYPE.AUTO_POP))),
+        ["event_popup/survey"] = (14, () => Bundle.Open(Path.Combine(Files.Build, "bundles", "eventpopup"))!.Get<Node>("UISurvey")!
+            .Copy(PopupManager.Instance.uiCanvas!.Node).Get<EventPopupController>()!.Init(new() { id = 2 }, POPUP_SHOW_TYPE.AUTO_POP)),
         ["UIAchievement+daily"] = (14, () =>
         {
             ReachDailyTask();

@@ -1,3 +1,4 @@
+using DownloadManager;
 using Hearthkit;
 
 namespace SkilletStorm;
@@ -8,29 +9,79 @@ public sealed partial class EventPopupManager : SingletonTiny<EventPopupManager>
     /// <summary>The folder of their files.</summary>
     public const string EVENT_POPUP_SAVE_PATH = "event_popup";
 
+    /// <summary>In the server's order; nothing before the first answer.</summary>
+    public static List<EventPopupData>? eventPopupDatas { get; private set; }
+
     /// <summary>The one that sells something now.</summary>
     public static EventPopupData? availableIapEvent;
 
-    static EventPopupManager() => StageHost.Stopped += () => availableIapEvent = null;
+    static EventPopupManager() => StageHost.Stopped += () =>
+    {
+        (eventPopupDatas, availableIapEvent) = (null, null);
+        shownInRun.Clear();
+        levelsLeft.Clear();
+    };
 
     /// <summary>Gets the list anew, then answers whether it worked.</summary>
-    public void StartDownloadEventPopupData(Action<bool>? onComplete) => onComplete?.Invoke(false);
-
-    /// <summary>The popup whose turn it is.</summary>
-    public EventPopupData? HasEventDatas() => null;
-
-    /// <summary>A level was left: some popups wait for a number of them.</summary>
-    public void IncreaseMapCount(string sceneName)
+    public void StartDownloadEventPopupData(Action<bool>? onComplete)
     {
+        if (!DataLoginUtils.IsLoginedServer()) onComplete?.Invoke(false);
+        else APIHandler.SendPost(new APIEventPopupGet(), result =>
+        {
+            if (!result.IsSucessRequest() || result is not APIEventPopupGetResult { HasEventDatas: true } list)
+            {
+                onComplete?.Invoke(result.IsSucessRequest());
+                return;
+            }
+            eventPopupDatas = list.listEvents;
+            foreach (var data in eventPopupDatas) Promote(data);
+            GetFiles(eventPopupDatas.Where(data => data.template_type == 0).Select(data => data.asset_url), onComplete);
+        }, (_, _) => onComplete?.Invoke(false));
     }
 
-    /// <summary>All of them may show again.</summary>
-    public void ResetListShowEventPopupIds()
-    {
-    }
+    // Files
 
-    public void ClearAllEventPoupData() => availableIapEvent = null;
+    static string? PathOf(string? url) =>
+        string.IsNullOrEmpty(url) ? null : Path.Combine(Files.Data, EVENT_POPUP_SAVE_PATH, Md5Utils.CreateMD5Hash(url));
+
+    static bool HasFile(string? url) => File.Exists(PathOf(url));
+
+    static void GetFiles(IEnumerable<string?> urls, Action<bool>? onComplete) => new DownloadFilesProcessor(
+        [.. urls.Where(url => PathOf(url) != null && !HasFile(url)).Distinct().Select(url => new DownloadFileMeta(url!, PathOf(url)!))],
+        null, null, onComplete, null).Run();
 
     /// <summary>Hands over the popup's own button for the map, or nothing.</summary>
-    public static void LoadButtonBundle(EventPopupData data, Action<Node?> onLoaded) => onLoaded(null);
+    public static void LoadButtonBundle(EventPopupData data, Action<Node?> onLoaded)
+    {
+        var condition = data.ParseCondition();
+        if (string.IsNullOrEmpty(condition?.button_bundle_url) || string.IsNullOrEmpty(condition.button_bundle_name)) onLoaded(null);
+        else GetFiles([condition.button_bundle_url], _ => AssetBundleLoader.Instance.LoadAssetBundleCustom(EVENT_POPUP_SAVE_PATH,
+            Md5Utils.CreateMD5Hash(condition.button_bundle_url), condition.button_bundle_name, template => onLoaded(template), () => onLoaded(null)));
+    }
+
+    // Cheaper packs
+
+    static void Promote(EventPopupData data)
+    {
+        try
+        {
+            foreach (var offer in Read<List<IAPItemCfg>>(data.promote_iap_cfg) ?? [])
+                Promote(GameConfigManager.Instance.tableIAP.datas.Find(row => row.id == offer.id), offer);
+            foreach (var offer in Read<TableBundle>(data.promote_bundle_cfg)?.datas ?? [])
+                Promote(GameConfigManager.Instance.tableBundle.datas.Find(row => row.id == offer.id)?.dataCfg.ElementAtOrDefault(0), offer.dataCfg.ElementAtOrDefault(0));
+        }
+        catch (System.Text.Json.JsonException exception)
+        {
+            StageLog.Warning($"The promotion of the event popup {data.id} cannot be read: {exception.Message}");
+        }
+    }
+
+    static T? Read<T>(string? text) where T : class => string.IsNullOrEmpty(text) ? null : Json.Read<T>(text);
+
+    static void Promote(IAPItemCfg? row, IAPItemCfg? offer)
+    {
+        if (row == null || offer == null) return;
+        (row.promoteId, row.promoteRewards, row.promoteOldGemValue, row.promoteExpriedAt) =
+            (offer.productId, offer.rewards, offer.oldGemValue, offer.promoteExpriedAt);
+    }
 }

@@ -1,0 +1,190 @@
+using QX.Tools;
+
+namespace SkilletStorm;
+
+/// <summary>A button of a server popup. What it does is data.</summary>
+public sealed class EventPopupBtnController : Component
+{
+    const string IgnoredUsers = """{"action":"ignored_users"}""", Price = "[IAP_PRICE]";
+
+    [FromTemplate] Label txtButton = null!;
+    [FromTemplate] EVENT_BUTTON_ACTION action = EVENT_BUTTON_ACTION.CLOSE_POPUP;
+    [FromTemplate] List<KeyValueObj> actionDatas = [];
+    [FromTemplate] bool sendIgnoredUserWhenClick;
+
+    EventPopupController controller = null!;
+
+    EventPopupData Data => controller.data!;
+
+    protected override void OnCreated() => Node.Get<Button>()!.Clicked.Add(OnClickButton);
+
+    public void SetController(EventPopupController controller)
+    {
+        this.controller = controller;
+        if (ValueOf("btn_text") == Price) ShowPrice();
+    }
+
+    /// <summary>In a built-in screen. A button without a text is not there.</summary>
+    public void Init(List<KeyValueObj> values, Sprite? look, string? text, EVENT_BUTTON_ACTION action)
+    {
+        (actionDatas, this.action) = (values, action);
+        Node.Active = !string.IsNullOrEmpty(text) && (action != EVENT_BUTTON_ACTION.BUY_IAP_SPECIAL_OFFER || PurchaseManager.IsOpen);
+        if (look != null) Node.Get<Image>()!.Sprite = look;
+        if (text == Price) ShowPrice();
+        else txtButton.SetTextI18n(text ?? "");
+    }
+
+    void ShowPrice()
+    {
+        var price = Data.ParseCondition()?.product_price ?? 0;
+        txtButton.Text = PurchaseManager.GetPriceText(ValueOf("bundle"), price);
+        controller.UpdateSalesPrice(price);
+    }
+
+    public void SetInteractable(bool active)
+    {
+        Node.Get<Button>()!.Interactable = active;
+        Node.GetOrAdd<Group>().Alpha = active ? 1 : 0.5f;
+    }
+
+    string ValueOf(string key) => actionDatas.Find(entry => entry.key == key)?.value ?? "";
+
+    /// <summary>What the popup gives, as far as the game knows such things.</summary>
+    GameRewards Rewards()
+    {
+        try
+        {
+            return new(ValueOf("reward") is { Length: > 0 } text
+                ? Json.Read<List<GameRewardItem>>(text)?.FindAll(item => item is { quantity: > 0 } && Enum.IsDefined((REWARD_TYPE)item.type)) ?? [] : []);
+        }
+        catch (System.Text.Json.JsonException exception)
+        {
+            StageLog.Warning($"The reward of the event popup {Data.id} cannot be read: {exception.Message}");
+            return new();
+        }
+    }
+
+    // What it does
+
+    void OnClickButton()
+    {
+        if (controller?.data == null) return;
+        AudioManager.Instance.PlaySoundBtn();
+        GameAnalyticManager.TrackEvent("evt_popup_btn_click", new() { ["event_id"] = Data.id, ["btn_action"] = (int)action });
+        switch (action)
+        {
+            case EVENT_BUTTON_ACTION.OPEN_IAP_GEM or EVENT_BUTTON_ACTION.OPEN_IAP_BUNDLE: OpenStore(STORE_TYPE.BUNDLE); break;
+            case EVENT_BUTTON_ACTION.OPEN_IAP_BOOST: OpenStore(STORE_TYPE.BOOSTER); break;
+            case EVENT_BUTTON_ACTION.OPEN_WEB_URL: App.OpenLink(ValueOf("web_url")); Leave(); break;
+            case EVENT_BUTTON_ACTION.BUY_IAP_SPECIAL_OFFER when ValueOf("bundle") != "": Buy(); break;
+            case EVENT_BUTTON_ACTION.CLAIM_REWARD when ValueOf("reward") != "": Claim(); break;
+            case EVENT_BUTTON_ACTION.CALL_API: Tell(ValueOf("callback_data") is { Length: > 0 } answer ? answer : "{}"); controller.OnClickBtnClose(); break;
+            case EVENT_BUTTON_ACTION.OPEN_POPUP when PopupManager.HasTemplate(ValueOf("open_popup_name")): OpenPopup(ValueOf("open_popup_name")); break;
+            case EVENT_BUTTON_ACTION.SURVEY: FinishSurvey(); break;
+            default: Leave(); break;
+        }
+    }
+
+    void Leave()
+    {
+        controller.OnClickBtnClose();
+        if (sendIgnoredUserWhenClick) Tell(IgnoredUsers);
+    }
+
+    void Tell(string answer) => APIHandler.SendPost(new APIEventPopupCallback(answer, Data.id));
+
+    void OpenStore(STORE_TYPE tab)
+    {
+        controller.OnHideBack(false);
+        UIUtils.OpenStoreTab(Gameplay.GameplayManager.CurrentRestaurant, tab);
+    }
+
+    void OpenPopup(string name)
+    {
+        controller.OnHideBack(false);
+        PopupManager.Instance.OpenPopupWindows(name, onHideCallBack: () => MapController.Instance?.CanAutoPopLists());
+    }
+
+    void Buy()
+    {
+        var (product, condition) = (ValueOf("bundle"), Data.ParseCondition());
+        PurchaseManager.Buy(new(PurchasePack.Event_Popup, product, condition?.product_price ?? 0, Rewards())
+        {
+            code = "EVENT_POPUP",
+            analytics = new()
+            {
+                ["change_type"] = "EVENT_POPUP_BUY_SPECIAL_OFFER", ["change_location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP), ["detail"] = Data.id, ["des"] = Data.note,
+                ["track_name"] = condition?.track_name,
+            },
+        }, Node.Get<Button>()!, () =>
+        {
+            controller.onCloseNotBuy = null;
+            EventPopupUtils.SetKey(condition?.set_key_buy_offer);
+            EventPopupUtils.AddToListBoughtEvent(Data.id);
+            EventPopupListener.RaiseOnBoughtEvent(Data.id);
+            EventPopupUtils.SetTaken(Data);
+            EventPopupUtils.SetClicked(Data);
+            Tell(IgnoredUsers);
+        }, () => PurchaseManager.AskBuyer(controller.OnClickBtnClose));
+    }
+
+    /// <summary>The server says whether there is a gift; the device remembers that it was taken.</summary>
+    void Claim()
+    {
+        var button = Node.Get<Button>()!;
+        if (!GameUtils.HasInternet())
+        {
+            UIUtils.NoInternetNotice();
+            return;
+        }
+        button.Interactable = false;
+        UIUtils.ShowLoadIndicator(hideCanvas: false);
+        APIHandler.SendPost(new APIEventPopupClaim(ValueOf("reward_code"), Data.id), result =>
+        {
+            UIUtils.HideLoadIndicator();
+            if (!this.IsAlive()) return;
+            button.Interactable = true;
+            if (result.IsSucessRequest()) Give("EVENT_POPUP_CLAIM");
+            else TipText.Create(Node, TipDirection.Up, result.msg != "" ? result.msg : "Social/UNEXPECTED_ERROR_MSG");
+        }, (_, _) =>
+        {
+            UIUtils.HideLoadIndicator();
+            if (!this.IsAlive()) return;
+            button.Interactable = true;
+            TipText.Create(Node, TipDirection.Up, "Social/UNEXPECTED_ERROR_MSG");
+        });
+    }
+
+    void FinishSurvey()
+    {
+        if (controller.Survey is { } survey)
+        {
+            var answers = new Dictionary<string, object?> { ["event_id"] = Data.id };
+            for (var item = 0; item < survey.items.Count; item++) answers["item_" + DataUtils.Key(item)] = survey.items[item].IsSelected ? 1 : 0;
+            GameAnalyticManager.TrackEvent("evt_popup_survey", answers);
+        }
+        Give("EVENT_POPUP_SURVEY_REWARD_CLAIM");
+    }
+
+    /// <summary>Marked and paid in one step, then the box tells of it.</summary>
+    void Give(string changeType)
+    {
+        var (data, rewards) = (Data, Rewards());
+        if (EventPopupUtils.IsTaken(data.id) || !rewards.HasReward())
+        {
+            Leave();
+            return;
+        }
+        EventPopupUtils.SetTaken(data);
+        EventPopupUtils.SetClicked(data);
+        GameUtils.SaveGameRewards(rewards, null, false, new() { ["change_type"] = changeType, ["change_location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP), ["detail"] = data.id },
+            CURRENCY_CHANGE_TYPE.EARNED);
+        Tell(IgnoredUsers);
+        EventPopupListener.RaiseOnBoughtEvent(data.id);
+        UIUtils.CreateGiftBox(new RouteSetup(Node.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.3f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), rewards, null,
+            () =>
+            {
+                if (controller.IsAlive()) controller.OnClickBtnClose();
+            }, true, true, addImmediately: false, boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+    }
+}

@@ -1,0 +1,175 @@
+using System.Text.Json;
+
+namespace SkilletStorm;
+
+// Which popup shows next, and how often.
+public sealed partial class EventPopupManager
+{
+    const string KeyTimes = "event_show_times_key", KeyViewed = "event_list_viewed_ids", KeyEver = "event_show_ids", KeyDontShow = "event_setting_key";
+
+    /// <summary>Shown in this run, and the levels left since.</summary>
+    static readonly HashSet<int> shownInRun = [];
+    static readonly Dictionary<int, int> levelsLeft = [];
+
+    /// <summary>When a popup was shown last, and how often on that day. For a mark: from when on it holds.</summary>
+    sealed class EventPopupShownData
+    {
+        public string? date;
+        public int showTimes;
+
+        [System.Text.Json.Serialization.JsonIgnore]
+        public DateTime Date => DateTimeUtils.TryParseExactFormat(date, out var time) ? time : DateTime.MinValue;
+    }
+
+    /// <summary>The popup whose turn it is: the first of the list that may show. It counts as shown.</summary>
+    public EventPopupData? HasEventDatas()
+    {
+        foreach (var data in eventPopupDatas ?? [])
+        {
+            var condition = data.ParseCondition();
+            if (!IsDue(data, condition)) continue;
+            levelsLeft[data.id] = 0;
+            shownInRun.Add(data.id);
+            Change<int>(KeyEver, ids => ids[data.id] = 1);
+            if (condition == null) return data;
+            if (IsWinCountReached(condition)) EventPopupUtils.ResetWinLevel();
+            if (condition.show_limit_per_day != 0 || condition.show_after_seconds != 0) CountShowing(data.id);
+            if (condition.need_set_view_id > 0)
+                Change<EventPopupShownData>(KeyViewed, marks => marks[condition.need_set_view_id] =
+                    new() { date = DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(condition.time_next_view)) });
+            return data;
+        }
+        return null;
+    }
+
+    static bool IsDue(EventPopupData data, EventPopupCondition? condition)
+    {
+        if (data.template_type == 0 && !HasFile(data.asset_url)) return false;
+        if (data.force_view == 1 && !shownInRun.Contains(data.id)) return true;
+        if (EventPopupUtils.IsBoughtEventId(data.id) || EventPopupUtils.IsTaken(data.id)) return false;
+        if (condition != null)
+        {
+            if (!Fits(data.id, condition)) return false;
+            ClearViewed(condition.clear_view_ids);
+        }
+        var isLimited = condition is { show_after_seconds: > 0 } or { show_limit_per_day: > 0 } or { show_by_win_count: >= 1 };
+        if (!isLimited && shownInRun.Contains(data.id)) return false;
+        if (IsUnwanted(data) && !(condition != null && IsWinCountReached(condition))) return false;
+        return levelsLeft.GetValueOrDefault(data.id) >= data.show_map_count;
+    }
+
+    static bool Fits(int id, EventPopupCondition condition)
+    {
+        var data = DataManager.GetDataModel().evtPopupData;
+        return !condition.IsOver
+            && (string.IsNullOrEmpty(condition.show_if_has_key) || data.GetInt(condition.show_if_has_key) != 0)
+            && condition.dont_show_has_keys?.Exists(key => data.GetInt(key) == 1) != true
+            && (condition.is_special_event != 1 || EventSP.SpecialEventManager.eventData != null)
+            && (condition.is_event_endless != 1 || APIEventManager.GetTimeRemainingEvent(out _) > 0)
+            && condition.FitsBuyer
+            && IsAmong(DataLoginUtils.UserSegment, condition.user_segment_filter)
+            && IsAmong(DataLoginUtils.PlayerCountryCode, condition.target_contries_code)
+            && IsAmong(DataLoginUtils.PlayerCountry, condition.target_contries)
+            && (condition.show_if_has_ids_click_btn is not { Count: > 0 } clicked || clicked.Intersect(EventPopupUtils.GetListClickButtonId()).Any())
+            && condition.ignored_ids_session_click_btn?.Exists(EventPopupUtils.WasClickedInRun) != true
+            && (condition.unlockAtResId == 0 || DataManager.GetInstance().GetRestaurantLevels(condition.unlockAtResId) >= condition.unlockAtLvl - 1)
+            && !IsTooSoon(id, condition)
+            && FollowsOthers(id, condition);
+    }
+
+    static bool IsAmong(string value, List<string>? wanted) =>
+        wanted is not { Count: > 0 } || (value != "" && wanted.Exists(one => string.Equals(one, value, StringComparison.OrdinalIgnoreCase)));
+
+    /// <summary>A clock that was set back makes nobody wait.</summary>
+    static bool IsTooSoon(int id, EventPopupCondition condition)
+    {
+        if (!ReadMap<EventPopupShownData>(KeyTimes).TryGetValue(id, out var shown)) return false;
+        var since = (Clock.Local - shown.Date).TotalSeconds;
+        return (condition.show_after_seconds > 0 && since >= 0 && since <= condition.show_after_seconds)
+            || (condition.show_limit_per_day > 0 && shown.Date.Date == Clock.Local.Date && shown.showTimes >= condition.show_limit_per_day);
+    }
+
+    /// <summary>Some come only after others, and some never after them.</summary>
+    static bool FollowsOthers(int id, EventPopupCondition condition)
+    {
+        var marks = ReadMap<EventPopupShownData>(KeyViewed);
+        if (marks.ContainsKey(id) || (condition.view_if_not_id != 0 && marks.ContainsKey(condition.view_if_not_id))) return false;
+        return condition.view_if_id == 0 || (marks.TryGetValue(condition.view_if_id, out var mark)
+            && (condition.show_if_other_day == 1 ? mark.Date.Date != Clock.Local.Date : mark.Date <= Clock.Local));
+    }
+
+    static bool IsWinCountReached(EventPopupCondition condition) =>
+        condition.show_by_win_count >= 1 && EventPopupUtils.countWinLevel >= condition.show_by_win_count;
+
+    /// <summary>The player does not want to see it, today or ever.</summary>
+    static bool IsUnwanted(EventPopupData data) => ReadMap<string>(KeyDontShow).TryGetValue(data.id, out var day)
+        && (data.check_type != (int)EVENT_POPUP_SETTING.DONT_SHOW_TODAY || day == DateTimeUtils.ToShortDateStringExact(Clock.Local));
+
+    public static void SaveEventPoupSettings(EVENT_POPUP_SETTING setting, EventPopupData data)
+    {
+        if (setting != EVENT_POPUP_SETTING.NONE)
+            Change<string>(KeyDontShow, choices => choices[data.id] = setting == EVENT_POPUP_SETTING.DONT_SHOW ? "" : DateTimeUtils.ToShortDateStringExact(Clock.Local));
+    }
+
+    static void CountShowing(int id) => Change<EventPopupShownData>(KeyTimes, times =>
+    {
+        var today = times.TryGetValue(id, out var shown) && shown.Date.Date == Clock.Local.Date ? shown.showTimes : 0;
+        times[id] = new() { date = DateTimeUtils.ToStringFormatExact(Clock.Local), showTimes = today + 1 };
+    });
+
+    static void ClearViewed(string? ids)
+    {
+        if (string.IsNullOrEmpty(ids)) return;
+        try
+        {
+            var list = Json.Read<List<int>>(ids) ?? [];
+            Change<EventPopupShownData>(KeyViewed, marks => list.ForEach(id => marks.Remove(id)));
+        }
+        catch (JsonException exception)
+        {
+            StageLog.Warning($"The list of popups to come again cannot be read: {exception.Message}");
+        }
+    }
+
+    /// <summary>Its button on the map may bring it back.</summary>
+    public bool IsShowThisEventId(int id) => ReadMap<int>(KeyEver).ContainsKey(id);
+
+    /// <summary>A level was left: some popups wait for a number of them.</summary>
+    public void IncreaseMapCount(string sceneName)
+    {
+        if (sceneName == SceneName.SCENE_BLANK)
+            foreach (var data in eventPopupDatas ?? []) levelsLeft[data.id] = levelsLeft.GetValueOrDefault(data.id) + 1;
+    }
+
+    /// <summary>All of them may show again.</summary>
+    public void ResetListShowEventPopupIds() => shownInRun.Clear();
+
+    public void ClearAllEventPoupData()
+    {
+        availableIapEvent = null;
+        shownInRun.Clear();
+        levelsLeft.Clear();
+    }
+
+    // What the device remembers: a record for each popup
+
+    static Dictionary<int, T> ReadMap<T>(string key)
+    {
+        try
+        {
+            return Settings.GetText(key) is { Length: > 0 } text ? Json.Read<Dictionary<int, T>>(text) ?? [] : [];
+        }
+        catch (JsonException exception)
+        {
+            StageLog.Warning($"{key}: {exception.Message}");
+            return [];
+        }
+    }
+
+    static void Change<T>(string key, Action<Dictionary<int, T>> change)
+    {
+        var map = ReadMap<T>(key);
+        change(map);
+        Settings.Set(key, Json.Write(map));
+    }
+}

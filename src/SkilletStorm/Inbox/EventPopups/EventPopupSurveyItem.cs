@@ -1,0 +1,27 @@
+namespace SkilletStorm;
+
+/// <summary>One answer of a survey.</summary>
+public sealed class EventPopupSurveyItem : Component
+{
+    [FromTemplate] Node selectRoot = null!;
+    EventPopupSurveyController controller = null!;
+
+    public bool IsSelected { get; private set; }
+
+    protected override void OnCreated() => Node.Get<Button>()!.Clicked.Add(() =>
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        Show(!IsSelected);
+        controller.Select(this);
+    });
+
+    public void Init(EventPopupSurveyController controller)
+    {
+        this.controller = controller;
+        Show(false);
+    }
+
+    public void UnSelect() => Show(false);
+
+    void Show(bool isSelected) => selectRoot.Active = IsSelected = isSelected;
+}

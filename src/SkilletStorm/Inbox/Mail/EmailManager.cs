@@ -117,7 +117,7 @@ public sealed partial class EmailManager : Singleton<EmailManager>
         GameUtils.SaveForceData(mail.ParseRewards(), mail.ParseResDatas(),
             new() { ["change_type"] = nameof(EVENT_NAME.EMAIL_FORCE_SET), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) });
         EmailMarks.Set(EmailMarks.Applied, mail.id);
-        Settings.Set("SyncForceLastDeviceId", 1); // this save wins over that of other devices
+        DataLoginUtils.SyncForceLastDeviceId = 1; // this save wins over that of other devices
         GameUtils.ReloadGameData();
         if (GameplayManager.IsInstanced) GameplayManager.Instance.OnSync(false, false);
         TutorialMapManager.Instance?.ResetStepTutorial();

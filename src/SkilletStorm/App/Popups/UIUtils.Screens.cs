@@ -70,6 +70,8 @@ public static partial class UIUtils
 
     public static void OpenSocial(SocialTabData? data = null) => PopupManager.Instance.OpenPopupWindows(Social, args: data);
 
+    public static bool IsSocialOpen => PopupManager.Instance.IsActivePopup(Social);
+
     public static void OpenSocialPopup() => OpenSocial();
 
     public static void OpenSocial(SOCIAL_TAB socialTab) => OpenSocial(new SocialTabData { tab = socialTab });

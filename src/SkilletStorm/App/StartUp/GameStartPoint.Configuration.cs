@@ -49,6 +49,7 @@ public sealed partial class GameStartPoint
         {
             GameConfigManager.Instance.Init();
             OneSignalController.Instance.DoInit();
+            SocialManager.Instance.Start();
             APIServerManager.Instance.DoLogin();
             APIItemMapSupport.RecheckAllRestKey();
             MaxSdkController.Instance.Initialize();

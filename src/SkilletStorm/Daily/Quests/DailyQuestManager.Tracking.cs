@@ -33,6 +33,11 @@ public static partial class DailyQuestManager
     public static void TrackCompleteHappines() => Count(DailyQuestAction.COMPLETE_HAPPINESS, 1);
     public static void TrackCompleteAllHappinesTasks() => Count(DailyQuestAction.COMPLETE_ALL_HAPPINESS_TASK, 1);
     public static void TrackInviteFriend() => Count(DailyQuestAction.INVITE_FRIEND, 1);
+    public static void TrackJoinATeam() => Count(DailyQuestAction.JOIN_TEAM, 1);
+    public static void TrackRequestHeart() => Count(DailyQuestAction.REQUEST_HEART, 1);
+    public static void TrackRequestCoin() => Count(DailyQuestAction.REQUEST_COIN, 1);
+    public static void TrackSendHeart() => Count(DailyQuestAction.SEND_HEART, 1);
+    public static void TrackSendCoin() => Count(DailyQuestAction.SEND_COIN, 1);
     public static void TrackServeDrink(int number) => Count(DailyQuestAction.SERVER_DRINK, number);
 
     // Only in the restaurant that the quest names.

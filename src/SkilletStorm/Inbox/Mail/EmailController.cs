@@ -28,13 +28,7 @@ public sealed class EmailController : UIPopWindows
     /// <summary>The newest thing that happens to the player may be a team that wants him.</summary>
     public void Show(List<EmailData> list)
     {
-        var teams = SocialHelper.GetInviteTeamMergeToEmail();
-        if (SocialHelper.CreateEmailDataFromInviteTeam(teams) is { } invitation)
-        {
-            invitation.teamInviteData = teams;
-            invitation.onViewAction = () => Settings.Set("read_team_prompt_email", 1);
-            list.Add(invitation);
-        }
+        if (SocialHelper.CreateEmailDataFromInviteTeam(SocialHelper.GetInviteTeamMergeToEmail()) is { } invitation) list.Add(invitation);
         foreach (var mail in list)
         {
             if (mail.Kind == EMAIL_TYPE.FORCESET_NO_CONFIRM) continue;

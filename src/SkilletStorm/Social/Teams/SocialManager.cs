@@ -2,31 +2,113 @@ using Hearthkit;
 
 namespace SkilletStorm;
 
-/// <summary>The player's team and what is known of other players. There are no teams without a server.</summary>
+/// <summary>
+/// The player's team and what is known of other players. It is loaded after a login and whenever the server tells of a change. Without a
+/// server there are no teams.
+/// </summary>
 public sealed partial class SocialManager : SingletonTiny<SocialManager>
 {
-    /// <summary>Other players, by id.</summary>
-    public static readonly Dictionary<int, MemberData> dictMemberDatas = [];
+    const string HadTeam = "join_team";
 
-    static SocialManager() => StageHost.Stopped += dictMemberDatas.Clear;
+    /// <summary>The player has just asked to join: the next look at the team brings the gift for it.</summary>
+    public static bool needShowNotify;
+
+    bool isStarted;
+
+    static SocialManager() => StageHost.Stopped += () =>
+    {
+        needShowNotify = false;
+        ForgetOthers();
+    };
+
+    /// <summary>The team as it was before the last change.</summary>
+    public TeamData? prevTeamData { get; private set; }
+
+    /// <summary>Nothing before the first answer; a blank one after the player left his team.</summary>
+    public TeamData? teamData { get; private set; }
+
+    public List<MemberData> memberDatas { get; private set; } = [];
 
     /// <summary>It is known whether the player has a team.</summary>
-    public bool fetchDataSucess => false;
+    public bool fetchDataSucess { get; private set; }
 
-    public static bool IsUnlockSocial() => false;
+    static DataManagerBase Common => DataManager.GetDataModel().common;
 
-    public static bool IsJoinAnyTeamEver() => DataManager.GetDataModel().common.GetInt("join_team") == 1;
+    public static bool IsUnlockSocial() => GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.socialCfg);
 
-    /// <summary>Nothing before the first answer.</summary>
-    public static TeamData? GetMyTeamData() => null;
+    public static bool IsJoinAnyTeamEver() => Common.GetInt(HadTeam) == 1;
 
-    public bool IsJoinTeam() => false;
+    public static TeamData? GetMyTeamData() => Instance.teamData;
 
-    /// <summary>Loads the players that are not known yet, and tells when it is done.</summary>
-    public void GetMemberDataList(List<int>? ids)
+    /// <summary>Never nothing.</summary>
+    public static TeamData GetMyTeamData2() => GetMyTeamData() ?? new();
+
+    /// <summary>Who only asked to join has no team yet.</summary>
+    public bool IsJoinTeam() => teamData is { IsJoined: true };
+
+    public static bool JustLeaveTeam(TeamData? currentTeamData, TeamData? newTeamData) => currentTeamData != null && currentTeamData.id != newTeamData?.id;
+
+    public static bool IsTeamDiff(TeamData? currentData, TeamData? newTeamData) => currentData?.id != newTeamData?.id;
+
+    /// <summary>Listens from now on to logins and to what the server tells of the team.</summary>
+    public void Start()
     {
-        if (ids != null) NotificationCenter.DefaultCenter.PostNotification(NotificationCenterEvent.MEMBER_DATA_LOAD);
+        if (isStarted) return;
+        isStarted = true;
+        ListenToNews();
+        if (GameSocketManager.IsInstanced) GameSocketManager.Instance.Add(Socket);
     }
 
-    public void CheckMemberDataExits(List<MemberData>? data) => GetMemberDataList(data?.ConvertAll(member => member.id));
+    /// <summary>Asks for the team anew. Without an answer everything stays as it is.</summary>
+    public void LoadTeamDatas(Action? callBack = null, bool raiseEvent = false) => APIHandler.SendPost(new APITeamMe(), answer =>
+    {
+        var found = answer.IsSucessRequest() ? answer as APITeamMeResult : null;
+        SetTeam(found != null ? found.teamDatas : new());
+        memberDatas = found?.memberDatas ?? [];
+        fetchDataSucess = true;
+        if (found == null && raiseEvent) EventManager.RaiseTeamDataEvent(null, null);
+        else if (raiseEvent && TeamData.Compare(prevTeamData, teamData)) EventManager.RaiseTeamDataEvent(prevTeamData, teamData);
+        // Whoever was in a team before the gift for joining one existed does not get it.
+        if (teamData?.IsJoinedTeamOrRequestJoinTeam() == true && !IsUnlockSocial()) Common.SetInt(HadTeam, 1);
+        callBack?.Invoke();
+    });
+
+    /// <summary>The player is in no team.</summary>
+    public void ResetData() => SetTeam(new());
+
+    void SetTeam(TeamData? team)
+    {
+        (prevTeamData, teamData) = (teamData, team);
+        if (team is not { IsJoined: true } || prevTeamData is { IsJoined: true }) return;
+        var id = DataUtils.Key(team.id);
+        FirebaseController.Instance.SetUserProperty("TEAM_ID", id);
+        OneSignalController.Instance.SendTag("TEAM_ID", id);
+        DailyQuestManager.TrackJoinATeam();
+    }
+
+    /// <summary>The first team that a player joins brings a gift. Otherwise things go on.</summary>
+    public static bool HasGiftBoxJoinTeam(TeamData? currentTeamData, Action? nextAction)
+    {
+        if (currentTeamData?.IsJoinedTeamOrRequestJoinTeam() != true || IsJoinAnyTeamEver())
+        {
+            nextAction?.Invoke();
+            return false;
+        }
+        Common.SetInt(HadTeam, 1);
+        const float TitleHeight = 285;
+        var route = new QX.Tools.RouteSetup(Vector2.Zero, Vector2.Zero, new QX.Tools.ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
+        var box = UIUtils.CreateGiftBox(route, new(GameConfigManager.Instance.tableSocial.rewardJoinTeam), null, () => SocialController.Instance?.OnGiftTaken(),
+            true, true, analyticDatas: new() { ["change_type"] = nameof(EVENT_NAME.JOIN_TEAM), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) },
+            boxType: BoxType.Event);
+        box.SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+        box.ShowTextRaw("Social/join_team_gif_box_content");
+        box.SetActiveImgTitle(false);
+        box.ShowFireWork();
+        box.onCompletedAnimCallBack = () =>
+        {
+            box.SetTextRawAnchorPosY(TitleHeight);
+            box.ShowTitleReward();
+        };
+        return true;
+    }
 }

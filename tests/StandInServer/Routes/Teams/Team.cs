@@ -20,7 +20,7 @@ public sealed class Line
     public const int Chat = -1, Heart = 0, Boost = 1, AsksToJoin = 5, Joined = 6, Left = 7, Restaurant = 8, NewModerator = 10, Coin = 11;
 
     public int Id { get; set; }
-    public int Kind { get; set; }
+    public int Kind { get; set; } = Chat;
     public int From { get; set; }
     public string Text { get; set; } = "";
     /// <summary>The booster or the restaurant that a request is about.</summary>

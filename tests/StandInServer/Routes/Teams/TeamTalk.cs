@@ -1,7 +1,7 @@
 namespace StandInServer.Routes;
 
 /// <summary>What a change in a team means for those who are connected.</summary>
-static class TeamTalk
+public static class TeamTalk
 {
     /// <summary>Everybody in the team hears it.</summary>
     public static void Say(this GameServer server, Team team, Line line)

@@ -1,0 +1,23 @@
+namespace SkilletStorm;
+
+/// <summary>What a member, or a team, has done for a quest, and what it brings.</summary>
+public sealed class GuildQuestRankingData
+{
+    public int user_id;
+    public int team_id;
+    public int score;
+    public int rank;
+    public string reward = ""; // a list of rewards, as JSON
+    public int has_all_boost;
+    public int total_help_coin;
+    public int total_help_boost;
+    public int total_help_heart;
+
+    List<GameRewardItem>? rewards;
+
+    public int help_score => total_help_coin + total_help_boost + total_help_heart;
+
+    public List<GameRewardItem> GetRewards() => rewards ??= string.IsNullOrEmpty(reward) ? [] : Json.Read<List<GameRewardItem>>(reward) ?? [];
+
+    public bool HasRewards() => GetRewards().Count > 0 || has_all_boost == 1;
+}

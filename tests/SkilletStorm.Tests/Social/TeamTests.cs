@@ -1,0 +1,98 @@
+using SkilletStorm;
+using StandInServer.Routes;
+using Line = StandInServer.Routes.Line;
+
+namespace SkilletStorm.Tests.Social;
+
+public sealed class TeamTests
+{
+    /// <summary>A logged-in player whose game listens to the server.</summary>
+    static ServerStage Start()
+    {
+        var stage = new ServerStage();
+        stage.LogIn("Ada");
+        new Node("Socket").Add<GameSocketManager>();
+        stage.Step();
+        SocialManager.Instance.Start();
+        GameSocketManager.Instance.InitSocket();
+        stage.UntilHeard(() => GameSocketManager.Instance.IsConnected);
+        return stage;
+    }
+
+    static TeamData Join(ServerStage stage)
+    {
+        var team = stage.Post<APITeamOfferJoinResult>(new APITeamOfferJoin()).teamDatas[0];
+        string? answer = null;
+        global::Social.API.SendRequestJoin(team.id, (isIn, error) => answer = $"{isIn}{error}");
+        stage.Until(() => answer != null, 5, "joined");
+        Assert.Equal("True", answer);
+        SocialManager.Instance.LoadTeamDatas(null, true);
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Count > 0, "the chat");
+        return team;
+    }
+
+    [Fact]
+    public void A_member_talks_asks_and_helps()
+    {
+        using var stage = Start();
+        var team = Join(stage);
+        Assert.Equal((team.id, true, false), (SocialManager.GetMyTeamData()!.id, SocialHelper.HasJoinTeam(), SocialHelper.IsLeaderOrModerator()));
+        Assert.Equal(team.member + 1, SocialManager.Instance.memberDatas.Count);
+
+        var socket = SocialManager.Instance.Socket;
+        DateTime? heartsAgain = null;
+        EventManager.onGetRequestTimeEvent += (_, heart, _, _) => heartsAgain = heart;
+        socket.SendChatMsg("Hello!");
+        socket.SendRequestHearts();
+        stage.UntilHeard(() => heartsAgain != null, "the wait");
+        Assert.True(heartsAgain > stage.Now.AddHours(1));
+        Assert.Contains(SocialHelper.listCurrentChatMessage, line => line is { Kind: MESSAGE_TYPE.CHAT, msg: "Hello!" });
+        Assert.True(SocialHelper.HasAnyInCompleteRequest(SocialHelper.listCurrentChatMessage, MESSAGE_TYPE.HEART));
+        Assert.Equal(0, SocialHelper.GetMessageRequestCount());
+
+        // Somebody else asks. The second try to help the same one comes too late.
+        var there = TeamBook.In(stage.Server).Find(team.id)!;
+        stage.Server.Say(there, new() { Kind = Line.Heart, From = there.Members[0].Id, Until = stage.Now.AddHours(1) });
+        stage.UntilHeard(() => SocialHelper.GetMessageRequestCount() == 1, "the request");
+        var coins = DataManager.GetDataModel().currency.Coins;
+        List<int> errors = [];
+        EventManager.onAcceptItemResultEvent += message => errors.Add(message.msg_error);
+        var request = SocialHelper.listCurrentChatMessage[^1].request_id;
+        socket.AcceptRequestHeart(request);
+        socket.AcceptRequestHeart(request);
+        stage.UntilHeard(() => errors.Count == 2, "the thanks");
+        Assert.Equal([0, 1], errors);
+        Assert.Equal(coins + GameConfigManager.Instance.tableSocial.helpCoinRewards, DataManager.GetDataModel().currency.Coins);
+        stage.UntilHeard(() => SocialHelper.GetMessageRequestCount() == 0, "the change");
+    }
+
+    [Fact]
+    public void Who_is_sent_away_has_no_team_and_no_chat()
+    {
+        using var stage = Start();
+        var team = Join(stage);
+        var left = 0;
+        EventManager.onTeamLeave += () => left++;
+        stage.Server.Leave(TeamBook.In(stage.Server).Find(team.id)!, stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!);
+        stage.UntilHeard(() => left > 0, "the news");
+        Assert.False(SocialManager.Instance.IsJoinTeam());
+        Assert.Empty(SocialHelper.listCurrentChatMessage);
+    }
+
+    [Fact]
+    public void Invitations_show_a_day_after_teams_were_first_seen_and_then_once_a_week()
+    {
+        using var stage = Start();
+        DataManager.GetInstance().SetRestaurantLevels(1, 30);
+        SocialHelper.CheckSetDateUnLockSocial();
+        global::Social.API.FetchTeamInviteData();
+        stage.Until(() => global::Social.API.HasTeamInviteData(), 5, "invited");
+        List<int> shown = [];
+        for (var day = 0; day < 12; day++, stage.Now += TimeSpan.FromDays(1))
+        {
+            SocialHelper.CountLevelWinAutoPopupInvite();
+            if (SocialHelper.CanAutoPopupInvite()) shown.Add(day);
+        }
+        Assert.Equal([1, 8], shown);
+    }
+}

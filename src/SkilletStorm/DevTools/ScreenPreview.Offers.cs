@@ -33,6 +33,7 @@ public static partial class ScreenPreview
         ["Upgrade/UIDeliveryOffer"] = (7, () => UIDeliveryOffer.Open(POPUP_SHOW_TYPE.AUTO_POP)),
         ["UIBuyFeedBack"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIBuyFeedBack")),
         ["UIHoliday1"] = (7, () => HolidayOfferMgr.Open(POPUP_SHOW_TYPE.AUTO_POP)),
+        ["UIStarterPackV2Collect"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIStarterPackV2Collect")),
         ["UIGemSpecialOffer"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIGemSpecialOffer")),
         ["UISecretDeal"] = (7, () =>
         {

@@ -170,6 +170,26 @@ public sealed class OfferTests : IDisposable
         Assert.NotNull(WorldMapUIController.Instance.scrollGroupBtnLeft!.Content.GetBelow<HolidayOfferButton>());
     }
 
+    /// <summary>It arrives on the map, and then the player sees what the new kitchen can do.</summary>
+    [Fact]
+    public void The_harbour_pack_completes_a_kitchen()
+    {
+        ComeFar(2);
+        Visit();
+        Shown!.OnClickBtnClose();
+        Assert.False(GameUtils.IsFullUpgrade(2));
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIStarterPackV2",
+            popup => ((StarterPackV2Controller)popup!).Init(GameConfigManager.Instance.tableStarterPackV2.data, POPUP_SHOW_TYPE.CLICK_OPEN));
+        game.Stage.Advance(1);
+        Shown!.Node.Find("root/btnBuy")!.Get<Button>()!.Click();
+        game.Stage.Advance(3);
+        TakeBox();
+        Assert.True(GameUtils.IsFullUpgrade(2));
+        game.Stage.Advance(4);
+        Assert.IsType<UIUpgrade>(Shown);
+        Assert.False(StarterPackV2Manager.CanShowButton(out _));
+    }
+
     [Fact]
     public void A_pack_ends_all_offers_for_players_who_never_took_one()
     {

@@ -6,7 +6,7 @@ namespace SkilletStorm;
 /// </summary>
 public abstract class PackPopup : UIPopWindows
 {
-    const int OneRow = 3;
+    const int OneRow = 4;
 
     [FromTemplate] protected Button btnBuy = null!;
     [FromTemplate] Label? txtTitle, txtSale, txtTime, txtPrice;
@@ -25,7 +25,7 @@ public abstract class PackPopup : UIPopWindows
 
     [FromTemplate] protected Node? imgGem;
 
-    /// <summary>Every reward gets a copy of the tile. Up to three stand in one row, and larger.</summary>
+    /// <summary>Every reward gets a copy of the tile. A few stand in one row, and the fewer the larger.</summary>
     [FromTemplate] RewardItem rewardItem = null!;
     [FromTemplate] List<Node> rewardRows = [];
     [FromTemplate] Node? rewards;
@@ -81,7 +81,7 @@ public abstract class PackPopup : UIPopWindows
         var inFirst = pack.Count <= OneRow ? pack.Count : (pack.Count + 1) / 2;
         for (var i = 0; i < pack.Count; i++) AddTile(i < inFirst ? 0 : 1).Init(pack[i], false);
         rewardRows[1].Active = pack.Count > OneRow;
-        var scale = pack.Count > OneRow ? 0.84f : 1.1f;
+        var scale = pack.Count < OneRow ? 1.1f : 0.84f;
         rewards?.LocalScale = new(scale, scale, 1);
     }
 

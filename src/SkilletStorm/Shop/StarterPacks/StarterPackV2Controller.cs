@@ -3,6 +3,8 @@ namespace SkilletStorm;
 /// <summary>The popup of the pack that completes a kitchen.</summary>
 public sealed partial class StarterPackV2Controller : MoneyPackPopup
 {
+    const string Arrival = "Prefabs/UI/Map/UIStarterPackV2Collect";
+
     /// <summary>Stands for the upgrades.</summary>
     [FromTemplate] Sprite? kitchen;
 
@@ -26,11 +28,14 @@ public sealed partial class StarterPackV2Controller : MoneyPackPopup
         }, IN_APP_POPUP.STARTERPACK_V2, showType, data.title, data.discount, () => StarterPackV2Manager.GetTimeCountDown());
     }
 
-    /// <summary>The player sees the new kitchen before anything else.</summary>
+    /// <summary>The player sees the new kitchen before anything else: how it arrives, if the map shows its restaurant, and then what it can do.</summary>
     protected override void OnClaimed()
     {
         var next = CacheAndSetNullOnHideCallBack();
         Close(POPUP_CLOSE_TYPE.AUTO_CLOSE);
-        UIUtils.OpenUpgrade(restaurant, () => PurchaseManager.AskBuyer(next), playFullEffect: true);
+        if (Gameplay.GameplayManager.CurrentRestaurant == restaurant) PopupManager.Instance.OpenPopupWindows(Arrival, onHideCallBack: ShowKitchen);
+        else ShowKitchen();
+
+        void ShowKitchen() => UIUtils.OpenUpgrade(restaurant, () => PurchaseManager.AskBuyer(next), playFullEffect: true);
     }
 }

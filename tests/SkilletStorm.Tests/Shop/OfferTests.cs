@@ -174,6 +174,7 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void The_harbour_pack_completes_a_kitchen()
     {
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
         ComeFar(2);
         Visit();
         Shown!.OnClickBtnClose();

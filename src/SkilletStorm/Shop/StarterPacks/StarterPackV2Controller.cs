@@ -36,6 +36,11 @@ public sealed partial class StarterPackV2Controller : MoneyPackPopup
         if (Gameplay.GameplayManager.CurrentRestaurant == restaurant) PopupManager.Instance.OpenPopupWindows(Arrival, onHideCallBack: ShowKitchen);
         else ShowKitchen();
 
-        void ShowKitchen() => UIUtils.OpenUpgrade(restaurant, () => PurchaseManager.AskBuyer(next), playFullEffect: true);
+        void ShowKitchen()
+        {
+            var isOpened = false;
+            UIUtils.OpenUpgrade(restaurant, () => PurchaseManager.AskBuyer(next), playFullEffect: true, onLoaded: popup => isOpened = popup != null);
+            if (!isOpened) PurchaseManager.AskBuyer(next);
+        }
     }
 }

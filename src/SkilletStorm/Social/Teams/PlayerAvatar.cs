@@ -1,0 +1,27 @@
+namespace SkilletStorm;
+
+/// <summary>A player's picture in its frame: the style "avatar".</summary>
+public sealed class PlayerAvatar : Component
+{
+    [FromTemplate] Image imgAvatar = null!;
+
+    int shown;
+
+    public void Show(MemberData? member) => Show(member?.avatar_id ?? 0, member?.avatar_url);
+
+    /// <param name="avatarId">Below 0: the picture lies at the address.</param>
+    public void Show(int avatarId, string? avatarUrl)
+    {
+        var mine = ++shown;
+        SocialResouces.Instance.GetMemberAvatar(avatarId, avatarUrl, picture =>
+        {
+            if (mine == shown && this.IsAlive()) imgAvatar.Sprite = picture;
+        });
+    }
+
+    public void ShowMe()
+    {
+        var social = DataManager.GetDataModel().social;
+        Show(social.avatarId, social.avatarUrl);
+    }
+}

@@ -3,7 +3,7 @@ namespace SkilletStorm;
 // The cards, their order, and what asks for attention.
 public sealed partial class UIUpgrade
 {
-    const float MoveSeconds = 1, FullEffectSeconds = 1.2f, ScrollSeconds = 0.35f;
+    const float FullEffectSeconds = 1.2f, ScrollSeconds = 0.35f;
 
     public int itemPerRowNormal = 4;
     public float itemPosY = 290, paddingTop = 59, paddingBottom = 30, itemWidth = 303, itemHeight = 586, spaceBetweenColumn = 30, spaceBetweenRow = 30;
@@ -11,7 +11,7 @@ public sealed partial class UIUpgrade
     [FromTemplate] UIUpgradeItem upgradeItem = null!;
 
     [NonSerialized] public UIUpgradeItem? currentRecommendItem, currentUpgradedItem;
-    List<UIUpgradeItem> listUpgradeItems = [], listUpgradeItemsByRecommend = [];
+    List<UIUpgradeItem> listUpgradeItems = [];
     int recommendItemRequired;
 
     public void Init(UpgradeData[] rows)
@@ -39,8 +39,7 @@ public sealed partial class UIUpgrade
         TagCards(byOrder);
         currentRecommendItem = byOrder.Find(card => card.itemTag == ITEM_TAG.REQUIRED);
         foreach (var card in byOrder) Reveal(card);
-        listUpgradeItemsByRecommend = Grouped(byOrder.OrderByDescending(card => card.itemTag));
-        LayoutItem(listUpgradeItemsByRecommend);
+        LayoutItem(Grouped(byOrder.OrderByDescending(card => card.itemTag)));
         scrollView.Position = Vector2.UnitY;
     }
 
@@ -126,7 +125,7 @@ public sealed partial class UIUpgrade
         currentRecommendItem = next;
     }
 
-    // Places
+    // Places. They last as long as the screen is open: what was bought with one tap must not give way to another item before the next.
 
     IEnumerable<UIUpgradeItem> ByTag() => listUpgradeItems.OrderByDescending(card => card.itemTag).ThenBy(card => card.recommendOrder);
 
@@ -143,36 +142,6 @@ public sealed partial class UIUpgrade
 
     Vector2 PlaceOf(int index) => new(index % itemPerRowNormal * (itemWidth + spaceBetweenColumn),
         -(paddingTop + itemPosY + index / itemPerRowNormal * (itemHeight + spaceBetweenRow + 1)));
-
-    public void PlayAnimFadeInOut(int itemId)
-    {
-        if (FindCard(itemId) is { } card) PlayAnimFadeInOut(card);
-    }
-
-    /// <summary>Moves the cards to their new places; the one that changed fades out and in again.</summary>
-    public void PlayAnimFadeInOut(UIUpgradeItem card)
-    {
-        var order = Grouped(ByTag());
-        var isSame = order.SequenceEqual(listUpgradeItemsByRecommend);
-        listUpgradeItemsByRecommend = order;
-        if (isSame) return;
-        LockTouch();
-        card.PlayAnimZoom(() => card.PlayAnimFade(false, () =>
-        {
-            for (var index = 0; index < order.Count; index++)
-            {
-                order[index].newPosition = new(PlaceOf(index), 0);
-                var isLead = index == 0;
-                order[index].PlayMoveCardAnim(MoveSeconds, () =>
-                {
-                    UnlockTouch();
-                    if (!isLead) return;
-                    card.PlayAnimZoom(null);
-                    card.PlayAnimFade(true, null);
-                });
-            }
-        }));
-    }
 
     // Into view
 

@@ -24,7 +24,6 @@ public sealed partial class UIUpgrade
     public void OnUpgradeSuccess(UpgradeData bought)
     {
         if (FindCard(bought.id) is not { } card) return;
-        var before = card.itemTag;
         Fill(card, bought.id);
         UpdateRecommend(true);
         card.UpdateUI(false);
@@ -32,8 +31,8 @@ public sealed partial class UIUpgrade
         foreach (var id in bought.targetIds ?? []) UpgradeUtils.TellKitchen(mapId, id);
         OnUpdateUpgradeProgress();
         var hasPass = UpgradeManager.HasNoDelivery(mapId);
-        // A card that a lesson points at stays where it is.
-        if (!hasTutDelivery && (bought.waittingTime < 1 || hasPass || card.itemTag != before)) PlayAnimFadeInOut(card);
+        // A card that a lesson points at stays still.
+        if (!hasTutDelivery) card.PlayAnimZoom();
         if (card.currentItemState == UPGRADE_STATE.COUNT_DOWN && !hasPass) UpgradeManager.AddNumCoutDownDelivery(1);
         UpdateCheckShowDeliveryOffer();
         DailyQuestManager.TrackUpgrade(mapId, bought.id, bought.level);

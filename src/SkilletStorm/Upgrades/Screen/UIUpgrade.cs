@@ -14,7 +14,6 @@ public sealed partial class UIUpgrade : UIPopWindows
 
     public UIUpgradeHUD? upgradeHUD;
     [FromTemplate] Scroll scrollView = null!;
-    [FromTemplate] Node? blockTouchObj;
     [FromTemplate] UIUpgradeIAP? upgradeIap;
 
     [NonSerialized] public UpgradeArgs upgradeArgs = new();
@@ -76,8 +75,6 @@ public sealed partial class UIUpgrade : UIPopWindows
 
     public Sprite? LoadItemImg(string? name) => atlasHub?.GetSprite(name);
 
-    public void LockTouch() => blockTouchObj?.Active = true;
-    public void UnlockTouch() => blockTouchObj?.Active = false;
     public Scroll GetScrollRect() => scrollView;
 
     // Closing

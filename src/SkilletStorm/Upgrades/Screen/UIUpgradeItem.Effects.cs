@@ -11,9 +11,6 @@ public sealed partial class UIUpgradeItem
     [FromTemplate] Node? focusBtnUpgrade, focusDeliveryTime;
     UpgradeEffectController? upgradeEffectCtrl;
 
-    /// <summary>Where the card goes when the order changes.</summary>
-    [NonSerialized] public Vector3 newPosition;
-
     public bool playedFullAnim { get; private set; }
 
     void PlayUnlock(Action onDone)
@@ -82,14 +79,8 @@ public sealed partial class UIUpgradeItem
         new Sequence().Then(item.ScaleTo(0.3f, size).Eased(Ease.OutBack)).Then(item.ScaleTo(0.3f, 1)).For(item).InRealTime();
     }
 
-    public void PlayAnimZoom(Action? onDone) =>
-        new Sequence().Then(Node.ScaleTo(0.25f, 1.1f).Eased(Ease.Linear)).Then(Node.ScaleTo(0.25f, 1).Eased(Ease.Linear))
-        .For(Node).InRealTime().OnDone(() => onDone?.Invoke());
-
-    public void PlayMoveCardAnim(float seconds, Action? onDone) =>
-        Node.MoveAnchored(seconds, newPosition.X, newPosition.Y).InRealTime().OnDone(() => onDone?.Invoke());
-
-    public void PlayAnimFade(bool fadeIn, Action? onDone) => Node.GetOrAdd<Group>().FadeTo(0.5f, fadeIn ? 1 : 0).InRealTime().OnDone(() => onDone?.Invoke());
+    public void PlayAnimZoom() =>
+        new Sequence().Then(Node.ScaleTo(0.12f, 1.08f)).Then(Node.ScaleTo(0.3f, 1).Eased(Ease.OutBack)).For(Node).InRealTime();
 
     // Lessons find their targets by name.
 

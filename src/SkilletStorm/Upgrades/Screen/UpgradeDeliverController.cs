@@ -107,7 +107,7 @@ public sealed partial class UpgradeDeliverController : UIPopWindows
         OnClickBtnClose();
         if (UIUpgrade.Instance is { } screen)
         {
-            screen.PlayAnimFadeInOut(currentData.id);
+            screen.FindCard(currentData.id)?.PlayAnimZoom();
             screen.OnUpdateUpgradeProgress();
             screen.UpdateRecommend(true);
             screen.UpdateCheckShowDeliveryOffer();

@@ -1,15 +1,27 @@
 namespace Gameplay;
 
-// The menu of the restaurant, which shows what dishes are made of. It is open while its button is held.
+// The menu of the restaurant, which shows what dishes are made of. It is open while its button is held, or from a tap to the next.
 public sealed partial class UIManager
 {
+    const double TapSeconds = 0.35;
     UIMenuParams? uiMenuParams;
+    double menuPressedAt;
+    bool menuStays;
 
     void InitMenu()
     {
         var button = configs!.menuButton!;
-        button.DoOnPointerDown += () => ChangeMenuState(true);
-        button.DoOnPointerUp += () => ChangeMenuState(false);
+        button.DoOnPointerDown += () =>
+        {
+            menuPressedAt = Clock.Real;
+            AudioManager.Instance.PlaySoundBtn();
+            ChangeMenuState(true);
+        };
+        button.DoOnPointerUp += () =>
+        {
+            if (Clock.Real - menuPressedAt > TapSeconds) ChangeMenuState(false);
+            else menuStays = true;
+        };
     }
 
     public void ChangeMenuState(bool active)
@@ -17,6 +29,7 @@ public sealed partial class UIManager
         if (active && uiMenuParams == null) BuildMenu();
         if (uiMenuParams is not { } menu || menu.Node.Active == active) return;
         menu.Node.Active = active;
+        menuStays = false;
         GameplayManager.Instance.OnShowMenu(active);
         SetActiveBlackBG(active, 0.5f);
     }
@@ -51,12 +64,14 @@ public sealed partial class UIManager
     public void UpdateMenu()
     {
         foreach (var item in uiMenuParams?.items ?? [])
-            item.canvasGroup?.Alpha = GameplayManager.IsEndless || BroiloUtilities.IsLowerOrEqualsCurrentLevel(item.level, item.stage) ? 1 : 0;
+            item.canvasGroup?.Node.Active = GameplayManager.IsEndless || BroiloUtilities.IsLowerOrEqualsCurrentLevel(item.level, item.stage);
     }
 
     protected override void OnFrame()
     {
-        if (uiMenuParams is { Node.Active: true } && !Input.AnyHeld) TutorialManager.OnCloseMenu();
+        if (uiMenuParams is not { Node.Active: true }) return;
+        if (menuStays && Input.Pressed && Clock.Real > menuPressedAt) ChangeMenuState(false);
+        if (!menuStays && !Input.AnyHeld) TutorialManager.OnCloseMenu();
     }
 
     public void SetActiveBlackBG(bool active, float alpha)

@@ -1,4 +1,5 @@
 using Gameplay;
+using SkilletStorm.Tests.Kitchens;
 using static SkilletStorm.Tests.Play.TestGuests;
 
 namespace SkilletStorm.Tests.Play;
@@ -22,6 +23,20 @@ public class GuestTests
         Assert.Equal(60 + GameplayManager.CoinByCombo, GameplayManager.Coin + Open.Sum(bubble => bubble.CurrentCoin));
         Assert.Equal(GameplayManager.ServedCusNumber, GameplayManager.LikeNumber);
         level.Stage.Until(() => Loop.UI.ProcessBarText == $"{GameplayManager.Coin}/1000", 1, "seen on the HUD");
+    }
+
+    [Fact]
+    public void Another_guest_stands_in_for_one_whose_files_are_damaged()
+    {
+        using var level = new TestGuests(1, 1, new(), ["Burger"]);
+        var file = new CustomerItemDataInRest { validPositionCount = 2 };
+        foreach (var name in new[] { "Ada", "Nobody", "Cleo" }) file.customerItemDataList_s.Add(new() { name = name, transform = TestKitchen.At(0, 0, 330, 576) });
+        var second = file.customerItemDataList_s[1].transform;
+        List<CustomerItemDataInRest?> answers = [];
+        Guests.LoadCustomers(2, file, answers.Add);
+        level.Wait(1);
+        Assert.Equal(["Ada", "Cleo"], Assert.Single(answers)!.customerItemDataList_s.Select(guest => guest.name));
+        Assert.Same(second, file.customerItemDataList_s[1].transform);
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public sealed partial class CustomersManager
     /// <summary>Those of the restaurant being played.</summary>
     public CustomerReferences? GetCurrentCustomerReferences() => references_s.GetValueOrDefault(GameplayManager.CurrentRestaurant);
 
-    /// <summary>Answers once, with null when an entry of the customers' file or a character is damaged.</summary>
+    /// <summary>Answers once, with null when an entry of the customers' file is damaged or nobody can come.</summary>
     public void LoadCustomers(int restaurant, Action<CustomerItemDataInRest?> done)
     {
         var id = LoadRestaurantManager.GetFileId(restaurant, BroiloUtilities.CUSTOMERS_RESOURCE_FILES_DATAS_FILENAME + BroiloUtilities.DATA_EXTENSION);
@@ -50,21 +50,23 @@ public sealed partial class CustomersManager
 
     static IEnumerator Load(CustomerItemDataInRest data, Action<CustomerItemDataInRest?> done)
     {
-        foreach (var item in data.customerItemDataList_s)
+        var guests = data.customerItemDataList_s;
+        for (var i = 0; i < guests.Count; i++)
         {
             yield return Wait.RealSeconds(LoadPause);
             try
             {
-                PlaceBubble(customers_s.GetValueOrDefault(item.name) ?? Create(item.name));
+                PlaceBubble(customers_s.GetValueOrDefault(guests[i].name) ?? Create(guests[i].name));
             }
-            catch (Exception e)
+            catch (InvalidDataException e)
             {
-                StageLog.Error(e);
-                done(null);
-                yield break;
+                // The last one stands in, because the first places in the list are the seats.
+                StageLog.Warning(e.Message);
+                guests[i--].name = guests[^1].name;
+                guests.RemoveAt(guests.Count - 1);
             }
         }
-        done(data);
+        done(guests.Count > 0 ? data : null);
     }
 
     static CustomerEntry Create(string name)

@@ -1,3 +1,5 @@
+using SkilletStorm.Tests.Data;
+
 namespace SkilletStorm.Tests.Inbox;
 
 /// <summary>What the map asks and tells unasked.</summary>
@@ -6,25 +8,10 @@ public sealed class MapPromptTests : IDisposable
     const string Rate = "Prefabs/UI/Map/UIRate", RateNew = "Prefabs/UI/Map/UIRateNew", WhatNew = "Prefabs/UI/Map/UIWhatNew",
         ComingSoon = "Prefabs/UI/Map/UIPopupComingSoon";
 
-    readonly TestStage stage = new(content: Content.FindFolder(), game: typeof(DataManager).Assembly);
+    readonly GameStage game = GameStage.WithScreens();
+    TestStage stage => game.Stage;
 
-    public MapPromptTests()
-    {
-        var managers = new Node("Managers");
-        managers.Add<DataManager>();
-        managers.Add<GameConfigManager>();
-        managers.Add<I18nManager>();
-        managers.Add<AudioManager>();
-        managers.Add<AssetBundleLoader>();
-        managers.Add<GameManager>();
-        new Node("PopupManager").Add<PopupManager>();
-        Cores.ServiceContainer.Instance.FileService.LoadInBuildFileMetas();
-        GameConfigManager.Instance.Init();
-        APIItemMapSupport.UpdateKeyUnlockForRest(1);
-        GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
-    }
-
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => game.Dispose();
 
     static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
     static DataManagerBase Tutorial => DataManager.GetDataModel().tutorial;
@@ -120,7 +107,6 @@ public sealed class MapPromptTests : IDisposable
     public void The_first_login_brings_a_gift(int status, int isFirst, int gems)
     {
         const string Login = "Prefabs/UI/Map/UILogin";
-        new Node("Effects").Add<EffectManager>();
         new Node("Routes").Add<QX.Tools.RouteController>();
         Enter();
         PopupManager.Instance.OpenPopupWindows(Login);

@@ -1,4 +1,5 @@
 using Gameplay;
+using Hearthkit;
 using SkilletStorm.Tests.Data;
 using static SkilletStorm.Tests.Play.TestGuests;
 
@@ -25,6 +26,27 @@ public class HudTests
         level.Wait(4);
         Assert.All(Open, bubble => Assert.InRange(bubble.BarFillAmount, 0.8f, 0.95f));
         Assert.Equal((false, true, "1"), (Hud.boostHappyHourCheck.Active, Hud.boostValueGo_HappyHour.Active, Hud.boostHappyHourNumberText!.Text));
+    }
+
+    /// <summary>A tap opens it until the next tap; who holds the button closes it by letting go.</summary>
+    [Theory]
+    [InlineData(0.05, true)]
+    [InlineData(1, false)]
+    public void The_recipes_can_be_read_without_holding_the_button(double held, bool stays)
+    {
+        using var level = new LevelStage();
+        level.Enter(1, 8);
+        level.Stage.Advance(3);
+        bool IsOpen() => Scenes.First<UIMenuParams>() != null;
+        level.Stage.Host.MovePointer(TestStage.Middle(UIManager.Instance.configs!.menuButton!.Node));
+        level.Stage.Host.PressPointer(true);
+        level.Stage.Advance(held);
+        Assert.True(IsOpen());
+        level.Stage.Host.PressPointer(false);
+        level.Stage.Advance(2);
+        Assert.Equal((stays, stays ? BOOL_EXTRA.TRUE : BOOL_EXTRA.FALSE), (IsOpen(), GameplayManager.IsPausedOrStoppedAllMotions));
+        if (stays) level.Stage.Tap(new Vector2(960, 300));
+        Assert.False(IsOpen());
     }
 
     [Fact]

@@ -40,9 +40,10 @@ public sealed class UIRate : UIPopWindows
         {
             GameUtils.SaveGameRewardItem(gift, false, new() { ["change_type"] = "RATE" }, CURRENCY_CHANGE_TYPE.EARNED);
             Services.Analytics.Event("ClaimRate");
-            if (TopbarMap.Instance.IsAlive() && TopbarMap.Instance.iconGem is { } end)
+            if (TopbarMap.Instance.IsAlive() && TopbarMap.Instance.iconGem is { } end
+                && EffectUtils.CreatOneItemCollect(txtGem.Node.WorldPosition, end.Node, gift, FlySeconds, null, null, false, false, false, true) is { } flight)
             {
-                EffectUtils.CreatOneItemCollect(txtGem.Node, end.Node, gift, FlySeconds, null, OnLanded, false, false, false);
+                flight.OnArrived = OnLanded;
                 return;
             }
         }

@@ -11,6 +11,9 @@ public sealed class OneItemReward : Component
     [FromTemplate] Node? objRotate;
     [FromTemplate] Button? btnBlur;
 
+    /// <summary>It has reached its counter, and is still to vanish.</summary>
+    public Action? OnArrived { get; set; }
+
     Tween? mySequence;
     GameRewardItem? reward;
     Action? onHide;
@@ -60,6 +63,7 @@ public sealed class OneItemReward : Component
     {
         ShowLight();
         Credit();
+        OnArrived?.Invoke();
     }
 
     void Credit()

@@ -53,6 +53,13 @@ public static partial class ScreenPreview
             APIEventManager.CacheLocalBestScore(1, 840);
             LevelGoalEventController.Open(1);
         }),
+        ["world_tour/UIBuyHeartWorldTour"] = (7, () =>
+        {
+            WorldTourHeartController.SetNumHeart(0);
+            PopupManager.Instance.OpenPopupWindows(UIBuyHeartWorldTour.Template);
+        }),
+        ["world_tour/UIRewardHeartWorldTour"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "world_tour/UIRewardHeartWorldTour")),
+        ["UIRequireKeyLevel"] = (17, () => UIRequireKeyLevel.Open(APIItemMapSupport.GetRewardByLevel(1, 20), 20)),
         ["UISpinWheel"] = (30, () => WorldMapUIController.Instance.OnClickBtnSpin()),
         ["UISpinWheel+won"] = (30, () =>
         {

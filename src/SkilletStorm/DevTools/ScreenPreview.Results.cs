@@ -23,6 +23,8 @@ public static partial class ScreenPreview
             for (var win = 0; win < 3; win++) WinningStreakManager.CountWinning();
             DataManager.GetInstance().SetRestaurantLevels(1, 20);
         });
+        Openers["UIGameLoseEndless"] = () => EndNight(PREVIOUS_GAMEPLAY_STATE.BURNT);
+        Openers["UIGameLoseEndless+left"] = () => EndNight(PREVIOUS_GAMEPLAY_STATE.QUIT_GAMEPLAY);
         Samples["UICommonReward"] =
             (null, popup => ((UICommonReward)popup!).SetData("FRESH PAINT!", "The harbour has new levels. Here is something for the way.",
             [new() { type = (int)REWARD_TYPE.GEM, quantity = 10 }, new() { type = (int)REWARD_TYPE.LOLLIPOP, quantity = 2 }], []));
@@ -45,6 +47,18 @@ public static partial class ScreenPreview
         var rewards = new GameRewards([.. items.Select(item => new GameRewardItem { type = (int)item.Type, quantity = item.Quantity, resId = -1 })]);
         if (type == BoxType.Chest) UIUtils.CreateChest(null, rewards, null, null, true, true);
         else UIUtils.CreateGiftBox(null, rewards, null, null, true, true, boxType: type).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+    }
+
+    static void EndNight(PREVIOUS_GAMEPLAY_STATE reason)
+    {
+        new Node("Effects").Add<EffectManager>();
+        ShowLevel("level/1", () =>
+        {
+            APIEventManager.CacheLocalBestScore(1, 500);
+            APIEventManager.isBackMap = reason == PREVIOUS_GAMEPLAY_STATE.QUIT_GAMEPLAY;
+            (GameplayManager.Coin, GameplayManager.PreviousGameplayState) = (640, reason);
+            PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Event/UIGameLoseEndless");
+        });
     }
 
     static void EndLevel(bool isWin, Action? before = null)

@@ -107,4 +107,26 @@ public sealed class HeartTests : IDisposable
         Scenes.First<UIBuyHeart>()!.Node.AllBelow(buttons, true);
         return buttons.Single(button => button.Node.Name == name);
     }
+
+    /// <summary>The tour's hearts are lost with a level and come back like the others; free time is capped.</summary>
+    [Fact]
+    public void The_world_tour_has_hearts_of_its_own()
+    {
+        var table = GameConfigManager.Instance.tableGlobal;
+        (table.world_tour_max_live, table.world_tour_live_refill_interval) = (3, 600);
+        GameConfigManager.Instance.tableStore.heartCfg!.limitInfinity = 7200;
+        WorldTourHeartController.SubHeart();
+        WorldTourHeartController.SubHeart();
+        Assert.Equal((1, 600, 5), (WorldTourHeartController.GetCurrentHeart(), WorldTourHeartController.Refill(), HeartController.GetCurrentHeart()));
+        game.Stage.Now += TimeSpan.FromSeconds(700);
+        Assert.Equal((500, 2), (WorldTourHeartController.Refill(), WorldTourHeartController.GetCurrentHeart()));
+        game.Stage.Now += TimeSpan.FromDays(900);
+        Assert.Equal((0, 3, false), (WorldTourHeartController.Refill(), WorldTourHeartController.GetCurrentHeart(), WorldTourHeartController.CheckHasTimeHeart()));
+
+        WorldTourHeartController.AddTimeSecondsInfinity(5000);
+        WorldTourHeartController.AddTimeSecondsInfinity(3600);
+        Assert.Equal(7200, WorldTourHeartController.GetTotalTimeRemainInfinity());
+        WorldTourHeartController.SubHeart();
+        Assert.Equal(3, WorldTourHeartController.GetCurrentHeart());
+    }
 }

@@ -1,7 +1,82 @@
 namespace SkilletStorm;
 
-/// <summary>The world tour's own hearts.</summary>
+/// <summary>The world tour's own hearts. A lost level costs one; starting one costs nothing.</summary>
 public static partial class WorldTourHeartController
 {
-    public static void SubHeart() { }
+    const int UsualMost = 5;
+    public const string KeyTimeHeart = "time_heart";
+
+    static DataWorldTourProgress Data => DataManager.GetDataModel().dataWorldTourProgress;
+
+    public static int MaxHeart => GameConfigManager.IsInstanced ? GameConfigManager.Instance.tableGlobal.world_tour_max_live : UsualMost;
+
+    public static int GetCurrentHeart() => Data.TotalHearts;
+
+    public static bool CheckMaxHeart() => Data.TotalHearts >= MaxHeart;
+
+    public static void AddHeart(int numheart)
+    {
+        Data.TotalHearts = Math.Min(Data.TotalHearts + numheart, MaxHeart);
+        EventManager.RaiseOnHeartChangeEvent();
+    }
+
+    public static void SubHeart()
+    {
+        if (GetTotalTimeRemainInfinity() >= 1) return;
+        SetTimeHeart();
+        if (Data.TotalHearts > 0) Data.TotalHearts--;
+        EventManager.RaiseOnHeartChangeEvent();
+    }
+
+    public static void SetNumHeart(int numHeart)
+    {
+        if (numHeart < MaxHeart) SetTimeHeart();
+        Data.TotalHearts = Math.Min(numHeart, MaxHeart);
+    }
+
+    /// <summary>Asks whether a level of the tour may start. The answer comes before the call returns.</summary>
+    public static void IsHasHeartOrInfinityHeart(Action? ifTrue, Action? ifFalse) => (CheckHasTimeInfinity() || Data.TotalHearts > 0 ? ifTrue : ifFalse)?.Invoke();
+
+    // The next heart.
+
+    /// <summary>The next heart is on its way from now on, unless it was already.</summary>
+    public static void SetTimeHeart()
+    {
+        if (!CheckHasTimeHeart()) Data.SetString(KeyTimeHeart, Now());
+    }
+
+    public static bool CheckHasTimeHeart() => GetTimeHeart() != "";
+
+    public static string GetTimeHeart() => Data.GetString(KeyTimeHeart);
+
+    public static void DeleteKeyCountTime()
+    {
+        if (CheckHasTimeHeart()) Data.SetString(KeyTimeHeart, "");
+    }
+
+    /// <summary>Gives back the hearts whose time has come.</summary>
+    /// <returns>The seconds until the next one; 0 when all are there.</returns>
+    public static int Refill()
+    {
+        var interval = Math.Max(GameConfigManager.Instance.tableGlobal.world_tour_live_refill_interval, 1);
+        if (CheckMaxHeart())
+        {
+            DeleteKeyCountTime();
+            return 0;
+        }
+        SetTimeHeart();
+        var (since, passed) = (HeartController.Read(GetTimeHeart()), 0);
+        passed = HeartController.SecondsBetween(since, Clock.Local);
+        var due = passed / interval;
+        if (due > 0)
+        {
+            Data.SetString(KeyTimeHeart, Data.TotalHearts + due >= MaxHeart ? "" : DateTimeUtils.ToStringFormatExact(since.AddSeconds((double)due * interval)));
+            AddHeart(Math.Min(due, MaxHeart));
+        }
+        return CheckMaxHeart() ? 0 : interval - Math.Max(passed, 0) % interval;
+    }
+
+    public static void OnCountTimeHeart(Label? txtTime, int timeSeconds) => txtTime?.Text = GameUtils.GetTimeStringMapBtn(timeSeconds);
+
+    static string Now() => DateTimeUtils.ToStringFormatExact(Clock.Local);
 }

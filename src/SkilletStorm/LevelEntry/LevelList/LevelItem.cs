@@ -50,7 +50,9 @@ public sealed class LevelItem : Component
     void OnTapkButtonLevel()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (level > DataManager.GetInstance().GetRestaurantLevels(idRest) + 1) TipText.Create(Node, TipDirection.Up, "Map/LEVEL_LOCKED");
+        var isFar = level > DataManager.GetInstance().GetRestaurantLevels(idRest) + 1;
+        if (isFar && UISelectLevel.HasGift(idRest, level)) UIRequireKeyLevel.Open(APIItemMapSupport.GetRewardByLevel(idRest, level), level);
+        else if (isFar) TipText.Create(Node, TipDirection.Up, "Map/LEVEL_LOCKED");
         else HeartController.IsHasHeartOrInfinityHeart(() => WorldMapUIController.Instance?.OnClickBtnLevel(idRest, level, 1, null), () => UIBuyHeart.Open());
     }
 }

@@ -28,6 +28,7 @@ public sealed partial class GameManager
             _ => DEEP_LINK_ACTION.NONE,
         };
         if (deepLinkAction == DEEP_LINK_ACTION.GIFT_CODE) TakeGiftCode(url.Split('='));
+        if (parts[1].StartsWith("label=", StringComparison.Ordinal)) InviteManager.SetInvitedByRefCode(Uri.UnescapeDataString(parts[1]["label=".Length..]));
     }
 
     /// <summary>scheme://host?gift_code=CODE&amp;email=ADDRESS</summary>

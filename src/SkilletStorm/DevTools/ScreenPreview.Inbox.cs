@@ -62,6 +62,19 @@ public static partial class ScreenPreview
             }, POPUP_SHOW_TYPE.AUTO_POP))),
         ["event_popup/survey"] = (14, () => Bundle.Open(Path.Combine(Files.Build, "bundles", "eventpopup"))!.Get<Node>("UISurvey")!
             .Copy(PopupManager.Instance.uiCanvas!.Node).Get<EventPopupController>()!.Init(new() { id = 2 }, POPUP_SHOW_TYPE.AUTO_POP)),
+        ["UIReferal"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIReferal")),
+        ["invite/UIInviteFriend"] = (14, () =>
+        {
+            DataLoginUtils.ReferralCode = "3e9";
+            PopupManager.Instance.OpenPopupWindows(MapPopups + "invite/UIInviteFriend");
+        }),
+        ["invite/UIInviteClaim"] = (14, () =>
+        {
+            foreach (var (id, name) in new[] { (1, "Ada"), (2, "Bruno"), (3, "Cleo") }) SocialManager.dictMemberDatas[id] = new() { id = id, name = name, avatar_id = id };
+            PopupManager.Instance.OpenPopupWindows(MapPopups + "invite/UIInviteClaim", popup => ((InviteClaimController)popup!).Init([1, 2, 3]));
+        }),
+        ["invite/UIInviteNotice"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "invite/UIInviteNotice",
+            popup => ((InviteNoticeController)popup!).Init(new() { id = 1, name = "Ada", avatar_id = 2 }))),
         ["UIAchievement+daily"] = (14, () =>
         {
             ReachDailyTask();

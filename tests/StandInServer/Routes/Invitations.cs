@@ -2,6 +2,16 @@ using System.Globalization;
 
 namespace StandInServer.Routes;
 
+/// <summary>How a player came here.</summary>
+public sealed class Invited
+{
+    /// <summary>Who brought this player; 0 for nobody.</summary>
+    public int By { get; set; }
+    public DateTime? RewardedAt { get; set; }
+    /// <summary>Codes that this player typed, and when.</summary>
+    public Dictionary<int, DateTime> Codes { get; set; } = [];
+}
+
 /// <summary>Players who bring others. Each has a code, which the login tells.</summary>
 sealed class Invitations : IRoutes
 {
@@ -9,15 +19,6 @@ sealed class Invitations : IRoutes
 
     /// <summary>An answer that was lost on the way is asked for again.</summary>
     static readonly TimeSpan again = TimeSpan.FromMinutes(2);
-
-    public sealed class Invited
-    {
-        /// <summary>Who brought this player; 0 for nobody.</summary>
-        public int By { get; set; }
-        public bool IsRewarded { get; set; }
-        /// <summary>Codes that this player typed, and when.</summary>
-        public Dictionary<int, DateTime> Codes { get; set; } = [];
-    }
 
     public void Map(Router router)
     {
@@ -33,8 +34,8 @@ sealed class Invitations : IRoutes
         router.Post("invite-user/invite_claim_reward", call =>
         {
             var wanted = call.Read<List<int>>("list_invited");
-            List<Account> guests = [.. GuestsOf(call).Where(guest => wanted.Contains(guest.Id))];
-            foreach (var guest in guests) guest.State<Invited>().IsRewarded = true;
+            List<Account> guests = [.. GuestsOf(call, again).Where(guest => wanted.Contains(guest.Id))];
+            foreach (var guest in guests) guest.State<Invited>().RewardedAt ??= call.Now;
             return Reply.Ok(guests.Select(guest => guest.Id).ToList());
         });
         router.Post("apix/user_ref_claim", call =>
@@ -47,8 +48,9 @@ sealed class Invitations : IRoutes
         });
     }
 
-    static IEnumerable<Account> GuestsOf(Call call) =>
-        call.Server.Accounts.All.Where(player => player.State<Invited>() is { IsRewarded: false } invited && invited.By == call.Account.Id);
+    /// <param name="and">Also those whose reward was handed out so short a time ago.</param>
+    static IEnumerable<Account> GuestsOf(Call call, TimeSpan and = default) => call.Server.Accounts.All.Where(player => player.State<Invited>() is var invited
+        && invited.By == call.Account.Id && (invited.RewardedAt is not { } at || call.Now - at < and));
 
     /// <summary>Another person. Nobody invites himself.</summary>
     static Account? OfCode(Call call, string field) =>

@@ -22,6 +22,7 @@ public sealed partial class TableGlobal
     public int enableChat; // 1 shows an element of the team chat screen that is hidden otherwise
     public int enableChatSticker = 1; // 1 enables stickers in team chat
     public int enableInvite; // 1 enables friend invites
+    public string invite_link = "skilletstorm://join?label={0}"; // opens the game with the code of who invites
     public int countMapShowInvite = 5; // count of the invite logic's map counter at which the invite prompt shows
     public int nameMinLength = 3; // shortest player name
     public int nameMaxLength = 30; // longest player name

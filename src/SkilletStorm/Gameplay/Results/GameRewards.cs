@@ -24,6 +24,10 @@ public sealed class GameRewards
         or (>= REWARD_TYPE.COMBO and <= REWARD_TYPE.NSC)
         or REWARD_TYPE.COMBO_UNLIMIT or REWARD_TYPE.HELPING_HAND_UNLIMIT or REWARD_TYPE.NO_ADS;
 
+    /// <summary>What a server gives, as far as the game knows such things. A gift never takes anything away.</summary>
+    public static List<GameRewardItem> OnlyKnown(List<GameRewardItem>? items) =>
+        items?.FindAll(item => item is { quantity: >= 0, key: >= 0, star: >= 0 } && Enum.IsDefined((REWARD_TYPE)item.type)) ?? [];
+
     /// <summary>Adds one item to the list. An item of the same kind takes up its quantity.</summary>
     public static List<GameRewardItem> AdToListReward(List<GameRewardItem> list, GameRewardItem item)
     {

@@ -49,13 +49,11 @@ public sealed class EventPopupBtnController : Component
 
     string ValueOf(string key) => actionDatas.Find(entry => entry.key == key)?.value ?? "";
 
-    /// <summary>What the popup gives, as far as the game knows such things.</summary>
     GameRewards Rewards()
     {
         try
         {
-            return new(ValueOf("reward") is { Length: > 0 } text
-                ? Json.Read<List<GameRewardItem>>(text)?.FindAll(item => item is { quantity: > 0 } && Enum.IsDefined((REWARD_TYPE)item.type)) ?? [] : []);
+            return new(GameRewards.OnlyKnown(ValueOf("reward") is { Length: > 0 } text ? Json.Read<List<GameRewardItem>>(text) : null));
         }
         catch (System.Text.Json.JsonException exception)
         {

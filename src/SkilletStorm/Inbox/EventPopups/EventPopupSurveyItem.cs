@@ -4,6 +4,10 @@ namespace SkilletStorm;
 public sealed class EventPopupSurveyItem : Component
 {
     [FromTemplate] Node selectRoot = null!;
+    [FromTemplate] Image imgIcon = null!;
+    [FromTemplate] Label txtAnswer = null!;
+    [FromTemplate] Sprite? look;
+    [FromTemplate] string answer = "";
     EventPopupSurveyController controller = null!;
 
     public bool IsSelected { get; private set; }
@@ -18,6 +22,8 @@ public sealed class EventPopupSurveyItem : Component
     public void Init(EventPopupSurveyController controller)
     {
         this.controller = controller;
+        imgIcon.Sprite = look;
+        txtAnswer.SetTextI18n(answer);
         Show(false);
     }
 

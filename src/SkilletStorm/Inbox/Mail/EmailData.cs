@@ -39,12 +39,8 @@ public sealed class EmailData
     /// <summary>It sets the player's progress.</summary>
     [JsonIgnore] public bool IsForceSet => Kind is EMAIL_TYPE.FORCESET or EMAIL_TYPE.FORCESET_NO_CONFIRM;
 
-    /// <summary>What is in it, as far as the game knows such things. A gift never takes anything away.</summary>
-    public List<GameRewardItem> ParseRewards()
-    {
-        var items = (IsForceSet ? Read<ForceSetGift>(gift)?.reward : Read<List<GameRewardItem>>(gift)) ?? [];
-        return items.FindAll(item => item != null && Enum.IsDefined((REWARD_TYPE)item.type) && (IsForceSet || item is { quantity: >= 0, key: >= 0, star: >= 0 }));
-    }
+    /// <summary>What is in it.</summary>
+    public List<GameRewardItem> ParseRewards() => GameRewards.OnlyKnown(IsForceSet ? Read<ForceSetGift>(gift)?.reward : Read<List<GameRewardItem>>(gift));
 
     public List<ResData> ParseResDatas() =>
         IsForceSet ? Read<ForceSetGift>(gift)?.res?.FindAll(restaurant => restaurant != null && APIItemMapSupport.IsValidRestID(restaurant.id)) ?? [] : [];

@@ -20,7 +20,7 @@ public sealed partial class UISetting
         ShowTrophies();
         APIUserTrophyManager.GetPlayerTrophy(ShowTrophies);
         Open(btnReferal, Referral);
-        btnReferal.Node.Active = false;
+        btnReferal.Node.Active = InviteManager.CanUseCode();
         Answer(btnCopy, true, OnClickBtnCopy);
         Answer(btnInvite, InviteManager.IsEnable() && PopupManager.HasTemplate(Invite), OnClickBtnInvite);
         Answer(btnLoginFacebook, true, OnClickBtnLogin);

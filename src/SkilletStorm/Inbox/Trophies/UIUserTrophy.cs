@@ -178,7 +178,6 @@ public sealed partial class UIUserTrophy : UIPopWindows
         var won = 0;
         foreach (var record in APIUserTrophyManager.dicPlayerTrophy.Values)
             foreach (var trophy in modelTrophy) won += TrophyItem.CountOf(record, trophy.id);
-        Services.Sharing.Share("Skillet Storm", I18nExtension.GetTextI18n("Trophy/SHARE", new Dictionary<string, string> { ["NUM"] = DataUtils.Key(won) }),
-            null, _ => { });
+        NativeShareUtils.ShareScreenShot(root!, "Skillet Storm", I18nExtension.GetTextI18n("Trophy/SHARE", new Dictionary<string, string> { ["NUM"] = DataUtils.Key(won) }));
     }
 }

@@ -1,0 +1,85 @@
+namespace SkilletStorm.Tests.Inbox;
+
+/// <summary>One player brings another, and each is rewarded once.</summary>
+public sealed class InviteTests : IDisposable
+{
+    const string Claim = "Prefabs/UI/Map/invite/UIInviteClaim", Code = "Prefabs/UI/Map/UIReferal", Reward = "invite-user/invite_claim_reward";
+
+    readonly ServerStage stage = new();
+    readonly StandInServer.Account me;
+
+    public InviteTests()
+    {
+        me = stage.LogIn();
+        new Node("TopBar").Add<UITopbarManager>();
+        new Node("Effects").Add<EffectManager>();
+        new Node("Application").Add<GameManager>();
+        DataLoginUtils.ReferralCode = $"{me.Id:x}";
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    static int Gems => DataManager.GetDataModel().currency.Gems;
+
+    void Tap(string popup, string button)
+    {
+        List<Button> buttons = [];
+        PopupManager.Instance.GetActiveUIPopup(popup)!.Node.AllBelow(buttons);
+        stage.Tap(buttons.Find(found => found.Node.Name == button)!.Node);
+    }
+
+    /// <summary>Also when the answer of the server is lost on the way.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void FriendsBringGifts(bool isAnswerLost)
+    {
+        foreach (var name in new[] { "Ada", "Bruno" })
+            stage.Server.Accounts.Add(stage.Now, name, name).State<StandInServer.Routes.Invited>().By = me.Id;
+        InviteManager.FetchInviteClaimData();
+        stage.Until(InviteManager.CanShowInviteClaim);
+        PopupManager.Instance.OpenPopupWindows(Claim, popup => ((InviteClaimController)popup!).Init(InviteManager.listInvitedIds));
+        stage.Advance(1);
+        Assert.Contains(stage.Drawn.Texts, text => text.Text == "Bruno");
+        if (isAnswerLost) stage.Server.Mischief.Delay(Reward, -1);
+        var gems = Gems;
+        Tap(Claim, "btnClose"); // takes the gift too
+        stage.Until(() => Gems != gems, 60);
+        Assert.Equal(gems + 20, Gems);
+        Assert.False(InviteManager.CanShowInviteClaim());
+        InviteManager.FetchInviteClaimData();
+        stage.Advance(1);
+        Assert.False(InviteManager.CanShowInviteClaim());
+    }
+
+    [Fact]
+    public void ACodeWorksOnce()
+    {
+        var friend = stage.Server.Accounts.Add(stage.Now, "other", "Ada");
+        PopupManager.Instance.OpenPopupWindows(Code);
+        stage.Advance(1);
+        var gems = Gems;
+        foreach (var code in new[] { "", DataLoginUtils.ReferralCode, "fff", $" {friend.Id:x} ", $"{friend.Id:x}" })
+        {
+            PopupManager.Instance.GetActiveUIPopup(Code)!.Node.GetBelow<TextInput>()!.Text = code;
+            Tap(Code, "btnClaim");
+            stage.Advance(1.5);
+            Assert.Equal(code.Contains($"{friend.Id:x}") ? gems + 20 : gems, Gems);
+            UIUtils.ClearAllGiftBox();
+        }
+        Assert.False(InviteManager.CanUseCode());
+    }
+
+    /// <summary>The code of the first link stays, and the server hears of it at the login.</summary>
+    [Fact]
+    public void WhoComesThroughALinkIsKnown()
+    {
+        var friend = stage.Server.Accounts.Add(stage.Now, "other", "Ada");
+        foreach (var code in new[] { DataLoginUtils.ReferralCode, $"{friend.Id:x}", "fff" })
+            GameManager.Instance.onDeepLinkActivated($"skilletstorm://join?label={code}");
+        InviteManager.NeedCreateAndSaveInviteLink();
+        stage.Advance(1);
+        Assert.Equal(friend.Id, me.State<StandInServer.Routes.Invited>().By);
+        Assert.EndsWith($"?label={me.Id:x}", InviteManager.GetMyShortLink());
+    }
+}

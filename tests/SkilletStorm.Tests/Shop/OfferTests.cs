@@ -97,6 +97,20 @@ public sealed class OfferTests : IDisposable
         Assert.Equal(expected, string.Join(", ", seen));
     }
 
+    [Fact]
+    public void An_offer_leaves_the_map_when_its_time_is_over()
+    {
+        ComeFar(3);
+        Visit();
+        Assert.IsType<UIFlavorPack>(Shown).OnClickBtnClose();
+        Assert.True(HasButton());
+        Wait(25);
+        game.Stage.Advance(1.1);
+        Assert.False(HasButton());
+
+        static bool HasButton() => WorldMapUIController.Instance.scrollGroupBtnLeft!.Content.GetBelow<UIFlavorButton>() != null;
+    }
+
     /// <summary>What is paid comes once, and the offer does not return before its time.</summary>
     [Fact]
     public void A_deal_for_gems_is_given_once()

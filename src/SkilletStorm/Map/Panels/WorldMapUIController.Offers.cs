@@ -42,14 +42,10 @@ public sealed partial class WorldMapUIController
         EverySecond(() =>
         {
             UpdateOffers();
-            return true;
-        });
-        UpdateGemPackBtn();
-        EverySecond(() =>
-        {
             coinPackBtn?.UpdateState();
             return true;
         });
+        UpdateGemPackBtn();
         UpdateBtnIAPSale();
         OnBoughtInAppEvent();
     }

@@ -3,6 +3,8 @@ namespace SkilletStorm;
 /// <summary>The offer to end the ads, on the map.</summary>
 public sealed partial class BtnNoAds : OfferButton
 {
+    protected override string Caption => "Map/NO_ADS";
+
     protected override bool CanShow(out int secondsLeft)
     {
         secondsLeft = 0;

@@ -29,6 +29,9 @@ public abstract class OfferButton : MapButton
 
     protected virtual bool HasNews => false;
 
+    /// <summary>What stands there instead of a time: a term.</summary>
+    protected virtual string Caption => "";
+
     public void Refresh()
     {
         var canShow = CanShow(out var seconds);
@@ -37,8 +40,9 @@ public abstract class OfferButton : MapButton
         redDot?.Active = HasNews;
         txtSale.SetTextI18n("IAP/sales_text", new Dictionary<string, string> { ["VAL"] = DataUtils.Key(Discount) });
         txtSale?.Node.Parent?.Active = Discount > 0;
-        txtTime?.Node.Parent?.Active = seconds > 0;
-        if (seconds < Hour) txtTime.SetTextI18n(WorldMapUIController.KeyMultiHurryUp);
+        txtTime?.Node.Parent?.Active = seconds > 0 || Caption != "";
+        if (Caption != "") txtTime.SetTextI18n(Caption);
+        else if (seconds < Hour) txtTime.SetTextI18n(WorldMapUIController.KeyMultiHurryUp);
         else txtTime?.Text = GameUtils.GetTimeStringMapBtn(seconds);
     }
 

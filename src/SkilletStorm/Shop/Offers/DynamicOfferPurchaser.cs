@@ -4,8 +4,8 @@ namespace SkilletStorm;
 public static partial class DynamicOfferPurchaser
 {
     const string Popup = "Prefabs/UI/Map/UIDynamicOfferPurchaser";
-    const string WasShown = "dn_atp1", Start = "dn_time1", Seen = "dn_noti1", Taken = "dn_buy1", ShownOn = "dn_lst1", DaysPlayed = "dn_act", LastDay = "dn_lact",
-        RestStart = "dn_cdt";
+    const string WasShown = "dn_atp1", Start = "dn_time1", Seen = "dn_noti1", Taken = "dn_buy1", ShownOn = "dn_lst1",
+        DaysPlayed = "dn_act", LastDay = "dn_lact", RestStart = "dn_cdt";
 
     /// <summary>From the third restaurant on a player needs more gems.</summary>
     const int LaterRestaurant = 3;
@@ -37,7 +37,8 @@ public static partial class DynamicOfferPurchaser
         }
         Common.SetInt(Seen, 0);
         Common.SetToday(ShownOn);
-        PopupManager.Instance.OpenPopupWindows(Popup, popup => (popup as UIDynamicOfferPurchaser)?.InitData(data, POPUP_SHOW_TYPE.AUTO_POP), onHideCallBack: next);
+        PopupManager.Instance.OpenPopupWindows(Popup, popup => (popup as UIDynamicOfferPurchaser)?.InitData(data, POPUP_SHOW_TYPE.AUTO_POP),
+            onHideCallBack: next);
     };
 
     static bool IsWanted(DynamicOfferData data)

@@ -6,7 +6,8 @@ namespace SkilletStorm;
 public static partial class SpecialOfferManager
 {
     const string Popup = "Prefabs/UI/Map/UISpecialOffer";
-    const string WasShown = "sh_sp", End = "sp_time", Taken = "b_sp", IgnoredOn = "sp_igtime", LeftAt = "sp_tlg", Closed = "sp_missout_c", DaysPlayed = "dayinrowl";
+    const string WasShown = "sh_sp", End = "sp_time", Taken = "b_sp", IgnoredOn = "sp_igtime", LeftAt = "sp_tlg",
+        Closed = "sp_missout_c", DaysPlayed = "dayinrowl";
 
     /// <summary>It opened by itself in this visit.</summary>
     static bool autoPopupCalled;
@@ -24,7 +25,8 @@ public static partial class SpecialOfferManager
     {
         CheckDayInRow();
         if (CanAutoPopup())
-            PopupManager.Instance.OpenPopupWindows(Popup, popup => (popup as SpecialOfferController)?.SetPopupShowType(POPUP_SHOW_TYPE.AUTO_POP), onHideCallBack: next);
+            PopupManager.Instance.OpenPopupWindows(Popup, popup => (popup as SpecialOfferController)?.SetPopupShowType(POPUP_SHOW_TYPE.AUTO_POP),
+                onHideCallBack: next);
         else next?.Invoke();
     };
 

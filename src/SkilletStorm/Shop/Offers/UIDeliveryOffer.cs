@@ -67,7 +67,8 @@ public sealed class UIDeliveryOffer : UIPopWindows
         {
             analytics = new()
             {
-                ["change_type"] = EVENT_NAME.BUY_DELIVERY_OFFER.ToString(), ["product_id"] = Passes[pass].Product, ["rest_id"] = GameplayManager.CurrentRestaurant,
+                ["change_type"] = EVENT_NAME.BUY_DELIVERY_OFFER.ToString(), ["product_id"] = Passes[pass].Product,
+                ["rest_id"] = GameplayManager.CurrentRestaurant,
             },
         };
         PurchaseManager.Buy(order, btnBuy[pass], () => Track(IN_APP_EVENT.IAP_BUY_RESULT_SUCCESS, pass), OnClickBtnClose);

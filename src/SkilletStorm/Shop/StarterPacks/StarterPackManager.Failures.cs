@@ -69,12 +69,14 @@ public static partial class StarterPackManager
 
     static bool ShowBoosterPack(Action? onHide)
     {
-        if (FindPackAgainst(GameplayManager.PreviousGameplayState) is not { } pack || Rests(KeyOf(TakenAt, pack.packageType), pack.coolDownPurchase)) return false;
+        if (FindPackAgainst(GameplayManager.PreviousGameplayState) is not { } pack
+            || Rests(KeyOf(TakenAt, pack.packageType), pack.coolDownPurchase)) return false;
         var running = GetRunningFailurePack(out _);
         if (Rests(KeyOf(EndedAt, pack.packageType), pack.resetNewDay)) return false;
         if (running == null)
         {
-            if (GameUtils.IsPurchasePlayer() || !GameUtils.IsBoostUnlocked(pack.packageType) || DataManager.GetDataModel().currency.GetBooster(pack.packageType) > 0
+            if (GameUtils.IsPurchasePlayer() || !GameUtils.IsBoostUnlocked(pack.packageType)
+                || DataManager.GetDataModel().currency.GetBooster(pack.packageType) > 0
                 || Data.GetInt(KeyOf(LostTowards, pack.packageType)) < pack.loseTime) return false;
             Data.SetTime(RunsSince, Clock.Local);
             Data.SetInt(Running, (int)pack.packageType);

@@ -95,7 +95,8 @@ public static partial class StarterPackManager
         if (Data.GetInt(KeyOf(FirstShow, restId, next)) == 0)
         {
             Data.SetInt(KeyOf(FirstShow, restId, next), 1);
-            Data.SetTime(KeyOf(End, restId, next), Clock.Local.AddSeconds(next == STARTERPACK_TYPE.BEGINNER_PACK ? row.count_down : GetCountDownByTargetPack(next)));
+            var seconds = next == STARTERPACK_TYPE.BEGINNER_PACK ? row.count_down : GetCountDownByTargetPack(next);
+            Data.SetTime(KeyOf(End, restId, next), Clock.Local.AddSeconds(seconds));
             isAutoPopup |= next != STARTERPACK_TYPE.BEGINNER_PACK;
         }
         else if (next == STARTERPACK_TYPE.GIANT && !isAutoPopup) isAutoPopup = true;
@@ -114,8 +115,9 @@ public static partial class StarterPackManager
 
     public static StarterPackItemCfg? FindDataForStarterPack(int restId, STARTERPACK_TYPE pack) => FindRows(pack)?.Find(row => row.resId == restId);
 
-    static List<StarterPackItemCfg>? FindRows(STARTERPACK_TYPE pack) => Table.ab_test_logic == 1 ? GameConfigManager.Instance.tableStarterPackAB.data : pack switch
+    static List<StarterPackItemCfg>? FindRows(STARTERPACK_TYPE pack) => pack switch
     {
+        _ when Table.ab_test_logic == 1 => GameConfigManager.Instance.tableStarterPackAB.data,
         STARTERPACK_TYPE.SUPER_WELCOME => GameConfigManager.Instance.tableStarterPackSuper.configs,
         STARTERPACK_TYPE.MEGA_WELCOME => GameConfigManager.Instance.tableStarterPackMega.configs,
         STARTERPACK_TYPE.GIANT => GameConfigManager.Instance.tableStarterPackGiant.configs,

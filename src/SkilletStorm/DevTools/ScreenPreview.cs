@@ -18,6 +18,7 @@ public static partial class ScreenPreview
         AddResults();
         AddShop();
         AddAccounts();
+        AddTeams();
         if (ShowOverLevel(name) || ShowOverMap(name)) return;
         if (name.StartsWith(Level, StringComparison.Ordinal))
         {

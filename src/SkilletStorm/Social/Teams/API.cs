@@ -28,11 +28,14 @@ public static partial class API
         });
     }
 
-    /// <summary>The player has not asked to be left alone.</summary>
-    public static bool CanShowTeamInviteJoin() =>
-        SocialManager.IsUnlockSocial() && !SocialManager.Instance.IsJoinTeam() && DataManager.GetDataModel().common.GetInt(DontShow) == 0;
+    /// <summary>The player wants no invitation unasked. They still come as mail.</summary>
+    public static bool IsInvitationUnwanted
+    {
+        get => DataManager.GetDataModel().common.GetInt(DontShow) == 1;
+        set => DataManager.GetDataModel().common.SetInt(DontShow, value ? 1 : 0);
+    }
 
-    public static void SetDontShowInvite(bool isOff = true) => DataManager.GetDataModel().common.SetInt(DontShow, isOff ? 1 : 0);
+    public static bool CanShowTeamInviteJoin() => SocialManager.IsUnlockSocial() && !SocialManager.Instance.IsJoinTeam() && !IsInvitationUnwanted;
 
     public static void GetTeamInviteJoin(Action<List<TeamData>?> onLoaded) =>
         APIHandler.SendPost(new APITeamOfferJoinInvite(), answer => onLoaded(TeamsOf(answer)), (_, _) => onLoaded(null));

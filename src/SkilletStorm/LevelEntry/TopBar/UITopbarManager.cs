@@ -72,11 +72,11 @@ public sealed partial class UITopbarManager : SingletonPersistent<UITopbarManage
         bar.PlayAnimMove(onCompleted);
     }
 
-    /// <summary>As it stands on the map. In a level there is none.</summary>
+    /// <summary>As it stands on the map. In a level there is none, and the upgrades have their own.</summary>
     public void ResetDefault()
     {
         Bar?.HideTopBarCustom();
-        if (GameUtils.InSceneGamePlay()) HideTopbarMap();
+        if (GameUtils.InSceneGamePlay() || UIUpgrade.Instance.IsAlive()) HideTopbarMap();
     }
 
     public void SetLayerTopbarMap(int layer) => Bar?.OnSetLayerTopbar(layer);

@@ -59,11 +59,14 @@ public sealed partial class StoreController : UIPopWindows
     public override void OnShow()
     {
         base.OnShow();
-        UITopbarManager.Instance?.ShowTopBarGem();
+        if (UITopbarManager.Instance is { } bar)
+        {
+            if (!bar.TopBarMap.IsAlive()) bar.ShowTopbarMap(0); // the map was not shown yet
+            bar.ShowTopBarGem();
+        }
         var wishes = args as StoreArgs ?? new(STORE_TYPE.BUNDLE, -1);
         OpenStoreTab(wishes.storeTab, wishes.showAll);
         this.InvokeRepeatingSafe(() => redPointBoost?.Active = BoosterSalesManager.IsAvailable(), 0, RedDotSeconds);
-        if (MapController.Instance.IsAlive()) MapController.Instance.SetMapOverlay(false);
     }
 
     /// <summary>The next opening no longer begins with a recommended pack.</summary>
@@ -150,7 +153,6 @@ public sealed partial class StoreController : UIPopWindows
         {
             Instance = null;
             UITopbarManager.Instance?.UpdateTopBarState();
-            if (MapController.Instance.IsAlive()) MapController.Instance.SetMapOverlay(true);
             Track(IN_APP_EVENT.IAP_POPUP_CLOSE, buyProductId, new() { ["close_type"] = nameof(POPUP_CLOSE_TYPE.CLICK_CLOSE), ["is_bought"] = buyProductId == "" ? "0" : "1" });
         }
         base.OnHideAnimation(onHideDone);

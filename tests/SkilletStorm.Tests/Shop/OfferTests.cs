@@ -97,6 +97,24 @@ public sealed class OfferTests : IDisposable
         Assert.Equal(expected, string.Join(", ", seen));
     }
 
+    /// <summary>Between two ads lie as many levels as the place that the player has reached asks for.</summary>
+    [Theory]
+    [InlineData(1, 0, 3)]
+    [InlineData(2, 5, 3)]
+    [InlineData(2, 9, 5)]
+    [InlineData(3, 0, 5)]
+    public void Ads_leave_levels_between_them(int restaurantsOpen, int levelsWon, int needed)
+    {
+        Dictionary<int, AdsBreakCount> breaks = new() { [1] = new() { level = 1, threshold = 3 }, [2] = new() { level = 10, threshold = 5 } };
+        var begun = 0;
+        while (!NoAdsManager.IsMeetAdBreakCount(breaks, restaurantsOpen, levelsWon) && begun < 10)
+        {
+            NoAdsManager.CountInterstitialAdBreakCount();
+            begun++;
+        }
+        Assert.Equal(needed, begun);
+    }
+
     [Fact]
     public void An_offer_leaves_the_map_when_its_time_is_over()
     {

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace StandInServer.Routes;
 
 /// <summary>How else the player is known.</summary>
-sealed class Identity
+public sealed class Identity
 {
     /// <summary>The player's id with an outside service, by the kind of login.</summary>
     public Dictionary<int, string> Elsewhere { get; set; } = [];

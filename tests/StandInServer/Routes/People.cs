@@ -16,7 +16,10 @@ sealed class People : IRoutes
     {
         router.Post("user/user_info_get_list", call => Reply.Ok(
             (from id in call.Read<List<int>>("user_ids").Distinct() let player = call.Server.Accounts.Find(id) where player != null select player)
-            .ToDictionary(player => $"{player.Id}", player => Json.Write(player.AsMember(player.Stars)))));
+            .ToDictionary(player => $"{player.Id}", player => Json.Write(new Dictionary<string, object?>(player.AsMember(player.Stars))
+            {
+                ["username"] = FriendRequests.IdOf(player), ["team_id"] = TeamBook.In(call.Server).Of(player.Id)?.Id ?? 0,
+            }))));
         router.Post("invite-user/friend_add_facebook_friends", call =>
         {
             call.Account.State<Friends>().Elsewhere = call.Read<List<string>>("friend_fb_ids");

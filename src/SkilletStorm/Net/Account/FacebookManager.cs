@@ -16,7 +16,7 @@ public sealed class FBFriendData
 public sealed class FacebookManager
 {
     const string Profile = "me?fields=name,id,picture.height(256),email,friends", Friends = "me/friends?field=email,id,name&after={0}",
-        Requests = "/me/apprequests?limit=1000", CountKey = "fb_friends_count", AskType = "ask_lives", SendType = "send_lives";
+        Requests = "/me/apprequests", CountKey = "fb_friends_count";
     const int MostFriends = 500;
 
     /// <summary>Those that were read so far.</summary>
@@ -70,21 +70,36 @@ public sealed class FacebookManager
     public string FBFriendListToJson() => fbFriendDatas.Count == 0 ? "" : Json.Write(fbFriendDatas.Select(friend => friend.id));
 
     /// <summary>Whether a friend asks for a heart.</summary>
-    public static void HasAskHeartRequest(Action<bool> callBack) => HasRequest(AskType, callBack);
+    public static void HasAskHeartRequest(Action<bool> callBack) => GetAppRequests(FBAppRequestInfo.Ask, requests => callBack(requests is { Count: > 0 }));
 
     /// <summary>Whether a friend has sent one.</summary>
-    public static void HasSendHeartRequest(Action<bool> callBack) => HasRequest(SendType, callBack);
+    public static void HasSendHeartRequest(Action<bool> callBack) => GetAppRequests(FBAppRequestInfo.Send, requests => callBack(requests is { Count: > 0 }));
+
+    /// <summary>What friends have sent to the player; null when there is no answer.</summary>
+    public static void GetAppRequests(string type, Action<List<FBAppRequestData>?> callBack) => Get(Requests + "?limit=1000", answer =>
+    {
+        var me = DataManager.GetDataModel().social.fbId;
+        callBack(Read<List<FBAppRequestData>>(answer?["data"])?.FindAll(request => request.Info.type == type && request.to.id == me));
+    });
+
+    /// <summary>Lets the player send something to friends. Answers with the ids of those to whom it went.</summary>
+    public static void SendAppRequest(string type, string title, string message, IEnumerable<string> to, Action<List<string>> callBack)
+    {
+        var info = Json.Write(new FBAppRequestInfo { type = type, userId = DataLoginUtils.SyncUserId });
+        var query = string.Join('&', new[] { ("to", string.Join(',', to)), ("title", title), ("message", message), ("data", info) }
+            .Select(field => $"{field.Item1}={Uri.EscapeDataString(field.Item2)}"));
+        Services.SignIn.Query(SignInKind.Facebook, "POST", $"{Requests}?{query}", text =>
+        {
+            // Older devices send a text with commas.
+            var sentTo = Parse(text)?["to"];
+            callBack(sentTo as JsonArray is { } list ? [.. list.Select(id => $"{id}")] : [.. $"{sentTo}".Split(',', StringSplitOptions.RemoveEmptyEntries)]);
+        });
+    }
 
     public static void DeleteAppRequest(string appRequestId, Action<string?>? callBack = null)
     {
         if (appRequestId != "") Services.SignIn.Query(SignInKind.Facebook, "DELETE", appRequestId, answer => callBack?.Invoke(answer));
     }
-
-    static void HasRequest(string type, Action<bool> callBack) => Get(Requests, answer =>
-        callBack(answer?["data"] is JsonArray requests && requests.Any(request => TypeOf(request) == type)));
-
-    /// <summary>What the game wrote into the request.</summary>
-    static string? TypeOf(JsonNode? request) => Parse(request?["data"]?.ToString())?["type"]?.ToString();
 
     static void Get(string path, Action<JsonNode?> callBack) => Services.SignIn.Query(SignInKind.Facebook, "GET", path, text => callBack(Parse(text)));
 

@@ -15,11 +15,13 @@ public sealed class HomeSignIn(string name) : ISignIn
 
     public void SignOut(SignInKind kind) => account = new(null, null, null);
 
-    /// <summary>It knows the player and no friends.</summary>
+    /// <summary>The server knows the player's friends, and what they ask of each other.</summary>
     public void Query(SignInKind kind, string method, string path, Action<string?> answer)
     {
-        var text = path.StartsWith("me?", StringComparison.Ordinal) ? new JsonObject { ["id"] = account.Id, ["name"] = account.Name }.ToJsonString() : null;
-        Tween.Delay(0, () => answer(text)).InRealTime();
+        if (path.StartsWith("me?", StringComparison.Ordinal))
+            Tween.Delay(0, () => answer(new JsonObject { ["id"] = account.Id, ["name"] = account.Name }.ToJsonString())).InRealTime();
+        else
+            APIHandler.SendPost(new APIHomeFriends(method, path), result => answer(result.dataResponse?.ToJsonString()), (_, _) => answer(null));
     }
 
     sealed class APIHomeSignIn : APIBase
@@ -27,5 +29,16 @@ public sealed class HomeSignIn(string name) : ISignIn
         public APIHomeSignIn(string name) => AddField("name", name);
 
         public override string protocol => "home/sign_in";
+    }
+
+    sealed class APIHomeFriends : APIBase
+    {
+        public APIHomeFriends(string method, string path)
+        {
+            AddField("method", method);
+            AddField("path", path);
+        }
+
+        public override string protocol => "home/friends";
     }
 }

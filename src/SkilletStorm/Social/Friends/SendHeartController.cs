@@ -1,0 +1,76 @@
+namespace SkilletStorm;
+
+/// <summary>Sends hearts to the friends who have asked for one.</summary>
+public sealed class SendHeartController : UIPopWindows
+{
+    [FromTemplate] FriendPicker picker = null!;
+    [FromTemplate] Node noRequests = null!;
+    [FromTemplate] Button btnSend = null!, btnSendDis = null!;
+
+    /// <summary>One friend may have asked several times.</summary>
+    List<FBAppRequestData> fBAppRequestDatas = [];
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        btnSend.Clicked.Add(OnClickBtnSend);
+        noRequests.Active = false;
+        ShowRequests();
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        UIUtils.ShowLoadIndicator(hideCanvas: false);
+        FacebookManager.GetAppRequests(FBAppRequestInfo.Ask, requests =>
+        {
+            UIUtils.HideLoadIndicator();
+            if (!this.IsAlive()) return;
+            if (requests == null)
+            {
+                TipText.Create(root, TipDirection.Up, "Social/UNEXPECTED_ERROR_MSG");
+                return;
+            }
+            fBAppRequestDatas = requests;
+            ShowRequests();
+            noRequests.Active = requests.Count == 0;
+        });
+    }
+
+    void ShowRequests()
+    {
+        var isAnybody = fBAppRequestDatas.Count > 0;
+        (btnSend.Node.Active, btnSendDis.Node.Active) = (isAnybody, !isAnybody);
+        picker.Show([.. fBAppRequestDatas.DistinctBy(request => request.from.id).Select(request => new FriendToPick(request.from.id, request.from.name, request.Info.userId))]);
+    }
+
+    void OnClickBtnSend()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (picker.Chosen is not { Count: > 0 } chosen)
+        {
+            TipText.Create(btnSend.Node, TipDirection.Up, "Social/select_a_friend_to_send");
+            return;
+        }
+        FacebookManager.SendAppRequest(FBAppRequestInfo.Send, "Send a Life to a Friend!", I18nExtension.GetTextI18n("Social/send_heart_message"), chosen, Answer);
+    }
+
+    /// <summary>What a friend asked for is done with.</summary>
+    void Answer(List<string> sentTo)
+    {
+        if (sentTo.Count == 0) return;
+        var answered = fBAppRequestDatas.FindAll(request => sentTo.Contains(request.from.id));
+        fBAppRequestDatas = [.. fBAppRequestDatas.Except(answered)];
+        var left = answered.Count;
+        // Who looks whether anybody still asks must not find these again.
+        foreach (var request in answered)
+            FacebookManager.DeleteAppRequest(request.id, _ =>
+            {
+                if (--left == 0) NotificationCenter.DefaultCenter.PostNotification(NotificationCenterEvent.UPDATE_RED_DOT_SOCIAL_FRIEND);
+            });
+        if (!this.IsAlive()) return;
+        ShowRequests();
+        noRequests.Active = fBAppRequestDatas.Count == 0;
+        TipText.Create(root, TipDirection.Up, "Social/hearts_sent");
+    }
+}

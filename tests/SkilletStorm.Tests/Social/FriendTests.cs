@@ -1,0 +1,42 @@
+using SkilletStorm;
+
+namespace SkilletStorm.Tests.Social;
+
+public sealed class FriendTests
+{
+    [Fact]
+    public void A_friend_who_asks_gets_a_heart_and_asks_no_more()
+    {
+        using var stage = new ServerStage();
+        stage.LogIn("Ada");
+        Services.SignIn = new HomeSignIn("Ada");
+        DataManager.GetDataModel().social.fbId = "home-ada";
+        stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<StandInServer.Routes.Identity>().Elsewhere[1] = "home-ada";
+
+        List<FBAppRequestData> Waiting(string type)
+        {
+            List<FBAppRequestData>? found = null;
+            FacebookManager.GetAppRequests(type, requests => found = requests);
+            stage.Until(() => found != null, 5, "answered");
+            return found!;
+        }
+
+        var asked = Waiting(FBAppRequestInfo.Ask);
+        Assert.NotEmpty(asked);
+        UIPopWindows? popup = null;
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/social/UISendHeart", opened => popup = opened);
+        stage.Advance(2);
+        List<Button> buttons = [];
+        popup!.Node.AllBelow(buttons);
+        foreach (var name in (string[])["btnSelectAll", "btnSend"]) stage.Tap(buttons.Find(button => button.Node.Name == name)!.Node);
+        stage.Advance(2);
+        Assert.Empty(Waiting(FBAppRequestInfo.Ask));
+
+        // And the other way round: who is asked sends one.
+        List<string>? to = null;
+        FacebookManager.SendAppRequest(FBAppRequestInfo.Ask, "", "", [asked[0].from.id], ids => to = ids);
+        stage.Until(() => to != null, 5, "asked");
+        stage.Now += TimeSpan.FromMinutes(10);
+        Assert.Equal(asked[0].from.id, Assert.Single(Waiting(FBAppRequestInfo.Send)).from.id);
+    }
+}

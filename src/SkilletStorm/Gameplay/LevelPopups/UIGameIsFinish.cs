@@ -14,12 +14,9 @@ public sealed class UIGameIsFinish : Component
     {
         if (row == null) return;
         var kind = row.isFinish;
-        var (score, icon) = GameUtils.IsLevelCoin(kind) ? (GameplayManager.Coin, "coin" + DataUtils.Key(GameplayManager.CurrentRestaurant))
-            : GameUtils.IsLevelDish(kind) ? (GameplayManager.ServedFoodNumber, "dish")
-            : GameUtils.IsLevelLike(kind) ? (GameplayManager.LikeNumber, "like")
-            : (GameplayManager.ServedCusNumber, GameUtils.IsLevelCustomer(kind) ? "customer_goal_icon" : "rushhour");
-        if (GameUtils.IsLevelCoin(kind)) ResourceManager.LoadSpriteFromCommonAtlas(icon, sprite => imgTypeLevel!.Sprite = sprite);
-        else imgTypeLevel!.Sprite = UIManager.Instance.GetSprite(icon);
+        var score = GameUtils.IsLevelCoin(kind) ? GameplayManager.Coin : GameUtils.IsLevelDish(kind) ? GameplayManager.ServedFoodNumber
+            : GameUtils.IsLevelLike(kind) ? GameplayManager.LikeNumber : GameplayManager.ServedCusNumber;
+        imgTypeLevel!.Sprite = UIManager.Instance.ProcessBarSprite;
         txtGoal!.Text = $"{score}/{row.winScore}";
         iconDoneGoal!.Sprite = score < row.winScore ? iconError : iconDone;
 

@@ -21,6 +21,8 @@ public sealed partial class UITopbarManager : SingletonPersistent<UITopbarManage
 
     TopbarMap? Bar => TopBarMap.IsAlive() ? TopBarMap : null;
 
+    public bool IsShown => Bar is { Node: { ActiveInScene: true, LocalScale.X: > 0 } };
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -60,6 +60,7 @@ public sealed partial class UIConfigs
     public PointerDownHandler? boostGroceriesButton;
     public Node? boostHappyHourGo;
     public Node? boostLollipopGo;
+    public Node? boosters;
     public Node? boostGroceriesGo;
     public Node? boostValueGo_HappyHour;
     public Node? boostPlusGo_HappyHour;

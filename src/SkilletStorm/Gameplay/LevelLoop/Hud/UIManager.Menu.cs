@@ -67,7 +67,7 @@ public sealed partial class UIManager
             item.canvasGroup?.Node.Active = GameplayManager.IsEndless || BroiloUtilities.IsLowerOrEqualsCurrentLevel(item.level, item.stage);
     }
 
-    protected override void OnFrame()
+    void FollowMenu()
     {
         if (uiMenuParams is not { Node.Active: true }) return;
         if (menuStays && Input.Pressed && Clock.Real > menuPressedAt) ChangeMenuState(false);

@@ -31,6 +31,13 @@ public sealed partial class UIManager : SingletonPersistent<UIManager>
 
     protected override void OnDestroyed() => DataManagerEvent.onCurrencyChange -= DataManagerEvent_onCurrencyChange;
 
+    protected override void OnFrame()
+    {
+        // The top bar of a popup has the place of the boosters.
+        if (configs?.boosters is { } boosters && boosters.Active == (UITopbarManager.Instance?.IsShown == true)) boosters.Active = !boosters.Active;
+        FollowMenu();
+    }
+
     public void OnFirstLoadedOrSwitchedRestaurant() => PlaceCoinDownEffects();
 
     public void OnSetupLevel()

@@ -78,6 +78,10 @@ public abstract class PackPopup : UIPopWindows
 
     void ShowRewards(List<GameRewardItem> pack)
     {
+        // Somebody else may have opened it just now.
+        foreach (var row in rewardRows)
+            foreach (var old in row.Children)
+                if (old != rewardItem.Node) old.Destroy();
         var inFirst = pack.Count <= OneRow ? pack.Count : (pack.Count + 1) / 2;
         for (var i = 0; i < pack.Count; i++) AddTile(i < inFirst ? 0 : 1).Init(pack[i], false);
         rewardRows[1].Active = pack.Count > OneRow;

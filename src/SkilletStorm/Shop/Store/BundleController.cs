@@ -14,7 +14,7 @@ public sealed class BundleController : Component
     [FromTemplate] BundleOfferWallItem offerWall = null!, offerWallLarge = null!;
     [FromTemplate] StoreGiftController storeGift = null!;
     [FromTemplate] BoosterItem deal = null!;
-    [FromTemplate] Button btnMore = null!;
+    [FromTemplate] Button btnMore = null!, btnRight = null!;
     [FromTemplate] Scroll scrollItem = null!;
 
     readonly List<Node> hidden = [];
@@ -36,12 +36,22 @@ public sealed class BundleController : Component
         scrollItem.Position = Vector2.Zero;
     }
 
-    protected override void OnCreated() => btnMore.Clicked.Add(() =>
+    protected override void OnCreated()
     {
-        AudioManager.Instance.PlaySoundBtn();
-        ShowMore();
-        scrollItem.Position = Vector2.Zero;
-    });
+        btnMore.Clicked.Add(() =>
+        {
+            AudioManager.Instance.PlaySoundBtn();
+            ShowMore();
+            scrollItem.Position = Vector2.Zero;
+        });
+        btnRight.Clicked.Add(() =>
+            Tween.Value(0.3f, scrollItem.Position.X, Math.Min(1, scrollItem.Position.X + Page), x => scrollItem.Position = new(x, 0)).For(scrollItem).InRealTime());
+    }
+
+    /// <summary>The part of the way that shows the next cards.</summary>
+    float Page => scrollItem.Node.Size.X * 0.8f / Math.Max(1, scrollItem.Content.Size.X - scrollItem.Node.Size.X);
+
+    protected override void OnFrame() => btnRight.Node.Active = scrollItem.Content.Size.X > scrollItem.Node.Size.X + 1 && scrollItem.Position.X < 0.97f;
 
     protected override void OnEnabled() => this.InvokeRepeatingSafe(UpdateDeal, Wait.EndOfFrame, Wait.RealSeconds(RefreshSeconds));
 

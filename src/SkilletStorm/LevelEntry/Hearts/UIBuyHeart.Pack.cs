@@ -23,11 +23,6 @@ public sealed partial class UIBuyHeart
     void OnClickBuyIAP()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (!GameUtils.HasInternet())
-        {
-            UIUtils.NoInternetNotice();
-            return;
-        }
         isBuy = true;
         Common.SetInt(keyBuyIAPHeart + Today, TakenToday + 1);
         Common.SetString(Today, DateTimeUtils.ToStringFormatExact(Clock.Local));
@@ -35,17 +30,12 @@ public sealed partial class UIBuyHeart
         {
             ["change_type"] = EVENT_NAME.BUY_HEART.ToString(), ["location"] = CURRENCY_CHANGE_LOCATION.MAP.ToString(), ["detail"] = Store.buyHeartPack,
             ["product_id"] = Store.buyHeartPack,
-        }, () =>
-        {
-            if (UIBuyFeedBack.NeedOpenBuyFeedBack())
-                PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIBuyFeedBack", onHideCallBack: PurchaseUnicornController.CheckShowUnicornPopup(OnHide));
-            else if (EmailGiftCodeManager.CanAutoPopupEmail()) EmailGiftCodeManager.OpenPopupEmail(OnHide);
         });
         CloseByPurchasing();
     }
 
     /// <summary>A box with hearts in the middle of the screen.</summary>
-    internal static void GiveBox(GameRewards rewards, Dictionary<string, object?> analytics, Action onClaimed) =>
+    internal static void GiveBox(GameRewards rewards, Dictionary<string, object?> analytics, Action? onClaimed = null) =>
         UIUtils.CreateGiftBox(new RouteSetup(Vector2.Zero, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), rewards,
             null, onClaimed,
             true, true, analyticDatas: analytics, boxType: BoxType.Event);

@@ -15,6 +15,7 @@ public sealed partial class LevelGoalController : UIPopWindows
         timerTypeRoot, iconKey;
     [FromTemplate] Label? txtGoal, txtGoalName, txtCustomerCount, txtTimerCount, txtRedDotUpgrade;
     [FromTemplate] Node? redUpgradeNote, lightUpgradeAnim;
+    [FromTemplate] LevelLeaderBoardCtrl? leaderBoard;
 
     GameplayDataRow row = new();
     int levelId = 1, tier = 1, levelReplay = -1;
@@ -92,6 +93,8 @@ public sealed partial class LevelGoalController : UIPopWindows
         iconKey?.Active = !IsReplay && row.IsKey && DataManager.GetInstance().GetLevelStage(GameplayManager.CurrentRestaurant, level) < tier;
         RoyalPass.EventRoyalPassController.Set_Collect(row.hardLvl);
         ShowTitle();
+        leaderBoard?.Node.Active = LevelLeaderBoardCtrl.IsThere && !IsReplay;
+        if (leaderBoard is { Node.Active: true }) leaderBoard.Init(level, tier, row);
         UpdateUpgradeRedPoint();
         ShowRecomentBooster();
         CheckHasTutorial();

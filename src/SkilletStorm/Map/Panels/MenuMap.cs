@@ -4,7 +4,7 @@ namespace SkilletStorm;
 public sealed partial class MenuMap : Component
 {
     const string Settings = "Prefabs/UI/Map/UISetting", Mail = "Prefabs/UI/Map/UIEmailBox", Profile = "Prefabs/UI/Map/profile/UIUserProfile";
-    const float FoldSeconds = 0.2f;
+    const float FoldSeconds = 0.2f, EntryHeight = 108, Border = 44;
     const int FewestEntries = 2;
 
     [FromTemplate] Button? btnMenu, btnSetting, btnEmail, btnProfile, btnComingSoon, btnHelp;
@@ -42,6 +42,7 @@ public sealed partial class MenuMap : Component
         btnMenu?.Clicked.Add(OnClickButtonMenu);
         btnMenu?.Node.Active = entries.Count >= FewestEntries;
         imgBgMenu?.LocalScale = Vector3.Zero;
+        imgBgMenu?.ExtraSize = imgBgMenu.ExtraSize with { Y = Border + EntryHeight * entries.Count };
         ShowNotes();
         AIHelpServiceManager.onAiHelpNewMsg += ShowNotes;
         EventPopupListener.onBuyInApp += HideBoughtButtons;

@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+/// <summary>What a level has earned for an event: it springs up on the map and flies into the event's button.</summary>
+public sealed class KRFlyItem : Component
+{
+    public const string Template = "Prefabs/UI/Common/KRFlyItem";
+    const float SpringSeconds = 0.15f, RestSeconds = 0.5f, FlySeconds = 1, AfterSeconds = 0.2f;
+
+    [FromTemplate] Image imgTarget = null!;
+    [FromTemplate] Label? txtScore;
+
+    /// <summary>Makes one, lets it fly from the middle of the map into a button, and takes it away.</summary>
+    /// <param name="onFinished">When it has arrived; at once without the button.</param>
+    public static void Fly(Sprite? sprite, Node? button, Action? onFinished, int score = -1, float delay = 0)
+    {
+        if (!button.IsAlive() || WorldMapUIController.Instance is not { } map || !map.IsAlive() || Content.Get<Node>(Template) is not { } template)
+        {
+            onFinished?.Invoke();
+            return;
+        }
+        var item = template.Copy(map.Node).Get<KRFlyItem>()!;
+        item.Setup(sprite);
+        item.PlayAnimationCollect(map.Node.WorldPosition, button.WorldPosition, () =>
+        {
+            item.Node.Destroy();
+            onFinished?.Invoke();
+        }, score, button, delay);
+    }
+
+    public void Setup(Sprite? spriteImgTarget) => imgTarget.Sprite = spriteImgTarget;
+
+    /// <param name="ojbEnd">Where this is when the flight begins, it ends.</param>
+    public void PlayAnimationCollect(Vector3 startPos, Vector3 endPos, Action? onFinished, int score, Node? ojbEnd, float delay)
+    {
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
+        Node.WorldPosition = startPos;
+        Node.LocalScale = new(0.7f, 0.7f, 1);
+        txtScore?.Node.Active = score > 0;
+        txtScore?.Text = "+" + score.ToString(CultureInfo.InvariantCulture);
+        new Sequence().Wait(delay).Then(Node.ScaleTo(SpringSeconds, 1.2f)).Then(Node.ScaleTo(SpringSeconds, 0.9f)).Then(Node.ScaleTo(SpringSeconds, 1))
+            .Wait(RestSeconds).Call(() =>
+            {
+                Node.ScaleTo(FlySeconds, 0.63f);
+                var end = ojbEnd.IsAlive() ? ojbEnd.WorldPosition : endPos;
+                Node.MoveWorld(FlySeconds, end.X, end.Y).OnDone(() => Tween.Delay(AfterSeconds, () => onFinished?.Invoke()).For(this));
+            }).For(this);
+    }
+}

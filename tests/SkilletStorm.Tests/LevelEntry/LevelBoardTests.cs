@@ -1,0 +1,28 @@
+using Gameplay;
+
+namespace SkilletStorm.Tests.LevelEntry;
+
+/// <summary>The board of friends beside a level, with the server and without it.</summary>
+public sealed class LevelBoardTests
+{
+    [Theory]
+    [InlineData(true, 3)]
+    [InlineData(false, 2)]
+    public void TheChefAndThePlayerAreAlwaysAmongTheFriends(bool isConnected, int fewest)
+    {
+        using var stage = new ServerStage();
+        stage.LogIn();
+        stage.IsConnected = isConnected;
+        stage.ExpectsErrors = !isConnected;
+        var row = new GameplayDataRow { isFinish = Likes(), winScore = 30, convertCoinRatio = 4 };
+        var board = Content.Get<Node>("Prefabs/UI/Map/Parts/LevelBoard")!.Copy(PopupManager.Instance.uiCanvas!.Node).Get<LevelLeaderBoardCtrl>()!;
+        board.Init(3, 1, row);
+        stage.Until(() => board.memberDatas.Count > 0, 60);
+        Assert.True(board.memberDatas.Count >= fewest);
+        Assert.Equal(board.memberDatas.OrderByDescending(member => member.score), board.memberDatas);
+        Assert.Equal(120, board.memberDatas.Single(member => member.id == LevelLeaderBoardCtrl.Chef).score);
+        Assert.Equal(LevelLeaderBoardItem.NoScore, board.memberDatas.Single(member => member.id == DataLoginUtils.SyncUserId).score);
+    }
+
+    static int Likes() => Enumerable.Range(0, 64).First(GameUtils.IsLevelLike);
+}

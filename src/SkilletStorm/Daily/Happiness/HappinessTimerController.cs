@@ -5,7 +5,7 @@ namespace SkilletStorm;
 /// <summary>Waits with the player until the time of a task is over, or tells something to read.</summary>
 public sealed class HappinessTimerController : UIPopWindows
 {
-    const float StoryWaits = 1, LetterEvery = 0.04f, DoneWaits = 1;
+    const float StoryWaits = 1, LetterEvery = 0.07f, DoneWaits = 1;
 
     [FromTemplate] Label txtTimer = null!, txtContent = null!, txtContent2 = null!;
     [FromTemplate] Node countTimeObj = null!, letter = null!;

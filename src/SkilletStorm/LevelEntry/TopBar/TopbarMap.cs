@@ -47,6 +47,7 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
         EventManager.onHeartChange += UpdateNumHeart;
         EventManager.onHeartUnlimitChange += UpdateInfiniteHeartNow;
         OnSetDataUI();
+        FollowStore();
     }
 
     protected override void OnDisabled()
@@ -133,6 +134,7 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
         (btnAddGem.Node.Active, coinBar.Active, heartBar.Active, allBoostBar.Active) = (gem, coin, heart, allBoost);
         btnSetting?.Node.Active = IsFullBar && PopupManager.HasTemplate(Settings);
         addGemIcon?.Node.Active = addGem && UIUtils.HasStore;
+        UpdateFreeGems();
         UpdateNumHeart();
     }
 

@@ -169,7 +169,6 @@ public sealed partial class APIServerManager
     static void BeginAnew()
     {
         AudioManager.Instance?.StopAllMusicForce();
-        StoreController.ResetRecommendTab();
         PopupManager.Instance.ClearAllPopWindows();
         UIUtils.ClearAllGiftBox();
         if (!BroiloUtilities.IsInGameplay)

@@ -62,7 +62,8 @@ public sealed class GemPackController : UIPopWindows
         else txtProgress.Text = $"{Number(amount)}/{Number(goal)}";
         // Between the marks that it is about. A full bar has room for more words.
         float next = progress1.Node.AnchorOffset.X, start = progress0.Node.AnchorOffset.X, end = progress2.Node.AnchorOffset.X;
-        txtProgress.Node.AnchorOffset = txtProgress.Node.AnchorOffset with { X = isFull ? 0 : amount < bank.unlockAmmount ? (start + next) / 2 : (next + end) / 2 };
+        var middle = isFull ? 0 : amount < bank.unlockAmmount ? (start + next) / 2 : (next + end) / 2;
+        txtProgress.Node.AnchorOffset = txtProgress.Node.AnchorOffset with { X = middle };
         imgUnlock.Active = amount < bank.unlockAmmount;
         imgDiscount.Active = isFull;
         btnBuy.Node.Active = GemPackManager.CanBuy();
@@ -78,7 +79,10 @@ public sealed class GemPackController : UIPopWindows
         var order = new PackOrder(PurchasePack.Piggy_Bank, product, bank.price,
             new([new() { type = (int)REWARD_TYPE.GEM, quantity = GemPackManager.GetGemPackAmount() }]))
         {
-            analytics = new() { ["change_type"] = "BUY_PIGGY_BANK", ["location"] = "MAP", ["variant"] = bank.name, ["detail"] = product, ["product_id"] = product },
+            analytics = new()
+            {
+                ["change_type"] = "BUY_PIGGY_BANK", ["location"] = "MAP", ["variant"] = bank.name, ["detail"] = product, ["product_id"] = product,
+            },
         };
         var hasBegun = PurchaseManager.Buy(order, btnBuy, () =>
         {

@@ -52,7 +52,8 @@ public static partial class GemPackManager
     /// <summary>The amount at which the countdown begins.</summary>
     public static int GetCountDownAmount() => GetActivePiggyBankData()?.countDownMode == 1 ? GetGemPackMaxAmount() : GetGemPackUnLockAmount();
 
-    public static bool IsUnlock() => PurchaseManager.IsOpen && GetActivePiggyBankData() is { } bank && (GetGemPackAmount() > 0 || GameUtils.IsFeatureUnlocked(bank.unlockAt));
+    public static bool IsUnlock() => PurchaseManager.IsOpen && GetActivePiggyBankData() is { } bank
+        && (GetGemPackAmount() > 0 || GameUtils.IsFeatureUnlocked(bank.unlockAt));
 
     public static bool CanBuy() => IsUnlock() && GetGemPackAmount() >= GetGemPackUnLockAmount();
 
@@ -96,7 +97,8 @@ public static partial class GemPackManager
 
     public static void SetGemPackReactiveTimeIfHasLogic()
     {
-        if (GetActivePiggyBankData() is { reactiveInterval: > 0 and var seconds }) Store.SetString(Rest, DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(seconds)));
+        if (GetActivePiggyBankData() is { reactiveInterval: > 0 and var seconds })
+            Store.SetString(Rest, DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(seconds)));
     }
 
     /// <summary>The gems were paid for. What came in since then stays for the next time.</summary>

@@ -46,7 +46,8 @@ public sealed class BoosterItem : Component
         imgLock.Active = isLocked;
         btnBuy.Node.Active = imgQuantity.Active = txtReward.Node.Active = !isLocked;
         txtLock?.Node.Active = isLocked;
-        txtLock.SetTextI18n(string.IsNullOrEmpty(config.key_multi_unlock_infor) ? "Booster/UnlockAt" : config.key_multi_unlock_infor, new Dictionary<string, string>
+        var opensAt = string.IsNullOrEmpty(config.key_multi_unlock_infor) ? "Booster/UnlockAt" : config.key_multi_unlock_infor;
+        txtLock.SetTextI18n(opensAt, new Dictionary<string, string>
         {
             ["LEVEL"] = config.GetLevelUnlockForInfor().ToString(CultureInfo.InvariantCulture),
             ["RES_NAME"] = APIItemMapSupport.GetNameRestI18(config.unlockRes), ["TIER"] = config.unlockTier.ToString(CultureInfo.InvariantCulture),
@@ -97,7 +98,8 @@ public sealed class BoosterItem : Component
         if ((isSales ? onSale : normal) is { } paper) root.Get<Image>()?.Sprite = paper;
     }
 
-    bool IsTaught => TutorialMapManager.IsInstanced && TutorialMapManager.Instance._currentTut?.key_tut is { } key && lessons.GetValueOrDefault(key, BOOST_TYPE.BOOST_TYPE_COUNT) == Type
+    bool IsTaught => TutorialMapManager.IsInstanced && TutorialMapManager.Instance._currentTut?.key_tut is { } key
+        && lessons.TryGetValue(key, out var taught) && taught == Type
         && DataManager.GetDataModel().tutorial.GetInt(key) != 1;
 
     public void OnClickBuyBtn()

@@ -18,8 +18,8 @@ public static partial class BoosterSalesManager
 
     public static List<BOOST_TYPE> GetBoostersAvailable() =>
     [
-        .. GameConfigManager.Instance.tableBooster.datas.Where(row => row is { is_comming_soon: not 1, hide: not 1 } && GameUtils.IsBoostUnlocked((BOOST_TYPE)row.type))
-            .Select(row => (BOOST_TYPE)row.type),
+        .. GameConfigManager.Instance.tableBooster.datas.Where(row => row is { is_comming_soon: not 1, hide: not 1 })
+            .Select(row => (BOOST_TYPE)row.type).Where(GameUtils.IsBoostUnlocked),
     ];
 
     /// <summary>The booster on sale, or -1. A sale that is over makes room for the next.</summary>

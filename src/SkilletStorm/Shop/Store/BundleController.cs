@@ -45,7 +45,10 @@ public sealed class BundleController : Component
             scrollItem.Position = Vector2.Zero;
         });
         btnRight.Clicked.Add(() =>
-            Tween.Value(0.3f, scrollItem.Position.X, Math.Min(1, scrollItem.Position.X + Page), x => scrollItem.Position = new(x, 0)).For(scrollItem).InRealTime());
+        {
+            var start = scrollItem.Position.X;
+            Tween.Value(0.3f, start, Math.Min(1, start + Page), x => scrollItem.Position = new(x, 0)).For(scrollItem).InRealTime();
+        });
     }
 
     /// <summary>The part of the way that shows the next cards.</summary>

@@ -47,7 +47,8 @@ public sealed class BundleItemController : Component
     {
         var tile = item.Copy(item.Parent);
         tile.Active = true;
-        tile.GetBelow<Image>()!.Sprite = StoreController.GetSprite(GameUtils.GetSmallItemName(reward)) ?? StoreController.GetSprite(GameUtils.GetGameRewardItemSpriteName(reward, false));
+        tile.GetBelow<Image>()!.Sprite = StoreController.GetSprite(GameUtils.GetSmallItemName(reward))
+            ?? StoreController.GetSprite(GameUtils.GetGameRewardItemSpriteName(reward, false));
         tile.GetBelow<Label>()!.Text = reward.GetQuantityText();
     }
 

@@ -15,7 +15,7 @@ public sealed partial class StoreController : UIPopWindows
     [FromTemplate] BundleController bundleController = null!;
     [FromTemplate] IAPController iapController = null!;
     [FromTemplate] BoosterController boosterController = null!;
-    [FromTemplate] Node? redPointBoost;
+    [FromTemplate] Node? redPointBoost, makePurchaseDisableInter;
     [FromTemplate] Button? btnHelp;
 
     /// <summary>The pack taken last in this visit.</summary>
@@ -69,11 +69,6 @@ public sealed partial class StoreController : UIPopWindows
         this.InvokeRepeatingSafe(() => redPointBoost?.Active = BoosterSalesManager.IsAvailable(), 0, RedDotSeconds);
     }
 
-    /// <summary>The next opening no longer begins with a recommended pack.</summary>
-    public static void ResetRecommendTab()
-    {
-    }
-
     public void OpenStoreTab(STORE_TYPE type, bool showAll = false)
     {
         if (!IsShown(type)) type = STORE_TYPE.BUNDLE;
@@ -87,6 +82,9 @@ public sealed partial class StoreController : UIPopWindows
             case STORE_TYPE.BUNDLE: bundleController.Open(this, showAll); break;
             case STORE_TYPE.BOOSTER: boosterController.Open(); break;
         }
+        // Any pack ends the ads between levels.
+        makePurchaseDisableInter?.Active = type == STORE_TYPE.BUNDLE && PurchaseManager.IsOpen && Services.HasAds
+            && GameConfigManager.Instance.tableGlobal.enable_inter_ads == 1 && !GameUtils.IsDisableInterstitial();
         foreach (var tab in storeBtn) tab.Select(tab.type == type);
         GameAnalyticManager.TrackPosition(type switch { STORE_TYPE.IAP => "TA", STORE_TYPE.BUNDLE => "TC", STORE_TYPE.BOOSTER => "TB", _ => "" });
     }
@@ -127,6 +125,7 @@ public sealed partial class StoreController : UIPopWindows
         var hasBegun = PurchaseManager.Buy(order, button, () =>
         {
             buyProductId = productId;
+            makePurchaseDisableInter?.Active = false;
             Track(IN_APP_EVENT.IAP_BUY_RESULT_SUCCESS, productId);
         });
         if (hasBegun) Track(IN_APP_EVENT.IAP_CLICK_BUY, productId);
@@ -153,7 +152,10 @@ public sealed partial class StoreController : UIPopWindows
         {
             Instance = null;
             UITopbarManager.Instance?.UpdateTopBarState();
-            Track(IN_APP_EVENT.IAP_POPUP_CLOSE, buyProductId, new() { ["close_type"] = nameof(POPUP_CLOSE_TYPE.CLICK_CLOSE), ["is_bought"] = buyProductId == "" ? "0" : "1" });
+            Track(IN_APP_EVENT.IAP_POPUP_CLOSE, buyProductId, new()
+            {
+                ["close_type"] = nameof(POPUP_CLOSE_TYPE.CLICK_CLOSE), ["is_bought"] = buyProductId == "" ? "0" : "1",
+            });
         }
         base.OnHideAnimation(onHideDone);
     }

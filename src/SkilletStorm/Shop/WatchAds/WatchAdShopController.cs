@@ -13,7 +13,8 @@ public sealed class WatchAdShopController : UIPopWindows
 
     static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
 
-    public static bool CanOpen() => Table.enable_watch_ads_shop == 1 && Table.watch_ad_shop_reward.Count > 0 && WatchAdManager.IsUnLock() && WatchAdManager.CanWatchAd();
+    public static bool CanOpen() => Table.enable_watch_ads_shop == 1 && Table.watch_ad_shop_reward.Count > 0 && WatchAdManager.IsUnLock()
+        && WatchAdManager.CanWatchAd();
 
     public static void Open(Action? onHide) => PopupManager.Instance.OpenPopupWindows(Template, onHideCallBack: onHide);
 

@@ -60,6 +60,21 @@ public static partial class ScreenPreview
         }),
         ["world_tour/UIRewardHeartWorldTour"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "world_tour/UIRewardHeartWorldTour")),
         ["UIRequireKeyLevel"] = (17, () => UIRequireKeyLevel.Open(APIItemMapSupport.GetRewardByLevel(1, 20), 20)),
+        ["UICanvasMap+shop"] = (7, () =>
+        {
+            DataManager.GetDataModel().tutorial.SetInt("cache_flashfry_2", 1);
+            MapController.Instance!.CanAutoPopLists();
+        }),
+        ["UICanvasMap+bought"] = (7, () =>
+        {
+            DataManager.GetDataModel().tutorial.SetInt("cache_flashfry_2", 1);
+            MapController.Instance!.CanAutoPopLists();
+            Tween.Delay(2, () =>
+            {
+                UIUtils.OpenStoreTab(1, STORE_TYPE.BOOSTER);
+                TutorialMapManager.Instance.ActiveTutorial();
+            }).InRealTime();
+        }),
         ["UISpinWheel"] = (30, () => WorldMapUIController.Instance.OnClickBtnSpin()),
         ["UISpinWheel+won"] = (30, () =>
         {

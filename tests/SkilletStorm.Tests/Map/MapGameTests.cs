@@ -109,4 +109,24 @@ public sealed class MapGameTests : IDisposable
         Stage.Advance(1.5);
         Assert.False(APILollipopSupport.HasTimeLollipop());
     }
+
+    /// <summary>The chef shows the way to the shop once, and the boosters of the lesson cost nothing.</summary>
+    [Fact]
+    public void TheFirstBoostersOfTheShopAreFree()
+    {
+        EnterWithFirstFinished();
+        var (currency, lessons) = (GameStage.Data.currency, GameStage.Data.tutorial);
+        lessons.SetInt("cache_flashfry_2", 1);
+        currency.SetGem(3);
+        var owned = currency.GetBooster(BOOST_TYPE.FLASH_FRY);
+        MapController.Instance.CanAutoPopLists();
+        Stage.Advance(1.5);
+        Stage.Tap(WorldMapUIController.Instance.btnShop!.Node);
+        Stage.Advance(2.5);
+        Stage.Tap(Screen.FromWorld(GetWorldPos.Find("boost_flash")!.Value));
+        Stage.Advance(1);
+        Assert.Equal((3, 1), (currency.Gems, lessons.GetInt("buy_flashfry")));
+        Assert.True(currency.GetBooster(BOOST_TYPE.FLASH_FRY) > owned);
+        Assert.False(TutorialMapManager.IsShowing);
+    }
 }

@@ -11,10 +11,11 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
 {
     const string Navigation = "Prefabs/UI/Map/UINavigation", LevelGoal = "Prefabs/UI/Map/UILevelGoal";
 
+    const int LevelsWorthAList = 3;
     const float SignAway = 200, AfterCoins = 2.4f;
 
     [FromTemplate] BottomUI? bottomUI;
-    [FromTemplate] Node? Panel, sign, endlessModeObj, animHandNextBnt, redDotNavi;
+    [FromTemplate] Node? Panel, sign, endlessModeObj, animHandNextBnt, redDotNavi, iconLevels;
     [FromTemplate] Label? txtNameRestaurant, txtNextLevel, txtReplayNextLevel, txtStars;
     [FromTemplate] Button? btnNavigation, btnNextLevel, btnReplayNextLevel, btnLevels;
 
@@ -98,6 +99,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         enableReplayLevel = !APILevelSupport.DisableReplayRest(idCurrentRest);
         levelPlay = Progress.GetRestaurantLevels(idCurrentRest) + 1;
         int last = APIItemMapSupport.GetMaxLevelRestaurant(idCurrentRest), endless = APILevelSupport.GetRestaurantUnlockEndlessMode();
+        iconLevels?.Active = levelPlay > LevelsWorthAList;
         txtStars?.Text = $"{Math.Min(levelPlay - 1, last)}/{last}";
         var isReplay = levelPlay > last && (enableReplayLevel || endless == idCurrentRest);
         btnNextLevel?.Node.Active = !isReplay;

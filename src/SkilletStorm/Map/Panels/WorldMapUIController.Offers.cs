@@ -27,7 +27,7 @@ public sealed partial class WorldMapUIController
 
     void SetUpOffers()
     {
-        btnShop?.Node.Active = PopupManager.HasTemplate(Store);
+        btnShop?.Node.Active = GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlockShop);
         btnShop?.Clicked.Add(OnClickButtonShop);
         storeBtnCtrl = btnShop?.Node.Get<StoreBtnController>();
         btnIapSale?.OnClickEvent(OnClickButtonShop);

@@ -47,7 +47,7 @@ public sealed partial class TutorialMapManager
         "open_nmt_panel" => static () => Popup<WarningPopupBaseController>("UINeedMoreTime")?.DelayHideReson(),
         "open_nmc_panel" => static () => Popup<WarningPopupBaseController>("UINeedMoreCustomer")?.DelayHideReson(),
         "open_nsc_panel" => static () => Popup<WarningPopupBaseController>("UINeedSecondChance")?.DelayHideReson(),
-        _ => null,
+        _ => name == null ? null : ways.GetValueOrDefault(name),
     };
 
     static Action? GetActionBackground(string? name) => GetActionBubble(name);

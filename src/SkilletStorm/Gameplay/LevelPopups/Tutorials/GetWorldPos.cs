@@ -5,7 +5,7 @@ public sealed class GetWorldPos : Component
 {
     public string ConfigureName = "";
 
-    public Vector3 pos => Node.WorldPosition;
+    public Vector3 pos => MiddleOf(Node);
 
     public Vector3 GetPos() => pos;
 
@@ -15,8 +15,10 @@ public sealed class GetWorldPos : Component
         List<GetWorldPos> places = [];
         Scenes.All(places);
         return (places.Find(place => place.ConfigureName == name)?.Node
-            ?? Scenes.Roots.Select(root => Below(root, name)).FirstOrDefault(found => found != null))?.WorldPosition;
+            ?? Scenes.Roots.Select(root => Below(root, name)).FirstOrDefault(found => found != null)) is { } node ? MiddleOf(node) : null;
     }
+
+    static Vector3 MiddleOf(Node node) => new(node.WorldCorners.Center, node.WorldPosition.Z);
 
     static Node? Below(Node node, string name)
     {

@@ -94,6 +94,7 @@ public sealed class EventPopupBtnController : Component
     void OpenStore(STORE_TYPE tab)
     {
         controller.OnHideBack(false);
+        StoreController.openFromEventPopup = true;
         UIUtils.OpenStoreTab(Gameplay.GameplayManager.CurrentRestaurant, tab);
     }
 

@@ -44,6 +44,7 @@ public static partial class PurchaseManager
         Cores.ServiceContainer.Instance.AdsService.UpdateSegment();
         DynamicOfferPurchaser.ResetActiveDayCount();
         SecretDealManager.SetKeyLastPurchaseDt();
+        EmailGiftCodeManager.SetForceShowBtn();
         onAfterPack?.Invoke();
     }
 }

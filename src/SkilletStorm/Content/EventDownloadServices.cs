@@ -79,7 +79,7 @@ public sealed class RoyalPassEventDownloadServiceImpl : EventDownloadServiceImpl
         else onUpdateFileComplete?.Invoke(false);
     }
 
-    public bool IsReadyToPlay(string fileId) => Files.GetVersionInDevice(fileId) > 0;
+    public bool IsReadyToPlay(string fileId) => Files.GetVersionInDevice(fileId) > 0 || SkilletStorm.AssetBundleLoader.Instance.HasBundle(fileId);
 
     protected override UpdateEventFilesProcessor NewProcessor(List<RemoteFileMeta> metas, Action<string>? text, Action<float>? progress, Action<bool>? complete) =>
         new UpdateFilesRoyalPassEventProcessor(metas, text, progress, complete);

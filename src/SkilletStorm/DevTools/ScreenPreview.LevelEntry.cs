@@ -198,7 +198,8 @@ public static partial class ScreenPreview
         if (!name.StartsWith(MapPopups, StringComparison.Ordinal)) return false;
         var key = name[MapPopups.Length..];
         if (offerPopups.ContainsKey(key) && !PurchaseManager.IsOpen) Services.Purchases = new TestPurchases(TestPurchase.Paid);
-        if (!mapPopups.TryGetValue(key, out var popup) && !inboxPopups.TryGetValue(key, out popup) && !offerPopups.TryGetValue(key, out popup))
+        if (!mapPopups.TryGetValue(key, out var popup) && !inboxPopups.TryGetValue(key, out popup) && !offerPopups.TryGetValue(key, out popup)
+            && !seasonPopups.TryGetValue(key, out popup))
         {
             if (!plainPopups.Contains(name[MapPopups.Length..])) return false;
             popup = (7, () => PopupManager.Instance.OpenPopupWindows(name));
@@ -209,6 +210,7 @@ public static partial class ScreenPreview
         foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data)
             if (gate.level < popup.Won) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
         if (!name.EndsWith("+lesson", StringComparison.Ordinal)) DataManager.GetDataModel().tutorial.SetInt("next_level", 1);
+        if (!name.EndsWith("+season", StringComparison.Ordinal)) DataManager.GetDataModel().dataRoyalPass.FIRST_TIME = 1;
         TakeGifts(name);
         DataManager.GetDataModel().currency.Coins = 1250;
         DataManager.GetDataModel().currency.SetGem(85);

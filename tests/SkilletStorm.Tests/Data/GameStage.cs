@@ -29,6 +29,7 @@ public sealed class GameStage : IDisposable
         new Node("TopBar").Add<UITopbarManager>();
         APIItemMapSupport.UpdateKeyUnlockForRest(1);
         GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
+        Data.dataRoyalPass.FIRST_TIME = 1; // else the season's first visit comes before anything else
         return game;
     }
 

@@ -24,6 +24,7 @@ public static partial class PurchaseManager
             case PurchasePack.DeliveryOffer1 or PurchasePack.DeliveryOffer2 or PurchasePack.DeliveryOffer3: UIDeliveryOffer.OnBuy(order.pack); break;
             case PurchasePack.Holiday_Offer: HolidayOfferMgr.SetBuy(); break;
             case PurchasePack.Piggy_Bank: GemPackManager.OnBuy(order.rewards.config![0].quantity); break;
+            case PurchasePack.Royal_Pass: RoyalPass.EventRoyalPassController.TakePass(); break;
             case PurchasePack.Coin_Pack: CoinPackManager.OnBuy(order.rewards.config![0].resId); break;
         }
     }

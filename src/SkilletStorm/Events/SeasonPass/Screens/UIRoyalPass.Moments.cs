@@ -1,0 +1,97 @@
+namespace RoyalPass;
+
+// What happens in the screen: bubbles, gifts that are taken, the first visit, and the pass.
+public sealed partial class UIRoyalPass
+{
+    const float Rises = 125, RiseSeconds = 1.5f, PopInSeconds = 0.0375f, StaysSeconds = 0.75f, RowDelay = 0.12f;
+
+    [FromTemplate] MsgRewardInforRoyalPass msgReward = null!;
+    [FromTemplate] Group rewardPopGroup = null!;
+    [FromTemplate] Node RPGiftPop = null!;
+
+    public void Show_Infor(Node place, GameRewards rewards) => msgReward.Show(place, rewards);
+
+    public void Show_Infor_Text(Node place, string term) => msgReward.Show(place, EventRoyalPassController.Get_ThemeSingle(term));
+
+    /// <summary>What was taken rises out of its gift.</summary>
+    public void Init_GiftPop(RoyalPassGiftItem gift)
+    {
+        var pop = rewardPopGroup.Node.Copy(rewardPopGroup.Node.Parent);
+        pop.Active = true;
+        pop.WorldPosition = gift.Node.WorldPosition;
+        foreach (var reward in gift.lsRewardItem)
+        {
+            var one = RPGiftPop.Copy(pop);
+            one.Active = true;
+            one.GetBelow<Label>()!.Text = reward.GetQuantityText();
+            var icon = one.GetBelow<Image>()!;
+            ResourceManager.LoadSpriteFromCommonAtlas(reward.icon!, sprite => icon.Sprite = sprite);
+            icon.Node.LocalScale = new(0, 0, 1);
+            icon.Node.ScaleTo(RiseSeconds / 4, 1).Eased(Ease.OutBack);
+        }
+        var group = pop.Get<Group>()!;
+        group.Alpha = 0;
+        new Sequence().Then(group.FadeTo(PopInSeconds, 1).Eased(Ease.InQuad)).Wait(StaysSeconds).Then(group.FadeTo(RiseSeconds - PopInSeconds - StaysSeconds, 0))
+            .For(pop);
+        pop.MoveAnchored(RiseSeconds, y: pop.AnchorOffset.Y + Rises).Eased(Ease.InOutQuad).OnDone(pop.Destroy);
+    }
+
+    // The first visit
+
+    /// <summary>Runs once along all gifts, then the chef explains them.</summary>
+    void Check_Tutorial()
+    {
+        var controller = EventRoyalPassController.instance;
+        if (!EventRoyalPassController.isTutorial && controller?.Is_HasTutorial() != true) return;
+        EventRoyalPassController.isTutorial = false;
+        data.Set_GiftUnclaimed(1, true);
+        lsItems[0].Reset_GiftForTut();
+        blocker.Active = true;
+        Set_ScrollToItem(lsItems.Count, 0);
+        Tween.Delay(1, () => ScrollTo(0, Get_TimeScroll(lsItems.Count) * 0.5f, () =>
+        {
+            if (!TutorialMapManager.Instance.CheckHasTutRoyalPass2())
+            {
+                Set_Blocker();
+                return;
+            }
+            lsItems[0].Add_GetWorldPos_ForTut();
+            btn_Progress.GetOrAdd<GetWorldPos>().ConfigureName = "royal_pass_progress";
+            EventRoyalPassController.Do_Tutorial_InUIRoyalPass();
+        }, Ease.InOutQuad)).For(this).InRealTime();
+    }
+
+    public void Tut_ClickGiftFree()
+    {
+        lsItems[0].Do_ClaimGiftFree_ForTut();
+        data.Set_DoneFirstTime();
+        WorldMapUIController.Instance?.HidePreventTouch();
+        Set_Blocker();
+    }
+
+    public void Tut_ClickGiftPass()
+    {
+        UIRoyalPassIAP.SetShow();
+        Set_Blocker();
+    }
+
+    // The pass was taken
+
+    public static void SetPurchaseRoyalPassPack() => isBuyRoyalPassPack = true;
+
+    /// <summary>Its gifts open one after the other, along the whole list and back.</summary>
+    public void Do_UnlockPremium()
+    {
+        EventRoyalPassController.TakePass();
+        blocker.Active = true;
+        LayOutSides();
+        var level = data.Get_RPLevel();
+        ScrollTo(0, Get_TimeScroll(Math.Min(level, lsItems.Count)) / 3, () =>
+        {
+            for (var i = 0; i < lsItems.Count; i++) lsItems[i].Do_UnlockPremium(RowDelay * i);
+            bonusBank.Do_UnlockPremium(RowDelay * lsItems.Count);
+            ScrollTo(float.MaxValue, Get_TimeScroll(lsItems.Count) / 3, () => Tween.Delay(1, () =>
+                Set_ScrollToItem(level, timeScroll, Set_Blocker)).For(this).InRealTime());
+        });
+    }
+}

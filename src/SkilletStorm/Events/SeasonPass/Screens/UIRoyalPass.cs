@@ -1,0 +1,154 @@
+using System.Globalization;
+
+namespace RoyalPass;
+
+/// <summary>
+/// The screen of the season pass: a row of steps with their gifts, and the bank behind them. It shows again what the player won since it was
+/// open last. Where the pass cannot be had, there are only the gifts for everybody.
+/// </summary>
+public sealed partial class UIRoyalPass : UIPopWindows
+{
+    public static UIRoyalPass? Instance { get; private set; }
+
+    /// <summary>The pass was taken in this screen.</summary>
+    static bool isBuyRoyalPassPack;
+
+    static UIRoyalPass() => StageHost.Stopped += () => (Instance, isBuyRoyalPassPack) = (null, false);
+
+    [FromTemplate] Button btn_Tut = null!, btn_RoyalPass = null!;
+    [FromTemplate] Label txt_Time = null!;
+    [FromTemplate] UIHelpRoyalPass helpInfor = null!;
+    [FromTemplate] RoyalPassItem GO_Item = null!;
+    [FromTemplate] BonusBank bonusBank = null!;
+    [FromTemplate] Node passUI = null!, passLane = null!;
+
+    /// <summary>Catches all taps while something moves.</summary>
+    [FromTemplate] Node blocker = null!;
+
+    /// <summary>What the pass takes of the screen's height.</summary>
+    [FromTemplate] float passHeight = 250;
+
+    /// <summary>Pictures of gifts with several things.</summary>
+    [FromTemplate] List<Sprite> spr_Chest = [];
+
+    /// <summary>Labels that a season may put in its own words, and their terms.</summary>
+    [FromTemplate] List<Label> lsConfigTheme = [];
+    [FromTemplate] List<string> lsKeys = [];
+
+    readonly List<RoyalPassItem> lsItems = [];
+    Routine? countdown;
+    bool isShowing;
+
+    static RoyalPassGiftData data => EventRoyalPassController.giftData!;
+
+    /// <summary>The stars that the screen showed last, and their step.</summary>
+    public int previousChefStar { get; private set; }
+    public int previousLevel { get; private set; }
+
+    public Sprite? Get_SpriteGift(int idChest) => spr_Chest.ElementAtOrDefault(idChest);
+
+    public RoyalPassItem? Get_PreItem(int id) => lsItems.Find(item => item.data.id + 1 == id);
+
+    /// <summary>Taps count again.</summary>
+    public void Set_Blocker() => blocker.Active = false;
+
+    public static void SetShow(Action? onClose = null)
+    {
+        if (Instance.IsAlive())
+        {
+            Instance.onHideCallBack = onClose;
+            return;
+        }
+        var isOpened = false;
+        PopupManager.Instance.OpenPopupWindowsByFileId(EventRoyalPassController.key_bundle, "UIRoyalPass", popup =>
+        {
+            isOpened = true;
+            Instance = (UIRoyalPass)popup!;
+            Instance.Init();
+        }, onShowCallBack: () => Instance?.isShowing = true, onHideCallBack: onClose);
+        if (!isOpened) onClose?.Invoke();
+    }
+
+    void Init()
+    {
+        previousChefStar = data.Get_PreviousChefStar();
+        previousLevel = EventRoyalPassController.Calculator_ChefStar(previousChefStar).Level;
+        EventRoyalPassController.Set_Theme(lsConfigTheme, lsKeys);
+        countdown = this.InvokeRepeatingSafe(ShowTime, 0, 1);
+        ShowTime();
+        if (!EventRoyalPassController.IsPassOffered) LeaveOutPass();
+        foreach (var step in data.gifts)
+        {
+            var item = GO_Item.Node.Copy(scrollRect.Content).Get<RoyalPassItem>()!;
+            item.Node.Active = true;
+            item.Init(this, step);
+            lsItems.Add(item);
+        }
+        bonusBank.Node.Index = int.MaxValue;
+        if (EventRoyalPassController.IsPassOffered) bonusBank.Init(this);
+        btn_RoyalPass.Clicked.Add(() =>
+        {
+            AudioManager.Instance.PlaySoundBtn();
+            UIRoyalPassIAP.SetShow();
+        });
+        btn_Tut.Clicked.Add(() =>
+        {
+            AudioManager.Instance.PlaySoundBtn();
+            helpInfor.Show();
+        });
+        SetUpSides();
+        Set_ScrollToItem(previousLevel, 0);
+        Set_Progress();
+        Check_Tutorial();
+    }
+
+    void LeaveOutPass()
+    {
+        bonusBank.Node.Active = passLane.Active = false;
+        root!.ExtraSize -= new Vector2(0, passHeight);
+        passUI.ExtraSize -= new Vector2(0, passHeight);
+    }
+
+    void ShowTime()
+    {
+        if (EventRoyalPassController.Get_TimeCountdown() is > 0 and var left)
+        {
+            txt_Time.Text = GameUtils.GetTimeStringMapBtn(left);
+            return;
+        }
+        countdown.Stop();
+        txt_Time.SetTextI18n("Finished");
+    }
+
+    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Whoever waits for the tutorial goes on, after the letter that a buyer may get.</summary>
+    public override void OnHide(Action? onHideDone = null)
+    {
+        GoOn();
+        base.OnHide(onHideDone);
+    }
+
+    public override void OnClickBtnClose()
+    {
+        GoOn();
+        base.OnClickBtnClose();
+    }
+
+    public override void OnClickBtnOutSide() => OnClickBtnClose();
+
+    void GoOn()
+    {
+        replay.Stop();
+        var controller = EventRoyalPassController.instance;
+        if (isBuyRoyalPassPack && EmailGiftCodeManager.CanAutoPopupEmail()) EmailGiftCodeManager.OpenPopupEmail(() => controller?.Call_ActionWhenCloseUI());
+        else controller?.Call_ActionWhenCloseUI();
+        isBuyRoyalPassPack = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (Instance == this) Instance = null;
+    }
+}

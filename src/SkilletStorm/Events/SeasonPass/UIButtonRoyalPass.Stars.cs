@@ -1,0 +1,88 @@
+using System.Collections;
+
+namespace RoyalPass;
+
+// The stars of the last level fly in.
+public sealed partial class UIButtonRoyalPass
+{
+    const float timeFill = 0.5f, Appears = 0.5f, Flies = 1;
+
+    /// <summary>Whoever waits for the stars.</summary>
+    Action? afterAnim;
+
+    public void Do_Anim(Action? next)
+    {
+        if (!controller.IsAlive() || EventRoyalPassController.giftData is not { } season)
+        {
+            next?.Invoke();
+            return;
+        }
+        isDoAnim = true;
+        afterAnim = next;
+        WorldMapUIController.Instance?.ScrollToButton(button);
+        var stars = season.Get_ChefStar() - controller.preValue;
+        if (controller.preValue < season.Get_MaxChefStarMilestone()) txt_numItem.Text = "+" + Number(stars);
+        else
+        {
+            var worth = new GiftData { type = season.bonusBank.gift.type, quantity = season.bonusBank.Get_GiftBankInStep() }.ToReward();
+            txt_numItem.Text = "+" + Number(worth.quantity);
+            ResourceManager.LoadSpriteFromCommonAtlas(worth.icon!, icon => img_item.Sprite = icon);
+        }
+        Run(Fly(controller.Get_PreValue(), EventRoyalPassController.Get_CurValue()));
+    }
+
+    IEnumerator Fly((int Stars, int Level) from, (int Stars, int Level) to)
+    {
+        Set_TxtUnclaim(from.Level, false);
+        var item = itemCollect.Node;
+        item.SetParent(WorldMapUIController.Instance.IsAlive() ? WorldMapUIController.Instance.Node : Node, true);
+        item.Active = true;
+        item.WorldPosition = Vector3.Zero;
+        item.LocalScale = new(0.5f, 0.5f, 1);
+        itemCollect.Alpha = 0;
+        itemCollect.FadeTo(Appears, 1);
+        item.ScaleTo(Appears, 1).Eased(Ease.OutBack);
+        yield return Wait.Seconds(Appears);
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
+        yield return Wait.RealSeconds(Appears);
+        item.ScaleTo(Flies, 0.5f);
+        item.MoveWorld(Flies, pos_End.WorldPosition.X, pos_End.WorldPosition.Y).Eased(Ease.InQuad);
+        yield return Wait.Seconds(Flies);
+        item.Active = false;
+        item.SetParent(Node);
+        Pulse();
+
+        var isPassed = to.Level > from.Level;
+        if (isPassed) AudioManager.Instance.PlayMusicNormal(TypeAudio.Win_Star_Key_FX);
+        else AudioManager.Instance.PlaySoundBtn();
+        var full = isPassed ? endValue : Get_ProgressValue(to);
+        var seconds = Math.Abs(full - progress.FillAmount) / (endValue - startValue) * timeFill;
+        Tween.Value(seconds, progress.FillAmount, full, fill => progress.FillAmount = fill).For(this);
+        yield return Wait.Seconds(seconds);
+        isTextOpen = isPassed;
+        if (isPassed && EventRoyalPassController.giftData is { } season && (controller.preValue < season.Get_MaxChefStarMilestone()
+            || season.Get_BonusBankPoint() >= season.CalculateBankChefStar(season.bonusBank.numStep))) Set_TextTimeToOpen();
+        Set_TxtUnclaim(to.Level, isPassed);
+        controller.Set_ShowAnim();
+        isDoAnim = false;
+        yield return Wait.Seconds(1);
+        End_Anim();
+    }
+
+    /// <summary>Also when the button has to go meanwhile.</summary>
+    public void End_Anim()
+    {
+        var next = afterAnim;
+        (afterAnim, isDoAnim) = (null, false);
+        itemCollect.Node.Active = false;
+        next?.Invoke();
+    }
+
+    void Pulse() => new Sequence().Then(Node.ScaleTo(0.15f, 0.9f)).Then(Node.ScaleTo(0.15f, 1.1f)).Then(Node.ScaleTo(0.15f, 1)).For(Node);
+
+    protected override void OnDestroyed()
+    {
+        if (itemCollect.IsAlive() && itemCollect.Node.IsAlive()) itemCollect.Node.Destroy();
+        if (controller.IsAlive()) controller.Set_ShowAnim();
+    }
+}

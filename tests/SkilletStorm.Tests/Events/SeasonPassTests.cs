@@ -1,0 +1,218 @@
+using RoyalPass;
+using SkilletStorm.Tests.Data;
+using StandInServer;
+
+namespace SkilletStorm.Tests.Events;
+
+/// <summary>A season from its first star to the next one.</summary>
+public sealed class SeasonPassTests : IDisposable
+{
+    readonly GameStage game = GameStage.WithScreens();
+
+    public void Dispose() => game.Dispose();
+
+    TestStage Stage => game.Stage;
+    static DataRoyalPass Saved => GameStage.Data.dataRoyalPass;
+    static RoyalPassGiftData Season => EventRoyalPassController.giftData!;
+    static UIButtonRoyalPass Button => EventRoyalPassController.instance!.UIBtnRPController!.UIButtonRoyalPass!;
+    static UIRoyalPass Screen => UIRoyalPass.Instance!;
+
+    /// <summary>A player who is far enough and whom the map has nothing else to tell.</summary>
+    void Enter(bool isKnown = true)
+    {
+        GameStage.Player.SetRestaurantLevels(1, 14);
+        for (var level = 1; level <= 14; level++) GameStage.Player.SetLevelStage(1, level, 1);
+        while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
+        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
+        GameStage.Data.tutorial.SetInt("next_level", 1);
+        DailyBonusManager.Claim();
+        Saved.FIRST_TIME = isKnown ? 1 : 0;
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Advance(2);
+    }
+
+    static void Win(int times, int hardLevel = 0)
+    {
+        for (var i = 0; i < times; i++)
+        {
+            EventRoyalPassController.Set_Collect(hardLevel);
+            EventRoyalPassController.OnWin();
+        }
+    }
+
+    static List<RoyalPassGiftItem> Gifts()
+    {
+        List<RoyalPassGiftItem> gifts = [];
+        Screen.Node.AllBelow(gifts);
+        return gifts;
+    }
+
+    /// <summary>Ids that do not rise with the steps would let a change of the file take the wrong gifts away.</summary>
+    [Fact]
+    public void The_season_can_be_played_to_its_end()
+    {
+        var season = RoyalPassGiftData.Load_Data(EventRoyalPassController.DEFAULT_FALLBACK_BUNDLE_FILE_ID);
+        int[] ids = [.. season.gifts.SelectMany(step => new[] { step.freeGift.id, step.passGift.id })];
+        Assert.Equal(ids.Order().Distinct(), ids);
+        Assert.Equal(Enumerable.Range(0, season.gifts.Count), season.gifts.Select(step => step.id));
+        Assert.All(season.gifts, step => Assert.Equal(step.id == 0, step.score == 0));
+        Assert.All(season.gifts.SelectMany(step => step.freeGift.gifts.Concat(step.passGift.gifts)).Append(season.bonusBank.gift), gift =>
+        {
+            Assert.True(gift.quantity > 0);
+            Assert.NotNull(Content.Get<Sprite>("commonAtlas/" + gift.ToReward().icon));
+        });
+        Assert.Equal(0, season.bonusBank.gift.quantity % season.bonusBank.numStep);
+        Assert.InRange(season.Get_MaxChefStarMilestone(), 40, 80); // so many levels fit into four weeks
+    }
+
+    [Fact]
+    public void The_first_visit_ends_with_a_gift_and_the_map_goes_on()
+    {
+        Enter(false);
+        Stage.Until(() => TutorialMapManager.Instance.IsShowingTut("royal_pass"), 20);
+        Stage.Advance(2);
+        Stage.Tap(Button.Node);
+        Stage.Until(() => TutorialMapManager.Instance.IsShowingTut("royal_pass_2"), 20);
+        Stage.Advance(2);
+        Stage.Tap(Gifts()[0].Node);
+        Stage.Advance(2);
+        Assert.Equal((1, 1, "[1]"), (Saved.FIRST_TIME, Saved.IS_JOIN, Saved.GIFT_CLAIMED));
+        Stage.Tap(Screen.Node.GetBelow<UIProgressBar>()!.Node);
+        Stage.Advance(1);
+        Assert.False(TutorialMapManager.Instance.IsShowingTut());
+        Stage.Tap(Screen.btnClose!.Node);
+        Stage.Advance(2);
+        Assert.Null(UIRoyalPass.Instance);
+    }
+
+    [Fact]
+    public void Stars_open_gifts_and_what_is_left_comes_at_the_end()
+    {
+        Enter();
+        Win(3); // 2 for the first step, 1 of the second
+        Win(1, 2);
+        Assert.Equal((6, 3), (Saved.CHEF_STAR, Saved.ROYAL_PASS_LEVEL));
+        Assert.Equal([1, 3, 5], Season.Get_GiftsUnclaimed());
+
+        Scenes.Load(SceneName.SCENE_MAP); // back from the last level: the stars fly, and the player may touch the map again
+        Stage.Advance(12);
+        Assert.Equal((false, true), (EventRoyalPassController.instance!.showAnim, UITopbarManager.Instance!.canTouchTopBar));
+
+        Stage.Tap(Button.Node);
+        Stage.Advance(12);
+        Assert.Equal(3, Gifts().Count(gift => gift.Has_Unclaimed()));
+        var candies = GameStage.Data.currency.GetBooster(BOOST_TYPE.LOLLIPOP);
+        var gift = Gifts().First(gift => gift.data.id == 3);
+        Stage.Tap(gift.Btn_Claim.Node);
+        gift.Claim_Gift();
+        Assert.Equal((candies + 1, "[1,5]", "[3]"), (GameStage.Data.currency.GetBooster(BOOST_TYPE.LOLLIPOP), Saved.GIFT_UNCLAIMED, Saved.GIFT_CLAIMED));
+        Screen.OnClickBtnClose();
+        Stage.Advance(1);
+
+        var (season, gems) = (Saved.ROYAL_PASS_ID, GameStage.Data.currency.Gems);
+        Stage.Now = Stage.Now.AddDays(28);
+        Stage.Advance(3);
+        Assert.True(EventRoyalPassController.isEarnPreviousReward);
+        Stage.Tap(Button.Node);
+        Stage.Advance(1);
+        Stage.Tap(UIRoyalPassStage.Instance!.Node.Find("root/btn_Countinue")!);
+        Stage.Until(UIUtils.AnyGiftBoxActive, 5);
+        Stage.Advance(5);
+        GameRewardController.Instance!.OnClaimDone();
+        Stage.Advance(5);
+        Assert.Equal((gems + 3, season + 1, 0, ""), (GameStage.Data.currency.Gems, Saved.ROYAL_PASS_ID, Saved.CHEF_STAR, Saved.GIFT_CLAIMED));
+
+        Stage.Tap(Button.Node); // the next one begins
+        Stage.Advance(1);
+        Stage.Tap(UIRoyalPassStage.Instance!.Node.Find("root/btn_Countinue")!);
+        Stage.Advance(2);
+        Assert.Single(Gifts(), gift => gift.Has_Unclaimed());
+    }
+
+    [Fact]
+    public void The_pass_brings_its_gifts_and_opens_the_bank()
+    {
+        Services.Purchases = new TestPurchases(TestPurchase.Paid);
+        Enter();
+        Win(61);
+        Win(1, 2); // what is left of the last three stars is lost
+        Assert.Equal((62, 0, 1), (Saved.CHEF_STAR, Saved.CHEF_STAR_BONUS_BANK, Saved.BONUS_BANK));
+        Win(9, 2);
+        Assert.Equal((9, 40), (Saved.CHEF_STAR_BONUS_BANK, Season.Get_BonusBankPoint()));
+        Assert.Equal(15, Season.Get_GiftsUnclaimed().Count);
+
+        UIRoyalPass.SetShow();
+        Stage.Advance(15);
+        UIRoyalPassIAP.SetShow();
+        Stage.Advance(1);
+        Stage.Tap(UIRoyalPassIAP.Instance!.Node.Find("root/btn_buy")!);
+        Stage.Advance(12);
+        Assert.Null(UIRoyalPassIAP.Instance);
+        Assert.Equal((1, 30), (Saved.RP_IAP, Season.Get_GiftsUnclaimed().Count));
+        Assert.Equal(30, Gifts().Count(gift => gift.Has_Unclaimed()));
+        Assert.False(Season.Is_ClaimedBank());
+
+        Win(20);
+        Assert.Equal((82, 100), (Saved.CHEF_STAR, Season.Get_BonusBankPoint()));
+        EventRoyalPassController.Set_Collect(2);
+        Assert.True(Season.Is_ReachAllGift(Saved.CHEF_STAR));
+    }
+
+    /// <summary>Milestones of the season's file may change while it runs.</summary>
+    [Theory]
+    [InlineData(30, 0, 99, 30, 9)]
+    [InlineData(80, 0, 99, 62, 15)]
+    [InlineData(70, 5, 1, 67, 15)]
+    public void Progress_fits_a_changed_file(int stars, int inBank, int level, int starsThen, int levelThen)
+    {
+        Enter();
+        (Saved.IS_JOIN, Saved.CURRENT_KEY_BUNDLE, Saved.CHEF_STAR, Saved.CHEF_STAR_BONUS_BANK) = (1, "another", stars, inBank);
+        (Saved.ROYAL_PASS_LEVEL, Saved.BONUS_BANK, Saved.GIFT_CLAIMED, Saved.GIFT_UNCLAIMED) = (level, inBank > 0 ? 1 : 0, "[1,3,99]", "[5,98]");
+        EventRoyalPassController.instance!.HandleForConflictData();
+        Stage.Advance(1);
+        Assert.Equal((starsThen, levelThen), (Saved.CHEF_STAR, Saved.ROYAL_PASS_LEVEL));
+        Assert.Equal([1, 3], Season.Get_GiftsClaimed());
+        Assert.DoesNotContain(98, Season.Get_GiftsUnclaimed());
+    }
+}
+
+public sealed class SeasonHistoryTests
+{
+    /// <summary>The server hears every step once, in order, however bad the line is.</summary>
+    [Fact]
+    public void What_happened_without_a_connection_is_told_later()
+    {
+        using var stage = new ServerStage();
+        var account = stage.LogIn();
+        RoyalPassLogSystem.InitializeLogSystem();
+        Say(7, "a");
+        stage.IsConnected = false;
+        Say(7, "b");
+        Say(8, "c");
+        stage.Advance(30);
+        RoyalPassLogSystem.InitializeLogSystem(); // the game was started anew
+        stage.IsConnected = true;
+        stage.Advance(60);
+        Say(8, "d");
+        stage.Advance(1);
+        Assert.Equal(["7 a", "7 b", "8 c", "8 d"], Heard(account));
+
+        static void Say(int season, string what) =>
+            RoyalPassLogSystem.AddLogQueue(season, RoyalPassLogSystem.ROYAL_PASS_TYPE.FREE, RoyalPassLogSystem.ROYAL_PASS_ACTION.ADD_SCORE, what, 1, 2);
+    }
+
+    static IEnumerable<string> Heard(Account account) =>
+        account.State<StandInServer.Routes.SeasonPass.History>().Seasons.SelectMany(season => season.Value.Select(step => $"{season.Key} {step.action_value}"));
+
+    /// <summary>Whoever played without a server finds the same season there.</summary>
+    [Fact]
+    public void The_server_names_the_season_of_a_game_without_one()
+    {
+        using var stage = new ServerStage();
+        stage.LogIn();
+        var there = stage.Post<APIGetRoyalPassResult>(new APIGetRoyalPass()).config;
+        var here = SeasonCalendar.Current;
+        Assert.Equal((here.id, here.status, here.time_to, here.key_bundle), (there.id, there.status, there.time_to, there.key_bundle));
+        Assert.Equal(2, stage.Post<APIGetRpConfigResult>(new APIGetRPConfig(there.id - 1)).config.status);
+    }
+}

@@ -114,11 +114,4 @@ public sealed partial class DataManager : SingletonPersistent<DataManager>
     public int GetNewestResIdByOrder() => GetNewestResId();
 
     public DataRestaurant GetNewestResData() => GetDataRes(GetNewestResId());
-
-    protected override void OnPaused(bool paused)
-    {
-        if (paused) DataSyncUtils.KeepForNextStart();
-    }
-
-    protected override void OnQuit() => DataSyncUtils.KeepForNextStart();
 }

@@ -84,4 +84,35 @@ public sealed class SaveSyncTests : IDisposable
         DataSyncUtils.HandleDataForRoyalPassConflict("""{"royal_pass_i":"{\"chef_star\":2}"}""");
         Assert.Equal(2, GameStage.Data.dataRoyalPass.CHEF_STAR);
     }
+
+    /// <summary>What the device has is 1 open restaurant, level 5, 3 stars, an upgrade, 10 gems and 10 coins.</summary>
+    [Theory]
+    [InlineData("", "", "", false)]
+    [InlineData("""{"unlock":1,"lvl":6}""", "", """{"pg":0,"pc":0}""", true)]
+    [InlineData("""{"unlock":1,"lvl":4,"stars":9}""", "", """{"pg":99}""", false)]
+    [InlineData("""{"unlock":1,"lvl":5,"stars":4}""", "", "", true)]
+    [InlineData("""{"unlock":0,"lvl":9}""", "", "", false)]
+    [InlineData("", """{"4":[4,3,0,0]}""", "", true)]
+    [InlineData("", "{}", """{"pg":99}""", false)]
+    [InlineData("", "", """{"pg":11,"pc":1}""", true)]
+    [InlineData("", "", """{"pg":9,"pc":99}""", false)]
+    [InlineData("", "", """{"pg":10,"pc":11}""", true)]
+    [InlineData("", "", "[]", false)]
+    public void The_save_that_is_further_ahead(string restaurant, string upgrades, string purse, bool isServers)
+    {
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        for (var level = 1; level <= 5; level++) GameStage.Player.SetLevelStage(1, level, 1);
+        (GameStage.Player.GetDataRes(1).Levels, GameStage.Player.GetDataRes(1).Stars) = (5, 3);
+        GameStage.Player.GetDataRes(1).dataUpgrade.SaveUpgradeData(new ModelUpgradeData(4, 2, 1));
+        (GameStage.Data.currency.Gems, GameStage.Data.currency.Coins) = (10, 10);
+        var server = Json.Read<Dictionary<string, string>>(DataSyncUtils.ExportAllDataToJson())!;
+        if (restaurant != "") server["res1_i"] = restaurant;
+        if (upgrades != "") server["upgr_res1"] = upgrades;
+        if (purse != "") server["cr_i"] = purse;
+        DataSyncUtils.ClearSyncDatas();
+        game.Stage.ExpectsErrors = purse == "[]";
+        Assert.Equal(isServers, DataSyncUtils.IsServerDataHigher(Json.Write(server)));
+        Assert.False(DataSyncUtils.IsNeedSync());
+        Assert.Equal(GameStage.Player.GetNewestResId(), DataSyncUtils.GetServerStorageData(Json.Write(server), null).resId);
+    }
 }

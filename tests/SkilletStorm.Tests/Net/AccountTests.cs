@@ -1,5 +1,6 @@
 using Hearthkit;
 using StandInServer;
+using StandInServer.Routes;
 
 namespace SkilletStorm.Tests.Net;
 
@@ -65,7 +66,6 @@ public sealed class AccountTests : IDisposable
             Assert.Equal((account, 7), (DataLoginUtils.SyncUserId, GameUtils.GetDataRest(1).Levels));
             Assert.False(UIUtils.AnyGiftBoxActive());
             GameUtils.GetDataRest(1).Levels = 9;
-            Settle(second);
             // Who leaves the account does not take it along.
             APIServerManager.Instance.DoLogOut();
             second.Until(() => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.DEVICE, 10, "logged out");
@@ -77,6 +77,13 @@ public sealed class AccountTests : IDisposable
         {
             LogIn(again);
             Assert.Equal((account, 9), (DataLoginUtils.SyncUserId, GameUtils.GetDataRest(1).Levels));
+            Data.currency.Coins = 66; // and the game ends before the next push
+            again.Step();
+        }
+        using (var last = Start(folder))
+        {
+            LogIn(last);
+            Assert.Contains("\"pc\":66", server.Accounts.Find(account)!.State<SavedGame>().Texts["cr_i"]);
         }
         Directory.Delete(folder, true);
     }
@@ -109,5 +116,38 @@ public sealed class AccountTests : IDisposable
         Settle(stage);
         Assert.NotEqual(account, DataLoginUtils.SyncUserId);
         Assert.Equal(0, Data.currency.Coins);
+    }
+
+    /// <summary>The lesson stands open, and somebody plays on elsewhere.</summary>
+    [Theory]
+    [InlineData("localDataItemUI", 0)]
+    [InlineData("serverDataItemUI", 8)]
+    public void A_choice_in_the_middle_of_a_level_leads_on(string side, int levels)
+    {
+        using var stage = new ServerStage("StartGame", server: server);
+        stage.Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay!.Node.ActiveInScene, 10, "ready to play");
+        stage.Advance(1.1);
+        stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay!);
+        stage.Until(() => Gameplay.GameplayManager.LevelStarted, 60, "in the first level");
+        Settle(stage);
+        var save = server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<SavedGame>();
+        server.Do(() =>
+        {
+            save.Apply(Json.Read<System.Text.Json.Nodes.JsonObject>("""{"res1_i":"{\"ch\":{\"lvl\":8}}"}""")!);
+            save.Stamp("another device", stage.Now);
+        });
+        Data.currency.Coins = 3;
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
+        stage.Advance(1);
+        stage.Tap(PopupManager.Instance.GetActivePopup<MsgBoxController>("Prefabs/UI/Map/UIMsgBoxtwo_devices")!.btnYes.Node);
+        stage.Advance(1);
+        List<ChooseStorageDataItem> sides = [];
+        PopupManager.Instance.GetActiveUIPopup("Prefabs/UI/Map/UIChooseData")!.Node.AllBelow(sides);
+        stage.Tap(sides.Find(item => item.Node.Name == side)!.btnChoose.Node);
+        Settle(stage);
+        stage.Advance(5);
+        Assert.Equal(levels, GameUtils.GetDataRest(1).Levels);
+        Assert.Equal(levels == 0 ? SceneName.SCENE_BLANK : SceneName.SCENE_MAP, Scenes.Active);
+        Assert.Equal(levels, Json.Read<Dictionary<string, int>>(save.Texts["res1_i"])!.GetValueOrDefault("lvl"));
     }
 }

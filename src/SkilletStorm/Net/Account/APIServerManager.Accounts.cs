@@ -93,10 +93,10 @@ public sealed partial class APIServerManager
         if (!isFacebook) Data.social.avatarUrl = answer.avatar_url;
         else if (answer.firstLoginCloud == 1) InviteManager.SendAPIInviteSetInviteMe();
         // The picture of the account itself, until the player picks another.
-        Data.social.avatarId = isFacebook && answer.firstLoginCloud == 1 ? -1 : answer.avatar_id;
+        Data.social.avatarId = isFacebook && answer.firstLoginCloud == 1 && Data.social.fbAvatarUrl != "" ? -1 : answer.avatar_id;
         if (!ProfileManager.KeepsOwnProfile()) DataLoginUtils.SyncFullName = answer.fullName;
         DataLoginUtils.SyncLoginType = (int)type;
-        EventManager.RaiseAfterLoginEvent(answer, true);
+        Tell(() => EventManager.RaiseAfterLoginEvent(answer, true));
         if (answer.showChoicePopup == 1)
         {
             StopSyncAfterSeconds();

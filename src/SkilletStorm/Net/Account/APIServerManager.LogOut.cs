@@ -12,16 +12,11 @@ public sealed partial class APIServerManager
     {
         StopSyncAfterSeconds();
         PopupManager.Instance.CreateLoadingTime(LongestWait);
-        SendAPIPushData(true, false, isTaken =>
+        SendAPIPushData(true, false, answer =>
         {
             PopupManager.Instance.HideLoadingTime();
-            if (isTaken)
-            {
-                LeaveAccount();
-                return;
-            }
-            DoSyncAfterSeconds();
-            UIUtils.ShowMsgBox(TellLogOutWaits(), "logout_waits");
+            if (answer?.IsSucessRequest() == true) LeaveAccount();
+            else if (answer?.showChoicePopup != 1) UIUtils.ShowMsgBox(TellLogOutWaits(), "logout_waits"); // else the player is asked already
         });
     }
 
@@ -33,7 +28,7 @@ public sealed partial class APIServerManager
         IsChooseData = false;
         doChooseDataCb = null;
         ForgetPlayer();
-        EventManager.RaiseLogoutEvent();
+        Tell(EventManager.RaiseLogoutEvent);
         GameplayManager.CurrentRestaurant = 1;
         if (Scenes.Active != SceneName.SCENE_DOWNLOAD_DATA) UITopbarManager.Instance?.HideTopbarMap();
         BeginAnew();

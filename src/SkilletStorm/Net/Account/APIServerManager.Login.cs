@@ -11,6 +11,7 @@ public sealed partial class APIServerManager
     {
         if (!ENABLE) return;
         Unschedule(DoLogin);
+        DataSyncUtils.TakeUpLastRun();
         switch ((LOGIN_TYPE)DataLoginUtils.SyncLoginType)
         {
             case LOGIN_TYPE.FACEBOOK: SendAPILoginByFacebook(); break;
@@ -29,7 +30,11 @@ public sealed partial class APIServerManager
         {
             if (login != request) return;
             login = null;
-            var answer = (APILoginResult)result;
+            if (result is not APILoginResult answer)
+            {
+                onFailed();
+                return;
+            }
             answer.KeepTokens();
             onAnswer(answer);
         }, (_, _) =>
@@ -61,7 +66,7 @@ public sealed partial class APIServerManager
             return;
         }
         TakeDeviceAccount(answer);
-        EventManager.RaiseAfterLoginEvent(answer, false);
+        Tell(() => EventManager.RaiseAfterLoginEvent(answer, false));
         GoOnWithSave(answer);
     }
 

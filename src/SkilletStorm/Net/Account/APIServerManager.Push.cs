@@ -38,26 +38,25 @@ public sealed partial class APIServerManager
         else if (DataSyncUtils.IsNeedSync()) SendAPIPushData(false, false);
     }
 
-    void SendAPIPushData(bool allData, bool forceLastDeviceId, Action<bool>? onEnd = null)
+    void SendAPIPushData(bool allData, bool forceLastDeviceId, Action<APIPushDataResult?>? onEnd = null)
     {
         var request = new APIPushData(allData ? DataSyncUtils.ToJson() : DataSyncUtils.ToJsonLite(), forceLastDeviceId);
         var push = underWay = new(allData, forceLastDeviceId, DataSyncUtils.TakeSyncDatas());
         if (allData) DataSyncUtils.PutBackSyncDatas(push.Changes); // what the whole save does not hold follows by itself
-        APIHandler.SendPost(request, result => End((APIPushDataResult)result), (_, _) => End(null));
+        APIHandler.SendPost(request, result => End(result as APIPushDataResult), (_, _) => End(null));
 
         void End(APIPushDataResult? answer)
         {
             if (underWay != push) return;
             underWay = null;
             if (answer != null) (isRetryPushData, pushDataRetryTimes) = (false, 0);
-            var isTaken = answer?.IsSucessRequest() == true;
-            if (isTaken) Delivered(push, answer!);
+            if (answer?.IsSucessRequest() == true) Delivered(push, answer);
             else
             {
                 Undelivered(push);
-                if (onEnd == null) AfterRefusal(answer);
+                AfterRefusal(answer);
             }
-            onEnd?.Invoke(isTaken);
+            onEnd?.Invoke(answer);
         }
     }
 
@@ -68,6 +67,7 @@ public sealed partial class APIServerManager
         if (push.IsWhole) DataLoginUtils.SyncAllDatas = 0;
         DataLoginUtils.SyncLastTime = answer.lastTimeSync;
         sync_other_device = answer.sync_other_device ?? sync_other_device;
+        DataSyncUtils.NoteSent();
         DoSyncAfterSeconds();
     }
 
@@ -99,11 +99,5 @@ public sealed partial class APIServerManager
         Schedule(DoSyncData, APIConstants.GetTimeRetry(pushDataRetryTimes));
         isRetryPushData = true;
         pushDataRetryTimes++;
-    }
-
-    /// <summary>Nobody will hear the answer.</summary>
-    void KeepPushForNextStart()
-    {
-        if (underWay != null) DataLoginUtils.SyncAllDatas = 1;
     }
 }

@@ -22,13 +22,18 @@ public sealed partial class APIServerManager : SingletonPersistent<APIServerMana
 
     static DataModel Data => DataManager.GetDataModel();
 
-    /// <summary>Gives up whatever still waits for an answer.</summary>
-    protected override void OnPaused(bool paused)
+    /// <summary>A feature that fails over the news must not end the login.</summary>
+    static void Tell(Action news)
     {
-        if (paused) KeepPushForNextStart();
+        try
+        {
+            news();
+        }
+        catch (Exception exception)
+        {
+            DataUtils.LogException(exception);
+        }
     }
-
-    protected override void OnQuit() => KeepPushForNextStart();
 
     static void TrackEvent(string name)
     {

@@ -25,7 +25,9 @@ public sealed class FacebookManager
     /// <summary>Proves to the server who the player is.</summary>
     public string AccessToken { get; private set; } = DataManager.GetDataModel().social.fbToken;
 
-    public static string GetPictureUrl(string id) => $"https://graph.facebook.com/{Uri.EscapeDataString(id)}/picture?type=square&height=256&width=256";
+    /// <summary>Empty where the build knows no pictures of members.</summary>
+    public static string GetPictureUrl(string id) => BuildSettings.Get("SocialPicturesUrl") is { Length: > 0 } address
+        ? $"{address}/{Uri.EscapeDataString(id)}/picture?type=square&height=256&width=256" : "";
 
     public bool IsLoggedIn() => AccessToken != "";
 

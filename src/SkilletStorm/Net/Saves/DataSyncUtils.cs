@@ -9,7 +9,10 @@ namespace SkilletStorm;
 /// </summary>
 public static partial class DataSyncUtils
 {
+    const string UnsentKey = "sync_unsent";
+
     static readonly ChangeJournal journal = new();
+    static bool isLastRunTakenUp;
 
     /// <summary>The restaurant to show after a save was chosen; -1 when there is none to show.</summary>
     public static int sycnResId { get; set; } = 1;
@@ -22,17 +25,22 @@ public static partial class DataSyncUtils
         journal.Clear();
         sycnResId = 1;
         lastUserId = 0;
+        isLastRunTakenUp = false;
         GameDatasReplaced = null;
     };
 
     public static void AddChangedKey(string cateId, string key, object? value)
     {
-        if (!IsIgnoredKey(cateId, key)) journal.AddChanged(cateId, key, value);
+        if (IsIgnoredKey(cateId, key)) return;
+        NoteUnsent();
+        journal.AddChanged(cateId, key, value);
     }
 
     public static void AddDeletedKey(string cateId, string key)
     {
-        if (!IsIgnoredKey(cateId, key)) journal.AddDeleted(cateId, key);
+        if (IsIgnoredKey(cateId, key)) return;
+        NoteUnsent();
+        journal.AddDeleted(cateId, key);
     }
 
     public static bool IsNeedSync() => !journal.IsEmpty;
@@ -49,10 +57,25 @@ public static partial class DataSyncUtils
         journal.PutBack(unsent, category => !covered.Contains(category));
     }
 
-    /// <summary>Changes that are not pushed when the game ends go with the whole save at the next start.</summary>
-    public static void KeepForNextStart()
+    /// <summary>The server has it all, unless something has changed since.</summary>
+    public static void NoteSent()
     {
-        if (IsNeedSync()) Settings.Set("SyncAllDatas", 1);
+        if (journal.IsEmpty) Settings.Delete(UnsentKey);
+    }
+
+    /// <summary>What the last run left unsent, however it ended, goes with the whole save.</summary>
+    public static void TakeUpLastRun()
+    {
+        if (isLastRunTakenUp) return;
+        isLastRunTakenUp = true;
+        if (Settings.Has(UnsentKey)) DataLoginUtils.SyncAllDatas = 1;
+    }
+
+    /// <summary>Stored together with the change itself.</summary>
+    static void NoteUnsent()
+    {
+        TakeUpLastRun();
+        if (journal.IsEmpty) Settings.Set(UnsentKey, 1);
     }
 
     /// <summary>What changed, as the server takes it.</summary>

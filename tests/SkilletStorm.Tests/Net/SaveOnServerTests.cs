@@ -95,6 +95,13 @@ public sealed class SaveOnServerTests : IDisposable
         stage.Advance(4);
         Settle();
         Assert.Equal(60, CoinsThere);
+
+        stage.Server.Tokens.Expire();
+        stage.Server.Tokens.Refresh.Clear();
+        Data.currency.Coins = 61;
+        stage.Advance(4);
+        Settle();
+        Assert.Equal(61, CoinsThere);
         AssertSame();
     }
 

@@ -6,6 +6,9 @@ public sealed partial class APIServerManager
     /// <summary>A push on its way. Only one is, so that no older value ever arrives after a newer one.</summary>
     sealed record Push(bool IsWhole, bool IsForced, ChangeJournal Changes);
 
+    /// <summary>The token could not be renewed either, so only a new login helps.</summary>
+    const int TokenIsOver = 401;
+
     Push? underWay;
     bool isRetryPushData; // one push waits for its time, and nothing else is to start
     int pushDataRetryTimes;
@@ -43,7 +46,8 @@ public sealed partial class APIServerManager
         var request = new APIPushData(allData ? DataSyncUtils.ToJson() : DataSyncUtils.ToJsonLite(), forceLastDeviceId);
         var push = underWay = new(allData, forceLastDeviceId, DataSyncUtils.TakeSyncDatas());
         if (allData) DataSyncUtils.PutBackSyncDatas(push.Changes); // what the whole save does not hold follows by itself
-        APIHandler.SendPost(request, result => End(result as APIPushDataResult), (_, _) => End(null));
+        APIHandler.SendPost(request, result => End(result as APIPushDataResult),
+            (code, _) => End(code == TokenIsOver ? new() { needReLogin = 1 } : null));
 
         void End(APIPushDataResult? answer)
         {

@@ -64,6 +64,13 @@ public sealed class TeamTests
         Assert.Equal([0, 1], errors);
         Assert.Equal(coins + GameConfigManager.Instance.tableSocial.helpCoinRewards, DataManager.GetDataModel().currency.Coins);
         stage.UntilHeard(() => SocialHelper.GetMessageRequestCount() == 0, "the change");
+
+        // What was open when the team met the player is no news.
+        var me = stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!;
+        stage.Server.TellOfRestaurants(me, [1]);
+        stage.Server.TellOfRestaurants(me, [1, 2]);
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Exists(line => line.Kind == MESSAGE_TYPE.NEW_RESTAURANT), "the restaurant");
+        Assert.Equal("""{"rest_id":2}""", Assert.Single(SocialHelper.listCurrentChatMessage, line => line.Kind == MESSAGE_TYPE.NEW_RESTAURANT).dataExt);
     }
 
     [Fact]

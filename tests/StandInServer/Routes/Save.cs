@@ -19,6 +19,12 @@ public sealed class SavedGame
     public int Number(string key, string member) =>
         JsonNode.Parse(Texts.GetValueOrDefault(key, "{}"))![member] is JsonValue value && value.TryGetValue<int>(out var number) ? number : 0;
 
+    [System.Text.Json.Serialization.JsonIgnore]
+    public IEnumerable<int> OpenRestaurants => from key in Texts.Keys
+                                               where key.StartsWith("res", StringComparison.Ordinal) && key.EndsWith("_i", StringComparison.Ordinal)
+                                               where int.TryParse(key[3..^2], out _) && Number(key, "unlock") == 1
+                                               select int.Parse(key[3..^2], CultureInfo.InvariantCulture);
+
     public string AsText() => Json.Write(Texts);
 
     /// <summary>To the second, and no two pushes in the same one, so that the time tells them apart.</summary>
@@ -70,6 +76,7 @@ sealed class Save : IRoutes
         save.Apply(call.Read<JsonObject>("data_sync"));
         save.Stamp(device, call.Now);
         account.Stars = save.Number("cr_i", "total_stars");
+        call.Server.TellOfRestaurants(account, save.OpenRestaurants);
         return Reply.Ok(new { last_time_sync = save.LastTime, sync_other_device = 0 });
     });
 }

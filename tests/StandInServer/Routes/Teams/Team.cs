@@ -17,7 +17,7 @@ public sealed class Member
 /// <summary>What stands in the chat: a line, a request or a notice.</summary>
 public sealed class Line
 {
-    public const int Chat = -1, Heart = 0, Boost = 1, AsksToJoin = 5, Joined = 6, Left = 7, Restaurant = 8, NewModerator = 10, Coin = 11;
+    public const int Chat = -1, Heart = 0, Boost = 1, AsksToJoin = 5, Joined = 6, Left = 7, Restaurant = 8, Upgraded = 9, NewModerator = 10, Coin = 11;
 
     public int Id { get; set; }
     public int Kind { get; set; } = Chat;
@@ -44,7 +44,7 @@ public sealed class Line
             request_id = Id, object_type = About, request_type = Kind, request_number = HelpsWanted, accepted_number = Helpers.Count,
             time_request = Team.Time(At), time_expired = Team.Time(Until),
             accepted_users = Json.Write(Helpers.Select(id => id.ToString(CultureInfo.InvariantCulture)).ToList()),
-            sticker_id = Sticker, sticker_cate = StickerPage, dataExt = Kind == Restaurant ? Json.Write(new { rest_id = About }) : "",
+            sticker_id = Sticker, sticker_cate = StickerPage, dataExt = Kind is Restaurant or Upgraded ? Json.Write(new { rest_id = About }) : "",
         };
     }
 }

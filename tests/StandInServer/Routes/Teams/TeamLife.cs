@@ -3,7 +3,7 @@ namespace StandInServer.Routes;
 /// <summary>Made-up players in the teams of people: they greet, help, ask for help, and come to a new team one by one.</summary>
 sealed class TeamLife : IRoutes
 {
-    const int SmallTeam = 12;
+    const int SmallTeam = 12, MostRequests = 4;
 
     static readonly string[] talk =
     [
@@ -64,10 +64,18 @@ sealed class TeamLife : IRoutes
         else server.Say(team, new() { Kind = Line.AsksToJoin, From = next.Id });
     }
 
+    /// <summary>Says something, asks for help, or tells what is new in the own kitchen.</summary>
     static void Speak(GameServer server, Team team, int player)
     {
-        if (team.LastLine % 3 == 0 && !team.Lines.Any(line => line.Kind == Line.Heart && line.From == player && line.IsOpen(server.Now)))
-            server.Say(team, new() { Kind = Line.Heart, From = player, Until = server.Now.AddHours(8) });
-        else server.Say(team, new() { From = player, Text = talk[team.LastLine % talk.Length] });
+        var dice = Crowd.Dice($"speaks {team.Name}", team.LastLine);
+        var isHelpWanted = team.Lines.Count(line => line.IsOpen(server.Now)) < MostRequests && !team.Lines.Exists(line => line.From == player && line.IsOpen(server.Now));
+        server.Say(team, dice switch
+        {
+            < 0.3 when isHelpWanted => new() { Kind = Line.Heart, From = player, Until = server.Now.AddHours(8) },
+            < 0.4 when isHelpWanted => new() { Kind = Line.Coin, From = player, About = 1, Until = server.Now.AddHours(8) },
+            > 0.95 => new() { Kind = Line.Restaurant, From = player, About = 2 },
+            > 0.9 => new() { Kind = Line.Upgraded, From = player, About = 1 },
+            _ => new() { From = player, Text = talk[team.LastLine % talk.Length] },
+        });
     }
 }

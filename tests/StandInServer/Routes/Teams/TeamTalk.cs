@@ -1,5 +1,11 @@
 namespace StandInServer.Routes;
 
+/// <summary>The restaurants of which a player's team has heard.</summary>
+sealed class KnownRestaurants
+{
+    public HashSet<int>? Ids { get; set; }
+}
+
 /// <summary>What a change in a team means for those who are connected.</summary>
 public static class TeamTalk
 {
@@ -45,5 +51,15 @@ public static class TeamTalk
         if (isAccepted) server.Join(team, player);
         else server.Forget(team, player.Id);
         server.Sockets.Emit(player, isAccepted ? "team_accept_request_join_result" : "team_reject_request_join_result");
+    }
+
+    /// <summary>Who opens a restaurant has something for the whole team. What was open before counts as known.</summary>
+    public static void TellOfRestaurants(this GameServer server, Account player, IEnumerable<int> open)
+    {
+        var known = player.State<KnownRestaurants>();
+        List<int> added = [.. open.Where(id => known.Ids?.Contains(id) != true)];
+        if (known.Ids != null && TeamBook.In(server).Of(player.Id) is { } team)
+            foreach (var id in added) server.Say(team, new() { Kind = Line.Restaurant, From = player.Id, About = id });
+        (known.Ids ??= []).UnionWith(added);
     }
 }

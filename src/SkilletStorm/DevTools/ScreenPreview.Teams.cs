@@ -10,6 +10,7 @@ public static partial class ScreenPreview
             new() { name = "Butter Side Up", avatar_id = 2, owner_name = "Nadia", owner_avatar_id = 5, msg = "We cook every evening and help each other out. Come and join us!" },
             new() { name = "Night Shift", avatar_id = 8, owner_name = "Paul", owner_avatar_id = 2 },
         ]));
+        Openers["TeamGift"] = () => SocialManager.HasGiftBoxJoinTeam(new() { join_status = (int)JOIN_TEAM_STATUS.JOINED }, null);
         const string sendHeart = "UISendHeart";
         Openers[sendHeart] = () =>
         {

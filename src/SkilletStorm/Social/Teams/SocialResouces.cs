@@ -10,7 +10,7 @@ namespace SkilletStorm;
 public sealed partial class SocialResouces : SingletonTiny<SocialResouces>
 {
     const string Nobody = "avt_default", NoTeam = "team_default";
-    const int Kept = 50;
+    const int Kept = 50, First = 1;
 
     /// <summary>Fetched pictures by the digest of their address.</summary>
     readonly Dictionary<string, Sprite> dictUserProfileAvatars = [];
@@ -60,7 +60,7 @@ public sealed partial class SocialResouces : SingletonTiny<SocialResouces>
             onLoaded?.Invoke(known);
             return;
         }
-        onLoaded?.Invoke(GetLocalAvatar(avatarId));
+        onLoaded?.Invoke(GetLocalAvatar(avatarId < 0 && !isOutside ? First : avatarId));
         if (isOutside) DownloadCoroutineRunner.Instance.Run(Fetch(avatarUrl!, onLoaded));
     }
 

@@ -19,6 +19,7 @@ public static partial class ScreenPreview
         AddShop();
         AddAccounts();
         AddTeams();
+        AddTournaments();
         if (ShowOverLevel(name) || ShowOverMap(name)) return;
         if (name.StartsWith(Level, StringComparison.Ordinal))
         {

@@ -1,7 +1,7 @@
 namespace EventCT;
 
 /// <summary>A bubble that shows what a gift holds.</summary>
-public sealed class MsgRewardInfor : Component
+public sealed partial class MsgRewardInfor : Component
 {
     const float PopSeconds = 0.1f;
 
@@ -42,8 +42,10 @@ public sealed class MsgRewardInfor : Component
 
     public void KillHideTween() => Unschedule(Hide);
 
-    void Hide()
+    public void Hide()
     {
+        KillHideTween();
+        if (!Node.Active) return;
         Node.Active = false;
         onHide?.Invoke();
     }

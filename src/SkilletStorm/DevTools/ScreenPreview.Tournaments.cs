@@ -1,0 +1,21 @@
+using EventCT;
+
+namespace SkilletStorm;
+
+// Tournaments and what event screens share.
+public static partial class ScreenPreview
+{
+    static void AddTournaments() => Openers["RankingList"] = () =>
+    {
+        var board = Content.Get<Node>("Prefabs/UI/Event/Parts/RankingList")!.Copy(PopupManager.Instance.uiCanvas!.Node).Get<RankingList>()!;
+        (board.Node.Add<Canvas>().Layer, DataLoginUtils.SyncUserId) = (PopupManager.UI_LAYER, 7);
+        board.Icon = Content.Get<Sprite>("iconEvent/combo");
+        for (var id = 1; id < 30; id++) SocialManager.dictMemberDatas[id] = new() { id = id, name = $"Chef {id}", avatar_id = id % 19 + 1 };
+        board.Show(Enumerable.Range(0, 30).Select(place => new ItemRanking
+        {
+            isFirst = place is 0 or 4, groupId = place < 4 ? 1 : 2, rank = place, userId = place, score = 400 - place * 7,
+            gift = Content.Get<Sprite>("rirarerEdedu/box1"), reward_gift_list = [new() { type = (int)REWARD_TYPE.GEM, quantity = 10 }],
+        }));
+        Tween.Delay(0.5f, () => board.ShowReward(board.MyPlace, board.Mine!)).InRealTime();
+    };
+}

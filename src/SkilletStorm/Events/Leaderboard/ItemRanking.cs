@@ -1,0 +1,37 @@
+namespace EventCT;
+
+/// <summary>A line on the board of an event: a player, or the title of a group.</summary>
+public sealed class ItemRanking
+{
+    public int rank, score, userId;
+
+    /// <summary>Groups share gifts. The first one is 1.</summary>
+    public int groupId;
+
+    /// <summary>The title above the group's players.</summary>
+    public bool isFirst;
+
+    /// <summary>What this place pays, and how many of every booster come with it.</summary>
+    public List<GameRewardItem>? reward_gift_list;
+    public int has_all_boost;
+
+    /// <summary>Its picture.</summary>
+    public Sprite? gift;
+
+    public bool HasReward => has_all_boost > 0 || reward_gift_list is { Count: > 0 };
+
+    /// <summary>A list of rewards as servers write it. One that cannot be read is empty.</summary>
+    public static List<GameRewardItem> ParseRewards(string? json)
+    {
+        if (string.IsNullOrEmpty(json)) return [];
+        try
+        {
+            return GameRewards.OnlyKnown(Json.Read<List<GameRewardItem>>(json));
+        }
+        catch (System.Text.Json.JsonException e)
+        {
+            StageLog.Error($"Rewards cannot be read: {e.Message} - {json}");
+            return [];
+        }
+    }
+}

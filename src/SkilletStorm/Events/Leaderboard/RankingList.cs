@@ -1,0 +1,143 @@
+using EventCT;
+
+namespace SkilletStorm;
+
+/// <summary>
+/// The board of an event, "Prefabs/UI/Event/Parts/RankingList". The player's own line stays in sight: where it is scrolled out of the view, it
+/// lies on that edge.
+/// </summary>
+public sealed class RankingList : Component
+{
+    const string Player = "item", Title = "title", More = "more";
+
+    [FromTemplate] ListView list = null!;
+    [FromTemplate] RankingItem pinItem = null!;
+    [FromTemplate] Node? loading;
+    [FromTemplate] MsgRewardInfor? msgReward;
+
+    readonly List<ItemRanking> rows = [];
+    Action? askForMore;
+    bool isAsked, isSetUp;
+
+    /// <summary>What is counted. It stands beside every score.</summary>
+    public Sprite? Icon { get; set; }
+
+    public IReadOnlyList<ItemRanking> Rows => rows;
+
+    int MyIndex => rows.FindIndex(row => !row.isFirst && row.userId == DataLoginUtils.SyncUserId);
+    public ItemRanking? Mine => MyIndex is >= 0 and var index ? rows[index] : null;
+
+    protected override void OnEnabled()
+    {
+        NotificationCenter.DefaultCenter.AddObserver(this, NotificationCenterEvent.MEMBER_DATA_LOAD, Redraw);
+        list.Node.Get<Scroll>()!.Moved.Add(OnMoved);
+        Redraw();
+    }
+
+    protected override void OnDisabled()
+    {
+        NotificationCenter.DefaultCenter.RemoveObserver(this, NotificationCenterEvent.MEMBER_DATA_LOAD);
+        list.Node.Get<Scroll>()!.Moved.Remove(OnMoved);
+    }
+
+    /// <summary>Turns until the board is there.</summary>
+    public void ShowLoading(bool isOn) => loading?.Active = isOn;
+
+    /// <param name="askForMore">There may be more: asked when the end comes into view, and answered with <see cref="Add"/>.</param>
+    public void Show(IEnumerable<ItemRanking> items, Action? askForMore = null)
+    {
+        ShowLoading(false);
+        rows.Clear();
+        this.askForMore = askForMore;
+        Add(items, askForMore != null);
+    }
+
+    /// <param name="hasMore">There may be yet more behind these.</param>
+    public void Add(IEnumerable<ItemRanking> items, bool hasMore)
+    {
+        rows.AddRange(items);
+        isAsked = false;
+        if (!hasMore) askForMore = null;
+        Redraw();
+        SocialManager.Instance.GetMemberDataList([.. rows.Where(row => !row.isFirst).Select(row => row.userId).Distinct()]);
+    }
+
+    /// <summary>The player's own line comes into the middle.</summary>
+    public void GoToMe()
+    {
+        if (MyIndex is >= 0 and var index) list.GoTo(index, -list.Node.Size.Y / 3);
+        PlacePin();
+    }
+
+    /// <summary>Where the player's own line shows now; the board itself without one.</summary>
+    public Node MyPlace => pinItem.Node.Active ? pinItem.Node : list.Shown(MyIndex) ?? Node;
+
+    public void ShowReward(Node place, ItemRanking item) =>
+        msgReward?.ShowAt(place, new GameRewards(item.reward_gift_list ?? []), item.has_all_boost);
+
+    void Redraw()
+    {
+        var count = rows.Count + (askForMore != null ? 1 : 0);
+        if (isSetUp) list.SetCount(count);
+        else list.Setup(count, ShowRow);
+        isSetUp = true;
+        list.Redraw();
+        PlacePin();
+    }
+
+    Node? ShowRow(int index)
+    {
+        if (index >= rows.Count)
+        {
+            // The list is being drawn: an answer that is there at once has to wait.
+            if (!isAsked) Tween.Delay(0, Ask).For(this).InRealTime();
+            return list.NewRow(More);
+        }
+        var item = rows[index];
+        if (!item.isFirst)
+        {
+            var row = list.NewRow(Player);
+            row.Get<RankingItem>()!.Show(item, this);
+            return row;
+        }
+        var title = list.NewRow(Title);
+        title.GetBelow<Label>()!.SetTextI18n("Event/ev_ct_group_" + DataUtils.Key(item.groupId));
+        return title;
+    }
+
+    void Ask()
+    {
+        if (isAsked) return;
+        isAsked = true;
+        askForMore?.Invoke();
+    }
+
+    void OnMoved(Vector2 _)
+    {
+        msgReward?.Hide();
+        PlacePin();
+    }
+
+    void PlacePin()
+    {
+        var index = MyIndex;
+        var row = index < 0 ? null : list.Shown(index);
+        bool isAbove = false, isBelow = false;
+        if (row != null)
+        {
+            var top = -row.AnchorOffset.Y - row.Size.Y * (1 - row.Pivot.Y) - row.Parent!.AnchorOffset.Y;
+            (isAbove, isBelow) = (top < -1, top + row.Size.Y > list.Node.Size.Y + 1);
+        }
+        else if (index >= 0)
+        {
+            isAbove = Enumerable.Range(index + 1, rows.Count - index - 1).Any(other => list.Shown(other) != null);
+            isBelow = !isAbove;
+        }
+        var pin = pinItem.Node;
+        pin.Active = isAbove || isBelow;
+        if (!pin.Active) return;
+        var edge = isAbove ? 1 : 0;
+        (pin.LowerAnchor, pin.UpperAnchor, pin.Pivot, pin.AnchorOffset) = (new(0, edge), new(1, edge), new(0.5f, edge), Vector2.Zero);
+        pinItem.Show(rows[index], this);
+    }
+}

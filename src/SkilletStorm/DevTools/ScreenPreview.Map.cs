@@ -19,7 +19,9 @@ public static partial class ScreenPreview
             var restaurant = APIItemMapSupport.ListIdMap[index];
             APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
             GameUtils.GetDataRest(restaurant).ClaimRewardOpen = index == open - 1 && parts.Contains("new") ? 0 : 1;
-            if (index < open - 1) DataManager.GetInstance().SetRestaurantLevels(restaurant, APIItemMapSupport.GetMaxLevelRestaurant(restaurant));
+            if (index == open - 1) continue;
+            DataManager.GetInstance().SetRestaurantLevels(restaurant, APIItemMapSupport.GetMaxLevelRestaurant(restaurant));
+            APIItemMapSupport.SetKeyClaimGiftUnlockRest(restaurant);
         }
         APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, 1, 1, 1);
         DataUtils.SetInt(DataKey.LatestPlayedRestaurant, APIItemMapSupport.GetIdRestaurantByIndex(open - 1));

@@ -23,8 +23,9 @@ public sealed partial class MapController
     Action CheckAutoPopupLevelGoalForTutorialBoost(Action? next) => () =>
     {
         var restaurant = GameplayManager.CurrentRestaurant;
+        var level = DataManager.GetInstance().GetRestaurantLevels(restaurant) + 1;
         if (!autoPopupLevelGoalForTut && UISelectLevel.Instance.IsAlive()
-            && GameConfigManager.Instance.tableBooster.datas?.Any(row => BringsNew(row, restaurant, DataManager.GetInstance().GetRestaurantLevels(restaurant) + 1)) == true)
+            && GameConfigManager.Instance.tableBooster.datas?.Any(row => BringsNew(row, restaurant, level)) == true)
         {
             autoPopupLevelGoalForTut = true;
             UISelectLevel.Instance.OnClickBtnNextLevel(null);

@@ -131,7 +131,8 @@ public sealed partial class MapController
     static bool IsUpgradeWanted(int restaurant)
     {
         var table = GameConfigManager.Instance.tableGlobal;
-        var isLost = GameplayManager.PreviousGameplayState is not (PREVIOUS_GAMEPLAY_STATE.WON or PREVIOUS_GAMEPLAY_STATE.QUIT_GAMEPLAY or PREVIOUS_GAMEPLAY_STATE._COUNT);
+        var isLost = GameplayManager.PreviousGameplayState
+            is not (PREVIOUS_GAMEPLAY_STATE.WON or PREVIOUS_GAMEPLAY_STATE.QUIT_GAMEPLAY or PREVIOUS_GAMEPLAY_STATE._COUNT);
         if (restaurant == 1 || GameplayManager.LastPlayRestaurant != restaurant || !isLost || GameplayManager.LastPlayModeIsEndless == BOOL_EXTRA.TRUE
             || table.enable_show_upgrade_lose != 1 || !UpgradeManager.IsUnlockUpgrade() || EventSP.SpecialEventManager.IsPlaySpecialEvent()
             || GameUtils.IsFullUpgrade(restaurant)) return false;

@@ -121,7 +121,8 @@ public sealed class HeartTests : IDisposable
         game.Stage.Now += TimeSpan.FromSeconds(700);
         Assert.Equal((500, 2), (WorldTourHeartController.Refill(), WorldTourHeartController.GetCurrentHeart()));
         game.Stage.Now += TimeSpan.FromDays(900);
-        Assert.Equal((0, 3, false), (WorldTourHeartController.Refill(), WorldTourHeartController.GetCurrentHeart(), WorldTourHeartController.CheckHasTimeHeart()));
+        Assert.Equal((0, 3), (WorldTourHeartController.Refill(), WorldTourHeartController.GetCurrentHeart()));
+        Assert.False(WorldTourHeartController.CheckHasTimeHeart());
 
         WorldTourHeartController.AddTimeSecondsInfinity(5000);
         WorldTourHeartController.AddTimeSecondsInfinity(3600);

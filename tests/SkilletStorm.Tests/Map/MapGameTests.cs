@@ -33,8 +33,8 @@ public sealed class MapGameTests : IDisposable
             Assert.Equal(1000, row.listRewardAll[^1][0].weight);
             Assert.Equal(Enumerable.Range(0, row.listRewardAll.Count), Enumerable.Range(1, 1000).Select(roll => SpiningManager.SlotOf(row, roll)).Distinct());
         }
-        var first = GameConfigManager.Instance.tableSpinWheel.configs[0];
-        Assert.Equal((0, 1), (SpiningManager.SlotOf(first, first.listRewardAll[0][0].weight), SpiningManager.SlotOf(first, first.listRewardAll[0][0].weight + 1)));
+        var (first, bound) = (GameConfigManager.Instance.tableSpinWheel.configs[0], GameConfigManager.Instance.tableSpinWheel.configs[0].listRewardAll[0][0].weight);
+        Assert.Equal((0, 1), (SpiningManager.SlotOf(first, bound), SpiningManager.SlotOf(first, bound + 1)));
     }
 
     /// <summary>The prize is safe from the first moment; nobody leaves the turning wheel, and when its turns are used up it goes.</summary>

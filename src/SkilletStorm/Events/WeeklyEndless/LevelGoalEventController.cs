@@ -109,7 +109,7 @@ public sealed partial class LevelGoalEventController : UIPopWindows, IBoostChoos
         UIUtils.ShowMsgBox(new MessageBoxData
         {
             title = "Event/event_tittle_upgrade_warning", message = "Event/event_not_upgrade_full", yesText = "Event/btn_play", noText = "GamePlay/UPGRADE",
-            revertBtn = true, chooseYes = OnClickBtnPlay, chooseNo = OnClickBtnUpgrade,
+            revertBtn = true, colorBtnLeft = ColorType.Green, colorBtnRight = ColorType.Yellow, chooseYes = OnClickBtnPlay, chooseNo = OnClickBtnUpgrade,
         });
     }
 

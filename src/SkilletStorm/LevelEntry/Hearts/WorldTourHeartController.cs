@@ -35,7 +35,8 @@ public static partial class WorldTourHeartController
     }
 
     /// <summary>Asks whether a level of the tour may start. The answer comes before the call returns.</summary>
-    public static void IsHasHeartOrInfinityHeart(Action? ifTrue, Action? ifFalse) => (CheckHasTimeInfinity() || Data.TotalHearts > 0 ? ifTrue : ifFalse)?.Invoke();
+    public static void IsHasHeartOrInfinityHeart(Action? ifTrue, Action? ifFalse) =>
+        (CheckHasTimeInfinity() || Data.TotalHearts > 0 ? ifTrue : ifFalse)?.Invoke();
 
     // The next heart.
 

@@ -101,7 +101,8 @@ public sealed class UILollipop : UIPopWindows
         if (room <= 0) UIUtils.ShowMsgBox(new MessageBoxData
         {
             title = "UIPopup/lollipop_full_title", yesText = "UIPopup/lollipop_full_btn",
-            message = APILollipopSupport.GetLevelLollipop() < APILollipopSupport.MaxLevelLollipop ? "UIPopup/lollipop_full_content" : "UIPopup/lollipop_full_content2",
+            message = APILollipopSupport.GetLevelLollipop() < APILollipopSupport.MaxLevelLollipop ? "UIPopup/lollipop_full_content"
+                : "UIPopup/lollipop_full_content2",
         });
         else if (config.reward <= room) Collect(config.reward, collectByGem);
         else PopupManager.Instance.OpenPopupWindows(CapacityPopup, popup =>
@@ -130,7 +131,8 @@ public sealed class UILollipop : UIPopWindows
         SetData();
         RefreshMap();
         if (UITopbarManager.Instance?.TopBarMap?.imgAllBoosts is { } bag)
-            EffectUtils.CreatOneItemCollect(from, bag.Node, new() { type = (int)REWARD_TYPE.LOLLIPOP, quantity = quantity }, FlySeconds, null, null, false, true, false);
+            EffectUtils.CreatOneItemCollect(from, bag.Node, new() { type = (int)REWARD_TYPE.LOLLIPOP, quantity = quantity }, FlySeconds, null, null, false, true,
+                false);
         DailyQuestManager.TrackCollectLollipop(quantity);
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
     }

@@ -58,7 +58,8 @@ public sealed class MiniGameController : UIPopWindows
             (REWARD_TYPE.COIN, row.rewardCoin, int.MaxValue, row.rewardCoinMin, row.rewardCoinMax),
             (REWARD_TYPE.GEM, row.rewardGem, row.numball_Gem, row.rewardGemMin, row.rewardGemMax),
             (REWARD_TYPE.HEART, row.rewardHeart, row.numball_Heart, row.rewardHeartMin, row.rewardHeartMax),
-            ((REWARD_TYPE)(row.ratioBoost.Find(boost => boost.ratio >= 1)?.type ?? (int)REWARD_TYPE.FLASH_FRY), 1, row.numball_Boost, row.rewardBoostMin, row.rewardBoostMax),
+            ((REWARD_TYPE)(row.ratioBoost.Find(boost => boost.ratio >= 1)?.type ?? (int)REWARD_TYPE.FLASH_FRY), 1,
+                row.numball_Boost, row.rewardBoostMin, row.rewardBoostMax),
         ];
         timeMiniGame = (int)row.time_play;
         txtTileRest.SetTextI18n("Map/PARTY_TITLE", new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(nextRestaurant) });
@@ -134,10 +135,12 @@ public sealed class MiniGameController : UIPopWindows
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Congrat2);
         var rewards = kinds.Select((kind, index) => new GameRewardItem
         {
-            type = (int)kind.Type, quantity = Math.Clamp(kind.Amount * popped[index], kind.LeastSum, Math.Max(kind.LeastSum, kind.MostSum)), resId = nextRestaurant,
+            type = (int)kind.Type, resId = nextRestaurant,
+            quantity = Math.Clamp(kind.Amount * popped[index], kind.LeastSum, Math.Max(kind.LeastSum, kind.MostSum)),
         }).ToList();
-        UIUtils.CreateChest(new RouteSetup(Vector2.Zero, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), new(rewards), null, OnClaimed,
-            true, true, analyticDatas: new() { ["change_type"] = nameof(EVENT_NAME.MINI_GAME), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) },
+        var from = new RouteSetup(Vector2.Zero, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
+        UIUtils.CreateChest(from, new(rewards), null, OnClaimed, true, true,
+            analyticDatas: new() { ["change_type"] = nameof(EVENT_NAME.MINI_GAME), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) },
             chestType: ChestType.Special, topbarRestId: nextRestaurant).SetActiveTextResName(false);
     }
 

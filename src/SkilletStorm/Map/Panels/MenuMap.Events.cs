@@ -3,7 +3,7 @@ namespace SkilletStorm;
 // Popups of the server may bring a button of their own for one of the columns.
 public sealed partial class MenuMap
 {
-    const int Left = 1, First = 1, Any = -1;
+    const int Left = 1, First = 1;
 
     readonly HashSet<int> listLoadingButtons = [];
     readonly Dictionary<int, EventPopupMapButton> dictEventMapButtons = [];
@@ -35,15 +35,9 @@ public sealed partial class MenuMap
     /// <summary>Some are only for players who spent more or less than a sum, or bought a certain number of times.</summary>
     void HideBoughtButtons()
     {
-        var currency = DataManager.GetDataModel().currency;
         foreach (var button in dictEventMapButtons.Values)
-            if (button.IsAlive() && button.data?.ParseCondition() is { } condition && !IsFor(condition, currency.TotalMoneySpent, currency.BuyInAppCount)) Hide(button);
+            if (button.IsAlive() && button.data?.ParseCondition() is { FitsBuyer: false }) Hide(button);
     }
-
-    static bool IsFor(EventPopupCondition condition, float spent, int purchases) =>
-        (condition.purchase_spent_min == Any || condition.purchase_spent_max == Any
-            || (spent >= condition.purchase_spent_min && spent <= condition.purchase_spent_max))
-        && (condition.total_iap_count == Any || condition.total_iap_count == purchases);
 
     static void Hide(EventPopupMapButton? button)
     {

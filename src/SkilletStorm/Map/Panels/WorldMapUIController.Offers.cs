@@ -143,6 +143,7 @@ public sealed partial class WorldMapUIController
             GemPackManager.SetGemPackTimer();
         var isEnding = GemPackManager.IsCountDown();
         bank.timeBar?.Active = isEnding;
-        bank.txtTime?.Text = isEnding ? GetOfferTime((GemPackManager.GetGemPackTimer() - Clock.Local).TotalSeconds) : I18nExtension.GetTextI18n("Map/PIGGY_BANK");
+        bank.txtTime?.Text = isEnding ? GetOfferTime((GemPackManager.GetGemPackTimer() - Clock.Local).TotalSeconds)
+            : I18nExtension.GetTextI18n("Map/PIGGY_BANK");
     }
 }

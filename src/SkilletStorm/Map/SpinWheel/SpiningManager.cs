@@ -117,9 +117,9 @@ public sealed class SpiningManager : UIPopWindows
         AudioManager.Instance.StopMusicSingle(TypeAudio.SpinWheel);
         if (prize.Count > 1)
         {
-            var from = new RouteSetup(new(wheel.WorldPosition.X, wheel.WorldPosition.Y), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
-            UIUtils.CreateGiftBox(from, new(prize), null, OnClickBtnCollect, true, true, addImmediately: false, topbarRestId: Restaurant, boxType: BoxType.Event)
-                .SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+            var from = new RouteSetup(wheel.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
+            UIUtils.CreateGiftBox(from, new(prize), null, OnClickBtnCollect, true, true, addImmediately: false, topbarRestId: Restaurant,
+                boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
             return;
         }
         rewardSingle.SetData(prize);

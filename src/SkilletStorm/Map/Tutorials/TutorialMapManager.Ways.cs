@@ -148,7 +148,8 @@ public sealed partial class TutorialMapManager
         DataManager.GetDataModel().currency.AddGem(gems,
             new() { ["change_type"] = "REWARD_BUY_BOOST", ["detail"] = boostType.ToString(), ["boost_type"] = boostType.ToString() }, false);
         if (UITopbarManager.Instance?.TopBarMap?.iconGem is { } end && Hud is { } map)
-            EffectUtils.CreatOneItemCollect(map.Node, end.Node, new() { type = (int)REWARD_TYPE.GEM, quantity = gems }, 0.6f, null, OnLanded, false, false, false);
+            EffectUtils.CreatOneItemCollect(map.Node, end.Node, new() { type = (int)REWARD_TYPE.GEM, quantity = gems }, 0.6f, null, OnLanded, false, false,
+                false);
         else OnLanded();
 
         static void OnLanded()

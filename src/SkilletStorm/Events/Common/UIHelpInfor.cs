@@ -1,0 +1,50 @@
+using EventCT;
+
+namespace KD.Event.Common;
+
+/// <summary>
+/// How an event works, a picture and a text after the other: "Prefabs/UI/Event/Parts/HelpInfor" inside the event's screen. Give it its texts and
+/// pictures, then call <see cref="Show"/>.
+/// </summary>
+public sealed class UIHelpInfor : Component
+{
+    const float Each = 0.5f;
+
+    [FromTemplate] Button btnClose = null!;
+    [FromTemplate] List<ItemScaleSimple> listObjShow = [];
+    [FromTemplate] Label? txtText1, txtText2, txtText3;
+    [FromTemplate] Image? image1, image2, image3, imgTitle;
+
+    Tween? opening;
+
+    public void SetUpTitle(Sprite? title) => imgTitle?.Sprite = title;
+
+    public void SetUpText1(string term, bool disableBestFit = false) => txtText1.SetTextI18n(term, disableBestFit: disableBestFit);
+    public void SetUpText2(string term, bool disableBestFit = false) => txtText2.SetTextI18n(term, disableBestFit: disableBestFit);
+    public void SetUpText3(string term, bool disableBestFit = false) => txtText3.SetTextI18n(term, disableBestFit: disableBestFit);
+
+    public void SetUpSprite(Sprite? first, Sprite? second)
+    {
+        SetUp(image1, first);
+        SetUp(image2, second);
+    }
+
+    public void SetupSprite3(Sprite? third) => SetUp(image3, third);
+
+    static void SetUp(Image? image, Sprite? sprite)
+    {
+        if (sprite != null) image?.Sprite = sprite;
+    }
+
+    /// <summary>It can be closed when the last part begins to appear.</summary>
+    public void Show()
+    {
+        Node.Active = true;
+        btnClose.Clicked.Clear();
+        for (var i = 0; i < listObjShow.Count; i++) listObjShow[i].RunFx(Each * i);
+        opening.Kill();
+        opening = Tween.Delay(Each * Math.Max(0, listObjShow.Count - 1), () => btnClose.Clicked.Add(Hide)).For(this).InRealTime();
+    }
+
+    public void Hide() => Node.Active = false;
+}

@@ -5,6 +5,8 @@ namespace SkilletStorm.Tests.Net;
 
 public sealed class TeamServerTests
 {
+    const int Asks = StandInServer.Routes.Line.AsksToJoin;
+
     static readonly TeamProfile profile = new("Night Owls", TEAM_TYPE.CLOSED, "We cook late.", 3, 0);
 
     [Fact]
@@ -29,11 +31,13 @@ public sealed class TeamServerTests
         Assert.Equal((me.Id, 0, 0), (heard[0].user_id, heard[0].request_type, heard[0].accepted_number));
 
         // Strangers ask to come into a closed team; whom the leader takes in helps.
+        var onServer = stage.Server.State<TeamBook>().Find(team.id)!;
         for (var i = 0; i < 12; i++)
         {
             stage.Advance(60);
-            foreach (var line in heard.Where(line => line.request_type == 5).ToList()) stage.Post<APIResultBase>(new APITeamRequestAccept(line.user_id, team.id));
-            stage.UntilHeard(() => true);
+            List<int> asking = [.. from line in onServer.Lines where line.Kind == Asks select line.From];
+            stage.UntilHeard(() => asking.TrueForAll(id => heard.Exists(line => line.request_type == Asks && line.user_id == id)), "who asks");
+            foreach (var id in asking) stage.Post<APIResultBase>(new APITeamRequestAccept(id, team.id));
         }
         var members = stage.Post<APITeamMeResult>(new APITeamMe()).memberDatas!;
         Assert.True(members.Count > 3, $"{members.Count} members");

@@ -33,7 +33,7 @@ public sealed class FileShelf
 {
     const string Tables = "datas";
     readonly Dictionary<string, byte[]> bytes = [];
-    readonly List<RemoteFile> loadings = [], packs = [];
+    readonly List<RemoteFile> loadings = [], packs = [], seasons = [];
     readonly SortedDictionary<int, List<RemoteFile>> restaurants = [];
     int newest;
 
@@ -52,6 +52,9 @@ public sealed class FileShelf
     {
         id = name, file_name = name, version = 1, save_path = Tables, is_zip = true, contents = [.. files.Select(file => new RemoteFile.Content(file.id, file.version))],
     }, zip);
+
+    /// <summary>What a season of the season pass holds and how it looks: a bundle out of the packed content of a build.</summary>
+    public void AddSeason(string name, byte[] bundle) => Add(seasons, new() { id = name, file_name = name, version = 1, save_path = Tables }, bundle);
 
     /// <summary>Any other file, such as "pictures/chef.png", which lies under "files/".</summary>
     public void Add(string name, byte[] content) => bytes[name] = content;
@@ -126,7 +129,7 @@ public sealed class FileShelf
 
         return new
         {
-            loadings = Of(loadings), packs = Of(packs),
+            loadings = Of(loadings), packs = Of(packs), royal_pass_events = Of(seasons),
             restaurants = restaurants.Select(entry => new { id = entry.Key, version = entry.Value.Max(file => file.version), file_metas = Of(entry.Value) }),
         };
     }

@@ -10,6 +10,7 @@ public static partial class ScreenPreview
         ["UIRoyalPass"] = (14, () => ShowSeason(0, 0, false, () => UIRoyalPass.SetShow())),
         ["UIRoyalPass+won"] = (14, () => ShowSeason(4, 17, false, () => UIRoyalPass.SetShow())),
         ["UIRoyalPass+sold"] = (14, () => ShowSeason(17, 17, true, () => UIRoyalPass.SetShow())),
+        ["UIRoyalPass+done"] = (14, () => ShowSeason(62, 62, false, () => UIRoyalPass.SetShow())),
         ["UIRoyalPass+bank"] = (14, () => ShowSeason(58, 75, true, () => UIRoyalPass.SetShow())),
         ["UIRoyalPass+help"] = (14, () => ShowSeason(17, 17, true, () =>
         {

@@ -90,7 +90,10 @@ public sealed class SeasonPassTests : IDisposable
     {
         Enter();
         Win(3); // 2 for the first step, 1 of the second
-        Win(1, 2);
+        EventRoyalPassController.Set_Collect(2);
+        EventRoyalPassController.Set_ItemCollect(null);
+        Assert.Equal((3, true), (DontGiveUpController.DontGiveUpData.OfEvents().eventRoyalpassScore, EventRoyalPassController.Get_ItemCollect() != null));
+        EventRoyalPassController.OnWin();
         Assert.Equal((6, 3), (Saved.CHEF_STAR, Saved.ROYAL_PASS_LEVEL));
         Assert.Equal([1, 3, 5], Season.Get_GiftsUnclaimed());
 
@@ -154,8 +157,6 @@ public sealed class SeasonPassTests : IDisposable
 
         Win(20);
         Assert.Equal((82, 100), (Saved.CHEF_STAR, Season.Get_BonusBankPoint()));
-        EventRoyalPassController.Set_Collect(2);
-        Assert.True(Season.Is_ReachAllGift(Saved.CHEF_STAR));
     }
 
     /// <summary>Milestones of the season's file may change while it runs.</summary>
@@ -168,7 +169,8 @@ public sealed class SeasonPassTests : IDisposable
         Enter();
         (Saved.IS_JOIN, Saved.CURRENT_KEY_BUNDLE, Saved.CHEF_STAR, Saved.CHEF_STAR_BONUS_BANK) = (1, "another", stars, inBank);
         (Saved.ROYAL_PASS_LEVEL, Saved.BONUS_BANK, Saved.GIFT_CLAIMED, Saved.GIFT_UNCLAIMED) = (level, inBank > 0 ? 1 : 0, "[1,3,99]", "[5,98]");
-        EventRoyalPassController.instance!.HandleForConflictData();
+        Stage.Step();
+        DataSyncUtils.ReloadGameDatas();
         Stage.Advance(1);
         Assert.Equal((starsThen, levelThen), (Saved.CHEF_STAR, Saved.ROYAL_PASS_LEVEL));
         Assert.Equal([1, 3], Season.Get_GiftsClaimed());
@@ -203,6 +205,28 @@ public sealed class SeasonHistoryTests
 
     static IEnumerable<string> Heard(Account account) =>
         account.State<StandInServer.Routes.SeasonPass.History>().Seasons.SelectMany(season => season.Value.Select(step => $"{season.Key} {step.action_value}"));
+
+    [Fact]
+    public void A_season_with_a_file_of_its_own_begins_when_that_is_there()
+    {
+        const string file = "royal_pass_spring";
+        using var stage = new ServerStage();
+        stage.LogIn();
+        stage.Server.Files.AddSeason(file, File.ReadAllBytes(Path.Combine(Content.FindFolder(), "bundles", EventRoyalPassController.DEFAULT_FALLBACK_BUNDLE_FILE_ID)));
+        stage.Server.Mischief.Answer("event-royal-pass/get-current", Reply.Ok(new { id = 5, status = 1, time_to = "2099/01/01 00:00:00", key_bundle = file }));
+        stage.Server.Mischief.Answer("files/a/" + file, Reply.Http(500));
+        var isKnown = false;
+        Cores.ServiceContainer.Instance.FileService.FetchRemoteFileMetasFirtTime(isReady => isKnown = isReady,
+            Json.Write(new { version = 999_999, url = stage.Server.Url + "/files/remote_metas.txt" }));
+        stage.Until(() => isKnown, 30);
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        DataManager.GetInstance().SetRestaurantLevels(1, 14);
+        new Node("Season").Add<EventRoyalPassController>();
+        stage.Until(() => EventRoyalPassController.hasDownloadCurrentBundle, 60);
+        EventRoyalPassController.Set_Collect(1);
+        EventRoyalPassController.OnWin();
+        Assert.Equal((file, 2), (EventRoyalPassController.key_bundle, DataManager.GetDataModel().dataRoyalPass.CHEF_STAR));
+    }
 
     /// <summary>Whoever played without a server finds the same season there.</summary>
     [Fact]

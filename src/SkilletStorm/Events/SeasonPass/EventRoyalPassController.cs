@@ -79,6 +79,11 @@ public sealed partial class EventRoyalPassController : Component
         if (!isInitLog)
         {
             isInitLog = true;
+            DataSyncUtils.GameDatasReplaced += () =>
+            {
+                if (instance != null) instance.HandleForConflictData();
+                else Reset_Base();
+            };
             RoyalPassLogSystem.InitializeLogSystem();
         }
     }

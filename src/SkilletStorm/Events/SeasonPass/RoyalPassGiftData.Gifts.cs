@@ -7,7 +7,7 @@ public sealed partial class RoyalPassGiftData
 {
     List<int>? lsGiftsUnclaim, lsGiftsClaim;
 
-    public List<int> Get_GiftsUnclaimed(bool flag = false) => lsGiftsUnclaim ??= Read(Saved.GIFT_UNCLAIMED);
+    public List<int> Get_GiftsUnclaimed() => lsGiftsUnclaim ??= Read(Saved.GIFT_UNCLAIMED);
 
     public List<int> Get_GiftsClaimed() => lsGiftsClaim ??= Read(Saved.GIFT_CLAIMED);
 

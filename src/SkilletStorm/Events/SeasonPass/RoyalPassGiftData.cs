@@ -46,8 +46,6 @@ public sealed partial class RoyalPassGiftData
 
     public int Get_MaxChefStar() => Get_MaxChefStarMilestone() + bonusBank.Get_MaxStar();
 
-    public int Get_GiftBonusBank() => bonusBank.gift.quantity;
-
     /// <summary>What the bank pays for so many stars.</summary>
     public int Get_BonusBankPoint_ByData(int stars) => bonusBank.score > 0 ? CalculateBankChefStar(stars / bonusBank.score) : 0;
 
@@ -70,26 +68,6 @@ public sealed partial class RoyalPassGiftData
     public int Get_ChefStarBank() => Saved.CHEF_STAR_BONUS_BANK;
     public int Get_RPLevel() => Saved.ROYAL_PASS_LEVEL;
     public void Set_PreviousChefStar(int value) => Saved.CHEF_STAR_PREVIOUS = value;
-
-    public int Get_User_Star_InLevel(int level) => Get_User_Star_InLevelPre(Get_ChefStar(), level);
-
-    /// <summary>What is left of the stars after so many steps.</summary>
-    public int Get_User_Star_InLevelPre(int stars, int level)
-    {
-        if (level <= 0) return stars;
-        var rest = stars - gifts.Take(level).Sum(step => step.score);
-        return level >= gifts.Count && rest > 0 && bonusBank.score > 0 ? rest % bonusBank.score : rest;
-    }
-
-    /// <summary>The step after the last one has just begun.</summary>
-    public bool Check_ReachBankFirst(int count, int level, out int rest)
-    {
-        var isFirst = level == Last.id + 1;
-        rest = isFirst ? Get_MaxChefStarMilestone() - count : 0;
-        return isFirst;
-    }
-
-    public bool Is_ReachAllGift(int stars) => stars >= Get_MaxChefStar();
 
     /// <summary>Enough stars open the bank for good.</summary>
     /// <param name="isCheckPre">Asks about these stars alone, also when the bank is open by now.</param>

@@ -45,8 +45,6 @@ public sealed class RoyalPassLocalizeConfig
 
 public sealed class GiftData
 {
-    public REWARD_TYPE enumType;
-
     [JsonConverter(typeof(RewardTypeConverter))]
     public int type;
     public int quantity;
@@ -79,15 +77,12 @@ public enum RPGiftState
     Locked = 0,
     Unclaimed = 1,
     Claimed = 2,
-    Unlocked = 3,
 }
 
 public sealed class GiftMilestoneData
 {
     public int id, score;
     public GiftSmallData freeGift = new(), passGift = new();
-
-    public RPGiftState Get_State() => freeGift.Get_State() == RPGiftState.Locked ? RPGiftState.Locked : RPGiftState.Unlocked;
 }
 
 public sealed class GiftSmallData

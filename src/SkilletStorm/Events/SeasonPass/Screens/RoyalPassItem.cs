@@ -51,8 +51,6 @@ public sealed class RoyalPassItem : Component
         });
     }
 
-    public bool Has_Unclaimed() => gift_Free.Has_Unclaimed() || gift_Pass.Has_Unclaimed();
-
     /// <summary>The bar comes from the step before.</summary>
     public IEnumerator Do_Unlock()
     {

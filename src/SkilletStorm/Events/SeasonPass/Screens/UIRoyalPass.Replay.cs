@@ -8,7 +8,7 @@ public sealed partial class UIRoyalPass
     const float timeFill = 1.25f, Pulses = 0.25f, Vanishes = 0.5f, IconSpeed = 25, Longest = 4;
 
     /// <summary>The bar with the stars of the present step. It goes when the bank is open.</summary>
-    [FromTemplate] Node btn_Progress = null!;
+    [FromTemplate] Node btn_Progress = null!, objDone = null!;
     [FromTemplate] Node level_obj = null!, particle = null!;
     [FromTemplate] UIProgressBar progress_Pass = null!;
     [FromTemplate] Label txt_Progress = null!, txt_Pass = null!;
@@ -34,7 +34,8 @@ public sealed partial class UIRoyalPass
         var from = EventRoyalPassController.Calculator_ChefStar(previousChefStar);
         ShowStep(from.Stars, data.Get_TotalStar_InLevel(from.Level));
         txt_Pass.Text = Number(Math.Min(from.Level, data.gifts[^1].id));
-        btn_Progress.Active = !data.Is_ReachBonusBank(previousChefStar, true);
+        objDone.Active = data.Is_ReachBonusBank(previousChefStar, true);
+        btn_Progress.Active = !objDone.Active;
         blocker.Active = stars != previousChefStar;
         if (blocker.Active) replay = Run(Replay(from, EventRoyalPassController.Calculator_ChefStar(stars)));
     }
@@ -90,7 +91,7 @@ public sealed partial class UIRoyalPass
         {
             btn_Progress.ScaleTo(Vanishes, 0).Eased(Ease.InBack);
             yield return Wait.Seconds(Vanishes);
-            btn_Progress.Active = false;
+            (btn_Progress.Active, objDone.Active) = (false, true);
         }
         if (!bonusBank.Node.Active) yield break;
         ScrollTo(float.MaxValue, timeScroll);

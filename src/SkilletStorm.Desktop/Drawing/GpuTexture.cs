@@ -10,6 +10,10 @@ sealed class GpuTexture : IDisposable
     const float SmallView = 0.75f;
     const int Large = 1024;
 
+    /// <summary>What was unpacked for the graphics card is garbage at once, and after the loading little else makes the collector run.</summary>
+    const int MuchGarbage = 24 << 20;
+    static int unpackedPixels;
+
     readonly Texture2D picture;
     readonly int first;
     int version;
@@ -31,8 +35,17 @@ sealed class GpuTexture : IDisposable
         }
         made!.version = texture.Version;
         var levels = texture.TakeLevels();
+        unpackedPixels += texture.Width * texture.Height;
         for (var i = made.first; i < levels.Length; i++) made.picture.SetData(i - made.first, null, levels[i], 0, levels[i].Length);
         return made.picture;
+    }
+
+    /// <summary>To be called when all pictures that were asked for are there: the player still looks at the loading screen.</summary>
+    public static void ReturnMemory()
+    {
+        if (unpackedPixels < MuchGarbage) return;
+        unpackedPixels = 0;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
     }
 
     public void Dispose() => picture.Dispose();

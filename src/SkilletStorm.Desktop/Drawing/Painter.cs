@@ -66,6 +66,7 @@ sealed class Painter : IPainter, IDisposable
         masks.Clear();
         glyphs.BeginFrame();
         if (Texture.NextDecoded() is { } next) GpuTexture.Of(next, device, pixels);
+        else if (!Texture.IsDecoding) GpuTexture.ReturnMemory();
     }
 
     public void Quad(Texture? texture, in Corners place, in Box source, Color color, Blend blend)

@@ -74,6 +74,8 @@ public sealed class Texture : StageObject
         return null;
     }
 
+    public static bool IsDecoding => ahead.Count > 0;
+
     internal static void Reset() => ahead.Clear();
 
     internal override void Release()

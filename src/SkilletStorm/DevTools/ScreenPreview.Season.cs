@@ -12,10 +12,10 @@ public static partial class ScreenPreview
         ["UIRoyalPass+sold"] = (14, () => ShowSeason(17, 17, true, () => UIRoyalPass.SetShow())),
         ["UIRoyalPass+done"] = (14, () => ShowSeason(62, 62, false, () => UIRoyalPass.SetShow())),
         ["UIRoyalPass+bank"] = (14, () => ShowSeason(58, 75, true, () => UIRoyalPass.SetShow())),
-        ["UIRoyalPass+help"] = (14, () => ShowSeason(17, 17, true, () =>
+        ["UIRoyalPass+help"] = (14, () => ShowSeason(17, 17, false, () =>
         {
             UIRoyalPass.SetShow();
-            Scenes.First<UIRoyalPass>()!.Node.GetBelow<UIHelpRoyalPass>(true)!.Show();
+            UIRoyalPass.Instance!.ShowHelp();
         })),
         ["UIRoyalPassIAP"] = (14, () => ShowSeason(17, 17, true, UIRoyalPassIAP.SetShow)),
         ["UIRoyalPassStage"] = (14, () => ShowSeason(0, 0, false, () => UIRoyalPassStage.SetShow(true, false, null))),

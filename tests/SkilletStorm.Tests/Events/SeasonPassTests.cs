@@ -91,7 +91,6 @@ public sealed class SeasonPassTests : IDisposable
         Enter();
         Win(3); // 2 for the first step, 1 of the second
         EventRoyalPassController.Set_Collect(2);
-        EventRoyalPassController.Set_ItemCollect(null);
         Assert.Equal((3, true), (DontGiveUpController.DontGiveUpData.OfEvents().eventRoyalpassScore, EventRoyalPassController.Get_ItemCollect() != null));
         EventRoyalPassController.OnWin();
         Assert.Equal((6, 3), (Saved.CHEF_STAR, Saved.ROYAL_PASS_LEVEL));

@@ -92,8 +92,6 @@ public sealed partial class EventRoyalPassController
         return itemCollect;
     }
 
-    public static void Set_ItemCollect(Sprite? sprite) => itemCollect = sprite;
-
     // Texts of a season with a theme
 
     /// <summary>The term in the season's own words, where it has them.</summary>

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace RoyalPass;
 
 /// <summary>
@@ -129,7 +131,7 @@ public sealed partial class EventRoyalPassController : Component
     /// <summary>The season ended before the player's eyes.</summary>
     public void Set_FinishedEvent() => Run(WaitAndFinish());
 
-    System.Collections.IEnumerator WaitAndFinish()
+    IEnumerator WaitAndFinish()
     {
         while (showAnim) yield return null;
         (isEarnPreviousReward, isStartNewRP) = (true, false);
@@ -141,7 +143,7 @@ public sealed partial class EventRoyalPassController : Component
     /// <summary>The season is done with: is there another one?</summary>
     public void Recheck_Event()
     {
-        (hasConfig, hasDownloadCurrentBundle, canShowAnim, isReachAll, showAnim, showBtnDone) = (false, false, false, false, false, false);
+        hasConfig = hasDownloadCurrentBundle = canShowAnim = isReachAll = showAnim = showBtnDone = false;
         (preValue, previousValue, previousChefStarBank, numCollectItem) = (0, 0, 0, 0);
         (royalPassConfig, giftData) = (null, null);
         uiBtnRPController?.Clear_State();
@@ -178,8 +180,7 @@ public sealed partial class EventRoyalPassController : Component
     static void Forget()
     {
         (numCollectItem, previousValue, previousChefStarBank) = (0, 0, 0);
-        (canShowAnim, hasDownloadCurrentBundle, isEarnPreviousReward, isDownloading, isReachAll, isStartNewRP, isTutorial, hasConfig) = default((bool, bool,
-            bool, bool, bool, bool, bool, bool));
+        canShowAnim = hasDownloadCurrentBundle = isEarnPreviousReward = isDownloading = isReachAll = isStartNewRP = isTutorial = hasConfig = false;
         (key_bundle, royalPassConfig, giftData) = ("", null, null);
     }
 

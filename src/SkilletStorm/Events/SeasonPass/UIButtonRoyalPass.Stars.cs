@@ -21,6 +21,7 @@ public sealed partial class UIButtonRoyalPass
         afterAnim = next;
         WorldMapUIController.Instance?.ScrollToButton(button);
         var stars = season.Get_ChefStar() - controller.preValue;
+        img_item.Sprite = EventRoyalPassController.Get_ItemCollect();
         if (controller.preValue < season.Get_MaxChefStarMilestone()) txt_numItem.Text = "+" + Number(stars);
         else
         {

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Globalization;
 
 namespace RoyalPass;
@@ -31,7 +30,6 @@ public sealed partial class UIButtonRoyalPass : Component
     public void Init(EventRoyalPassController controller)
     {
         this.controller = controller;
-        EventRoyalPassController.Set_ItemCollect(img_item.Sprite);
         button.Clicked.Clear();
         button.Clicked.Add(OnClickButton);
         isFinished = EventRoyalPassController.isEarnPreviousReward;

@@ -17,7 +17,10 @@ public sealed partial class UIRoyalPass : UIPopWindows
 
     [FromTemplate] Button btn_Tut = null!, btn_RoyalPass = null!;
     [FromTemplate] Label txt_Time = null!;
-    [FromTemplate] UIHelpRoyalPass helpInfor = null!;
+    [FromTemplate] KD.Event.Common.UIHelpInfor helpInfor = null!;
+
+    /// <summary>A star, a gift, and then the pass or the next season.</summary>
+    [FromTemplate] List<Sprite> helpPictures = [];
     [FromTemplate] RoyalPassItem GO_Item = null!;
     [FromTemplate] BonusBank bonusBank = null!;
     [FromTemplate] Node passUI = null!, passLane = null!;
@@ -94,12 +97,23 @@ public sealed partial class UIRoyalPass : UIPopWindows
         btn_Tut.Clicked.Add(() =>
         {
             AudioManager.Instance.PlaySoundBtn();
-            helpInfor.Show();
+            ShowHelp();
         });
         SetUpSides();
         Set_ScrollToItem(previousLevel, 0);
         Set_Progress();
         Check_Tutorial();
+    }
+
+    public void ShowHelp()
+    {
+        var hasPass = EventRoyalPassController.IsPassOffered;
+        helpInfor.SetUpText1("Event/royal_pass_help_1");
+        helpInfor.SetUpText2("Event/royal_pass_help_2");
+        helpInfor.SetUpText3(hasPass ? "Event/royal_pass_help_3" : "Event/royal_pass_help_4");
+        helpInfor.SetUpSprite(helpPictures[0], helpPictures[1]);
+        helpInfor.SetupSprite3(helpPictures[hasPass ? 2 : 3]);
+        helpInfor.Show();
     }
 
     void LeaveOutPass()

@@ -147,6 +147,7 @@ public sealed class TableSocial : Table<TableSocial>, ITable
     public int auto_popup_invite_win_count = 1;
     public List<GameRewardItem> rewardHelpCoin = [];
     public List<GameRewardItem> rewardJoinTeam = [];
+    public List<string> badWords = []; // of all languages
 }
 
 public sealed class TableSocialAvatar : Table<TableSocialAvatar, List<SocialAvatarData>>, ITable

@@ -49,13 +49,4 @@ public sealed partial class WorldMapUIController
     static bool HasInvitation() => SocialHelper.CreateEmailDataFromInviteTeam(SocialHelper.GetInviteTeamMergeToEmail()) is { is_read: 0 };
 
     [FromTemplate] public void OnClickBtnEmail() => menuMap?.OnClickBtnEmail(null);
-
-    [FromTemplate]
-    public void OnClickButtonSocial()
-    {
-        AudioManager.Instance.PlaySoundBtn();
-        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
-        else if (SocialManager.Instance.fetchDataSucess) PopupManager.Instance.OpenPopupWindows(Social);
-        else UIUtils.UnexpectErrorNotice();
-    }
 }

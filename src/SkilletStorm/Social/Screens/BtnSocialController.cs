@@ -1,10 +1,52 @@
 namespace SkilletStorm;
 
-/// <summary>The way from the map to the teams.</summary>
+/// <summary>The way from the map to the teams, for the button and for whoever else leads there. A dot tells of news in the chat.</summary>
 public sealed partial class BtnSocialController : Component
 {
-    /// <summary>Opens the teams, which have no screen yet, and goes on after them.</summary>
-    public void OnClickBtnSocial(bool isShowPopupList = false, bool openFromDailyQuest = false, Action? callback = null) => callback?.Invoke();
+    const string Social = "Prefabs/UI/Map/social/UISocial", Unlock = "Prefabs/UI/Map/social/UISocialUnlock";
+
+    [FromTemplate] Node? redDot;
+
+    /// <param name="isShowPopupList">The map goes on with its own popups afterwards.</param>
+    /// <param name="openFromDailyQuest">To where members can help each other.</param>
+    /// <param name="callback">When the player is back, however far he came.</param>
+    public void OnClickBtnSocial(bool isShowPopupList = false, bool openFromDailyQuest = false, Action? callback = null)
+    {
+        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice(onDestroy: callback);
+        else if (!SocialManager.IsUnlockSocial())
+        {
+            if (PopupManager.HasTemplate(Unlock)) PopupManager.Instance.OpenPopupWindows(Unlock, onHideCallBack: callback);
+            else callback?.Invoke();
+        }
+        else if (!SocialManager.Instance.fetchDataSucess) UIUtils.UnexpectErrorNotice(onDestroy: callback);
+        else
+        {
+            var tab = openFromDailyQuest ? new SocialTabData { tab = SocialManager.Instance.IsJoinTeam() ? SOCIAL_TAB.CHAT : SOCIAL_TAB.JOIN_TEAM } : null;
+            PopupManager.Instance.OpenPopupWindows(Social, args: tab, onHideCallBack: () =>
+            {
+                if (isShowPopupList && !openFromDailyQuest) MapController.Instance?.CanAutoPopLists();
+                callback?.Invoke();
+            });
+            SocialHelper.ResetChatNewMessage();
+            UpdateRedDot();
+        }
+    }
 
     public void SetActiveBtn(bool active) => Node.Active = active;
+
+    public void UpdateRedDot() => redDot?.Active = SocialManager.IsUnlockSocial() && !UIUtils.IsSocialOpen && SocialHelper.HasNewMessage();
+
+    protected override void OnCreated() => Node.Get<Button>()?.Clicked.Add(() =>
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        OnClickBtnSocial();
+    });
+
+    protected override void OnEnabled()
+    {
+        UpdateRedDot();
+        EventManager.onChatUpdateRedDot += UpdateRedDot;
+    }
+
+    protected override void OnDisabled() => EventManager.onChatUpdateRedDot -= UpdateRedDot;
 }

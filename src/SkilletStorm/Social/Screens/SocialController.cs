@@ -1,14 +1,159 @@
 namespace SkilletStorm;
 
-/// <summary>The teams' popup. There is an instance while it is open.</summary>
+/// <summary>
+/// The teams' popup. Who has no team finds one or founds one here; members talk and help each other. Closing only hides it, so that the
+/// chat and the lists are there at once the next time.
+/// </summary>
 public sealed partial class SocialController : UIPopWindows
 {
+    const string About = "Prefabs/UI/Map/social/UITeamAbout";
+
+    readonly List<SocialTabController> listSocialTab = [];
+    readonly List<SocialBtn> socialButtons = [];
+
+    [FromTemplate] TeamCard objJoined = null!;
+    [FromTemplate] Node notJoin = null!;
+    [FromTemplate] Button btnInforTeam = null!;
+
+    /// <summary>The gift for joining a team lies over the popup; what is new is seen after it.</summary>
+    bool hasGiftBox;
+
+    bool showedTopBarGem;
+
     static SocialController() => StageHost.Stopped += () => Instance = null;
 
     public static SocialController? Instance { get; private set; }
 
+    public SOCIAL_TAB currentTab { get; private set; } = SOCIAL_TAB.CHAT;
+
+    public override bool IsPoolUI() => true;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Instance = this;
+        Node.AllBelow(listSocialTab, true);
+        Node.AllBelow(socialButtons, true);
+        foreach (var button in socialButtons)
+            button.Button.Clicked.Add(() => OnClickBtnSocial(button.tab, new TeamData { random_avatar = 1 }));
+        btnInforTeam.Clicked.Add(OnClickBtnAbout);
+        EventManager.onTeamDataEvent += OnNewTeamDataEvent;
+        EventManager.onTeamEditEvent += ShowTeam;
+        InternetManager.onNetWorkStateEvent += OnNetworkChanged;
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventManager.onTeamDataEvent -= OnNewTeamDataEvent;
+        EventManager.onTeamEditEvent -= ShowTeam;
+        InternetManager.onNetWorkStateEvent -= OnNetworkChanged;
+        if (Instance == this) Instance = null;
+        base.OnDestroyed();
+    }
+
+    /// <summary>Screens that it leads to open it anew; whoever waits for its end still does.</summary>
+    public override void Init(string popupName, object? args, Action? onShowCallBack, Action? onHideCallBack) =>
+        base.Init(popupName, args, onShowCallBack, onHideCallBack ?? (Node.Active ? this.onHideCallBack : null));
+
+    /// <summary>However it goes.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        ShowTopBarGem(false);
+        SocialHelper.SetLastSeenMsgOfFriend();
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        InitData();
+    }
+
+    void InitData()
+    {
+        var data = args as SocialTabData;
+        ShowTeam();
+        if (data != null && Offers(data.tab)) OnClickBtnSocial(data.tab, data.data);
+        else OnClickBtnSocial(SocialManager.Instance.IsJoinTeam() ? SOCIAL_TAB.CHAT : SOCIAL_TAB.JOIN_TEAM, new TeamData { random_avatar = 1 });
+    }
+
+    /// <summary>A page that is only for members, or only for others, stays away from the rest.</summary>
+    bool Offers(SOCIAL_TAB tab) => socialButtons.Exists(button => button.tab == tab && button.IsFor(SocialManager.Instance.IsJoinTeam()));
+
+    void ShowTeam()
+    {
+        var hasTeam = SocialManager.Instance.IsJoinTeam();
+        foreach (var button in socialButtons) button.Node.Active = button.IsFor(hasTeam);
+        (objJoined.Node.Active, notJoin.Active) = (hasTeam, !hasTeam);
+        if (!hasTeam) return;
+        var team = SocialManager.GetMyTeamData2();
+        objJoined.Show(team);
+        Social.API.FetchTeamInfo(team.id, (found, _) =>
+        {
+            if (found != null && this.IsAlive() && SocialManager.GetMyTeamData2().id == found.id) objJoined.Show(found);
+        });
+    }
+
+    public void OpenTab(SocialTabData data) => OnClickBtnSocial(data.tab, data.data);
+
+    public void OpenTab(SOCIAL_TAB tab) => OnClickBtnSocial(tab, null);
+
+    public void OnClickBtnSocial(SOCIAL_TAB tab, object? data)
+    {
+        if (SocialManager.needShowNotify)
+        {
+            SocialManager.needShowNotify = false;
+            hasGiftBox = SocialManager.HasGiftBoxJoinTeam(SocialManager.GetMyTeamData(), null);
+        }
+        currentTab = tab;
+        foreach (var button in socialButtons)
+            if (button.tab == tab) button.OnSelect();
+            else button.OnDis();
+        AudioManager.Instance.PlaySoundBtn();
+        if (hasGiftBox && tab is SOCIAL_TAB.CHAT or SOCIAL_TAB.GUILD_QUEST) return;
+        foreach (var page in listSocialTab) page.Node.Active = page.tab == tab;
+        var shown = listSocialTab.Find(page => page.tab == tab);
+        ShowTopBarGem(shown is { NeedsGems: true });
+        shown?.Init(data);
+        GameAnalyticManager.TrackPosition(shown?.PositionCode ?? "");
+    }
+
     /// <summary>The player has taken the gift for joining a team, and sees what it covered.</summary>
     public void OnGiftTaken()
     {
+        hasGiftBox = false;
+        if (Node.Active) OnClickBtnSocial(currentTab, null);
+    }
+
+    /// <summary>The bar keeps a pile of what it showed: each showing is taken back once.</summary>
+    void ShowTopBarGem(bool isOn)
+    {
+        if (showedTopBarGem == isOn || !UITopbarManager.IsInstanced) return;
+        showedTopBarGem = isOn;
+        if (isOn) UITopbarManager.Instance.ShowTopBarGem();
+        else UITopbarManager.Instance.UpdateTopBarState();
+    }
+
+    static void OnClickBtnAbout()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        PopupManager.Instance.OpenPopupWindows(About);
+    }
+
+    /// <summary>For screens that take its place.</summary>
+    public void HideBack() => OnClickBtnClose();
+
+    /// <summary>Whoever joined, left or was sent away sees other pages.</summary>
+    void OnNewTeamDataEvent(TeamData? before, TeamData? now)
+    {
+        if (SocialManager.IsTeamDiff(before, now)) listSocialTab.ForEach(page => page.ResetData());
+        if (!Node.Active) return;
+        ShowTeam();
+        if (!Offers(currentTab)) InitData();
+    }
+
+    void OnNetworkChanged(NetStatus status)
+    {
+        if (status == NetStatus.NetVerified && Node.Active) listSocialTab.Find(page => page.tab == currentTab)?.TryReConnectToInit();
     }
 }

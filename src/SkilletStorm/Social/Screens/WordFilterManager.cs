@@ -1,11 +1,36 @@
+using System.Text.RegularExpressions;
 using Hearthkit;
 
 namespace SkilletStorm;
 
-/// <summary>Keeps bad words out of the chat. There is no chat yet.</summary>
+/// <summary>Cleans what players write to each other: bad words, addresses, shouting, and rows of the same mark.</summary>
 public sealed partial class WordFilterManager : SingletonTiny<WordFilterManager>
 {
-    public void Init()
+    const int MostMarks = 3;
+
+    static Regex? badWords;
+
+    /// <summary>All languages count at once: a team can come from anywhere.</summary>
+    public void Init() => badWords = GameConfigManager.Instance.tableSocial.badWords is { Count: > 0 } words
+        ? new(@"(?<!\p{L})(" + string.Join('|', words.Select(Regex.Escape)) + @")(?!\p{L})", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)
+        : null;
+
+    public static string Replace(string text)
     {
+        text = Address().Replace(text, Stars);
+        text = badWords?.Replace(text, Stars) ?? text;
+        text = Capitals().Replace(text, found => found.Value.ToLowerInvariant());
+        return Marks().Replace(text, found => found.Value[..MostMarks]);
     }
+
+    static string Stars(Match found) => new('*', found.Length);
+
+    [GeneratedRegex(@"(https?://\S*\w|www\.\S*\w|\S+@\S+\.\p{L}{2,}|(?<![\p{L}\d.])[\p{L}\d-]+\.(com|net|org|info|io|de|fr|es|it|ru|co|me|gg|xyz)(?![\p{L}\d])(/\S*)?)", RegexOptions.IgnoreCase)]
+    private static partial Regex Address();
+
+    [GeneratedRegex(@"\p{Lu}[\p{Lu}\s]{8,}")]
+    private static partial Regex Capitals();
+
+    [GeneratedRegex(@"([!?.,;:#])\1{3,}")]
+    private static partial Regex Marks();
 }

@@ -26,6 +26,8 @@ public static partial class SocialHelper
         else listCurrentChatMessage[index] = message;
     }
 
+    public static void RemoveFromListCurrentMsg(List<int> requests) => listCurrentChatMessage.RemoveAll(message => requests.Contains(message.request_id));
+
     public static void AddToListChatNewMessage(MessageData message)
     {
         if (!IsMine(message)) listChatNewMessage.Add(message);

@@ -22,6 +22,7 @@ public sealed partial class SocialManager
         EventManager.onTeamOwnerChange += () => LoadTeamDatas();
         EventManager.onGetChatCurrentMsgEvent += OnChatLoaded;
         EventManager.onNewMsgRecieveEvent += OnNewMessage;
+        EventManager.onTeamHasRemoveEvent += SocialHelper.RemoveFromListCurrentMsg;
     }
 
     void OnAfterLogin(APIResultBase? result, bool loginCloud)

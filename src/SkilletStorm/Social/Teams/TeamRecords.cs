@@ -52,6 +52,9 @@ public sealed class TeamData
 
     public bool IsJoinedTeamOrRequestJoinTeam() => join_status >= 0;
 
+    /// <summary>How many are in it, and how many can be.</summary>
+    public string GetMemberText() => $"{member}/{GameConfigManager.Instance.tableSocial.totalMemberInTeam}";
+
     public int GetTotalAssistPoints() => total_help_coin + total_help_boost + total_help_heart;
 
     /// <summary>With which words the team invites.</summary>

@@ -1,0 +1,50 @@
+namespace SkilletStorm;
+
+/// <summary>
+/// Asks the team for one kind of help. After it there is a wait: while the request is open the button only counts down, then it offers to
+/// make the wait shorter, where that is possible.
+/// </summary>
+public sealed class AskButton : Component
+{
+    const float Tick = 0.9f;
+
+    public MESSAGE_TYPE kind;
+    public Button btnAsk = null!;
+    public Button? btnSpeedUp;
+
+    [FromTemplate] Node btnAskDis = null!;
+    [FromTemplate] Label txtWait = null!;
+    [FromTemplate] Label? txtSpeedUp;
+
+    public DateTime RequestTime { get; private set; }
+
+    /// <summary>Whether there is something that makes the wait shorter.</summary>
+    public bool CanSpeedUp { get; set; }
+
+    public void SetRequestTime(DateTime time)
+    {
+        RequestTime = time;
+        Show();
+    }
+
+    protected override void OnEnabled()
+    {
+        Show();
+        Schedule(Show, Tick, Tick);
+    }
+
+    protected override void OnDisabled() => Unschedule(Show);
+
+    void Show()
+    {
+        var left = (int)Math.Ceiling((RequestTime - TimeUtils.GetStableServerTime()).TotalSeconds);
+        var isOpen = SocialHelper.HasAnyInCompleteRequest(SocialHelper.listCurrentChatMessage, kind);
+        var speedsUp = left > 0 && !isOpen && CanSpeedUp && btnSpeedUp != null;
+        btnAsk.Node.Active = left <= 0;
+        btnAskDis.Active = left > 0 && !speedsUp;
+        btnSpeedUp?.Node.Active = speedsUp;
+        if (left <= 0) return;
+        txtWait.Text = GameUtils.GetTimeStringMapBtn(left);
+        txtSpeedUp?.Text = txtWait.Text;
+    }
+}

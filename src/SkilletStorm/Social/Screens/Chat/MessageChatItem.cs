@@ -1,0 +1,13 @@
+namespace SkilletStorm;
+
+/// <summary>Something that a member says.</summary>
+public sealed class MessageChatItem : MessageItemBase
+{
+    [FromTemplate] Label txtMsg = null!, txtTime = null!;
+
+    protected override void UpdateUi()
+    {
+        txtMsg.Text = data.msg;
+        txtTime.Text = DateTimeUtils.TryParseExactFormat(data.time_request, out var time) ? GameUtils.TimeAgo2(time) : "";
+    }
+}

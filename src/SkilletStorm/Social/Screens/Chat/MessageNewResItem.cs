@@ -1,0 +1,69 @@
+namespace SkilletStorm;
+
+/// <summary>A member has opened a restaurant, and there is something in it for everybody else.</summary>
+public sealed class MessageNewResItem : MessageItemBase
+{
+    const float Rise = 70, RiseSeconds = 1;
+
+    [FromTemplate] Button btnAccept = null!;
+    [FromTemplate] Label txtMsg = null!, txtReward = null!;
+    [FromTemplate] Image imgIconRes = null!, imgCoin = null!;
+
+    Vector2 start;
+
+    protected override void OnCreated()
+    {
+        start = imgCoin.Node.AnchorOffset;
+        btnAccept.Clicked.Add(OnClickBtnAccept);
+    }
+
+    protected override void UpdateUi()
+    {
+        txtReward.Text = DataUtils.Key(Table.restaurantUnlockRewards);
+        btnAccept.Interactable = true;
+        btnAccept.Node.Active = !IsMine && !data.ParseAcceptedUsers().Contains(DataUtils.Key(DataLoginUtils.SyncUserId));
+        imgCoin.Node.Active = btnAccept.Node.Active;
+        var restaurant = RestaurantOfEntry();
+        imgIconRes.Sprite = Content.Get<Sprite>($"iconEvent/res{restaurant}") ?? Content.Get<Sprite>("iconEvent/icon-default");
+        if (restaurant == null) txtMsg.Text = data.msg;
+        else txtMsg.SetTextI18n("Social/new_restaurant_unlock_msg", new Dictionary<string, string> { ["NAME"] = APIItemMapSupport.GetNameRestI18(restaurant.Value) });
+    }
+
+    void OnClickBtnAccept()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!GameUtils.HasInternet())
+        {
+            Tip("no_network_connection_msg");
+            return;
+        }
+        btnAccept.Interactable = false;
+        var claimed = data;
+        APIHandler.SendPost(new APITeamClaimSystemGift(SocialManager.GetMyTeamData2().id, claimed.request_id), answer =>
+        {
+            if (answer.IsSucessRequest())
+                DataManager.GetInstance().GetNewestResData().AddCoin(Table.restaurantUnlockRewards,
+                    new() { ["change_type"] = "CLAIM_NEW_RESTAURANT_SOCIAL", ["change_location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) }, true);
+            if (!this.IsAlive() || data != claimed) return;
+            btnAccept.Interactable = true;
+            if (!answer.IsSucessRequest())
+            {
+                Tip(answer.GetMessage());
+                return;
+            }
+            btnAccept.Node.Active = false;
+            imgCoin.Node.MoveAnchored(RiseSeconds, y: start.Y + Rise).InRealTime().OnDone(() =>
+            {
+                imgCoin.Node.Active = false;
+                imgCoin.Node.AnchorOffset = start;
+            });
+        }, (_, _) =>
+        {
+            if (!this.IsAlive()) return;
+            btnAccept.Interactable = true;
+            Tip("unexpected_error_msg");
+        });
+    }
+
+    void Tip(string message) => TipText.Create(btnAccept.Node, TipDirection.Up, message);
+}

@@ -1,0 +1,87 @@
+namespace SkilletStorm;
+
+/// <summary>The page on which a player founds a team. The gems are taken when the team is there.</summary>
+public sealed class CreateTeamController : SocialTabController
+{
+    const string Emblems = "Prefabs/UI/Map/social/UISocialAvatar";
+    const int ShortestName = 3;
+
+    [FromTemplate] TeamForm form = null!;
+    [FromTemplate] Button btnCreate = null!;
+    [FromTemplate] Label txtCost = null!;
+
+    TeamData teamData = new() { random_avatar = 1 };
+
+    public override string PositionCode => "TH";
+    public override bool NeedsGems => true;
+
+    static int Cost => GameConfigManager.Instance.tableSocial.costGemCreateTeam;
+    static DataCurrency Purse => DataManager.GetDataModel().currency;
+
+    public override void Init(object? data)
+    {
+        teamData = data as TeamData ?? teamData;
+        if (teamData.random_avatar == 1 && (GameConfigManager.Instance.tableSocialAvatar.config ?? []).FindAll(emblem => emblem.is_flag == 0) is { Count: > 0 } emblems)
+            teamData.avatar_id = emblems[Chance.Int(0, emblems.Count)].id;
+        teamData.random_avatar = 0;
+        form.Show(teamData, false);
+        txtCost.Text = DataUtils.Key(Cost);
+    }
+
+    protected override void OnCreated()
+    {
+        form.btnAvatar.Clicked.Add(() =>
+        {
+            AudioManager.Instance.PlaySoundBtn();
+            PopupManager.Instance.OpenPopupWindows(Emblems, popup => (popup as SocialAvatarController)?.InitData(true), teamData);
+        });
+        btnCreate.Clicked.Add(OnClickBtnCreate);
+    }
+
+    void OnClickBtnCreate()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        var name = form.TakeName();
+        if (name.Length < ShortestName) Refuse(name == "" ? "Social/TipText_team_create_name_empty" : "Social/TipText_team_create_name_invalid");
+        else if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else if (Purse.Gems < Cost) UIUtils.OpenSmallIAP(Cost - Purse.Gems);
+        else
+        {
+            UIUtils.ShowLoadIndicator();
+            APIHandler.SendPost(new APICreateTeam(form.Profile), answer =>
+            {
+                if (answer.IsSucessRequest())
+                {
+                    SocialManager.Instance.LoadTeamDatas(OnCreateTeamSuccess, true);
+                    return;
+                }
+                UIUtils.HideLoadIndicator();
+                UIUtils.ShowMsgBox(new()
+                {
+                    message = answer.msg.Contains("existed", StringComparison.OrdinalIgnoreCase) ? "ServerMsg/team_name_is_existed_msgbox" : "ServerMsg/cant_connect_to_server",
+                    yesText = "OK",
+                });
+            }, (_, _) =>
+            {
+                UIUtils.HideLoadIndicator();
+                if (this.IsAlive()) TipText.Create(btnCreate.Node, TipDirection.Up, "Social/UNEXPECTED_ERROR_MSG");
+            });
+        }
+    }
+
+    /// <summary>The button waits until the tip was read.</summary>
+    void Refuse(string tip)
+    {
+        btnCreate.Interactable = false;
+        TipText.Create(btnCreate.Node, TipDirection.Up, tip, onEnd: () => btnCreate.Interactable = true);
+    }
+
+    static void OnCreateTeamSuccess()
+    {
+        UIUtils.HideLoadIndicator();
+        Purse.CostGem(Cost, new() { ["change_type"] = "CREATE_TEAM_SOCIAL", ["change_location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) }, true);
+        GameAnalyticManager.TrackEvent("TeamCreate");
+        if (!UIUtils.IsSocialOpen) UIUtils.OpenSocialPopup();
+        if (ProfileManager.NeedShowChangeProfile()) APILevelSupport.ShowPopupProfile(null);
+    }
+}

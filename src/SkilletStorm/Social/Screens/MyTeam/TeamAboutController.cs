@@ -1,0 +1,107 @@
+namespace SkilletStorm;
+
+/// <summary>The player's team from close by. Everybody can leave it here, and its leader can change it.</summary>
+public sealed class TeamAboutController : UIPopWindows
+{
+    const string Edit = "Prefabs/UI/Map/social/UITeamEdit";
+
+    [FromTemplate] TeamCard card = null!;
+    [FromTemplate] TeamMemberList members = null!;
+    [FromTemplate] Button btnLeave = null!, btnEdit = null!;
+
+    TeamData teamData = new();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        btnLeave.Clicked.Add(OnClickBtnLeave);
+        btnEdit.Clicked.Add(OnClickBtnEdit);
+        members.SetFinishCallBack(Initialize);
+        EventManager.onTeamDataEvent += OnTeamData;
+        EventManager.onTeamEditEvent += Initialize;
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventManager.onTeamDataEvent -= OnTeamData;
+        EventManager.onTeamEditEvent -= Initialize;
+        base.OnDestroyed();
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        UpdateUi(SocialManager.GetMyTeamData2());
+        members.Show(teamData, SocialManager.Instance.memberDatas);
+        Initialize();
+    }
+
+    void UpdateUi(TeamData team)
+    {
+        teamData = team;
+        card.Show(team);
+        btnEdit.Node.Active = team.owner_id == DataLoginUtils.SyncUserId;
+    }
+
+    void Initialize() => Social.API.FetchTeamInfo(SocialManager.GetMyTeamData2().id, (team, found) =>
+    {
+        if (team == null || !this.IsAlive()) return;
+        UpdateUi(team);
+        if (found != null) members.Show(team, found);
+    });
+
+    /// <summary>Who is no longer in the team has nothing to see here.</summary>
+    void OnTeamData(TeamData? before, TeamData? now)
+    {
+        if (now is { IsJoined: true }) Initialize();
+        else OnClickBtnClose();
+    }
+
+    void OnClickBtnEdit()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        PopupManager.Instance.OpenPopupWindows(Edit, args: teamData.Clone());
+    }
+
+    void OnClickBtnLeave()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else
+            UIUtils.ShowMsgBox(new()
+            {
+                title = "Social/msgbox_leave_team_title", message = "Social/msgbox_leave_team_msg", yesText = "Social/msgbox_leave_team_yes",
+                noText = "Social/msgbox_leave_team_no", colorBtnLeft = ColorType.Red, colorBtnRight = ColorType.Green, chooseYes = Leave,
+            });
+    }
+
+    void Leave()
+    {
+        if (!GameUtils.HasInternet())
+        {
+            UIUtils.NoInternetNotice();
+            return;
+        }
+        UIUtils.ShowLoadIndicator();
+        APIHandler.SendPost(new APITeamLeave(teamData.id), answer =>
+        {
+            if (answer.IsSucessRequest()) SocialManager.Instance.LoadTeamDatas(OnLeft, true);
+            else Fail(answer.GetMessage());
+        }, (_, _) => Fail("Social/UNEXPECTED_ERROR_MSG"));
+    }
+
+    void Fail(string message)
+    {
+        UIUtils.HideLoadIndicator();
+        if (this.IsAlive()) TipText.Create(btnLeave.Node, TipDirection.Up, message);
+    }
+
+    void OnLeft()
+    {
+        UIUtils.HideLoadIndicator();
+        SocialManager.Instance.ResetData();
+        if (this.IsAlive()) OnClickBtnClose();
+        UIUtils.OpenSocial(SOCIAL_TAB.JOIN_TEAM);
+        GameAnalyticManager.TrackEvent("TeamLeft");
+    }
+}

@@ -1,0 +1,53 @@
+namespace SkilletStorm;
+
+/// <summary>
+/// A player in any list: the style "player-row". The player himself stands out. Children of a value's name switch it on: "starRoot",
+/// "helpRoot" and "scoreEventRoot".
+/// </summary>
+public class MemberItemController : Component
+{
+    [FromTemplate] PlaceMark? place;
+    [FromTemplate] PlayerAvatar avatar = null!;
+    [FromTemplate] Label txtName = null!;
+    [FromTemplate] Label? txtLeader, txtHelpPoints, txtStars, txtScoreEvent;
+    [FromTemplate] Node? starRoot, helpRoot, scoreEventRoot;
+    [FromTemplate] Image? imgTarget;
+    [FromTemplate] Sprite? sprBgNormal, sprBgMe;
+
+    Action? onClickCallBack;
+
+    public MemberData memberData { get; private set; } = new();
+
+    public bool IsMe => memberData.id == DataLoginUtils.SyncUserId;
+
+    /// <param name="rank">0 is the first; below 0 there is no place to show.</param>
+    public virtual void Init(MemberData data, int rank)
+    {
+        memberData = data;
+        place?.Show(rank);
+        avatar.Show(data);
+        txtName.Text = data.name;
+        Node.Get<Image>()?.Sprite = IsMe ? sprBgMe : sprBgNormal;
+        txtLeader?.Node.Active = data.member_role != MemberRole.Member;
+        if (data.member_role != MemberRole.Member) txtLeader.SetTextI18n(data.IsLeader() ? "Social/LEADER" : "Social/MODERATOR");
+        txtHelpPoints?.Text = DataUtils.Key(data.help_point);
+        txtStars?.Text = DataUtils.Key(data.star);
+        scoreEventRoot?.Active = false;
+    }
+
+    /// <summary>What the player has reached in an event, in place of the stars.</summary>
+    public void ShowScore(int score, Sprite? icon = null)
+    {
+        starRoot?.Active = false;
+        scoreEventRoot?.Active = true;
+        txtScoreEvent?.Text = DataUtils.Key(score);
+        if (icon != null) imgTarget?.Sprite = icon;
+    }
+
+    public void HideHelp() => helpRoot?.Active = false;
+
+    /// <summary>Rows are used again: nothing takes the action of the last one away.</summary>
+    public void SetClickAction(Action? onClick) => onClickCallBack = onClick;
+
+    protected override void OnCreated() => Node.Get<Button>()?.Clicked.Add(() => onClickCallBack?.Invoke());
+}

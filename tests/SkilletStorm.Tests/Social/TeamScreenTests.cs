@@ -1,0 +1,128 @@
+using SkilletStorm;
+using StandInServer.Routes;
+using Line = StandInServer.Routes.Line;
+
+namespace SkilletStorm.Tests.Social;
+
+public sealed class TeamScreenTests
+{
+    const string Folder = "Prefabs/UI/Map/social/";
+
+    /// <summary>A player with levels, stars and gems whose game listens to the server.</summary>
+    static ServerStage Start()
+    {
+        var stage = new ServerStage();
+        stage.LogIn("Ada");
+        new Node("TopBar").Add<UITopbarManager>();
+        new Node("Socket").Add<GameSocketManager>();
+        stage.Step();
+        DataManager.GetInstance().SetRestaurantLevels(1, 30);
+        for (var level = 1; level <= 30; level++) DataManager.GetInstance().SetLevelStage(1, level, 1);
+        DataManager.GetDataModel().currency.TotalStars = 30;
+        DataManager.GetDataModel().currency.SetGem(25);
+        ProfileManager.SetHaveShowPopup(true);
+        SocialManager.Instance.Start();
+        GameSocketManager.Instance.InitSocket();
+        stage.UntilHeard(() => GameSocketManager.Instance.IsConnected);
+        SocialManager.Instance.LoadTeamDatas(null, true);
+        stage.Until(() => SocialManager.Instance.fetchDataSucess, 5, "known");
+        return stage;
+    }
+
+    static T Popup<T>(ServerStage stage, string name) where T : UIPopWindows
+    {
+        stage.Until(() => PopupManager.Instance.IsActivePopup(Folder + name), 5, $"{name} open");
+        stage.Advance(1);
+        return PopupManager.Instance.GetActivePopup<T>(Folder + name)!;
+    }
+
+    static Node Find(Component where, string name)
+    {
+        List<Component> all = [];
+        where.Node.AllBelow(all);
+        return all.Find(component => component.Node.Name == name)?.Node ?? throw new InvalidOperationException($"{where.Node.Name} shows no {name}");
+    }
+
+    static void Click(Component where, string name) => Find(where, name).Get<Button>()!.Click();
+
+    static Team MyTeam(ServerStage stage) => TeamBook.In(stage.Server).Of(DataLoginUtils.SyncUserId)!;
+
+    [Fact]
+    public void A_player_finds_a_team_joins_it_talks_and_leaves()
+    {
+        using var stage = Start();
+        UIUtils.OpenSocialPopup();
+        var social = Popup<SocialController>(stage, "UISocial");
+        Assert.Equal(SOCIAL_TAB.JOIN_TEAM, social.currentTab);
+        Click(social, "team_item(Clone)");
+        var detail = Popup<TeamDetailController>(stage, "UITeamDetail");
+        Click(detail, "btnJoin");
+        stage.Until(() => SocialManager.Instance.IsJoinTeam(), 5, "in the team");
+        stage.Until(() => social.currentTab == SOCIAL_TAB.CHAT, 5, "in the chat");
+        Assert.False(PopupManager.Instance.IsActivePopup(Folder + "UITeamDetail"));
+
+        // The gift for the first team lies over the chat.
+        social.OnGiftTaken();
+        stage.Advance(0.5);
+        var chat = Find(social, "Chat").Get<ChatController>()!;
+        var input = Find(chat, "inputChat").Get<TextInput>()!;
+        input.Text = "Visit www.example.com!!!!!!";
+        Click(chat, "btnChat");
+        stage.UntilHeard(() => MyTeam(stage).Lines.Exists(line => line.Text == "Visit ***************!!!"), "the line, cleaned");
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Exists(line => line.Kind == MESSAGE_TYPE.CHAT), "the answer");
+        stage.Advance(0.1);
+        Assert.Equal("", input.Text);
+        Find(chat, "msg_chat_item(Clone)");
+        Find(chat, "btnChatDis");
+
+        Click(social, "btnInforTeam");
+        var about = Popup<TeamAboutController>(stage, "UITeamAbout");
+        Click(about, "btnLeave");
+        stage.Advance(1);
+        Click(PopupManager.Instance.GetActivePopup<MsgBoxController>("Prefabs/UI/Map/UIMsgBox")!, "btnYes");
+        stage.Until(() => !SocialManager.Instance.IsJoinTeam() && social.currentTab == SOCIAL_TAB.JOIN_TEAM, 5, "outside");
+        Assert.Null(TeamBook.In(stage.Server).Of(DataLoginUtils.SyncUserId));
+    }
+
+    [Fact]
+    public void A_team_is_paid_when_it_is_there()
+    {
+        using var stage = Start();
+        UIUtils.OpenSocial(SOCIAL_TAB.CREATE_TEAM);
+        var social = Popup<SocialController>(stage, "UISocial");
+        Find(social, "inputName").Get<TextInput>()!.Text = " ab ";
+        Click(social, "btnCreate");
+        stage.Advance(3);
+        Assert.False(SocialManager.Instance.IsJoinTeam());
+        Find(social, "inputName").Get<TextInput>()!.Text = "Night Owls ";
+        Find(social, "btnAddStars").Get<Button>()!.Click();
+        Click(social, "btnCreate");
+        stage.Until(() => SocialHelper.IsLeader() && DataManager.GetDataModel().currency.Gems == 15, 5, "founded");
+        Assert.Equal(("Night Owls", 1), (MyTeam(stage).Name, MyTeam(stage).RequiredStars));
+        Assert.Equal(SOCIAL_TAB.CHAT, social.currentTab);
+    }
+
+    [Fact]
+    public void Only_who_can_help_sees_the_button_and_the_help_is_thanked_for()
+    {
+        using var stage = Start();
+        var team = TeamBook.In(stage.Server).Teams.Values.First(team => team.Kind == Team.Open);
+        stage.Server.Join(team, stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!);
+        SocialManager.Instance.LoadTeamDatas(null, true);
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Count > 0, "the chat");
+        UIUtils.OpenSocialPopup();
+        var social = Popup<SocialController>(stage, "UISocial");
+        Click(social, "btnAsk");
+        stage.UntilHeard(() => SocialHelper.HasAnyInCompleteRequest(SocialHelper.listCurrentChatMessage, MESSAGE_TYPE.HEART), "my request");
+        stage.Advance(0.1);
+        Assert.Throws<InvalidOperationException>(() => Find(social, "btnHelp"));
+        stage.Server.Say(team, new() { Kind = Line.Heart, From = team.Members[0].Id, Until = stage.Now.AddHours(1) });
+        stage.UntilHeard(() => SocialHelper.GetMessageRequestCount() == 1, "another request");
+        stage.Advance(0.1);
+        var coins = DataManager.GetDataModel().currency.Coins;
+        Click(social, "btnHelp");
+        stage.UntilHeard(() => SocialHelper.GetMessageRequestCount() == 0 && DataManager.GetDataModel().currency.Coins > coins, "the thanks");
+        stage.Advance(0.1);
+        Assert.Throws<InvalidOperationException>(() => Find(social, "btnHelp"));
+    }
+}

@@ -17,8 +17,8 @@ public sealed partial class EventRoyalPassController
     void Ask(Func<APIBase> request, Func<RoyalPassConfig> alone, Action<RoyalPassConfig?> onAnswer)
     {
         if (APIConstants.API_URL_CONFIG == "") onAnswer(alone());
-        else APIHandler.SendPost(request(), answer => onAnswer(answer.IsSucessRequest() && answer is SeasonResult { config: { id: > 0 } season } ? season : null),
-            (_, _) => Set_Show(false));
+        else APIHandler.SendPost(request(), answer =>
+            onAnswer(answer.IsSucessRequest() && answer is SeasonResult { config: { id: > 0 } season } ? season : null), (_, _) => Set_Show(false));
     }
 
     /// <summary>So that all is there when the player gets that far.</summary>

@@ -103,7 +103,8 @@ public sealed partial class BonusBank : Component
     {
         AudioManager.Instance.PlaySoundBtn();
         if (data.Is_BuyPass() && isReachBank) return;
-        screen.Show_Infor_Text(btn_click.Node, data.Is_BuyPass() ? "Event/royal_pass_bubble_4" : isReachBank ? "Event/royal_pass_bubble_3" : "Event/royal_pass_bubble_2");
+        screen.Show_Infor_Text(btn_click.Node, data.Is_BuyPass() ? "Event/royal_pass_bubble_4"
+            : isReachBank ? "Event/royal_pass_bubble_3" : "Event/royal_pass_bubble_2");
     }
 
     /// <summary>Marked as taken first, so that no second tap pays again.</summary>

@@ -104,8 +104,10 @@ public sealed class RoyalPassGiftItem : Component
             return;
         }
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Tik_Tok);
-        GameUtils.SaveGameRewards(new(lsRewardItem), null, true,
-            new() { ["change_type"] = nameof(EVENT_NAME.EVENT_ROYAL_PASS_CLAIM), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) }, CURRENCY_CHANGE_TYPE.EARNED);
+        GameUtils.SaveGameRewards(new(lsRewardItem), null, true, new()
+        {
+            ["change_type"] = nameof(EVENT_NAME.EVENT_ROYAL_PASS_CLAIM), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP),
+        }, CURRENCY_CHANGE_TYPE.EARNED);
         EventRoyalPassController.instance?.UIBtnRPController?.UIButtonRoyalPass?.Update_NumGift();
         screen.Init_GiftPop(this);
         Set_State(RPGiftState.Claimed, true);

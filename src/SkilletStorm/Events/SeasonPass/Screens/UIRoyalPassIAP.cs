@@ -71,7 +71,8 @@ public sealed class UIRoyalPassIAP : UIPopWindows
             code = "ROYAL_PASS_IAP",
             analytics = new()
             {
-                ["change_type"] = nameof(EVENT_NAME.BUY_ROYAL_PASS_IAP), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP), ["product_id"] = Table.royal_productKey,
+                ["change_type"] = nameof(EVENT_NAME.BUY_ROYAL_PASS_IAP), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP),
+                ["product_id"] = Table.royal_productKey,
             },
         }, btn_buy, () =>
         {

@@ -21,7 +21,7 @@ public sealed class Sockets(GameServer server)
     public List<Account> Players => [.. connections.Select(connection => connection.Player).OfType<Account>().Distinct()];
 
     /// <summary>Tells one player.</summary>
-    public void Emit(Account player, string name, object? data = null) => Emit(connection => connection.Player == player, name, data);
+    public void Emit(Account player, string name, object? data = null, string msg = "") => Emit(connection => connection.Player == player, name, data, msg);
 
     /// <summary>Tells all who entered the room.</summary>
     public void Emit(string room, string name, object? data = null) => Emit(connection => connection.Rooms.Contains(room), name, data);
@@ -39,10 +39,10 @@ public sealed class Sockets(GameServer server)
         foreach (var connection in connections) connection.Socket.Abort();
     }
 
-    void Emit(Func<Connection, bool> to, string name, object? data)
+    void Emit(Func<Connection, bool> to, string name, object? data, string msg = "")
     {
         foreach (var connection in connections)
-            if (to(connection)) connection.Send(name, 0, "", data);
+            if (to(connection)) connection.Send(name, 0, msg, data);
     }
 
     internal async Task Serve(HttpContext context)

@@ -157,6 +157,7 @@ public sealed class HappinessController : UIPopWindows
         AchievementManager.SortListAchievement();
         WorldMapUIController.Instance?.UpdateHappinessButton();
         base.OnHideAnimation(onHideDone);
+        EventRace1vs1.EventManager.preventShowPopupClaim = true;
         MapController.Instance?.CanAutoPopLists();
     }
 }

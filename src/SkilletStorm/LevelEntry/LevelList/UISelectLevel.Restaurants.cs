@@ -38,6 +38,7 @@ public sealed partial class UISelectLevel
         GameUtils.GetDataRest(idNextRest).NeedShowRewardOpen = 1;
         APIItemMapSupport.UpdateKeyUnlockForRest(idNextRest);
         AnHourEvent.EventManager.RaiseOnNewRestUnLocked();
+        EventRace1vs1.EventRace1vs1Listener.RaiseOnUpdateBtn();
         EventManager.RaiseOnNewRestUnLocked();
         TsmEvent.EventManager.RaiseOnUpdateButton();
         rewardLastStage = true;

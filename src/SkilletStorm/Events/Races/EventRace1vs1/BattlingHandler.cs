@@ -1,8 +1,30 @@
 namespace EventRace1vs1;
 
-/// <summary>The race while it runs.</summary>
-public static partial class BattlingHandler
+/// <summary>The match while it runs: the server tells of every point.</summary>
+public static class BattlingHandler
 {
-    /// <summary>The step that shows the race again after any popup.</summary>
-    public static Action CheckAutoShowPopupBattlingAfterCloseAnyPopup(Action? next) => () => next?.Invoke();
+    public static void SetupStateBattling()
+    {
+        EventManager.SetState(Race1vs1State.Battling);
+        SocketService.Instance.Unsubscribe_Battling();
+        SocketService.Instance.Subscribe_Battling(_ => OnWinResulted(), OnAddScoreResulted);
+    }
+
+    static void OnAddScoreResulted(GameSocketResultData<MatchScores> answer)
+    {
+        if (answer is { msg: "OK", data.list_leaderboards: { } ranks }) Do_OnAddScoreResulted(ranks);
+        else EventManager.Log("OnAddScoreResult data incorrect");
+    }
+
+    public static void Do_OnAddScoreResulted(List<EventRankData> ranks) => EventManager.SetListRank(ranks);
+
+    /// <summary>One of the two has won.</summary>
+    public static void OnWinResulted() => MatchFinishedHandler.TriggerFinish();
+
+    /// <summary>The step that shows a match that began or ended behind a popup.</summary>
+    public static Action CheckAutoShowPopupBattlingAfterCloseAnyPopup(Action? next) => () =>
+    {
+        if (EventManager.needToShowBattlingPopupWhenFoundOpponent == 1) EventManager.CanAutoPopupBattling(next)();
+        else EventManager.CanAutoPopupMatchOver(next)();
+    };
 }

@@ -1,7 +1,41 @@
 namespace EventRace1vs1;
 
-/// <summary>The race's button on the map. It shows itself when a race runs.</summary>
-public sealed partial class EventRace1vs1Controller : Component
+/// <summary>Shows the race's button on the map while a race runs in which the player can still win something.</summary>
+public sealed class EventRace1vs1Controller : Component
 {
     public Button? button;
+
+    public UIButtonRace1vs1? ButtonRace => button.IsAlive() ? button.Node.Get<UIButtonRace1vs1>() : null;
+
+    protected override void OnFirstFrame()
+    {
+        SetupUI();
+        EventRace1vs1Listener.onUpdateBtn += SetupUI;
+        EventRace1vs1Listener.onDataLoaded += SetupUI;
+        // The next race may have begun meanwhile.
+        if (EventManager.race.eventData != null && !EventManager.race.IsTimeValidate()) EventManager.FetchEvent();
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventRace1vs1Listener.onUpdateBtn -= SetupUI;
+        EventRace1vs1Listener.onDataLoaded -= SetupUI;
+    }
+
+    void SetupUI()
+    {
+        if (ButtonRace is not { } race) return;
+        race.Node.Active = EventManager.race.IsTimeValidate();
+        if (!race.Node.Active) return;
+        race.Init(!EventManager.IsLevelUnlocked());
+        CheckHideWhenExceededWonTimes();
+    }
+
+    /// <summary>Whoever may win no more has nothing to do here, once he has all his rewards.</summary>
+    public void CheckHideWhenExceededWonTimes()
+    {
+        if (EventManager.ListRewardEventNotClaimedIDs is { Count: > 0 }) return;
+        if (EventManager.IsExceedWonTimes) button?.Node.Active = false;
+        else if (!EventManager.IsBotMode) SocketService.Instance.EmitGetUserJoin(EventManager.race.eventID, EventManager.GroupID);
+    }
 }

@@ -1,0 +1,62 @@
+namespace EventRace1vs1;
+
+// Levels won count for the match. What the server does not hear now it hears later.
+public static partial class EventManager
+{
+    /// <summary>Points of the last level that have not flown to the map's button yet.</summary>
+    static int lastAddScore;
+
+    /// <summary>A level was won that had never been lost.</summary>
+    public static void AddScore(int score)
+    {
+        if (!IsLevelUnlocked() || score <= 0 || !race.IsTimeValidate() || !race.IsJoin)
+        {
+            Log($"add score return, is unlock {IsLevelUnlocked()}, race.IsJoinEvent() {race.IsJoin}");
+            return;
+        }
+        if (State is not (Race1vs1State.Battling or Race1vs1State.FoundOpponent))
+        {
+            Log($"add score return cuz match is not battling or in found opponent state, state = {State}");
+            return;
+        }
+        if (GetRankData(true)?.score >= race.eventData!.max_score)
+        {
+            Log($"add score return cuz user reached max score: {GetRankData(true)!.score}");
+            return;
+        }
+        lastAddScore = score;
+        if (IsBotMode)
+        {
+            BotHandler.IncreaseScore(true);
+            return;
+        }
+        var won = new ModelScore { level = GameAnalyticManager.GetLevelParamFormat(), score = score, event_id = race.eventID, group_id = GroupID };
+        APIService.TryPushScore(won, isHeard => OnPushScoreFinished(won, isHeard));
+    }
+
+    static void OnPushScoreFinished(ModelScore score, bool success)
+    {
+        if (success)
+        {
+            OnPreloadDataAfterPushScore();
+            return;
+        }
+        EventScoreCache.Add(score);
+        EventScoreCache.TryPushScoreIfNeedSchedule(false, OnCachePushed);
+    }
+
+    static void OnCachePushed(bool success)
+    {
+        if (success) OnPreloadDataAfterPushScore();
+    }
+
+    static void OnPreloadDataAfterPushScore() => race.GetLeaderBoard(true, GroupID, null);
+
+    /// <summary>Adds what the player would lose with the level.</summary>
+    public static void GetDontGiveUpData(DontGiveUpController.DontGiveUpData dontGiveUpData)
+    {
+        if (State != Race1vs1State.Battling
+            || GameUtils.GetDataRest(Gameplay.GameplayManager.CurrentRestaurant).IsContainInGameLoseData(GameUtils.GetLevelFormatForGoldenStar())) return;
+        (dontGiveUpData.eventRace1vs1Running, dontGiveUpData.eventRace1vs1Score) = (true, 1);
+    }
+}

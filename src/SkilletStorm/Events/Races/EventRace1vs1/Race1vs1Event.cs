@@ -1,0 +1,53 @@
+namespace EventRace1vs1;
+
+/// <summary>The race that runs, as the server has told of it.</summary>
+public sealed class Race1vs1Event
+{
+    const string keyShowIntro = "ev_race1vs1_intro_";
+
+    readonly APIService apiService = new();
+
+    /// <summary>Null until the server has named one.</summary>
+    public EventData? eventData { get; private set; } = EventManager.IsCheatedForceEventData ? new() : null;
+
+    public int eventID => eventData?.id ?? 0;
+    public EventData? m_EventData => eventData;
+    public void SetEventData(EventData? record) => eventData = record;
+
+    /// <summary>The player has a match.</summary>
+    public bool IsJoin
+    {
+        get => eventData is { is_join: true };
+        set => eventData?.is_join = value;
+    }
+
+    public bool IsTimeValidate() => !EventManager.ForceDisableEvent && eventData?.GetTimeRemain() > 0;
+
+    public long GetTimeRemain() => eventData?.GetTimeRemain() ?? 0;
+
+    /// <summary>The player knows what this race is about.</summary>
+    public bool IsShowIntro() => DataUtils.GetInt(keyShowIntro + DataUtils.Key(eventID)) == 1;
+
+    public void SetKeyShowIntro() => DataUtils.SetInt(keyShowIntro + DataUtils.Key(eventID), 1);
+
+    /// <summary>Hands over the scores of the match: those at hand, or newer ones if the server has to be asked.</summary>
+    public void GetLeaderBoard(bool force, string? group_id, Action<List<EventRankData>?, string?>? onLoaded)
+    {
+        if (!force && EventManager.CurrentListRank is { Count: > 0 } known)
+        {
+            onLoaded?.Invoke(known, null);
+            return;
+        }
+        apiService.GetLeaderBoard(eventID, group_id, (ranks, _) =>
+        {
+            if (ranks == null)
+            {
+                onLoaded?.Invoke(EventManager.CurrentListRank, "unknown");
+                return;
+            }
+            EventManager.SetListRank(ranks);
+            if (EventManager.GetRankData(false) is { } opponent) EventManager.SetOpponentID(opponent.user_id);
+            onLoaded?.Invoke(ranks, null);
+        });
+    }
+}

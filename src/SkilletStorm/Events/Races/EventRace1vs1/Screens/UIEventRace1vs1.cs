@@ -1,0 +1,45 @@
+namespace EventRace1vs1;
+
+/// <summary>Invites the player to a match.</summary>
+public sealed class UIEventRace1vs1 : UIRaceScreen
+{
+    [FromTemplate] Button startBtn = null!;
+    [FromTemplate] Label txtGoal = null!, txtTimeRemain = null!;
+
+    public override void InitBtnEvents()
+    {
+        base.InitBtnEvents();
+        startBtn.Clicked.Add(OnClickBtnStart);
+        this.InvokeRepeatingSafe(() => RaceTime.Show(txtTimeRemain), 0, 1);
+    }
+
+    public override void RemoveBtnListeners()
+    {
+        base.RemoveBtnListeners();
+        startBtn.Clicked.Clear();
+    }
+
+    public override void UpdateUI()
+    {
+        base.UpdateUI();
+        opponent?.ShowNobody();
+        RaceTime.Show(txtTimeRemain);
+        txtGoal.SetTextI18n("Event/race1vs1_goal", new Dictionary<string, string> { ["NUM"] = DataUtils.Key(EventManager.race.eventData?.max_score ?? 0) });
+    }
+
+    void OnClickBtnStart()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        GoOnWith(next =>
+        {
+            if (ProfileManager.NeedShowChangeProfile()) APILevelSupport.ShowPopupProfile(() => Search(next));
+            else Search(next);
+        });
+    }
+
+    static void Search(Action? next)
+    {
+        MapController.OpenOrGoOn(EventManager.Searching, next);
+        EventManager.TrackJoined();
+    }
+}

@@ -1,0 +1,68 @@
+using EventCT;
+using KD.Event.Common;
+
+namespace EventRace1vs1;
+
+/// <summary>What the screens of the race have in common: the two players, the prize and how it works.</summary>
+public abstract class UIRaceScreen : UIPopWindows
+{
+    [FromTemplate] protected RaceSide me = null!;
+    [FromTemplate] protected RaceSide? opponent;
+    [FromTemplate] MsgRewardInfor? prize;
+    [FromTemplate] Button? btnHelp;
+    [FromTemplate] UIHelpInfor? uiHelpInfor;
+
+    public override void InitBtnEvents() => btnHelp?.Clicked.Add(OnClickBtnHelp);
+
+    public override void RemoveBtnListeners()
+    {
+        base.RemoveBtnListeners();
+        btnHelp?.Clicked.Clear();
+    }
+
+    public override void UpdateUI()
+    {
+        me.ShowMe();
+        EventManager.CallFetchedConfigRewards(() =>
+        {
+            if (this.IsAlive()) prize?.SetInfor(new(EventManager.Prize));
+        });
+    }
+
+    void OnClickBtnHelp()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        EventManager.OnClickBtnInfor(uiHelpInfor!);
+    }
+
+    protected void ShowOpponent()
+    {
+        opponent?.Show(EventManager.OpponentMemberData);
+        EventManager.CheckAndGetOpponentMemberData(() =>
+        {
+            if (this.IsAlive()) opponent?.Show(EventManager.OpponentMemberData);
+        });
+    }
+
+    protected void ShowScores()
+    {
+        var toWin = EventManager.race.eventData?.max_score ?? 0;
+        me.ShowScore(EventManager.GetRankData(true)?.score ?? 0, toWin);
+        opponent?.ShowScore(EventManager.GetRankData(false)?.score ?? 0, toWin);
+    }
+
+    /// <summary>Closes, and another screen takes over whoever waits for the end of this one.</summary>
+    protected void GoOnWith(Action<Action?> open)
+    {
+        var next = CacheAndSetNullOnHideCallBack();
+        onHideCallBack = () => open(next);
+        base.OnClickBtnClose();
+    }
+
+    /// <summary>Back to the kitchen.</summary>
+    protected void PlayNextLevel() => GoOnWith(next =>
+    {
+        if (UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.OnClickBtnNextLevel(next);
+        else next?.Invoke();
+    });
+}

@@ -1,0 +1,95 @@
+namespace EventRace1vs1;
+
+/// <summary>The race on the map: the time left, and who leads.</summary>
+public sealed class UIButtonRace1vs1 : Component
+{
+    const int LastHour = 3600;
+    const float RewardsAfter = 5, Pulse = 0.15f;
+
+    static readonly Color locked = new(0.6f, 0.65f, 0.72f, 1);
+
+    [FromTemplate] Image icon = null!, firstBadge = null!;
+    [FromTemplate] Label txtTime = null!;
+    [FromTemplate] Node iconLock = null!;
+
+    Routine? status;
+
+    public Button button => Node.Get<Button>()!;
+    public Node targetFlyPos => icon.Node;
+
+    protected override void OnCreated() => button.Clicked.Add(OnClick);
+
+    protected override void OnEnabled()
+    {
+        status.Stop();
+        status = this.InvokeRepeatingSafe(UpdateStatus, 1, 1);
+        UpdateStatus();
+    }
+
+    public void Init(bool greyout)
+    {
+        iconLock.Active = greyout;
+        icon.Color = greyout ? locked : Color.White;
+        UpdateBadgeRank();
+    }
+
+    void UpdateStatus()
+    {
+        UpdateBadgeRank();
+        var race = EventManager.race;
+        txtTime.Node.Parent!.Active = race.eventData != null;
+        if (race.eventData == null) return;
+        switch (race.GetTimeRemain())
+        {
+            case >= LastHour and var left:
+                txtTime.Text = GameUtils.GetTimeStringMapBtn((int)left);
+                break;
+            case > 0:
+                txtTime.SetTextI18n(WorldMapUIController.KeyMultiHurryUp);
+                break;
+            default:
+                status.Stop();
+                txtTime.SetTextI18n("Finished");
+                Tween.Delay(RewardsAfter, () => EventManager.GetListRewardToClaim(AutoPopupRewardIfNeed)).For(this).InRealTime();
+                break;
+        }
+    }
+
+    void UpdateBadgeRank()
+    {
+        var place = EventManager.IsAvailabeRankAndMeIsFirstPosition();
+        firstBadge.Node.Active = place > 0;
+        if (place > 0) RirarerEdedu.EventManager.LoadSprite("medal" + DataUtils.Key(place), medal => firstBadge.Sprite = medal);
+    }
+
+    static void AutoPopupRewardIfNeed()
+    {
+        if (GameUtils.InSceneMap() && PopupManager.Instance.IsNoActivePopup()) EventManager.CanAutoPopupRewardEvent(null)();
+    }
+
+    public void ZoomIcon() =>
+        new Sequence().Then(Node.ScaleTo(Pulse, 0.9f)).Then(Node.ScaleTo(Pulse, 1.1f)).Then(Node.ScaleTo(Pulse, 1)).For(Node);
+
+    void OnClick()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!EventManager.IsBotMode && !GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else if (!EventManager.IsBotMode && !SocketService.CheckIsSocketActive()) UIUtils.ShowMsgBoxSocketDisconnected();
+        else if (!EventManager.IsLevelUnlocked())
+            UIUtils.ShowMsgUnlockEvent(GameConfigManager.Instance.tableGlobal.unlockEventRace1vs1, "Event/race1vs1_name", box =>
+                ResourceManager.LoadSpriteFromCommonAtlas("flag_race_1vs1", flag => box?.imgIcon.Sprite = flag));
+        else Open();
+    }
+
+    static void Open()
+    {
+        if (EventManager.State == Race1vs1State.Init && EventManager.ListRewardEventNotClaimedIDs is not { Count: > 0 }) EventManager.OpenStart(null);
+        else PopupManager.Instance.OpenPopupWindows(EventManager.State switch
+        {
+            Race1vs1State.Searching => EventManager.Searching,
+            Race1vs1State.FoundOpponent or Race1vs1State.Battling => EventManager.Battling,
+            Race1vs1State.Finished when !EventManager.IsFinishedAndMeWin => EventManager.MatchOver,
+            _ => EventManager.ClaimReward,
+        });
+    }
+}

@@ -159,7 +159,9 @@ public sealed class PlayPathTests : IDisposable
     [Fact]
     public void The_last_kitchen_goes_on_with_encores()
     {
-        foreach (var restaurant in new[] { 1, 2 })
+        var last = 1;
+        while (Cores.ServiceContainer.Instance.FileService.IsRestaurantReadyToPlay(last + 1)) last++;
+        for (var restaurant = 1; restaurant <= last; restaurant++)
         {
             GameStage.Player.SetRestaurantLevels(restaurant, APIItemMapSupport.GetMaxLevelRestaurant(restaurant));
             APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
@@ -167,17 +169,17 @@ public sealed class PlayPathTests : IDisposable
             GameUtils.GetDataRest(restaurant).ClaimRewardOpen = 1;
             foreach (var gate in APIItemMapSupport.FindItemMapConfigure(restaurant)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(restaurant, gate.level);
         }
-        DataUtils.SetInt(DataKey.LatestPlayedRestaurant, 2);
-        GameStage.Data.tutorial.SetInt("final_rest2", 1);
+        DataUtils.SetInt(DataKey.LatestPlayedRestaurant, last);
+        foreach (var seen in new[] { "final_rest" + last, "double_coin", "no_burn2", "combo", "happy_hand" }) GameStage.Data.tutorial.SetInt(seen, 1);
         DailyBonusManager.Claim();
         Scenes.Load(SceneName.SCENE_MAP);
         Stage.Advance(2);
         Stage.Tap(Find("btnReplayNextLevel"));
         Stage.Advance(1);
         Stage.Tap(Find("btnPlay"));
-        Stage.Until(() => CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Count > 0, 30, "serving the first guest");
+        Stage.Until(() => GameplayManager.LevelStarted, 30, "open");
         Assert.True(APILevelSupport.IsLevelReplay());
-        GameUtils.OnGameWin(2, GameplayManager.CurrentLevel, GameplayManager.CurrentClass, 100, 5, out _);
-        Assert.Equal(APIItemMapSupport.GetMaxLevelRestaurant(2) + 2, GameStage.Player.GetRestaurantReplayLevels(2));
+        GameUtils.OnGameWin(last, GameplayManager.CurrentLevel, GameplayManager.CurrentClass, 100, 5, out _);
+        Assert.Equal(APIItemMapSupport.GetMaxLevelRestaurant(last) + 2, GameStage.Player.GetRestaurantReplayLevels(last));
     }
 }

@@ -25,6 +25,7 @@ public sealed class LevelPlayerTests
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
+    [InlineData(3)]
     public void Who_plays_well_wins_every_level_and_who_dreams_loses_most(int restaurant)
     {
         using var game = new LevelStage();

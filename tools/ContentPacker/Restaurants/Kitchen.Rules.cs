@@ -52,7 +52,8 @@ sealed partial class Kitchen
         if (part["tap"] is { } tap) yield return ("Gameplay.SoundMaster", new SoundMasterData { soundName = tap.Text });
         if (item.Cooks.Length > 0) yield return ("ShowFoodTimer", Cooking(item));
         List<AnimationMeaningInfo> meanings = [];
-        if (item.Cooks.Length > 2) meanings.Add(new() { animation = item.Cooks[2], type = ANIMATION_MEANING_TYPE.IS_BURNT });
+        foreach (var cooks in item.Cookings)
+            if (cooks.Length > 2) meanings.Add(new() { animation = cooks[2], type = ANIMATION_MEANING_TYPE.IS_BURNT });
         if (item.Name == Bin) meanings.Add(new() { animation = BinOpens, type = ANIMATION_MEANING_TYPE.IS_TRASH });
         if (meanings.Count > 0) yield return ("AnimationMeaning", new AnimationMeaningData { meanings = [.. meanings] });
         if (item.Flows.Count > 0) yield return ("StateFlow", new StateFlowData { flows = [.. item.Flows] });
@@ -64,24 +65,25 @@ sealed partial class Kitchen
     ShowFoodTimerData Cooking(Item item)
     {
         var part = item.Part;
-        if (item.Cooks.Length is < 2 or > 3) throw part["cooks"]!.Fault("two or three states belong here: cooking, cooked and perhaps burnt");
+        if (Array.Exists(item.Cookings, cooks => cooks.Length is < 2 or > 3))
+            throw part["cooks"]!.Fault("two or three states belong here: cooking, cooked and perhaps burnt");
+        var burns = Array.Exists(item.Cookings, cooks => cooks.Length > 2);
         var clock = part["speed"]?.Text ?? item.Name;
-        if (!upgrades.Has(clock) || upgrades[clock].Any(row => row.cookTime <= 0 || item.Cooks.Length > 2 && row.burnTime <= 0))
+        if (!upgrades.Has(clock) || upgrades[clock].Any(row => row.cookTime <= 0 || burns && row.burnTime <= 0))
             throw part.Fault($"the upgrades of {clock} do not say how long {item.Name} takes");
         var ring = part.Needed("timer").Point();
         // Rings stand by so much, in world units, to the other side.
         Timers.list.Add(new() { name = item.Name, rects = [.. item.Places.Select(_ => Place(-ring / Screen.UnitsPerWorld, new(RingSize)))] });
         SpineTimescaleByItem Speed() => new() { itemName = item.Name, upgradeIndexItem = clock == item.Name ? "" : clock };
         Speeds.Add(Speed());
-        List<ShowFoodTimerInfo> rings =
-        [
-            new() { animName = item.Cooks[0], offWhenCompleted = true, cookingSoundName = part["sound"]?.Text ?? "",
-                playSoundCookDone = item.Rest != item.Cooks[0] },
-        ];
-        if (item.Cooks.Length > 2)
+        if (burns) EndlessSpeeds.Add(Speed());
+        List<ShowFoodTimerInfo> rings = [];
+        foreach (var cooks in item.Cookings)
         {
-            EndlessSpeeds.Add(Speed());
-            rings.Add(new() { animName = item.Cooks[1], type = FOOD_TIMER_TYPE.COOKED, offWhenCompleted = true });
+            rings.Add(new() { animName = cooks[0], offWhenCompleted = true, cookingSoundName = part["sound"]?.Text ?? "",
+                playSoundCookDone = item.Rest != cooks[0] });
+            if (cooks.Length > 2) rings.Add(new() { animName = cooks[1], type = FOOD_TIMER_TYPE.COOKED, offWhenCompleted = true });
+            else if (cooks != item.Cooks) rings.Add(new() { animName = cooks[1], type = FOOD_TIMER_TYPE.HIDING, offWhenCompleted = true });
         }
         return new() { playTimeByItem = clock == item.Name ? "" : clock, configs = [.. rings] };
     }

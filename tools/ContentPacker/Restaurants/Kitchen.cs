@@ -30,7 +30,8 @@ sealed partial class Kitchen
         public CollectionItemData? Pieces;
         public string[] States = [];
         public string Rest = ""; // the state at the start, and after the item gave away what it had
-        public string[] Cooks = [];
+        public string[][] Cookings = []; // one after the other, with a press between them
+        public string[] Cooks => Cookings is [.., var last] ? last : [];
         public readonly List<StateFlowInfo> Flows = [];
         public bool IsPicture => !IsSkeleton && Pieces == null;
         public bool Goes(string state) => Flows.Exists(flow => flow.fromAnimation == state);
@@ -103,8 +104,8 @@ sealed partial class Kitchen
         item.Places = places.List is [{ } first, ..] && first.IsList() ? [.. places.List.Select(place => place.Point())] : [places.Point()];
         if (item.IsPicture) return item;
 
-        item.Cooks = Steps(part["cooks"]);
-        foreach (var chain in part["then"].OneOrMore().Select(Steps).Append(item.Cooks))
+        item.Cookings = [.. part["cooks"].OneOrMore().Select(Steps)];
+        foreach (var chain in part["then"].OneOrMore().Select(Steps).Concat(item.Cookings))
             for (var i = 1; i < chain.Length; i++) item.Flows.Add(new() { fromAnimation = chain[i - 1], toAnimation = chain[i], isLoop = true });
         foreach (var flow in item.Flows) flow.isLoop = !item.Goes(flow.toAnimation);
         foreach (var state in item.Flows.SelectMany(flow => new[] { flow.fromAnimation, flow.toAnimation })) Known(item, state, part);

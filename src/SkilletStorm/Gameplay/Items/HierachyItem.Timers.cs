@@ -31,7 +31,7 @@ public sealed partial class HierachyItem
             timers.HideFoodTimer(Name, part.SiblingIndex);
             return;
         }
-        if (rule.type == FOOD_TIMER_TYPE.COOKED) TutorialManager.OnChangedStateCooked();
+        if (rule.type is FOOD_TIMER_TYPE.COOKED or FOOD_TIMER_TYPE.HIDING) TutorialManager.OnChangedStateCooked();
         if (IsBeforeBurnt(part))
         {
             if (GameplayManager.Instance.IsUsingBoost_Teflon)

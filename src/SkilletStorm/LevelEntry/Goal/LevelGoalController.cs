@@ -16,6 +16,7 @@ public sealed partial class LevelGoalController : UIPopWindows
     [FromTemplate] Label? txtGoal, txtGoalName, txtCustomerCount, txtTimerCount, txtRedDotUpgrade;
     [FromTemplate] Node? redUpgradeNote, lightUpgradeAnim;
     [FromTemplate] LevelLeaderBoardCtrl? leaderBoard;
+    [FromTemplate] RirarerEdedu.UIKRLeaderBoardLite? uiKRLeaderBoardLite;
 
     GameplayDataRow row = new();
     int levelId = 1, tier = 1, levelReplay = -1;
@@ -95,6 +96,9 @@ public sealed partial class LevelGoalController : UIPopWindows
         ShowTitle();
         leaderBoard?.Node.Active = LevelLeaderBoardCtrl.IsThere && !IsReplay;
         if (leaderBoard is { Node.Active: true }) leaderBoard.Init(level, tier, row);
+        var tournament = RirarerEdedu.EventManager.IsUnLock() ? RirarerEdedu.EventManager.GetAnyEventBaseAvailable() : null;
+        uiKRLeaderBoardLite?.Node.Active = tournament != null;
+        if (tournament != null) uiKRLeaderBoardLite?.Init(tournament);
         UpdateUpgradeRedPoint();
         ShowRecomentBooster();
         CheckHasTutorial();

@@ -1,65 +1,129 @@
 namespace RirarerEdedu;
 
-/// <summary>Tournaments over combos, likes and stars. None runs.</summary>
+/// <summary>
+/// Tournaments over combos, likes and golden stars. The server says which run, one of each kind at most; the player joins them on the map, and
+/// every level won counts from then on.
+/// </summary>
 public static partial class EventManager
 {
-    public static bool IsUnLock() => false;
+    const string Tapped = "kr_click";
+
+    /// <summary>What runs, in the order in which it was found.</summary>
+    static readonly Dictionary<EVENT_TYPE, EventBase> dictEventBase = [];
+
+    static List<EventRewardConfig>? listRewardConfig;
+
+    /// <summary>Whose scores can still be sent.</summary>
+    public static List<EventData> listEventDataForRetryCommit { get; private set; } = [];
+
+    /// <summary>Those that ended and have a reward for the player.</summary>
+    static List<int>? listRewardEvents;
+
+    static int asked;
+
+    static EventManager() => StageHost.Stopped += () =>
+    {
+        ResetAll();
+        (listRewardConfig, lastCollectedScore) = (null, 0);
+    };
+
+    public static bool IsUnLock() => GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.rirarer_ededu_unlock);
+
+    public static EventBase? GetEventBase(EVENT_TYPE eventType) => dictEventBase.GetValueOrDefault(eventType);
 
     /// <summary>The tournament whose board the level goal shows.</summary>
-    public static EventBase? GetAnyEventBaseAvailable() => null;
+    public static EventBase? GetAnyEventBaseAvailable() => GetEventAvailableAndJoined() ?? dictEventBase.Values.FirstOrDefault(running => running.IsAvailable());
 
+    static EventBase? GetEventAvailableAndJoined() => dictEventBase.Values.FirstOrDefault(running => running.IsAvailable() && running.IsJoinEvent());
+
+    /// <summary>Finds out what runs. Without a server, or before the player is known to it, nothing does.</summary>
     public static void SetupData()
     {
+        if (!DataLoginUtils.IsLoginedServer()) return;
+        var mine = ++asked;
+        APIManager.GetEvent(events =>
+        {
+            if (mine != asked || events is not { Count: > 0 }) return;
+            listEventDataForRetryCommit = events;
+            EventScoreCache.TryCommit(null);
+            GetRewardConfig(rewards =>
+            {
+                if (mine == asked && rewards is { Count: > 0 }) events.ForEach(found => AskWhetherJoined(found, mine));
+            });
+        });
     }
 
+    static void AskWhetherJoined(EventData found, int mine) => APIManager.GetJoinEvent(found.id, (isJoined, rewardGroup) =>
+    {
+        if (mine != asked || found.count_by_enum >= EVENT_TYPE.GOLDEN_KNIFE) return;
+        (found.is_join, found.user_id, found.reward_group) = (isJoined, DataLoginUtils.SyncUserId, rewardGroup);
+        var running = dictEventBase[found.count_by_enum] = new(found);
+        if (isJoined && IsUnLock()) running.Reload();
+        KREventListener.RaiseOnEventDataLoaded();
+    });
+
+    /// <summary>On the map, for the next tournament after one that ended.</summary>
+    public static void SetupDataIfNothingRuns()
+    {
+        if (!dictEventBase.Values.Any(running => running.IsAvailable())) SetupData();
+    }
+
+    /// <summary>Another player has other places. The rewards are the same for all.</summary>
     public static void ResetAll()
     {
+        asked++;
+        (listRewardEvents, listEventDataForRetryCommit) = (null, []);
+        dictEventBase.Clear();
     }
 
     public static void ResetAllIfNeed()
     {
+        if (!dictEventBase.Values.Any(running => running.currentEventData.user_id != DataLoginUtils.SyncUserId)) return;
+        WorldMapUIController.Instance?.GetKRButtonController()?.HideAllButtons();
+        ResetAll();
+        SetupData();
     }
+
+    public static void GetRewardConfig(Action<List<EventRewardConfig>?> onLoaded)
+    {
+        if (listRewardConfig != null) onLoaded(listRewardConfig);
+        else APIManager.GetRewardConfig(found => onLoaded(listRewardConfig = found));
+    }
+
+    /// <summary>Asks which tournaments have a reward for the player.</summary>
+    public static void GetRewardEvent(Action? onLoaded) => APIManager.GetRewardEvents(ended =>
+    {
+        listRewardEvents = ended ?? listRewardEvents;
+        onLoaded?.Invoke();
+    });
 
     public static void GetRewardEventCheckUnLock()
     {
+        if (IsUnLock() && DataLoginUtils.IsLoginedServer()) GetRewardEvent(null);
     }
 
-    // What a level won brings.
-    public static void TrackScoreMaxCombo(int score)
+    /// <summary>The player has not looked at this tournament yet.</summary>
+    public static bool IsShowRedDotBtn(int eventID) => Settings.GetInt(Tapped + DataUtils.Key(eventID)) == 0;
+
+    public static void SetShowRedDot(int eventID) => Settings.Set(Tapped + DataUtils.Key(eventID), 1);
+
+    /// <summary>The player takes part from now on.</summary>
+    /// <param name="onFinish">Whether it worked.</param>
+    public static void Join(EventData data, Action<bool> onFinish)
     {
+        UIUtils.ShowLoadIndicator();
+        APIManager.SetJoinEvent(data.id, (isJoined, rewardGroup) =>
+        {
+            UIUtils.HideLoadIndicator();
+            if (isJoined)
+            {
+                (data.is_join, data.reward_group) = (true, rewardGroup);
+                SetShowRedDot(data.id);
+                GameAnalyticManager.TrackEvent("Kr_Join", new() { ["des"] = data.id, ["event_id"] = data.id });
+            }
+            else UIUtils.UnexpectErrorNotice();
+            onFinish(isJoined);
+            if (isJoined) KREventListener.RaiseOnEventJoin();
+        });
     }
-
-    public static void TrackScoreLike(int score)
-    {
-    }
-
-    public static void TrackScoreGoldenStar(int score)
-    {
-    }
-
-    /// <summary>Adds what the player would lose with the level.</summary>
-    public static void GetDontGiveUpData(DontGiveUpController.DontGiveUpData dontGiveUpData)
-    {
-    }
-
-    /// <summary>A picture that event screens share.</summary>
-    public static void LoadSprite(string name, Action<Sprite?>? onLoaded) => LoadSprite(AssetBundleDefine.FILE_BUNDLE_KR_EVENT, name, onLoaded);
-
-    /// <summary>What a tournament counts, as a picture.</summary>
-    public static void LoadIconEvent(EVENT_TYPE eventType, string iconNameSuffix, Action<Sprite?>? onLoaded) =>
-        LoadSprite(AssetBundleDefine.FILE_BUNDLE_EVENT, eventType switch
-    {
-        EVENT_TYPE.COMBO_MANIA => "combo",
-        EVENT_TYPE.JOYOUS_JAMBOREE => "like",
-        EVENT_TYPE.GOLDEN_STAR_GALA => "star",
-        _ => "crown",
-    } + iconNameSuffix, onLoaded);
-
-    static void LoadSprite(string atlasName, string name, Action<Sprite?>? onLoaded) =>
-        AssetBundleLoader.Instance.LoadAtlasBundle(atlasName, AssetBundleDefine.KEY_UI_EVENT, atlas => onLoaded?.Invoke(atlas?.Get(name)));
-
-    // Steps of the map's chain of popups.
-    public static Action CanAutoPopupRewardEvents(Action? next) => () => next?.Invoke();
-
-    public static Action CanAutoPlayAnimCollect(Action? next) => () => next?.Invoke();
 }

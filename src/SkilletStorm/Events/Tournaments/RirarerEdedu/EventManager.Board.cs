@@ -1,0 +1,80 @@
+using KD.Event.Common;
+
+namespace RirarerEdedu;
+
+// A tournament as the player sees it.
+public static partial class EventManager
+{
+    public static string GetTitle(EVENT_TYPE eventType) => "Event/event_kr_quest_type" + DataUtils.Key((int)eventType);
+    public static string GetGoal(EVENT_TYPE eventType) => "Event/event_kr_quest_content" + DataUtils.Key((int)eventType);
+    public static string GetBadge(EVENT_TYPE eventType) => "icon_badge" + DataUtils.Key((int)eventType);
+
+    public static void ShowHelp(UIHelpInfor help, EVENT_TYPE eventType) => LoadIconEvent(eventType, "", sprite =>
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        help.SetUpText1("Event/event_kr_help_text1");
+        help.SetUpText2("Event/event_kr_help_text_event" + DataUtils.Key((int)eventType));
+        help.SetUpText3("Event/event_kr_help_text3");
+        help.SetUpSprite(Content.Get<Sprite>("ui/kitchen"), sprite);
+        help.SetupSprite3(Content.Get<Sprite>("rirarerEdedu/box3"));
+        help.Show();
+    });
+
+    /// <summary>All places with the player's own. Without an answer he is alone.</summary>
+    public static void LoadBoard(EventBase running, bool isForced, Action<List<EventRankData>> onLoaded) =>
+        running.GetLeaderBoardMe(mine => running.GetLeaderBoard(board => GetRewardConfig(rewards => onLoaded(
+            CreateListEventRankData(running.currentEventData.reward_group, running.GetEventType(), board, mine, rewards))), isForced), isForced);
+
+    /// <summary>
+    /// Puts the player's own place, which may be newer, among the others, and gives each place its reward. The rows are changed.
+    /// </summary>
+    /// <param name="filterByThisGroupID">Only rewards of this group; below 0 all.</param>
+    public static List<EventRankData> CreateListEventRankData(int filterByThisGroupID, EVENT_TYPE eventType, List<EventRankData>? rankDatas,
+        EventRankData? myRankDataRaw, List<EventRewardConfig>? rewardConfigs)
+    {
+        var me = DataLoginUtils.SyncUserId;
+        var mine = myRankDataRaw ?? new EventRankData { user_id = me };
+        List<EventRankData> rows = rankDatas is { Count: > 0 } ? [.. rankDatas] : [mine];
+        if (rankDatas is { Count: > 0 } && Merge(rows, mine, me))
+        {
+            rows = [.. rows.OrderByDescending(row => row.score).ThenBy(row => row.LastTimeUpdate())];
+            for (var i = 0; i < rows.Count; i++) rows[i].rank = i + 1;
+        }
+        foreach (var config in rewardConfigs ?? [])
+            if (filterByThisGroupID < 0 || config.event_type == (int)eventType && config.reward_group == filterByThisGroupID)
+                foreach (var row in rows)
+                    if (row.rank >= config.rank_from && row.rank <= config.rank_to) row.reward_config = config;
+        return rows;
+    }
+
+    /// <returns>False when the server's board is as new as the player's own place.</returns>
+    static bool Merge(List<EventRankData> rows, EventRankData mine, int me)
+    {
+        if (rows.Find(row => row.user_id == me) is not { } known) rows.Add(mine);
+        else if (mine.score >= known.score || mine.LastTimeUpdate() != known.LastTimeUpdate()) known.score = mine.score;
+        else return false;
+        return true;
+    }
+
+    /// <summary>A picture that event screens share.</summary>
+    public static void LoadSprite(string name, Action<Sprite?>? onLoaded) => LoadSprite(AssetBundleDefine.FILE_BUNDLE_KR_EVENT, name,
+        sprite =>
+        {
+            if (sprite != null) onLoaded?.Invoke(sprite);
+            else LoadSprite(AssetBundleDefine.FILE_BUNDLE_EVENT, name, onLoaded);
+        });
+
+    /// <summary>What a tournament counts, as a picture.</summary>
+    /// <param name="iconNameSuffix">"_s" for the small one.</param>
+    public static void LoadIconEvent(EVENT_TYPE eventType, string iconNameSuffix, Action<Sprite?>? onLoaded) =>
+        LoadSprite(AssetBundleDefine.FILE_BUNDLE_EVENT, eventType switch
+    {
+        EVENT_TYPE.COMBO_MANIA => "combo",
+        EVENT_TYPE.JOYOUS_JAMBOREE => "like",
+        EVENT_TYPE.GOLDEN_STAR_GALA => "star",
+        _ => "crown",
+    } + iconNameSuffix, onLoaded);
+
+    static void LoadSprite(string atlasName, string name, Action<Sprite?>? onLoaded) =>
+        AssetBundleLoader.Instance.LoadAtlasBundle(atlasName, AssetBundleDefine.KEY_UI_EVENT, atlas => onLoaded?.Invoke(atlas?.Get(name)));
+}

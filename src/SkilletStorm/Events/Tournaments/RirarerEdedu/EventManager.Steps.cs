@@ -1,0 +1,49 @@
+namespace RirarerEdedu;
+
+// Steps of the map's chain of popups.
+public static partial class EventManager
+{
+    /// <summary>A tournament that ended shows its places, and the player gets what his own pays.</summary>
+    public static Action CanAutoPopupRewardEvents(Action? next) => () =>
+    {
+        if (!GameUtils.HasInternet() || listRewardEvents is not [var ended, ..])
+        {
+            next?.Invoke();
+            return;
+        }
+        APIManager.GetEventInfor(ended, data =>
+        {
+            if (data == null)
+            {
+                next?.Invoke();
+                return;
+            }
+            APIManager.GetJoinEvent(ended, (_, rewardGroup) => GetRewardConfig(_ =>
+            {
+                (data.is_join, data.reward_group) = (true, rewardGroup);
+                // Should it not work, the server names the tournament again the next time.
+                listRewardEvents?.Remove(ended);
+                UIKRLeaderBoard.Open(new(data), board => board.ClaimReward(), next);
+            }));
+        });
+    };
+
+    /// <summary>What the last level brought flies into its button.</summary>
+    public static Action CanAutoPlayAnimCollect(Action? next) => () =>
+    {
+        var score = lastCollectedScore;
+        lastCollectedScore = 0;
+        if (score < 1 || WorldMapUIController.Instance is not { } map || map.GetKRButtonController()?.Find(lastPlayedEventType) is not { Node.Active: true } button)
+        {
+            next?.Invoke();
+            return;
+        }
+        map.ShowCanvas(null);
+        map.ScrollToButton(button.Button);
+        LoadIconEvent(lastPlayedEventType, "", sprite => KRFlyItem.Fly(sprite, button.Node, () =>
+        {
+            if (button.IsAlive()) button.ZoomIcon();
+            next?.Invoke();
+        }, score));
+    };
+}

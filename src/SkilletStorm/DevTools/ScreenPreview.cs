@@ -16,6 +16,7 @@ public static partial class ScreenPreview
         MakeManagers();
         AddSamples();
         AddResults();
+        AddTourResults();
         AddShop();
         AddAccounts();
         AddTeams();

@@ -9,6 +9,10 @@ public static class APIPath
     public const string APIX_HIGHSCORE_LEVEL_GET_TEAM = "apix/highscore_level_get_team";
     public const string APIX_TEAM_CLAIM_SYSTEM_GIFT = "apix/team_claim_system_gift";
     public const string APIX_USER_REF_CLAIM = "apix/user_ref_claim";
+    public const string APIX_WORLD_TOUR_DATA_GET_INFO = "apix/world_tour_data_get_info";
+    public const string APIX_WORLD_TOUR_DATA_SYNC = "apix/world_tour_data_sync";
+    public const string APIX_WORLD_TOUR_GET_ALL = "apix/world_tour_get_all";
+    public const string APIX_WORLD_TOUR_GET_REWARD = "apix/world_tour_get_reward";
 
     public const string CHAMPION_TOURNAMENT_EVENT_ADD_MULTI = "champion-tournament/event_add_multi";
     public const string CHAMPION_TOURNAMENT_EVENT_ADD_SCORE = "champion-tournament/event_add_score";

@@ -9,9 +9,10 @@ public sealed class DataWorldTourProgress : DataManagerBase
 
     public int TotalStars { get => GetInt("total_stars"); set => SetInt("total_stars", value); }
 
+    /// <summary>All of them before the first was lost.</summary>
     public int TotalHearts
     {
-        get => GetInt("hearts", GameConfigManager.IsInstanced ? GameConfigManager.Instance.tableGlobal.world_tour_max_live : DefaultHearts);
+        get => HasKey("hearts") ? GetInt("hearts") : GameConfigManager.IsInstanced ? GameConfigManager.Instance.tableGlobal.world_tour_max_live : DefaultHearts;
         set => SetInt("hearts", value);
     }
 

@@ -14,7 +14,7 @@ public sealed partial class LevelGoalEventController : UIPopWindows, IBoostChoos
     [FromTemplate] Label txtTitle = null!, txtGoal = null!;
     [FromTemplate] Node scoreRoot = null!;
     [FromTemplate] Node? boosters, redUpgradeNote;
-    [FromTemplate] Button btnPlay = null!, btnUpgrade = null!, btnInforBoost = null!;
+    [FromTemplate] Button btnPlay = null!, btnUpgrade = null!, btnNoteBoost = null!;
 
     int currentRest;
 
@@ -63,7 +63,7 @@ public sealed partial class LevelGoalEventController : UIPopWindows, IBoostChoos
         EventManager.onUpgradeRedDot += UpdateUpgradeRedPoint;
         btnPlay.Clicked.Add(OnClickBtnPlay);
         btnUpgrade.Clicked.Add(OnClickBtnUpgrade);
-        btnInforBoost.Clicked.Add(() =>
+        btnNoteBoost.Clicked.Add(() =>
         {
             AudioManager.Instance.PlaySoundBtn();
             UIUtils.OpenInfoBoost("LEVEL_GOAL_ENDLESS");

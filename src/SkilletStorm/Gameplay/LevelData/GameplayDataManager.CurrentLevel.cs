@@ -23,7 +23,7 @@ public sealed partial class GameplayDataManager
         NeedToKeepNumberOT3InLevelTime = false;
         if (customRow != null)
         {
-            (CurrentGameplayDataRow, CurrentMenuDataRow) = (customRow, GetMenuDataRow(restaurant, level, tier));
+            (CurrentGameplayDataRow, CurrentMenuDataRow) = (customRow, NearestRowOf(Cached(restaurant)?.levels, level, tier)?.menu);
             return;
         }
         if (GameplayManager.IsEndless)

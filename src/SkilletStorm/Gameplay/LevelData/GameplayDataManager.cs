@@ -49,6 +49,9 @@ public sealed partial class GameplayDataManager : SingletonTiny<GameplayDataMana
     /// <summary>The goal of a level, null where there is none.</summary>
     public GameplayDataRow? GetGameplayData(int restaurant, int level, int tier) => RowOf(Load(restaurant)?.levels, level, tier)?.gameplay;
 
+    /// <summary>The world tour counts more tiers than a restaurant may have: its last one stands for the rest.</summary>
+    public GameplayDataRow? GetNearestTier(int restaurant, int level, int tier) => NearestRowOf(Load(restaurant)?.levels, level, tier)?.gameplay;
+
     public GameplayDataRow? GetGameplayDataReplay(int restaurant, int level, int tier) => RowOf(Load(restaurant)?.levels_replay, level, tier)?.gameplay;
 
     public MenuDataRow? GetMenuDataRow(int restaurant, int level, int tier) => RowOf(Cached(restaurant)?.levels, level, tier)?.menu;
@@ -74,6 +77,9 @@ public sealed partial class GameplayDataManager : SingletonTiny<GameplayDataMana
     }
 
     static DataFile? Cached(int restaurant) => stuffs.GetValueOrDefault(restaurant)?.dataFile;
+
+    static DataRow? NearestRowOf(LevelData[]? levels, int level, int tier) =>
+        RowOf(levels, level, Math.Min(tier, levels.Get(level - 1)?.classes?.Length ?? 0));
 
     static DataRow? RowOf(LevelData[]? levels, int level, int tier) => levels.Get(level - 1)?.classes.Get(tier - 1);
 

@@ -39,6 +39,7 @@ public sealed partial class GameplayManager
         string template;
         if (IsEndless) (template, onClose) = ("Prefabs/UI/Event/UIGameLoseEndless", null);
         else if (EventSP.SpecialEventManager.IsPlaySpecialEvent()) template = Templates + (isWin ? "UIGameWinSpecial" : "UIGameLoseSpecial");
+        else if (WorldTourManager.isPlaying) template = Templates + (isWin ? "UIGameWinWorldTour" : "UIGameLoseWorldTour");
         else
         {
             APIHandler.SendPost(new APIUserWinLoseGame(CurrentRestaurant, GameAnalyticManager.GetPlayedLevelFormat(), isWin));

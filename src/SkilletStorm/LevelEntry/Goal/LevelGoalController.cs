@@ -11,9 +11,9 @@ public sealed partial class LevelGoalController : UIPopWindows
 
     /// <summary>The ribbons: red, blue for hard levels, violet for the hardest.</summary>
     [FromTemplate] Node? headerNormal, headerHard, headerSuperHard;
-    [FromTemplate] Node? imgCoin, imgRushHour, imgLike, imgDish, imgCustomer, imgNoBurnt, imgNoTrash, imgNoCusLeave, groupCondition, customerTypeRoot,
-        timerTypeRoot, iconKey;
-    [FromTemplate] Label? txtGoal, txtGoalName, txtCustomerCount, txtTimerCount, txtRedDotUpgrade;
+    [FromTemplate] LevelGoalBox goal = null!;
+    [FromTemplate] Node? iconKey;
+    [FromTemplate] Label? txtRedDotUpgrade;
     [FromTemplate] Node? redUpgradeNote, lightUpgradeAnim;
     [FromTemplate] LevelLeaderBoardCtrl? leaderBoard;
     [FromTemplate] RirarerEdedu.UIKRLeaderBoardLite? uiKRLeaderBoardLite;
@@ -75,22 +75,8 @@ public sealed partial class LevelGoalController : UIPopWindows
     public void SetData(GameplayDataRow row, int level, int tier, int levelReplay, MenuDataRow? menu)
     {
         (this.row, levelId, this.tier, this.levelReplay) = (row, level, tier, levelReplay);
-        ShowGoal();
-        bool noBurnt = GameUtils.IsLevelNoBurnt(row.isFinish), noTrash = GameUtils.IsLevelNoTrash(row.isFinish),
-            noLeaving = GameUtils.IsLevelNoCustomerLeave(row.isFinish);
-        imgNoBurnt?.Active = noBurnt;
-        imgNoCusLeave?.Active = noLeaving;
-        imgNoTrash?.Active = noTrash;
-        groupCondition?.Active = noBurnt || noTrash || noLeaving;
-        var isTimed = row.timeLevel >= 1;
-        timerTypeRoot?.Active = isTimed;
-        customerTypeRoot?.Active = !isTimed;
-        if (isTimed && txtTimerCount != null) txtTimerCount.Text = $"{row.timeLevel / 60}:{row.timeLevel % 60:00}";
-        if (!isTimed)
-        {
-            numCusCout = row.numCus >= 1 || menu == null ? row.numCus : GameplayDataManager.Instance.GetCustomerNumber(menu);
-            txtCustomerCount?.Text = $"{numCusCout}";
-        }
+        if (row.timeLevel < 1) numCusCout = row.numCus >= 1 || menu == null ? row.numCus : GameplayDataManager.Instance.GetCustomerNumber(menu);
+        goal.Show(row, numCusCout);
         iconKey?.Active = !IsReplay && row.IsKey && DataManager.GetInstance().GetLevelStage(GameplayManager.CurrentRestaurant, level) < tier;
         RoyalPass.EventRoyalPassController.Set_Collect(row.hardLvl);
         ShowTitle();
@@ -102,19 +88,6 @@ public sealed partial class LevelGoalController : UIPopWindows
         UpdateUpgradeRedPoint();
         ShowRecomentBooster();
         CheckHasTutorial();
-    }
-
-    void ShowGoal()
-    {
-        var kind = row.isFinish;
-        var (icon, term) = GameUtils.IsLevelCoin(kind) ? (imgCoin, "GamePlay/txt_goal_coin")
-            : GameUtils.IsLevelLike(kind) ? (imgLike, "GamePlay/txt_goal_like")
-            : GameUtils.IsLevelDish(kind) ? (imgDish, "GamePlay/txt_goal_dish")
-            : GameUtils.IsLevelCustomer(kind) ? (imgCustomer, "GamePlay/txt_goal_customer")
-            : (imgRushHour, "GamePlay/txt_goal_rush_hour");
-        foreach (var other in (Node?[])[imgCoin, imgLike, imgDish, imgCustomer, imgRushHour]) other?.Active = other == icon;
-        txtGoalName.SetTextI18n(term);
-        txtGoal?.Text = $"{row.winScore}";
     }
 
     void ShowTitle()

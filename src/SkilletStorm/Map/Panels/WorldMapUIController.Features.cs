@@ -21,6 +21,7 @@ public sealed partial class WorldMapUIController
     Tween? tweenBtnTsm, twBook, twUpgrade;
 
     public EventControler? WeeklyEventButton => weeklyEventButton;
+    public WorldTourButton? WorldTourButton => worldTourButton;
     public TeamTreasureButton? TeamTreasureButton => _teamTreasureButton;
     public TsmEvent.UIButton? tsmEventBtn => m_TSMEventBtn;
     public RirarerEdedu.KRButtonController? GetKRButtonController() => krButtonController;

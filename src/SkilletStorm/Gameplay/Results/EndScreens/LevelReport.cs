@@ -14,6 +14,16 @@ static class LevelReport
         _ => GameplayManager.ServedCusNumber,
     };
 
+    /// <summary>The picture of a goal.</summary>
+    public static Sprite? IconOf(int isFinish) => isFinish switch
+    {
+        _ when GameUtils.IsLevelCoin(isFinish) => Content.Get<Sprite>("commonAtlas/coin"),
+        _ when GameUtils.IsLevelDish(isFinish) => UIManager.Instance.GetSprite("dish"),
+        _ when GameUtils.IsLevelLike(isFinish) => UIManager.Instance.GetSprite("like"),
+        _ when GameUtils.IsLevelCustomer(isFinish) => UIManager.Instance.GetSprite("customer_goal_icon"),
+        _ => UIManager.Instance.GetSprite("rushhour"),
+    };
+
     public static Dictionary<string, object?> Summary(int restaurant)
     {
         var row = GameplayDataManager.Instance.CurrentGameplayDataRow;
@@ -45,6 +55,19 @@ static class LevelReport
             ["level"] = GameAnalyticManager.GetLevelParamFormat(),
             ["gp_id"] = GameAnalyticManager.gamePlayIdMD5Hash,
         };
+    }
+
+    /// <summary>The same of a level of the world tour.</summary>
+    public static Dictionary<string, object?> Tour()
+    {
+        var restaurant = WorldTourManager.currentRest;
+        string[] told = ["flash_fry", "double_coin", "teflon", "happy_hour", "lollipop", "groceries", "needmoretime_count", "needmorecus_count",
+            "needmore_secondchance", "point", "target_type", "target_value", "rest_coin", "upgrade_made", "upgrade_able"];
+        var all = Summary(restaurant);
+        var values = told.ToDictionary(name => name, name => all[name]);
+        values["level"] = GameAnalyticManager.GetLevelFormat(restaurant, WorldTourManager.currentTier, GameplayManager.CurrentLevel);
+        values[WorldTourManager.worldtour_lvl] = WorldTourManager.GetLevelTrackingFormat();
+        return values;
     }
 
     public static Dictionary<string, object?> Details()

@@ -1,4 +1,3 @@
-using System.Collections;
 using Gameplay;
 
 namespace SkilletStorm;
@@ -7,13 +6,11 @@ namespace SkilletStorm;
 public sealed partial class UIGameLose
 {
     const string LevelGoal = "Prefabs/UI/Map/UILevelGoal";
-    const float Bend = 0.15f, CountSeconds = 0.7f, AfterCoins = 1.2f;
 
     [FromTemplate] Button btnReplay = null!, btnCancel = null!;
     [FromTemplate] Button? btnUpgrade, btnUpgradeTut, btnInforBoost, btnHelp;
     [FromTemplate] Node groupBtn = null!;
-    [FromTemplate] UICoinFlyAnim coinFly = null!;
-    [FromTemplate] Node? coinStart, coinEnd;
+    [FromTemplate] Node coinStart = null!;
 
     public override void InitBtnEvents()
     {
@@ -78,9 +75,11 @@ public sealed partial class UIGameLose
         button?.Interactable = false;
         AudioManager.Instance?.PlaySoundBtn();
         groupBtn.ScaleTo(0.5f, 0).Eased(Ease.InBack);
-        var number = Math.Min(coinEarned, CoinFlight.Most);
-        if (number < 1) next();
-        else Run(FlyCoins(number, next));
+        if (coinEarned > 0) coinRoot?.GetOrAdd<Group>().FadeTo(0.5f, 0);
+        var earned = coinEarned;
+        coinEarned = 0;
+        coinBar.Show(dataRes.Coins - earned);
+        coinBar.Collect(earned, dataRes.Coins, coinStart.WorldPosition, next);
     }
 
     static void LeaveForMap()
@@ -115,32 +114,4 @@ public sealed partial class UIGameLose
 
     /// <summary>The base alone: whoever waits for the end of this screen gets the callback it was opened with.</summary>
     public override void OnHide(Action? onHideDone = null) => base.OnHide();
-
-    IEnumerator FlyCoins(int number, Action next)
-    {
-        yield return null;
-        if (coinRoot is { } group) group.GetOrAdd<Group>().FadeTo(0.5f, 0);
-        var purse = dataRes.Coins;
-        Vector3 source = (coinStart ?? coinRoot ?? Node).WorldPosition, target = (coinEnd ?? coinBar ?? Node).WorldPosition;
-        coinFrom = purse - coinEarned;
-        yield return new CoinFlight(this, coinFly).Fly(number, source, () => target, Arc, (_, isLast) =>
-        {
-            AudioManager.Instance?.PlayMusicNormal(TypeAudio.Collect_Coin);
-            coinBar?.ScaleTo(0.1f, 1.2f).Loop(2, back: true);
-            if (!isLast)
-            {
-                ShowPurse(++coinFrom);
-                return;
-            }
-            coinEarned = 0;
-            Tween.Count(CountSeconds, coinFrom, purse, ShowPurse).For(this).InRealTime();
-            Tween.Delay(AfterCoins, next).For(this).InRealTime();
-        });
-    }
-
-    static Curve Arc(Vector3 from, Vector3 to)
-    {
-        Vector3 way = to - from, aside = new(-way.Y * Bend, way.X * Bend, 0);
-        return Curve.Bezier(from, (from + to) / 2 + aside, to);
-    }
 }

@@ -8,10 +8,11 @@ public sealed partial class UIGameLose
     const float WithoutRules = 250, HeartBreaks = 1.5f, RemindersAfter = 0.25f;
 
     [FromTemplate] Label txtLevel = null!, txtGoal = null!, txtCoin = null!;
-    [FromTemplate] Label? txtKnife, txtPurse, txtBar;
-    [FromTemplate] Node? titleRoot, hardRoot, superHardRoot, coinRoot, knifeRoot, mainChar, coinBar, rulesRoot, recommendRoot, streak;
+    [FromTemplate] Label? txtKnife, txtBar;
+    [FromTemplate] Node? titleRoot, hardRoot, superHardRoot, coinRoot, knifeRoot, mainChar, recommendRoot, streak;
     [FromTemplate] Image? imgGoal, imgGoalFill, imgRecommend;
-    [FromTemplate] Node? ruleBurnt, ruleLeave, ruleTrash;
+    [FromTemplate] CoinPurse coinBar = null!;
+    [FromTemplate] LevelRules rulesRoot = null!;
     [FromTemplate] HeartAnimation? heart;
     string cachedGoalText = "";
 
@@ -32,7 +33,6 @@ public sealed partial class UIGameLose
         knifeRoot?.Active = isReplay;
         txtKnife?.Text = $"{EventChampion.EventManager.CalculateAddScore(Row?.hardLvl ?? 0)}";
         Tween.Count(1, 0, coinEarned, coins => txtCoin.Text = $"+{coins}").For(txtCoin).InRealTime();
-        ShowPurse(coinFrom);
         Tween.Delay(RemindersAfter, CheckReminders).For(this).InRealTime();
     }
 
@@ -44,12 +44,7 @@ public sealed partial class UIGameLose
         txtLevel.SetTextI18n("GamePlay/" + LevelTerm(hardness), new Dictionary<string, string> { ["LEVEL"] = $"{ShownLevel}", ["TIER"] = $"{tier}" });
         mainChar?.Active = !GameUtils.IsScreenIpad();
         ShowGoal();
-        ShowRule(ruleBurnt, GameUtils.IsLevelNoBurnt(Kind), PREVIOUS_GAMEPLAY_STATE.BURNT);
-        ShowRule(ruleLeave, GameUtils.IsLevelNoCustomerLeave(Kind), PREVIOUS_GAMEPLAY_STATE.CUS_LEAVED);
-        ShowRule(ruleTrash, GameUtils.IsLevelNoTrash(Kind), PREVIOUS_GAMEPLAY_STATE.TRASHED);
-        if (rulesRoot?.Get<Row>() is { } row && (Node?[])[ruleBurnt, ruleLeave, ruleTrash] is var rules
-            && Array.TrueForAll(rules, rule => rule is not { Active: true }))
-            row.Spacing = WithoutRules;
+        if (!rulesRoot.Show(Kind)) rulesRoot.Node.Get<Row>()?.Spacing = WithoutRules;
         ShowRecommendedBooster();
     }
 
@@ -74,25 +69,7 @@ public sealed partial class UIGameLose
             Tween.Value(0.9f, 0, goal == 0 ? 1 : Math.Min(1, reached / (float)goal), part => imgGoalFill.FillAmount = part).For(imgGoalFill).After(0.3f)
                 .InRealTime();
         }
-        if (imgGoal == null) return;
-        if (GameUtils.IsLevelCoin(Kind))
-        {
-            ResourceManager.LoadSpriteFromCommonAtlas("coin", sprite => imgGoal.Sprite = sprite);
-            return;
-        }
-        var icon = GameUtils.IsLevelDish(Kind) ? "dish"
-            : GameUtils.IsLevelLike(Kind) ? "like" : GameUtils.IsLevelCustomer(Kind) ? "customer_goal_icon" : "rushhour";
-        if (UIManager.Instance.GetSprite(icon) is { } sprite) imgGoal.Sprite = sprite;
-    }
-
-    /// <summary>Each rule has a mark for "kept" and one for "broken".</summary>
-    static void ShowRule(Node? rule, bool holds, PREVIOUS_GAMEPLAY_STATE brokenBy)
-    {
-        if (rule == null) return;
-        rule.Active = holds;
-        var isBroken = GameplayManager.PreviousGameplayState == brokenBy;
-        if (rule.Find("kept") is { } kept) kept.Active = !isBroken;
-        if (rule.Find("broken") is { } broken) broken.Active = isBroken;
+        if (imgGoal != null && LevelReport.IconOf(Kind) is { } icon) imgGoal.Sprite = icon;
     }
 
     /// <summary>The first booster that helps with such a goal, is open to the player and does not run anyway.</summary>
@@ -106,8 +83,6 @@ public sealed partial class UIGameLose
         if (recommendRoot.Active && imgRecommend != null)
             ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetBoostImg(best), sprite => imgRecommend.Sprite = sprite);
     }
-
-    void ShowPurse(int coins) => txtPurse?.Text = $"{coins}";
 }
 
 file static class ListExtensions

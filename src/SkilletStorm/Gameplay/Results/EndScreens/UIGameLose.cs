@@ -16,8 +16,6 @@ public sealed partial class UIGameLose : UIPopWindows
     /// <summary>Those that still have to fly into the purse.</summary>
     int coinEarned;
 
-    /// <summary>The purse as the screen shows it while they fly.</summary>
-    int coinFrom;
     bool disableAllInteractions, isLeaving;
 
     static UIGameLose() => StageHost.Stopped += () => (lvGameLose, Instance) = (0, null);
@@ -47,7 +45,7 @@ public sealed partial class UIGameLose : UIPopWindows
         AudioManager.Instance?.ResetMusicGamePlay();
         DynamicOffersRecommendedBoosters.OnGameLose();
 
-        coinFrom = dataRes.Coins;
+        coinBar.Show(dataRes.Coins);
         if (!isReplay) PayConsolation();
         CountLoss();
     }
@@ -99,7 +97,7 @@ public sealed partial class UIGameLose : UIPopWindows
     /// <summary>While the map comes, only the cover stays.</summary>
     void OnSceneUnloaded(string scene)
     {
-        foreach (var part in (Node?[])[titleRoot, heart?.Node, mainChar, coinBar, streak])
+        foreach (var part in (Node?[])[titleRoot, heart?.Node, mainChar, coinBar.Node, streak])
             part?.Active = false;
     }
 

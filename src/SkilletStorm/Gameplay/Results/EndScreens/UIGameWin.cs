@@ -33,7 +33,6 @@ public sealed partial class UIGameWin : UIPopWindows
     [FromTemplate] Node coinRoot = null!, knifeRoot = null!, rewardRoot = null!, groupBtn = null!, imgTextLevelComplete = null!, characterAnimRoot = null!;
     [FromTemplate] Node? keyRoot, starRoot, mainChar, loading, bubbleInfor, panel, streak;
     [FromTemplate] Label txtCoin = null!, txtKnife = null!;
-    [FromTemplate] Label? txtEarn, txtTip, txtCombo;
     [FromTemplate] Button btnGreat = null!;
     [FromTemplate] Image blurBackground = null!;
     [FromTemplate] Image? imgStarWin, imgKnife;
@@ -178,13 +177,9 @@ public sealed partial class UIGameWin : UIPopWindows
     /// <summary>The sum, and what it is made of.</summary>
     void ShowCoins(int shown)
     {
-        txtCoin.Text = "+" + DataUtils.Key(shown);
         var part = coins == 0 ? 0 : Math.Min(1, shown / (float)coins);
         int tips = GameplayManager.CoinByTips, combos = GameplayManager.CoinByCombo;
-        txtEarn?.Text = DataUtils.Key((int)((coins - tips - combos) * part));
-        txtTip?.Text = DataUtils.Key((int)(tips * part));
-        txtTip?.Node.Parent?.Active = tips > 0;
-        txtCombo?.Text = DataUtils.Key((int)(combos * part));
+        rewardRoot.Get<WinCoins>()!.Show(shown, (int)((coins - tips - combos) * part), (int)(tips * part), (int)(combos * part));
     }
 
     /// <summary>Golden, unless the level was lost before.</summary>

@@ -1,0 +1,114 @@
+namespace SkilletStorm;
+
+/// <summary>A gift of the tour, with a porthole that fills with the stars on the way to it.</summary>
+public sealed class WorldTourProgressItem : Component
+{
+    const float FillSeconds = 1;
+
+    public WorldTourPlane airPlane = null!;
+    [FromTemplate] Image imgCircleAmount = null!, iconReward = null!;
+    [FromTemplate] Node doneObject = null!, bubbleObject = null!, way = null!;
+    [FromTemplate] Button btnStar = null!, btnGift = null!;
+    [FromTemplate] Label txtStar = null!, txtStarDis = null!;
+
+    /// <summary>The pictures of the gifts, by their type.</summary>
+    [FromTemplate] List<Node> lstIconGift = [];
+
+    UIWorldTour? controller;
+    WorldTourRewardData? data, prevData;
+
+    static int Stars => DataManager.GetDataModel().dataWorldTourProgress.TotalStars;
+
+    public Vector2 PositionGift => btnGift.Node.WorldPosition.Flat();
+
+    int Before => prevData?.star ?? 0;
+
+    float Part(int stars) => Math.Clamp((stars - Before) / (float)Math.Max(data!.star - Before, 1), 0, 1);
+
+    protected override void OnCreated()
+    {
+        btnStar.Clicked.Add(() => { if (!doneObject.Active) ShowGift(btnStar.Node); });
+        btnGift.Clicked.Add(() => ShowGift(btnGift.Node));
+    }
+
+    void ShowGift(Node place)
+    {
+        if (data!.reward is { Count: > 0 }) controller!.ShowRewardBubble(place, data);
+    }
+
+    public void Init(WorldTourRewardData data, int idx, WorldTourRewardData? prevData, UIWorldTour controller)
+    {
+        (this.data, this.prevData, this.controller) = (data, prevData, controller);
+        way.Active = idx > 0;
+        txtStar.Text = txtStarDis.Text = DataUtils.Key(data.star);
+        GiftInit();
+        if (WorldTourManager.IsClaimIndex(idx)) SetDone();
+        else SetNormal();
+        ResetPlane();
+        SetActivePlane(idx == UIWorldTourProgress.airPlaneProgressIdx);
+    }
+
+    void GiftInit()
+    {
+        for (var i = 0; i < lstIconGift.Count; i++) lstIconGift[i].Active = data!.reward_rest_id == 0 && i == data.gift_type;
+        iconReward.Sprite = data!.reward_rest_id == 0 ? null : WorldTourManager.IconOf(data.reward_rest_id);
+        iconReward.Node.Active = iconReward.Sprite != null;
+    }
+
+    public void SetDone()
+    {
+        (doneObject.Active, bubbleObject.Active, txtStar.Node.Active, txtStarDis.Node.Active) = (true, false, false, false);
+        imgCircleAmount.FillAmount = 1;
+    }
+
+    void SetNormal()
+    {
+        var isAhead = Stars < Before;
+        (doneObject.Active, bubbleObject.Active, txtStar.Node.Active, txtStarDis.Node.Active) = (false, true, !isAhead, isAhead);
+        imgCircleAmount.FillAmount = Part(Stars);
+    }
+
+    /// <summary>The last star flows in.</summary>
+    public void OnPlayAnimCircle()
+    {
+        if (doneObject.Active) return;
+        Tween.Value(FillSeconds, Part(Stars - 1), Part(Stars), part => imgCircleAmount.FillAmount = part).For(this).InRealTime();
+    }
+
+    public void ResetPlane() => airPlane.Node.LocalPosition = airPlane.Node.LocalPosition with { X = 0 };
+
+    public void SetActivePlane(bool active)
+    {
+        airPlane.Node.Active = active;
+        airPlane.UpdateStar();
+    }
+}
+
+/// <summary>The plane with the player's stars.</summary>
+public sealed class WorldTourPlane : Component
+{
+    public Node imgBubble = null!;
+    [FromTemplate] Label txtStar = null!;
+
+    static int Stars => DataManager.GetDataModel().dataWorldTourProgress.TotalStars;
+
+    public void UpdateStar() => txtStar.Text = DataUtils.Key(Stars);
+
+    /// <summary>As before the last win.</summary>
+    public void MinusStar() => txtStar.Text = DataUtils.Key(Math.Max(Stars - 1, 0));
+
+    public void ScaleBubblePlane() => new Sequence()
+        .Then(imgBubble.ScaleTo(0.15f, 1.1f)).Then(imgBubble.ScaleTo(0.1f, 0.95f)).Then(imgBubble.ScaleTo(0.1f, 1)).For(imgBubble).InRealTime();
+
+    public void PlayStarAnim() => UIUtils.OnPlayCountAnimation(Math.Max(Stars - 1, 0), Stars, 1, txtStar);
+}
+
+/// <summary>The star that was won.</summary>
+public sealed class UIWorldTourFx : Component
+{
+    public void Fly(Vector3 endPos, Action onFinish) => Node.MoveWorld(1, endPos.X, endPos.Y).After(0.5f).For(this).InRealTime().OnDone(() =>
+    {
+        Node.Active = false;
+        onFinish();
+    });
+}

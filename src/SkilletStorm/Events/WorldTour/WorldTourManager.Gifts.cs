@@ -1,0 +1,68 @@
+namespace SkilletStorm;
+
+// Gifts for stars, and what the tour tells the player.
+public static partial class WorldTourManager
+{
+    const string ClaimedIndex = "claim_idx", TutorialShown = "world_tour", IntroShown = "intro";
+
+    /// <summary>The first gift stands for the start: nobody has to take it.</summary>
+    public static bool IsClaimIndex(int idx) => Progress.GetInt(ClaimedIndex) >= idx;
+
+    public static void SetClaimIndex(int idx) => Progress.SetInt(ClaimedIndex, idx);
+
+    /// <summary>The first gift that is reached and not taken yet.</summary>
+    public static WorldTourRewardData? FindRewardData(out int prevIdx, out int currentIdx)
+    {
+        (prevIdx, currentIdx) = (0, 0);
+        for (var index = 0; index < listWorldTourRewardData?.Count; index++)
+        {
+            var gift = listWorldTourRewardData[index];
+            if (gift.star == 0 || gift.star > Progress.TotalStars || IsClaimIndex(index)) continue;
+            (prevIdx, currentIdx) = (Math.Max(index - 1, 0), index);
+            return gift;
+        }
+        return null;
+    }
+
+    /// <summary>The last gift that was taken: there the plane waits.</summary>
+    public static int FindProgressIndex()
+    {
+        for (var index = (listWorldTourRewardData?.Count ?? 0) - 1; index > 0; index--)
+            if (listWorldTourRewardData![index].star <= Progress.TotalStars && IsClaimIndex(index)) return index;
+        return 0;
+    }
+
+    /// <summary>The small picture of a stop.</summary>
+    public static Sprite? IconOf(int restaurant) => Content.Get<Sprite>("iconEvent/res" + DataUtils.Key(restaurant));
+
+    // The tour explains itself once.
+
+    /// <summary>The lesson about the tour was gone through.</summary>
+    public static bool IsShowTut(int event_id) => DataManager.GetDataModel().tutorial.GetInt(TutorialShown) == 1;
+
+    public static void SetShowTut(int event_id) => Progress.SetInt(TutorialShown, 1);
+
+    public static bool IsShowTutIntro() => Progress.GetInt(IntroShown) == 1;
+
+    public static void SetShowTutIntro() => Progress.SetInt(IntroShown, 1);
+
+    public static bool CanShowHelp() => event_data is { } running && GetTimeRemain() > 0 && !(IsShowTut(running.id) && IsShowTutIntro());
+
+    /// <summary>Says from which level on the tour is open, then goes on.</summary>
+    public static void ShowPopupPlayToUnLock(Action? chooseOkCallBack) => UIUtils.ShowMsgBox(new MessageBoxData
+    {
+        title = "event_wt_unlock_title", message = "event_wt_unlock_content", yesText = "event_wt_unlock_button",
+        msgI18n_params = new()
+        {
+            ["LEVEL"] = DataUtils.Key(Table.unlockWorldTour.NumLevel), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(Table.unlockWorldTour.RestID),
+        },
+    }, onHide: chooseOkCallBack);
+
+    public static void ShowFinishedPopup() => Tell("finished_notice");
+
+    /// <summary>A message of the tour with its OK.</summary>
+    internal static void Tell(string what, Dictionary<string, string>? values = null) => UIUtils.ShowMsgBox(new MessageBoxData
+    {
+        title = $"Event/world_tour_{what}_title", message = $"Event/world_tour_{what}_content", yesText = "OK", msgI18n_params = values,
+    });
+}

@@ -11,6 +11,11 @@ public static partial class ScreenPreview
     static readonly Dictionary<string, (int Won, Action Open)> racePopups = new()
     {
         ["UICanvasMap+race"] = (14, () => ShowRace(Race1vs1State.Init, 0, 0, null)),
+        ["UICanvasMap+flag"] = (14, () => ShowRace(Race1vs1State.Battling, 2, 1, null, () =>
+        {
+            Races.AddScore(1);
+            Tween.Delay(0.5f, Races.CanAutoPlayAnimCollect(null)).InRealTime();
+        })),
         [RaceScreens + "UIIntroRace1vs1"] = (14, () => ShowRace(Race1vs1State.Init, 0, 0, null, () => Races.OpenStart(null))),
         [RaceScreens + "UIEventRace1vs1"] = (14, () => ShowRace(Race1vs1State.Init, 0, 0, Races.Start)),
         [RaceScreens + "UIEventRace1vs1+help"] = (14, () => ShowRace(Race1vs1State.Init, 0, 0, Races.Start, () =>

@@ -25,7 +25,7 @@ public sealed class RaceSide : Component
     {
         avatar.ShowMe();
         var name = DataLoginUtils.SyncFullName;
-        SetName(ProfileManager.IsNameless(name) ? "" : name);
+        SetName(name == "" || ProfileManager.IsNameless(name) ? I18nExtension.GetTextI18n("Event/race1vs1_you") : name);
     }
 
     public void Show(MemberData? member)

@@ -97,3 +97,88 @@ public sealed class DuelTests
         Assert.Equal(Race1vs1State.Init, Races.State);
     }
 }
+
+/// <summary>The road through the screens, against an opponent that the game plays itself.</summary>
+public sealed class DuelScreenTests : IDisposable
+{
+    readonly GameStage game = GameStage.WithScreens();
+
+    public void Dispose() => game.Dispose();
+
+    TestStage Stage => game.Stage;
+
+    void Enter(int mostPoints = 3)
+    {
+        GameStage.Player.SetRestaurantLevels(1, 14);
+        for (var level = 1; level <= 14; level++) GameStage.Player.SetLevelStage(1, level, 1);
+        while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
+        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
+        GameStage.Data.tutorial.SetInt("next_level", 1);
+        DailyBonusManager.Claim();
+        DataLoginUtils.SyncFullName = "Marisol";
+        (Races.IsBotMode, Races.IsCheatedUnlockedReachLevel) = (true, true);
+        Races.race.SetEventData(new() { id = 4, max_score = mostPoints, time_random_score_min_config = 30, time_random_score_max_config = 60 });
+        Races.FetchedConfigRewards = [new() { reward_gift = """[{"type":1,"quantity":7}]""" }];
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Advance(2);
+    }
+
+    void TapIn<T>(string button) where T : UIPopWindows
+    {
+        Stage.Until(() => Scenes.First<T>() != null, 10, typeof(T).Name);
+        Stage.Advance(2);
+        Stage.Tap(Scenes.First<T>()!.Node.Find("root/" + button)!);
+        Stage.Advance(0.5f);
+    }
+
+    void FindRival()
+    {
+        Stage.Tap(WorldMapUIController.Instance!.eventRaceController!.button!.Node);
+        if (!Races.race.IsShowIntro()) Assert.Fail("the race was not explained");
+        if (Scenes.First<UIIntroRace1vs1>() != null) TapIn<UIIntroRace1vs1>("btnContinue");
+        TapIn<UIEventRace1vs1>("startBtn");
+        TapIn<UIEventRace1vs1Battling>("btnClose");
+        Assert.Equal(Race1vs1State.Battling, Races.State);
+    }
+
+    [Fact]
+    public void A_duel_is_won_and_paid()
+    {
+        Enter();
+        FindRival();
+        Assert.NotEqual("", Races.OpponentMemberData!.name);
+        Races.AddScore(1);
+        Races.AddScore(1);
+        Scenes.Load(SceneName.SCENE_MAP); // back from a level, whose flag flies to the button
+        Stage.Until(() => Scenes.First<UIRace1vs1FlyItem>() != null, 10, "the flag");
+        Stage.Until(() => Scenes.First<UIRace1vs1FlyItem>() == null, 10);
+        Stage.Advance(1);
+        Races.AddScore(1);
+        TapIn<UIEventRace1vs1MatchOver>("btnContinue");
+        var gems = GameStage.Data.currency.Gems;
+        TapIn<UIEventRace1vs1ClaimReward>("btnClaim");
+        Stage.Until(UIUtils.AnyGiftBoxActive, 5);
+        Stage.Advance(5);
+        GameRewardController.Instance!.OnClaimDone();
+        Stage.Advance(5);
+        Assert.Equal((gems + 7, Race1vs1State.Init), (GameStage.Data.currency.Gems, Races.State));
+        Assert.Null(Scenes.First<UIEventRace1vs1ClaimReward>());
+        FindRival(); // and another one
+        Assert.Equal((0, 0), (Races.GetRankData(true)!.score, Races.GetRankData(false)!.score));
+    }
+
+    [Fact]
+    public void A_rival_who_wins_is_slower_next_time()
+    {
+        Enter();
+        FindRival();
+        var interval = BotHandler.GetIntervalInSecondsToIncreaseBotScore();
+        Stage.Advance(interval * 2 + 5);
+        Assert.Equal(2, Races.GetRankData(false)!.score);
+        BotHandler.IncreaseTimeInterverBotScore(false); // not in the middle of a match
+        Stage.Advance(interval);
+        TapIn<UIEventRace1vs1MatchOver>("btnContinue");
+        Stage.Advance(1);
+        Assert.Equal((Race1vs1State.Init, 60), (Races.State, BotHandler.GetIntervalInSecondsToIncreaseBotScore()));
+    }
+}

@@ -60,7 +60,9 @@ public static partial class EventManager
     public static void SetListRank(List<EventRankData>? ranks) => CurrentListRank = ranks;
     public static void SetIsExceedWonTimes(bool value) => IsExceedWonTimes = value;
 
-    public static EventRankData? GetRankData(bool isMe) => CurrentListRank?.Find(row => row.user_id == DataLoginUtils.SyncUserId == isMe);
+    /// <summary>An opponent of the game itself has no number, like a player whom no server knows.</summary>
+    public static EventRankData? GetRankData(bool isMe) =>
+        CurrentListRank?.Find(row => (row.user_id == DataLoginUtils.SyncUserId && string.IsNullOrEmpty(row.user_id_bot)) == isMe);
 
     public static bool IsFinishedAndMeWin => State == Race1vs1State.Finished && GetRankData(true)?.score > GetRankData(false)?.score;
 

@@ -38,6 +38,12 @@ public sealed class UIEventRace1vs1MatchOver : UIRaceScreen
             AudioManager.Instance.PlayMusicNormal(TypeAudio.Game_Win);
         }
         for (var i = 0; i < listObjShow.Count; i++) listObjShow[i].RunFx(Each * i);
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        var hasWon = EventManager.IsFinishedAndMeWin;
         var next = CacheAndSetNullOnHideCallBack();
         onHideCallBack = () =>
         {

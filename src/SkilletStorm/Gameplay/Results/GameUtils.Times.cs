@@ -89,14 +89,20 @@ public static partial class GameUtils
     /// <summary>By the server's clock.</summary>
     public static string TimeAgo2(DateTime dateTime) => Ago(TimeUtils.GetStableServerTime() - dateTime);
 
+    /// <summary>In the largest unit that fits; there is always one of it at least.</summary>
     static string Ago(TimeSpan span)
     {
-        if (span <= TimeSpan.FromSeconds(60)) return $"{(span.Seconds < 0 ? 1 : span.Seconds)} seconds ago";
-        if (span <= TimeSpan.FromMinutes(60)) return span.Minutes < 2 ? "a minute ago" : $"{span.Minutes} minutes ago";
-        if (span <= TimeSpan.FromHours(24)) return span.Hours < 2 ? "an hour ago" : $"{span.Hours} hours ago";
-        if (span <= TimeSpan.FromDays(30)) return span.Days < 2 ? "yesterday" : $"{span.Days} days ago";
-        if (span <= TimeSpan.FromDays(365)) return span.Days < 31 ? "a month ago" : $"{span.Days / 30} months ago";
-        return span.Days < 366 ? "a year ago" : $"{span.Days / 365} years ago";
+        var (unit, number) = span.TotalSeconds switch
+        {
+            < 60 => ("now", 0),
+            < 3600 => ("minute", span.TotalMinutes),
+            < 86400 => ("hour", span.TotalHours),
+            < 30 * 86400 => ("day", span.TotalDays),
+            < 365 * 86400 => ("month", span.TotalDays / 30),
+            _ => ("year", span.TotalDays / 365),
+        };
+        var whole = (int)number;
+        return I18nExtension.GetTextI18n($"ago_{unit}{(whole > 1 ? "s" : "")}", new Dictionary<string, string> { ["NUM"] = whole.ToString(CultureInfo.InvariantCulture) });
     }
 
     static string Two(int value) => value.ToString("00", CultureInfo.InvariantCulture);

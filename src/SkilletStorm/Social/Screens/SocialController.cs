@@ -39,6 +39,7 @@ public sealed partial class SocialController : UIPopWindows
         btnInforTeam.Clicked.Add(OnClickBtnAbout);
         EventManager.onTeamDataEvent += OnNewTeamDataEvent;
         EventManager.onTeamEditEvent += ShowTeam;
+        EventManager.onNewMsgRecieveEvent += OnNewMsgRecievedEvent;
         InternetManager.onNetWorkStateEvent += OnNetworkChanged;
     }
 
@@ -46,6 +47,7 @@ public sealed partial class SocialController : UIPopWindows
     {
         EventManager.onTeamDataEvent -= OnNewTeamDataEvent;
         EventManager.onTeamEditEvent -= ShowTeam;
+        EventManager.onNewMsgRecieveEvent -= OnNewMsgRecievedEvent;
         InternetManager.onNetWorkStateEvent -= OnNetworkChanged;
         if (Instance == this) Instance = null;
         base.OnDestroyed();
@@ -150,6 +152,11 @@ public sealed partial class SocialController : UIPopWindows
         if (!Node.Active) return;
         ShowTeam();
         if (!Offers(currentTab)) InitData();
+    }
+
+    void OnNewMsgRecievedEvent(MessageData message)
+    {
+        if (Node.Active && message.Kind is MESSAGE_TYPE.MEMBER_JOIN or MESSAGE_TYPE.MEMBER_LEFT) ShowTeam();
     }
 
     void OnNetworkChanged(NetStatus status)

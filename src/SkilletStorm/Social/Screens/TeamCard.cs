@@ -17,6 +17,7 @@ public sealed class TeamCard : Component
         txtScores.Text = DataUtils.Key(team.score);
         txtHelpHeart.Text = DataUtils.Key(team.GetTotalAssistPoints());
         txtDes?.Text = team.description;
+        txtDes?.Node.Active = team.description != "";
         txtType.SetTextI18n(TermOf(team.type));
         txtRequireStars?.Text = DataUtils.Key(team.require_star);
     }

@@ -31,7 +31,7 @@ public sealed class TeamForm : Component
     protected override void OnCreated()
     {
         inputName.Changed.Add(text => team.name = text);
-        inputDes.Changed.Add(text => team.description = text);
+        inputDes.Changed.Add(text => team.description = text.Replace('\n', ' '));
         btnNext.Clicked.Add(OnClickBtnTeamType);
         btnPre.Clicked.Add(OnClickBtnTeamType);
         btnAddStars.Clicked.Add(() => ChangeStars(1));

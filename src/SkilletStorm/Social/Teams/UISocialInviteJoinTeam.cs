@@ -5,7 +5,7 @@ namespace Social;
 /// <summary>Shows the teams that invite the player, one at a time.</summary>
 public sealed partial class UISocialInviteJoinTeam : UIPopWindows
 {
-    const string TeamDetail = "Prefabs/UI/Map/social/UITeamDetail", Failed = "Social/UNEXPECTED_ERROR_MSG";
+    const string TeamDetail = "Prefabs/UI/Map/social/UITeamDetail";
 
     [FromTemplate] Image teamAvatar = null!;
     [FromTemplate] PlayerAvatar owner = null!;
@@ -31,7 +31,6 @@ public sealed partial class UISocialInviteJoinTeam : UIPopWindows
         btnPrev.Clicked.Add(() => Go(-1));
         btnInfor.Clicked.Add(OnClickBtnInfor);
         btnAccept.Clicked.Add(OnClickBtnAccept);
-        btnInfor.Node.Active = PopupManager.HasTemplate(TeamDetail);
         btnDontShow.On = API.IsInvitationUnwanted;
         btnDontShow.Changed.Add(isOn => API.IsInvitationUnwanted = isOn);
         EventManager.onTeamDataEvent += OnTeamData;
@@ -93,24 +92,7 @@ public sealed partial class UISocialInviteJoinTeam : UIPopWindows
     void OnClickBtnInfor()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (!GameUtils.HasInternet())
-        {
-            UIUtils.NoInternetNotice();
-            return;
-        }
-        UIUtils.ShowLoadIndicator();
-        API.FetchTeamInfo(currentData.id, (team, members) =>
-        {
-            UIUtils.HideLoadIndicator();
-            if (team != null && members != null)
-                PopupManager.Instance.OpenPopupWindows(TeamDetail, popup =>
-                {
-                    if (popup is not TeamDetailController detail) return;
-                    detail.SetData(team, members);
-                    detail.HideAllButtons();
-                });
-            else if (this.IsAlive()) TipText.Create(btnInfor.Node, TipDirection.Up, Failed);
-        });
+        TeamDetailController.Open(currentData, btnInfor.Node, onlyToLookAt: true);
     }
 
     /// <summary>In the team: there is more to see than an invitation. A closed team takes its time with the answer.</summary>

@@ -14,7 +14,7 @@ sealed class TeamRoutes : IRoutes
             .ToDictionary(found => $"{found.id}", found => Json.Write(found.team.AsRecord(call.Server, call.Account.Id)))));
 
         router.Post("team/team_search", call => List(call, Book(call).Teams.Values
-            .Where(team => team.Name.Contains(call.Text("name").Trim(), StringComparison.OrdinalIgnoreCase)).OrderByDescending(team => team.Members.Count)));
+            .Where(team => team.Name.Contains(call.Text("name").Trim(), StringComparison.OrdinalIgnoreCase)).OrderByDescending(team => team.Members.Count), firstPage: 0));
         router.Post("team/team_offer_join_v2", call => List(call, Book(call).Teams.Values
             .Where(team => team.Members.Count < Team.Largest && team.Kind == Team.Open && team.RequiredStars <= Math.Max(call.Int("total_stars"), call.Account.Stars))
             .OrderBy(team => Crowd.Dice(team.Name, call.Now.DayOfYear + call.Account.Id))));
@@ -28,6 +28,8 @@ sealed class TeamRoutes : IRoutes
             if (Book(call).Of(call.Account.Id) is { } mine) return mine.Name == call.Text("team_name").Trim() ? Reply.Ok() : Reply.Refuse(Conflict);
             var team = new Team();
             if (!Describe(call, team)) return Reply.Refuse(Broken);
+            if (Book(call).Teams.Values.Any(other => other.Name.Equals(team.Name, StringComparison.OrdinalIgnoreCase)))
+                return Reply.Refuse(Conflict, msg: "A team with this name existed before");
             Book(call).Add(team);
             call.Server.Join(team, call.Account);
             team.Members[0].Role = Member.Leader;
@@ -59,7 +61,8 @@ sealed class TeamRoutes : IRoutes
     {
         if (Book(call).Find(call.Int("team_id")) is not { } team) return Reply.Refuse(NotFound);
         if (team.Find(call.Account.Id) != null || team.IsWaiting(call.Account.Id)) return Reply.Ok();
-        if (Book(call).Of(call.Account.Id) != null || team.Members.Count >= Team.Largest) return Reply.Refuse(Conflict);
+        // The game asks before it sends a member to another team, and says so.
+        if (Book(call).Of(call.Account.Id) != null && call.Int("confirmed") == 0 || team.Members.Count >= Team.Largest) return Reply.Refuse(Conflict);
         if (team.Kind == Team.Open || team.Invited.ContainsKey(call.Account.Id)) call.Server.Join(team, call.Account);
         else call.Server.Say(team, new() { Kind = Line.AsksToJoin, From = call.Account.Id });
         return Reply.Ok();
@@ -71,8 +74,8 @@ sealed class TeamRoutes : IRoutes
         mem = team == null ? "" : Json.Write(team.MemberRecords(call.Server)),
     });
 
-    static Reply List(Call call, IEnumerable<Team> teams) =>
-        Reply.Ok(teams.Skip((Math.Max(1, call.Int("page", 1)) - 1) * PageSize).Take(PageSize).Select(team => team.AsRecord(call.Server, call.Account.Id)).ToList());
+    static Reply List(Call call, IEnumerable<Team> teams, int firstPage = 1) =>
+        Reply.Ok(teams.Skip(Math.Max(0, call.Int("page", firstPage) - firstPage) * PageSize).Take(PageSize).Select(team => team.AsRecord(call.Server, call.Account.Id)).ToList());
 
     static IEnumerable<Team> Best(Call call) => Book(call).Teams.Values.OrderByDescending(team => team.Score(call.Server));
 

@@ -23,6 +23,12 @@ public static class TeamTalk
     {
         Forget(server, team, player.Id);
         foreach (var other in TeamBook.In(server).Teams.Values) Forget(server, other, player.Id);
+        if (TeamBook.In(server).Of(player.Id) is { } before)
+        {
+            // He knows it: the news is for the others.
+            server.Sockets.Leave(player, before.Room);
+            server.Leave(before, player);
+        }
         team.Invited.Remove(player.Id);
         team.Members.Add(new() { Id = player.Id });
         server.Say(team, new() { Kind = Line.Joined, From = player.Id, Text = $"{player.Name} has joined the team." });

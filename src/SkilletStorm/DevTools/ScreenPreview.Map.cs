@@ -29,6 +29,7 @@ public static partial class ScreenPreview
         new Node("Application").Add<GameManager>();
         if (!EffectManager.IsInstanced) new Node("Effects").Add<EffectManager>();
         DailyBonusManager.Claim();
+        TsmEvent.EventManager.SetIntroShown();
         Scenes.Load(SceneName.SCENE_MAP);
         if (parts.Contains("all")) Tween.Delay(MapIsThere, ShowAllButtons).InRealTime();
     }

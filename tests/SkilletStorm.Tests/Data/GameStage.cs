@@ -30,6 +30,7 @@ public sealed class GameStage : IDisposable
         APIItemMapSupport.UpdateKeyUnlockForRest(1);
         GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
         Data.dataRoyalPass.FIRST_TIME = 1; // else the season's first visit comes before anything else
+        TsmEvent.EventManager.SetIntroShown();
         return game;
     }
 

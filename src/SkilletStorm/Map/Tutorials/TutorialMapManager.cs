@@ -57,6 +57,12 @@ public sealed partial class TutorialMapManager : SingletonPersistent<TutorialMap
     public bool CheckHasTutRoyalPass2() => GetTutorialBykey("royal_pass_2");
     public bool CheckHasTutRecommendKeyLevel() => GetTutorialBykey("recommend_key");
 
+    /// <summary>How the secret meal is cooked. Shown every time, as every meal is cooked once.</summary>
+    public void CheckShowTutTsmEvent()
+    {
+        if (Row("tut_tsm") is { } lesson) SetDataAndActiveTut(lesson);
+    }
+
     bool Unseen(string key) => Done.GetInt(key) == 0 && GetTutorialBykey(key);
 
     public bool CheckHasTutorialDailyBonus()

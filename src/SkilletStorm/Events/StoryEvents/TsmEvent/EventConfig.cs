@@ -1,10 +1,32 @@
 namespace TsmEvent;
 
-/// <summary>When the book is open.</summary>
+/// <summary>When the book is open. Times are UTC.</summary>
 public sealed class EventConfig
 {
     public int id;
-    public string time_to = "";
+    public string time_from = "", time_to = "";
 
-    public double GetTimeRemain() => DateTimeUtils.TryParseExactFormat(time_to, out var end) ? (end - TimeUtils.GetStableServerTime()).TotalSeconds : 0;
+    /// <summary>Whole seconds; -1 while the server has not told the time yet.</summary>
+    public int GetTimeRemain()
+    {
+        if (time_to == "" || !TimeUtils.useServerTime && APIConstants.API_URL_CONFIG != "") return -1;
+        DateTimeUtils.TryParseExactFormat(time_to, out var end);
+        return (int)(end - TimeUtils.GetStableServerTime()).TotalSeconds;
+    }
+}
+
+/// <summary>Asks when the book is open.</summary>
+public sealed class APIGetEvent : APIBase
+{
+    public APIGetEvent() => AddUserInfoParams();
+
+    public override string protocol => APIPath.EVENT_TSM_EVENT_GET_CURRENT;
+}
+
+[ResultOf(APIPath.EVENT_TSM_EVENT_GET_CURRENT)]
+public sealed class APIGetEventResult : APIResultBase
+{
+    public List<EventConfig> listEventConfig = [];
+
+    protected override void ReadData() => listEventConfig = DataAs<List<EventConfig>>() ?? [];
 }

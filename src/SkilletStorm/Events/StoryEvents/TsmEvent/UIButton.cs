@@ -1,14 +1,66 @@
 namespace TsmEvent;
 
-/// <summary>The book on the map.</summary>
-public sealed partial class UIButton : Component
+/// <summary>The book on the map, with the time that is left.</summary>
+public sealed class UIButton : Component
 {
+    static readonly Color locked = new(0.6f, 0.65f, 0.72f, 1);
+
     public Button? button;
+
+    [FromTemplate] Image icon = null!;
+    [FromTemplate] Label txtTime = null!;
+    [FromTemplate] Node iconLock = null!;
+
+    Routine? countdown;
 
     public EventConfig? eventConfig { get; private set; }
 
-    public void Init(EventConfig eventConfig) => this.eventConfig = eventConfig;
+    /// <summary>Where things for the book fly.</summary>
+    public Vector3 targetFlyPos => icon.Node.WorldPosition;
+
+    protected override void OnCreated() => button?.Clicked.Add(OnClickButton);
+
+    public void Init(EventConfig eventConfig)
+    {
+        this.eventConfig = eventConfig;
+        StartUpdateTimeText();
+    }
 
     /// <summary>Grey while it is locked.</summary>
-    public void UpdateUi(bool unlocked) => button?.Interactable = unlocked;
+    public void UpdateUi(bool unlocked)
+    {
+        icon.Color = unlocked ? Color.White : locked;
+        iconLock.Active = !unlocked;
+    }
+
+    public void StartUpdateTimeText()
+    {
+        StopUpdateTimeText();
+        countdown = this.InvokeRepeatingSafe(ShowTime, 0, 1);
+        ShowTime();
+    }
+
+    public void StopUpdateTimeText() => countdown.Stop();
+
+    void ShowTime()
+    {
+        if (EventManager.GetTimeRemain() is > 0 and var left)
+        {
+            txtTime.Text = GameUtils.GetTimeStringMapBtn((int)left);
+            return;
+        }
+        StopUpdateTimeText();
+        txtTime.SetTextI18n("Finished");
+        Node.Active = false;
+        EventManager.GetEvent(); // perhaps the next one has begun
+    }
+
+    void OnClickButton()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (EventManager.IsUnLock()) PopupManager.Instance.OpenPopupWindows(EventManager.Book, popup => (popup as UITsmBook)?.Init());
+        else
+            UIUtils.ShowMsgUnlockEvent(GameConfigManager.Instance.tableTsmEvent.unlock_at!, "TSMEvent/event_title", box =>
+                SkilletStorm.ResourceManager.LoadSpriteFromCommonAtlas("icon_tsm", book => box?.imgIcon.Sprite = book));
+    }
 }

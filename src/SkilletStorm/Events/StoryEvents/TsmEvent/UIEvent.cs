@@ -1,9 +1,0 @@
-namespace TsmEvent;
-
-/// <summary>A meal of the book.</summary>
-public sealed partial class UIEvent : UIPopWindows
-{
-    public void OnClickBtnCook()
-    {
-    }
-}

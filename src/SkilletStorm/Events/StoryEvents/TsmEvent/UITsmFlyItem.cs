@@ -1,0 +1,71 @@
+namespace TsmEvent;
+
+/// <summary>What a level has brought for the book flies into its button.</summary>
+public sealed class UITsmFlyItem : UIPopWindows
+{
+    const float ShowsAfterAnother = 0.1f, FliesAfterAnother = 0.2f;
+
+    [FromTemplate] List<TsmFlyItem> flyItems = [];
+    [FromTemplate] float timeDelayShow = 0.1f, timeDelayFly = 0.5f;
+
+    /// <param name="onFinish">When the last one has arrived.</param>
+    public void Fly(UIButton mapButton, ItemData item, Action? onFinish)
+    {
+        var sprite = EventManager.eventData is { } meal ? ResourceManager.LoadSprite(meal.bundle_id, item.image) : null;
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
+        for (var i = 0; i < flyItems.Count; i++)
+        {
+            var isLast = i == flyItems.Count - 1;
+            flyItems[i].SetupIcon(sprite);
+            flyItems[i].Show(mapButton.targetFlyPos, i * ShowsAfterAnother + timeDelayShow, i * FliesAfterAnother + timeDelayFly,
+                () => Arrive(isLast ? () => OnFinishedAllItems(onFinish) : null));
+        }
+    }
+
+    /// <summary>The map may have gone meanwhile.</summary>
+    static void Arrive(Action? onDone)
+    {
+        if (WorldMapUIController.Instance is { } map && map.IsAlive()) map.ScaleBtnTsm(onDone);
+        else onDone?.Invoke();
+    }
+
+    void OnFinishedAllItems(Action? onFinish)
+    {
+        OnHide();
+        onFinish?.Invoke();
+    }
+
+    // Nobody can stop it, and it is no popup to the ear and the eye.
+    public override void OnClickBtnClose() { }
+    public override void OnClickBtnOutSide() { }
+    public override void OnShowAnimation() { }
+    public override void HideAnimationSound() { }
+}
+
+public sealed class TsmFlyItem : Component
+{
+    const float Spring = 0.15f, Shrinks = 0.5f, Flies = 0.6f;
+
+    [FromTemplate] Node objLight = null!;
+    [FromTemplate] Image imgIcon = null!;
+
+    public void SetupIcon(Sprite? sprite) => imgIcon.Sprite = sprite;
+
+    public void Show(Vector3 target, float showAfter, float flyAfter, Action onFinish)
+    {
+        objLight.Active = false;
+        Node.LocalScale = new(0, 0, 1);
+        Node.Active = true;
+        new Sequence().Wait(showAfter).Call(() => Node.LocalScale = new(0.5f, 0.5f, 1))
+            .Then(Node.ScaleTo(Spring, 1.2f)).Then(Node.ScaleTo(Spring, 0.9f)).Then(Node.ScaleTo(Spring, 1)).Wait(flyAfter).Call(() =>
+            {
+                objLight.Active = true;
+                Node.ScaleTo(Shrinks, 0.63f).InRealTime();
+                Node.MoveWorld(Flies, target.X, target.Y).InRealTime().OnDone(() =>
+                {
+                    onFinish();
+                    Node.Active = false;
+                });
+            }).For(this).InRealTime();
+    }
+}

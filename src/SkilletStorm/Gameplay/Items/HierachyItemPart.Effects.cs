@@ -16,6 +16,9 @@ public sealed partial class HierachyItemPart
 
     public void PlayClickEffect() => Pulse(fullScale with { X = 0.8f * fullScale.X, Y = 0.8f * fullScale.Y }, 0.05f);
 
+    /// <summary>Something was put on it.</summary>
+    public void PlayLandEffect() => Pulse(fullScale with { X = 1.08f * fullScale.X, Y = 0.86f * fullScale.Y }, 0.07f);
+
     /// <summary>False for a hidden part or one that moves already.</summary>
     public bool PlayLaunchEffect() => Pulse(fullScale * 1.4f, 0.1f);
 

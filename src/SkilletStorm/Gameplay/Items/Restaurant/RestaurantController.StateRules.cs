@@ -57,7 +57,9 @@ public sealed partial class RestaurantController
         clicked.HidePlayOrPause(rule.hideOwnerWhenChangeStateBefore, rule.ownerPlayAnimationBefore, rule.pauseAndSetOwnerPoseAtPercentBefore);
         var changed = !string.IsNullOrEmpty(rule.targetAniName_To) && target.SetState(rule.targetAniName_To, rule.isLoop, false);
         if (!runAllParts) RunAfterSteps(clicked, rule);
-        if (changed) APIManager.Instance.PlaySound_TapFood(clicked.item.TapSound);
+        if (!changed) return;
+        APIManager.Instance.PlaySound_TapFood(clicked.item.TapSound);
+        if (target != clicked) target.PlayLandEffect();
     }
 
     static void RunAfterSteps(HierachyItemPart clicked, SpineStateByInteractionInfo rule)

@@ -48,6 +48,7 @@ public sealed partial class GameManager
     {
         if (state != NetStatus.NetVerified) return;
         ProfileManager.NeedCheckAndDoRetryPush();
+        APIEventManager.GetEventData();
         EventChampion.EventManager.FetchEventAndRewardEventIfNeed();
     }
 
@@ -55,6 +56,7 @@ public sealed partial class GameManager
     {
         if (result is not APILoginResult login || !login.IsSucessRequest()) return;
         ProfileManager.SetHaveShowPopup(false);
+        APIEventManager.GetEventData();
         if (login.showChoicePopup == 1) return; // all else follows the choice
         FetchInvites();
         ResetRaces();
@@ -110,6 +112,7 @@ public sealed partial class GameManager
 
     static void ResetTournaments()
     {
+        APIEventManager.ResetAll();
         RirarerEdedu.EventManager.ResetAll();
         RirarerEdedu.EventManager.SetupData();
         EventChampion.EventManager.ResetAll();

@@ -21,6 +21,7 @@ public static partial class ScreenPreview
         AddAccounts();
         AddTeams();
         AddTournaments();
+        AddLongNights();
         if (ShowOverLevel(name) || ShowOverMap(name)) return;
         if (name.StartsWith(Level, StringComparison.Ordinal))
         {

@@ -6,7 +6,7 @@ namespace SkilletStorm;
 public sealed partial class MapController
 {
     const string CollectedIngredient = "Prefabs/UI/Map/UICollectEventCL", ClaimedIngredient = "Prefabs/UI/Map/UICollectIngredient",
-        WeeklyEvent = "Prefabs/UI/Event/UIEvent", WorldTour = "Prefabs/UI/Map/world_tour/UIWorldTour";
+        WorldTour = "Prefabs/UI/Map/world_tour/UIWorldTour";
 
     /// <summary>A link that leads to a feature works once.</summary>
     static bool IsLinkTo(DEEP_LINK_ACTION action) => GameManager.IsInstanced && GameManager.Instance.IsDeepLinkForThisAction(action);
@@ -66,43 +66,26 @@ public sealed partial class MapController
 
     // The endless event of the week.
 
+    /// <summary>The final places, an invitation that was followed, or the event again after one of its nights.</summary>
     static Action CanAutoPopupEventEnless(Action? next) => () =>
     {
-        var button = WorldMapUIController.Instance?.WeeklyEventButton;
-        var isUnlocked = GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlockEvent);
-        var isLinked = IsLinkTo(DEEP_LINK_ACTION.EVENT_VXK);
-        if (APIEventManager.eventModel is { status: 2 } ended && !APIEventManager.IsShowEndEvent(ended.id))
+        var (isUnlocked, isLinked) = (APIEventManager.IsUnlocked(), IsLinkTo(DEEP_LINK_ACTION.EVENT_VXK));
+        var isWanted = APIEventManager.isPlayEvent || isLinked;
+        APIEventManager.isPlayEvent = false;
+        if (isLinked) ForgetLink();
+        if (APIEventManager.eventModel is { status: ModelEvent.Ended } ended && !APIEventManager.IsShowEndEvent(ended.id))
         {
             APIEventManager.SetKeyShowEndEvent(ended.id);
-            if (isUnlocked && button != null)
-            {
-                button.ShowLeaderEndEvent();
-                return;
-            }
+            var button = WorldMapUIController.Instance?.WeeklyEventButton;
             button?.SetUIEvent();
-            next?.Invoke();
+            if (isUnlocked && button != null && APIEventManager.HasScore()) button.ShowLeaderEndEvent(next);
+            else next?.Invoke();
         }
-        else if (isLinked && !isUnlocked && APIEventManager.eventModel is { status: 1 })
-        {
-            ForgetLink();
-            APIEventManager.ShowPopupPlayToUnLock(next);
-        }
-        else if (!APIEventManager.isPlayEvent && !isLinked) next?.Invoke();
-        else
-        {
-            if (isLinked) ForgetLink();
-            APIEventManager.isPlayEvent = false;
-            if (GameUtils.HasInternet() && APIEventManager.GetTimeRemainingEvent(out _) > 0)
-                ServiceContainer.Instance.AdsService.ShowInterstitial("GameLoseEvent", _ => NoAdsManager.CanAutoPopup(OpenWeeklyEvent)());
-        }
+        else if (isLinked && !isUnlocked && APIEventManager.eventModel is { status: ModelEvent.Runs }) APIEventManager.ShowPopupPlayToUnLock(next);
+        else if (isWanted && GameUtils.HasInternet() && APIEventManager.GetTimeRemainingEvent(out _) > 0)
+            ServiceContainer.Instance.AdsService.ShowInterstitial("GameLoseEvent", _ => NoAdsManager.CanAutoPopup(() => UIEvent.Open(next))());
+        else next?.Invoke();
     };
-
-    static void OpenWeeklyEvent() => PopupManager.Instance.OpenPopupWindows(WeeklyEvent, popup =>
-    {
-        if (popup is not UIEvent weekly) return;
-        weekly.FetchDataRuntime();
-        weekly.FocusLastRestPlayed();
-    });
 
     // The world tour.
 

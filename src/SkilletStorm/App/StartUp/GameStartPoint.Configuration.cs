@@ -62,7 +62,6 @@ public sealed partial class GameStartPoint
             RirarerEdedu.EventManager.SetupData();
             GameAnalyticManager.TrackScene("S1");
             IOUtils.ClearCacheFiles(IOUtils.USER_PROFILE_AVATAR);
-            APIEventManager.CheckLastTimeEvent();
             if (DataLoginUtils.SyncUserId != 0) FetchEvents();
             NotificationManager.CacheIsFirstTime();
             NotificationManager.CountSessionForNotification();
@@ -79,6 +78,7 @@ public sealed partial class GameStartPoint
 
     static void FetchEvents()
     {
+        APIEventManager.GetEventData(APIEventManager.CheckLastTimeEvent);
         AnHourEvent.EventManager.GetEvent();
         EventCT.APIManager.GetCurrentEvent();
         EventCT.APIManager.GetRewardEndEvent();

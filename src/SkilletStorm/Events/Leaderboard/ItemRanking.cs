@@ -1,9 +1,12 @@
 namespace EventCT;
 
-/// <summary>A line on the board of an event: a player, or the title of a group.</summary>
+/// <summary>A line on the board of an event: a player, a team, or the title of a group.</summary>
 public sealed class ItemRanking
 {
     public int rank, score, userId;
+
+    /// <summary>On a board of teams.</summary>
+    public int teamId;
 
     /// <summary>Groups share gifts. The first one is 1.</summary>
     public int groupId;
@@ -17,6 +20,10 @@ public sealed class ItemRanking
 
     /// <summary>Its picture.</summary>
     public Sprite? gift;
+
+    /// <summary>The player, or his team.</summary>
+    public bool IsMe => !isFirst && (teamId > 0 ? SocialManager.Instance.IsJoinTeam() && teamId == SocialManager.GetMyTeamData2().id
+        : userId == DataLoginUtils.SyncUserId);
 
     public bool HasReward => has_all_boost > 0 || reward_gift_list is { Count: > 0 };
 

@@ -2,7 +2,7 @@ using EventCT;
 
 namespace SkilletStorm;
 
-/// <summary>A player on the board of an event. The three best have a medal.</summary>
+/// <summary>A player or a team on the board of an event. The three best have a medal.</summary>
 public sealed class RankingItem : Component
 {
     [FromTemplate] Label txtRank = null!, txtName = null!, txtScore = null!;
@@ -10,27 +10,31 @@ public sealed class RankingItem : Component
     [FromTemplate] Node bgMe = null!;
     [FromTemplate] List<Sprite> medals = [];
 
-    // A small board has neither.
+    // A small board has none of them.
     [FromTemplate] PlayerAvatar? avatar;
-    [FromTemplate] Button? btnGift;
+    [FromTemplate] Button? btnGift, btnInvite;
 
     ItemRanking shown = new();
     RankingList? list;
 
-    protected override void OnCreated() => btnGift?.Clicked.Add(() => list?.ShowReward(btnGift.Node, shown));
+    protected override void OnCreated()
+    {
+        btnGift?.Clicked.Add(() => list?.ShowReward(btnGift.Node, shown));
+        btnInvite?.Clicked.Add(() => list?.Invites.Invite(shown.userId, btnInvite.Node));
+    }
 
     public void Show(ItemRanking item, RankingList list)
     {
         (shown, this.list) = (item, list);
-        var isMe = item.userId == DataLoginUtils.SyncUserId;
-        bgMe.Active = isMe;
+        bgMe.Active = item.IsMe;
         imgMedal.Node.Active = item.rank > 0 && item.rank <= medals.Count;
         if (imgMedal.Node.Active) imgMedal.Sprite = medals[item.rank - 1];
         txtRank.Node.Active = !imgMedal.Node.Active;
         txtRank.Text = item.rank > 0 ? DataUtils.Key(item.rank) : "-";
         txtScore.Text = DataUtils.Key(item.score);
         iconTarget.Sprite = list.Icon;
-        ShowPlayer(item.userId, isMe);
+        if (item.teamId > 0) ShowTeam(item.teamId);
+        else ShowPlayer(item.userId, item.IsMe);
         if (btnGift == null) return;
         btnGift.Node.Active = item.HasReward;
         btnGift.Node.Get<Image>()!.Sprite = item.gift;
@@ -43,5 +47,14 @@ public sealed class RankingItem : Component
         txtName.Text = isMe ? DataLoginUtils.SyncFullName : member?.name ?? "";
         if (isMe) avatar?.ShowMe();
         else avatar?.Show(member);
+        btnInvite?.Node.Active = member != null && list!.Invites.CanInvite(member);
+    }
+
+    void ShowTeam(int id)
+    {
+        var team = SocialManager.GetMyTeamData2() is var mine && mine.id == id ? mine : SocialManager.dictTeamDatas.GetValueOrDefault(id);
+        txtName.Text = team?.name ?? "";
+        avatar?.ShowTeam(team?.avatar_id ?? 0);
+        btnInvite?.Node.Active = false;
     }
 }

@@ -24,12 +24,20 @@ public sealed class RankingList : Component
 
     public IReadOnlyList<ItemRanking> Rows => rows;
 
-    int MyIndex => rows.FindIndex(row => !row.isFirst && row.userId == DataLoginUtils.SyncUserId);
+    /// <summary>A team's leader finds new members here.</summary>
+    internal InviteJoinTeamController Invites { get; } = new();
+
+    int MyIndex => rows.FindIndex(row => row.IsMe);
     public ItemRanking? Mine => MyIndex is >= 0 and var index ? rows[index] : null;
 
     protected override void OnEnabled()
     {
         NotificationCenter.DefaultCenter.AddObserver(this, NotificationCenterEvent.MEMBER_DATA_LOAD, Redraw);
+        NotificationCenter.DefaultCenter.AddObserver(this, NotificationCenterEvent.TEAM_DATA_LOAD, Redraw);
+        Invites.FetchInvitingUserId(() =>
+        {
+            if (this.IsAlive()) Redraw();
+        });
         list.Node.Get<Scroll>()!.Moved.Add(OnMoved);
         Redraw();
     }
@@ -37,6 +45,7 @@ public sealed class RankingList : Component
     protected override void OnDisabled()
     {
         NotificationCenter.DefaultCenter.RemoveObserver(this, NotificationCenterEvent.MEMBER_DATA_LOAD);
+        NotificationCenter.DefaultCenter.RemoveObserver(this, NotificationCenterEvent.TEAM_DATA_LOAD);
         list.Node.Get<Scroll>()!.Moved.Remove(OnMoved);
     }
 
@@ -59,7 +68,8 @@ public sealed class RankingList : Component
         isAsked = false;
         if (!hasMore) askForMore = null;
         Redraw();
-        SocialManager.Instance.GetMemberDataList([.. rows.Where(row => !row.isFirst).Select(row => row.userId).Distinct()]);
+        SocialManager.Instance.GetMemberDataList([.. rows.Where(row => row.userId > 0).Select(row => row.userId).Distinct()]);
+        SocialManager.Instance.GetTeamDataList([.. rows.Where(row => row.teamId > 0).Select(row => row.teamId)]);
     }
 
     /// <summary>The player's own line comes into the middle.</summary>

@@ -16,8 +16,8 @@ public static partial class APIEventManager
 
     public static void SetUpUIBackMap() => isBackMap = true;
 
-    /// <summary>The player's best score in a restaurant.</summary>
-    public static int GetBestScore(int restId) => GameUtils.GetDataRest(restId).GetInt(Best);
+    /// <summary>The player's best score in a restaurant, here or on another device.</summary>
+    public static int GetBestScore(int restId) => Math.Max(GameUtils.GetDataRest(restId).GetInt(Best), GetScoreMe(restId).best_score);
 
     public static void CacheLocalBestScore(int restId, int score) => GameUtils.GetDataRest(restId).SetInt(Best, Math.Max(GetBestScore(restId), score));
 
@@ -25,4 +25,6 @@ public static partial class APIEventManager
     public static int GetKeyRequireUpgrade(int restId) => Settings.GetInt(UpgradeWarning + DataUtils.Key(restId));
 
     public static void SetKeyRequireUpgrade(int restId) => Settings.Set(UpgradeWarning + DataUtils.Key(restId), 1);
+
+    static void ResetKeyRequireUpgrade() => APIItemMapSupport.ListIdMap.ForEach(restaurant => Settings.Delete(UpgradeWarning + DataUtils.Key(restaurant)));
 }

@@ -7,7 +7,7 @@ namespace SkilletStorm;
 public sealed partial class LevelGoalEventController : UIPopWindows, IBoostChooser
 {
     public const string Template = "Prefabs/UI/Event/UILevelGoalEvent";
-    const string WeeklyEvent = "Prefabs/UI/Event/UIEvent", GoalBanner = "Prefabs/UI/Map/UIGoal";
+    const string GoalBanner = "Prefabs/UI/Map/UIGoal";
 
     public readonly List<MsgIndicatorController> list_msg = [];
     public UsingPrePlayBoost? boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand;
@@ -163,7 +163,7 @@ public sealed partial class LevelGoalEventController : UIPopWindows, IBoostChoos
     public override void OnClickBtnClose()
     {
         if (openByGameLose) GameplayManager.Instance.UI.OnLevelCompletedPressed_Great();
-        else if (APIEventManager.GetTimeRemainingEvent(out _) > 0) PopupManager.Instance.OpenPopupWindows(WeeklyEvent);
+        else if (APIEventManager.GetTimeRemainingEvent(out _) > 0) UIEvent.Open();
         base.OnClickBtnClose();
     }
 

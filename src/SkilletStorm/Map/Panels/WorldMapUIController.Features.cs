@@ -45,12 +45,14 @@ public sealed partial class WorldMapUIController
         TeamTreasureContainer.OnComplete += UpdateTeamTreasureButtons;
         TeamTreasureContainer.OnMileStoneComplete += UpdateTeamTreasureButtons;
         EventManager.onNewRestUnlocked += OnNewRestaurantUnlocked;
+        APIEventManager.onEventLoaded += UpdateWeeklyEventButton;
         UpdateBtn1HourEvent();
         UpdateBtnTsmEvent();
         UpdateTeamTreasureButtons();
         CheckShowBtnEventCL();
         worldTourButton?.UpdateButtonUi();
-        weeklyEventButton?.SetUIEvent();
+        UpdateWeeklyEventButton();
+        APIEventManager.GetEventData();
     }
 
     void LeaveEvents()
@@ -61,7 +63,10 @@ public sealed partial class WorldMapUIController
         TeamTreasureContainer.OnComplete -= UpdateTeamTreasureButtons;
         TeamTreasureContainer.OnMileStoneComplete -= UpdateTeamTreasureButtons;
         EventManager.onNewRestUnlocked -= OnNewRestaurantUnlocked;
+        APIEventManager.onEventLoaded -= UpdateWeeklyEventButton;
     }
+
+    void UpdateWeeklyEventButton() => weeklyEventButton?.SetUIEvent();
 
     void OnNewRestaurantUnlocked()
     {

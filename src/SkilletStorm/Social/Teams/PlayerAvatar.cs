@@ -19,6 +19,13 @@ public sealed class PlayerAvatar : Component
         });
     }
 
+    /// <summary>A team's emblem in its place.</summary>
+    public void ShowTeam(int emblem)
+    {
+        shown++;
+        imgAvatar.Sprite = SocialResouces.GetTeamAvatarSprite(emblem);
+    }
+
     public void ShowMe()
     {
         var social = DataManager.GetDataModel().social;

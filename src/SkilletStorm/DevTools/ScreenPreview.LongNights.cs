@@ -1,0 +1,58 @@
+using EventCT;
+
+namespace SkilletStorm;
+
+// The weekly endless event in its middle.
+public static partial class ScreenPreview
+{
+    static readonly ModelRewardEvent[] nightGifts =
+    [
+        new() { rank_from = 1, rank_to = 1, trophy_type = 3, reward_gift = """[{"type":1,"quantity":40},{"type":8,"quantity":7200},{"type":2,"quantity":2}]""" },
+        new() { rank_from = 2, rank_to = 3, trophy_type = 2, reward_gift = """[{"type":1,"quantity":25},{"type":8,"quantity":3600}]""" },
+        new() { rank_from = 4, rank_to = 10, reward_gift = """[{"type":1,"quantity":8}]""" },
+        new() { rank_from = 11, rank_to = 99999, reward_gift = """[{"type":0,"quantity":300}]""" },
+    ];
+
+    static void AddLongNights()
+    {
+        const string Event = "Prefabs/UI/Event/";
+        Openers["UIEvent"] = () =>
+        {
+            MakeNights();
+            PopupManager.Instance.OpenPopupWindows(Event + "UIEvent");
+        };
+        Openers["UIEvent+help"] = () =>
+        {
+            MakeNights();
+            DataManager.GetDataModel().tutorial.SetInt("tut_vxk", 0);
+            PopupManager.Instance.OpenPopupWindows(Event + "UIEvent");
+        };
+        foreach (var (name, board) in new[] { ("UIEventLeaderboard", WeeklyBoard.Best), ("UIEventLeaderboard+team", WeeklyBoard.Team) })
+            Openers[name] = () =>
+            {
+                MakeNights();
+                UIEventLeaderBoard.Open(board, 1);
+                if (board == WeeklyBoard.Best) Tween.Delay(0.3f, () => Scenes.First<RankingList>()!.Show(Enumerable.Range(1, 30).Select(place => new ItemRanking
+                {
+                    rank = place, userId = place, score = 2400 - place * 70, reward_gift_list = ItemRanking.ParseRewards(nightGifts[0].reward_gift),
+                    gift = Content.Get<Sprite>($"rirarerEdedu/box{Math.Clamp(4 - place, 1, 3)}"),
+                }))).InRealTime();
+            };
+        Openers["UIRewardEvent"] = () => UIRewardEvent.Open([.. nightGifts], WeeklyBoard.Best, 1, 7);
+    }
+
+    static void MakeNights()
+    {
+        DataLoginUtils.SyncUserId = 7;
+        for (var id = 1; id < 40; id++) SocialManager.dictMemberDatas[id] = new() { id = id, name = $"Chef {id}", avatar_id = id % 19 + 1 };
+        APIItemMapSupport.UpdateKeyUnlockForRest(2);
+        APIEventManager.SetKeyTutorial();
+        APIEventManager.eventModel = new()
+        {
+            id = 1, status = ModelEvent.Runs, time_to = DateTimeUtils.ToStringFormatExact(TimeUtils.GetStableServerTime().AddDays(2.4)), rest_ids = "[1,2,3]",
+            lead_0 = """{"score":2330,"user_id":"1"}""", lead_1 = """{"score":1145,"user_id":"2"}""",
+        };
+        APIEventManager.eventModel.Complete();
+        APIEventManager.dicScoreMe = new() { [1] = new() { rank_best = 7, best_score = 1910, rank_total = 12, total_score = 6405 } };
+    }
+}

@@ -1,0 +1,60 @@
+using SkilletStorm;
+using StandInServer.Routes;
+
+namespace SkilletStorm.Tests.Events;
+
+public sealed class LongNightTests
+{
+    /// <summary>A week: two nights count, the places show them, and after its end there are gifts and a new week.</summary>
+    [Fact]
+    public void What_a_player_earns_at_night_is_compared_and_rewarded()
+    {
+        using var stage = new ServerStage();
+        stage.Now = new DateTime(2026, 3, 2, 9, 0, 0, DateTimeKind.Utc); // a Monday
+        var account = stage.LogIn();
+        var week = Load(stage);
+        Assert.Equal(ModelEvent.Runs, week.status);
+        APIEventManager.HighScoreSend(1, 6000);
+        stage.Advance(90);
+        APIEventManager.HighScoreSend(1, 5000);
+        stage.Advance(1);
+        Load(stage);
+        var mine = APIEventManager.GetScoreMe(1);
+        Assert.Equal((1, 6000, 11000), (mine.rank_best, mine.best_score, mine.total_score));
+        Assert.Equal((6000, 0), (APIEventManager.GetBestScore(1), APIEventManager.GetScoreMe(2).best_score));
+
+        stage.Now = stage.Now.AddDays(7);
+        stage.Step();
+        var ended = Load(stage);
+        Assert.Equal((week.id, ModelEvent.Ended), (ended.id, ended.status));
+        Assert.Equal(0, APIEventManager.GetTimeRemainingEvent(out _));
+        Assert.Equal((WeeklyBoard.Best, 1), DataLeaderEvent.GetTabShowLeader());
+        List<DataItemEvent>? places = null;
+        APIEventManager.GetHighScore(WeeklyBoard.Best, 1, 0, found => places = found);
+        stage.Advance(1);
+        Assert.Equal(account.Id, places![0].user_id);
+        Assert.Equal((week.id + 1, ModelEvent.Runs), (Load(stage).id, APIEventManager.eventModel!.status));
+        Assert.Equal(["Letters/NIGHT0", "Letters/NIGHT1"], account.State<Mailbag>().Own.Select(letter => letter.Text));
+    }
+
+    static ModelEvent Load(ServerStage stage)
+    {
+        var isLoaded = false;
+        APIEventManager.GetEventData(() => isLoaded = true);
+        stage.Until(() => isLoaded, 5, "loaded");
+        return APIEventManager.eventModel!;
+    }
+
+    [Fact]
+    public void An_event_without_a_server_or_a_score_holds_nothing_up()
+    {
+        using var stage = new ServerStage();
+        var answers = "";
+        APIEventManager.GetEventData(() => answers += "loaded ", () => answers += "failed ");
+        stage.IsConnected = false;
+        APIEventManager.GetEventData(() => answers += "loaded ", () => answers += "failed ");
+        stage.Advance(60);
+        Assert.Equal("failed failed ", answers);
+        Assert.False(APIEventManager.HasScore());
+    }
+}

@@ -16,7 +16,13 @@ public static class BattlingHandler
         else EventManager.Log("OnAddScoreResult data incorrect");
     }
 
-    public static void Do_OnAddScoreResulted(List<EventRankData> ranks) => EventManager.SetListRank(ranks);
+    public static void Do_OnAddScoreResulted(List<EventRankData> ranks)
+    {
+        var before = EventManager.GetRankData(false)?.score;
+        EventManager.SetListRank(ranks);
+        // The rival was faster: the button on the map says so.
+        if (EventManager.GetRankData(false)?.score > before) WorldMapUIController.Instance?.eventRaceController?.ButtonRace?.ZoomIcon();
+    }
 
     /// <summary>One of the two has won.</summary>
     public static void OnWinResulted() => MatchFinishedHandler.TriggerFinish();

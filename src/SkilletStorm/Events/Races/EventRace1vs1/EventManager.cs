@@ -10,17 +10,16 @@ public static partial class EventManager
 {
     static EventManager() => StageHost.Stopped += () =>
     {
-        (ForceDisableEvent, IsCheatedUnlockedReachLevel, IsCheatedForceEventData, IsBotMode) = (false, false, false, false);
+        (ForceDisableEvent, IsCheatedUnlockedReachLevel, IsBotMode) = (false, false, false);
         race = new();
         (ListRewardEventNotClaimedIDs, FetchedConfigRewards, OpponentMemberData) = (null, null, null);
         (lastAddScore, canAutoPopupStartEventTrigger, preventShowPopupClaim, didGetJoinResult_Success) = (0, -1, false, false);
         ResetMatch();
     };
 
-    // For developers: no race at all, one before its level is reached, one that the server knows nothing of, and one against the game itself.
+    // For developers: no race at all, one before its level is reached, and one against the game itself.
     public static bool ForceDisableEvent { get; set; }
     public static bool IsCheatedUnlockedReachLevel { get; set; }
-    public static bool IsCheatedForceEventData { get; set; }
     public static bool IsBotMode { get; set; }
 
     public static Race1vs1Event race { get; private set; } = new();
@@ -45,8 +44,6 @@ public static partial class EventManager
         if (IsLog) StageLog.Info("[EventRace1vs1] " + line);
     }
 
-    public static Race1vs1Event GetRaceEvent() => race;
-
     public static bool IsLevelUnlocked() => !ForceDisableEvent
         && (IsCheatedUnlockedReachLevel || GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlockEventRace1vs1));
 
@@ -58,7 +55,6 @@ public static partial class EventManager
 
     public static void SetGroupID(string? id) => GroupID = id;
     public static void SetListRank(List<EventRankData>? ranks) => CurrentListRank = ranks;
-    public static void SetIsExceedWonTimes(bool value) => IsExceedWonTimes = value;
 
     /// <summary>An opponent of the game itself has no number, like a player whom no server knows.</summary>
     public static EventRankData? GetRankData(bool isMe) =>

@@ -35,7 +35,7 @@ public sealed class EventRace1vs1Controller : Component
     public void CheckHideWhenExceededWonTimes()
     {
         if (EventManager.ListRewardEventNotClaimedIDs is { Count: > 0 }) return;
-        if (EventManager.IsExceedWonTimes) button?.Node.Active = false;
+        if (EventManager.IsExceedWonTimes) ButtonRace?.Node.Active = false;
         else if (!EventManager.IsBotMode) SocketService.Instance.EmitGetUserJoin(EventManager.race.eventID, EventManager.GroupID);
     }
 }

@@ -8,10 +8,9 @@ public sealed class Race1vs1Event
     readonly APIService apiService = new();
 
     /// <summary>Null until the server has named one.</summary>
-    public EventData? eventData { get; private set; } = EventManager.IsCheatedForceEventData ? new() : null;
+    public EventData? eventData { get; private set; }
 
     public int eventID => eventData?.id ?? 0;
-    public EventData? m_EventData => eventData;
     public void SetEventData(EventData? record) => eventData = record;
 
     /// <summary>The player has a match.</summary>

@@ -38,8 +38,6 @@ public sealed class EventRankData
     public int total_level;
     public string? last_time_update;
 
-    public EventRankData Clone() => (EventRankData)MemberwiseClone();
-
     /// <summary>A point for this one. Whoever catches up stays second.</summary>
     public void FakeIncreaseScoreAndReRanks(EventRankData other)
     {

@@ -20,7 +20,7 @@ public static partial class ScreenPreview
         Samples["UISocialAvatar"] = (new TeamData { avatar_id = 6 }, popup => (popup as SocialAvatarController)?.InitData(true));
         foreach (var (name, isMember, open) in (ReadOnlySpan<(string, bool, Action)>)[
             ("UISocial", false, UIUtils.OpenSocialPopup), ("UISocial+search", false, () => UIUtils.OpenSocial(SOCIAL_TAB.SEARCH)),
-            ("UISocial+new", false, () => UIUtils.OpenSocial(SOCIAL_TAB.CREATE_TEAM)), ("UISocial+chat", true, UIUtils.OpenSocialPopup),
+            ("UISocial+new", false, () => UIUtils.OpenSocial(SOCIAL_TAB.CREATE_TEAM)), ("UISocial+chat", true, UIUtils.OpenSocialPopup), ("UISocial+talk", true, Talk),
             ("UISocial+members", true, () => UIUtils.OpenSocial(SOCIAL_TAB.MY_TEAM)), ("UITeamAbout", true, () => OpenTeamPopup("UITeamAbout")),
             ("UITeamDetail", false, () => TeamDetailController.Open(new() { id = 4 }, PopupManager.Instance.Node)), ("UITeamSearch", false, () => OpenTeamPopup("UITeamSearch")),
             ("UITeamEdit", true, () => OpenTeamPopup("UITeamEdit", SocialManager.GetMyTeamData2().Clone())), ("UIJoinTeam", false, () => OpenTeamPopup("UIJoinTeam")),
@@ -30,6 +30,29 @@ public static partial class ScreenPreview
     }
 
     const string TeamPopups = "Prefabs/UI/Map/social/";
+
+    /// <summary>Every kind of entry that a chat can have.</summary>
+    static void Talk()
+    {
+        UIUtils.OpenSocialPopup();
+        var soon = DateTimeUtils.ToStringFormatExact(TimeUtils.GetStableServerTime().AddHours(5));
+        List<MessageData> entries =
+        [
+            Entry(MESSAGE_TYPE.NEW_RESTAURANT, true, new() { dataExt = "{\"rest_id\":2}" }), Entry(MESSAGE_TYPE.MODERATOR_CHANGE, true, new()),
+            Entry(MESSAGE_TYPE.HEART, true, new() { accepted_number = 3 }), Entry(MESSAGE_TYPE.COIN, true, new() { object_type = 1, accepted_number = 1 }),
+            Entry(MESSAGE_TYPE.BOOST, true, new() { object_type = (int)BOOST_TYPE.TEFLON }), Entry(MESSAGE_TYPE.MEMBER_LEFT, true, new()),
+            Entry(MESSAGE_TYPE.CHAT, true, new() { sticker_cate = 1, sticker_id = 3 }), Entry(MESSAGE_TYPE.CHAT, false, new() { sticker_cate = 2, sticker_id = 8 }),
+            Entry(MESSAGE_TYPE.CHAT, true, new() { msg = "I have been trying to get three stars at the fish stand for the whole evening, and now the last customer walks out on me." }),
+        ];
+        Tween.Delay(2, () => EventManager.RaiseGetChatCurrentMsgEvent(entries)).InRealTime();
+
+        MessageData Entry(MESSAGE_TYPE type, bool isOther, MessageData entry)
+        {
+            (entry.request_type, entry.fullname, entry.time_expired, entry.avatar_id) = ((int)type, isOther ? "Nadia" : "Chef", soon, 5);
+            entry.user_id = isOther ? 0 : DataLoginUtils.SyncUserId;
+            return entry;
+        }
+    }
 
     static void OpenTeamPopup(string name, object? args = null) => PopupManager.Instance.OpenPopupWindows(TeamPopups + name, args: args);
 

@@ -1,4 +1,5 @@
 using SkilletStorm;
+using StandInServer;
 using StandInServer.Routes;
 using Line = StandInServer.Routes.Line;
 
@@ -124,5 +125,41 @@ public sealed class TeamScreenTests
         stage.UntilHeard(() => SocialHelper.GetMessageRequestCount() == 0 && DataManager.GetDataModel().currency.Coins > coins, "the thanks");
         stage.Advance(0.1);
         Assert.Throws<InvalidOperationException>(() => Find(social, "btnHelp"));
+    }
+
+    [Fact]
+    public void A_leader_takes_people_in_gives_them_a_place_and_sends_them_away()
+    {
+        using var stage = Start();
+        stage.Post<APIResultBase>(new APICreateTeam(new("Night Owls", TEAM_TYPE.CLOSED, "", 1, 0)));
+        SocialManager.Instance.LoadTeamDatas(null, true);
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Count > 0, "the chat");
+        UIUtils.OpenSocialPopup();
+        var social = Popup<SocialController>(stage, "UISocial");
+        var guest = Crowd.For("owls", 1)[0];
+        stage.Server.Say(MyTeam(stage), new() { Kind = Line.AsksToJoin, From = guest.Id });
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Exists(line => line.Kind == MESSAGE_TYPE.REQUEST_JOIN), "the wish");
+        stage.Advance(0.1);
+        Click(social, "btnAccept");
+        stage.UntilHeard(() => !SocialHelper.listCurrentChatMessage.Exists(line => line.Kind == MESSAGE_TYPE.REQUEST_JOIN), "the answer");
+        Assert.Equal(2, MyTeam(stage).Members.Count);
+
+        social.OpenTab(SOCIAL_TAB.MY_TEAM);
+        stage.Advance(0.5);
+        Decide("btnAssign");
+        stage.Until(() => MyTeam(stage).Find(guest.Id)!.Role == Member.Moderator, 5, "a moderator");
+        Decide("btnDelete");
+        stage.Until(() => MyTeam(stage).Members.Count == 1, 5, "alone again");
+
+        void Decide(string button)
+        {
+            List<MemberItemController> rows = [];
+            Find(social, "scrollMember").AllBelow(rows);
+            rows.Find(row => row.memberData.id == guest.Id)!.Node.Get<Button>()!.Click();
+            Click(social, button);
+            stage.Advance(1);
+            Click(PopupManager.Instance.GetActivePopup<MsgBoxController>("Prefabs/UI/Map/UIMsgBox")!, "btnYes");
+            stage.Advance(1);
+        }
     }
 }

@@ -6,12 +6,16 @@ public sealed class TeamCard : Component
     [FromTemplate] Image imgAvatar = null!;
     [FromTemplate] Label txtName = null!, txtMembers = null!, txtScores = null!, txtHelpHeart = null!;
     [FromTemplate] Label? txtDes, txtType, txtRequireStars;
+    [FromTemplate] Image? imgLeague;
 
     public static string TermOf(int type) => type == (int)TEAM_TYPE.CLOSED ? "Social/TEAM_TYPE_PRIVATE" : "Social/TEAM_TYPE_PUBLIC";
 
     public void Show(TeamData team)
     {
         imgAvatar.Sprite = SocialResouces.GetTeamAvatarSprite(team.avatar_id);
+        var league = ResourceManager.LoadTeamAvatarSprite($"league{team.league_id}");
+        imgLeague?.Sprite = league;
+        imgLeague?.Node.Active = league != null;
         txtName.Text = team.name;
         txtMembers.Text = team.GetMemberText();
         txtScores.Text = DataUtils.Key(team.score);

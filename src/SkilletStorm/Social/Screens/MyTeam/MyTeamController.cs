@@ -30,9 +30,17 @@ public sealed class MyTeamController : SocialTabController
         Social.API.FetchTeamInfo(SocialManager.GetMyTeamData2().id, (team, found) =>
         {
             UIUtils.HideLoadIndicator();
-            if (team == null || found == null || !this.IsAlive()) return;
-            members.Show(team, found);
-            ShowNotice(false, true);
+            if (team != null && found != null) Social.Guild.GuildQuestManager.RankMembers(found, () => Show(team, found));
         });
+    }
+
+    /// <summary>During a quest whoever did the most for it stands on top.</summary>
+    void Show(TeamData team, List<MemberData> found)
+    {
+        if (!this.IsAlive()) return;
+        if (found.Exists(member => member.rankingData != null))
+            found = [.. found.OrderBy(member => member.team_quest_rank).ThenByDescending(member => member.help_point)];
+        members.Show(team, found);
+        ShowNotice(false, true);
     }
 }

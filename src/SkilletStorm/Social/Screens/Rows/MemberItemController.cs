@@ -32,7 +32,9 @@ public class MemberItemController : Component
         if (data.member_role != MemberRole.Member) txtLeader.SetTextI18n(data.IsLeader() ? "Social/LEADER" : "Social/MODERATOR");
         txtHelpPoints?.Text = DataUtils.Key(data.help_point);
         txtStars?.Text = DataUtils.Key(data.star);
+        starRoot?.Active = true;
         scoreEventRoot?.Active = false;
+        if (data.rankingData != null) ShowScore(data.rankingData.score);
     }
 
     /// <summary>What the player has reached in an event, in place of the stars.</summary>

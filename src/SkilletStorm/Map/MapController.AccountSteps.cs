@@ -68,7 +68,8 @@ public sealed partial class MapController
 
     static void GoTo(int restaurant) => WorldMapController.Instance?.SrollToPageWorldMap(restaurant, false);
 
-    static void ShowInNavigation(int restaurant, Action? next, Action<UINavigation, int> onShown)
+    /// <summary>Opens the list of restaurants at one of them.</summary>
+    public static void ShowInNavigation(int restaurant, Action? next, Action<UINavigation, int> onShown)
     {
         var place = APIItemMapSupport.GetIndexResById(restaurant);
         UINavigation? list = null;

@@ -22,6 +22,7 @@ public static partial class AchievementManager
         DailyTaskManager.CountEarnStar();
         DailyTaskManager.CountCompleteLevel();
         DailyTaskManager.CountCompleteArrow();
+        EventCT.APIManager.CountLevel(coins, customers);
     }
 
     public static void LevelLoseEvent(int restaurant, int level, int mode)
@@ -67,8 +68,11 @@ public static partial class AchievementManager
     public static void CountServeDishes(int restaurant, int level, IReadOnlyDictionary<string, ServeItemInfo> served)
     {
         if (IsPlaySpecialEvent()) return;
-        DailyQuestManager.TrackServeDishes(served.Values.Sum(dish => dish.servedCount));
-        DailyQuestManager.TrackServeDrink(GameConfigManager.Instance.tableGlobal.listDrink.Sum(drink => served.GetValueOrDefault(drink)?.servedCount ?? 0));
+        var all = served.Values.Sum(dish => dish.servedCount);
+        var drinks = GameConfigManager.Instance.tableGlobal.listDrink.Sum(drink => served.GetValueOrDefault(drink)?.servedCount ?? 0);
+        DailyQuestManager.TrackServeDishes(all);
+        DailyQuestManager.TrackServeDrink(drinks);
+        EventCT.APIManager.CountServed(drinks, all - drinks);
         foreach (var row in Rows.Where(row => row.typeAchi == AchievementType.Food_Count && row.idRestaurant == restaurant))
             Data.AddScore(row.idAchi, (row.triggers ?? []).Sum(dish => served.GetValueOrDefault(dish)?.servedCount ?? 0));
     }

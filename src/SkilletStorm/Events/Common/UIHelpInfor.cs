@@ -19,7 +19,8 @@ public sealed class UIHelpInfor : Component
 
     public void SetUpTitle(Sprite? title) => imgTitle?.Sprite = title;
 
-    public void SetUpText1(string term, bool disableBestFit = false) => txtText1.SetTextI18n(term, disableBestFit: disableBestFit);
+    public void SetUpText1(string term, bool disableBestFit = false, IReadOnlyDictionary<string, string>? values = null) =>
+        txtText1.SetTextI18n(term, values, disableBestFit: disableBestFit);
     public void SetUpText2(string term, bool disableBestFit = false) => txtText2.SetTextI18n(term, disableBestFit: disableBestFit);
     public void SetUpText3(string term, bool disableBestFit = false) => txtText3.SetTextI18n(term, disableBestFit: disableBestFit);
 

@@ -28,7 +28,10 @@ public sealed class RankingList : Component
     internal InviteJoinTeamController Invites { get; } = new();
 
     int MyIndex => rows.FindIndex(row => row.IsMe);
-    public ItemRanking? Mine => MyIndex is >= 0 and var index ? rows[index] : null;
+    public ItemRanking? Mine => MyIndex is >= 0 and var index ? rows[index] : FarMine;
+
+    /// <summary>The player's place where it is too far down to be loaded. It lies on the lower edge.</summary>
+    public ItemRanking? FarMine { get; set { field = value; PlacePin(); } }
 
     protected override void OnEnabled()
     {
@@ -138,7 +141,8 @@ public sealed class RankingList : Component
             var top = -row.AnchorOffset.Y - row.Size.Y * (1 - row.Pivot.Y) - row.Parent!.AnchorOffset.Y;
             (isAbove, isBelow) = (top < -1, top + row.Size.Y > list.Node.Size.Y + 1);
         }
-        else if (index >= 0)
+        else if (index < 0) isBelow = FarMine != null;
+        else
         {
             isAbove = Enumerable.Range(index + 1, rows.Count - index - 1).Any(other => list.Shown(other) != null);
             isBelow = !isAbove;
@@ -148,6 +152,6 @@ public sealed class RankingList : Component
         if (!pin.Active) return;
         var edge = isAbove ? 1 : 0;
         (pin.LowerAnchor, pin.UpperAnchor, pin.Pivot, pin.AnchorOffset) = (new(0, edge), new(1, edge), new(0.5f, edge), Vector2.Zero);
-        pinItem.Show(rows[index], this);
+        pinItem.Show(Mine!, this);
     }
 }

@@ -40,6 +40,7 @@ public static partial class EventManager
     public static void SetupData()
     {
         if (!DataLoginUtils.IsLoginedServer()) return;
+        GetRewardEventCheckUnLock();
         var mine = ++asked;
         APIManager.GetEvent(events =>
         {

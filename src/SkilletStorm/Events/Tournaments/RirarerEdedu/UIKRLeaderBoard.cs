@@ -1,5 +1,4 @@
 using KD.Event.Common;
-using QX.Tools;
 
 namespace RirarerEdedu;
 
@@ -7,8 +6,7 @@ namespace RirarerEdedu;
 public sealed class UIKRLeaderBoard : UIPopWindows
 {
     const string Template = "Prefabs/UI/RirarerEdedu/UIKRLeaderBoard";
-    const float LooksFor = 1.5f, FliesFaster = 1.2f;
-    const int NewestRestaurant = -2;
+    const float LooksFor = 1.5f;
 
     [FromTemplate] RankingList ranking = null!;
     [FromTemplate] UIHelpInfor uiHelpInfor = null!;
@@ -95,14 +93,6 @@ public sealed class UIKRLeaderBoard : UIPopWindows
         })).InRealTime();
     }
 
-    void GiveReward(EventRankData place)
-    {
-        var from = this.IsAlive() ? ranking.MyPlace.WorldPosition.Flat() : Vector2.Zero;
-        UIUtils.CreateGiftBox(new RouteSetup(from, Vector2.Zero, new ScaleSetup(0.4f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE),
-            new(place.reward_config!.GetRewards()), null, null, true, false, analyticDatas: new()
-            {
-                ["change_type"] = "REWARD_END_KR_EVENT", ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP), ["des"] = evtBase.eventId, ["detail"] = place.rank,
-            }, topbarRestId: NewestRestaurant, speedModifier: FliesFaster, boxType: BoxType.Event)
-            .SetupBoxTypeEvent((BoxTypeEvent)place.reward_config.gift_id);
-    }
+    void GiveReward(EventRankData place) => EventGift.Give(this.IsAlive() ? ranking.MyPlace : null, place.reward_config!.GetRewards(),
+        (BoxTypeEvent)place.reward_config.gift_id, "REWARD_END_KR_EVENT", new() { ["des"] = evtBase.eventId, ["detail"] = place.rank });
 }

@@ -1,0 +1,70 @@
+using Gameplay;
+using KD.Event.Common;
+
+namespace EventCT;
+
+// What levels bring. Those of the tournament's restaurant count.
+public static partial class APIManager
+{
+    static ScoreDetail scoreDetail = new();
+    static UnsentScores unsent = NewUnsent();
+
+    static bool isRetrying;
+
+    static UnsentScores NewUnsent() => new("ct_score_fail");
+
+    /// <summary>A level was won.</summary>
+    public static void CountLevel(int coins, int customers) => scoreDetail = new()
+    {
+        numCus = customers, numStar = 1, numCoin = coins, numTip = GameplayManager.CoinByTips, numCombo = GameplayManager.CoinByCombo,
+        numComboMax = GameplayManager.ComboMaxNumber, numLvNoCusLeave = GameplayManager.CusLeavedCount2 == 0 ? 1 : 0,
+        numLvNoBurn = GameplayManager.BurntCount == 0 ? 1 : 0, numLvNoTrash = GameplayManager.TrashedCount == 0 ? 1 : 0,
+        numLike = GameplayManager.OrderCompleted50PercentBarCount,
+    };
+
+    /// <summary>What was served in it. Now the level is complete and goes to the server.</summary>
+    public static void CountServed(int drinks, int dishes)
+    {
+        if (!IsUnlockEventCT() || eventModel == null) return;
+        (scoreDetail.numDrink, scoreDetail.numDish, lastRestPlay) = (drinks, dishes, GameplayManager.CurrentRestaurant);
+        SendScore();
+    }
+
+    static void SendScore()
+    {
+        List<ModelScore> scores =
+        [
+            .. from running in eventModel
+               where IsRunning(running.id) && GetUser(running.id)?.rest_id == GameplayManager.CurrentRestaurant
+               let score = scoreDetail.Get(running.count_by)
+               where score > 0
+               select new ModelScore { event_id = running.id, score = score },
+        ];
+        if (scores.Count == 0) return;
+        Send(scores, isSent =>
+        {
+            if (!isSent) scores.ForEach(score => unsent.Add(score.event_id, score.score));
+        });
+    }
+
+    static bool IsRunning(int event_id) => GetTimeRemainingEvent(event_id) > 0;
+
+    /// <summary>Any answer counts as arrived: a score that the server refuses would be refused for ever.</summary>
+    static void Send(List<ModelScore> scores, Action<bool> onFinish) => APIHandler.SendPost(new APIAddMulti(scores), _ =>
+    {
+        onFinish(true);
+        LoadUsers(false, true);
+    }, (_, _) => onFinish(false));
+
+    /// <summary>What could not be sent before.</summary>
+    public static void RetrySendScore()
+    {
+        if (isRetrying || unsent.Take(IsRunning) is not { Count: > 0 } scores) return;
+        isRetrying = true;
+        Send(scores, isSent =>
+        {
+            isRetrying = false;
+            if (isSent) unsent.Forget(scores, IsRunning);
+        });
+    }
+}

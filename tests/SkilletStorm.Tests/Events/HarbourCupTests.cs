@@ -1,0 +1,96 @@
+using EventCT;
+using StandInServer.Routes;
+using Cup = EventCT.APIManager;
+
+namespace SkilletStorm.Tests.Events;
+
+/// <summary>The tournament over one restaurant's levels.</summary>
+public sealed class HarbourCupTests : IDisposable
+{
+    readonly ServerStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    EventCT.ModelEvent Start()
+    {
+        stage.LogIn("Ada");
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        DataManager.GetInstance().SetRestaurantLevels(1, 28);
+        Cup.GetCurrentEvent();
+        stage.Until(() => Cup.eventModel is [var running] && Cup.GetUser(running.id) != null, 10, "found");
+        return Cup.eventModel![0];
+    }
+
+    /// <summary>A level in which everything was served in good time.</summary>
+    static void Win(int restaurant, int amount)
+    {
+        Gameplay.GameplayManager.CurrentRestaurant = restaurant;
+        Gameplay.GameplayManager.OrderCompleted50PercentBarCount = amount;
+        Cup.CountLevel(amount, amount);
+        Cup.CountServed(amount, amount);
+    }
+
+    HarbourCup.Entry Entry(int id) => Assert.Single(stage.Server.Accounts.All).State<HarbourCup.Cups>().Played[id];
+
+    [Fact]
+    public void Levels_of_the_restaurant_lead_to_the_board_and_its_best_become_champions()
+    {
+        var cup = Start();
+        Win(2, 5000);
+        stage.Advance(1);
+        Assert.Equal(0, Entry(cup.id).Score);
+        stage.Post<APIResultBase>(new APISetClaimUnlock(cup.id));
+        Assert.False(Entry(cup.id).IsIn);
+
+        Win(1, 9000);
+        stage.Until(() => Cup.GetUser(cup.id)!.score == 9000, 10, "counted");
+        var isIn = false;
+        Cup.SetClaimUnlock(cup.id, done => isIn = done);
+        stage.Until(() => isIn, 10, "entered");
+        Assert.Equal((cup.id, 1), (Cup.CheckHasRestPlayInEvent()!.event_id, Cup.GetUser(cup.id)!.unlocked));
+
+        stage.Now = stage.Now.AddDays(1);
+        stage.Advance(1);
+        Assert.Equal(0, Cup.GetTimeRemainingEvent(cup.id));
+        Cup.GetRewardEndEvent();
+        stage.Until(() => Cup.listEventReward is { Count: 1 }, 10, "a reward");
+        Cup.GetCurrentEvent();
+        stage.Until(() => Cup.eventModel![0].id == cup.id + 1 && Cup.IsInChampion(cup.id + 1), 10, "a champion");
+    }
+
+    [Fact]
+    public void What_is_won_without_a_connection_is_kept()
+    {
+        var cup = Start();
+        stage.IsConnected = false;
+        Win(1, 10);
+        stage.Advance(1);
+        Win(1, 7);
+        stage.Advance(1);
+        stage.IsConnected = true;
+        Cup.RetrySendScore();
+        Cup.RetrySendScore();
+        stage.Advance(1);
+        Assert.Equal(17, Entry(cup.id).Score);
+        Cup.RetrySendScore();
+        stage.Advance(1);
+        Assert.Equal(17, Entry(cup.id).Score);
+    }
+
+    [Fact]
+    public void The_board_has_a_title_for_each_group_and_the_newest_score_of_the_player()
+    {
+        DataLoginUtils.SyncUserId = 7;
+        List<ModelReward> rewards =
+        [
+            new() { rank_from = 1, rank_to = 2, group_rank = 1, reward_gift = """[{"type":1,"quantity":9},{"type":1,"quantity":-9}]""" },
+            new() { rank_from = 1, rank_to = 9, group_rank = 1, is_champions = 1, reward_gift = "[]" },
+            new() { rank_from = 3, rank_to = 3, group_rank = 2 },
+        ];
+        var rows = UILeaderBoard.CreatListViewNormal(
+            [new() { user_id = 1, score = 30, rank = 1 }, new() { user_id = 2, score = 20, rank = 2 }, new() { user_id = 7, score = 5, rank = 3 }], rewards, 25);
+        Assert.Equal([(true, 0, 0), (false, 1, 1), (false, 7, 2), (true, 0, 0), (false, 2, 3)], rows.Select(row => (row.isFirst, row.userId, row.rank)));
+        Assert.Equal(9, Assert.Single(rows[2].reward_gift_list!).quantity);
+        Assert.Equal(1, UILeaderBoard.CreatListViewNormal([], rewards, 4).Single(row => !row.isFirst).rank);
+    }
+}

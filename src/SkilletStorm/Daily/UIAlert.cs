@@ -8,6 +8,8 @@ public abstract class UIAlert : UIPopWindows
     [FromTemplate] Button btnAlert = null!;
     [FromTemplate] protected Label txtContent = null!;
     [FromTemplate] protected Image imgIcon = null!;
+    int? popupsThen;
+    bool isAside;
 
     /// <summary>Fills it, and notes that the player was told.</summary>
     protected abstract void Tell();
@@ -29,6 +31,15 @@ public abstract class UIAlert : UIPopWindows
         var y = root.AnchorOffset.Y;
         root.AnchorOffset += new Vector2(0, Away);
         root.MoveAnchored(Slides, y: y).Eased(Ease.OutBack).InRealTime();
+    }
+
+    /// <summary>It would cover the title of whatever opens now.</summary>
+    protected override void OnFrame()
+    {
+        popupsThen ??= PopupManager.popupOrderInLayer;
+        if (isAside || root == null || PopupManager.popupOrderInLayer == popupsThen) return;
+        isAside = true;
+        root.MoveAnchored(Slides / 2, y: Away).InRealTime();
     }
 
     public override void HideAnimationSound() { }

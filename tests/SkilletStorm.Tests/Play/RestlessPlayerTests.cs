@@ -1,4 +1,6 @@
 using Gameplay;
+using SkilletStorm.Tests.Data;
+using StandInServer;
 
 namespace SkilletStorm.Tests.Play;
 
@@ -11,11 +13,13 @@ public sealed class RestlessPlayerTests : IDisposable
     readonly List<string> diary = [];
     TestStage stage = null!;
     LevelPlayer player = null!;
+    GameServer? server;
     int starts;
 
     public void Dispose()
     {
         stage.Dispose();
+        server?.Dispose();
         Directory.Delete(folder, true);
     }
 
@@ -24,11 +28,16 @@ public sealed class RestlessPlayerTests : IDisposable
     /// fail, nothing may be lost, and there must always be a way on.
     /// </summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void Taps_everything_and_never_gets_stuck(int seed)
+    [InlineData(1, 0, false)]
+    [InlineData(2, 0, false)]
+    [InlineData(3, 14, true)]
+    [InlineData(4, 50, true)]
+    public void Taps_everything_and_never_gets_stuck(int seed, int levels, bool online)
     {
         Random chance = new(seed);
+        if (online) server = new GameServer();
+        Directory.CreateDirectory(Data);
+        if (levels > 0) Win(levels);
         Start(new(2030, 5, 17, 12, 0, 0, DateTimeKind.Utc));
         var (lastPlace, same) = ("", 0);
         try
@@ -54,10 +63,26 @@ public sealed class RestlessPlayerTests : IDisposable
 
     string Data => Path.Combine(folder, $"{starts}");
 
+    /// <summary>The evenings before: kitchens played so far, and some gems left.</summary>
+    void Win(int levels)
+    {
+        using var game = new GameStage(Data);
+        foreach (var restaurant in APIItemMapSupport.ListIdMap)
+        {
+            var won = Math.Min(levels, APIItemMapSupport.GetMaxLevelRestaurant(restaurant));
+            APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
+            GameUtils.GetDataRest(restaurant).ClaimRewardOpen = 1;
+            GameStage.Player.SetRestaurantLevels(restaurant, won);
+            levels -= won;
+            if (levels == 0) break;
+        }
+        GameStage.Data.currency.Gems = 200;
+    }
+
     void Start(DateTime now)
     {
-        Directory.CreateDirectory(Data);
-        stage = new TestStage("StartGame", Data, Content.FindFolder(), typeof(GameManager).Assembly) { Now = now };
+        stage = server != null ? new ServerStage("StartGame", Data, server: server) : new TestStage("StartGame", Data, Content.FindFolder(), typeof(GameManager).Assembly);
+        stage.Now = now;
         player = new(stage);
         diary.Add("starts the game");
     }

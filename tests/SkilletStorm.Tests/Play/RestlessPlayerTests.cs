@@ -139,13 +139,20 @@ public sealed class RestlessPlayerTests : IDisposable
         Scenes.All(holes);
         List<Button> buttons = [];
         Scenes.All(buttons);
-        List<Node> nodes = [.. holes.Select(hole => hole.Node).Concat(buttons.Where(button => button.Interactable).Select(button => button.Node)).Where(IsOnTop)];
+        List<TextInput> inputs = [];
+        Scenes.All(inputs);
+        List<Node> nodes =
+        [
+            .. holes.Select(hole => hole.Node).Concat(buttons.Where(button => button.Interactable).Select(button => button.Node))
+                .Concat(inputs.Select(input => input.Node)).Where(IsOnTop),
+        ];
         var node = nodes.Count == 0 ? null : nodes[chance.Next(nodes.Count)];
         if (chance.Next(3) == 0) node = nodes.Find(other => other.Name is "btnPlay" or "btnNextLevel" or "btnGreat" or "btnRetry") ?? node;
         var at = node == null || chance.Next(20) == 0 ? new Vector2(chance.Next(1920), chance.Next(1080)) : TestStage.Middle(node);
         var times = chance.Next(6) == 0 ? 4 : 1;
         diary.Add($"taps {times} x {node?.Name} at {at} in {Place()}");
         for (; times > 0; times--) stage.Tap(at);
+        stage.Host.Type("Pim");
     }
 
     static bool IsOnTop(Node node)

@@ -50,12 +50,12 @@ public sealed partial class TutorialMapManager
         var (inside, onBubble, outside) = (GetActionFocus(step.event_call), GetActionBubble(step.event_bg), GetActionBackground(step.eventBackGround));
         if (tutorial.key_tut != Rating)
         {
-            if (step.allow_tap_bg == 1) onBubble += ActiveTutorial;
-            if (step.allow_tap_background == 1) outside += ActiveTutorial;
+            if (step.allow_tap_bg == 1) onBubble = GoOnAfter(onBubble);
+            if (step.allow_tap_background == 1) outside = GoOnAfter(outside);
         }
         var hasOk = step.allow_btn_ok == 1;
-        inside = hasOk ? null : inside + ActiveTutorial;
-        Draw(tutorial, step, onBubble, inside, outside, hasOk ? ActiveTutorial : null);
+        inside = hasOk ? null : GoOnAfter(inside);
+        Draw(tutorial, step, onBubble, inside, outside, hasOk ? GoOnAfter(null) : null);
         tutorial.current_step++;
         if (step.auto_next_step == 1 && inside != null)
         {
@@ -63,6 +63,15 @@ public sealed partial class TutorialMapManager
             else inside();
         }
         if (tutorial.key_tut == LoseHeart) SetFinishTutorial(tutorial);
+
+        // What is shown goes on, whatever was selected since, and never stays when nothing follows.
+        Action GoOnAfter(Action? action) => () =>
+        {
+            _currentTut = tutorial;
+            action?.Invoke();
+            if (_currentTut == null) TakeDown();
+            else ActiveTutorial();
+        };
     }
 
     void Draw(TutorialModel tutorial, StepTutorialModel step, Action? onBubble, Action? inside, Action? outside, Action? onOk)

@@ -86,6 +86,30 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void A_closed_team_is_asked_and_the_wish_can_be_taken_back()
+    {
+        using var stage = Start();
+        DataManager.GetDataModel().common.SetInt("join_team", 1);
+        var team = TeamBook.In(stage.Server).Teams.Values.First(team => team is { Kind: Team.Closed, RequiredStars: <= 30 });
+        TeamDetailController.Open(new() { id = team.Id }, PopupManager.Instance.Node);
+        var detail = Popup<TeamDetailController>(stage, "UITeamDetail");
+        Click(detail, "btnJoin");
+        stage.Until(() => detail.Node.Find("root/card/btnCancel")!.Active, 5, "waiting");
+        Assert.True(team.IsWaiting(DataLoginUtils.SyncUserId));
+        Click(detail, "btnCancel");
+        stage.Until(() => detail.Node.Find("root/card/btnJoin")!.Active, 5, "free again");
+        Assert.False(team.IsWaiting(DataLoginUtils.SyncUserId));
+
+        // The second time the team says yes.
+        Click(detail, "btnJoin");
+        stage.UntilHeard(() => SocialManager.GetMyTeamData() is { join_status: 1 }, "waiting");
+        stage.Advance(20);
+        stage.UntilHeard(() => UIUtils.IsSocialOpen, "welcome");
+        Assert.NotNull(team.Find(DataLoginUtils.SyncUserId));
+        Assert.False(PopupManager.Instance.IsActivePopup(Folder + "UITeamDetail"));
+    }
+
+    [Fact]
     public void A_team_is_paid_when_it_is_there()
     {
         using var stage = Start();

@@ -19,7 +19,7 @@ public sealed partial class ChatController
         button.btnAsk.Clicked.Add(() =>
         {
             AudioManager.Instance.PlaySoundBtn();
-            if (GameUtils.HasInternet()) ask();
+            if (IsConnected) ask();
             else Tip(button.Node, Offline);
         });
         button.CanSpeedUp = speedUp != "" && PopupManager.HasTemplate(speedUp);

@@ -24,13 +24,16 @@ public sealed partial class ChatController : SocialTabController
     public override string PositionCode => "TK";
 
     static SocialSocketService Socket => SocialManager.Instance.Socket;
+    /// <summary>Nobody hears what is said without it.</summary>
+    static bool IsConnected => GameUtils.HasInternet() && GameSocketManager.IsInstanced && GameSocketManager.Instance.IsConnected;
+
     static TableGlobal Global => GameConfigManager.Instance.tableGlobal;
 
     public override void Init(object? data)
     {
         Socket.EmitTeamGetCurrentMsg();
         Socket.EmitGetUserRequestTime();
-        ShowNotice(!GameUtils.HasInternet(), messageDatas.Count > 0);
+        ShowNotice(!IsConnected, messageDatas.Count > 0);
         ShowBlock();
         ShowMessages(true);
     }
@@ -97,7 +100,7 @@ public sealed partial class ChatController : SocialTabController
     {
         var decides = SocialHelper.IsLeaderOrModerator();
         messageDatas = SocialHelper.listCurrentChatMessage.FindAll(message => decides || message.Kind != MESSAGE_TYPE.REQUEST_JOIN);
-        noMessages.Active = messageDatas.Count == 0 && GameUtils.HasInternet();
+        noMessages.Active = messageDatas.Count == 0 && IsConnected;
         scrollMsg.SetCount(messageDatas.Count);
         scrollMsg.Redraw();
         if (goToEnd) GoToEnd();
@@ -156,7 +159,7 @@ public sealed partial class ChatController : SocialTabController
 
     void OnKeyBoardSubmit(string msg)
     {
-        if (!GameUtils.HasInternet())
+        if (!IsConnected)
         {
             Tip(btnChat.Node, Offline);
             return;
@@ -198,14 +201,14 @@ public sealed partial class ChatController : SocialTabController
     void OnClickBtnSticker()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (!GameUtils.HasInternet()) Tip(btnSticker.Node, Offline);
+        if (!IsConnected) Tip(btnSticker.Node, Offline);
         else PopupManager.Instance.OpenPopupWindows(Stickers, onHideCallBack: SendSticker);
     }
 
     void SendSticker()
     {
         if (SocialStickerController.selectedSocialSticker is not { } sticker) return;
-        if (!GameUtils.HasInternet()) Tip(btnSticker.Node, Offline);
+        if (!IsConnected) Tip(btnSticker.Node, Offline);
         else
         {
             Socket.SendStickerMsg(sticker, SocialStickerController.selectedStickerCate);

@@ -13,6 +13,8 @@ public sealed class MyTeamController : SocialTabController
 
     public override void Init(object? data)
     {
+        // The team is known since the login; who came later is there with the answer.
+        if (!HasContent) members.Show(SocialManager.GetMyTeamData2(), SocialManager.Instance.memberDatas);
         ShowNotice(!GameUtils.HasInternet(), HasContent);
         if (GameUtils.HasInternet()) Load();
     }
@@ -30,6 +32,7 @@ public sealed class MyTeamController : SocialTabController
         Social.API.FetchTeamInfo(SocialManager.GetMyTeamData2().id, (team, found) =>
         {
             UIUtils.HideLoadIndicator();
+            if (this.IsAlive() && found == null) ShowNotice(true, HasContent);
             if (team != null && found != null) Social.Guild.GuildQuestManager.RankMembers(found, () => Show(team, found));
         });
     }

@@ -33,7 +33,7 @@ public sealed class FileShelf
 {
     const string Tables = "datas";
     readonly Dictionary<string, byte[]> bytes = [];
-    readonly List<RemoteFile> loadings = [], packs = [], seasons = [];
+    readonly List<RemoteFile> loadings = [], packs = [], seasons = [], meals = [];
     readonly SortedDictionary<int, List<RemoteFile>> restaurants = [];
     int newest;
 
@@ -55,6 +55,9 @@ public sealed class FileShelf
 
     /// <summary>What a season of the season pass holds and how it looks: a bundle out of the packed content of a build.</summary>
     public void AddSeason(string name, byte[] bundle) => Add(seasons, new() { id = name, file_name = name, version = 1, save_path = Tables }, bundle);
+
+    /// <summary>The pictures of a meal for the book of secret meals, "event_tsm" and its number: a bundle out of the packed content of a build.</summary>
+    public void AddMeal(string name, byte[] bundle) => Add(meals, new() { id = name, file_name = name, version = 1, save_path = Tables, is_assets = true }, bundle);
 
     /// <summary>Any other file, such as "pictures/chef.png", which lies under "files/".</summary>
     public void Add(string name, byte[] content) => bytes[name] = content;
@@ -129,7 +132,7 @@ public sealed class FileShelf
 
         return new
         {
-            loadings = Of(loadings), packs = Of(packs), royal_pass_events = Of(seasons),
+            loadings = Of(loadings), packs = Of(packs), royal_pass_events = Of(seasons), tsm_events = Of(meals),
             restaurants = restaurants.Select(entry => new { id = entry.Key, version = entry.Value.Max(file => file.version), file_metas = Of(entry.Value) }),
         };
     }

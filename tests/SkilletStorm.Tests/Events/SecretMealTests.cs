@@ -1,5 +1,6 @@
 using KD.Event.Common;
 using SkilletStorm.Tests.Data;
+using StandInServer;
 using TsmEvent;
 using Meals = TsmEvent.EventManager;
 
@@ -108,5 +109,83 @@ public sealed class SecretMealTests : IDisposable
         Stage.Drag(new(500, 500), new(1400, 500));
         Stage.Advance(1);
         Assert.Equal(1, Leaves.CurrentPaper);
+    }
+
+    /// <summary>What was complete when an event ended comes later, one gift at each visit, and the meal's with the first.</summary>
+    [Fact]
+    public void Gifts_of_a_past_event_are_not_lost()
+    {
+        Begin();
+        var meal = Meals.FindMeal(1)!;
+        var (past, gems) = (Meals.eventID - 1, GameStage.Data.currency.Gems);
+        Saved.SaveModelData(new(past) { bundle_id = 1, join = 1, items = [.. meal.items.Select(item => new ModelDataChild(item.item_id) { score = item.score })] });
+        foreach (var left in (int[])[3, 2, 1, 0])
+        {
+            var isOver = false;
+            Meals.CanAutoPopupUnClaimItem(() => isOver = true)();
+            TakeGifts();
+            Assert.Equal((true, left, true), (isOver, meal.items.Count(item => !Meals.IsClaimed(past, item)), Meals.IsClaimed(past, meal.final_item)));
+        }
+        Assert.Equal(gems + 15, GameStage.Data.currency.Gems);
+    }
+
+    /// <summary>Events one after the other, with the newest restaurant in each of them, and the restaurants whose meals they bring.</summary>
+    [Theory]
+    [InlineData("1 1 1 1", "31 32 41 51")] // all of one restaurant, then those of the next
+    [InlineData("1 2 3 3", "31 41 51 11")] // the player overtakes the book; after the last there is the first of all
+    [InlineData("1 4 4 5", "31 11 31 32")] // at the end of the map the book begins anew
+    public void Every_event_brings_another_meal(string newest, string expected)
+    {
+        GameConfigManager.Instance.tableTsmEvent.event_data =
+            [.. ((int[])[11, 31, 32, 33, 41, 51]).Select(id => new EventData { bundle_id = id, map_id = id / 10, hide = id == 33 ? 1 : 0, final_item = new() })];
+        Begin();
+        List<int> meals = [];
+        foreach (var restaurant in newest.Split(' ').Select(int.Parse))
+        {
+            for (var open = 1; open <= restaurant; open++) APIItemMapSupport.UpdateKeyUnlockForRest(open);
+            Meals.InitializeData();
+            meals.Add(Meals.eventData!.bundle_id);
+            Stage.Now = Stage.Now.AddDays(7);
+        }
+        Assert.Equal(expected, string.Join(' ', meals));
+    }
+}
+
+public sealed class SecretMealFileTests
+{
+    /// <summary>A meal that is newer than the game: its pictures come from the server, at the second try.</summary>
+    [Fact]
+    public void A_new_meal_is_fetched_when_the_book_is_opened()
+    {
+        const string file = "event_tsm9";
+        using var stage = new ServerStage();
+        stage.LogIn();
+        stage.Server.Files.AddMeal(file, File.ReadAllBytes(Path.Combine(Content.FindFolder(), "bundles", "event_tsm1")));
+        foreach (var mirror in (string[])["files/a/", "files/b/"]) stage.Server.Mischief.Answer(mirror + file, Reply.Http(500));
+        var isKnown = false;
+        Cores.ServiceContainer.Instance.FileService.FetchRemoteFileMetasFirtTime(isReady => isKnown = isReady,
+            Json.Write(new { version = 999_999, url = stage.Server.Url + "/files/remote_metas.txt" }));
+        stage.Until(() => isKnown, 30);
+        var table = GameConfigManager.Instance.tableTsmEvent;
+        table.event_data = [new() { bundle_id = 9, map_id = 3, items = Meals.FindMeal(1)!.items, final_item = Meals.FindMeal(1)!.final_item }];
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        DataManager.GetInstance().SetRestaurantLevels(1, table.unlock_at!.NumLevel);
+        TimeUtils.SyncServerTime(stage.Now);
+        Meals.GetEvent();
+        stage.Until(Meals.CanShowBtn, 10);
+        Assert.Equal(MealCalendar.Current.time_to, Meals.eventConfig!.time_to); // whoever played without a server finds the same event there
+
+        PopupManager.Instance.OpenPopupWindows(Meals.Book, popup => ((UITsmBook)popup!).Init());
+        stage.Advance(1);
+        var start = UITsmBook.Instance!.Node.GetBelow<UITsmDownloadAllPage>()!.Node.Find("panel/notDownloadedRoot/btnDownload")!;
+        stage.Tap(start);
+        stage.Until(() => start.ActiveInScene && PopupManager.Instance.IsActivePopup("Prefabs/UI/Map/UIMsgBoxno_internet"), 120, "failed");
+        Assert.False(Meals.IsReadyToPlay());
+        PopupManager.Instance.GetActiveUIPopup("Prefabs/UI/Map/UIMsgBoxno_internet")!.OnClickBtnClose();
+        stage.Advance(1);
+        stage.Tap(start);
+        stage.Until(Meals.IsReadyToPlay, 120, "there");
+        stage.Advance(1);
+        Assert.Equal(9, UITsmBook.Instance!.GetCurrentIntroPage()!.eventData.bundle_id);
     }
 }

@@ -5,11 +5,11 @@ public sealed record Paper(Node? Front, Node? Back);
 
 /// <summary>
 /// A book whose leaves turn, by its buttons or drawn by hand. Where it lies open at paper k, the back of the paper before is on the left and the
-/// front of paper k on the right. Pages are children of this node, as large as it is half.
+/// front of paper k on the right. Pages lie in <see cref="Pages"/>, and are half as wide as it.
 /// </summary>
 public sealed class BookView : Component
 {
-    const float TurnSeconds = 0.55f, Shadow = 0.35f, LeastGrip = 0.35f;
+    const float TurnSeconds = 0.55f, Shadow = 0.22f, LeastGrip = 0.35f;
 
     [FromTemplate] Button? btnNext, btnBack;
 

@@ -47,11 +47,6 @@ public static partial class EventManager
 
     static DataTsmEvent Saved => DataManager.GetDataModel().dataTsmEvent;
 
-    public static EventConfig? GetEventConfig() => eventConfig;
-    public static EventData? GetEventData() => eventData;
-    public static bool ValidateEventConfig() => eventConfig != null;
-    public static bool ValidateEventData() => eventData != null;
-
     public static EventData? FindMeal(int bundleId) => listEventData.Find(meal => meal.bundle_id == bundleId);
 
     public static bool IsUnLock() => GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableTsmEvent.unlock_at);

@@ -52,7 +52,7 @@ public sealed class UIButton : Component
         StopUpdateTimeText();
         txtTime.SetTextI18n("Finished");
         Node.Active = false;
-        EventManager.GetEvent(); // perhaps the next one has begun
+        if (EventManager.eventConfig != null) EventManager.GetEvent(); // perhaps the next one has begun
     }
 
     void OnClickButton()

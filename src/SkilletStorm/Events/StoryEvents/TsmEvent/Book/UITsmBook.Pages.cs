@@ -83,6 +83,7 @@ public sealed partial class UITsmBook
     {
         if (blockTouch.Active || GetCurrentIntroPage() is not { isActive: true } meal || GetCurrentItemPage() is not { } ingredients
             || EventManager.IsClaimed(eventID, meal.eventData.final_item) || !Array.TrueForAll(meal.eventData.items, item => EventManager.IsClaimed(eventID, item))) return;
+        EventManager.Log(this, nameof(OnClickBtnCook));
         ShowTouchBlock();
         ingredients.HideAllButtons();
         HideRewardInfor();

@@ -32,8 +32,10 @@ public sealed partial class UITsmBook : UIPopWindows
 
     static DataTsmEvent Saved => DataManager.GetDataModel().dataTsmEvent;
 
-    /// <summary>The event for which it was opened, which may end meanwhile.</summary>
-    public int eventID { get; private set; }
+    /// <summary>The event for which it was opened. Another may have begun meanwhile.</summary>
+    EventConfig? shownEvent;
+
+    public int eventID => shownEvent?.id ?? 0;
 
     protected override void OnCreated()
     {
@@ -50,7 +52,7 @@ public sealed partial class UITsmBook : UIPopWindows
 
     public void Init()
     {
-        eventID = EventManager.eventID;
+        shownEvent = EventManager.eventConfig;
         countdown = this.InvokeRepeatingSafe(ShowTime, 0, 1);
         ShowTime();
         var isClosed = Saved.GetModelData(eventID).join != 1 || EventManager.GetRemoteFileMetasNeedDownload().Count > 0;
@@ -67,9 +69,9 @@ public sealed partial class UITsmBook : UIPopWindows
 
     void ShowTime()
     {
-        if (EventManager.eventID == eventID && EventManager.GetTimeRemain() is > 0 and var left)
+        if (shownEvent?.GetTimeRemain() is > 0 and var left)
         {
-            txtTime.Text = GameUtils.GetTimeStringMapBtn((int)left);
+            txtTime.Text = GameUtils.GetTimeStringMapBtn(left);
             return;
         }
         countdown.Stop();

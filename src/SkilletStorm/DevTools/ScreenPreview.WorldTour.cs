@@ -19,6 +19,7 @@ public static partial class ScreenPreview
             {
                 APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
                 DataManager.GetInstance().SetRestaurantKeys(restaurant, 9);
+                DataManager.GetInstance().SetRestaurantLevels(restaurant, 30);
             }
             WorldTourManager.SetClaimIndex(4);
             PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
@@ -27,6 +28,11 @@ public static partial class ScreenPreview
         {
             PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
             UIWorldTour.Instance!.OnClickBtnInfor(null);
+        })),
+        ["world_tour/UIWorldTour+new"] = (29, () => ShowTour(0, () =>
+        {
+            DataManager.GetDataModel().tutorial.SetInt("world_tour", 0);
+            PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
         })),
         ["UILevelGoalWorldTour"] = (29, () => ShowTour(4, () =>
         {

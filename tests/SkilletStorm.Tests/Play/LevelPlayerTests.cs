@@ -8,6 +8,9 @@ public sealed class LevelPlayerTests
     /// <summary>Levels that nobody needs to lose.</summary>
     const int FirstSteps = 5;
 
+    /// <summary>Half of what the upgrades of the first restaurant cost.</summary>
+    const int Savings = 4000;
+
     [Fact]
     public void The_computer_player_finds_out_how_a_kitchen_makes_its_dishes()
     {
@@ -50,5 +53,31 @@ public sealed class LevelPlayerTests
             if (!won && how == "") levels.AddRange(player.Diary.TakeLast(40).Select(line => "      " + line));
             return won;
         }
+    }
+
+    /// <summary>The same for the levels of the world tour, for a player who knows the restaurant and has bought some upgrades.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Who_plays_well_wins_every_round_of_the_tour(int restaurant)
+    {
+        using var game = new LevelStage();
+        WorldTourManager.worldTourFileData = Json.Read<WorldTourFileData>(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Files/world_tour/levels.json")));
+        game.Enter(restaurant, 1);
+        game.Shop(restaurant, 30, Savings);
+        List<string> levels = [];
+        var lost = 0;
+        foreach (var goal in WorldTourManager.worldTourFileData!.data!.Where(goal => goal.rest_id == restaurant))
+        {
+            var row = WorldTourManager.GetLevelRow(restaurant, goal.level, goal.tier)!;
+            game.Enter(restaurant, goal.level, goal.tier, row: row);
+            var player = new LevelPlayer(game.Stage);
+            var isWon = player.Play();
+            if (!isWon) lost++;
+            levels.Add($"{goal.level,3}/{goal.tier} {GameplayManager.PreviousGameplayState,-17}{player.Now,4:0} s {GameplayManager.ServedCusNumber,3} served "
+                + $"{GameplayManager.LikeNumber,3} likes {GameplayManager.ServedFoodNumber,3} dishes {GameplayManager.Coin,4} coins, goal {row.winScore}");
+        }
+        TestContext.Current.TestOutputHelper?.WriteLine(string.Join("\n", levels));
+        Assert.True(lost == 0, string.Join("\n", levels));
     }
 }

@@ -117,6 +117,7 @@ public sealed partial class LevelGoalEventController : UIPopWindows, IBoostChoos
     {
         var restaurant = currentRest;
         APIEventManager.StartRun();
+        WorldTourManager.ResetVariables();
         UsingPrePlayBoost.TakeAlong(Boosters);
         AudioManager.Instance.StopAllMusic();
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Click_Play);

@@ -59,6 +59,7 @@ public sealed partial class PauseController : GameplayPopupBaseController, IBoos
         Dictionary<string, string>? values = null;
         if (GameplayManager.IsEndless) term = APIItemMapSupport.GetTermOfName(GameplayManager.CurrentRestaurant);
         else if (EventSP.SpecialEventManager.IsPlaySpecialEvent()) (term, values) = ("GamePlay/level_special", Value("LEVEL", GameplayManager.CurrentLevel));
+        else if (WorldTourManager.isPlaying) (term, values) = ("Event/world_tour_level_format", WorldTourManager.LevelName);
         else
         {
             hard = GameplayDataManager.Instance.GetCurrentGamePlayDataRow()?.hardLvl ?? 0;

@@ -65,7 +65,7 @@ public sealed partial class UITopbarManager : SingletonPersistent<UITopbarManage
     /// <summary>Lets it slide in. Whoever waits for it must not wait for ever where there is none.</summary>
     public void ShowTopBarMapRunAnimMove(Action? onCompleted)
     {
-        if (Bar is not { } bar)
+        if (Bar is not { } bar || UIWorldTour.Instance.IsAlive())
         {
             onCompleted?.Invoke();
             return;
@@ -78,7 +78,7 @@ public sealed partial class UITopbarManager : SingletonPersistent<UITopbarManage
     public void ResetDefault()
     {
         Bar?.HideTopBarCustom();
-        if (GameUtils.InSceneGamePlay() || UIUpgrade.Instance.IsAlive()) HideTopbarMap();
+        if (GameUtils.InSceneGamePlay() || UIUpgrade.Instance.IsAlive() || UIWorldTour.Instance.IsAlive()) HideTopbarMap();
     }
 
     public void SetLayerTopbarMap(int layer) => Bar?.OnSetLayerTopbar(layer);

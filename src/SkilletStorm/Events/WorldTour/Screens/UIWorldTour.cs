@@ -77,17 +77,11 @@ public sealed partial class UIWorldTour : UIPopWindows
         group.FadeTo(FadeSeconds, 1).InRealTime().OnDone(() => onShowCallBack?.Invoke());
     }
 
-    public override void OnHide(Action? onHideDone = null)
-    {
-        UITopbarManager.Instance?.UpdateTopBarState();
-        base.OnHide(onHideDone);
-    }
-
     public override void OnClickBtnClose()
     {
-        UITopbarManager.Instance?.ResetDefault();
-        UITopbarManager.Instance?.ShowTopBarMapRunAnimMove(null);
         base.OnClickBtnClose();
+        Instance = null;
+        UITopbarManager.Instance?.ShowTopBarMapRunAnimMove(null);
     }
 
     public override void OnClickBtnOutSide() { }

@@ -1,0 +1,102 @@
+using Gameplay;
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Events;
+
+/// <summary>From the map to a level of the tour and back, as the player taps.</summary>
+public sealed class WorldTourRoadTests : IDisposable
+{
+    readonly GameStage game = GameStage.WithScreens();
+
+    public WorldTourRoadTests()
+    {
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
+        GameStage.Data.tutorial.SetInt("world_tour", 1);
+        GameStage.Data.dataWorldTourProgress.SetInt("intro", 1);
+        APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, 1, 999, 1, true);
+        for (var level = 1; level <= 29; level++) GameStage.Player.SetLevelStage(1, level, 1);
+        foreach (var gift in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gift.level);
+        GameStage.Player.SetRestaurantLevels(1, 29);
+        GameStage.Player.SetRestaurantLevels(2, 29);
+        WorldTourManager.worldTourData = new()
+        {
+            event_data = new() { id = 1, time_to = DateTimeUtils.ToStringFormatExact(Stage.Now.AddDays(3)) },
+            rest_data = [new() { rest_id = 1, levels = [12, 19, 20] }, new() { rest_id = 2, levels = [12, 21, 23], require_star = 5 }],
+        };
+        WorldTourManager.worldTourFileData = new() { data = [new() { rest_id = 1, level = 12, tier = 1, isFinish = 3, winScore = 123, timeCusWait = -1, timeLevel = -1 }] };
+        WorldTourManager.listWorldTourRewardData =
+            [new() { reward = [] }, new() { star = 1, gift_type = 1, reward = [new() { type = (int)REWARD_TYPE.GEM, quantity = 7 }] }, new() { star = 18, reward = [] }];
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Advance(3);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    TestStage Stage => game.Stage;
+
+    static T Popup<T>() where T : Component => Assert.IsType<T>(Scenes.First<T>(), false);
+
+    void Press(Component screen, string button)
+    {
+        List<Button> buttons = [];
+        screen.Node.AllBelow(buttons);
+        buttons.First(found => found.Node.Name == button).Click();
+    }
+
+    void Play()
+    {
+        Press(Popup<UIWorldTour>(), "btnPlay");
+        Stage.Advance(1);
+        Press(Popup<UILevelGoalWorldTour>(), "btnPlay");
+        Stage.Until(() => GameplayManager.LevelStarted, 20, "playing");
+    }
+
+    [Fact]
+    public void A_won_level_brings_a_star_that_flies_to_its_gift()
+    {
+        var gems = GameStage.Data.currency.Gems;
+        WorldMapUIController.Instance!.WorldTourButton!.OnClickButton();
+        Stage.Advance(3);
+        Play();
+        Assert.Equal((1, 12, 123), (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore));
+        Assert.Null(Scenes.First<UIWorldTour>());
+        var coins = GameStage.Data.currency.Coins;
+        GameplayManager.Coin = 130;
+        GameplayManager.Instance.OnLevelCompleted(true);
+        Stage.Advance(4);
+        Assert.Equal((coins + 130, 29, 1), (GameStage.Data.currency.Coins, GameStage.Player.GetRestaurantLevels(1), GameStage.Data.dataWorldTourProgress.TotalStars));
+        Press(Popup<UIGameWinWorldTour>(), "btnGreat");
+        for (var news = 0; news < 10 && Scenes.First<UIWorldTour>() == null; news++)
+        {
+            Scenes.First<UIPopWindows>()?.OnClickBtnClose(); // what else the map has to say
+            Stage.Advance(3);
+        }
+        Popup<UIWorldTour>();
+        Stage.Until(() => WorldTourManager.IsClaimIndex(1), 20, "at the gift");
+        Stage.Advance(2);
+        GameRewardController.Instance?.OnClaimDone();
+        Stage.Advance(4);
+        Assert.Equal(gems + 7, GameStage.Data.currency.Gems);
+    }
+
+    [Fact]
+    public void A_lost_level_costs_a_heart_of_the_tour_and_another_try_has_the_same_goal()
+    {
+        PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
+        Stage.Advance(3);
+        Play();
+        GameplayManager.Instance.OnLevelCompleted(false);
+        Stage.Advance(3);
+        Assert.Equal((4, 5), (WorldTourHeartController.GetCurrentHeart(), HeartController.GetCurrentHeart()));
+        Press(Popup<UIGameLoseWorldTour>(), "btnRetry");
+        Stage.Advance(2);
+        Assert.Equal((true, 123, 4), (GameplayManager.LevelStarted, GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore, WorldTourHeartController.GetCurrentHeart()));
+        GameplayManager.Instance.OnLevelCompleted(false);
+        Stage.Advance(3);
+        WorldTourHeartController.SetNumHeart(0);
+        Press(Popup<UIGameLoseWorldTour>(), "btnRetry");
+        Stage.Advance(1);
+        Popup<UIBuyHeartWorldTour>();
+        Assert.False(GameplayManager.LevelStarted);
+    }
+}

@@ -59,7 +59,8 @@ public static partial class ScreenPreview
         WorldTourManager.worldTourData = new()
         {
             event_data = new() { id = 1, time_to = DateTimeUtils.ToStringFormatExact(TimeUtils.GetStableServerTime().AddDays(5)) },
-            rest_data = [new() { rest_id = 1, levels = [12, 19, 20] }, new() { rest_id = 2, levels = [12, 21, 23], require_star = 5 }],
+            rest_data = [new() { rest_id = 1, levels = [12, 19, 20] }, new() { rest_id = 2, levels = [12, 21, 23], require_star = 5 },
+                new() { rest_id = 3, levels = [14, 22, 23], require_star = 12 }, new() { rest_id = 4, levels = [14, 19, 20], require_star = 20 }],
         };
         WorldTourManager.listWorldTourRewardData =
         [

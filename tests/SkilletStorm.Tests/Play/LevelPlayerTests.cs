@@ -8,9 +8,6 @@ public sealed class LevelPlayerTests
     /// <summary>Levels that nobody needs to lose.</summary>
     const int FirstSteps = 5;
 
-    /// <summary>Half of what the upgrades of the first restaurant cost.</summary>
-    const int Savings = 4000;
-
     [Fact]
     public void The_computer_player_finds_out_how_a_kitchen_makes_its_dishes()
     {
@@ -55,16 +52,18 @@ public sealed class LevelPlayerTests
         }
     }
 
-    /// <summary>The same for the levels of the world tour, for a player who knows the restaurant and has bought some upgrades.</summary>
+    /// <summary>The same for the levels of the world tour, for a player who has bought half of the upgrades.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
     public void Who_plays_well_wins_every_round_of_the_tour(int restaurant)
     {
         using var game = new LevelStage();
         WorldTourManager.worldTourFileData = Json.Read<WorldTourFileData>(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Files/world_tour/levels.json")));
         game.Enter(restaurant, 1);
-        game.Shop(restaurant, 30, Savings);
+        game.Shop(restaurant, 30, GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(restaurant)!.Sum(upgrade => upgrade.costCoin) / 2);
         List<string> levels = [];
         var lost = 0;
         foreach (var goal in WorldTourManager.worldTourFileData!.data!.Where(goal => goal.rest_id == restaurant))

@@ -71,7 +71,7 @@ public sealed class MapPromptTests : IDisposable
         Assert.Equal((false, false), (IsOpen(WhatNew), SupportWhatNew.IsShowWhatNew()));
     }
 
-    /// <summary>Four pages, and the next kitchen is one that cannot be played yet.</summary>
+    /// <summary>The pages about the next kitchen come only while one is still to come.</summary>
     [Fact]
     public void The_last_level_is_followed_by_a_farewell_once()
     {
@@ -87,10 +87,10 @@ public sealed class MapPromptTests : IDisposable
         Enter();
         stage.Until(() => IsOpen(ComingSoon), 5);
         stage.Advance(1);
-        var next = I18nExtension.GetTextI18n("REST_NAME_" + APIItemMapSupport.ListIdMap.First(APIItemMapSupport.IsStillToCome));
-        for (var page = 0; page < 4; page++)
+        var next = APIItemMapSupport.ListIdMap.Find(APIItemMapSupport.IsStillToCome);
+        foreach (var page in next == 0 ? new[] { 0, 3 } : [0, 1, 2, 3])
         {
-            Assert.Equal(page == 1, stage.Drawn.Texts.Exists(text => text.Text.Contains(next)));
+            Assert.Equal(page == 1, next != 0 && stage.Drawn.Texts.Exists(text => text.Text.Contains(I18nExtension.GetTextI18n("REST_NAME_" + next))));
             Tap(ComingSoon, "btnNexts");
         }
         Assert.False(IsOpen(ComingSoon));

@@ -67,7 +67,7 @@ public sealed class PlayPathTests : IDisposable
         UISelectLevel.Instance.OnClickBtnNextLevel(null);
         Stage.Advance(1);
         Stage.ExpectsErrors = true;
-        GameplayManager.CurrentRestaurant = 5; // its kitchen is still to come
+        GameplayManager.CurrentRestaurant = 6; // nobody has built its kitchen
         LevelGoalController.Instance!.OnClickBtnPlay();
         Assert.Equal(4, HeartController.GetCurrentHeart());
         Stage.Until(() => Scenes.First<MsgBoxController>() != null, 20, "told");

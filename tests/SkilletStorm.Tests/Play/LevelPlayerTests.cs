@@ -27,6 +27,7 @@ public sealed class LevelPlayerTests
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
+    [InlineData(5)]
     public void Who_plays_well_wins_every_level_and_who_dreams_loses_most(int restaurant)
     {
         using var game = new LevelStage();

@@ -52,8 +52,8 @@ sealed partial class Kitchen
         if (part["tap"] is { } tap) yield return ("Gameplay.SoundMaster", new SoundMasterData { soundName = tap.Text });
         if (item.Cooks.Length > 0) yield return ("ShowFoodTimer", Cooking(item));
         List<AnimationMeaningInfo> meanings = [];
-        foreach (var cooks in item.Cookings)
-            if (cooks.Length > 2) meanings.Add(new() { animation = cooks[2], type = ANIMATION_MEANING_TYPE.IS_BURNT });
+        foreach (var burnt in item.Cookings.Where(cooks => cooks.Length > 2).Select(cooks => cooks[2]).Distinct())
+            meanings.Add(new() { animation = burnt, type = ANIMATION_MEANING_TYPE.IS_BURNT });
         if (item.Name == Bin) meanings.Add(new() { animation = BinOpens, type = ANIMATION_MEANING_TYPE.IS_TRASH });
         if (meanings.Count > 0) yield return ("AnimationMeaning", new AnimationMeaningData { meanings = [.. meanings] });
         if (item.Flows.Count > 0) yield return ("StateFlow", new StateFlowData { flows = [.. item.Flows] });
@@ -120,10 +120,11 @@ sealed partial class Kitchen
         }
         if (item.IsPicture) throw part.Fault($"{item.Name} is a picture and has no states");
         foreach (var (states, texts) in part.Object)
-            foreach (var state in menu.Variants(states))
-                foreach (var text in texts.OneOrMore()) Read(text, Known(item, state, text));
+            foreach (var (state, choice) in menu.Variants(states).Select((state, n) => (state, menu.Choice(n))))
+                foreach (var text in texts.OneOrMore()) Read(text, Known(item, state, text), choice);
 
-        void Read(JsonPart text, string? state)
+        // The toppings go along to where the food goes.
+        void Read(JsonPart text, string? state, string choice = "")
         {
             var said = Sentence().Match(text.Text);
             if (!said.Success)
@@ -141,14 +142,15 @@ sealed partial class Kitchen
                 var target = Target(text, name);
                 if (target.IsPicture) throw text.Fault($"{name} is a picture and has no states");
                 foreach (var (from, to) in Part("topping") is { } topping ? menu.Additions(Part("on")!, Topping(text, topping))
-                    : menu.Changes(Part("from")!, Part("to")!))
+                    : menu.Changes(Part("from")!, Part("from")!.Contains(Menu.Any) ? Part("to")! : Part("to")!.Replace(Menu.Any, choice)))
                     Change(name, Known(target, from, text), Known(target, to, text), target, after);
             }
             else
             {
-                var dish = Part("dish") ?? state ?? "";
+                var dish = Part("dish")?.Replace(Menu.Any, choice) ?? state ?? "";
                 if (!menu.Dishes.ContainsKey(dish)) throw text.Fault($"\"{dish}\" is no dish of the menu");
                 Served.Add(dish);
+                if (Array.Find(item.Cookings, cooks => cooks[1] == state) is { } cooking) servedAfter[(item.Name, dish)] = cooking[0];
                 servings.Add(new()
                 {
                     type = press, ownerAnimation = state == null ? null : new() { name = state }, hideOwnerWhenServe = false,

@@ -43,6 +43,7 @@ sealed partial class Kitchen
     /// <summary>States that a press waits for, and those that a press leads to.</summary>
     readonly List<(Item Item, string State, JsonPart Text)> used = [];
     readonly HashSet<(Item Item, string State)> made = [];
+    readonly Dictionary<(string Item, string Dish), string> servedAfter = [];
     readonly Menu menu;
     readonly Upgrades upgrades;
     readonly Art art;
@@ -85,7 +86,9 @@ sealed partial class Kitchen
         }
     }
 
-    public string? CookingStateOf(string item) => items.GetValueOrDefault(item)?.Cooks.FirstOrDefault();
+    /// <summary>What an item does to make a dish, or the last thing that it cooks.</summary>
+    public string? CookingStateOf(string item, string dish = "") =>
+        servedAfter.GetValueOrDefault((item, dish)) ?? items.GetValueOrDefault(item)?.Cooks.FirstOrDefault();
     public Vector2? SizeOf(string item) => items.GetValueOrDefault(item)?.Size;
 
     /// <summary>All that the item is, before it is asked what it does to others.</summary>
@@ -104,8 +107,8 @@ sealed partial class Kitchen
         item.Places = places.List is [{ } first, ..] && first.IsList() ? [.. places.List.Select(place => place.Point())] : [places.Point()];
         if (item.IsPicture) return item;
 
-        item.Cookings = [.. part["cooks"].OneOrMore().Select(Steps)];
-        foreach (var chain in part["then"].OneOrMore().Select(Steps).Concat(item.Cookings))
+        item.Cookings = [.. part["cooks"].OneOrMore().SelectMany(text => menu.Variants(text.Text)).Select(Steps)];
+        foreach (var chain in part["then"].OneOrMore().Select(text => Steps(text.Text)).Concat(item.Cookings))
             for (var i = 1; i < chain.Length; i++) item.Flows.Add(new() { fromAnimation = chain[i - 1], toAnimation = chain[i], isLoop = true });
         foreach (var flow in item.Flows) flow.isLoop = !item.Goes(flow.toAnimation);
         foreach (var state in item.Flows.SelectMany(flow => new[] { flow.fromAnimation, flow.toAnimation })) Known(item, state, part);
@@ -113,7 +116,7 @@ sealed partial class Kitchen
         return item;
     }
 
-    static string[] Steps(JsonPart? part) => part?.Text.Split(" > ") ?? [];
+    static string[] Steps(string chain) => chain.Split(" > ");
 
     /// <summary>A later item that this one belongs to.</summary>
     JsonPart Other(JsonPart part, string name) => file.Members.GetValueOrDefault(name) ?? throw part.Fault($"there is no item \"{name}\"");

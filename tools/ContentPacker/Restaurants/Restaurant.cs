@@ -66,7 +66,7 @@ sealed class Restaurant
                 upgradeNames = [.. dish.Of.Select((item,
                     i) => new UpgradeNameForFoodIngredient { upgradeName = item, includeInBubbleFilename = i == 0 && art.Looks(dish.Name) > 1 })],
                 autoCookingConfig = dish.Cooker == null ? null
-                    : new() { cookingItemName = dish.Cooker, playAnimConfig = [new() { playAnimName = kitchen.CookingStateOf(dish.Cooker)! }] },
+                    : new() { cookingItemName = dish.Cooker, playAnimConfig = [new() { playAnimName = kitchen.CookingStateOf(dish.Cooker, dish.Name)! }] },
             })],
             spineTimeScaleItems = [.. kitchen.Speeds], spineTimeScaleItems_Endless = [.. kitchen.EndlessSpeeds], launchEffectItems = kitchen.Solid,
             tutorialLevels = [.. lessons.Data.steps.Select(lesson => new IntInt { value_1 = lesson.level, value_2 = lesson.stage })],

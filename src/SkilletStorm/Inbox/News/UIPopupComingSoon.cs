@@ -4,6 +4,7 @@ namespace SkilletStorm;
 public sealed class UIPopupComingSoon : UIPopWindows
 {
     const string EmailChange = "Prefabs/UI/Map/UIEmailChange", EmailGift = "Prefabs/UI/Map/UIEmailGift";
+    const int FirstOfNews = 1, Thanks = 3; // pages
 
     [FromTemplate] List<Node> popups = [];
     [FromTemplate] List<Button> btnNexts = [];
@@ -33,19 +34,23 @@ public sealed class UIPopupComingSoon : UIPopWindows
         button.Clicked.Add(onClick);
     }
 
-    public override void UpdateUI() => txtRestName.Text = $"“{APIItemMapSupport.GetNameRestI18(Announced())}”";
+    public override void UpdateUI()
+    {
+        if (Announced() is { } next) txtRestName.Text = $"“{APIItemMapSupport.GetNameRestI18(next)}”";
+    }
 
-    /// <summary>The first place on the map that has no kitchen yet; on a finished map, the one that the table plans next.</summary>
-    static int Announced()
+    /// <summary>The first place on the map that has no kitchen yet; on a finished map, the one that the table plans next, if any.</summary>
+    static int? Announced()
     {
         foreach (var restaurant in APIItemMapSupport.ListIdMap)
             if (APIItemMapSupport.IsStillToCome(restaurant)) return restaurant;
         var known = APIItemMapSupport.ListIdMap.Count;
-        return known < Table.lstRest.Count ? Table.lstRest[known] : 2;
+        return known < Table.lstRest.Count ? Table.lstRest[known] : null;
     }
 
     void Go(int page)
     {
+        if (page == FirstOfNews && Announced() == null) page = Thanks;
         if (page >= popups.Count)
         {
             OnClickBtnClose();

@@ -9,9 +9,9 @@ public static partial class ScreenPreview
     {
         ["UITsmBook"] = (25, () => ShowBook(0, 1)),
         ["UITsmBook+begun"] = (25, () => ShowBook(1, 1, 2, 1)),
-        ["UITsmBook+second"] = (25, () => ShowBook(2, 0, 3, 0)),
+        ["UITsmBook+second"] = (25, () => ShowBook(5, 0, 3, 0)),
         ["UITsmBook+ready"] = (25, () => ShowBook(3, 9, 9, 9, 9)),
-        ["UITsmBook+cooked"] = (25, () => ShowBook(4, 9, 9, 9, 9, 1)),
+        ["UITsmBook+cooked"] = (25, () => ShowBook(6, 9, 9, 9, 9, 1)),
         ["UITsmBook+help"] = (25, () =>
         {
             ShowBook(1, 1, 2, 1);

@@ -8,9 +8,9 @@ public static class EventGift
     const float FliesFaster = 1.2f;
     const int NewestRestaurant = -2;
 
-    /// <summary>Pays at once, and shows the box.</summary>
+    /// <summary>Shows the box, which pays also when it goes before the player takes it.</summary>
     /// <param name="from">Where the box comes from.</param>
-    /// <param name="onTaken">When the player has seen it.</param>
+    /// <param name="onTaken">When the player has taken it.</param>
     public static void Give(Node? from, List<GameRewardItem> rewards, BoxTypeEvent look, string reason, Dictionary<string, object?>? details = null,
         Action? onTaken = null)
     {

@@ -1,0 +1,84 @@
+using EventCT;
+using SkilletStorm.Tests.Data;
+using StandInServer.Routes;
+using Cup = EventCT.APIManager;
+using Tournaments = RirarerEdedu.EventManager;
+
+namespace SkilletStorm.Tests.Events;
+
+/// <summary>What the map shows unasked of tournaments: scores that come in, and the gifts at the end.</summary>
+public sealed class TournamentMapTests : IDisposable
+{
+    readonly ServerStage stage = new();
+
+    public TournamentMapTests()
+    {
+        var managers = new Node("MapManagers");
+        managers.Add<GameManager>();
+        managers.Add<Hearthkit.MonoManager>();
+        managers.Add<EffectManager>();
+        new Node("TopBar").Add<UITopbarManager>();
+        stage.LogIn("Ada");
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
+        GameStage.Data.dataRoyalPass.FIRST_TIME = 1;
+        GameStage.Player.SetRestaurantLevels(1, 28);
+        for (var level = 1; level <= 28; level++) GameStage.Player.SetLevelStage(1, level, 1);
+        while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
+        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
+        GameStage.Data.tutorial.SetInt("next_level", 1);
+        DailyBonusManager.Claim();
+        Cup.firstTimeLogin = false;
+        Tournaments.SetupData();
+        Cup.GetCurrentEvent();
+        stage.Until(() => Tournaments.GetAnyEventBaseAvailable() != null && Cup.eventModel is [var cup] && Cup.GetUser(cup.id) != null, 10, "found");
+        Tournaments.Join(Tournaments.GetAnyEventBaseAvailable()!.currentEventData, Assert.True);
+        stage.Until(() => Tournaments.GetAnyEventBaseAvailable()!.IsJoinEvent(), 10, "joined");
+        stage.Advance(1);
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    static int Gems => GameStage.Data.currency.Gems;
+
+    /// <summary>Closes whatever is in the way, as a player does.</summary>
+    void Until(Func<bool> done, string what)
+    {
+        for (var tries = 0; !done(); tries++)
+        {
+            Assert.True(tries < 60, what);
+            stage.Advance(1);
+            if (GameRewardController.Instance is { } box && box.IsAlive()) box.OnClaimDone();
+            else if (!done() && Scenes.First<UIPopWindows>() is { } popup && popup is not (UILeaderBoard or RirarerEdedu.UIKRLeaderBoard)) popup.OnClickBtnClose();
+        }
+    }
+
+    [Fact]
+    public void What_a_level_brought_flies_into_the_button()
+    {
+        foreach (var track in (Action<int>[])[Tournaments.TrackScoreMaxCombo, Tournaments.TrackScoreLike, Tournaments.TrackScoreGoldenStar]) track(3);
+        Scenes.Load(SceneName.SCENE_MAP);
+        Until(() => Scenes.First<KRFlyItem>() != null, "flies");
+        Until(() => Scenes.First<KRFlyItem>() == null, "has arrived");
+    }
+
+    [Fact]
+    public void Tournaments_that_ended_show_their_places_and_pay()
+    {
+        var account = Assert.Single(stage.Server.Accounts.All);
+        var tournament = new ScoreTournaments.Entry { Score = 99999, Since = stage.Now };
+        var cup = new HarbourCup.Entry { Score = 99999, Since = stage.Now, Restaurant = 1, IsIn = true };
+        account.State<ScoreTournaments.Joined>().Tournaments[Tournaments.GetAnyEventBaseAvailable()!.eventId - 1] = tournament;
+        account.State<HarbourCup.Cups>().Played[Cup.eventModel![0].id - 1] = cup;
+        Tournaments.GetRewardEvent(null);
+        Cup.GetRewardEndEvent();
+        stage.Advance(1);
+
+        var before = Gems;
+        Scenes.Load(SceneName.SCENE_MAP);
+        Until(() => Gems == before + 15, "paid for the tournament");
+        Scenes.First<RirarerEdedu.UIKRLeaderBoard>()!.OnClickBtnClose();
+        Until(() => Gems == before + 35, "paid for the cup");
+        Assert.True(tournament.IsClaimed && cup.IsClaimed);
+    }
+}

@@ -73,6 +73,7 @@ public sealed class UIBuyHeartWorldTour : UIPopWindows
         Cores.ServiceContainer.Instance.AdsService.ShowRewardedVideo2(AdPlace, isWatched =>
         {
             if (!isWatched) return;
+            WorldTourManager.OnWatchAdsHeartSuccess();
             WorldTourHeartController.AddHeart(Table.world_tour_reward_live_ads);
             if (!this.IsAlive()) return;
             OnClickBtnClose();

@@ -38,7 +38,7 @@ public sealed partial class UIWorldTour
             Chart.Moved.Add(_ => wasMoved = true);
         }
         if (WorldTourManager.lastRestPlayed == -1) WorldTourManager.lastRestPlayed = newestRestCanPlay;
-        else if (listWorldTourData is [.., var last] && Stars >= last.require_star) WorldTourManager.lastRestPlayed = last.rest_id;
+        else if (!WorldTourManager.playAnimCollectStar && listWorldTourData is [.., var last] && Stars >= last.require_star) WorldTourManager.lastRestPlayed = last.rest_id;
         if (WorldTourManager.FindIndexRest(WorldTourManager.lastRestPlayed) is >= 0 and var place) scrollRect.GoTo(place);
         UpdateWays();
     }

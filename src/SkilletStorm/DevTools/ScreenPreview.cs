@@ -20,6 +20,7 @@ public static partial class ScreenPreview
         AddShop();
         AddAccounts();
         AddTeams();
+        AddTeamEvents();
         AddTournaments();
         AddLongNights();
         if (ShowOverLevel(name) || ShowOverMap(name)) return;

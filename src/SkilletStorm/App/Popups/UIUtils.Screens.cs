@@ -68,7 +68,8 @@ public static partial class UIUtils
         GameAnalyticManager.TrackEvent("SHOW_INFO_BOOST", new() { ["location"] = location });
     }
 
-    public static void OpenSocial(SocialTabData? data = null) => PopupManager.Instance.OpenPopupWindows(Social, args: data);
+    public static void OpenSocial(SocialTabData? data = null, Action? onHide = null) =>
+        PopupManager.Instance.OpenPopupWindows(Social, args: data, onHideCallBack: onHide);
 
     public static bool IsSocialOpen => PopupManager.Instance.IsActivePopup(Social);
 

@@ -73,6 +73,7 @@ public static partial class AchievementManager
         DailyQuestManager.TrackServeDishes(all);
         DailyQuestManager.TrackServeDrink(drinks);
         EventCT.APIManager.CountServed(drinks, all - drinks);
+        Social.Guild.GuildQuestTracking.TrackServed(drinks, all - drinks);
         foreach (var row in Rows.Where(row => row.typeAchi == AchievementType.Food_Count && row.idRestaurant == restaurant))
             Data.AddScore(row.idAchi, (row.triggers ?? []).Sum(dish => served.GetValueOrDefault(dish)?.servedCount ?? 0));
     }

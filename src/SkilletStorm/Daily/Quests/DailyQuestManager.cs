@@ -174,6 +174,7 @@ public static partial class DailyQuestManager
         Data.SaveModelState(model);
         if (row.one_time == 1) Data.SetString(OnceDone, Json.Write(ReadIds(OnceDone).Append(row.id).ToList()));
         DailyQuestSegment.AddPoint();
+        Social.Guild.GuildQuestTracking.TrackDailyQuestCompleted();
         var next = !IsOfToday(row) ? Replace(row, 1) : row.IsCompleteTask() ? null : Replace(row, row.level + 1);
         return (reward, next ?? row);
     }

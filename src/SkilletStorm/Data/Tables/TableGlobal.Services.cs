@@ -19,6 +19,7 @@ public sealed partial class TableGlobal
     public int limitChatPushNoti = 7200;
 
     // Social features, profile and inbox
+    public string team_quest_salt = "StormKettle"; // the server has the same: it shows that points for a team's quest come from the game
     public int enableChat; // 1 shows an element of the team chat screen that is hidden otherwise
     public int enableChatSticker = 1; // 1 enables stickers in team chat
     public int enableInvite; // 1 enables friend invites

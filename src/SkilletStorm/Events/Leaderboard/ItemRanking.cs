@@ -11,8 +11,12 @@ public sealed class ItemRanking
     /// <summary>Groups share gifts. The first one is 1.</summary>
     public int groupId;
 
-    /// <summary>The title above the group's players.</summary>
+    /// <summary>The title above the group's players. A term, where the group has a name of its own.</summary>
     public bool isFirst;
+    public string? title;
+
+    /// <summary>1: this place leads up to the next league, -1: down.</summary>
+    public int move;
 
     /// <summary>What this place pays, and how many of every booster come with it.</summary>
     public List<GameRewardItem>? reward_gift_list;

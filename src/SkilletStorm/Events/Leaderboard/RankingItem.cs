@@ -12,7 +12,8 @@ public sealed class RankingItem : Component
 
     // A small board has none of them.
     [FromTemplate] PlayerAvatar? avatar;
-    [FromTemplate] Button? btnGift, btnInvite;
+    [FromTemplate] Button? btnGift, btnInvite, btnTap;
+    [FromTemplate] Node? imgUp, imgDown;
 
     ItemRanking shown = new();
     RankingList? list;
@@ -20,6 +21,7 @@ public sealed class RankingItem : Component
     protected override void OnCreated()
     {
         btnGift?.Clicked.Add(() => list?.ShowReward(btnGift.Node, shown));
+        btnTap?.Clicked.Add(() => list?.Tapped?.Invoke(shown, btnTap.Node));
         btnInvite?.Clicked.Add(() => list?.Invites.Invite(shown.userId, btnInvite.Node));
     }
 
@@ -33,6 +35,9 @@ public sealed class RankingItem : Component
         txtRank.Text = item.rank > 0 ? DataUtils.Key(item.rank) : "-";
         txtScore.Text = DataUtils.Key(item.score);
         iconTarget.Sprite = list.Icon;
+        btnTap?.Node.Active = list.Tapped != null;
+        imgUp?.Active = item.move > 0;
+        imgDown?.Active = item.move < 0;
         if (item.teamId > 0) ShowTeam(item.teamId);
         else ShowPlayer(item.userId, item.IsMe);
         if (btnGift == null) return;

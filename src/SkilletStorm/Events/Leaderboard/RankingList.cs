@@ -24,6 +24,9 @@ public sealed class RankingList : Component
 
     public IReadOnlyList<ItemRanking> Rows => rows;
 
+    /// <summary>Somebody wants to know more about a place.</summary>
+    public Action<ItemRanking, Node>? Tapped { get; set; }
+
     /// <summary>A team's leader finds new members here.</summary>
     internal InviteJoinTeamController Invites { get; } = new();
 
@@ -114,7 +117,7 @@ public sealed class RankingList : Component
             return row;
         }
         var title = list.NewRow(Title);
-        title.GetBelow<Label>()!.SetTextI18n("Event/ev_ct_group_" + DataUtils.Key(item.groupId));
+        title.GetBelow<Label>()!.SetTextI18n(item.title ?? "Event/ev_ct_group_" + DataUtils.Key(item.groupId));
         return title;
     }
 

@@ -6,6 +6,7 @@ public sealed partial class WorldMapUIController
     const float ColumnDelay = 0.2f;
 
     [FromTemplate] TeamTreasureButton? _teamTreasureButton;
+    [FromTemplate] Social.Guild.GuildQuestButton? guildQuestButton;
     [FromTemplate] AnHourEvent.UIButton? event1HourBtn;
     [FromTemplate] WorldTourButton? worldTourButton;
     [FromTemplate] EventControler? weeklyEventButton;
@@ -94,9 +95,10 @@ public sealed partial class WorldMapUIController
     public void UpdateTeamTreasureButtons()
     {
         var treasure = TeamTreasureManager.ActiveEvent;
-        var isOn = treasure?.CanShowMapBtn() == true && GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.socialCfg);
+        var isOn = treasure.CanShowMapBtn() && GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.socialCfg);
         _teamTreasureButton?.Node.Active = isOn;
-        if (isOn) _teamTreasureButton?.Initialize(treasure!.CachedCurrentActiveEvent);
+        if (isOn) _teamTreasureButton?.Initialize(treasure.CachedCurrentActiveEvent);
+        guildQuestButton?.UpdateButton();
     }
 
     // The recipe book.

@@ -7,12 +7,16 @@ public sealed class MyTeamController : SocialTabController
 
     [FromTemplate] TeamMemberList members = null!;
 
+    GuildQuestServerConfig? ended;
+
     public override string PositionCode => "TM";
 
     bool HasContent => members.Count > 0;
 
+    /// <param name="data">A quest that is over: the best members are paid for it.</param>
     public override void Init(object? data)
     {
+        ended = data as GuildQuestServerConfig;
         // The team is known since the login; who came later is there with the answer.
         if (!HasContent) members.Show(SocialManager.GetMyTeamData2(), SocialManager.Instance.memberDatas);
         ShowNotice(!GameUtils.HasInternet(), HasContent);
@@ -33,7 +37,7 @@ public sealed class MyTeamController : SocialTabController
         {
             UIUtils.HideLoadIndicator();
             if (this.IsAlive() && found == null) ShowNotice(true, HasContent);
-            if (team != null && found != null) Social.Guild.GuildQuestManager.RankMembers(found, () => Show(team, found));
+            if (team != null && found != null) Social.Guild.GuildQuestManager.RankMembers(found, () => Show(team, found), ended);
         });
     }
 
@@ -45,5 +49,8 @@ public sealed class MyTeamController : SocialTabController
             found = [.. found.OrderBy(member => member.team_quest_rank).ThenByDescending(member => member.help_point)];
         members.Show(team, found);
         ShowNotice(false, true);
+        if (ended == null) return;
+        Social.Guild.GuildQuestPopupLogic.ClaimMemberReward(ended, members.Node);
+        ended = null;
     }
 }

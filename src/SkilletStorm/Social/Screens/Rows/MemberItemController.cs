@@ -34,7 +34,7 @@ public class MemberItemController : Component
         txtStars?.Text = DataUtils.Key(data.star);
         starRoot?.Active = true;
         scoreEventRoot?.Active = false;
-        if (data.rankingData != null) ShowScore(data.rankingData.score);
+        if (data.rankingData != null) ShowScore(data.rankingData.score, Social.Guild.GuildQuestManager.CurrentIcon);
     }
 
     /// <summary>What the player has reached in an event, in place of the stars.</summary>

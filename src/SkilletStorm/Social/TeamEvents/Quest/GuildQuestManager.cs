@@ -1,0 +1,205 @@
+using SkilletStorm;
+
+namespace Social.Guild;
+
+/// <summary>
+/// The quests of teams: what all members do together, and how their team stands in its league. The server says which run. Without a team the
+/// player only knows that there is one.
+/// </summary>
+public static partial class GuildQuestManager
+{
+    static readonly Dictionary<int, GuildQuestRankingData> dictMyRankingData = [];
+    static readonly Dictionary<int, List<GuildQuestReward>> rewards = [];
+
+    static GuildQuestManager() => StageHost.Stopped += () =>
+    {
+        (listGuildQuestConfigs, currentGuildQuest, guildQuestScore, retry) = ([], null, new(), null);
+        (listEventIdsReward, listEventIdMember) = ([], []);
+        dictMyRankingData.Clear();
+        rewards.Clear();
+    };
+
+    /// <summary>The quests that run.</summary>
+    public static List<GuildQuestServerConfig> listGuildQuestConfigs { get; private set; } = [];
+
+    /// <summary>The one that screens show.</summary>
+    public static GuildQuestServerConfig? currentGuildQuest { get; set; }
+
+    /// <summary>What the last level brought.</summary>
+    public static GuildQuestScore guildQuestScore { get; private set; } = new();
+
+    /// <summary>Quests in which the team's place, or the player's among its members, is still to be paid.</summary>
+    public static List<int> listEventIdsReward { get; private set; } = [];
+    public static List<int> listEventIdMember { get; private set; } = [];
+
+    static int MyTeam => SocialManager.GetMyTeamData2().id;
+
+    public static bool IsPlaying => SocialManager.IsUnlockSocial() && SocialManager.Instance.IsJoinTeam();
+
+    public static void SubscribeAllEvents() => EventManager.onTeamDataEvent += OnTeamData;
+
+    public static void UnSubscribeAllEvents() => EventManager.onTeamDataEvent -= OnTeamData;
+
+    static void OnTeamData(TeamData? oldTeam, TeamData? newTeam) => NewTeamDataEvent();
+
+    /// <summary>The player has another team, or none.</summary>
+    public static void NewTeamDataEvent()
+    {
+        dictMyRankingData.Clear();
+        if (!SocialManager.Instance.IsJoinTeam()) return;
+        if (GetAvailableEvent() == null) FetchListCurrentGuildQuest(null);
+        else listGuildQuestConfigs.ForEach(SendFakeScoreToCreateLeagueId);
+        GetRewardEvents(null);
+    }
+
+    /// <summary>An answer without any keeps those that were known.</summary>
+    /// <param name="onLoaded">In any case.</param>
+    public static void FetchListCurrentGuildQuest(Action? onLoaded)
+    {
+        if (DataLoginUtils.SyncUserId == 0)
+        {
+            onLoaded?.Invoke();
+            return;
+        }
+        GuildQuestAPI.GetListGuildQuestEvent(quests =>
+        {
+            if (quests is { Count: > 0 })
+            {
+                (listGuildQuestConfigs, currentGuildQuest) = (quests, quests[0]);
+                dictMyRankingData.Clear();
+                if (IsPlaying) quests.ForEach(SendFakeScoreToCreateLeagueId);
+            }
+            onLoaded?.Invoke();
+            DoRetrySendScore();
+        });
+    }
+
+    /// <summary>Asks for the team's place again, and for the next quest when the last one is over.</summary>
+    public static void ForceGetTeamQuestMeLeaderBoard(Action? callback)
+    {
+        if (IsPlaying && GetAvailableEvent() == null)
+        {
+            FetchListCurrentGuildQuest(callback);
+            GetRewardEvents(null);
+            return;
+        }
+        if (IsPlaying && currentGuildQuest != null) ForceGetTeamQuestMe(currentGuildQuest.id, null);
+        callback?.Invoke();
+    }
+
+    /// <summary>A first score of nothing gives the team its place in a league.</summary>
+    public static void SendFakeScoreToCreateLeagueId(GuildQuestServerConfig config)
+    {
+        if (GetTimeLeft(config) >= 0 && SocialManager.Instance.IsJoinTeam())
+            GuildQuestAPI.SendScoreMulti([new() { event_id = config.id, team_id = MyTeam }], _ => { });
+    }
+
+    // Places and rewards.
+
+    /// <summary>The teams of the league in which the player's team plays. The others score all the time: nothing of it is kept.</summary>
+    public static void GetCurrentLeaderBoardData(int event_id, Action<List<GuildQuestRankingData>?> callBack) =>
+        GuildQuestAPI.GetCurrentRankData(event_id, MyTeam, callBack);
+
+    /// <summary>The team's own place.</summary>
+    public static void ForceGetTeamQuestMe(int event_id, Action<GuildQuestRankingData?>? callBack) => GuildQuestAPI.GetTeamQuestMe(event_id, mine =>
+    {
+        if (mine != null) dictMyRankingData[event_id] = mine;
+        callBack?.Invoke(mine);
+    });
+
+    /// <summary>The rules of all leagues and milestones of a quest.</summary>
+    public static void GetRewardConfig(int event_id, Action<List<GuildQuestReward>?> onLoaded)
+    {
+        if (rewards.TryGetValue(event_id, out var known)) onLoaded(known);
+        else GuildQuestAPI.GetRewardConfig(event_id, dictMyRankingData.GetValueOrDefault(event_id)?.league_id ?? 0, found =>
+        {
+            if (found is { Count: > 0 }) rewards[event_id] = found;
+            onLoaded(found);
+        });
+    }
+
+    /// <summary>Looks for quests that ended and are still to be paid.</summary>
+    public static void GetRewardEvents(Action? callBack)
+    {
+        if (!IsPlaying || DataLoginUtils.SyncUserId == 0) callBack?.Invoke();
+        else GuildQuestAPI.GetRewardEvents(null, answer =>
+        {
+            if (answer != null) (listEventIdsReward, listEventIdMember) = (answer.listEventID, answer.listEventMemberID);
+            callBack?.Invoke();
+        });
+    }
+
+    /// <summary>Gives the members of the player's team what they have done for its quest, as their rankingData.</summary>
+    /// <param name="quest">Without it the one that runs.</param>
+    public static void RankMembers(List<MemberData> members, Action onRanked, GuildQuestServerConfig? quest = null)
+    {
+        quest ??= GetAvailableEvent();
+        if (!IsPlaying || quest == null)
+        {
+            onRanked();
+            return;
+        }
+        GuildQuestAPI.GetLeaderBoardMember(quest.id, places =>
+        {
+            foreach (var place in places ?? [])
+                if (members.Find(member => member.id == place.user_id) is { } member) member.rankingData = place;
+            onRanked();
+        });
+    }
+
+    // The quest and its time.
+
+    /// <summary>Whole seconds; -1 without a quest.</summary>
+    public static int GetTimeLeft(GuildQuestServerConfig? config)
+    {
+        if (config == null) return -1;
+        DateTimeUtils.TryParseExactFormat(config.time_to, out var end);
+        return (int)Math.Clamp((end - TimeUtils.GetStableServerTime()).TotalSeconds, int.MinValue, int.MaxValue);
+    }
+
+    public static int GetTimeLeft(int event_id) => GetTimeLeft(listGuildQuestConfigs.Find(quest => quest.id == event_id));
+
+    public static GuildQuestServerConfig? GetAvailableEvent() => listGuildQuestConfigs.Find(quest => GetTimeLeft(quest) > 0);
+
+    public static bool IsUnLockAndHasEvent() => SocialManager.IsUnlockSocial() && currentGuildQuest != null;
+
+    /// <summary>What a quest counts, as a picture.</summary>
+    public static Sprite? GetIcon(GuildQuestType type) => Content.Get<Sprite>(type switch
+    {
+        GuildQuestType.Customers_Served => "commonAtlas/guild_customer_icon",
+        GuildQuestType.Dish_Served => "commonAtlas/guild_disk_icon",
+        GuildQuestType.Star_Won => "commonAtlas/golden_star",
+        GuildQuestType.Daily_Quest => "ui/calendar",
+        GuildQuestType.Tips_Earned => "results/tip_jar",
+        GuildQuestType.Win_Level_Without_Trash => "commonAtlas/guild_no_trash",
+        GuildQuestType.Win_Level_Without_Burning => "commonAtlas/guild_no_burnt",
+        GuildQuestType.Win_Level_Without_Cus_Left => "commonAtlas/guild_no_cus_leave",
+        GuildQuestType.Drink_Served => "iconEvent/drink",
+        _ => "commonAtlas/coin",
+    });
+
+    public static Sprite? CurrentIcon => GetIcon(currentGuildQuest?.Type ?? GuildQuestType.None);
+
+    public static string GetGoal(GuildQuestType type) => "Event/ev_gq_des" + DataUtils.Key((int)type);
+
+    /// <summary>Shortly before the end the player hears of it, if his team has something to lose.</summary>
+    public static void CheckPushNoti()
+    {
+        if (!IsUnLockAndHasEvent() || GetTimeLeft(currentGuildQuest) is not (> 0 and var left)
+            || dictMyRankingData.GetValueOrDefault(currentGuildQuest!.id) is not { score: > 0 }) return;
+        foreach (var before in GameConfigManager.Instance.tableGlobal.eventTeamQuestPushNoti)
+            if (left > before)
+                DeviceNotification.SendNotification(left - before, I18nExtension.GetTextI18n("event_team_quest_push_noti"), "", LocalNotificationEnum.Event_Team_Quest);
+    }
+
+    /// <summary>Says from which level on teams are open, then goes on.</summary>
+    public static void ShowPopupPlayToUnLock(Action? chooseOkCallBack)
+    {
+        var gate = GameConfigManager.Instance.tableGlobal.socialCfg;
+        UIUtils.ShowMsgBox(new MessageBoxData
+        {
+            title = "event_tq_unlock_title", message = "event_tq_unlock_content", yesText = "event_tq_unlock_button", chooseYes = chooseOkCallBack,
+            msgI18n_params = new() { ["LEVEL"] = DataUtils.Key(gate.NumLevel), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(gate.RestID) },
+        });
+    }
+}

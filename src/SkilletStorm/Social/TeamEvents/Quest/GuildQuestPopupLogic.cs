@@ -1,0 +1,64 @@
+using SkilletStorm;
+
+namespace Social.Guild;
+
+/// <summary>What the map shows unasked about the team's quest.</summary>
+public static class GuildQuestPopupLogic
+{
+    const string Intro = "intro";
+
+    static DataManagerBase Data => DataManager.GetDataModel().evtTeamQuest;
+
+    public static bool HasShowIntroPopup(int eventID) => Data.GetInt(Intro + DataUtils.Key(eventID)) == 1;
+    public static void SetShowIntroPopup(int eventID) => Data.SetInt(Intro + DataUtils.Key(eventID), 1);
+
+    /// <summary>Tells once what a quest is about, and again to whoever comes for it.</summary>
+    public static Action CanAutoPopupTeamQuestIntro(Action? nextStep) => () =>
+    {
+        var isWanted = GameManager.IsInstanced && GameManager.Instance.IsDeepLinkForThisAction(DEEP_LINK_ACTION.EVENT_TEAM_QUEST);
+        if (isWanted) GameManager.Instance.ResetDeepLinkData();
+        if (GuildQuestManager.GetAvailableEvent() is not { } quest || !isWanted && (!GuildQuestManager.IsPlaying || HasShowIntroPopup(quest.id))) nextStep?.Invoke();
+        else if (SocialManager.IsUnlockSocial()) UITeamQuestIntro.Open(quest, nextStep);
+        else GuildQuestManager.ShowPopupPlayToUnLock(nextStep);
+    };
+
+    /// <summary>A quest is over: the player sees how his team did in its league, and gets what that brings.</summary>
+    public static Action CanAutoPopupRewardTeamQuest(Action? nextStep) => () =>
+        OpenFinished(GuildQuestManager.listEventIdsReward, SOCIAL_TAB.GUILD_QUEST, CanAutoPopupRewardMyTeam(nextStep));
+
+    /// <summary>The same for his own place among the members.</summary>
+    public static Action CanAutoPopupRewardMyTeam(Action? nextAction) => () => OpenFinished(GuildQuestManager.listEventIdMember, SOCIAL_TAB.MY_TEAM, nextAction);
+
+    /// <summary>Pays the player for his place among the members, as soon as the server has marked it as taken.</summary>
+    public static void ClaimMemberReward(GuildQuestServerConfig ended, Node from) =>
+        GuildQuestManager.GetRewardConfig(ended.id, rules => GuildQuestAPI.GetLeaderBoardMember(ended.id, members =>
+        {
+            if (members?.Find(member => member.user_id == DataLoginUtils.SyncUserId) is not { score: > 0 } mine
+                || rules?.Find(rule => rule.IsOfMember && rule.Holds(mine.rank)) is not { } paid) return;
+            GuildQuestAPI.SetClaimRewardEventMember(ended.id, isClaimed =>
+            {
+                if (isClaimed) EventGift.Give(from, paid.reward, (BoxTypeEvent)paid.gift_id, nameof(EVENT_NAME.TEAM_QUEST_CLAIM_REWARD_TOP_MEMBER),
+                    new() { ["des"] = mine.rank, ["detail"] = ended.id });
+            });
+        }));
+
+    static void OpenFinished(List<int> waiting, SOCIAL_TAB tab, Action? next)
+    {
+        if (!GuildQuestManager.IsPlaying || !GameUtils.HasInternet() || waiting is not [var first, ..])
+        {
+            next?.Invoke();
+            return;
+        }
+        GuildQuestAPI.GetEventInfo(first, 0, quest =>
+        {
+            if (quest is not { IsFinished: true } || !GameUtils.InSceneMap())
+            {
+                next?.Invoke();
+                return;
+            }
+            // Should it not work, the server names the quest again the next time.
+            waiting.Remove(first);
+            UIUtils.OpenSocial(new SocialTabData { tab = tab, data = quest }, next);
+        });
+    }
+}

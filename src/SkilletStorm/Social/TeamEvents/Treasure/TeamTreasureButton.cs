@@ -1,0 +1,64 @@
+using Social.Guild;
+
+namespace SkilletStorm;
+
+/// <summary>The team's treasure on the map: the time left, or what can be done there.</summary>
+public sealed class TeamTreasureButton : Component
+{
+    const float Springs = 0.15f;
+
+    [FromTemplate] Node redDot = null!;
+    [FromTemplate] Label txtTime = null!;
+
+    GuildQuestServerConfig? currentData;
+    Routine? countdown;
+
+    public Button Button => Node.Get<Button>()!;
+
+    protected override void OnCreated() => Button.Clicked.Add(OnClickButton);
+
+    public void Initialize(GuildQuestServerConfig? data)
+    {
+        currentData = data;
+        countdown.Stop();
+        var treasure = TeamTreasureManager.ActiveEvent;
+        var (isWaiting, isFull) = (treasure.GetUnClaimMileStone() != null, treasure.IsCompleteAllMileStone());
+        redDot.Active = isWaiting;
+        if (treasure.IsFinishOrTimeOut()) txtTime.SetTextI18n("Finished");
+        else if (isWaiting || isFull) txtTime.SetTextI18n(isWaiting ? "UIPopup/open_text" : "complete");
+        else
+        {
+            redDot.Active = data != null && !TeamTreasureManager.IsTapEventButton(data.id);
+            countdown = this.InvokeRepeatingSafe(OnCountTime, 0, 1);
+            OnCountTime();
+        }
+    }
+
+    void OnCountTime()
+    {
+        if (!EventGate.ShowTime(txtTime, GuildQuestManager.GetTimeLeft(currentData))) Initialize(currentData);
+    }
+
+    /// <summary>Something has arrived in it.</summary>
+    public void ZoomIcon() => new Sequence().Then(Node.ScaleTo(Springs, 0.9f)).Then(Node.ScaleTo(Springs, 1.1f)).Then(Node.ScaleTo(Springs, 1)).For(this);
+
+    void OnClickButton()
+    {
+        if (currentData == null) return;
+        AudioManager.Instance.PlaySoundBtn();
+        if (!SocialManager.Instance.IsJoinTeam())
+        {
+            UITeamTreasureIntro.OpenForOthers(currentData);
+            return;
+        }
+        if (!GameUtils.HasInternet())
+        {
+            UIUtils.NoInternetNotice();
+            return;
+        }
+        TeamTreasureManager.SetTapEventButton(currentData.id);
+        redDot.Active = false;
+        if (!TeamTreasureManager.IsStartEvent(currentData.id)) UITeamTreasureIntro.Open(currentData, null);
+        else UITeamTreasure.Open(null);
+    }
+}

@@ -1,0 +1,43 @@
+using Social.Guild;
+
+namespace SkilletStorm;
+
+// What the player's own levels add.
+public static partial class TeamTreasureManager
+{
+    const string Tracked = "tt_tracked", Kept = "team_treasure_cache";
+
+    static TeamTreasureScoreUpdateProcessor? queue;
+
+    /// <summary>The treasure takes what it counts until it is full.</summary>
+    public static void SendScore(GuildQuestType guildQuestType)
+    {
+        var treasure = ActiveEvent;
+        if (!GuildQuestManager.IsPlaying || !treasure.dataValidated || treasure.GetTimeRemain() <= 0 || !treasure.isPlayable
+            || treasure.CachedCurrentActiveEvent!.Type != guildQuestType || treasure.IsCompleteAllMileStone()) return;
+        var score = GuildQuestManager.guildQuestScore.Get(guildQuestType);
+        if (score < 1) return;
+        LastFetchDataSuccess = false;
+        lastCollectedScore = score;
+        var id = treasure.CachedCurrentActiveEvent.id;
+        queue!.Add(new() { event_id = id, score = score, team_id = SocialManager.GetMyTeamData2().id });
+        var common = DataManager.GetDataModel().common;
+        if (common.GetInt(Tracked) == id) return;
+        GameAnalyticManager.TrackJoinedEvent(JoinedEventType.TeamTreasure, id);
+        common.SetInt(Tracked, id);
+    }
+
+    /// <summary>Sends what an earlier run of the game has left, and tells the server that the team takes part.</summary>
+    static void InitializeScoreService(int eventId)
+    {
+        if (queue?.EventId != eventId)
+        {
+            queue?.Stop();
+            queue = new(eventId, new(Kept + DataUtils.Key(eventId)), isSent =>
+            {
+                if (isSent) Refresh(null);
+            });
+        }
+        queue.Start();
+    }
+}

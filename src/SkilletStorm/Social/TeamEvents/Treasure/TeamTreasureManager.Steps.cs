@@ -1,0 +1,40 @@
+using Social.Guild;
+
+namespace SkilletStorm;
+
+// Steps of the map's chain of popups.
+public static partial class TeamTreasureManager
+{
+    /// <summary>Tells once what a treasure is about.</summary>
+    public static Action CanAutoPopupIntro(Action? next) => () =>
+    {
+        var treasure = ActiveEvent;
+        if (!GuildQuestManager.IsPlaying || !treasure.dataValidated || treasure.GetTimeRemain() <= 0 || treasure.isComplete
+            || IsAutoPopupIntroKey(treasure.CachedCurrentActiveEvent!.id))
+        {
+            next?.Invoke();
+            return;
+        }
+        UITeamTreasureIntro.Open(treasure.CachedCurrentActiveEvent, next);
+    };
+
+    /// <summary>What the last level brought flies into the treasure.</summary>
+    public static Action CanAutoPlayAnimCollect(Action? next) => () =>
+    {
+        var score = lastCollectedScore;
+        lastCollectedScore = 0;
+        if (score < 1 || WorldMapUIController.Instance is not { TeamTreasureButton: { Node.Active: true } button } map)
+        {
+            next?.Invoke();
+            return;
+        }
+        map.ShowCanvas(null);
+        map.ScrollToButton(button.Button);
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Tik_Tok);
+        KRFlyItem.Fly(GuildQuestManager.GetIcon(ActiveEvent.CachedCurrentActiveEvent!.Type), button.Node, () =>
+        {
+            if (button.IsAlive()) button.ZoomIcon();
+            next?.Invoke();
+        }, score);
+    };
+}

@@ -1,0 +1,133 @@
+using Social.Guild;
+
+namespace SkilletStorm;
+
+/// <summary>
+/// The treasure of the player's team: what all members do for the quest fills it, and every milestone pays each of them. The best members get
+/// something more when it is full or the time is over.
+/// </summary>
+public static partial class TeamTreasureManager
+{
+    /// <summary>The treasure changed, and its button with it.</summary>
+    public static event Action? OnUpdateEvent;
+
+    static TeamTreasureManager() => StageHost.Stopped += () =>
+    {
+        (OnUpdateEvent, ActiveEvent, lastCollectedScore) = (null, new(), 0);
+        (LastFetchDataSuccess, queue) = (false, null);
+        UITeamTreasure.ResetLastScoreCached();
+    };
+
+    public static TeamTreasureContainer ActiveEvent { get; private set; } = new();
+
+    /// <summary>What the last level has added, until the map has shown it.</summary>
+    static int lastCollectedScore;
+
+    /// <summary>Everything is as the server knows it: nothing was added since.</summary>
+    public static bool LastFetchDataSuccess { get; private set; }
+
+    /// <summary>A level now can fill it: leaving it would lose that.</summary>
+    public static bool IsActiveEvent() => GuildQuestManager.IsPlaying && ActiveEvent.CanShowMapBtn();
+
+    public static void SubscribeAllEvents()
+    {
+        EventManager.onTeamDataEvent += NewTeamDataEvent;
+        UITeamTreasure.OnClosed += UiTeamTreasureClosed;
+        GuildQuestManager.SubscribeAllEvents();
+    }
+
+    public static void UnSubscribeAllEvents()
+    {
+        EventManager.onTeamDataEvent -= NewTeamDataEvent;
+        UITeamTreasure.OnClosed -= UiTeamTreasureClosed;
+        GuildQuestManager.UnSubscribeAllEvents();
+    }
+
+    static void NewTeamDataEvent(TeamData? oldTeam, TeamData? newTeam) => TryResolveState(newTeam);
+
+    static void UiTeamTreasureClosed() => TryResolveState(SocialManager.GetMyTeamData());
+
+    public static void TryGetNewEventIfGetTeamDataSuccess()
+    {
+        if (SocialManager.Instance.fetchDataSucess) TryResolveState(SocialManager.GetMyTeamData());
+    }
+
+    /// <summary>Begins anew when the team is another one, and when this treasure is over.</summary>
+    static void TryResolveState(TeamData? newTeamData)
+    {
+        var isKnown = ActiveEvent.CachedCurrentActiveEvent != null && !ActiveEvent.isComplete && ActiveEvent.GetTimeRemain() > 0;
+        if (isKnown && !SocialManager.IsTeamDiff(ActiveEvent.currentTeamData, newTeamData)) return;
+        ActiveEvent = new() { currentTeamData = newTeamData };
+        LastFetchDataSuccess = false;
+        UITeamTreasure.ResetLastScoreCached();
+        OnUpdateEvent?.Invoke();
+        if (newTeamData != null && SocialManager.IsUnlockSocial()) Load(ActiveEvent);
+    }
+
+    /// <summary>A treasure in which something waits for the player comes before a newer one.</summary>
+    static void Load(TeamTreasureContainer treasure) => GuildQuestAPI.GetRewardEvents(null, answer =>
+    {
+        if (treasure != ActiveEvent) return;
+        if (Claimable(answer?.ListGuildQuestRewardEvent) is [var waiting, ..]) LoadEvent(treasure, waiting.event_id);
+        else GuildQuestAPI.GetListGuildQuestEvent(quests =>
+        {
+            if (quests is [var running, ..]) LoadEvent(treasure, running.id);
+        });
+    });
+
+    /// <summary>A place in the league is paid by the team's quest.</summary>
+    static List<GuildQuestRewardEvent> Claimable(List<GuildQuestRewardEvent>? rewards) => rewards?.FindAll(reward => !reward.IsOfLeague) ?? [];
+
+    static void LoadEvent(TeamTreasureContainer treasure, int eventId) => GuildQuestAPI.GetEventInfo(eventId, treasure.currentTeamData!.id, running =>
+    {
+        if (running == null || treasure != ActiveEvent) return;
+        GuildQuestManager.GetRewardConfig(eventId, rewards =>
+        {
+            if (rewards == null || treasure != ActiveEvent) return;
+            treasure.SetupCacheRewardList(rewards);
+            if (treasure.MileStones.Count == 0) return;
+            treasure.CachedCurrentActiveEvent = running;
+            InitializeScoreService(eventId);
+        });
+    });
+
+    /// <summary>Asks for what changes: the team's score, what the members did, and what can be claimed.</summary>
+    public static void Refresh(Action<bool>? finishCallBack)
+    {
+        var treasure = ActiveEvent;
+        if (treasure.CachedCurrentActiveEvent is not { } running)
+        {
+            finishCallBack?.Invoke(false);
+            return;
+        }
+        GuildQuestAPI.GetTeamQuestMe(running.id, team => GuildQuestAPI.GetLeaderBoardMember(running.id, members => GuildQuestAPI.GetRewardEvents(running.id, rewards =>
+        {
+            var isDone = team != null && members != null && rewards != null && treasure == ActiveEvent;
+            if (isDone)
+            {
+                (treasure.CachedRankingData, treasure.CachedListRankingData) = (team, members!);
+                treasure.CachedListRewardEvent = Claimable(rewards!.ListGuildQuestRewardEvent);
+                treasure.dataValidated = LastFetchDataSuccess = true;
+                OnUpdateEvent?.Invoke();
+            }
+            finishCallBack?.Invoke(isDone);
+        })));
+    }
+
+    /// <summary>Others have filled it while the player was cooking.</summary>
+    public static void LoadRefreshDataIfNecessary()
+    {
+        if (ActiveEvent.dataValidated && ActiveEvent.GetTimeRemain() > 0) Refresh(null);
+    }
+
+    // What was shown for a treasure already.
+
+    const string IntroKey = "team_treasure_intro", StartKey = "team_treasure_start", TapKey = "team_treasure_tap_btn";
+
+    public static bool IsAutoPopupIntroKey(int eventId) => Settings.GetInt(IntroKey + DataUtils.Key(eventId)) == 1;
+    public static void SetAutoPopupIntroKey(int eventId) => Settings.Set(IntroKey + DataUtils.Key(eventId), 1);
+    public static bool IsStartEvent(int eventId) => Settings.GetInt(StartKey + DataUtils.Key(eventId)) == 1;
+    public static void SetStartEvent(int eventId) => Settings.Set(StartKey + DataUtils.Key(eventId), 1);
+    public static bool IsTapEventButton(int eventId) => Settings.GetInt(TapKey + DataUtils.Key(eventId)) == 1;
+    public static void SetTapEventButton(int eventId) => Settings.Set(TapKey + DataUtils.Key(eventId), 1);
+}

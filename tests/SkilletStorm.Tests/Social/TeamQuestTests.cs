@@ -1,0 +1,131 @@
+using SkilletStorm;
+using Social.Guild;
+using StandInServer.Routes;
+
+namespace SkilletStorm.Tests.Social;
+
+/// <summary>What teams do together: their treasure and their league.</summary>
+public sealed class TeamQuestTests : IDisposable
+{
+    readonly ServerStage stage = new();
+
+    public void Dispose()
+    {
+        TeamTreasureManager.UnSubscribeAllEvents();
+        stage.Dispose();
+    }
+
+    static TeamTreasureContainer Treasure => TeamTreasureManager.ActiveEvent;
+
+    TeamQuest Quest => TeamQuest.At(stage.Now);
+
+    Team Mine => TeamBook.In(stage.Server).Of(DataLoginUtils.SyncUserId)!;
+
+    int MyScore => TeamQuest.PartOf(stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, Quest.Id).ScoreInTeam.GetValueOrDefault(Mine.Id);
+
+    /// <summary>A player in a team, shortly after a quest has begun.</summary>
+    void Start()
+    {
+        var account = stage.LogIn("Ada");
+        new Node("TopBar").Add<UITopbarManager>();
+        new Node("Socket").Add<GameSocketManager>();
+        stage.Now = Quest.To.AddHours(3);
+        DataManager.GetInstance().SetRestaurantLevels(1, 30);
+        stage.Server.Join(TeamBook.In(stage.Server).Teams.Values.First(team => team.Kind == Team.Open), account);
+        SocialManager.Instance.Start();
+        TeamTreasureManager.SubscribeAllEvents();
+        SocialManager.Instance.LoadTeamDatas(null, true);
+        stage.Until(() => Treasure.dataValidated, 10, "the treasure");
+    }
+
+    /// <summary>A level that counts, whatever the quest counts.</summary>
+    static void Win(int amount)
+    {
+        GuildQuestTracking.TrackCustomersServed(amount);
+        GuildQuestTracking.TrackStarWon(amount);
+        GuildQuestTracking.TrackWinLevelWithoutBurning(amount);
+        GuildQuestTracking.TrackServed(amount, amount);
+    }
+
+    [Fact]
+    public void What_the_player_does_reaches_the_treasure_once_and_opens_its_gifts()
+    {
+        Start();
+        Win(2);
+        stage.Until(() => MyScore == 2 && Treasure.CachedMyRankingData?.score == 2, 10, "counted");
+        stage.IsConnected = false;
+        Win(3);
+        stage.Advance(15);
+        Win(4);
+        stage.Advance(15);
+        Assert.Equal(2, MyScore);
+        stage.IsConnected = true;
+        stage.Until(() => MyScore == 9, 15, "counted later");
+        stage.Advance(30);
+        Assert.Equal(9, MyScore);
+
+        Assert.Null(Treasure.GetUnClaimMileStone());
+        Win(Treasure.HighestGoal);
+        stage.Until(() => Treasure.GetUnClaimMileStone() != null, 10, "a gift");
+        Win(5);
+        stage.Advance(5);
+        Assert.Equal(9 + Treasure.HighestGoal, MyScore);
+
+        // The last gift brings the one for the best member, and the treasure is over for the player.
+        var (id, gifts) = (Treasure.CachedCurrentActiveEvent!.id, Treasure.MileStones.Count);
+        for (var claimed = 0; claimed < gifts; claimed++) Assert.Equal(claimed + 1, Claim(id, claimed + 1));
+        Assert.Equal(gifts, Claim(id, 1));
+    }
+
+    int Claim(int id, int stage)
+    {
+        bool? answer = null;
+        GuildQuestAPI.SetClaimEvents(id, stage, GuildQuestReward.Team, isClaimed => answer = isClaimed);
+        this.stage.Until(() => answer != null, 5, "answered");
+        return TeamQuest.PartOf(this.stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, id).Claimed.Count;
+    }
+
+    [Fact]
+    public void After_the_end_the_team_moves_up_and_the_next_quest_begins()
+    {
+        Start();
+        var before = Quest.Id;
+        Win(Treasure.HighestGoal);
+        stage.Until(() => MyScore > 0, 10, "counted");
+        stage.Now = Quest.To.AddMinutes(1);
+        stage.Advance(1);
+        GuildQuestManager.ForceGetTeamQuestMeLeaderBoard(null);
+        stage.Until(() => GuildQuestManager.GetAvailableEvent()?.id == before + 1 && GuildQuestManager.listEventIdsReward.Count == 1, 10, "the next quest");
+        TeamTreasureManager.TryGetNewEventIfGetTeamDataSuccess();
+        stage.Until(() => Treasure.dataValidated, 10, "what is left of the old treasure");
+        Assert.Equal((before, true), (Treasure.CachedCurrentActiveEvent!.id, Treasure.CanShowMapBtn()));
+
+        GuildQuestServerConfig? ended = null;
+        GuildQuestAPI.GetEventInfo(before, 0, quest => ended = quest);
+        stage.Until(() => ended != null, 5, "known");
+        UIUtils.OpenSocial(new SocialTabData { tab = SOCIAL_TAB.GUILD_QUEST, data = ended });
+        stage.Until(() => TeamQuest.PartOf(stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, before).Claimed.Contains(0), 10, "paid");
+        Assert.Equal(1, Quest.LeagueOf(stage.Server, Mine));
+    }
+
+    [Fact]
+    public void The_best_three_go_up_and_the_last_three_down()
+    {
+        List<GuildQuestReward> rules =
+        [
+            new() { league_id = 2, rank_from = 1, rank_to = 3, up_rank = 1 }, new() { league_id = 2, rank_from = 4, rank_to = 7 },
+            new() { league_id = 2, rank_from = 8, rank_to = 10, up_rank = -1 }, new() { league_id = 6, rank_from = 1, rank_to = 3, up_rank = 1 },
+            new() { league_id = 0, rank_from = 8, rank_to = 10, up_rank = -1 }, new() { id = 1, goal = 5, type_reward = GuildQuestReward.Team, league_id = 2 },
+        ];
+        var teams = GuildQuestManager.OrderTeams([.. Enumerable.Range(1, 9).Select(id => new GuildQuestRankingData { team_id = id, score = id * 10, league_id = 2 })],
+            new() { score = 55, league_id = 2 });
+        Assert.Equal([9, 8, 7, 6, 0, 5, 4, 3, 2, 1], teams.Select(place => place.team_id));
+        var rows = GuildQuestManager.CreateListRankingItem(teams, rules);
+        Assert.Equal([0, 4, 9], Enumerable.Range(0, rows.Count).Where(row => rows[row].isFirst));
+        Assert.Equal([1, 1, 1, 0, 0, 0, 0, -1, -1, -1], rows.Where(row => !row.isFirst).Select(row => row.move));
+
+        foreach (var (league, rank, score, change, next) in new[] { (6, 2, 9, GuildQuestRankChange.Up, 6), (0, 9, 9, GuildQuestRankChange.Down, 0), (2, 1, 0, GuildQuestRankChange.Remain, 2) })
+            Assert.Equal((change, next), GuildQuestManager.CheckRankChange(new() { league_id = league, rank = rank, score = score }, rules));
+        Assert.Null(GuildQuestManager.CheckRankChange(new() { league_id = 2, rank = 11 }, rules));
+    }
+}

@@ -78,6 +78,7 @@ public sealed class EventPopupBtnController : Component
             case EVENT_BUTTON_ACTION.CLAIM_REWARD when ValueOf("reward") != "": Claim(); break;
             case EVENT_BUTTON_ACTION.CALL_API: Tell(ValueOf("callback_data") is { Length: > 0 } answer ? answer : "{}"); controller.OnClickBtnClose(); break;
             case EVENT_BUTTON_ACTION.OPEN_POPUP when PopupManager.HasTemplate(ValueOf("open_popup_name")): OpenPopup(ValueOf("open_popup_name")); break;
+            case EVENT_BUTTON_ACTION.OPEN_EVENT_CT when Data.ParseEventPopupCfg() is { } config: OpenTournament(config.event_ct_id); break;
             case EVENT_BUTTON_ACTION.SURVEY: FinishSurvey(); break;
             default: Leave(); break;
         }
@@ -96,6 +97,17 @@ public sealed class EventPopupBtnController : Component
         controller.OnHideBack(false);
         StoreController.openFromEventPopup = true;
         UIUtils.OpenStoreTab(Gameplay.GameplayManager.CurrentRestaurant, tab);
+    }
+
+    void OpenTournament(int tournament)
+    {
+        if (EventCT.EventCTController.Instance is not { } buttons || !buttons.Has(tournament))
+        {
+            Leave();
+            return;
+        }
+        controller.OnHideBack(false);
+        buttons.CheckAutoShowPopupEvent(tournament, null, () => MapController.Instance?.CanAutoPopLists());
     }
 
     void OpenPopup(string name)

@@ -36,16 +36,23 @@ public sealed class BtnEventCT : Component
     void OnClickBtnEvent()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (!APIManager.IsUnlockEventCT())
-            UIUtils.ShowMsgUnlockEvent(APIManager.Gate, "Event/ev_ct_event_name", box => box?.imgIcon.Sprite = icon.Sprite);
-        else if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
-        else Open(null);
+        Open(null);
     }
 
     /// <summary>The first time the tournament is introduced.</summary>
     /// <param name="next">When the player has closed all that opens.</param>
     public void Open(Action? next)
     {
+        if (!APIManager.IsUnlockEventCT())
+        {
+            UIUtils.ShowMsgUnlockEvent(APIManager.Gate, "Event/ev_ct_event_name", box => box?.imgIcon.Sprite = icon.Sprite);
+            return;
+        }
+        if (!GameUtils.HasInternet())
+        {
+            UIUtils.NoInternetNotice(next);
+            return;
+        }
         APIManager.currentEventId = event_id;
         redDot.Active = false;
         if (APIManager.HasKeyShowEventIntro(event_id))

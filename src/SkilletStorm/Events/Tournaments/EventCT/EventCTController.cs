@@ -50,11 +50,15 @@ public sealed class EventCTController : Singleton<EventCTController>
         }
     }
 
+    public bool Has(int event_id) => Find(event_id) != null;
+
+    BtnEventCT? Find(int event_id) => listBtnEvent.Find(button => button.Node.Active && button.event_id == event_id);
+
     /// <summary>Opens a tournament as its button does.</summary>
     /// <param name="onShow">Whether there is one.</param>
     public void CheckAutoShowPopupEvent(int event_id, Action<bool>? onShow, Action? onHideCallBack)
     {
-        var button = listBtnEvent.Find(button => button.Node.Active && button.event_id == event_id);
+        var button = Find(event_id);
         onShow?.Invoke(button != null);
         if (button != null) button.Open(onHideCallBack);
         else onHideCallBack?.Invoke();

@@ -121,6 +121,7 @@ public static partial class EventManager
                 (data.is_join, data.reward_group) = (true, rewardGroup);
                 SetShowRedDot(data.id);
                 GameAnalyticManager.TrackEvent("Kr_Join", new() { ["des"] = data.id, ["event_id"] = data.id });
+                GameAnalyticManager.TrackJoinedEvent(JoinedEventType.RirarerEdedu, data.id);
             }
             else UIUtils.UnexpectErrorNotice();
             onFinish(isJoined);

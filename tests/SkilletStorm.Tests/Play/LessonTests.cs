@@ -7,6 +7,9 @@ public sealed class LessonTests
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
     public void Who_does_as_the_chef_says_gets_through_every_lesson_and_wins(int restaurant)
     {
         List<string> stuck = [];

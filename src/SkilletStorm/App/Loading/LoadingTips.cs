@@ -4,7 +4,7 @@ namespace SkilletStorm;
 static class LoadingTips
 {
     const string Term = "LoadingTip/tip_";
-    static readonly int[] all = [1, 2, 4, 5, 6, 7, 8, 9, 12, 13, 14, 15, 16, 17, 18, 19, 20, 23, 24, 26, 27, 28, 29, 30, 31, 36, 37, 38, 40, 41, 42, 43];
+    static readonly int[] all = [1, 2, 4, 5, 6, 7, 8, 9, 12, 13, 14, 15, 16, 17, 18, 19, 20, 23, 24, 26, 27, 28, 29, 30, 31, 36, 37, 38, 40, 41, 42, 43, 44, 45, 46];
     static readonly int[] first = [31, 32, 33, 34, 35];
     static readonly int[] withFirst = [.. all, 32, 33, 34, 35];
 

@@ -62,6 +62,9 @@ public sealed class FileShelf
     /// <summary>Any other file, such as "pictures/chef.png", which lies under "files/".</summary>
     public void Add(string name, byte[] content) => bytes[name] = content;
 
+    /// <summary>Those that can be downloaded.</summary>
+    public IReadOnlyCollection<int> Restaurants => restaurants.Keys;
+
     /// <summary>Whatever a game may have been built without.</summary>
     public void AddRestaurants(string packed)
     {

@@ -22,7 +22,7 @@ public static partial class ScreenPreview
         AddTeams();
         AddTeamEvents();
         AddTournaments();
-        AddLongNights();
+        AddContests();
         if (ShowOverLevel(name) || ShowOverMap(name)) return;
         if (name.StartsWith(Level, StringComparison.Ordinal))
         {

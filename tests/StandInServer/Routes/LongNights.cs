@@ -3,15 +3,14 @@ using System.Globalization;
 namespace StandInServer.Routes;
 
 /// <summary>
-/// The endless event: from Monday to Sunday, in three restaurants. Each has a board for the best night, one for all nights together, and one for
-/// teams. What a player has won comes as a letter, and as trophies on the player's card.
+/// The endless event: from Monday to Sunday, in the first two restaurants and one of the others. Each has a board for the best night, one for all
+/// nights together, and one for teams. What a player has won comes as a letter, and as trophies on the player's card.
 /// </summary>
 public sealed class LongNights : IRoutes
 {
     const int Best = 0, Team = 2, Runs = 1, Ended = 2, NotFound = 404, Week = 7, Players = 90, Page = 30, Gift = 1, DaysToTake = 14, KeptWeeks = 4;
 
     static readonly DateTime first = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc); // a Monday
-    static readonly int[] restaurants = [1, 2, 3];
 
     static readonly (int From, int To, int Trophy, string Gift)[] brackets =
     [
@@ -52,7 +51,7 @@ public sealed class LongNights : IRoutes
     public void Map(Router router)
     {
         router.Post("event-vxk/event_get_event_this_week", call => Reply.Ok(Event(call, Shown(call))));
-        router.Post("event-vxk/event_rank_get_me", call => Reply.Ok(restaurants.ToDictionary(id => $"{id}", id => Json.Write(Standing(call, call.Int("event_id"), id)))));
+        router.Post("event-vxk/event_rank_get_me", call => Reply.Ok(Restaurants(call, call.Int("event_id")).ToDictionary(id => $"{id}", id => Json.Write(Standing(call, call.Int("event_id"), id)))));
         router.Post("event-vxk/event_get_reward", _ => Reply.Ok(brackets.Select(bracket => new
         {
             rank_from = bracket.From, rank_to = bracket.To, trophy_type = bracket.Trophy, reward_gift = bracket.Gift,
@@ -80,6 +79,12 @@ public sealed class LongNights : IRoutes
     static int Current(DateTime now) => (int)((now - first).TotalDays / Week) + 1;
     static DateTime End(int id) => first.AddDays(id * Week);
 
+    static int[] Restaurants(Call call, int id)
+    {
+        var others = call.Server.Files.Restaurants.Where(restaurant => restaurant > 2).ToList();
+        return [1, 2, others.Count > 0 ? others[id % others.Count] : 3];
+    }
+
     /// <summary>Whoever cooked last week sees first how it ended.</summary>
     static int Shown(Call call)
     {
@@ -91,6 +96,7 @@ public sealed class LongNights : IRoutes
 
     static object Event(Call call, int id)
     {
+        var restaurants = Restaurants(call, id);
         var leaders = restaurants.Select(restaurant => Places(call, id, restaurant, Best) is [var best, ..] && call.Server.Accounts.Find(best.user_id) is { } player
             ? Json.Write(new { best.rank, best.score, user_id = $"{player.Id}", fullname = player.Name, avatar_id = $"{player.AvatarId}", avatar_url = player.AvatarUrl }) : "").ToList();
         return new
@@ -104,7 +110,7 @@ public sealed class LongNights : IRoutes
 
     static bool Take(Call call, Score score)
     {
-        if (score.event_id != Current(call.Now) || !restaurants.Contains(score.rest_id) || score.score < 0) return false;
+        if (score.event_id != Current(call.Now) || !Restaurants(call, score.event_id).Contains(score.rest_id) || score.score < 0) return false;
         var weeks = Own(call).Weeks;
         if (!weeks.TryGetValue(score.event_id, out var week)) weeks[score.event_id] = week = [];
         if (!week.TryGetValue(score.rest_id, out var takings)) week[score.rest_id] = takings = new();

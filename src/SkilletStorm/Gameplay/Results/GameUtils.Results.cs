@@ -120,8 +120,7 @@ public static partial class GameUtils
         if (isReplay)
         {
             var hardness = GameplayDataManager.Instance.CurrentGameplayDataRow?.hardLvl ?? 0;
-            EventChampion.EventManager.AddScore(RirarerEdedu.EVENT_TYPE.GOLDEN_KNIFE, EventChampion.EventManager.CalculateAddScore(hardness),
-                GameplayManager.CurrentRestaurant);
+            EventChampion.EventManager.AddScore(RirarerEdedu.EVENT_TYPE.GOLDEN_KNIFE, EventChampion.EventManager.CalculateAddScore(hardness));
         }
         if (isGolden)
         {

@@ -137,7 +137,7 @@ public sealed partial class WorldMapUIController
     public void ScrollToBtnIAPSale() => ScrollTo(btnIapSale);
     public void ScrollToBtnSpeicalOffer() => ScrollTo(specialOfferButton);
     public void ScrollToButtonGemPack() => ScrollTo(gemPackBtn);
-    public void ScrollToButtonChampionEvent() => ScrollToButton(eventChampionController?.button);
+    public void ScrollToButtonChampionEvent() => ScrollToButton(eventChampionController?.ButtonChampion.Button);
     public void ScrollToButtonRace1vs1Event() => ScrollToButton(eventRaceController?.button);
     public void ScrollToButtonTsmEvent() => ScrollToButton(m_TSMEventBtn?.button);
     public void ScrollToAnHourEventButton() => ScrollToButton(event1HourBtn?.m_Button);

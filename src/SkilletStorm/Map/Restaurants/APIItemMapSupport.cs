@@ -63,7 +63,8 @@ public static partial class APIItemMapSupport
 
     public static int GetLastRestaurant() => ListIdMap[^1];
 
-    public static int GetMaxRestID() => GetLastRestaurant();
+    /// <summary>The last restaurant that there is a kitchen for.</summary>
+    public static int GetMaxRestID() => Math.Max(ListIdMap.FindLast(restaurant => !IsStillToCome(restaurant)), GetFirstRestTaurant());
 
     /// <summary>The restaurant that opens after this one; -1 after the last.</summary>
     public static int GetRestUnlockByIdRest(int idRest) => IsValidRestID(idRest) ? GetIdRestaurantByIndex(GetIndexResById(idRest)) : -1;

@@ -1,41 +1,131 @@
+using KD.Event.Common;
 using RirarerEdedu;
 
 namespace EventChampion;
 
-/// <summary>The tournament of players who finished every restaurant. None runs.</summary>
+/// <summary>The tournament of players who finished every restaurant. Their levels after the last one count, the harder the more.</summary>
 public static partial class EventManager
 {
-    /// <summary>Asks the server for it, then goes on.</summary>
-    public static void FetchEvent(Action? callback = null) => callback?.Invoke();
+    const string IntroShown = "ev_champion_intro_", Tapped = "ev_champion_click_";
+
+    /// <summary>What runs; nothing before the server was asked.</summary>
+    public static ChampionEvent? champion { get; private set; }
+
+    static List<EventRewardConfig>? listModelReward;
+
+    /// <summary>Tournaments that ended and have a reward for the player.</summary>
+    static List<int>? listRewardEventID;
+
+    static int asked;
+
+    static EventManager() => StageHost.Stopped += () =>
+    {
+        ResetAll();
+        listModelReward = null;
+    };
+
+    public static bool IsUnLock() => GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlockEventChampion);
+
+    /// <summary>The player's levels count.</summary>
+    static bool CanScore() => IsUnLock() && champion?.IsValidate() == true && champion.IsCompletedMaxRestID();
+
+    /// <summary>
+    /// Whoever cooks in the last restaurant sees what comes after it. The button stays for a while after the end, until the reward has come.
+    /// </summary>
+    public static bool CanShowBtnFake() => IsUnLock() && champion?.eventData.GetTimeRemainFake() > 0 && champion.IsUnLockMaxRestID();
+
+    /// <summary>Asks the server for the tournament. Whoever goes on after the last restaurant takes part by himself.</summary>
+    public static void FetchEvent()
+    {
+        if (!DataLoginUtils.IsLoginedServer()) return;
+        if (IsUnLock()) GetRewardEvents(null);
+        var mine = ++asked;
+        APIService.GetEvent(found =>
+        {
+            if (mine != asked || found == null || found.count_by_enum > EVENT_TYPE.GOLDEN_KNIFE) return;
+            APIService.GetJoinEvent(found.id, joined =>
+            {
+                if (mine != asked || joined == null) return;
+                (found.is_join, found.max_rest_id) = (joined.is_join_event == 1, joined.max_rest_id);
+                if (found.is_join || APILevelSupport.GetRestaurantUnlockEndlessMode() == 0) Keep(found);
+                else Join(found, isJoined =>
+                {
+                    if (mine == asked && isJoined) Keep(found);
+                });
+            });
+        });
+    }
+
+    static void Keep(EventData found)
+    {
+        champion = new(found);
+        EventChampionListener.RaiseOnUpdateBtn();
+        if (!found.is_join) return;
+        champion.Reload();
+        EventScoreCache.TryPushScoreIfNeedSchedule(true);
+    }
+
+    /// <param name="onFinish">Whether it worked.</param>
+    public static void Join(EventData data, Action<bool> onFinish) => APIService.SetJoinEvent(data.id, isJoined =>
+    {
+        if (isJoined)
+        {
+            data.is_join = true;
+            GameAnalyticManager.TrackJoinedEvent(JoinedEventType.EventChampion, data.id);
+        }
+        onFinish(isJoined);
+    });
 
     public static void FetchEventAndRewardEventIfNeed()
     {
+        if (champion?.IsValidate() != true) FetchEvent();
+        else if (IsUnLock()) GetRewardEvents(null);
     }
 
+    /// <summary>Another player has other places. The rewards are the same for all.</summary>
     public static void ResetAll()
     {
+        asked++;
+        (champion, listRewardEventID, lastAddScore) = (null, null, 0);
+        EventChampionListener.RaiseOnUpdateBtn();
     }
 
-    /// <summary>What a replay is worth.</summary>
-    public static int CalculateAddScore(int hardLvl) => hardLvl + 1;
-
-    public static void AddScore(EVENT_TYPE type, int score, int restaurant)
+    public static void GetRewardConfig(Action<List<EventRewardConfig>?> onLoaded)
     {
+        if (listModelReward != null) onLoaded(listModelReward);
+        else APIService.GetEventRewardConfig(found => onLoaded(listModelReward = found));
     }
 
-    /// <summary>Adds what the player would lose with the level.</summary>
-    public static void GetDontGiveUpData(DontGiveUpController.DontGiveUpData dontGiveUpData)
+    /// <summary>Looks whether a tournament that has just ended pays something, and what follows it.</summary>
+    public static void CheckReward(Action onLoaded)
     {
+        FetchEventAndRewardEventIfNeed();
+        GetRewardEvents(onLoaded);
     }
 
-    // Steps of the map's chain of popups.
-    public static Action CanAutoPlayAnimCollect(Action? next) => () => next?.Invoke();
-
-    public static Action CanAutoPopupRewardEvent(Action? next, Action? otherwise = null) => () =>
+    static void GetRewardEvents(Action? onLoaded)
     {
-        next?.Invoke();
-        otherwise?.Invoke();
-    };
+        if (listRewardEventID is { Count: > 0 }) onLoaded?.Invoke();
+        else APIService.GetRewardEvent(ended =>
+        {
+            listRewardEventID = ended ?? listRewardEventID;
+            onLoaded?.Invoke();
+        });
+    }
 
-    public static Action CanAutoShowPopupPlayEventChampion(Action? next) => () => next?.Invoke();
+    /// <summary>The player has not looked at this tournament yet.</summary>
+    public static bool IsShowRedDotBtn(int eventID) => Settings.GetInt(Tapped + DataUtils.Key(eventID)) == 0;
+
+    public static void SetShowRedDot(int eventID) => Settings.Set(Tapped + DataUtils.Key(eventID), 1);
+
+    public static void ShowHelp(UIHelpInfor help)
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        help.SetUpText1("Event/ev_champion_tournament_help_text1");
+        help.SetUpText2("Event/ev_champion_tournament_help_text2");
+        help.SetUpText3("Event/ev_champion_tournament_help_text3");
+        help.SetUpSprite(Content.Get<Sprite>("ui/kitchen"), Content.Get<Sprite>("iconEvent/crown"));
+        help.SetupSprite3(Content.Get<Sprite>("rirarerEdedu/box3"));
+        help.Show();
+    }
 }

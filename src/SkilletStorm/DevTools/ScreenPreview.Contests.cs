@@ -2,7 +2,7 @@ using EventCT;
 
 namespace SkilletStorm;
 
-// The weekly endless event in its middle.
+// The weekly endless event and the champions' tournament in their middle.
 public static partial class ScreenPreview
 {
     static readonly ModelRewardEvent[] nightGifts =
@@ -13,7 +13,7 @@ public static partial class ScreenPreview
         new() { rank_from = 11, rank_to = 99999, reward_gift = """[{"type":0,"quantity":300}]""" },
     ];
 
-    static void AddLongNights()
+    static void AddContests()
     {
         const string Event = "Prefabs/UI/Event/";
         Openers["UIEvent"] = () =>
@@ -32,14 +32,24 @@ public static partial class ScreenPreview
             {
                 MakeNights();
                 UIEventLeaderBoard.Open(board, 1);
-                if (board == WeeklyBoard.Best) Tween.Delay(0.3f, () => Scenes.First<RankingList>()!.Show(Enumerable.Range(1, 30).Select(place => new ItemRanking
-                {
-                    rank = place, userId = place, score = 2400 - place * 70, reward_gift_list = ItemRanking.ParseRewards(nightGifts[0].reward_gift),
-                    gift = Content.Get<Sprite>($"rirarerEdedu/box{Math.Clamp(4 - place, 1, 3)}"),
-                }))).InRealTime();
+                if (board == WeeklyBoard.Best) FillBoard(70);
+            };
+        foreach (var (name, open) in new (string, Action<EventChampion.ChampionEvent>)[]
+            { ("UILeaderChampion", champion => EventChampion.UILeaderChampion.Open(champion)), ("UIIntroChampion", champion => EventChampion.UIIntroChampion.Open(champion)) })
+            Openers[name] = () =>
+            {
+                MakeNights();
+                open(new(new() { id = 1, count_by = 3, time_to = APIEventManager.eventModel!.time_to }));
+                if (name == "UILeaderChampion") FillBoard(2);
             };
         Openers["UIRewardEvent"] = () => UIRewardEvent.Open([.. nightGifts], WeeklyBoard.Best, 1, 7);
     }
+
+    static void FillBoard(int step) => Tween.Delay(0.3f, () => Scenes.First<RankingList>()!.Show(Enumerable.Range(1, 30).Select(place => new ItemRanking
+    {
+        rank = place, userId = place, score = (34 - place) * step, reward_gift_list = ItemRanking.ParseRewards(nightGifts[0].reward_gift),
+        gift = Content.Get<Sprite>($"rirarerEdedu/box{Math.Clamp(4 - place, 1, 3)}"),
+    }))).InRealTime();
 
     static void MakeNights()
     {

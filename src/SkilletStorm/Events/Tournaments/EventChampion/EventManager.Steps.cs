@@ -1,0 +1,60 @@
+namespace EventChampion;
+
+// Steps of the map's chain of popups.
+public static partial class EventManager
+{
+    /// <summary>What the last level brought flies into the button, which then shows the new place.</summary>
+    public static Action CanAutoPlayAnimCollect(Action? next) => () =>
+    {
+        var score = lastAddScore;
+        lastAddScore = 0;
+        if (score < 1 || WorldMapUIController.Instance is not { } map || map.GetEventChampionController()?.ButtonChampion is not { Node.Active: true } button)
+        {
+            next?.Invoke();
+            return;
+        }
+        button.HoldRank();
+        map.ShowCanvas(null);
+        map.ScrollToButtonChampionEvent();
+        RirarerEdedu.EventManager.LoadIconEvent(RirarerEdedu.EVENT_TYPE.GOLDEN_KNIFE, "", sprite => KRFlyItem.Fly(sprite, button.Node, () =>
+        {
+            if (button.IsAlive()) button.OnScoreArrived();
+            next?.Invoke();
+        }, score));
+    };
+
+    /// <summary>A tournament that ended shows its places, and the player gets what his own pays.</summary>
+    public static Action CanAutoPopupRewardEvent(Action? next, Action? dontHaveRewardAction = null) => () =>
+    {
+        if (!IsUnLock() || !GameUtils.HasInternet() || listRewardEventID is not [var ended, ..])
+        {
+            GoOn();
+            return;
+        }
+        // Should it not work, the server names the tournament again the next time.
+        listRewardEventID.RemoveAt(0);
+        APIService.GetEventInfoByEventID(ended, data =>
+        {
+            if (data != null) UILeaderChampion.Open(new(data), board => board.ClaimReward(), next);
+            else GoOn();
+        });
+
+        void GoOn()
+        {
+            next?.Invoke();
+            dontHaveRewardAction?.Invoke();
+        }
+    };
+
+    /// <summary>Tells a new champion what he can win, once in each tournament.</summary>
+    public static Action CanAutoShowPopupPlayEventChampion(Action? next) => () =>
+    {
+        if (!CanScore() || Settings.GetInt(IntroShown + DataUtils.Key(champion!.eventID)) == 1)
+        {
+            next?.Invoke();
+            return;
+        }
+        Settings.Set(IntroShown + DataUtils.Key(champion.eventID), 1);
+        UIIntroChampion.Open(champion, next);
+    };
+}

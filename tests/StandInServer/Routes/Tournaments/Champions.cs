@@ -1,0 +1,92 @@
+namespace StandInServer.Routes;
+
+/// <summary>
+/// The champions' tournament: a new one each evening. Whoever takes part has finished the last restaurant; one that opens during the tournament
+/// does not throw him out.
+/// </summary>
+public sealed class Champions : IRoutes
+{
+    const int Kind = 3, TheLast = -1, Players = 25, Kept = 14, NotFound = 404, Step = 2;
+    const double PerDay = 26;
+
+    static readonly DateTime first = new(2024, 1, 1, 19, 0, 0, DateTimeKind.Utc);
+
+    public sealed class Joined
+    {
+        public Dictionary<int, Entry> Tournaments { get; set; } = [];
+    }
+
+    public sealed class Entry
+    {
+        public int Restaurant { get; set; }
+        public int Score { get; set; }
+        public DateTime Since { get; set; }
+        public bool IsClaimed { get; set; }
+    }
+
+    public sealed record Score(int event_id, int score);
+
+    public void Map(Router router)
+    {
+        router.Post("champion-tournament/event_get_current", call => Reply.Ok(new[] { Event(Current(call.Now)) }));
+        router.Post("champion-tournament/event_get_config_by_event_id", call => Reply.Ok(Event(call.Int("event_id"))));
+        router.Post("champion-tournament/user_get_join", call =>
+        {
+            var entry = Find(call);
+            return Reply.Ok(new { is_join_event = entry == null ? 0 : 1, max_rest_id = entry?.Restaurant ?? TheLast });
+        });
+        router.Post("champion-tournament/user_join_event", Join);
+        router.Post("champion-tournament/event_get_leaderboard", call => Reply.Ok(Places(call)));
+        router.Post("champion-tournament/event_get_leaderboard_me", call => Reply.Ok(Places(call).Find(place => place.user_id == call.Account.Id)));
+        router.Post("champion-tournament/event_add_multi", call =>
+        {
+            foreach (var score in call.Read<List<Score>>("list_score"))
+                if (score.score > 0 && All(call).GetValueOrDefault(score.event_id) is { } entry && End(score.event_id) > call.Now)
+                    (entry.Score, entry.Since) = (entry.Score + score.score, call.Now);
+            return Reply.Ok();
+        });
+        router.Post("champion-tournament/event_get_reward_config", _ => Reply.Ok(Rewards().ToList()));
+        router.Post("champion-tournament/event_get_reward_events", call => Reply.Ok(
+            (from entry in All(call) where !entry.Value.IsClaimed && entry.Value.Score > 0 && End(entry.Key) <= call.Now orderby entry.Key select entry.Key).ToList()));
+        router.Post("champion-tournament/event_claim_reward_event", call =>
+        {
+            if (Find(call) is not { IsClaimed: false } entry || End(call.Int("event_id")) > call.Now) return Reply.Refuse(409);
+            entry.IsClaimed = true;
+            return Reply.Ok();
+        });
+    }
+
+    static Dictionary<int, Entry> All(Call call) => call.Account.State<Joined>().Tournaments;
+    static Entry? Find(Call call) => All(call).GetValueOrDefault(call.Int("event_id"));
+
+    static Reply Join(Call call)
+    {
+        var id = call.Int("event_id");
+        if (id != Current(call.Now)) return Reply.Refuse(NotFound);
+        var all = All(call);
+        all.TryAdd(id, new() { Since = call.Now, Restaurant = call.Int("max_rest_id", TheLast) });
+        foreach (var old in all.Keys.Order().SkipLast(Kept).ToList()) all.Remove(old);
+        return Reply.Ok();
+    }
+
+    static int Current(DateTime now) => (int)Math.Floor((now - first).TotalDays) + 1;
+    static DateTime End(int id) => first.AddDays(id);
+
+    static object Event(int id) => new { id, count_by = Kind, time_to = SavedGame.Time(End(id)), max_rest_id = TheLast };
+
+    static List<Place> Places(Call call)
+    {
+        var (id, entry) = (call.Int("event_id"), Find(call) ?? new() { Since = call.Now });
+        return new Contest($"champions {id}", End(id - 1), End(id), Players, PerDay, Step) { IsForAll = true }.Places(call.Now, call.Account, entry.Score, entry.Since);
+    }
+
+    static IEnumerable<object> Rewards() =>
+        from band in new (int From, int To, int Look, string Gift)[]
+        {
+            (1, 1, 5, """[{"type":1,"quantity":30},{"type":8,"quantity":7200},{"type":17,"quantity":2}]"""),
+            (2, 2, 2, """[{"type":1,"quantity":20},{"type":8,"quantity":3600},{"type":17,"quantity":1}]"""),
+            (3, 3, 1, """[{"type":1,"quantity":12},{"type":8,"quantity":1800}]"""),
+            (4, 10, 0, """[{"type":1,"quantity":6},{"type":0,"quantity":400}]"""),
+        }
+        select new { id = band.From, reward_gift = band.Gift, rank_from = band.From, rank_to = band.To, gift_id = band.Look, event_type = Kind };
+}

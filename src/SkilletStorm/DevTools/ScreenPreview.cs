@@ -21,6 +21,7 @@ public static partial class ScreenPreview
         AddAccounts();
         AddTeams();
         AddTeamEvents();
+        AddFriends();
         AddTournaments();
         AddContests();
         if (ShowOverLevel(name) || ShowOverMap(name)) return;

@@ -24,5 +24,25 @@ public sealed class LevelBoardTests
         Assert.Equal(LevelLeaderBoardItem.NoScore, board.memberDatas.Single(member => member.id == DataLoginUtils.SyncUserId).score);
     }
 
+    [Fact]
+    public void A_won_level_has_the_players_coins_once_on_each_board()
+    {
+        using var stage = new ServerStage();
+        stage.LogIn();
+        GameplayManager.CurrentRestaurant = 1;
+        var board = Content.Get<Node>("Prefabs/UI/Map/Parts/LevelBoard")!.Copy(PopupManager.Instance.uiCanvas!.Node).Get<LevelLeaderBoardCtrl>()!;
+        foreach (var (isWin, score) in new[] { (true, 60), (true, 90), (false, 5000), (true, 10) })
+            stage.Post<APIResultBase>(new APIUserWinLoseGame(1, GameAnalyticManager.GetLevelFormat(1, 1, 3), isWin, score));
+        board.Init(3, 1, new() { isFinish = Likes(), winScore = 1 });
+        foreach (var tab in new[] { LeaderBoardTab.FRIEND, LeaderBoardTab.GLOBAL })
+        {
+            board.OpenTab(tab);
+            stage.Until(() => board.memberDatas.Count > 0, 60);
+            var me = board.memberDatas.Single(member => member.id == DataLoginUtils.SyncUserId);
+            Assert.Equal(90, me.score);
+            Assert.InRange(me.rank, 2, 601);
+        }
+    }
+
     static int Likes() => Enumerable.Range(0, 64).First(GameUtils.IsLevelLike);
 }

@@ -5,7 +5,7 @@ sealed class Reports : IRoutes
 {
     public void Map(Router router)
     {
-        foreach (var path in (string[])["user/user_winlose_game", "user/user_last_level", "user/user_quit_game", "user/user_potential"])
+        foreach (var path in (string[])["user/user_last_level", "user/user_quit_game", "user/user_potential"])
             router.Post(path, _ => Reply.Ok());
         router.PostOpen("zazizod-odid/country", _ => Reply.Plain(new { status = "success", country = "United States", countryCode = "US", city = "" }));
         // Nobody is a tester here.

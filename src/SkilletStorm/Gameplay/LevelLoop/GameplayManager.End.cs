@@ -42,7 +42,7 @@ public sealed partial class GameplayManager
         else if (WorldTourManager.isPlaying) template = Templates + (isWin ? "UIGameWinWorldTour" : "UIGameLoseWorldTour");
         else
         {
-            APIHandler.SendPost(new APIUserWinLoseGame(CurrentRestaurant, GameAnalyticManager.GetPlayedLevelFormat(), isWin));
+            APIHandler.SendPost(new APIUserWinLoseGame(CurrentRestaurant, GameAnalyticManager.GetPlayedLevelFormat(), isWin, Coin));
             template = Templates + (isWin ? "UIGameWin" : "UIGameLose");
         }
         PopupManager.Instance.OpenPopupWindows(template, onHideCallBack: onClose);

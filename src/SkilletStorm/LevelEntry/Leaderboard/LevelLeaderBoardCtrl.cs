@@ -2,7 +2,17 @@ using Gameplay;
 
 namespace SkilletStorm;
 
-/// <summary>How friends did in a level, beside its goal. The chef is always among them: his score is what the level asks for.</summary>
+public enum LeaderBoardTab
+{
+    GLOBAL = 0,
+    TEAM = 1,
+    FRIEND = 2,
+}
+
+/// <summary>
+/// How friends, the team and the world did in a level, beside its goal and after it. The chef is always among the friends: his score is what
+/// the level asks for.
+/// </summary>
 public sealed class LevelLeaderBoardCtrl : Component
 {
     public const int Chef = -1;
@@ -10,11 +20,18 @@ public sealed class LevelLeaderBoardCtrl : Component
     const int PointsOfOtherGoals = 50;
 
     [FromTemplate] Node loadIndicator = null!;
+    [FromTemplate] Label txtLeaderBoard = null!;
     [FromTemplate] Button btnInvite = null!;
+    [FromTemplate] UILeaderBoardButton btnFriend = null!, btnTeam = null!, btnGlobal = null!;
     [FromTemplate] LevelLeaderBoardItem leaderBoardMe = null!;
     [FromTemplate] ListView scrollView = null!;
 
-    int asked;
+    /// <summary>Each one is asked for once.</summary>
+    readonly Dictionary<LeaderBoardTab, List<MemberData>> boards = [];
+
+    (int Restaurant, int Tier, int Level) level;
+    GameplayDataRow row = new();
+    LeaderBoardTab currentTab;
 
     /// <summary>The best first.</summary>
     public List<MemberData> memberDatas { get; private set; } = [];
@@ -26,12 +43,15 @@ public sealed class LevelLeaderBoardCtrl : Component
     protected override void OnCreated()
     {
         btnInvite.Clicked.Add(OnClickBtnInvite);
+        btnFriend.Tapped = () => OpenTab(LeaderBoardTab.FRIEND);
+        btnTeam.Tapped = () => OpenTab(LeaderBoardTab.TEAM);
+        btnGlobal.Tapped = () => OpenTab(LeaderBoardTab.GLOBAL);
         scrollView.Setup(0, ShowRow);
     }
 
     protected override void OnEnabled()
     {
-        btnInvite.Node.Active = InviteManager.IsEnable() && PopupManager.HasTemplate(Invite);
+        btnTeam.Node.Active = SocialManager.Instance.IsJoinTeam();
         NotificationCenter.DefaultCenter.AddObserver(this, NotificationCenterEvent.MEMBER_DATA_LOAD, UpdateScrollView);
     }
 
@@ -44,35 +64,79 @@ public sealed class LevelLeaderBoardCtrl : Component
         else PopupManager.Instance.OpenPopupWindows(Invite);
     }
 
-    /// <summary>Fills the board for a level of the restaurant that the map shows.</summary>
+    /// <summary>Fills the board for a level of the restaurant that is open.</summary>
     public void Init(int levelId, int lvlStage, GameplayDataRow gamePlayData)
     {
-        var mine = ++asked;
-        if (!GameUtils.HasInternet())
-        {
-            Show([], gamePlayData);
-            return;
-        }
-        loadIndicator.Active = true;
-        APIHandler.SendPost(new APIHighScoreGetFriend(GameplayManager.CurrentRestaurant, lvlStage, levelId),
-            answer => Take(answer is APIHighScoreGetFriendResult scores && scores.IsSucessRequest() ? scores.datas : null), (_, _) => Take(null));
+        (level, row) = ((GameplayManager.CurrentRestaurant, lvlStage, levelId), gamePlayData);
+        boards.Clear();
+        OpenTab(LeaderBoardTab.FRIEND);
+    }
 
-        void Take(List<MemberData>? friends)
+    public void OpenTab(LeaderBoardTab tab)
+    {
+        currentTab = tab;
+        btnFriend.SetActive(tab == LeaderBoardTab.FRIEND);
+        btnTeam.SetActive(tab == LeaderBoardTab.TEAM);
+        btnGlobal.SetActive(tab == LeaderBoardTab.GLOBAL);
+        btnInvite.Node.Active = tab == LeaderBoardTab.FRIEND && InviteManager.IsEnable() && PopupManager.HasTemplate(Invite);
+        txtLeaderBoard.SetTextI18n(tab switch
         {
-            if (mine == asked && this.IsAlive()) Show(friends ?? [], gamePlayData);
+            LeaderBoardTab.FRIEND => "GamePlay/high_score_friend", LeaderBoardTab.TEAM => "GamePlay/high_score_team", _ => "GamePlay/high_score_global",
+        });
+        loadIndicator.Active = false;
+        if (boards.TryGetValue(tab, out var known)) Show(known);
+        else if (GameUtils.HasInternet()) Fetch(tab);
+        else Show(Complete([], tab));
+    }
+
+    void Fetch(LeaderBoardTab tab)
+    {
+        var about = level;
+        Show([]);
+        loadIndicator.Active = true;
+        APIHandler.SendPost(tab switch
+        {
+            LeaderBoardTab.FRIEND => new APIHighScoreGetFriend(level.Restaurant, level.Tier, level.Level),
+            LeaderBoardTab.TEAM => new APIHighScoreGetTeam(level.Restaurant, level.Tier, level.Level),
+            _ => new APIHighScoreGlobal(level.Restaurant, level.Tier, level.Level),
+        }, answer => Take(!answer.IsSucessRequest() ? null : answer switch
+        {
+            APIHighScoreGetFriendResult friends => friends.datas,
+            APIHighScoreGetTeamResult team => team.listMember,
+            APIHighScoreGlobalResult world => [.. world.globalRank ?? [], .. world.myRank is { } me && world.globalRank?.Exists(IsMe) != true ? [me] : (MemberData[])[]],
+            _ => null,
+        }), (_, _) => Take(null));
+
+        void Take(List<MemberData>? found)
+        {
+            if (!this.IsAlive() || about != level) return;
+            var board = Complete(found ?? [], tab);
+            if (found != null) boards[tab] = board;
+            if (tab != currentTab) return;
+            loadIndicator.Active = false;
+            Show(board);
         }
     }
 
-    void Show(List<MemberData> friends, GameplayDataRow row)
+    static bool IsMe(MemberData member) => member.id == DataLoginUtils.SyncUserId;
+
+    /// <summary>The player is always there. In the world the place is the server's: he may stand far behind those that are listed.</summary>
+    List<MemberData> Complete(List<MemberData> found, LeaderBoardTab tab)
     {
-        loadIndicator.Active = false;
-        var me = DataLoginUtils.SyncUserId;
-        if (!friends.Exists(friend => friend.id == me)) friends.Add(new() { id = me, score = LevelLeaderBoardItem.NoScore });
-        friends.Add(new() { id = Chef, score = GetChefScore(row) });
-        memberDatas = [.. friends.OrderByDescending(friend => friend.score)];
-        SocialManager.Instance.CheckMemberDataExits([.. memberDatas.Where(member => member.id > 0)]);
+        if (!found.Exists(IsMe)) found.Add(new() { id = DataLoginUtils.SyncUserId, score = LevelLeaderBoardItem.NoScore });
+        if (tab == LeaderBoardTab.GLOBAL) return found;
+        if (tab == LeaderBoardTab.FRIEND) found.Add(new() { id = Chef, score = GetChefScore(row) });
+        found = [.. found.OrderByDescending(member => member.score)];
+        for (var i = 0; i < found.Count; i++) found[i].rank = i + 1;
+        return found;
+    }
+
+    void Show(List<MemberData> board)
+    {
+        memberDatas = board;
+        SocialManager.Instance.CheckMemberDataExits([.. board.Where(member => member.id > 0)]);
         UpdateScrollView();
-        scrollView.GoTo(memberDatas.FindIndex(member => member.id == me));
+        scrollView.GoTo(Math.Max(0, board.FindIndex(IsMe) - 1));
     }
 
     /// <summary>The goal of the level, in coins.</summary>
@@ -84,14 +148,15 @@ public sealed class LevelLeaderBoardCtrl : Component
     {
         scrollView.SetCount(memberDatas.Count);
         scrollView.Redraw();
-        var place = memberDatas.FindIndex(member => member.id == DataLoginUtils.SyncUserId);
-        if (place >= 0) leaderBoardMe.Init(memberDatas[place], place);
+        var place = memberDatas.FindIndex(IsMe);
+        if (place >= 0) leaderBoardMe.Init(memberDatas[place]);
+        Node.Get<PinnedRow>()!.Pin(place);
     }
 
     Node? ShowRow(int index)
     {
-        var row = scrollView.NewRow("leader_item");
-        row.Get<LevelLeaderBoardItem>()!.Init(memberDatas[index], index);
-        return row;
+        var item = scrollView.NewRow("leader_item");
+        item.Get<LevelLeaderBoardItem>()!.Init(memberDatas[index]);
+        return item;
     }
 }

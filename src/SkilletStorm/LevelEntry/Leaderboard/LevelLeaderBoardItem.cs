@@ -9,12 +9,12 @@ public sealed class LevelLeaderBoardItem : Component
     [FromTemplate] Node imgRankTop = null!, chef = null!, bgMe = null!;
     [FromTemplate] PlayerAvatar avatar = null!;
 
-    public void Init(MemberData memberData, int idx)
+    public void Init(MemberData memberData)
     {
         var isPlaced = memberData.score != NoScore;
-        txtRank.Text = isPlaced ? DataUtils.Key(idx + 1) : "-";
+        txtRank.Text = isPlaced ? DataUtils.Key(memberData.rank) : "-";
         txtScore.Text = isPlaced ? DataUtils.Key(memberData.score) : "-";
-        imgRankTop.Active = idx == 0 && isPlaced;
+        imgRankTop.Active = memberData.rank == 1 && isPlaced;
         txtRank.Node.Active = !imgRankTop.Active;
         bgMe.Active = memberData.id == DataLoginUtils.SyncUserId;
         chef.Active = memberData.id == LevelLeaderBoardCtrl.Chef;

@@ -49,12 +49,14 @@ public sealed class APIUserLastLevel : APIBase
 /// <summary>Tells how a level ended.</summary>
 public sealed class APIUserWinLoseGame : APIBase
 {
-    public APIUserWinLoseGame(int rest_id, string levelFormat, bool isWin)
+    /// <param name="score">The coins of the level, for its leaderboards.</param>
+    public APIUserWinLoseGame(int rest_id, string levelFormat, bool isWin, int score)
     {
         AddUserInfoParams();
         AddField("lvl", levelFormat);
         AddField("rest_id", DataUtils.Key(rest_id));
         AddField("is_win", isWin ? "1" : "0");
+        AddField("score", score);
     }
 
     public override string protocol => APIPath.USER_USER_WINLOSE_GAME;

@@ -1,11 +1,24 @@
 using EventCT;
+using RirarerEdedu;
 
 namespace SkilletStorm;
 
 // Tournaments and what event screens share.
 public static partial class ScreenPreview
 {
-    static void AddTournaments() => Openers["RankingList"] = () =>
+    static void AddTournaments()
+    {
+        var end = DateTimeUtils.ToStringFormatExact(TimeUtils.GetStableServerTime().AddHours(3));
+        var cup = new EventCT.ModelEvent
+        {
+            id = 1, time_to = end, count_by = EventCountType.Dish, join_require = 60, join_reward = """[{"type":1,"quantity":5}]""",
+        };
+        Openers["UIKRQuest"] = () => UIKRQuest.Open(new() { time_to = end });
+        Openers["UIQuestEventCT"] = () => UIQuest.Open(cup, new() { rest_id = 1, score = 40 }, null);
+        Openers["RankingList"] = ShowRanking;
+    }
+
+    static void ShowRanking()
     {
         var board = Content.Get<Node>("Prefabs/UI/Event/Parts/RankingList")!.Copy(PopupManager.Instance.uiCanvas!.Node).Get<RankingList>()!;
         (board.Node.Add<Canvas>().Layer, DataLoginUtils.SyncUserId) = (PopupManager.UI_LAYER, 7);
@@ -17,5 +30,5 @@ public static partial class ScreenPreview
             gift = Content.Get<Sprite>("rirarerEdedu/box1"), reward_gift_list = [new() { type = (int)REWARD_TYPE.GEM, quantity = 10 }],
         }));
         Tween.Delay(0.5f, () => board.ShowReward(board.MyPlace, board.Mine!)).InRealTime();
-    };
+    }
 }

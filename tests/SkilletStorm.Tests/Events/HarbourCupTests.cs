@@ -44,10 +44,11 @@ public sealed class HarbourCupTests : IDisposable
 
         Win(1, 9000);
         stage.Until(() => Cup.GetUser(cup.id)!.score == 9000, 10, "counted");
+        Assert.Equal(cup.id, Cup.CheckHasRestPlayInEvent()!.event_id);
         var isIn = false;
         Cup.SetClaimUnlock(cup.id, done => isIn = done);
         stage.Until(() => isIn, 10, "entered");
-        Assert.Equal((cup.id, 1), (Cup.CheckHasRestPlayInEvent()!.event_id, Cup.GetUser(cup.id)!.unlocked));
+        Assert.Equal((-1, 1), (Cup.CheckHasRestPlayInEvent()!.event_id, Cup.GetUser(cup.id)!.unlocked));
 
         stage.Now = stage.Now.AddDays(1);
         stage.Advance(1);

@@ -67,11 +67,14 @@ public static partial class APIManager
 
     public static void SetKeyShowIntro(int event_id) => Settings.Set(Intro + DataUtils.Key(event_id), 1);
 
-    /// <summary>The tournament that the last level counted for. Nothing before it is known which run.</summary>
+    /// <summary>
+    /// The tournament that the last level counted for, as long as the player is on his way to the board: later he looks when he likes. Nothing
+    /// before it is known which run.
+    /// </summary>
     public static ModelRestPlayEvent? CheckHasRestPlayInEvent()
     {
         if (eventModel == null) return null;
-        var played = eventModel.Find(running => lastRestPlay != -1 && GetUser(running.id)?.rest_id == lastRestPlay && running.GetTimeRemain() > 0);
+        var played = eventModel.Find(running => GetUser(running.id) is { unlocked: 0 } player && player.rest_id == lastRestPlay && running.GetTimeRemain() > 0);
         return played == null ? new() : new() { event_id = played.id, rest_id = lastRestPlay };
     }
 

@@ -24,6 +24,7 @@ public static partial class ScreenPreview
         AddFriends();
         AddTournaments();
         AddContests();
+        AddShellRush();
         if (ShowOverLevel(name) || ShowOverMap(name)) return;
         if (name.StartsWith(Level, StringComparison.Ordinal))
         {

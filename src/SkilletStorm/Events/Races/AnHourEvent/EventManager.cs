@@ -1,45 +1,102 @@
+using RirarerEdedu;
+
 namespace AnHourEvent;
 
-/// <summary>Races of a group over an hour. None runs.</summary>
+/// <summary>
+/// Races of a group over an hour: whoever wins most levels gets the best reward. The server puts the groups together; without one no race runs.
+/// </summary>
 public static partial class EventManager
 {
-    /// <summary>A race began or ended; a restaurant was opened.</summary>
+    static EventContainer? eventContainer;
+
+    /// <summary>The race that runs. It belongs to everybody and stays when another player sits down.</summary>
+    static EventData? m_EventData;
+
+    /// <summary>For whom the server has told of a group.</summary>
+    static int lastFetchUserID;
+
+    /// <summary>The button on the map has to look again; a restaurant was opened.</summary>
     public static event Action? onUpdateBtnMap, onNewRestUnLocked;
 
-    static EventManager() => StageHost.Stopped += () => onUpdateBtnMap = onNewRestUnLocked = null;
-
-    public static EventContainer? GetEventContainer() => null;
-
-    public static void GetEvent()
+    static EventManager() => StageHost.Stopped += () =>
     {
-    }
+        (onUpdateBtnMap, onNewRestUnLocked, m_EventData) = (null, null, null);
+        ResetAll();
+    };
 
-    public static void ResetAll()
-    {
-    }
+    /// <summary>The race and the player's group, once the server has told of them.</summary>
+    public static EventContainer? GetEventContainer() => eventContainer;
 
-    public static void ResetAllAndFetchEventIfNeed()
-    {
-    }
-
-    /// <summary>What a level won brings.</summary>
-    public static void TrackGoldenStar()
-    {
-    }
+    public static bool IsUnLock() => GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.an_hour_event_unlock);
 
     public static void RaiseOnUpdateBtnMap() => onUpdateBtnMap?.Invoke();
 
     public static void RaiseOnNewRestUnLocked() => onNewRestUnLocked?.Invoke();
 
-    /// <summary>Adds what the player would lose with the level.</summary>
-    public static void GetDontGiveUpData(DontGiveUpController.DontGiveUpData dontGiveUpData)
+    /// <summary>Asks which race runs, and then whether the player is in a group of it.</summary>
+    public static void GetEvent()
     {
+        SocketService.Join();
+        APIHandler.SendPost(new APIGetEvent(), answer =>
+        {
+            if (answer.IsSucessRequest() && answer is APIGetEventResult { listEventData: [var running, ..] }) OnGetEvent(running);
+        });
     }
 
-    // Steps of the map's chain of popups.
-    public static Action CanAutoPopupReadyToPlay(Action? next) => () => next?.Invoke();
+    static void OnGetEvent(EventData running) => GetRewardConfig(rewards =>
+    {
+        if (rewards == null) return;
+        m_EventData = running;
+        // An hour may go on when its race is over.
+        if (eventContainer?.HasEvent() != true) EmitUserGetJoinIfNeed();
+    });
 
-    public static Action CanAutoPlayAnimCollect(Action? next) => () => next?.Invoke();
+    /// <summary>After every new connection: what happened meanwhile was not heard.</summary>
+    public static void EmitUserGetJoinIfNeed()
+    {
+        if (m_EventData != null) SocketService.Instance.EmitGetUserJoin(m_EventData.id);
+    }
 
-    public static Action CanAutoPopupRewardEvent(Action? next) => () => next?.Invoke();
+    internal static void OnGetUserJoinResult(MatchData? match)
+    {
+        GetRewardEvent();
+        // Whoever has played all his hours of this race sees no more of it.
+        if (match == null || match.is_finished == 1) return;
+        GetRewardConfig(rewards =>
+        {
+            if (rewards == null || m_EventData is not { } race) return;
+            eventContainer = new(match, race);
+            lastFetchUserID = DataLoginUtils.SyncUserId;
+            if (eventContainer.IsJoin() && match.group_id != "") SocketService.Instance.EmitJoinTopic(race.id, match.group_id);
+            event1HourScoreCache = new(race.id);
+            AutoPushScoreCacheIfNeed();
+            RaiseOnUpdateBtnMap();
+        });
+    }
+
+    /// <summary>Another player sits at the game: he has a group of his own.</summary>
+    public static void ResetAllAndFetchEventIfNeed()
+    {
+        if (DataLoginUtils.SyncUserId == lastFetchUserID) return;
+        ResetAll();
+        // The first login of a run may come after the start.
+        if (DataLoginUtils.SyncUserId != 0) GetEvent();
+    }
+
+    public static void ResetAll()
+    {
+        (eventContainer, m_listRewardConfig, m_ListEventID) = (null, null, []);
+        (event1HourScoreCache, isSendingCache, lastScoreAdd, lastFetchUserID, autoPopupFinished) = (null, false, 0, 0, false);
+        RaiseOnUpdateBtnMap();
+    }
+
+    public static void ShowHelp(KD.Event.Common.UIHelpInfor help)
+    {
+        help.SetUpText1("Event/1hour_event_help_text1");
+        help.SetUpText2("Event/1hour_event_help_text2");
+        help.SetUpText3("Event/1hour_event_help_text3");
+        help.SetUpSprite(Content.Get<Sprite>("iconEvent/shell_hour"), Content.Get<Sprite>("commonAtlas/collectible"));
+        help.SetupSprite3(Content.Get<Sprite>("rirarerEdedu/hopqua1"));
+        help.Show();
+    }
 }

@@ -1,0 +1,75 @@
+namespace AnHourEvent;
+
+// Steps of the map's chain of popups.
+public static partial class EventManager
+{
+    const string FlyItem = "Prefabs/UI/AnHourEvent/UIFlyItem";
+
+    /// <summary>The hour ended while the player was busy.</summary>
+    internal static bool autoPopupFinished { get; set; }
+
+    /// <summary>The hour has begun: hearts for its whole time.</summary>
+    public static Action CanAutoPopupReadyToPlay(Action? next) => () =>
+    {
+        // The next race may have begun meanwhile.
+        if (m_EventData?.GetTimeRemain() <= 0 && eventContainer?.HasEvent() != true) GetEvent();
+        if (IsUnLock() && eventContainer?.GetInfiniteHeartRewardDuration() > 0) UILeaderBoard.Open(eventContainer, next);
+        else next?.Invoke();
+    };
+
+    /// <summary>The shell of the last level flies to the race's button. Where it cannot, it waits for the next time.</summary>
+    public static Action CanAutoPlayAnimCollect(Action? next) => () =>
+    {
+        if (!IsUnLock() || lastScoreAdd < 1 || !SocketService.IsSocketActive() || WorldMapUIController.Instance is not { } map
+            || map.GetAnHourEventButton() is not { Node.ActiveInScene: true } button)
+        {
+            next?.Invoke();
+            return;
+        }
+        map.ShowCanvas(null);
+        map.ScrollToAnHourEventButton();
+        lastScoreAdd = 0;
+        var isFlying = false;
+        MapController.OpenOrGoOn(FlyItem, null, popup =>
+        {
+            if (popup is not UIFlyItem flight) return;
+            isFlying = true;
+            flight.Fly(() =>
+            {
+                if (button.IsAlive()) button.ZoomIcon();
+                next?.Invoke();
+            }, button.targetFlyPos);
+        });
+        if (!isFlying) next?.Invoke();
+    };
+
+    /// <summary>The hour is over: the player sees his place and gets what it pays.</summary>
+    public static Action CanAutoPopupRewardEvent(Action? next) => () =>
+    {
+        var isOwed = autoPopupFinished;
+        autoPopupFinished = false;
+        if (!IsUnLock()) next?.Invoke();
+        else if (isOwed && eventContainer?.GetMatchData()?.GetMatchState() == MatchState.Finished) UILeaderBoard.Open(eventContainer, next, true);
+        else if (m_ListEventID is [var group, ..])
+        {
+            // Should it not work, the server names the group again the next time.
+            m_ListEventID.RemoveAt(0);
+            ShowEnded(group, next);
+        }
+        else next?.Invoke();
+    };
+
+    static void ShowEnded(string group, Action? next) => APIHandler.SendPost(new APIGetLeaderBoard(0, group), answer =>
+    {
+        if (!answer.IsSucessRequest() || answer is not APIGetLeaderBoardResult { listRankData: { Count: > 0 } places })
+        {
+            next?.Invoke();
+            return;
+        }
+        GetRewardConfig(rewards =>
+        {
+            if (rewards == null) next?.Invoke();
+            else UILeaderBoard.Open(new(new() { is_ready = 1, is_join = 1, is_finished = 1, list_members_parser = places, group_id = group }, new()), next, true);
+        });
+    }, (_, _) => next?.Invoke());
+}

@@ -1,0 +1,98 @@
+using RirarerEdedu;
+
+namespace AnHourEvent;
+
+/// <summary>Asks which race runs.</summary>
+public sealed class APIGetEvent : APIBase
+{
+    public APIGetEvent() => AddUserInfoParams();
+
+    public override string protocol => APIPath.EVENT_RACE_1HOUR_EVENT_GET_CURRENT_CONFIG;
+}
+
+[ResultOf(APIPath.EVENT_RACE_1HOUR_EVENT_GET_CURRENT_CONFIG)]
+public sealed class APIGetEventResult : APIResultBase
+{
+    public List<EventData> listEventData = [];
+
+    protected override void ReadData() => listEventData = DataAs<List<EventData>>() ?? [];
+}
+
+/// <summary>Tells of levels won.</summary>
+public sealed class APIAddScore : APIBase
+{
+    public APIAddScore(int eventId, int score, string? groupId)
+    {
+        AddUserInfoParams();
+        AddField("event_id", eventId);
+        AddField("score", score);
+        AddField("group_id", groupId);
+    }
+
+    public override string protocol => APIPath.EVENT_RACE_1HOUR_EVENT_ADD_SCORE;
+}
+
+/// <summary>Asks for the places of a group.</summary>
+public sealed class APIGetLeaderBoard : APIBase
+{
+    public APIGetLeaderBoard(int eventId, string? groupId)
+    {
+        AddUserInfoParams();
+        AddField("event_id", eventId);
+        AddField("group_id", groupId);
+    }
+
+    public override string protocol => APIPath.EVENT_RACE_1HOUR_EVENT_GET_LEADERBOARD;
+}
+
+[ResultOf(APIPath.EVENT_RACE_1HOUR_EVENT_GET_LEADERBOARD)]
+public sealed class APIGetLeaderBoardResult : APIResultBase
+{
+    public List<EventRankData>? listRankData;
+
+    protected override void ReadData() => listRankData = DataAs<List<EventRankData>>();
+}
+
+/// <summary>Asks what the places pay.</summary>
+public sealed class APIGetRewardConfig : APIBase
+{
+    public APIGetRewardConfig() => AddUserInfoParams();
+
+    public override string protocol => APIPath.EVENT_RACE_1HOUR_EVENT_1HOUR_GET_REWARD_CONFIG;
+}
+
+[ResultOf(APIPath.EVENT_RACE_1HOUR_EVENT_1HOUR_GET_REWARD_CONFIG)]
+public sealed class APIGetRewardConfigResult : APIResultBase
+{
+    public List<EventRewardConfig>? listRewardConfig;
+
+    protected override void ReadData() => listRewardConfig = DataAs<List<EventRewardConfig>>();
+}
+
+/// <summary>Asks for the groups whose hour is over and whose reward the player has not taken.</summary>
+public sealed class APIGetRewardEvents : APIBase
+{
+    public APIGetRewardEvents() => AddUserInfoParams();
+
+    public override string protocol => APIPath.EVENT_RACE_1HOUR_EVENT_GET_REWARD_EVENTS;
+}
+
+[ResultOf(APIPath.EVENT_RACE_1HOUR_EVENT_GET_REWARD_EVENTS)]
+public sealed class APIGetRewardEventsResult : APIResultBase
+{
+    public List<string> listEventID = [];
+
+    protected override void ReadData() => listEventID = DataAs<List<string>>() ?? [];
+}
+
+/// <summary>Tells that the player takes the reward of a group.</summary>
+public sealed class APISetClaimRewardEvent : APIBase
+{
+    public APISetClaimRewardEvent(string? groupId)
+    {
+        AddUserInfoParams();
+        AddField("group_id", groupId);
+    }
+
+    public override string protocol => APIPath.EVENT_RACE_1HOUR_EVENT_1HOUR_CLAIM_REWARD_EVENT;
+}

@@ -1,0 +1,77 @@
+namespace AnHourEvent;
+
+/// <summary>The race on the map, with the time left of the player's hour.</summary>
+public sealed class UIButton : Component
+{
+    const float Pulse = 0.15f;
+
+    static readonly Color locked = new(0.6f, 0.65f, 0.72f, 1);
+
+    public Button? m_Button;
+    [FromTemplate] Label txtTime = null!;
+    [FromTemplate] Image icon = null!;
+    [FromTemplate] Node imgLock = null!;
+
+    EventContainer? container;
+    Routine? countdown;
+
+    public Vector3 targetFlyPos => icon.Node.WorldPosition;
+
+    protected override void OnCreated()
+    {
+        Node.Get<Button>()!.Clicked.Add(OnClickButton);
+        EventManager.onNewRestUnLocked += OnNewRestaurantUnlocked;
+    }
+
+    protected override void OnDestroyed() => EventManager.onNewRestUnLocked -= OnNewRestaurantUnlocked;
+
+    public void Init(EventContainer container, bool unlocked)
+    {
+        this.container = container;
+        SetupBtn();
+    }
+
+    void OnNewRestaurantUnlocked()
+    {
+        if (container != null) SetupBtn();
+    }
+
+    void SetupBtn()
+    {
+        var isOpen = EventManager.IsUnLock();
+        imgLock.Active = !isOpen;
+        icon.Color = isOpen ? Color.White : locked;
+        Node.Active = container!.HasEvent() && EventGate.IsNear(GameConfigManager.Instance.tableGlobal.an_hour_event_unlock);
+        countdown.Stop();
+        if (!Node.Active) return;
+        countdown = this.InvokeRepeatingSafe(ShowTime, 1, 1);
+        ShowTime();
+    }
+
+    void ShowTime()
+    {
+        var left = container!.GetTimeRemainEventOrMatch();
+        if (left > 0) txtTime.Text = GameUtils.GetTimeStringMapBtn(left);
+        else
+        {
+            countdown.Stop();
+            txtTime.SetTextI18n("Finished");
+            Node.Active = false;
+        }
+    }
+
+    public void ZoomIcon() =>
+        new Sequence().Then(Node.ScaleTo(Pulse, 0.9f)).Then(Node.ScaleTo(Pulse, 1.1f)).Then(Node.ScaleTo(Pulse, 1)).For(Node);
+
+    void OnClickButton()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else if (!EventManager.IsUnLock())
+            UIUtils.ShowMsgUnlockEvent(GameConfigManager.Instance.tableGlobal.an_hour_event_unlock, "Event/1hour_event_intro_popup_title", box =>
+                ResourceManager.LoadSpriteFromCommonAtlas("icon_1hour_event", sprite => box?.imgIcon.Sprite = sprite));
+        else if (!SocketService.IsSocketActive()) UIUtils.ShowMsgBoxSocketDisconnected();
+        else if (container!.IsJoin()) UILeaderBoard.Open(container);
+        else UIIntro.Open(container);
+    }
+}

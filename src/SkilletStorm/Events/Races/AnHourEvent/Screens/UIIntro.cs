@@ -1,0 +1,72 @@
+using KD.Event.Common;
+
+namespace AnHourEvent;
+
+/// <summary>Invites the player to an hour.</summary>
+public sealed class UIIntro : UIPopWindows
+{
+    const string Template = "Prefabs/UI/AnHourEvent/UIAnHourIntro";
+
+    [FromTemplate] Label txtTime = null!;
+    [FromTemplate] Button btnStart = null!, btnInfor = null!;
+    [FromTemplate] UIHelpInfor uiHelpInfor = null!;
+
+    EventContainer? container;
+
+    public static void Open(EventContainer container, Action? next = null) =>
+        MapController.OpenOrGoOn(Template, next, popup => (popup as UIIntro)?.Init(container));
+
+    void Init(EventContainer container)
+    {
+        this.container = container;
+        this.InvokeRepeatingSafe(ShowTime, 1, 1);
+        ShowTime();
+    }
+
+    public override void InitBtnEvents()
+    {
+        btnStart.Clicked.Add(OnClickBtnStart);
+        btnInfor.Clicked.Add(() => EventManager.ShowHelp(uiHelpInfor));
+        MatchHandler.onUserSearchEvent1HourResult += OnUserSearchEvent1HourResult;
+    }
+
+    public override void RemoveBtnListeners()
+    {
+        base.RemoveBtnListeners();
+        btnStart.Clicked.Clear();
+        btnInfor.Clicked.Clear();
+        MatchHandler.onUserSearchEvent1HourResult -= OnUserSearchEvent1HourResult;
+    }
+
+    void ShowTime()
+    {
+        var left = container!.GetEventData()!.GetTimeRemain();
+        if (left > 0) txtTime.Text = GameUtils.GetTimeStringMapBtn(left);
+        else txtTime.SetTextI18n("Finished");
+    }
+
+    void OnClickBtnStart()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else if (ProfileManager.NeedShowChangeProfile()) APILevelSupport.ShowPopupProfile(JoinEvent);
+        else JoinEvent();
+    }
+
+    void JoinEvent()
+    {
+        var race = container!.GetEventData()!.id;
+        UIUtils.ShowLoadIndicator();
+        SocketService.Instance.EmitJoinMatch(race);
+        GameAnalyticManager.TrackEvent("EVENT_1HOUR_JOIN", new() { ["event_id"] = race });
+        GameAnalyticManager.TrackJoinedEvent(JoinedEventType.AnHourEvent, race);
+    }
+
+    void OnUserSearchEvent1HourResult()
+    {
+        UIUtils.HideLoadIndicator();
+        var next = CacheAndSetNullOnHideCallBack();
+        onHideCallBack = () => UILeaderBoard.Open(EventManager.GetEventContainer()!, next);
+        OnClickBtnClose();
+    }
+}

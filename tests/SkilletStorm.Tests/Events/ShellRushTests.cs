@@ -1,0 +1,187 @@
+using AnHourEvent;
+using SkilletStorm.Tests.Data;
+using StandInServer.Routes;
+using Rush = AnHourEvent.EventManager;
+
+namespace SkilletStorm.Tests.Events;
+
+/// <summary>An hour against nine others, from the button on the map to the gift.</summary>
+public sealed class ShellRushTests : IDisposable
+{
+    readonly ServerStage stage = new();
+    readonly StandInServer.Account me;
+
+    public ShellRushTests()
+    {
+        var managers = new Node("MapManagers");
+        managers.Add<GameManager>();
+        managers.Add<Hearthkit.MonoManager>();
+        managers.Add<EffectManager>();
+        managers.Add<GameSocketManager>();
+        new Node("TopBar").Add<UITopbarManager>();
+        me = stage.LogIn("Ada");
+        GameConfigManager.Instance.tableGlobal.an_hour_event_unlock = new(1, 5, 1);
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
+        GameStage.Data.dataRoyalPass.FIRST_TIME = 1;
+        GameStage.Player.SetRestaurantLevels(1, 14);
+        for (var level = 1; level <= 14; level++) GameStage.Player.SetLevelStage(1, level, 1);
+        while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
+        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
+        GameStage.Data.tutorial.SetInt("next_level", 1);
+        DailyBonusManager.Claim();
+        ProfileManager.SetHaveShowPopup(true);
+        stage.Step();
+        GameSocketManager.Instance.InitSocket();
+        stage.UntilHeard(() => GameSocketManager.Instance.IsConnected);
+        Rush.GetEvent();
+        stage.UntilHeard(() => Rush.GetEventContainer() != null, "the race");
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    static MatchData Match => Rush.GetEventContainer()!.GetMatchData()!;
+
+    ShellGroup Group => stage.Server.State<ShellBook>().Groups.FindLast(group => group.Of(me.Id) != null)!;
+
+    void FillGroup()
+    {
+        stage.Advance(12);
+        stage.UntilHeard(() => Match.GetMatchState() == MatchState.Ready, "the others");
+    }
+
+    void PassHour()
+    {
+        stage.Now = stage.Now.AddHours(1);
+        stage.Advance(2);
+    }
+
+    void Join()
+    {
+        SocketService.Instance.EmitJoinMatch(Rush.GetEventContainer()!.GetEventData()!.id);
+        stage.UntilHeard(() => Match.GetMatchState() == MatchState.Join, "a group");
+        FillGroup();
+    }
+
+    /// <summary>Closes whatever is in the way, as a player does.</summary>
+    T Find<T>() where T : UIPopWindows
+    {
+        for (var tries = 0; ; tries++)
+        {
+            if (Scenes.First<T>() is { } found) return found;
+            Assert.True(tries < 60, typeof(T).Name);
+            stage.Advance(1);
+            if (GameRewardController.Instance is { } box && box.IsAlive()) box.OnClaimDone();
+            else if (Scenes.First<UIPopWindows>() is { } popup && popup is not T) popup.OnClickBtnClose();
+        }
+    }
+
+    void TapIn(UIPopWindows popup, string button)
+    {
+        stage.Advance(2);
+        stage.Tap(popup.Node.Find("root/" + button)!);
+        stage.Advance(0.5f);
+    }
+
+    [Fact]
+    public void An_hour_from_the_map_to_the_gift()
+    {
+        Scenes.Load(SceneName.SCENE_MAP);
+        stage.Advance(3);
+        for (var tries = 0; Scenes.First<UIPopWindows>() is { } popup; tries++)
+        {
+            Assert.True(tries < 30, popup.Node.Name);
+            popup.OnClickBtnClose();
+            stage.Advance(1);
+        }
+        var button = WorldMapUIController.Instance!.GetAnHourEventButton()!;
+        Assert.True(button.Node.ActiveInScene);
+        WorldMapUIController.Instance.ScrollToAnHourEventButton();
+        stage.Advance(1);
+        stage.Tap(button.Node);
+        TapIn(Find<UIIntro>(), "btnStart");
+        stage.UntilHeard(() => Scenes.First<UILeaderBoard>() != null, "the group");
+        FillGroup();
+
+        // Hearts for the hour, once.
+        var board = Find<UILeaderBoard>();
+        stage.Advance(2);
+        board.OnClickBtnClose();
+        stage.Advance(1);
+        Assert.True(HeartController.CheckHasTimeInfinity());
+        Assert.Equal(0, Rush.GetEventContainer()!.GetInfiniteHeartRewardDuration());
+
+        for (var i = 0; i < 30; i++) Rush.TrackGoldenStar();
+        stage.UntilHeard(() => Match.Mine!.score == 30, "the points");
+        Assert.Equal(1, Match.Mine!.rank);
+        var gems = GameStage.Data.currency.Gems;
+        PassHour();
+        stage.UntilHeard(() => Scenes.First<UILeaderBoard>() != null, "the end");
+        stage.Until(UIUtils.AnyGiftBoxActive, 10);
+        stage.Advance(5);
+        GameRewardController.Instance!.OnClaimDone();
+        stage.Advance(3);
+        Assert.Equal(gems + 20, GameStage.Data.currency.Gems);
+
+        TapIn(Find<UILeaderBoard>(), "side/matchFinishedObj/btnContinue"); // to another hour
+        Assert.NotNull(Find<UIIntro>());
+    }
+
+    [Fact]
+    public void Levels_count_also_when_the_server_hears_of_them_later()
+    {
+        Join();
+        stage.IsConnected = false;
+        Rush.TrackGoldenStar();
+        Rush.TrackGoldenStar();
+        stage.Advance(1);
+        stage.IsConnected = true;
+        stage.Server.Do(stage.Server.Sockets.Cut);
+        stage.UntilHeard(() => Group.Of(me.Id)!.Score == 2, "the points of later");
+        Rush.TrackGoldenStar();
+        stage.Advance(5);
+        Assert.Equal(3, Group.Of(me.Id)!.Score); // and once only
+
+        // Points of an hour that is over do not count in the next one.
+        stage.IsConnected = false;
+        Rush.TrackGoldenStar();
+        stage.Advance(1);
+        stage.IsConnected = true;
+        PassHour();
+        stage.UntilHeard(() => Match.GetMatchState() == MatchState.Finished, "the end");
+        Rush.GetEventContainer()!.ResetDefaultMatchData();
+        Join();
+        stage.Server.Do(stage.Server.Sockets.Cut);
+        stage.UntilHeard(() => !GameSocketManager.Instance.IsConnected);
+        stage.UntilHeard(() => GameSocketManager.Instance.IsConnected);
+        stage.Advance(5);
+        Assert.Equal(0, Group.Of(me.Id)!.Score);
+    }
+
+    [Fact]
+    public void Who_was_away_at_the_end_sees_his_place_and_is_paid_once()
+    {
+        Join();
+        Rush.TrackGoldenStar();
+        stage.UntilHeard(() => Match.Mine!.score == 1, "the point");
+        stage.Server.Do(() =>
+        {
+            Group.Of(me.Id)!.Score = 50;
+            stage.Server.Sockets.Cut();
+            Group.IsOver = true;
+        });
+        stage.UntilHeard(() => Rush.listEventID.Count == 1, "what the server owes");
+        var gems = GameStage.Data.currency.Gems;
+        Rush.CanAutoPopupRewardEvent(null)();
+        stage.Until(UIUtils.AnyGiftBoxActive, 10);
+        stage.Advance(5);
+        GameRewardController.Instance!.OnClaimDone();
+        stage.Advance(3);
+        Assert.Equal(gems + 20, GameStage.Data.currency.Gems);
+        Rush.EmitUserGetJoinIfNeed();
+        stage.Advance(2);
+        var isDone = false;
+        Rush.CanAutoPopupRewardEvent(() => isDone = true)();
+        Assert.True(isDone);
+    }
+}

@@ -26,6 +26,7 @@ public sealed partial class GameManager
             SpecialOfferManager.OnLeaveGame();
             IAPItem.CheckPushNotificationStoreFreeGem();
             WorldTourManager.CheckPushNoti();
+            APIEventManager.CheckPushNoti();
             Social.Guild.GuildQuestManager.CheckPushNoti();
             RoyalPass.EventRoyalPassController.Check_PushNoti();
             UpgradeManager.CheckPushNoti();

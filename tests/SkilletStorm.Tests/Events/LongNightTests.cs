@@ -1,3 +1,4 @@
+using Hearthkit;
 using SkilletStorm;
 using StandInServer.Routes;
 
@@ -56,5 +57,46 @@ public sealed class LongNightTests
         stage.Advance(60);
         Assert.Equal("failed failed ", answers);
         Assert.False(APIEventManager.HasScore());
+    }
+
+    /// <summary>From the map's button to the kitchen that the player chose.</summary>
+    [Fact]
+    public void The_map_leads_to_the_night()
+    {
+        using var stage = new ServerStage();
+        stage.LogIn("Ada");
+        var managers = new Node("More managers");
+        managers.Add<GameManager>();
+        managers.Add<MonoManager>();
+        managers.Add<EffectManager>();
+        new Node("TopBar").Add<UITopbarManager>();
+        foreach (var (restaurant, levels) in new[] { (1, 30), (2, 10) })
+        {
+            APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
+            DataManager.GetInstance().SetRestaurantLevels(restaurant, levels);
+        }
+        APIEventManager.SetKeyTutorial();
+        Scenes.Load(SceneName.SCENE_MAP);
+        stage.Advance(2);
+        var button = WorldMapUIController.Instance!.WeeklyEventButton!;
+        stage.Until(() => button.Node.Active, 10, "shown");
+        stage.Until(() => !PopupManager.Instance.IsNoActivePopup(), 30, "telling its news");
+        PopupManager.Instance.ClearAllPopWindows();
+        UIEvent.Open();
+        stage.Advance(1);
+        List<ItemRestaurant> nights = [];
+        PopupManager.Instance.uiCanvas!.Node.AllBelow(nights);
+        stage.Tap(nights.Single(night => night.resID == 1).Node);
+        List<Button> buttons = [];
+        Scenes.First<UIEvent>()!.Node.AllBelow(buttons);
+        stage.Tap(buttons.Single(found => found.Node.Name == "btnPlay").Node);
+        stage.Advance(1);
+        Assert.Equal(1, EventControler.currentRestPlay);
+        Assert.NotNull(LevelGoalEventController.Instance);
+        List<DescriptionIcon> rules = [];
+        LevelGoalEventController.Instance!.Node.AllBelow(rules);
+        stage.Tap(rules[1].Node);
+        stage.Advance(0.2);
+        Assert.Contains(stage.Drawn.Texts, text => text.Text.Contains("burns", StringComparison.Ordinal));
     }
 }

@@ -64,7 +64,7 @@ public abstract class UITournamentBoard : UIPopWindows
         {
             if (!this.IsAlive()) return;
             myRankData = board.Find(row => row.user_id == DataLoginUtils.SyncUserId);
-            txtRank.Text = myRankData is { rank: > 0 } ? "#" + DataUtils.Key(myRankData.rank) : "-";
+            txtRank.Text = myRankData is { rank: > 0 } ? "#" + DataUtils.Key(myRankData.rank) : "?";
             ranking.Show(board.Select(row => row.ToItem()));
             onLoaded?.Invoke();
         });

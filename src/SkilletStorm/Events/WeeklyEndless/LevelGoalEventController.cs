@@ -9,7 +9,6 @@ public sealed partial class LevelGoalEventController : UIPopWindows, IBoostChoos
     public const string Template = "Prefabs/UI/Event/UILevelGoalEvent";
     const string GoalBanner = "Prefabs/UI/Map/UIGoal";
 
-    public readonly List<MsgIndicatorController> list_msg = [];
     public UsingPrePlayBoost? boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand;
     [FromTemplate] Label txtTitle = null!, txtGoal = null!;
     [FromTemplate] Node scoreRoot = null!;

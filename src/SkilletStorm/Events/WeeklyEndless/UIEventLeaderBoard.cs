@@ -93,7 +93,7 @@ public sealed class UIEventLeaderBoard : UIPopWindows
     {
         var mine = DataLeaderEvent.GetRankMe(pos.Board, pos.Restaurant);
         objNeedJoin.Active = mine == null;
-        txtRank.Text = mine is { rank: > 0, score: > 0 } ? "#" + DataUtils.Key(mine.rank) : "-";
+        txtRank.Text = mine is { rank: > 0, score: > 0 } ? "#" + DataUtils.Key(mine.rank) : "?";
         txtScore.Text = DataUtils.Key(mine?.score ?? 0);
     }
 

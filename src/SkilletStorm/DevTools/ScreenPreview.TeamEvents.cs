@@ -14,6 +14,9 @@ public static partial class ScreenPreview
             ("TeamTreasure/UITeamTreasureJoinTeam", () => UITeamTreasureIntro.OpenForOthers(GuildQuestManager.currentGuildQuest!)),
             ("social/UITeamQuestIntro", () => UITeamQuestIntro.Open(GuildQuestManager.currentGuildQuest!, null)),
             ("social/UISocial+league", () => UIUtils.OpenSocial(SOCIAL_TAB.GUILD_QUEST)),
+            ("social/UISocial+results", () => GuildQuestAPI.GetEventInfo(GuildQuestManager.currentGuildQuest!.id - 1, 0,
+                ended => UIUtils.OpenSocial(new SocialTabData { tab = SOCIAL_TAB.GUILD_QUEST, data = ended }))),
+            ("TeamTreasure/Collect", Collect),
             ("social/UISocial+leagues", () => OnLeaguePage<GuildQuestTips>(tips => tips.Init(2))),
             ("social/UISocial+up", () => OnLeaguePage<GuildQuestFx>(effect => effect.Play(1, 2))),
             ("social/UISocial+down", () => OnLeaguePage<GuildQuestFx>(effect => effect.Play(3, 2)))])
@@ -26,6 +29,16 @@ public static partial class ScreenPreview
         var quest = TeamTreasureManager.ActiveEvent.CachedCurrentActiveEvent!;
         GuildQuestAPI.SendScoreMulti([new() { event_id = quest.id, score = score, team_id = SocialManager.GetMyTeamData2().id }],
             _ => TeamTreasureManager.Refresh(_ => UITeamTreasure.Open(null)));
+    }
+
+    /// <summary>As after a level.</summary>
+    static void Collect()
+    {
+        GuildQuestTracking.TrackCustomersServed(12);
+        GuildQuestTracking.TrackStarWon(1);
+        GuildQuestTracking.TrackServed(3, 12);
+        GuildQuestTracking.TrackWinLevelWithoutBurning(1);
+        TeamTreasureManager.CanAutoPlayAnimCollect(null)();
     }
 
     static void OnLeaguePage<T>(Action<T> show) where T : Component

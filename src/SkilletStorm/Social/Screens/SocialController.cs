@@ -112,8 +112,9 @@ public sealed partial class SocialController : UIPopWindows
             if (button.tab == tab) button.OnSelect();
             else button.OnDis();
         AudioManager.Instance.PlaySoundBtn();
-        if (hasGiftBox && tab is SOCIAL_TAB.CHAT or SOCIAL_TAB.GUILD_QUEST) return;
-        foreach (var page in listSocialTab) page.Node.Active = page.tab == tab;
+        var isCovered = hasGiftBox && tab is SOCIAL_TAB.CHAT or SOCIAL_TAB.GUILD_QUEST;
+        foreach (var page in listSocialTab) page.Node.Active = page.tab == tab && !isCovered;
+        if (isCovered) return;
         var shown = listSocialTab.Find(page => page.tab == tab);
         ShowTopBarGem(shown is { NeedsGems: true });
         shown?.Init(data);
@@ -151,7 +152,8 @@ public sealed partial class SocialController : UIPopWindows
         if (SocialManager.IsTeamDiff(before, now)) listSocialTab.ForEach(page => page.ResetData());
         if (!Node.Active) return;
         ShowTeam();
-        if (!Offers(currentTab)) InitData();
+        // Whoever has just joined comes here anew, with the gift for it on top.
+        if (!Offers(currentTab) && !SocialManager.needShowNotify) InitData();
     }
 
     void OnNewMsgRecievedEvent(MessageData message)

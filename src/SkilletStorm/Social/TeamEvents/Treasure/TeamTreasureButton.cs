@@ -46,6 +46,8 @@ public sealed class TeamTreasureButton : Component
     {
         if (currentData == null) return;
         AudioManager.Instance.PlaySoundBtn();
+        TeamTreasureManager.SetTapEventButton(currentData.id);
+        redDot.Active = TeamTreasureManager.ActiveEvent.GetUnClaimMileStone() != null;
         if (!SocialManager.Instance.IsJoinTeam())
         {
             UITeamTreasureIntro.OpenForOthers(currentData);
@@ -56,8 +58,6 @@ public sealed class TeamTreasureButton : Component
             UIUtils.NoInternetNotice();
             return;
         }
-        TeamTreasureManager.SetTapEventButton(currentData.id);
-        redDot.Active = false;
         if (!TeamTreasureManager.IsStartEvent(currentData.id)) UITeamTreasureIntro.Open(currentData, null);
         else UITeamTreasure.Open(null);
     }

@@ -52,7 +52,7 @@ public static partial class TeamTreasureManager
         if (SocialManager.Instance.fetchDataSucess) TryResolveState(SocialManager.GetMyTeamData());
     }
 
-    /// <summary>Begins anew when the team is another one, and when this treasure is over.</summary>
+    /// <summary>Begins anew when the team is another one, and when this treasure is over. Who has no team sees that there is one to fill.</summary>
     static void TryResolveState(TeamData? newTeamData)
     {
         var isKnown = ActiveEvent.CachedCurrentActiveEvent != null && !ActiveEvent.isComplete && ActiveEvent.GetTimeRemain() > 0;
@@ -61,7 +61,7 @@ public static partial class TeamTreasureManager
         LastFetchDataSuccess = false;
         UITeamTreasure.ResetLastScoreCached();
         OnUpdateEvent?.Invoke();
-        if (newTeamData != null && SocialManager.IsUnlockSocial()) Load(ActiveEvent);
+        if (DataLoginUtils.SyncUserId != 0 && SocialManager.IsUnlockSocial()) Load(ActiveEvent);
     }
 
     /// <summary>A treasure in which something waits for the player comes before a newer one.</summary>
@@ -78,7 +78,7 @@ public static partial class TeamTreasureManager
     /// <summary>A place in the league is paid by the team's quest.</summary>
     static List<GuildQuestRewardEvent> Claimable(List<GuildQuestRewardEvent>? rewards) => rewards?.FindAll(reward => !reward.IsOfLeague) ?? [];
 
-    static void LoadEvent(TeamTreasureContainer treasure, int eventId) => GuildQuestAPI.GetEventInfo(eventId, treasure.currentTeamData!.id, running =>
+    static void LoadEvent(TeamTreasureContainer treasure, int eventId) => GuildQuestAPI.GetEventInfo(eventId, treasure.currentTeamData?.id ?? 0, running =>
     {
         if (running == null || treasure != ActiveEvent) return;
         GuildQuestManager.GetRewardConfig(eventId, rewards =>

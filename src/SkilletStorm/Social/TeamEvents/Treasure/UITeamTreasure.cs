@@ -169,6 +169,7 @@ public sealed partial class UITeamTreasure : UIPopWindows
         if (Treasure.GetUnClaimMileStone() != null) txtState.SetTextI18n("Event/team_treasure_open_it");
         else if (Treasure.IsFinishOrTimeOut()) txtState.SetTextI18n("Event/team_treasure_text3");
         else if (Treasure.IsCompleteAllMileStone()) txtState.SetTextI18n(mine > 0 ? "Event/team_treasure_text5" : "Event/team_treasure_text2");
+        else if (mine == 0 && Treasure.Score >= Treasure.MileStones[0].goal) txtState.SetTextI18n("Event/team_treasure_text1");
         else if (Treasure.MileStones.Find(milestone => milestone.goal > Treasure.Score) is { } next)
             txtState.SetTextI18n("Event/team_treasure_goal_text", new Dictionary<string, string> { ["GOAL"] = DataUtils.Key(next.goal - Treasure.Score) });
         if (Treasure.IsFinishOrTimeOut()) processItems.ForEach(item => item.HideGoal());

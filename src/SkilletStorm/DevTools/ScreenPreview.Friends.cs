@@ -6,8 +6,33 @@ public static partial class ScreenPreview
     static void AddFriends()
     {
         foreach (var (name, open) in (ReadOnlySpan<(string, Action)>)[
-            ("UILevelGoal+friends", PlayNext)])
+            ("UILevelGoal+friends", PlayNext), ("social/UISocial+friends", () => UIUtils.OpenSocial(SOCIAL_TAB.LEADERBOARD)),
+            ("social/UISocialFriend", () => SignedIn(() => OpenTeamPopup("UISocialFriend"))),
+            ("social/UIAskHeart", () => SignedIn(() => WithFriends("UIAskHeart"))), ("social/UIAcceptHeart", () => SignedIn(() => WithFriends("UIAcceptHeart")))])
             mapPopups[name] = (29, () => WithTeams(true, open));
+        mapPopups["UILeaderBoard"] = (29, () => WithTeams(true, () => PopupManager.Instance.OpenPopupWindows(LeaderBoard.UILeaderBoard.Template)));
+        mapPopups["UILeaderBoard+teams"] = (29, () => WithTeams(true, () => PopupManager.Instance.OpenPopupWindows(LeaderBoard.UILeaderBoard.Template,
+            popup => Tween.Delay(2, () => Buttons(popup!).Find(tab => tab.Node.Name == "btnTeam")!.Tapped!()).InRealTime())));
         Openers["UIGameLose+friends"] = () => WithTeams(true, () => EndLevel(false, () => DataManager.GetInstance().SetRestaurantLevels(1, 20)));
+    }
+
+    /// <summary>Wants --account, too.</summary>
+    static void SignedIn(Action open)
+    {
+        APIServerManager.Instance.LoginByFacebook();
+        Wait(() => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK, () => Tween.Delay(1, open).InRealTime());
+    }
+
+    static void WithFriends(string popup)
+    {
+        OpenTeamPopup("UISocialFriend");
+        Wait(() => FriendList.currentFriendsData.Exists(friend => friend.username != ""), () => OpenTeamPopup(popup));
+    }
+
+    static List<UILeaderBoardButton> Buttons(Component screen)
+    {
+        List<UILeaderBoardButton> buttons = [];
+        screen.Node.AllBelow(buttons);
+        return buttons;
     }
 }

@@ -39,4 +39,45 @@ public sealed class FriendTests
         stage.Now += TimeSpan.FromMinutes(10);
         Assert.Equal(asked[0].from.id, Assert.Single(Waiting(FBAppRequestInfo.Send)).from.id);
     }
+
+    [Fact]
+    public void Each_friend_is_asked_once_a_day_and_the_heart_that_comes_is_taken_once()
+    {
+        using var stage = new ServerStage();
+        stage.LogIn("Ada");
+        Services.SignIn = new HomeSignIn("Ada");
+        stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<StandInServer.Routes.Identity>().Elsewhere[1] = "home-ada";
+        (DataManager.GetDataModel().social.fbId, DataLoginUtils.SyncLoginType) = ("home-ada", (int)LOGIN_TYPE.FACEBOOK);
+        HeartController.SetNumHeart(2);
+
+        UIPopWindows Open(string name)
+        {
+            UIPopWindows? popup = null;
+            PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/social/" + name, opened => popup = opened);
+            stage.Advance(2);
+            return popup!;
+        }
+
+        Node? Button(UIPopWindows popup, string name)
+        {
+            List<Button> buttons = [];
+            popup.Node.AllBelow(buttons);
+            return buttons.Find(button => button.Node.Name == name)?.Node;
+        }
+
+        Open("UISocialFriend");
+        Assert.NotEmpty(FriendList.currentFriendsData);
+        Assert.All(FriendList.currentFriendsData, friend => Assert.True(SocialManager.dictTeamDatas.ContainsKey(friend.team_id) || friend.team_id == 0));
+        var ask = Open("UIAskHeart");
+        stage.Tap(Button(ask, "btnSelectAll")!);
+        stage.Tap(Button(ask, "btnAsk")!);
+        stage.Advance(2);
+        Assert.Null(Button(ask, "btnAsk"));
+        stage.Now += TimeSpan.FromMinutes(10);
+        var gifts = Open("UIAcceptHeart");
+        var before = HeartController.GetCurrentHeart();
+        stage.Tap(Button(gifts, "btnAccept")!);
+        stage.Advance(1);
+        Assert.Equal(before + 1, HeartController.GetCurrentHeart());
+    }
 }

@@ -15,6 +15,9 @@ public sealed class ItemRanking
     public bool isFirst;
     public string? title;
 
+    /// <summary>What a player has won so far, where the board tells it.</summary>
+    public int crowns;
+
     /// <summary>1: this place leads up to the next league, -1: down.</summary>
     public int move;
 

@@ -15,6 +15,10 @@ public sealed class RankingItem : Component
     [FromTemplate] Button? btnGift, btnInvite, btnTap;
     [FromTemplate] Node? imgUp, imgDown;
 
+    // Only a board of players that has no gifts shows these.
+    [FromTemplate] Label? txtTeam, txtCrowns;
+    [FromTemplate] Node? crownRoot;
+
     ItemRanking shown = new();
     RankingList? list;
 
@@ -53,6 +57,11 @@ public sealed class RankingItem : Component
         if (isMe) avatar?.ShowMe();
         else avatar?.Show(member);
         btnInvite?.Node.Active = member != null && list!.Invites.CanInvite(member);
+        crownRoot?.Active = true;
+        txtCrowns?.Text = DataUtils.Key(shown.crowns);
+        var team = isMe ? SocialManager.GetMyTeamData2().IsJoined ? SocialManager.GetMyTeamData2() : null : SocialManager.dictTeamDatas.GetValueOrDefault(member?.team_id ?? 0);
+        if (team != null) txtTeam?.Text = team.name;
+        else txtTeam.SetTextI18n("Social/no_team");
     }
 
     void ShowTeam(int id)
@@ -61,5 +70,7 @@ public sealed class RankingItem : Component
         txtName.Text = team?.name ?? "";
         avatar?.ShowTeam(team?.avatar_id ?? 0);
         btnInvite?.Node.Active = false;
+        crownRoot?.Active = false;
+        txtTeam?.Text = team?.GetMemberText() ?? "";
     }
 }

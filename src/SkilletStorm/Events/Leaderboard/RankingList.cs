@@ -78,6 +78,8 @@ public sealed class RankingList : Component
         SocialManager.Instance.GetTeamDataList([.. rows.Where(row => row.teamId > 0).Select(row => row.teamId)]);
     }
 
+    public void GoToStart() => list.GoTo(0);
+
     /// <summary>The player's own line comes into the middle.</summary>
     public void GoToMe()
     {

@@ -54,7 +54,7 @@ sealed class TeamQuestRoutes : IRoutes
 
     static Reply WithTeam(Call call, Func<Team, object> answer, object none) => Reply.Ok(Mine(call) is { } team ? answer(team) : none);
 
-    static object Event(Call call, TeamQuest quest) => new
+    public static object Event(Call call, TeamQuest quest) => new
     {
         id = quest.Id, time_to = Team.Time(quest.To), count_by = quest.Counts, status = call.Now < quest.To ? 1 : 2, playable = 1,
     };

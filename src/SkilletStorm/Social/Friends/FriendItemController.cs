@@ -1,0 +1,26 @@
+namespace SkilletStorm;
+
+/// <summary>What the row of a friend shows besides: the friend's team, or a way into the player's own.</summary>
+public sealed class FriendItemController : Component
+{
+    [FromTemplate] Node teamRoot = null!;
+    [FromTemplate] Image imgTeam = null!;
+    [FromTemplate] Label txtTeam = null!;
+    [FromTemplate] Button btnInvite = null!;
+
+    int friendId;
+    InviteJoinTeamController? invites;
+
+    protected override void OnCreated() => btnInvite.Clicked.Add(() => invites?.Invite(friendId, btnInvite.Node));
+
+    public void Init(MemberData friend, InviteJoinTeamController invites)
+    {
+        (friendId, this.invites) = (friend.id, invites);
+        var team = SocialManager.dictTeamDatas.GetValueOrDefault(friend.team_id);
+        imgTeam.Sprite = SocialResouces.GetTeamAvatarSprite(team?.avatar_id ?? 0);
+        if (friend.team_id <= 0) txtTeam.SetTextI18n("Social/no_team");
+        else txtTeam.Text = team?.name ?? "...";
+        btnInvite.Node.Active = invites.CanInvite(friend);
+        teamRoot.Active = !btnInvite.Node.Active;
+    }
+}

@@ -1,0 +1,176 @@
+namespace SkilletStorm;
+
+/// <summary>
+/// The player's friends, those with the most stars first, and the hearts that go between them. Whoever could sign in to find friends is asked
+/// to; a list that was loaded stays until the player is somebody else.
+/// </summary>
+public sealed class FriendList : Component
+{
+    const string Login = "Prefabs/UI/Map/UIRecomentLogin", Invite = "Prefabs/UI/Map/invite/UIInviteFriend", Hearts = "Prefabs/UI/Map/social/";
+
+    [FromTemplate] ListView scrollRect = null!;
+    [FromTemplate] Button btnAsk = null!, btnAccept = null!, btnSend = null!, btnLogin = null!, btnInvite = null!;
+    [FromTemplate] Node acceptHeartNote = null!, sendHeartNote = null!, connectFBMsg = null!, inviteFriendMsg = null!, heartButtons = null!;
+
+    readonly InviteJoinTeamController invites = new();
+    bool isAsked;
+
+    static FriendList() => StageHost.Stopped += () => currentFriendsData = [];
+
+    /// <summary>Known once the list was shown.</summary>
+    public static List<MemberData> currentFriendsData { get; private set; } = [];
+
+    static bool IsConnected => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK;
+
+    protected override void OnCreated()
+    {
+        scrollRect.Setup(0, ShowRow);
+        btnLogin.Clicked.Add(OnClickBtnLogin);
+        btnInvite.Clicked.Add(OnClickBtnInvite);
+        btnAsk.Clicked.Add(() => OpenHearts("UIAskHeart"));
+        btnSend.Clicked.Add(() => OpenHearts("UISendHeart"));
+        btnAccept.Clicked.Add(() => OpenHearts("UIAcceptHeart"));
+        var news = NotificationCenter.DefaultCenter;
+        news.AddObserver(this, NotificationCenterEvent.MEMBER_DATA_LOAD, ShowFriends);
+        news.AddObserver(this, NotificationCenterEvent.TEAM_DATA_LOAD, () => scrollRect.Redraw());
+        news.AddObserver(this, NotificationCenterEvent.UPDATE_RED_DOT_SOCIAL_FRIEND, UpdateNotes);
+        EventManager.onAfterLoginEvent += OnAfterLogin;
+        EventManager.onAfterChooseDataEvent += OnOtherPlayer;
+        EventManager.onLogoutEvent += OnOtherPlayer;
+    }
+
+    protected override void OnDestroyed()
+    {
+        var news = NotificationCenter.DefaultCenter;
+        news.RemoveObserver(this, NotificationCenterEvent.MEMBER_DATA_LOAD);
+        news.RemoveObserver(this, NotificationCenterEvent.TEAM_DATA_LOAD);
+        news.RemoveObserver(this, NotificationCenterEvent.UPDATE_RED_DOT_SOCIAL_FRIEND);
+        EventManager.onAfterLoginEvent -= OnAfterLogin;
+        EventManager.onAfterChooseDataEvent -= OnOtherPlayer;
+        EventManager.onLogoutEvent -= OnOtherPlayer;
+    }
+
+    void OnAfterLogin(APIResultBase? result, bool loginCloud)
+    {
+        if (result != null) OnOtherPlayer();
+    }
+
+    void OnOtherPlayer()
+    {
+        (currentFriendsData, isAsked) = ([], false);
+        scrollRect.SetCount(0);
+        if (Node.ActiveInScene) Show();
+    }
+
+    public void Show()
+    {
+        // Where nobody can sign in, the server alone knows who is a friend.
+        connectFBMsg.Active = !IsConnected && !DataLoginUtils.IsDisableLogIn();
+        heartButtons.Active = IsConnected;
+        btnInvite.Node.Active = InviteManager.IsEnable() && !connectFBMsg.Active;
+        inviteFriendMsg.Active = false;
+        scrollRect.Node.Active = !connectFBMsg.Active;
+        if (connectFBMsg.Active) return;
+        if (!isAsked) Load();
+        UpdateNotes();
+    }
+
+    void Load()
+    {
+        isAsked = true;
+        UIUtils.ShowLoadIndicator(hideCanvas: false);
+        invites.FetchInvitingUserId(Redraw);
+        APIHandler.SendPost(new APIFriendGetAll(), answer =>
+        {
+            UIUtils.HideLoadIndicator();
+            isAsked = answer.IsSucessRequest();
+            if (!isAsked || !this.IsAlive()) return;
+            currentFriendsData = [.. from id in (answer as APIFriendGetAllResult)?.friendIds ?? [] where int.TryParse(id, out _) select new MemberData { id = int.Parse(id) }];
+            inviteFriendMsg.Active = currentFriendsData.Count == 0;
+            SocialManager.Instance.CheckMemberDataExits(currentFriendsData);
+        }, (_, _) =>
+        {
+            UIUtils.HideLoadIndicator();
+            isAsked = false;
+        });
+    }
+
+    void Redraw()
+    {
+        if (this.IsAlive()) scrollRect.Redraw();
+    }
+
+    void ShowFriends()
+    {
+        currentFriendsData = [.. currentFriendsData.Select(friend => SocialManager.dictMemberDatas.GetValueOrDefault(friend.id, friend)).OrderByDescending(friend => friend.star)];
+        scrollRect.SetCount(currentFriendsData.Count);
+        scrollRect.Redraw();
+        SocialManager.Instance.GetTeamDataList([.. currentFriendsData.Select(friend => friend.team_id).Where(team => team > 0)]);
+    }
+
+    Node? ShowRow(int index)
+    {
+        var row = scrollRect.NewRow("friend_item");
+        var item = row.Get<MemberItemController>()!;
+        item.Init(currentFriendsData[index], index);
+        item.HideHelp();
+        row.Get<FriendItemController>()!.Init(currentFriendsData[index], invites);
+        return row;
+    }
+
+    /// <summary>Dots where friends wait for a heart, and where hearts wait for the player.</summary>
+    void UpdateNotes()
+    {
+        if (!IsConnected || !Node.ActiveInScene) return;
+        FacebookManager.HasAskHeartRequest(isWaiting => ShowNote(sendHeartNote, isWaiting));
+        FacebookManager.HasSendHeartRequest(isWaiting => ShowNote(acceptHeartNote, isWaiting));
+    }
+
+    static void ShowNote(Node note, bool isOn)
+    {
+        if (note.IsAlive()) note.Active = isOn;
+    }
+
+    void OnClickBtnLogin()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!GameUtils.HasInternet())
+        {
+            UIUtils.NoInternetNotice();
+            return;
+        }
+        PopupManager.Instance.OpenPopupWindows(Login, popup => (popup as UIRecomentLogin)?.SetHideWhenClickBtn());
+        GameAnalyticManager.TrackEvent("TeamConnectFB");
+    }
+
+    void OnClickBtnInvite()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (InviteManager.GetMyShortLink() == "") TipText.Create(btnInvite.Node, TipDirection.Up, "unexpected_error_msg");
+        else PopupManager.Instance.OpenPopupWindows(Invite);
+    }
+
+    static void OpenHearts(string popup)
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else CheckLogin(isSame =>
+        {
+            if (isSame) PopupManager.Instance.OpenPopupWindows(Hearts + popup);
+        });
+    }
+
+    /// <summary>Hearts go through the account elsewhere. Whoever has signed in there as somebody else meanwhile is that player here, too.</summary>
+    static void CheckLogin(Action<bool> onChecked)
+    {
+        var facebook = APIServerManager.socialManager.facebookManager;
+        if (facebook.IsLoggedIn()) onChecked(true);
+        else facebook.OnSignIn(_ => facebook.OnGetFBInfo(profile =>
+        {
+            var isKnown = profile is { id: { Length: > 0 }, name: { Length: > 0 } };
+            var isSame = isKnown && profile!.id == DataManager.GetDataModel().social.fbId;
+            if (isKnown && !isSame) APIServerManager.Instance.LoginFacebookCallBack(profile!);
+            onChecked(isSame);
+        }));
+    }
+}

@@ -50,6 +50,29 @@ public sealed class PlayPathTests : IDisposable
     }
 
     [Fact]
+    public void The_lesson_about_a_booster_waits_until_it_is_chosen()
+    {
+        GameStage.Data.tutorial.SetInt("next_level", 1);
+        OpenMap(6);
+        UISelectLevel.Instance.OnClickBtnNextLevel(null);
+        Stage.Until(() => TutorialMapManager.Instance.IsShowingTut("flash_fry"), 5);
+        Stage.Advance(1);
+        List<UsingPrePlayBoost> boosters = [];
+        Scenes.All(boosters);
+        var booster = boosters.Find(found => found.BoostType == BOOST_TYPE.FLASH_FRY)!;
+        foreach (var beside in new Vector2[] { new(100, 900), new(960, 700), new(1800, 100) })
+        {
+            Stage.Tap(beside);
+            Stage.Advance(0.5);
+        }
+        Assert.False(booster.isUseBoost);
+        Stage.Tap(booster.Node);
+        Stage.Advance(0.5);
+        Assert.True(booster.isUseBoost);
+        Assert.True(TutorialMapManager.Instance.IsShowingTut("flash_fry"));
+    }
+
+    [Fact]
     public void Without_a_heart_the_next_level_offers_hearts()
     {
         OpenMap(1);

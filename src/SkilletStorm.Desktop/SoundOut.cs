@@ -66,6 +66,7 @@ sealed class SoundOut : ISoundOut, IDisposable
     class Voice(SoundEffectInstance instance, bool loop) : IDisposable
     {
         protected bool IsPaused { get; private set; }
+        protected virtual bool HasBegun => true;
 
         public virtual void Start(float volume)
         {
@@ -79,6 +80,7 @@ sealed class SoundOut : ISoundOut, IDisposable
             instance.Volume = Math.Clamp(volume, 0, 1);
             if (paused == IsPaused) return;
             IsPaused = paused;
+            if (!HasBegun) return;
             if (paused) instance.Pause();
             else instance.Resume();
         }
@@ -87,15 +89,17 @@ sealed class SoundOut : ISoundOut, IDisposable
         public virtual void Dispose() => instance.Dispose();
     }
 
+    /// <summary>Another thread opens the file, because a decoder makes its tables for longer than a frame lasts.</summary>
     sealed class Stream : Voice
     {
         const float PieceSeconds = 0.15f;
         const int PiecesAhead = 5;
         readonly DynamicSoundEffectInstance output;
-        readonly SoundReader reader;
+        readonly Task<SoundReader> opening;
         readonly bool loops;
         readonly short[] samples;
         readonly byte[] bytes;
+        SoundReader? reader;
         bool isAtEnd;
 
         public Stream(Sound sound, bool loop,
@@ -103,24 +107,33 @@ sealed class SoundOut : ISoundOut, IDisposable
 
         Stream(DynamicSoundEffectInstance output, Sound sound, bool loop, float at) : base(output, false)
         {
-            (this.output, loops, reader) = (output, loop, sound.Read());
+            (this.output, loops) = (output, loop);
             samples = new short[(int)(sound.Rate * PieceSeconds) * sound.Channels];
             bytes = new byte[samples.Length * sizeof(short)];
-            if (at > 0) reader.GoTo((int)(at * sound.Rate));
+            opening = Task.Run(() =>
+            {
+                var opened = sound.Read();
+                if (at > 0) opened.GoTo((int)(at * sound.Rate));
+                return opened;
+            });
         }
 
-        public override void Start(float volume)
+        protected override bool HasBegun => reader != null;
+
+        public override void Start(float volume) => output.Volume = Math.Clamp(volume, 0, 1);
+
+        void Begin()
         {
+            reader = opening.Result;
             Submit();
             Submit();
-            output.Volume = Math.Clamp(volume, 0, 1);
             output.Play();
         }
 
         void Submit()
         {
             if (isAtEnd) return;
-            var count = reader.Next(samples);
+            var count = reader!.Next(samples);
             if (count == 0 && loops)
             {
                 reader.GoTo(0);
@@ -134,7 +147,8 @@ sealed class SoundOut : ISoundOut, IDisposable
 
         public override bool GoOn()
         {
-            if (IsPaused) return true;
+            if (IsPaused || !opening.IsCompleted) return true;
+            if (reader == null) Begin();
             if (output.PendingBufferCount < PiecesAhead) Submit();
             return !isAtEnd || output.PendingBufferCount > 0;
         }
@@ -142,7 +156,7 @@ sealed class SoundOut : ISoundOut, IDisposable
         public override void Dispose()
         {
             base.Dispose();
-            reader.Dispose();
+            reader?.Dispose();
         }
     }
 }

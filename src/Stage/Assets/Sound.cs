@@ -18,16 +18,27 @@ public sealed class Sound : StageObject
         this.bytes = bytes;
         wav = WavHead.Find(bytes);
         if (wav != null) (Rate, Channels, Frames) = (wav.Rate, wav.Channels, wav.Length / 2 / wav.Channels);
-        else
-        {
-            try
-            {
-                using var ogg = new VorbisReader(new MemoryStream(bytes));
-                (Rate, Channels, Frames) = (ogg.SampleRate, ogg.Channels, (int)ogg.TotalSamples);
-            }
-            catch (Exception e) when (e is not OutOfMemoryException) { throw new InvalidDataException("This is neither WAV of 16 bits nor OGG", e); }
-        }
+        else if (!TryReadOgg(bytes, out var rate, out var channels, out var frames)) throw new InvalidDataException("This is neither WAV of 16 bits nor OGG");
+        else (Rate, Channels, Frames) = (rate, channels, frames);
     }
+
+    /// <summary>What the first page and the last one say. A decoder would make its tables first, and longer than a frame may last.</summary>
+    static bool TryReadOgg(ReadOnlySpan<byte> file, out int rate, out int channels, out int frames)
+    {
+        const int PageHead = 27, Count = 6, SegmentCount = 26;
+        (rate, channels, frames) = (0, 0, 0);
+        if (file.Length < PageHead || !file.StartsWith(OggPage)) return false;
+        var begin = PageHead + file[SegmentCount];
+        if (file.Length < begin + 16 || !file[begin..].StartsWith("\u0001vorbis"u8)) return false;
+        (channels, rate) = (file[begin + 11], BinaryPrimitives.ReadInt32LittleEndian(file[(begin + 12)..]));
+        var last = file.LastIndexOf(OggPage);
+        if (file.Length < last + PageHead) return false;
+        var count = BinaryPrimitives.ReadInt64LittleEndian(file[(last + Count)..]);
+        frames = (int)Math.Min(count, int.MaxValue);
+        return rate > 0 && channels > 0 && count > 0;
+    }
+
+    static ReadOnlySpan<byte> OggPage => "OggS"u8;
 
     /// <summary>Samples a second.</summary>
     public int Rate { get; }
@@ -67,7 +78,9 @@ public sealed class SoundReader : IDisposable
     internal SoundReader(byte[] bytes, WavHead? wav, int channels)
     {
         (this.bytes, this.wav, this.channels) = (bytes, wav, channels);
-        if (wav == null) ogg = new VorbisReader(new MemoryStream(bytes));
+        if (wav != null) return;
+        try { ogg = new VorbisReader(new MemoryStream(bytes)); }
+        catch (Exception e) when (e is not OutOfMemoryException) { StageLog.Warning($"A sound is damaged and stays silent: {e.Message}"); }
     }
 
     /// <summary>Fills the span with samples, the channels in turns, and tells how many came; 0 at the end.</summary>
@@ -82,8 +95,9 @@ public sealed class SoundReader : IDisposable
             at += rest.Length;
             return rest.Length;
         }
+        if (ogg == null) return 0;
         if (decoded.Length < into.Length) decoded = new float[into.Length];
-        var count = ogg!.ReadSamples(decoded.AsSpan(0, into.Length));
+        var count = ogg.ReadSamples(decoded.AsSpan(0, into.Length));
         for (var i = 0; i < count; i++) into[i] = (short)(Math.Clamp(decoded[i], -1, 1) * short.MaxValue);
         return count;
     }
@@ -91,8 +105,8 @@ public sealed class SoundReader : IDisposable
     /// <summary>Goes on from a sample of each channel; 0 is the start.</summary>
     public void GoTo(int frame)
     {
-        if (ogg != null) ogg.SeekTo(frame);
-        else at = Math.Clamp(frame * channels, 0, wav!.Length / 2);
+        if (wav != null) at = Math.Clamp(frame * channels, 0, wav.Length / 2);
+        else ogg?.SeekTo(frame);
     }
 
     public void Dispose() => ogg?.Dispose();

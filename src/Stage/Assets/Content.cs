@@ -23,6 +23,9 @@ public static class Content
     /// <summary>A missing name or another kind gives null. T is Node, Atlas, Sprite, Texture, Sound, SkeletonData, string or byte[].</summary>
     public static T? Get<T>(string path) where T : class => string.IsNullOrEmpty(path) ? null : shelf?.Get<T>(path);
 
+    /// <summary>Whether there is a template. To take it would also read all pictures that it shows.</summary>
+    public static bool HasTemplate(string path) => shelf?.Has(path + AssetShelf.Template) == true;
+
     /// <summary>The packed content: beside the program, or where a build of the sources leaves it.</summary>
     public static string FindFolder()
     {
@@ -48,10 +51,12 @@ sealed class BuildShelf(string root) : AssetShelf
     public override string Name => "the build";
     public Styles Styles => field ??= Read(Content.StylesFile) is { } text ? Styles.Read(Stage.Markup.Read(text, Content.StylesFile), Report) : Styles.None;
 
-    public override byte[]? Read(string file)
+    public override byte[]? Read(string file) => Has(file) ? File.ReadAllBytes(Path.Combine(root, file)) : null;
+
+    public bool Has(string file)
     {
         var (folder, name) = Split(file);
-        return Array.BinarySearch(Files(folder), name, StringComparer.Ordinal) >= 0 ? File.ReadAllBytes(Path.Combine(root, file)) : null;
+        return Array.BinarySearch(Files(folder), name, StringComparer.Ordinal) >= 0;
     }
 
     protected override IEnumerable<string> FilesOf(string name)

@@ -38,7 +38,7 @@ public sealed partial class PopupManager : SingletonPersistent<PopupManager>
     }
 
     /// <summary>Whether the build has a popup. Buttons of features that are still to come stay away.</summary>
-    public static bool HasTemplate(string popupName) => Content.Get<Node>(popupName) != null;
+    public static bool HasTemplate(string popupName) => Content.HasTemplate(popupName);
 
     public bool IsActivePopup(string popupName) => uiPopupPool.TryGetValue(popupName, out var popup) && IsShown(popup);
 

@@ -49,7 +49,7 @@ public sealed class TournamentMapTests : IDisposable
             Assert.True(tries < 60, what);
             stage.Advance(1);
             if (GameRewardController.Instance is { } box && box.IsAlive()) box.OnClaimDone();
-            else if (!done() && Scenes.First<UIPopWindows>() is { } popup && popup is not (UILeaderBoard or RirarerEdedu.UIKRLeaderBoard)) popup.OnClickBtnClose();
+            else if (!done() && Scenes.First<UIPopWindows>() is { } popup && popup is not (UILeaderBoard or UITournamentBoard or UIEventLeaderBoard)) popup.OnClickBtnClose();
         }
     }
 
@@ -80,5 +80,53 @@ public sealed class TournamentMapTests : IDisposable
         Scenes.First<RirarerEdedu.UIKRLeaderBoard>()!.OnClickBtnClose();
         Until(() => Gems == before + 35, "paid for the cup");
         Assert.True(tournament.IsClaimed && cup.IsClaimed);
+    }
+
+    static void GoToSecondRestaurant()
+    {
+        GameStage.Player.SetRestaurantLevels(1, 30);
+        APIItemMapSupport.SetKeyClaimGiftUnlockRest(1);
+        APIItemMapSupport.UpdateKeyUnlockForRest(2);
+        GameUtils.GetDataRest(2).ClaimRewardOpen = 1;
+        GameStage.Player.SetRestaurantLevels(2, 9);
+    }
+
+    [Fact]
+    public void The_crown_of_last_night_is_paid()
+    {
+        GoToSecondRestaurant();
+        EventChampion.EventManager.FetchEvent();
+        stage.Until(() => EventChampion.EventManager.champion != null, 10, "found");
+        var last = new Champions.Entry { Score = 99999, Since = stage.Now };
+        Assert.Single(stage.Server.Accounts.All).State<Champions.Joined>().Tournaments[EventChampion.EventManager.champion!.eventID - 1] = last;
+
+        EventChampion.EventManager.FetchEventAndRewardEventIfNeed();
+        stage.Advance(1);
+
+        var before = Gems;
+        Scenes.Load(SceneName.SCENE_MAP);
+        Until(() => Gems == before + 30, "paid");
+        Assert.True(last.IsClaimed);
+    }
+
+    /// <summary>First the places of last week, then the nights of this one.</summary>
+    [Fact]
+    public void A_week_of_long_nights_ends_with_its_places()
+    {
+        GoToSecondRestaurant();
+        APIEventManager.GetEventData();
+        stage.Until(() => APIEventManager.eventModel != null, 10, "found");
+        var week = APIEventManager.eventModel!.id;
+        Assert.Single(stage.Server.Accounts.All).State<LongNights.Nights>().Weeks[week - 1] = new() { [2] = new() { Best = 9000, Total = 9000 } };
+        APIEventManager.GetEventData();
+        stage.Until(() => APIEventManager.eventModel.id == week - 1 && APIEventManager.HasScore(), 10, "found its end");
+
+        Scenes.Load(SceneName.SCENE_MAP);
+        Until(() => Scenes.First<UIEventLeaderBoard>() != null, "shown");
+        stage.Advance(2);
+        Assert.Contains(stage.Drawn.Texts, text => text.Text == "9000");
+        Scenes.First<UIEventLeaderBoard>()!.OnClickBtnClose();
+        Until(() => APIEventManager.eventModel!.id == week, "this week");
+        Assert.True(WorldMapUIController.Instance!.WeeklyEventButton!.Node.Active);
     }
 }

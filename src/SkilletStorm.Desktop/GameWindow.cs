@@ -50,13 +50,14 @@ class GameWindow : Game
         {
             Painter = painter, Sound = (ISoundOut?)sound ?? new Silence(), DataFolder = options.Data, BuildFolder = build, DrawsTextures = true,
             Game = [System.Reflection.Assembly.Load("SkilletStorm")], FirstScene = options.Show == null ? FirstScene : "",
-            Machine = new Machine(Exit, wanted => takePicture += wanted), LaunchLink = options.Link, ServerUrl = options.Server,
+            Machine = new Machine(Exit, wanted => takePicture += wanted), LaunchLink = options.Link, ServerUrl = options.Server, IsDeveloper = options.IsDeveloper,
         });
         if (options.Purchases is { } end) Stage.Services.Purchases = new TestPurchases(end);
         if (options.Account is { } name) Stage.Services.SignIn = new HomeSignIn(name);
         if (options.Show == null && Stage.Content.Get<Node>($"scenes/{FirstScene}") == null)
             throw new InvalidDataException($"The files of the game in {build} are missing or damaged. Please install it again; your progress is kept.");
         input = new WindowInput(stage) { View = View };
+        if (App.IsDeveloper) DeveloperTools.Open(options.Scenario);
         if (options.Show != null) ScreenPreview.Show(options.Show);
         time.Start();
     }

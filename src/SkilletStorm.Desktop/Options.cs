@@ -14,6 +14,9 @@ sealed record Options
                              or a level: level/1/3 is the third one of the first restaurant
           --shot FILE        writes a picture of the window to this PNG file and ends
           --after SECONDS    when to take the picture
+          --developer        for developers: with their panels, keys (W and L end a level, 0 to 9 are its speed) and values
+                             in place of the game's own
+          --scenario NAME    for developers: the game plays by itself, as PlayTutorial, PlayGame or all, and tells what it does
           --purchases END    for developers: packs cost no money, and each purchase ends as Paid, Twice,
                              Pending, Cancelled or Failed
         """;
@@ -28,6 +31,8 @@ sealed record Options
     public string? Show { get; private set; }
     public string? Shot { get; private set; }
     public double After { get; private set; } = 1;
+    public bool IsDeveloper { get; private set; }
+    public string? Scenario { get; private set; }
     public TestPurchase? Purchases { get; private set; }
     /// <summary>The link that started the game.</summary>
     public string Link { get; private set; } = "";
@@ -62,6 +67,8 @@ sealed record Options
                     if (!double.TryParse(Next(), out var seconds) || seconds < 0) throw new FormatException("--after needs a number of seconds");
                     options.After = seconds;
                     break;
+                case "--developer": options.IsDeveloper = true; break;
+                case "--scenario": (options.IsDeveloper, options.Scenario) = (true, Next()); break;
                 case "--purchases":
                     if (!Enum.TryParse<TestPurchase>(Next(), true, out var end)) throw new FormatException("--purchases needs one of the ends that --help lists");
                     options.Purchases = end;

@@ -51,6 +51,11 @@ public sealed partial class GameManager : SingletonPersistent<GameManager>
     public void NeedCheckTesterDevice()
     {
         IsTester = false;
+        if (App.IsDeveloper)
+        {
+            SetTester(true);
+            return;
+        }
         APIHandler.SendPost(new APITesterDevice(), result => SetTester(result is APITesterDeviceResult { t: 1 } answer && answer.IsSucessRequest()),
             (_, _) => SetTester(false));
     }
@@ -61,13 +66,13 @@ public sealed partial class GameManager : SingletonPersistent<GameManager>
         FirebaseController.Instance.SetUserProperty("IS_TESTER", mark);
         OneSignalController.Instance.SendTag("IS_TESTER", mark);
         IsTester = isTester;
-        if (isTester && !UIDeleteAbout.PressedDisableCheat) UpdateCheatCanvas(true);
+        UpdateCheatCanvas(isTester && !UIDeleteAbout.PressedDisableCheat);
     }
 
-    /// <summary>Shows or hides the testers' panel.</summary>
+    /// <summary>Shows or hides the testers' panel. Nobody else ever sees it, whoever asks.</summary>
     public void UpdateCheatCanvas(bool show)
     {
-        if (!show)
+        if (!show || !IsTester)
         {
             if (uiCheatCanvas.IsAlive()) uiCheatCanvas.Active = false;
             return;

@@ -23,6 +23,13 @@ public partial interface FileService
     InBuildFileMeta? GetInBuildFileMeta(string id);
     T? LoadJsonFile<T>(string id);
     T? LoadJsonFileInBuild<T>(string id);
+
+    /// <summary>The enciphered text of the copy in the build.</summary>
+    string? LoadTextFileInBuild(string id);
+
+    /// <summary>Puts a tester's file in the place of the one of the build. What the manifest does not list holds until the game ends.</summary>
+    /// <param name="folder">Where it is kept, seen from the data folder.</param>
+    void TakeTestersCopy(string id, string folder, string text);
     bool HasOldEcoFile(string id);
     string GetOldNameFile(string fileName);
     string GetPrefixRestaurantFile(int restaurantId);

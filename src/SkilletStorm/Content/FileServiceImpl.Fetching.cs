@@ -28,7 +28,7 @@ public sealed partial class FileServiceImpl
     void Fetch(Action<bool>? finishAction, Func<string> readRoot, bool isForSomeDevices)
     {
         GameAnalyticManager.TrackEvent("FetchRemoteFileMetas");
-        var root = InternetManager.Instance.HasInternet() ? ReadRoot(readRoot()) : null;
+        var root = InternetManager.Instance.HasInternet() ? ReadRoot(CheatRestaurantManager.txtRemoteFirebase = readRoot()) : null;
         HasFileServer = root != null;
         if (root is not { Url: { } url } || root.Version <= INBUILD_REMOTE_METAS_VERSION || root.Version <= GetVersionRootRemoteFileMeta()
             || isForSomeDevices && root.lstUserId.Count > 0 && !root.lstUserId.Contains(DataLoginUtils.GetDeviceID()))

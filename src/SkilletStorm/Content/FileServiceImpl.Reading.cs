@@ -64,6 +64,15 @@ public sealed partial class FileServiceImpl
         return meta.Locate == FileLocateInDevice.Resource ? Content.Get<string>(path) : File.ReadAllText(path);
     }
 
+    public void TakeTestersCopy(string id, string folder, string text)
+    {
+        if (!remoteFileMetasDict.TryGetValue(id, out var meta))
+            remoteFileMetasDict[id] = meta = new() { Id = id, FileName = Path.GetFileName(id), SavePath = folder };
+        var path = RemoteFileMetaValidator.PathOf(meta, ResolveNewOldEcoFileName(id, meta.FileName ?? "")) ?? throw new IOException($"{id} would leave the data folder");
+        Hearthkit.Utilities.WriteAllText(path, text, true);
+        if (GetVersionFileDownloaded(id) <= GetVersionInBuild(id)) SaveVersionInDevice(id, Math.Max(2, GetVersionInBuild(id) + 1));
+    }
+
     static bool Read<T>(string id, bool isDownloaded, Func<string?> read, out T? data)
     {
         data = default;

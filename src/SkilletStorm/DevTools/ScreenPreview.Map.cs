@@ -27,6 +27,7 @@ public static partial class ScreenPreview
         DataUtils.SetInt(DataKey.LatestPlayedRestaurant, APIItemMapSupport.GetIdRestaurantByIndex(open - 1));
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
         new Node("Application").Add<GameManager>();
+        if (App.IsDeveloper) GameManager.Instance.NeedCheckTesterDevice();
         if (!EffectManager.IsInstanced) new Node("Effects").Add<EffectManager>();
         DailyBonusManager.Claim();
         TsmEvent.EventManager.SetIntroShown();

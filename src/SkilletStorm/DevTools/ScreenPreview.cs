@@ -26,6 +26,11 @@ public static partial class ScreenPreview
         AddContests();
         AddShellRush();
         if (ShowOverLevel(name) || ShowOverMap(name)) return;
+        if (name.StartsWith(Debug, StringComparison.Ordinal))
+        {
+            ShowDebugLevel(name);
+            return;
+        }
         if (name.StartsWith(Level, StringComparison.Ordinal))
         {
             ShowLevel(name);

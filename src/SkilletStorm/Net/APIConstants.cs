@@ -13,8 +13,8 @@ public static partial class APIConstants
     /// <summary>Seconds before what failed is tried again: after the first failure, the second... The last one holds for all later ones.</summary>
     public static IReadOnlyList<float> DEFAULT_TIME_RETRY { get; private set; } = retryTimes;
 
-    /// <summary>Empty without a server.</summary>
-    public static string API_URL_CONFIG => api ?? Under("/api");
+    /// <summary>Empty without a server. Testers may give another, until the game ends.</summary>
+    public static string API_URL_CONFIG { get => api ?? Under("/api"); internal set => api = value; }
     /// <summary>Empty without a server.</summary>
     public static string API_SOCKET_URL => socket ?? Under("/socket.io/");
 

@@ -92,7 +92,7 @@ public static partial class UpgradeUtils
     public static ItemLevelUpgradeCheat? FindExpected(ItemLevelUpgradeCheat[]? rows, int level, int tier) =>
         Array.Find(rows ?? [], row => row.tier == tier && (tier == Replay || row.idlevel == level));
 
-    static IEnumerable<UpgradeData> RecommendedOrder(int restId) =>
+    internal static IEnumerable<UpgradeData> RecommendedOrder(int restId) =>
         Rows(restId).Where(row => row.level >= 2 && row.recommend >= 1 && row.hide == 0).OrderBy(row => row.recommend);
 
     static bool IsMade(int restId, UpgradeData step)

@@ -22,8 +22,26 @@ public static class Input
     public static bool Released => Pointing.WasReleased;
     public static bool Held => Pointing.IsHeld;
     public static bool KeyPressed(Key key) => Pointing.Pressed[(int)key];
+    /// <summary>Presses a node whatever lies over it. False when nothing on it takes a press.</summary>
+    public static bool PressOn(Node node)
+    {
+        var at = Screen.FromWorld(new(node.WorldCorners.Center, 0));
+        var pointer = new Pointer(at, at, default);
+        var isTaken = false;
+        foreach (var component in node.Components.ToArray())
+        {
+            if (!component.IsRunning || !component.Hooks.Has(Hook.PointerDown)) continue;
+            component.Tell(Hook.PointerDown, pointer);
+            isTaken = true;
+        }
+        return isTaken;
+    }
+
+    public static bool KeyHeld(Key key) => Pointing.IsKeyHeld(key);
     public static bool KeyReleased(Key key) => Pointing.Released[(int)key];
     /// <summary>A key or the pointer.</summary>
+    /// <summary>Keys write into a text field.</summary>
+    public static bool IsTyping => Pointing.Focused != null;
     public static bool AnyPressed => Pointing.AnyPressed;
     public static bool AnyHeld => Pointing.AnyHeld;
 }

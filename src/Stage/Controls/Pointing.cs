@@ -20,6 +20,7 @@ static class Pointing
     public static bool IsHeld { get; private set; }
     public static BitArray Pressed { get; } = new(keyCount);
     public static BitArray Released { get; } = new(keyCount);
+    public static bool IsKeyHeld(Key key) => held[(int)key];
     public static bool AnyPressed => WasPressed || Pressed.HasAnySet();
     public static bool AnyHeld => IsHeld || held.HasAnySet();
     /// <summary>The field that takes what is typed.</summary>

@@ -24,6 +24,8 @@ public sealed class StageSetup
     public string? ServerUrl { get; init; }
     /// <summary>The link that the player followed to start the game.</summary>
     public string LaunchLink { get; init; } = "";
+    /// <summary>Opens the developers' tools, where the build has them.</summary>
+    public bool IsDeveloper { get; init; }
     /// <summary>The date, where it is not the machine's.</summary>
     public Func<DateTime>? UtcNow { get; init; }
 }

@@ -77,6 +77,9 @@ public static class App
         StageHost.Setup.Machine?.Quit();
     }
 
+    /// <summary>The developers' tools are open. Never in what is published for players.</summary>
+    public static bool IsDeveloper { get; internal set; }
+
     /// <summary>A short notice that goes by itself.</summary>
     public static void Toast(string text) => Notices.Toast(text);
 
@@ -87,6 +90,7 @@ public static class App
     {
         (IsQuitting, online, clipboard, ServerUrl) = (false, setup.Web != null ? true : null, "", (setup.ServerUrl ?? BuildSettings.Get("ServerUrl")).TrimEnd('/'));
         (OnlineChanged, LinkOpened) = (null, null);
+        IsDeveloper = setup.IsDeveloper && BuildSettings.Get("DeveloperTools") == "true";
         Secrets.Forget();
     }
 

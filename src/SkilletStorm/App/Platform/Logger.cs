@@ -14,11 +14,14 @@ public static class Logger
     public static ILogger Instance => field ??= new LoggerImpl();
 }
 
-/// <summary>Writes nothing.</summary>
+/// <summary>Writes nothing but what the scripted players do.</summary>
 sealed class LoggerImpl : ILogger
 {
     public void Debug(Type source, string format, params object?[] args) { }
     public void Warning(Type source, string format, params object?[] args) { }
     public void Error(Type source, string format, params object?[] args) { }
-    public void Test(Type source, string format, params object?[] args) { }
+    public void Test(Type source, string format, params object?[] args)
+    {
+        if (App.IsDeveloper) StageLog.Info($"{source.Name}: {(args.Length == 0 ? format : string.Format(null, format, args))}");
+    }
 }

@@ -36,6 +36,9 @@ public sealed class ReferenceVariable
         _Value = value;
     }
 
+    /// <summary>Also before <see cref="Init"/>.</summary>
+    public void Set_Force(float value) => _Value = value;
+
     void CheckInit()
     {
         if (!inited) throw ExceptionMan.GetException($"not inited yet, key: {_Key}");

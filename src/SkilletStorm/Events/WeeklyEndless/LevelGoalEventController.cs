@@ -150,7 +150,7 @@ public sealed partial class LevelGoalEventController : UIPopWindows, IBoostChoos
     {
         APIEventManager.StartRun();
         UsingPrePlayBoost.TakeAlong(Boosters);
-        GameplayManager.CurrentLevel = 1;
+        GameplayManager.CurrentLevel = Hearthkit.CheatManager.GetValue(Hearthkit.CHEAT_TAG.CURRENT_LEVEL, 1);
         GameplayManager.Instance.SetStage(0);
         RestaurantUpgradeManager.Instance.CheckAndUpgrade(currentRest);
         GameplayManager.Instance.OnSetupLevel(true);

@@ -45,6 +45,7 @@ public sealed partial class HierachyItem
             time = cookingTime;
             if (GameplayManager.Instance.IsUsingBoost_FlashFry) (type, time) = (FOOD_TIMER_TYPE.BOOST_TIME, BoostTime(time));
         }
+        if (type != FOOD_TIMER_TYPE.BOOST_TIME) time /= CheatManager.GetValue(CHEAT_TAG.MULTI_SPINE_TIME, 1f);
         return usingSpineTimeSpecific && animation != null && parts[0].animation?.TimescaleOnStartData?.GetValueOrDefault(animation) is { } speed
             ? speed.Duration : time;
     }

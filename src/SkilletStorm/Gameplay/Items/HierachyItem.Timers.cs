@@ -48,6 +48,7 @@ public sealed partial class HierachyItem
 
         var type = rule.type;
         var time = GetFoodTimerPlayTime(ref type, run?.Animation);
+        if (Hero.IsInstanced && Hero.Instance.logTimer) Hearthkit.Utilities.Log(Name, $"playTime: {time}s", $"Anim: {run?.Animation}");
         if (type == FOOD_TIMER_TYPE.BOOST_TIME && showsFlashFryEffect && GameplayManager.LevelStarted && UIManager.IsInstanced)
             UIManager.Instance.ShowFlashFryEffect(part.ServeStartWorldPosition);
         APIManager.Instance.PlaySound(rule.cookingSoundName, Name, time, 0);

@@ -136,6 +136,7 @@ public sealed partial class HierachyItem
         CurrentQuantity = container_s.creationConditionsData?.GetCurrentQuantity(Name) ?? Data.GetTotalPositions();
         CheckAndUnlock(upgrades);
         UpgradeIndex = RestaurantUpgradeManager.Instance.GetUpgradeIndex(Name);
+        if (Hero.IsInstanced && Hero.Instance.logUpgradeIndex) Hearthkit.Utilities.Log($"Upgrade Index of {Name}", UpgradeIndex);
         UpdateCookTime();
         CheckAndSetCurrentCreationSpineState();
         onSetupLevelActions?.Invoke();

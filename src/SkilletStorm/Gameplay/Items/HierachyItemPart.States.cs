@@ -17,9 +17,14 @@ public sealed partial class HierachyItemPart
     public float RemainingPlayingTimeOfCurrentAnimation_WithTimescale =>
         animation is { Current: not null } ? animation.RemainingPlayingTimeOfCurrentAnimation_WithTimescale : 0;
 
+    /// <summary>For developers.</summary>
+    public string SpineInfo => $"active = {IsActive}, anim = {AnimationNameOrImageCollectionState}, anim percent = {SpinePercent}, alpla = {go.Get<Graphic>()?.Alpha}, "
+        + $"freeze = {animation?.SkeletonTimescale == 0}, completed = {IsAnimationComplete}, sibIdx = {SiblingIndex}, go = {go.Name}, scale = {go.LocalScale}, pos = {go.LocalPosition}";
+
     /// <summary>Plays from the start, also what is playing already. True when the state is another than before.</summary>
     public bool SetState(string name, bool loop, bool clearTrack)
     {
+        if (Hero.LogChangeSpineState) Utilities.Log($"{Name} => SetState: {name}, index: {SiblingIndex}");
         bool changed;
         if (ImageCollection != null) changed = ImageCollection.Update(name);
         else

@@ -17,8 +17,10 @@ public static partial class BroiloUtilities
         if (!DebugGo.IsInstanced) return Cores.ServiceContainer.Instance.FileService.LoadJsonFile<T>(id);
         // A level started by hand plays what lies in the folders of the device, whatever its version.
         var path = (restaurant > 0 ? GetRestaurantFolderPath(restaurant, true, false) : GetGeneralFolderPath(true, false)) + name + DATA_EXTENSION;
+        DebugGo.CopyFromBuild(id, path);
         if (!File.Exists(path)) throw new InvalidDataException($"File not found: {path}");
-        return Json.Read<T>(EncryptUtils.DecryptStringDefault(File.ReadAllText(path)));
+        var text = File.ReadAllText(path);
+        return Json.Read<T>(text.AsSpan().TrimStart() is ['{' or '[', ..] ? text : EncryptUtils.DecryptStringDefault(text));
     }
 
     /// <summary>The name of that file for the file service and for messages.</summary>

@@ -14,6 +14,7 @@ public sealed partial class GameplayDataManager
         if (GameplayManager.IsEndless) return GenerateOrders_Endless();
         menu ??= CurrentMenuDataRow;
         if (menu == null || CurrentGameplayDataRow is not { } row) throw new InvalidOperationException("GenerateOrders: no level is set up");
+        if (Hero.IsInstanced && Hero.Instance.logDataRow && Cheat.Get("numOT3")) menu.numOT3 = Cheat.Get("numOT3", 0);
         var structure = ConfigsManager.Instance.GetRestConfig().menuDataStructure;
         if (row.IsModeTime && GenerateOrdersForLevelTime(menu, row, structure) is { } timed) return timed;
         if (menu.numOT3 >= -1) return GenerateFinalOrdersWithNumberOfOT3(menu, row, structure);

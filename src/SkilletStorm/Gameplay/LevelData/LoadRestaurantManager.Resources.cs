@@ -21,8 +21,12 @@ public sealed partial class LoadRestaurantManager
         return item.upgradesNumber > 1 ? BroiloUtilities.GetSubfixedName(sprite) : sprite;
     }
 
-    public Sprite? GetAtlasSprite(int rest, string? spriteName) =>
-        currentStuff?.atlas?.GetSprite(spriteName) ?? currentStuff?.upgradeAtlas?.GetSprite(spriteName);
+    public Sprite? GetAtlasSprite(int rest, string? spriteName)
+    {
+        var sprite = currentStuff?.atlas?.GetSprite(spriteName) ?? currentStuff?.upgradeAtlas?.GetSprite(spriteName);
+        if (sprite == null && DebugGo.IsInstanced && DebugGo.Instance.logLoadSprite) StageLog.Warning($"Null sprite: {spriteName}");
+        return sprite;
+    }
 
     /// <summary>The icons of the upgrade screen. Those of the restaurant that is loaded are kept with it.</summary>
     public AtlasHub UpgradeSprites_Load(int restaurant) =>

@@ -41,8 +41,11 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
     {
         if (rest < 1 || level < 0 || stage < 0) throw ExceptionMan.GetException("LoadGameplay with params fail!", rest, level, stage);
         var isNormal = level >= 1 && stage >= 1;
-        GameplayManager.CurrentLevel = isNormal ? level : 1;
-        GameplayManager.Instance.SetStage(isNormal ? stage : 0);
+        rest = CheatManager.GetValue(CHEAT_TAG.CURRENT_REST, rest);
+        GameplayManager.CurrentLevel = CheatManager.GetValue(CHEAT_TAG.CURRENT_LEVEL, isNormal ? level : 1);
+        GameplayManager.Instance.SetStage(isNormal ? CheatManager.GetValue(CHEAT_TAG.CURRENT_STAGE, stage) : 0);
+        if (CheatManager.IsActive(CHEAT_TAG.CURRENT_LEVEL)) StageLog.Warning($"cheating level: {GameplayManager.CurrentLevel}");
+        if (CheatManager.IsActive(CHEAT_TAG.CURRENT_STAGE)) StageLog.Warning($"cheating stage: {CheatManager.GetValue(CHEAT_TAG.CURRENT_STAGE, -1)}");
         GameplayManager.CurrentRestaurant = rest;
         if (loading is { IsRunning: true }) // the player changed their mind
         {
@@ -50,7 +53,7 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
             Unload();
         }
         CheckAndUnloadPreviousRest();
-        SetIsLoadedAnyLevelToday();
+        if (!DebugGo.IsInstanced) SetIsLoadedAnyLevelToday();
 
         if (IsLoadedRestaurant(rest)) Reuse();
         else

@@ -11,6 +11,7 @@ public sealed partial class APIManager
     /// <summary>Starts the level's music or lets it go on; without a value it pauses.</summary>
     public void IsActiveBackgroudMusic(bool value, bool isResumePause)
     {
+        if (DebugGo.IsInstanced) return;
         if (!value)
         {
             if (!_IsPlayedBackgroudMusic || _IsPauseBackgroudMusic) return;
@@ -46,13 +47,13 @@ public sealed partial class APIManager
 
     public void PlaySound(TypeAudio type, bool force = false)
     {
-        if (force || GameplayManager.LevelStarted) Audio.PlayMusicNormal(type);
+        if ((force || GameplayManager.LevelStarted) && !DebugGo.IsInstanced) Audio.PlayMusicNormal(type);
     }
 
     /// <param name="playTime">Above 0: the sound of something cooking, which ends then.</param>
     public void PlaySound(string? type, string? itemName, float playTime, float delay)
     {
-        if (!GameplayManager.LevelStarted || string.IsNullOrEmpty(type)) return;
+        if (!GameplayManager.LevelStarted || DebugGo.IsInstanced || string.IsNullOrEmpty(type)) return;
         After(delay, () =>
         {
             if (playTime > 0) Audio.PlaySoundCooking(type, playTime, itemName);

@@ -5,6 +5,7 @@ public sealed partial class APIManager
 {
     public void Track_SetLastLevelPlayed()
     {
+        if (DebugGo.IsInstanced) return;
         var (rest, tier, level) = (GameplayManager.CurrentRestaurant, GameplayManager.CurrentClass, GameplayManager.CurrentLevel);
         var properties = FirebaseController.Instance;
         if (GameplayManager.IsEndless)
@@ -37,6 +38,7 @@ public sealed partial class APIManager
     public void OnLevelCompleted(bool isWin, int addedCoins)
     {
         StopBackgroudMusic();
+        if (DebugGo.IsInstanced) return;
         var (rest, level, tier) = (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass);
         if (isWin)
         {

@@ -25,6 +25,8 @@ public sealed partial class APIManager
     public bool IsFinishedTutorial(TutorialEvent trigger = TutorialEvent.None, int rest = -1, int lv = -1, int stage = -1)
     {
         if (GameplayManager.IsEndless || APILevelSupport.IsLevelReplay() || Tutorials is not { } seen) return true;
+        if (Hero.IsInstanced && Hero.Instance.notFinishedTutorial != Hearthkit.BOOL_EXTRA.USELESS)
+            return Hero.Instance.notFinishedTutorial == Hearthkit.BOOL_EXTRA.FALSE;
         if (trigger != TutorialEvent.None) return seen.GetInt(GetTutKeyOfCurrentRestLevelStage(trigger)) != 0;
         Complete(ref rest, ref lv, ref stage);
         var reachedLevel = seen.GetInt(Key(TUT_REACHED_LEVEL_KEY, rest));
@@ -37,7 +39,7 @@ public sealed partial class APIManager
     /// <param name="setPreviousLevels">Also of all levels before it.</param>
     public void SetFinishedTutorial(TutorialEvent trigger, int rest = -1, int level = -1, int stage = -1, bool setPreviousLevels = false)
     {
-        if (Tutorials is not { } seen) return;
+        if (Tutorials is not { } seen || DebugGo.IsInstanced) return;
         if (trigger != TutorialEvent.None)
         {
             seen.SetInt(GetTutKeyOfCurrentRestLevelStage(trigger), 1);

@@ -19,15 +19,23 @@ public sealed partial class APIManager : SingletonTiny<APIManager>
 
     // Boosters and gems
 
-    public int GetBoost(BOOST_TYPE type) => Currency.GetBooster(type);
+    // A developer's level costs nothing.
 
-    public void MinusBoost(BOOST_TYPE type) => Currency.MinusBooster(type, 1, new() { ["change_type"] = "USE_BOOST", ["detail"] = type.ToString() });
+    public int GetBoost(BOOST_TYPE type) => DebugGo.IsInstanced ? 10 : Currency.GetBooster(type);
 
-    public bool IsUnlockedBoost(BOOST_TYPE type) => GameUtils.IsBoostUnlocked(type);
+    public void MinusBoost(BOOST_TYPE type)
+    {
+        if (!DebugGo.IsInstanced) Currency.MinusBooster(type, 1, new() { ["change_type"] = "USE_BOOST", ["detail"] = type.ToString() });
+    }
 
-    public int Gems => Currency.Gems;
+    public bool IsUnlockedBoost(BOOST_TYPE type) => DebugGo.IsInstanced || GameUtils.IsBoostUnlocked(type);
 
-    public void CostGems(int value, Dictionary<string, object?>? analyticData) => Currency.CostGem(value, analyticData, true);
+    public int Gems => DebugGo.IsInstanced ? 100 : Currency.Gems;
+
+    public void CostGems(int value, Dictionary<string, object?>? analyticData)
+    {
+        if (!DebugGo.IsInstanced) Currency.CostGem(value, analyticData, true);
+    }
 
     static void OnCurrencyChange(DATA_CURRENCY type, int delta)
     {
@@ -36,7 +44,7 @@ public sealed partial class APIManager : SingletonTiny<APIManager>
 
     // Upgrades of the restaurant being played
 
-    public UpgradeData[]? GetUpgradeDatas() =>
+    public UpgradeData[]? GetUpgradeDatas() => DebugGo.IsInstanced ? DebugGo.Instance.UpgradeDatas :
         GameConfigManager.IsInstanced ? GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(GameplayManager.CurrentRestaurant) : null;
 
     /// <summary>0 for the first level of an upgrade.</summary>
@@ -67,10 +75,13 @@ public sealed partial class APIManager : SingletonTiny<APIManager>
 
     /// <param name="debugText">What stands in for the text where there are no texts.</param>
     public string GetLocalText(string term, string? debugText = null, IReadOnlyDictionary<string, string>? paramValues = null) =>
-        Translator.GetTextI18n(term, paramValues);
+        DebugGo.IsInstanced ? debugText ?? term : Translator.GetTextI18n(term, paramValues);
 
-    public void SetLocalText(Label label, string term, string? debugText = null, IReadOnlyDictionary<string, string>? paramValues = null) =>
-        Translator.SetLabelTerm(label, term, paramValues, false);
+    public void SetLocalText(Label label, string term, string? debugText = null, IReadOnlyDictionary<string, string>? paramValues = null)
+    {
+        if (DebugGo.IsInstanced) label.Text = debugText ?? term;
+        else Translator.SetLabelTerm(label, term, paramValues, false);
+    }
 
     static I18nManager Translator => I18nManager.IsInstanced ? I18nManager.Instance : throw new InvalidOperationException("why ?");
 }

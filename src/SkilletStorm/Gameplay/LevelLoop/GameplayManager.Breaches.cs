@@ -12,8 +12,11 @@ public sealed partial class GameplayManager
     /// <summary>Further burns do not count until this one is settled.</summary>
     public HierachyItemPart? LastBurntPart { get; set; }
 
+    /// <summary>A developer wants to play on whatever happens.</summary>
+    static bool NothingCounts => Hero.IsInstanced && Hero.Instance.notCallBurntTrashCusLeave;
+
     /// <summary>The last customer has been served and the goal is reached: what the kitchen does now changes nothing.</summary>
-    bool IsOverAndWon => CustomersManager.Instance.RemainCustomersCount == 0 && !IsMode(MODE_GAMEPLAY.TIME) && CurrentIsWin;
+    bool IsOverAndWon => NothingCounts || CustomersManager.Instance.RemainCustomersCount == 0 && !IsMode(MODE_GAMEPLAY.TIME) && CurrentIsWin;
 
     public void OnBurnt(HierachyItemPart part)
     {
@@ -52,6 +55,11 @@ public sealed partial class GameplayManager
                 UI.ShowBubbleCoinUpEffect(false, panel.FatherTransform.WorldPosition, false);
                 UpdateProcessBarTextAfterFlight();
             }
+        }
+        if (NothingCounts)
+        {
+            CustomersManager.Instance.OnOrderTimeOver(cus);
+            return;
         }
         CusLeavedCount2++;
         var mayLeave = !IsMode(MODE_GAMEPLAY.CUSTOMER_NO_LEAVES);

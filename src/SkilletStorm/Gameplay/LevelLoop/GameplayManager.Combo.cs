@@ -37,7 +37,7 @@ public sealed partial class GameplayManager
             combo5Delay = Tween.Delay(1, () => ShowNoCombo(0)).InRealTime().For(this);
             return;
         }
-        var seconds = IsUsingBoost_Combo ? GetTimeComboBoost(CurrentRestaurant) : GetTimeCombo(CurrentRestaurant);
+        var seconds = CheatManager.GetValue(CHEAT_TAG.COMBO_TIME, IsUsingBoost_Combo ? GetTimeComboBoost(CurrentRestaurant) : GetTimeCombo(CurrentRestaurant));
         StartComboWindow(seconds, seconds);
         if (IsUsingBoost_Combo && APIManager.Instance.IsUnlockedBoost(BOOST_TYPE.COMBO) && DataManager.GetDataModel().tutorial.GetInt("combo") == 1)
             GameplayTweenManager.Delay(0.2f, () => TutorialManager.OnComboUnlocked(), nameof(HandleCombo));

@@ -36,6 +36,11 @@ public sealed partial class GameplayManager
 
     static void OpenEndScreen(bool isWin, Action? onClose)
     {
+        if (DebugGo.IsInstanced && isWin)
+        {
+            StageLog.Info("Win popup!!");
+            return;
+        }
         string template;
         if (IsEndless) (template, onClose) = ("Prefabs/UI/Event/UIGameLoseEndless", null);
         else if (EventSP.SpecialEventManager.IsPlaySpecialEvent()) template = Templates + (isWin ? "UIGameWinSpecial" : "UIGameLoseSpecial");

@@ -52,6 +52,7 @@ public sealed partial class GameplayManager
     /// <summary>Whether quick serves pay in a level with these rules.</summary>
     public bool CalculateIsComboMode()
     {
+        if (DebugGo.IsInstanced) return true;
         if (GameConfigManager.Instance.tableGlobal.comboAvailableGameplayModes is not { Length: > 0 } names) return true;
         foreach (var name in names)
             if (Enum.TryParse<MODE_GAMEPLAY>(name, out var mode) && modeGameplays.GetValueOrDefault(mode)) return true;
@@ -72,6 +73,7 @@ public sealed partial class GameplayManager
                 modeGameplays[mode] = ConfigsManager.Instance.IsGamePlayMode(mode, Row.isFinish);
         }
         IsComboMode = CalculateIsComboMode();
+        if (DebugGo.IsInstanced && DebugGo.Instance.logGameModes) StageLog.Info(string.Join("\n", modeGameplays.Select(mode => $"{mode.Key}: {mode.Value}")));
     }
 
     /// <summary>Before a level, or after it. After it the counters stay for the end screens; before it the boosters do, which the player has chosen.</summary>

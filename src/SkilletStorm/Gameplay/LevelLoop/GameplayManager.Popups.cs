@@ -79,6 +79,7 @@ public sealed partial class GameplayManager
 
     void OpenWarning(MODE_GAMEPLAY mode, bool openByFinishTut, bool hideFocus)
     {
+        if (DebugGo.IsInstanced) throw new InvalidOperationException($"This is popup: {mode}");
         CurrentWarningPopupType = mode;
         switch (mode)
         {

@@ -49,7 +49,7 @@ public sealed partial class GameplayManager
     /// <summary>An endless run goes on to its next step when the coins suffice, one step at a time.</summary>
     public void OnAddCoin(int value)
     {
-        Coin += value;
+        Coin += value * Hearthkit.CheatManager.GetValue(Hearthkit.CHEAT_TAG.MULTI_COIN_COLLECT, 1);
         if (!IsEndless || Coin < GameplayDataManager.Instance.CurrentGameplayDataRowEndless!.Goal) return;
         OnNextEndlessLevel(true);
         OnNextEndlessLevel(false);

@@ -75,7 +75,7 @@ public sealed partial class GameplayManager
         if (APIItemMapSupport.IsValidRestID(CurrentRestaurant)) DataUtils.SetInt(DataKey.LatestPlayedRestaurant, CurrentRestaurant);
         APIManager.Instance.Track_SetLastLevelPlayed();
         TutorialManager.OnStartGameplay();
-        if (IsMode(MODE_GAMEPLAY.TIME)) SetupAndStartCountdownTimer(Row.timeLevel);
+        if (IsMode(MODE_GAMEPLAY.TIME)) SetupAndStartCountdownTimer(CheatManager.GetValue(CHEAT_TAG.LEVEL_TIME, Row.timeLevel));
         CustomersManager.Instance.FireAll(false, false);
         if (activeMusicBg) APIManager.Instance.IsActiveBackgroudMusic(true, false);
         UI.OnStartGameplay();

@@ -56,7 +56,8 @@ public static partial class GameUtils
     };
 
     /// <summary>Those who pay for more than deliveries see no ads between levels.</summary>
-    public static bool IsDisableInterstitial() => DataManager.GetDataModel().currency.DisableInterstitialAds == 1
+    public static bool IsDisableInterstitial() => !CheatRestaurantManager.HasShowAdInter()
+        || DataManager.GetDataModel().currency.DisableInterstitialAds == 1
         || DeliveryOfferManager.HasDeliveryOffer()
         || DataManager.GetDataModel().currency.BuyInAppCount > DeliveryOfferManager.GetNumberBuyOffer();
 

@@ -54,7 +54,7 @@ public sealed partial class LevelGoalController
         WorldTourManager.ResetVariables();
     }
 
-    static void EnterLevel()
+    internal static void EnterLevel()
     {
         LoadingController.Instance.AllowActiveScene(StartLevel);
         AudioConstant.SetLocation(LocationAudio.GamePlay);

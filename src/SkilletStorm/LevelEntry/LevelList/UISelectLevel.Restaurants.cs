@@ -33,7 +33,8 @@ public sealed partial class UISelectLevel
     public bool CheckClaimLastStage()
     {
         if (IsNavigationOpen || !HasNextRest || !APIItemMapSupport.CheckEnoughKeyToUnlockRest(idCurrentRest)
-            || APIItemMapSupport.GetKeyClaimGiftUnlockRest(idCurrentRest) != 0 || APIItemMapSupport.PlayerIsPlayRest(idNextRest)) return false;
+            || APIItemMapSupport.GetKeyClaimGiftUnlockRest(idCurrentRest) != 0 || APIItemMapSupport.PlayerIsPlayRest(idNextRest)
+            && CheatRestaurantManager.idResReSet != idCurrentRest) return false;
         APIItemMapSupport.SetKeyClaimGiftUnlockRest(idCurrentRest);
         GameUtils.GetDataRest(idNextRest).NeedShowRewardOpen = 1;
         APIItemMapSupport.UpdateKeyUnlockForRest(idNextRest);

@@ -65,6 +65,14 @@ public sealed partial class UINavigation : UIPopWindows
         ShowTotal(txtTotalStar, currentTotalStars, false);
         ShowTotal(txtTotalKey, currentTotalKeys, false);
         txtTotalUpgrade?.Text = Percent(APIItemMapSupport.CalculateUpgradePercentageAllRest() * 100);
+        if (CheatRestaurantManager.hasDownloadRes) Schedule(DownloadForTester, 1);
+    }
+
+    void DownloadForTester()
+    {
+        CheatRestaurantManager.hasDownloadRes = false;
+        ScrollToRest(CheatRestaurantManager.idResChoose);
+        Download(APIItemMapSupport.GetIndexResById(CheatRestaurantManager.idResChoose), true);
     }
 
     void InitNavi()

@@ -8,7 +8,7 @@ public static partial class Utilities
     public static readonly string[] DEBUG_DEVICES = BuildSettings.Get("DeveloperDevices").Split(',', StringSplitOptions.RemoveEmptyEntries);
     static double _TimeTick;
 
-    public static bool IsDebugDevice => DEBUG_DEVICES.Contains(App.DeviceId);
+    public static bool IsDebugDevice => App.IsDeveloper || DEBUG_DEVICES.Contains(DataLoginUtils.GetDeviceID());
 
     // Lines of the log: the message and the items, joined by bars. An object among them is what the line is about.
 

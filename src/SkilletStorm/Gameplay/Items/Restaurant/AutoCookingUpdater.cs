@@ -29,12 +29,20 @@ public static class AutoCookingUpdater
     /// <summary>False when the dish has to wait.</summary>
     public static bool Iterate(AutoCookingConfig? config, string food)
     {
-        if (config == null || string.IsNullOrEmpty(config.cookingItemName) || !config.IsValidCheckQuatityOtherItemName()) return false;
-        if (config.GetAnimToPlay() is not { } animation) return false;
-        if (RestaurantController.Instance?.TryGetHierachyItem(config.cookingItemName) is not { } appliance) return false;
-        if (appliance.FirstFreeToCook() is not { } part) return false;
+        if (config == null || string.IsNullOrEmpty(config.cookingItemName)) return Waits(food, ", ConfigsManager.Instance.GetAutoCookingConfig(food) null");
+        if (!config.IsValidCheckQuatityOtherItemName()) return Waits(food, ", !config.IsValidCheckQuatityOtherItemName()");
+        if (config.GetAnimToPlay() is not { } animation) return Waits(food, ", animToPlayCooking null");
+        if (RestaurantController.Instance?.TryGetHierachyItem(config.cookingItemName) is not { } appliance) return Waits(food, ", cookingItem null, config.cookingItemName ", config.cookingItemName);
+        if (appliance.FirstFreeToCook() is not { } part) return Waits(food, ", freeToCookParts.IsNullOrEmpty()");
         if (part.IsActive) part.SetState(animation, false, false);
         else RestaurantController.Instance.CreateItem(config.cookingItemName, 1, new() { name = animation });
         return true;
+    }
+
+    /// <summary>Developers can follow one dish.</summary>
+    static bool Waits(string food, string why, string item = "")
+    {
+        if (Hero.IsInstanced && Hero.Instance.autoCookingOrderFood == food) StageLog.Error($"[AutoCooking] FAILED. food {food}{why}{item}");
+        return false;
     }
 }

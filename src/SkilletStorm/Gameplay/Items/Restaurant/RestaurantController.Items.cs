@@ -6,13 +6,21 @@ namespace Gameplay;
 public sealed partial class RestaurantController
 {
     /// <summary>Locked items wait for the level in which they are first needed. Items without upgrades never do.</summary>
-    public bool IsUnlocked(string itemName, UpgradeData[]? upgrades) =>
-        GameplayManager.IsEndless || FindUpgrade(itemName, upgrades) is not { } row || IsReached(row);
+    public bool IsUnlocked(string itemName, UpgradeData[]? upgrades)
+    {
+        if (GameplayManager.IsEndless || DebugGo.IsInstanced) return true;
+        var row = FindUpgrade(itemName, upgrades);
+        var isUnlocked = row == null || IsReached(row);
+        if (Hero.IsInstanced && Hero.Instance.unlockedDebugItemName == itemName)
+            StageLog.Info($"{itemName}, is unlocked: {isUnlocked}, unlock at: {row?.unlockAt.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? "dataNull-SoAlwaysUnlocked"}, "
+                + $"current lv: {GameplayManager.CurrentLevel}");
+        return isUnlocked;
+    }
 
     /// <summary>For signs of boosters, which stand for an item.</summary>
     bool IsUnlockedItem(string itemName)
     {
-        if (APILevelSupport.IsLevelReplay()) return true;
+        if (APILevelSupport.IsLevelReplay() || DebugGo.IsInstanced) return true;
         var upgrades = APIManager.Instance.GetUpgradeDatas() ?? throw ExceptionMan.GetException("Data upgrade null!");
         return IsReached(FindUpgrade(itemName, upgrades) ?? throw ExceptionMan.GetException($"Data upgrade not found at item: {itemName}"));
     }
@@ -23,6 +31,16 @@ public sealed partial class RestaurantController
     {
         var upgradeName = ConfigsManager.Instance.GetUpgradeNameFromItemName(itemName);
         return Array.Find(upgrades ?? [], row => row.configName == upgradeName);
+    }
+
+    /// <summary>For developers: "Oven,0" on the clipboard becomes what the first oven does.</summary>
+    public void SpineInfo()
+    {
+        var asked = Hearthkit.Utilities.Clipboard;
+        var fields = asked.Split(',', StringSplitOptions.TrimEntries);
+        Hearthkit.Utilities.Clipboard = asked == "" ? "clip empty" : fields.Length < 2 ? "arr emtpy"
+            : TryGetHierachyItem(fields[0]) is not { } item ? $"not found item: {fields[0]}"
+            : int.TryParse(fields[1], out var index) && index >= 0 && index < item.Count ? item.GetPart(index).SpineInfo : $"not has sibIdx = {fields[1]}";
     }
 
     public int GetActiveCount(string itemName) => TryGetHierachyItem(itemName)?.ActiveCount ?? 0;

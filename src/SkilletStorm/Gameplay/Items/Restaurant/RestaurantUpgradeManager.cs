@@ -16,7 +16,17 @@ public sealed class RestaurantUpgradeManager : SingletonTiny<RestaurantUpgradeMa
     }
 
     /// <summary>0 for the first level of an upgrade.</summary>
-    public int GetUpgradeIndex(string? upgradeName) => string.IsNullOrEmpty(upgradeName) ? 0 : APIManager.Instance.GetUpgradeIndex(upgradeName);
+    public int GetUpgradeIndex(string? upgradeName)
+    {
+        if (string.IsNullOrEmpty(upgradeName)) return 0;
+        if (CheatManager.IsActive(CHEAT_TAG.MAX_UPGRADE_ALL)) return APIManager.Instance.GetMaxUpgradeIndex(upgradeName);
+        foreach (var chosen in chosenUpgrades)
+            if (CheatManager.GetValue(chosen, "") == upgradeName) return CheatManager.GetValue(chosen, 0);
+        return DebugGo.IsInstanced ? 0 : APIManager.Instance.GetUpgradeIndex(upgradeName);
+    }
+
+    /// <summary>Developers can give three items a level of their own.</summary>
+    static readonly CHEAT_TAG[] chosenUpgrades = [CHEAT_TAG.UPGRADE_INDEX, CHEAT_TAG.UPGRADE_INDEX_2, CHEAT_TAG.UPGRADE_INDEX_3];
 
     public int GetUpgradeIndexFromItemName(string itemName) => GetUpgradeIndex(ConfigsManager.Instance.GetUpgradeNameFromItemName(itemName));
 
@@ -71,9 +81,10 @@ public sealed class RestaurantUpgradeManager : SingletonTiny<RestaurantUpgradeMa
     public float GetAnimationTimeScale(string itemName, string animationName)
     {
         var config = ConfigsManager.Instance.GetRestConfig();
+        var factor = CheatManager.GetValue(CHEAT_TAG.MULTI_SPINE_TIME, 1f);
         if (GameplayManager.IsEndless
-            && BroiloUtilities.GetTimescale(config.spineTimeScaleItems_Endless, itemName, animationName, true) is > 0 and var speed) return speed;
-        return BroiloUtilities.GetTimescale(config.spineTimeScaleItems, itemName, animationName, false);
+            && BroiloUtilities.GetTimescale(config.spineTimeScaleItems_Endless, itemName, animationName, true) is > 0 and var speed) return speed * factor;
+        return BroiloUtilities.GetTimescale(config.spineTimeScaleItems, itemName, animationName, false) * factor;
     }
 
     public bool HasSpineTimescaleUpgrade(string itemName)

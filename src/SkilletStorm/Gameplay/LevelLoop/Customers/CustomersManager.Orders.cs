@@ -1,5 +1,6 @@
 using System.Text;
 using GlobalHearthkits;
+using Hearthkit;
 
 namespace Gameplay;
 
@@ -42,6 +43,16 @@ public sealed partial class CustomersManager
         OrdersLog = LogOrders(orders, false);
         CheckGoal(orders);
         return orders;
+    }
+
+    /// <summary>They may play half of the level, or with one dish.</summary>
+    void AdjustForDevelopers(List<List<string>> orders)
+    {
+        if (CheatManager.IsActive(CHEAT_TAG.HALF_CUSTOMERS) && orders.Count > 1) orders.RemoveRange(0, orders.Count / 2);
+        if (!Hero.IsInstanced) return;
+        if (Hero.Instance.overrideOrder is { Length: > 0 } dish)
+            foreach (var order in orders) System.Runtime.InteropServices.CollectionsMarshal.AsSpan(order).Fill(dish);
+        if (Hero.Instance.logOrders) LogOrders(orders, true);
     }
 
     /// <summary>Testers are told of a level that cannot be won.</summary>

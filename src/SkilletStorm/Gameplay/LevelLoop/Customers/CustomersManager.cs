@@ -24,6 +24,7 @@ public sealed partial class CustomersManager : SingletonPersistent<CustomersMana
     public void OnSetupLevel()
     {
         foodsInOrders = GetOrders();
+        AdjustForDevelopers(foodsInOrders);
         nextOrderIndex = customersServedDoneCount = 0;
         ClearListOrdersMiss();
         if (TutorialManager.FastCustomersGoTime) shoppingCallInterval.Interval = 0.01f;

@@ -26,7 +26,8 @@ public sealed partial class OrderFoodPanel
     static float MaxFillAmount => GameplayManager.IsEndless || Row is not { } row ? 1 : row.timeBar / 100f;
 
     /// <summary>Seconds of a whole bar.</summary>
-    static float WaitTimeOrigin => GameplayManager.IsEndless ? GameplayDataManager.Instance.CurrentGameplayDataRowEndless!.TimeBar : Row?.timeCusWait ?? 0;
+    static float WaitTimeOrigin => CheatManager.GetValue(CHEAT_TAG.BUBBLE_WAIT_TIME,
+        GameplayManager.IsEndless ? GameplayDataManager.Instance.CurrentGameplayDataRowEndless!.TimeBar : Row?.timeCusWait ?? 0);
 
     static int StepsOf(float part) => (int)MathF.Round(WaitTimeOrigin * part) * BAR_RUN_SMOOTH_PARAM;
 

@@ -51,8 +51,9 @@ public static partial class TutorialManager
                     if (tapToContinue) OnTapBubbleCallback2 = onTap;
                 }
                 var (one, two) = isDouble ? ((Action?)null, onTap) : (onTap, null);
-                place += new Vector3(focus.offset.x, focus.offset.y, 0);
-                var size = new Vector2(focus.size.x, focus.size.y);
+                var (offset, size) = (new Vector2(focus.offset.x, focus.offset.y), new Vector2(focus.size.x, focus.size.y));
+                if (Hero.IsInstanced) Hero.Instance.AdjustFocus(i, ref offset, ref size);
+                place += new Vector3(offset, 0);
                 if (i == 0)
                     UIFocusHelper.Instance.SetFocusOne(focus.type, focus.isShowImage, focus.handIndex, OnClickBackground, one, two, null, place, size,
                         handDirection: focus.handDirection, enableOverlay: !shown.notShowBlackBacground, fadeBgAnim: true, fadeCircleImg: true);

@@ -9,13 +9,16 @@ public static partial class TeamTreasureManager
 
     static TeamTreasureScoreUpdateProcessor? queue;
 
+    /// <summary>Testers send this instead, when it is above 0.</summary>
+    public static int FakeScoreTest { get; set; }
+
     /// <summary>The treasure takes what it counts until it is full.</summary>
     public static void SendScore(GuildQuestType guildQuestType)
     {
         var treasure = ActiveEvent;
         if (!GuildQuestManager.IsPlaying || !treasure.dataValidated || treasure.GetTimeRemain() <= 0 || !treasure.isPlayable
             || treasure.CachedCurrentActiveEvent!.Type != guildQuestType || treasure.IsCompleteAllMileStone()) return;
-        var score = GuildQuestManager.guildQuestScore.Get(guildQuestType);
+        var score = FakeScoreTest > 0 ? FakeScoreTest : GuildQuestManager.guildQuestScore.Get(guildQuestType);
         if (score < 1) return;
         LastFetchDataSuccess = false;
         lastCollectedScore = score;

@@ -13,7 +13,7 @@ public static partial class TeamTreasureManager
 
     static TeamTreasureManager() => StageHost.Stopped += () =>
     {
-        (OnUpdateEvent, ActiveEvent, lastCollectedScore) = (null, new(), 0);
+        (OnUpdateEvent, ActiveEvent, lastCollectedScore, FakeScoreTest) = (null, new(), 0, 0);
         (LastFetchDataSuccess, queue) = (false, null);
         UITeamTreasure.ResetLastScoreCached();
     };

@@ -20,15 +20,3 @@ public enum CHEAT_TAG
     MAX_UPGRADE_ALL = 14,
     _COUNT = 15,
 }
-
-/// <summary>Puts them in place. A build for players has none.</summary>
-public static class CheatManager
-{
-    public static bool IsActive(CHEAT_TAG tag) => false;
-
-    public static float GetValue(CHEAT_TAG tag, float defaultValue) => defaultValue;
-
-    public static int GetValue(CHEAT_TAG tag, int defaultValue) => defaultValue;
-
-    public static string GetValue(CHEAT_TAG tag, string defaultValue) => defaultValue;
-}

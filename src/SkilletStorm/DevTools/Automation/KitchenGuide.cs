@@ -1,12 +1,12 @@
 using Gameplay;
 
-namespace SkilletStorm.Tests.Play;
+namespace TestAutomation;
 
 /// <summary>
 /// What a kitchen's rules say about the ways to a dish. Every part of an item has a state; a step leads from one state to another,
 /// by itself or because a part of some item was pressed.
 /// </summary>
-sealed class KitchenGuide
+public sealed class KitchenGuide
 {
     /// <summary>The state of a part that is not there.</summary>
     public const string Absent = "(absent)";

@@ -1,0 +1,20 @@
+using System.Globalization;
+
+namespace SkilletStorm;
+
+/// <summary>A restaurant in the testers' list.</summary>
+public sealed class RestaurantChooseDow : Component
+{
+    [FromTemplate] Label txtNameRes = null!, txtId = null!;
+
+    public int idRes { get; private set; }
+
+    public void Init(int id)
+    {
+        idRes = id;
+        txtNameRes.SetTextI18n($"REST_NAME_{DataUtils.Key(id)}");
+        txtId.Text = id.ToString(CultureInfo.InvariantCulture);
+    }
+
+    [FromTemplate] void ClickChooseRes() => CheatRestaurantManager.Instance.SetRestaurantChoose(idRes, txtNameRes.Text);
+}

@@ -13,6 +13,10 @@ public static partial class ScreenPreview
             ("TeamTreasure/UITeamTreasureIntro", () => UITeamTreasureIntro.Open(GuildQuestManager.currentGuildQuest!, null)),
             ("TeamTreasure/UITeamTreasureJoinTeam", () => UITeamTreasureIntro.OpenForOthers(GuildQuestManager.currentGuildQuest!)),
             ("social/UITeamQuestIntro", () => UITeamQuestIntro.Open(GuildQuestManager.currentGuildQuest!, null)),
+            ("social/UIGuildQuestMember", () => UIGuildQuestMember.Open([.. Enumerable.Range(1, 8).Select(rank => new GuildQuestRankingData
+            {
+                rank = rank, score = 90 - rank * 9, user_id = rank == 2 ? DataLoginUtils.SyncUserId : SocialManager.Instance.memberDatas[rank].id,
+            })], 7, 20, null)),
             ("social/UISocial+league", () => UIUtils.OpenSocial(SOCIAL_TAB.GUILD_QUEST)),
             ("social/UISocial+results", () => GuildQuestAPI.GetEventInfo(GuildQuestManager.currentGuildQuest!.id - 1, 0,
                 ended => UIUtils.OpenSocial(new SocialTabData { tab = SOCIAL_TAB.GUILD_QUEST, data = ended }))),

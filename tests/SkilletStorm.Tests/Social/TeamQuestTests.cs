@@ -67,9 +67,13 @@ public sealed class TeamQuestTests : IDisposable
         Assert.Null(Treasure.GetUnClaimMileStone());
         Win(Treasure.HighestGoal);
         stage.Until(() => Treasure.GetUnClaimMileStone() != null, 10, "a gift");
+        // It is full. What comes now, counts for the league.
+        stage.IsConnected = false;
         Win(5);
-        stage.Advance(5);
-        Assert.Equal(9 + Treasure.HighestGoal, MyScore);
+        stage.Advance(7);
+        stage.IsConnected = true;
+        stage.Advance(12);
+        Assert.Equal(9 + Treasure.HighestGoal + 5, MyScore);
 
         // The last gift brings the one for the best member, and the treasure is over for the player.
         var (id, gifts) = (Treasure.CachedCurrentActiveEvent!.id, Treasure.MileStones.Count);

@@ -3,7 +3,7 @@ using SkilletStorm;
 
 namespace Social.Guild;
 
-// Drinks are counted after everything else, and go to the quest by themselves. What cannot be sent is kept on the device, and tried again.
+// Drinks, and what a full treasure does not take any more, go to the quest by themselves. What cannot be sent is kept on the device, and tried again.
 public static partial class GuildQuestManager
 {
     const string Unsent = "team_quest_score_json";
@@ -14,7 +14,7 @@ public static partial class GuildQuestManager
     /// <summary>What the last level brought of one kind, for the quest that counts it.</summary>
     public static void SendScore(GuildQuestType type)
     {
-        if (!IsPlaying || listGuildQuestConfigs.Find(quest => quest.Type == type) is not { } quest || GetTimeLeft(quest) <= 0) return;
+        if (!IsPlaying || listGuildQuestConfigs.Find(quest => quest.Type == type) is not { } quest || quest.playable == 0 || GetTimeLeft(quest) <= 0) return;
         var score = new GuildQuestSendScoreModel { event_id = quest.id, score = guildQuestScore.Get(type), team_id = MyTeam };
         GuildQuestAPI.SendScoreMulti([score], isSent =>
         {

@@ -26,5 +26,9 @@ public static class GuildQuestTracking
         TrackDishServed(dishes);
     }
 
-    static void Send(int _, GuildQuestType type) => TeamTreasureManager.SendScore(type);
+    /// <summary>What the treasure does not take any more still counts for the league.</summary>
+    static void Send(int score, GuildQuestType type)
+    {
+        if (!TeamTreasureManager.SendScore(type) && score > 0) GuildQuestManager.SendScore(type);
+    }
 }

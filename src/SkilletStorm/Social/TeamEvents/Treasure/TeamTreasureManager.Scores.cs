@@ -13,21 +13,25 @@ public static partial class TeamTreasureManager
     public static int FakeScoreTest { get; set; }
 
     /// <summary>The treasure takes what it counts until it is full.</summary>
-    public static void SendScore(GuildQuestType guildQuestType)
+    /// <returns>False when it did not take this.</returns>
+    public static bool SendScore(GuildQuestType guildQuestType)
     {
         var treasure = ActiveEvent;
         if (!GuildQuestManager.IsPlaying || !treasure.dataValidated || treasure.GetTimeRemain() <= 0 || !treasure.isPlayable
-            || treasure.CachedCurrentActiveEvent!.Type != guildQuestType || treasure.IsCompleteAllMileStone()) return;
+            || treasure.CachedCurrentActiveEvent!.Type != guildQuestType || treasure.IsCompleteAllMileStone()) return false;
         var score = FakeScoreTest > 0 ? FakeScoreTest : GuildQuestManager.guildQuestScore.Get(guildQuestType);
-        if (score < 1) return;
+        if (score < 1) return false;
         LastFetchDataSuccess = false;
         lastCollectedScore = score;
         var id = treasure.CachedCurrentActiveEvent.id;
         queue!.Add(new() { event_id = id, score = score, team_id = SocialManager.GetMyTeamData2().id });
         var common = DataManager.GetDataModel().common;
-        if (common.GetInt(Tracked) == id) return;
-        GameAnalyticManager.TrackJoinedEvent(JoinedEventType.TeamTreasure, id);
-        common.SetInt(Tracked, id);
+        if (common.GetInt(Tracked) != id)
+        {
+            GameAnalyticManager.TrackJoinedEvent(JoinedEventType.TeamTreasure, id);
+            common.SetInt(Tracked, id);
+        }
+        return true;
     }
 
     /// <summary>Sends what an earlier run of the game has left, and tells the server that the team takes part.</summary>

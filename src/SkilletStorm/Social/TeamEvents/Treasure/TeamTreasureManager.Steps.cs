@@ -34,7 +34,17 @@ public static partial class TeamTreasureManager
         KRFlyItem.Fly(GuildQuestManager.GetIcon(ActiveEvent.CachedCurrentActiveEvent!.Type), button.Node, () =>
         {
             if (button.IsAlive()) button.ZoomIcon();
-            next?.Invoke();
+            ShowClimb(next);
         }, score);
     };
+
+    /// <summary>Whoever comes among the best, who are paid for it, sees how.</summary>
+    static void ShowClimb(Action? next)
+    {
+        var (before, now) = (climbedFrom, ActiveEvent.CachedMyRankingData);
+        climbedFrom = null;
+        if (before != null && now != null && ActiveEvent.MemberRewards.Exists(reward => reward.Holds(now.rank)))
+            UIGuildQuestMember.Open(ActiveEvent.CachedListRankingData, before.rank, before.score, next);
+        else next?.Invoke();
+    }
 }

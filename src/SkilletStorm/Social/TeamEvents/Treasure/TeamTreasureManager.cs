@@ -13,7 +13,7 @@ public static partial class TeamTreasureManager
 
     static TeamTreasureManager() => StageHost.Stopped += () =>
     {
-        (OnUpdateEvent, ActiveEvent, lastCollectedScore, FakeScoreTest) = (null, new(), 0, 0);
+        (OnUpdateEvent, ActiveEvent, lastCollectedScore, climbedFrom, FakeScoreTest) = (null, new(), 0, null, 0);
         (LastFetchDataSuccess, queue) = (false, null);
         UITeamTreasure.ResetLastScoreCached();
     };
@@ -22,6 +22,9 @@ public static partial class TeamTreasureManager
 
     /// <summary>What the last level has added, until the map has shown it.</summary>
     static int lastCollectedScore;
+
+    /// <summary>Where the player stood among the members before his levels took him up, until the map has shown that.</summary>
+    static GuildQuestRankingData? climbedFrom;
 
     /// <summary>Everything is as the server knows it: nothing was added since.</summary>
     public static bool LastFetchDataSuccess { get; private set; }
@@ -58,7 +61,7 @@ public static partial class TeamTreasureManager
         var isKnown = ActiveEvent.CachedCurrentActiveEvent != null && !ActiveEvent.isComplete && ActiveEvent.GetTimeRemain() > 0;
         if (isKnown && !SocialManager.IsTeamDiff(ActiveEvent.currentTeamData, newTeamData)) return;
         ActiveEvent = new() { currentTeamData = newTeamData };
-        LastFetchDataSuccess = false;
+        (LastFetchDataSuccess, climbedFrom) = (false, null);
         UITeamTreasure.ResetLastScoreCached();
         OnUpdateEvent?.Invoke();
         if (DataLoginUtils.SyncUserId != 0 && SocialManager.IsUnlockSocial()) Load(ActiveEvent);
@@ -105,7 +108,9 @@ public static partial class TeamTreasureManager
             var isDone = team != null && members != null && rewards != null && treasure == ActiveEvent;
             if (isDone)
             {
+                var before = treasure.CachedMyRankingData;
                 (treasure.CachedRankingData, treasure.CachedListRankingData) = (team, members!);
+                if (before != null && treasure.CachedMyRankingData is { } mine && mine.rank < before.rank && mine.score > before.score) climbedFrom ??= before;
                 treasure.CachedListRewardEvent = Claimable(rewards!.ListGuildQuestRewardEvent);
                 treasure.dataValidated = LastFetchDataSuccess = true;
                 OnUpdateEvent?.Invoke();

@@ -7,6 +7,9 @@ public static partial class ScreenPreview
     {
         foreach (var (name, open) in (ReadOnlySpan<(string, Action)>)[
             ("UILevelGoal+friends", PlayNext), ("social/UISocial+friends", () => UIUtils.OpenSocial(SOCIAL_TAB.LEADERBOARD)),
+            ("social/UISocial+best", () => UIUtils.OpenSocial(SOCIAL_TAB.TOP_TEAM)),
+            ("social/UISocialUnlock", () => OpenTeamPopup("UISocialUnlock")), ("social/UISocialSpeedUp", () => SpeedUp("UISocialSpeedUp")),
+            ("social/UISocialSpeedUpHeartReset", () => SpeedUp("UISocialSpeedUpHeartReset")),
             ("social/UISocialFriend", () => SignedIn(() => OpenTeamPopup("UISocialFriend"))),
             ("social/UIAskHeart", () => SignedIn(() => WithFriends("UIAskHeart"))), ("social/UIAcceptHeart", () => SignedIn(() => WithFriends("UIAcceptHeart")))])
             mapPopups[name] = (29, () => WithTeams(true, open));
@@ -27,6 +30,12 @@ public static partial class ScreenPreview
     {
         OpenTeamPopup("UISocialFriend");
         Wait(() => FriendList.currentFriendsData.Exists(friend => friend.username != ""), () => OpenTeamPopup(popup));
+    }
+
+    static void SpeedUp(string popup)
+    {
+        Services.Ads = new AdsForShow();
+        PopupManager.Instance.OpenPopupWindows(TeamPopups + popup, opened => (opened as ISpeedUpPopup)?.Init(TimeUtils.GetStableServerTime().AddMinutes(203)));
     }
 
     static List<UILeaderBoardButton> Buttons(Component screen)

@@ -14,6 +14,7 @@ public sealed partial class SocialController : UIPopWindows
     [FromTemplate] TeamCard objJoined = null!;
     [FromTemplate] Node notJoin = null!;
     [FromTemplate] Button btnInforTeam = null!;
+    [FromTemplate] TutSocialController tutorials = null!;
 
     /// <summary>The gift for joining a team lies over the popup; what is new is seen after it.</summary>
     bool hasGiftBox;
@@ -119,6 +120,7 @@ public sealed partial class SocialController : UIPopWindows
         ShowTopBarGem(shown is { NeedsGems: true });
         shown?.Init(data);
         GameAnalyticManager.TrackPosition(shown?.PositionCode ?? "");
+        tutorials.Show(tab);
     }
 
     /// <summary>The player has taken the gift for joining a team, and sees what it covered.</summary>

@@ -1,0 +1,131 @@
+namespace SkilletStorm;
+
+/// <summary>
+/// Makes the wait for the next request of a kind shorter: a video takes something off, gems end it. Where a video ends it too, there is no
+/// other way. What is left of the wait comes from the server.
+/// </summary>
+public sealed class UISpeedUpRequest : UIPopWindows, ISpeedUpPopup
+{
+    const string adPlace = "Social";
+    const float AnswerTakes = 10;
+
+    public MESSAGE_TYPE kind;
+    public bool isReset;
+
+    [FromTemplate] Button btnWatchAd = null!;
+    [FromTemplate] Button? btnGem;
+    [FromTemplate] Label txtContent = null!;
+    [FromTemplate] Label? txtGem, txtSpeedUp;
+
+    DateTime timeExpried;
+    int geemNeedBuySpeedUp = 1;
+
+    static AdsService Ads => Cores.ServiceContainer.Instance.AdsService;
+    static TableSocial Table => GameConfigManager.Instance.tableSocial;
+    static SocialSocketService Socket => SocialManager.Instance.Socket;
+
+    string TrackedAs => kind == MESSAGE_TYPE.COIN ? "COIN" : "HEART";
+
+    public void Init(DateTime requestTime)
+    {
+        timeExpried = requestTime;
+        var less = kind == MESSAGE_TYPE.COIN ? Table.speedUpRequestTimeCoin : Table.speedUpRequestTimeHeart;
+        txtSpeedUp.SetTextI18n("Social/speed_up_for", new Dictionary<string, string> { ["TIME"] = GameUtils.GetTimeString(less) });
+        this.InvokeRepeatingSafe(UpdateTimer, 0, 1);
+        UpdateTimer();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        btnWatchAd.Clicked.Add(OnClickBtnWatchAds);
+        btnWatchAd.Node.Active = Services.HasAds;
+        btnGem?.Clicked.Add(OnClickBtnGem);
+        EventManager.onGetRequestTimeEvent += OnGetRequestTimeEvent;
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventManager.onGetRequestTimeEvent -= OnGetRequestTimeEvent;
+        base.OnDestroyed();
+    }
+
+    protected override void OnFixedStep() => btnWatchAd.Node.Get<UIAdsButton>()!.SetAvailable(Ads.IsRewardVideoAvailable(adPlace));
+
+    void UpdateTimer()
+    {
+        var left = (int)(timeExpried - TimeUtils.GetStableServerTime()).TotalSeconds;
+        if (left <= 0)
+        {
+            if (Node.Active) OnClickBtnClose();
+            return;
+        }
+        txtContent.SetTextI18n(kind == MESSAGE_TYPE.COIN ? "Social/speed_up_request_content" : "Social/speed_up_request_content_heart",
+            new Dictionary<string, string> { ["TIME"] = GameUtils.GetTimeStringMapBtn(left) });
+        geemNeedBuySpeedUp = CalculateSpeedUpCost(left);
+        txtGem?.Text = DataUtils.Key(geemNeedBuySpeedUp);
+    }
+
+    /// <summary>At least one gem.</summary>
+    public int CalculateSpeedUpCost(int totalSecs)
+    {
+        var (time, rate) = kind == MESSAGE_TYPE.COIN ? (Table.speedUpCostCoinTimeSecs, Table.speedUpCostCoinRate) : (Table.speedUpCostHeartTimeSecs, Table.speedUpCostHeartRate);
+        return time <= 0 ? 1 : Math.Max(1, (int)MathF.Ceiling(totalSecs / (float)time * rate));
+    }
+
+    void OnClickBtnWatchAds()
+    {
+        btnWatchAd.Interactable = false;
+        Ads.ShowRewardedVideo2(adPlace, isWatched =>
+        {
+            if (this.IsAlive()) btnWatchAd.Interactable = true;
+            if (!isWatched) return;
+            GameAnalyticManager.CountAds();
+            DailyQuestManager.TrackWatchAd();
+            GameAnalyticManager.TrackWatchAdsEvent("SPEED_UP_" + TrackedAs + (isReset ? "_RESET" : ""));
+            SpeedUp(isReset, btnWatchAd, () => GameAnalyticManager.TrackEvent("WATCHAD_SPEEDUP_" + TrackedAs));
+        }, canShow =>
+        {
+            if (canShow || !this.IsAlive()) return;
+            btnWatchAd.Interactable = true;
+            if (GameUtils.HasInternet()) UIUtils.NoInternetNotice(title: "no_ads_available", content: "no_available_ads");
+            else UIUtils.NoInternetNotice(title: "no_internet_connection", content: "please_check_internet");
+        });
+    }
+
+    /// <summary>Gems are paid when the server has agreed, and at the price that the player saw.</summary>
+    void OnClickBtnGem()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        var (currency, price) = (DataManager.GetDataModel().currency, geemNeedBuySpeedUp);
+        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else if (currency.Gems < price) UIUtils.OpenSmallIAP(price - currency.Gems);
+        else SpeedUp(true, btnGem!, () =>
+        {
+            currency.CostGem(price, new() { ["change_type"] = "BUY_SPEEDUP_" + TrackedAs }, true);
+            GameAnalyticManager.TrackEvent("BUY_SPEEDUP_" + TrackedAs);
+            if (this.IsAlive() && Node.Active) OnClickBtnClose();
+        });
+    }
+
+    void SpeedUp(bool reset, Button button, Action onDone)
+    {
+        UIUtils.ShowLoadIndicator(AnswerTakes, hideCanvas: false);
+        Social.API.SpeedUpRequest(kind, reset, (isDone, error) =>
+        {
+            UIUtils.HideLoadIndicator();
+            if (isDone)
+            {
+                Socket.EmitGetUserRequestTime();
+                onDone();
+            }
+            else if (this.IsAlive()) TipText.Create(button.Node, TipDirection.Up, error);
+        });
+    }
+
+    void OnGetRequestTimeEvent(DateTime boostRequest, DateTime heartRequest, DateTime coinRequest, DateTime serverTime)
+    {
+        timeExpried = kind == MESSAGE_TYPE.COIN ? coinRequest : heartRequest;
+        UpdateTimer();
+    }
+}

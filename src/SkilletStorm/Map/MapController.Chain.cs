@@ -56,6 +56,7 @@ public sealed partial class MapController
         OneOffer(CoinPackManager.CanAutoPopup),
         OneOffer(UINewRewardIAP.CanAutoPopup),
         CanAutoPopupInviteClaim,
+        IronSourceOfferWallManager.CanAutoPopup,
         RoyalPass.EventRoyalPassController.CanDoAnimRoyalPass,
         TsmEvent.EventManager.CanAutoPopupUnClaimItem,
         TsmEvent.EventManager.CanAutoPopCollectItem,

@@ -5,74 +5,123 @@ namespace SkilletStorm;
 /// <summary>Ads through the machine's ads service. The game is silent meanwhile.</summary>
 public sealed partial class MaxSdkController : SingletonTiny<MaxSdkController>, AdsService
 {
+    const string Warned = "ads_warning";
+    const int LittleMemory = 2048;
+    const float BeforeVideo = 0.5f, BeforeInterstitial = 1;
+
     /// <summary>Seconds before an ad that did not come is asked for again.</summary>
     static readonly float[] TIME_TO_RETRY_PRELOAD = [1, 3, 5, 10, 15, 20, 30];
 
     readonly Dictionary<AdKind, int> failures = [];
     readonly HashSet<AdKind> loading = [];
-    bool initialized;
+    bool initialized, isShowing;
+    string currentAdPlacement = "";
+
+    static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
 
     public void Initialize()
     {
         if (initialized) return;
         initialized = true;
+        Services.Ads.SetUser(DataUtils.Key(DataLoginUtils.SyncUserId));
+        Services.Ads.Earned += TrackAdImpression;
+        Services.Ads.Credited += IronSourceOfferWallManager.AddUnClaimCredit;
         Preload(AdKind.Rewarded);
         Preload(AdKind.Interstitial);
     }
 
     public void ShowInterstitial(string placement, Action<bool>? onSuccess = null)
     {
-        var isWanted = AdsServiceCommon.CheckShowInterstitialByAdsPlace2(placement);
+        var isWanted = !isShowing && AdsServiceCommon.CheckShowInterstitialByAdsPlace2(placement);
         if (!isWanted || !Services.Ads.IsReady(AdKind.Interstitial))
         {
             if (isWanted) Preload(AdKind.Interstitial);
             if (onSuccess != null) Tween.Delay(0, () => onSuccess(false)).InRealTime();
             return;
         }
-        Mute(true);
-        Services.Ads.Show(AdKind.Interstitial, placement, end =>
+        if (Table.enable_inter_tracking_group_event == 1)
+            GameAnalyticManager.TrackEventWithBB("WATCH_ADS_EVENT", new() { ["location"] = "ShowInterstitialSuccess", ["detail"] = placement });
+        Show(AdKind.Interstitial, placement, BeforeInterstitial, end =>
         {
-            Mute(false);
-            Preload(AdKind.Interstitial);
             if (end != AdEnd.NotShown) AdsServiceCommon.CountInterstitial(placement);
-            if (GameConfigManager.Instance.tableGlobal.enable_inter_tracking != 0)
+            if (Table.enable_inter_tracking != 0)
                 GameAnalyticManager.TrackEventWithBB(end == AdEnd.NotShown ? "ShowInterstitialFail" : "ShowInterstitialSuccess", new() { ["location"] = placement });
             onSuccess?.Invoke(end != AdEnd.NotShown);
         });
     }
 
-    public void ShowRewardedVideo2(string placement, Action<bool>? onFinish, Action<bool>? canShow = null) => ShowRewardedVideo(placement, onFinish, canShow);
+    public void ShowRewardedVideo2(string placement, Action<bool>? onFinish, Action<bool>? canShow = null)
+    {
+        var common = DataManager.GetDataModel().common;
+        if (Table.enable_warning_watch_ads != 1 || App.MemoryMb > LittleMemory || common.GetInt(Warned) != 0 || !IsRewardVideoAvailable(placement))
+        {
+            ShowRewardedVideo(placement, onFinish, canShow);
+            return;
+        }
+        common.SetInt(Warned, 1);
+        UIUtils.ShowMsgBox(new()
+        {
+            title = "warning_ads_popup_title", message = "warning_ads_popup_content", yesText = "warning_ads_popup_button", hideCloseBtn = true,
+            hideOutSideBtn = true, chooseYes = () => ShowRewardedVideo(placement, onFinish, canShow),
+        });
+    }
 
     public void ShowRewardedVideo(string placement, Action<bool>? onFinish, Action<bool>? canShow = null)
     {
-        if (!IsRewardVideoAvailable(placement))
+        if (isShowing || !IsRewardVideoAvailable(placement))
         {
             canShow?.Invoke(false);
             Preload(AdKind.Rewarded);
             return;
         }
-        Mute(true);
-        Services.Ads.Show(AdKind.Rewarded, placement, end =>
+        Show(AdKind.Rewarded, placement, BeforeVideo, end =>
         {
-            Mute(false);
-            Preload(AdKind.Rewarded);
-            if (end != AdEnd.Rewarded) return;
-            AchievementManager.WatchAdsEvent();
-            NoAdsManager.ResetAdBreakCount();
-            onFinish?.Invoke(true);
+            if (end == AdEnd.Rewarded)
+            {
+                AchievementManager.WatchAdsEvent();
+                NoAdsManager.ResetAdBreakCount();
+                UpdateSegment();
+            }
+            onFinish?.Invoke(end == AdEnd.Rewarded);
         });
         canShow?.Invoke(true);
     }
 
+    /// <summary>The player sees for a moment that something comes. A second tap meanwhile changes nothing.</summary>
+    void Show(AdKind kind, string placement, float after, Action<AdEnd> onEnd)
+    {
+        (isShowing, currentAdPlacement) = (true, placement);
+        if (PopupManager.IsInstanced) UIUtils.ShowLoadIndicator(after, hideCanvas: kind == AdKind.Rewarded, suffix: kind == AdKind.Interstitial ? "Ads" : null);
+        Mute(true);
+        Tween.Delay(after, () => Services.Ads.Show(kind, placement, end =>
+        {
+            isShowing = false;
+            Mute(false);
+            Preload(kind);
+            onEnd(end);
+        })).InRealTime();
+    }
+
     public bool IsRewardVideoAvailable(string placement) => Services.Ads.IsReady(AdKind.Rewarded);
 
-    public void SetConsent(bool consent) => Services.Analytics.Property("ADS_CONSENT", consent ? "1" : "0");
+    public void SetConsent(bool consent)
+    {
+        Services.Ads.SetConsent(consent);
+        Services.Analytics.Property("ADS_CONSENT", consent ? "1" : "0");
+    }
 
     /// <summary>What the ads service may know about the player.</summary>
     public void UpdateSegment()
     {
+        const int UserType = 1, UserHighestLevel = 2, UserHighestRestaurant = 3, TotalBuyInApp = 4, TotalStars = 5, TotalWatchedAds = 6;
         var currency = DataManager.GetDataModel().currency;
-        Services.Analytics.Property("ADS_USER_TYPE", currency.TotalMoneySpent switch { >= 32 => "3", > 0 => "2", _ => "1" });
+        var type = currency.TotalMoneySpent switch { >= 32 => 3, > 0 => 2, _ => 1 };
+        Services.Ads.SetSegments(new Dictionary<int, int>
+        {
+            [UserType] = type, [TotalStars] = currency.TotalStars, [TotalWatchedAds] = currency.WatchAdsCount, [TotalBuyInApp] = currency.BuyInAppCount,
+            [UserHighestRestaurant] = currency.NewestRestId, [UserHighestLevel] = currency.NewestLevel,
+        });
+        Services.Analytics.Property("ADS_USER_TYPE", DataUtils.Key(type));
     }
 
     /// <summary>One of each kind waits, so that it shows at once.</summary>
@@ -93,10 +142,21 @@ public sealed partial class MaxSdkController : SingletonTiny<MaxSdkController>, 
         });
     }
 
+    void TrackAdImpression(AdIncome income) => Services.Analytics.Event("ad_impression", new Dictionary<string, object?>
+    {
+        ["ad_platform"] = "mediation", ["ad_source"] = income.Network, ["ad_unit_name"] = income.Source, ["adUnit"] = income.Unit, ["currency"] = "USD",
+        ["value"] = income.Dollars, ["ad_placement"] = currentAdPlacement, ["ad_format"] = income.Kind == AdKind.Rewarded ? "RewardedVideo" : income.Kind.ToString(),
+    });
+
     static void Mute(bool isMuted)
     {
         if (!AudioManager.IsInstanced) return;
-        if (isMuted) AudioManager.Instance.PauseAllMusic();
-        else AudioManager.Instance.UnPauseAllMusic(false);
+        if (isMuted)
+        {
+            AudioManager.Instance.PauseAllMusic();
+            return;
+        }
+        AudioManager.Instance.UnPauseAllMusic(false);
+        Scenes.First<UIUpgrade>()?.PlayBGSound();
     }
 }

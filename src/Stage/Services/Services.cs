@@ -28,11 +28,23 @@ public static class Services
 
 public enum AdKind { Rewarded, Interstitial, Banner }
 public enum AdEnd { NotShown, Closed, Rewarded }
+/// <summary>What an ad has earned, in dollars, and who paid.</summary>
+public sealed record AdIncome(AdKind Kind, double Dollars, string Network, string Source, string Unit);
 public interface IAds
 {
     bool IsReady(AdKind kind);
     void Load(AdKind kind, Action<bool> answer);
     void Show(AdKind kind, string place, Action<AdEnd> answer);
+
+    // Not every service has these.
+
+    event Action<AdIncome>? Earned { add { } remove { } }
+    /// <summary>The player has earned something with an offer outside the game.</summary>
+    event Action<int>? Credited { add { } remove { } }
+    void SetUser(string id) { }
+    void SetConsent(bool isGiven) { }
+    /// <summary>Groups that the player belongs to, by the service's own numbers.</summary>
+    void SetSegments(IReadOnlyDictionary<int, int> segments) { }
 }
 
 public interface IAnalytics

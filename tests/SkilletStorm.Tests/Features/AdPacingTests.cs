@@ -37,7 +37,7 @@ public sealed class AdPacingTests : IDisposable
     {
         bool? shown = null;
         Cores.ServiceContainer.Instance.AdsService.ShowInterstitial(place, isShown => shown = isShown);
-        game.Stage.Until(() => shown != null, 1);
+        game.Stage.Until(() => shown != null, 2);
         return shown!.Value;
     }
 

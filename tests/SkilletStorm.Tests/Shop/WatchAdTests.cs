@@ -53,8 +53,42 @@ public sealed class WatchAdTests : IDisposable
         Assert.Equal(gems + reward, GameStage.Data.currency.Gems);
     }
 
+    [Fact]
+    public void The_ads_service_pays_and_knows_whom_it_serves()
+    {
+        var ads = MaxSdkController.Instance;
+        ads.Initialize();
+        List<bool> ends = [];
+        foreach (var end in (AdEnd[])[AdEnd.Closed, AdEnd.Rewarded])
+        {
+            videos.End = end;
+            ads.ShowRewardedVideo2(AdplaceType.DailyQuest, ends.Add);
+            ads.ShowRewardedVideo2(AdplaceType.DailyQuest, ends.Add); // a second tap
+            game.Stage.Advance(2);
+        }
+        Assert.Equal([false, true], ends);
+        Assert.Equal((1, 1, 14), (videos.Segments[1], videos.Segments[3], videos.Segments[2]));
+
+        // Gems for offers outside the game wait for the map, and come once.
+        videos.Credit(25);
+        Assert.Equal(0, GameStage.Data.currency.Gems);
+        var isDone = false;
+        IronSourceOfferWallManager.CanAutoPopup(() => isDone = true)();
+        game.Stage.Advance(2);
+        GameRewardController.Instance!.OnClaimDone();
+        game.Stage.Advance(4);
+        Assert.Equal((25, true), (GameStage.Data.currency.Gems, isDone));
+        isDone = false;
+        IronSourceOfferWallManager.CanAutoPopup(() => isDone = true)();
+        Assert.True(isDone);
+    }
+
     sealed class Videos : IAds
     {
+        public event Action<int>? Credited;
+        public IReadOnlyDictionary<int, int> Segments = new Dictionary<int, int>();
+        public void Credit(int gems) => Credited?.Invoke(gems);
+        public void SetSegments(IReadOnlyDictionary<int, int> segments) => Segments = segments;
         public AdEnd End = AdEnd.Rewarded;
         public bool IsReady(AdKind kind) => kind == AdKind.Rewarded;
         public void Load(AdKind kind, Action<bool> answer) => StageHost.Later(() => answer(true));

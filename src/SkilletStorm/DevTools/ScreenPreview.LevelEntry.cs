@@ -200,7 +200,8 @@ public static partial class ScreenPreview
         if (offerPopups.ContainsKey(key) && !PurchaseManager.IsOpen) Services.Purchases = new TestPurchases(TestPurchase.Paid);
         if (!mapPopups.TryGetValue(key, out var popup) && !inboxPopups.TryGetValue(key, out popup) && !offerPopups.TryGetValue(key, out popup)
             && !seasonPopups.TryGetValue(key, out popup) && !racePopups.TryGetValue(key, out popup)
-            && !tourPopups.TryGetValue(key, out popup) && !bookPopups.TryGetValue(key, out popup))
+            && !tourPopups.TryGetValue(key, out popup) && !bookPopups.TryGetValue(key, out popup)
+            && !storyPopups.TryGetValue(key, out popup))
         {
             if (!plainPopups.Contains(name[MapPopups.Length..])) return false;
             popup = (7, () => PopupManager.Instance.OpenPopupWindows(name));

@@ -31,6 +31,8 @@ public static partial class ScreenPreview
         if (!EffectManager.IsInstanced) new Node("Effects").Add<EffectManager>();
         DailyBonusManager.Claim();
         TsmEvent.EventManager.SetIntroShown();
+        EventSP.SpecialEventManager.SetShownToday();
+        if (EventCL.EventManager.eventData is { } recipe) EventCL.EventManager.SetKeyShowPopupOneTime(recipe.event_id);
         Scenes.Load(SceneName.SCENE_MAP);
         if (parts.Contains("all")) Tween.Delay(MapIsThere, ShowAllButtons).InRealTime();
     }

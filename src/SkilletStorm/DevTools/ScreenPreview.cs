@@ -17,6 +17,7 @@ public static partial class ScreenPreview
         AddSamples();
         AddResults();
         AddTourResults();
+        AddPostcardResults();
         AddShop();
         AddAccounts();
         AddTeams();

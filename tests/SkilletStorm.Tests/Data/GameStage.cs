@@ -31,6 +31,8 @@ public sealed class GameStage : IDisposable
         GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
         Data.dataRoyalPass.FIRST_TIME = 1; // else the season's first visit comes before anything else
         TsmEvent.EventManager.SetIntroShown();
+        EventCL.EventManager.SetKeyShowPopupOneTime(EventCL.EventManager.eventData!.event_id);
+        EventSP.SpecialEventManager.SetEventData(null); // it opens every day
         return game;
     }
 

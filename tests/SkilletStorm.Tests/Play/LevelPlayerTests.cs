@@ -53,6 +53,29 @@ public sealed class LevelPlayerTests
         }
     }
 
+    /// <summary>The same for the levels of the special event, for a player who has bought half of the upgrades.</summary>
+    [Fact]
+    public void Who_plays_well_wins_every_special_level()
+    {
+        using var game = new LevelStage();
+        var restaurant = EventSP.SpecialEventManager.eventData!.restaurantId;
+        game.Enter(restaurant, 1);
+        game.Shop(restaurant, 30, GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(restaurant)!.Sum(upgrade => upgrade.costCoin) / 2);
+        EventSP.SpecialEventManager.CachePlaySpecialEvent();
+        List<string> levels = [];
+        var lost = 0;
+        for (var level = 1; GameplayDataManager.Instance.GetSpecialLevel(restaurant, level) is { } row; level++)
+        {
+            game.Enter(restaurant, level);
+            var player = new LevelPlayer(game.Stage);
+            if (!player.Play()) lost++;
+            levels.Add($"{level,3} {GameplayManager.PreviousGameplayState,-17}{player.Now,4:0} s {GameplayManager.ServedCusNumber,3} served {GameplayManager.LikeNumber,3} likes "
+                + $"{GameplayManager.ServedFoodNumber,3} dishes {GameplayManager.Coin,4} coins, goal {row.gameplay.winScore}");
+        }
+        TestContext.Current.TestOutputHelper?.WriteLine(string.Join("\n", levels));
+        Assert.True(lost == 0 && levels.Count == EventSP.SpecialEventManager.eventData.num_level, string.Join("\n", levels));
+    }
+
     /// <summary>The same for the levels of the world tour, for a player who has bought half of the upgrades.</summary>
     [Theory]
     [InlineData(1)]

@@ -50,7 +50,7 @@ sealed class LevelStage : IDisposable
     /// <summary>Without the way over the map.</summary>
     void LeaveEndScreen()
     {
-        foreach (var screen in new[] { "UIGameWin", "UIGameLose" }) PopupManager.Instance.DestroyUIPopup("Prefabs/UI/GamePlay/" + screen);
+        foreach (var screen in new[] { "UIGameWin", "UIGameLose", "UIGameWinSpecial", "UIGameLoseSpecial" }) PopupManager.Instance.DestroyUIPopup("Prefabs/UI/GamePlay/" + screen);
         PopupManager.Instance.ClearAllPopWindows();
         Stage.Step();
     }

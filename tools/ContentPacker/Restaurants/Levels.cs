@@ -7,17 +7,20 @@ namespace ContentPacker.Restaurants;
 /// <summary>The levels, with one line for each; a second line for the same level is its next tier.</summary>
 sealed partial class Levels
 {
-    public const string FileName = "levels.txt", EndlessFileName = "endless.txt";
+    public const string FileName = "levels.txt", EndlessFileName = "endless.txt", SpecialFileName = "special.txt";
     const int EndlessOrders = 50; // levels against the clock go round in so many
     readonly Menu menu;
     readonly Upgrades upgrades;
     readonly ModeGameplayArray[] rules;
+    readonly bool hasWholeKitchen;
 
     public DataFile Table { get; } = new() { dbVersion = "1" };
 
-    public Levels(IEnumerable<TableRow> table, Menu menu, Upgrades upgrades, ModeGameplayArray[] rules, Action<ContentException> fault)
+    /// <param name="hasWholeKitchen">Nothing comes only with a later level.</param>
+    public Levels(IEnumerable<TableRow> table, Menu menu, Upgrades upgrades, ModeGameplayArray[] rules, Action<ContentException> fault,
+        bool hasWholeKitchen = false)
     {
-        (this.menu, this.upgrades, this.rules) = (menu, upgrades, rules);
+        (this.menu, this.upgrades, this.rules, this.hasWholeKitchen) = (menu, upgrades, rules, hasWholeKitchen);
         List<List<DataRow>> levels = [];
         foreach (var row in table)
         {
@@ -109,7 +112,7 @@ sealed partial class Levels
             var name = said.Groups[2].Value;
             if (!menu.Dishes.TryGetValue(name, out var dish)) throw row.Fault($"{name} is no dish of the menu");
             var late = dish.Of.Append(dish.Cooker).FirstOrDefault(item => item != null && upgrades[item][0].unlockAt > level);
-            if (late != null) throw row.Fault($"{name} cannot be made yet: {late} comes at level {upgrades[late][0].unlockAt}");
+            if (late != null && !hasWholeKitchen) throw row.Fault($"{name} cannot be made yet: {late} comes at level {upgrades[late][0].unlockAt}");
             if (!orders.TryAdd(name, int.Parse(said.Groups[1].Value))) throw row.Fault($"{name} stands here twice");
         }
         return orders;

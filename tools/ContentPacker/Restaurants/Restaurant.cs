@@ -11,8 +11,8 @@ namespace ContentPacker.Restaurants;
 sealed class Restaurant
 {
     const string CustomersFile = "customers.json", SharedFile = "restaurants/WholeConfigs.json";
-    static readonly string[] written = [Kitchen.FileName, Menu.FileName, Upgrades.FileName, Levels.FileName, Levels.EndlessFileName, Lessons.FileName,
-        CustomersFile];
+    static readonly string[] written = [Kitchen.FileName, Menu.FileName, Upgrades.FileName, Levels.FileName, Levels.EndlessFileName, Levels.SpecialFileName,
+        Lessons.FileName, CustomersFile];
 
     /// <summary>What comes out, besides the files that are taken as they are.</summary>
     public static readonly string[] Made =
@@ -44,6 +44,8 @@ sealed class Restaurant
         if (faults.Count > before) return [];
 
         var levels = new Levels(Table(Levels.FileName), menu, upgrades, Rules(), Add);
+        if (File.Exists(Full(Levels.SpecialFileName)))
+            levels.Table.levels_special = new Levels(Table(Levels.SpecialFileName), menu, upgrades, Rules(), Add, hasWholeKitchen: true).Table.levels;
         CheckMap(upgrades, levels.Table.levels);
         var customers = ReadCustomers();
         var terms = Lessons.TermsOf(content);

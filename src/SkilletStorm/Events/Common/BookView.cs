@@ -9,7 +9,7 @@ public sealed record Paper(Node? Front, Node? Back);
 /// </summary>
 public sealed class BookView : Component
 {
-    const float TurnSeconds = 0.55f, Shadow = 0.22f, LeastGrip = 0.35f;
+    const float TurnSeconds = 0.55f, Shadow = 0.22f, LeastGrip = 0.35f, MostTurns = 2;
 
     [FromTemplate] Button? btnNext, btnBack;
 
@@ -75,6 +75,15 @@ public sealed class BookView : Component
 
     bool MayTurn(int way) => way > 0 ? current < LastPaper && MayTurnOn?.Invoke(current) != false : current > 0 && MayTurnBack?.Invoke(current) != false;
 
+    /// <summary>Turns there, over all that lies between.</summary>
+    public void TurnTo(int paper)
+    {
+        paper = Math.Clamp(paper, 0, LastPaper);
+        if (turning is { IsActive: true } || dragged != 0 || paper == current) return;
+        Turning.Raise();
+        Finish(paper);
+    }
+
     void Turn(int way)
     {
         if (turning is { IsActive: true } || dragged != 0 || !MayTurn(way)) return;
@@ -83,7 +92,7 @@ public sealed class BookView : Component
         Finish(current + way);
     }
 
-    void Finish(int goal) => turning = Tween.Value(TurnSeconds * Math.Abs(goal - place), place, goal, Lay).Eased(Ease.InOutQuad).For(this).InRealTime().OnDone(() =>
+    void Finish(int goal) => turning = Tween.Value(TurnSeconds * MathF.Min(MostTurns, Math.Abs(goal - place)), place, goal, Lay).Eased(Ease.InOutQuad).For(this).InRealTime().OnDone(() =>
     {
         var isOther = goal != current;
         current = goal;

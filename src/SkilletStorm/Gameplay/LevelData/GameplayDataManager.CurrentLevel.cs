@@ -35,7 +35,9 @@ public sealed partial class GameplayDataManager
             CurrentGameplayDataRowEndless = rows[GameplayManager.CurrentLevel - 1].gameplay;
             return;
         }
-        if (APILevelSupport.IsLevelReplay() && APIItemMapSupport.IsUseNewDBReplay(restaurant) && GetGameplayDataReplay(restaurant, level, tier) is { } replay)
+        if (EventSP.SpecialEventManager.IsPlaySpecialEvent() && GetSpecialLevel(restaurant, level) is { } special)
+            (CurrentGameplayDataRow, CurrentMenuDataRow) = (special.gameplay, special.menu);
+        else if (APILevelSupport.IsLevelReplay() && APIItemMapSupport.IsUseNewDBReplay(restaurant) && GetGameplayDataReplay(restaurant, level, tier) is { } replay)
             (CurrentGameplayDataRow, CurrentMenuDataRow) = (replay, GetCurrentMenuDataRowReplay(restaurant, level, tier));
         else
             (CurrentGameplayDataRow, CurrentMenuDataRow) = (GetGameplayData(restaurant, level, tier), GetMenuDataRow(restaurant, level, tier));

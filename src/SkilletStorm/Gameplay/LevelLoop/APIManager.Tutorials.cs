@@ -24,7 +24,7 @@ public sealed partial class APIManager
     /// <param name="rest">Below 1, like the others: what is being played.</param>
     public bool IsFinishedTutorial(TutorialEvent trigger = TutorialEvent.None, int rest = -1, int lv = -1, int stage = -1)
     {
-        if (GameplayManager.IsEndless || APILevelSupport.IsLevelReplay() || Tutorials is not { } seen) return true;
+        if (GameplayManager.IsEndless || GameplayManager.HasWholeKitchen || Tutorials is not { } seen) return true;
         if (Hero.IsInstanced && Hero.Instance.notFinishedTutorial != Hearthkit.BOOL_EXTRA.USELESS)
             return Hero.Instance.notFinishedTutorial == Hearthkit.BOOL_EXTRA.FALSE;
         if (trigger != TutorialEvent.None) return seen.GetInt(GetTutKeyOfCurrentRestLevelStage(trigger)) != 0;

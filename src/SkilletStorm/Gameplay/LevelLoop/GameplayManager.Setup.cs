@@ -107,7 +107,7 @@ public sealed partial class GameplayManager
     /// <summary>The item that shows itself in this level.</summary>
     public HierachyItem? GetItemThatPlayUnlockEffectNoTutorial()
     {
-        if (CurrentClass != 1 || CurrentLevel <= 1 || IsReplayedLevel) return null;
+        if (CurrentClass != 1 || CurrentLevel <= 1 || IsReplayedLevel || HasWholeKitchen) return null;
         var config = ConfigsManager.Instance.GetRestConfig();
         if (!config.unlockEffectNoTut) return null;
         foreach (var upgrade in APIManager.Instance.GetUpgradeDatas() ?? [])

@@ -12,6 +12,9 @@ public sealed partial class GameplayManager
     public static bool IsReplayedLevel { get; set; }
     public static bool IsEndless { get; set; }
 
+    /// <summary>Levels outside the restaurant's own row: nothing waits for a later level, and nothing is taught.</summary>
+    public static bool HasWholeKitchen => APILevelSupport.IsLevelReplay() || EventSP.SpecialEventManager.IsPlaySpecialEvent();
+
     /// <summary>Whether quick serves pay extra in this level.</summary>
     public static bool IsComboMode { get; set; }
 

@@ -102,13 +102,19 @@ public sealed partial class LevelGoalController
         RestaurantController.Instance?.UpdateTimescalesDurationsFrom_BoostTime(true);
         RestaurantUpgradeManager.Instance.CheckAndUpgrade(GameplayManager.CurrentRestaurant);
         base.OnClickBtnClose();
+        PlayAgain();
+        GameAnalyticManager.TrackEventWithBB("BTN_RETRY_GAMELOSE_NEW", WithBoosters(new() { ["gp_id"] = GameAnalyticManager.gamePlayIdMD5Hash }));
+    }
+
+    /// <summary>The same level once more, in the kitchen that stands.</summary>
+    internal static void PlayAgain()
+    {
         APIManager.Instance.StopSound(TypeAudio.Game_Lose);
         UIUtils.DelayCall(0.1f, () =>
         {
             GameplayManager.Instance.OnSetupLevel(true);
             ShowGoalAndStart();
         });
-        GameAnalyticManager.TrackEventWithBB("BTN_RETRY_GAMELOSE_NEW", WithBoosters(new() { ["gp_id"] = GameAnalyticManager.gamePlayIdMD5Hash }));
     }
 
     // Word of it.

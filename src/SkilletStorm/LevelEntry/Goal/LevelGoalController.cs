@@ -92,15 +92,18 @@ public sealed partial class LevelGoalController : UIPopWindows
 
     void ShowTitle()
     {
-        Node?[] headers = [headerNormal, headerHard, headerSuperHard];
-        var hard = Math.Clamp(row.hardLvl, 0, 2);
-        for (var i = 0; i < headers.Length; i++) headers[i]?.Active = i == hard;
         var term = IsReplay ? "GamePlay/champion_level"
-            : hard switch { 1 => "GamePlay/hard_level_format", 2 => "GamePlay/super_hard_level_format", _ => "GamePlay/LEVEL_FORMAT" };
-        headers[hard]?.GetBelow<Label>(true).SetTextI18n(term, new Dictionary<string, string>
-        {
-            ["LEVEL"] = $"{(IsReplay ? GameplayManager.CurrentReplayLevelDisplayText : GameplayManager.CurrentLevelDisplayText)}",
-        });
+            : row.hardLvl switch { 1 => "GamePlay/hard_level_format", >= 2 => "GamePlay/super_hard_level_format", _ => "GamePlay/LEVEL_FORMAT" };
+        ShowHeader([headerNormal, headerHard, headerSuperHard], row.hardLvl, term,
+            IsReplay ? GameplayManager.CurrentReplayLevelDisplayText : GameplayManager.CurrentLevelDisplayText);
+    }
+
+    /// <summary>One of the three ribbons, with the number of the level.</summary>
+    internal static void ShowHeader(Node?[] headers, int hardness, string term, int level)
+    {
+        hardness = Math.Clamp(hardness, 0, headers.Length - 1);
+        for (var i = 0; i < headers.Length; i++) headers[i]?.Active = i == hardness;
+        headers[hardness]?.GetBelow<Label>(true).SetTextI18n(term, new Dictionary<string, string> { ["LEVEL"] = $"{level}" });
     }
 
     // Upgrades.

@@ -51,6 +51,7 @@ public sealed partial class WorldMapUIController
         UpdateBtnTsmEvent();
         UpdateTeamTreasureButtons();
         CheckShowBtnEventCL();
+        specialEventButton?.UpdateButton();
         worldTourButton?.UpdateButtonUi();
         UpdateWeeklyEventButton();
         APIEventManager.GetEventData();

@@ -1,8 +1,26 @@
 namespace EventCL;
 
 /// <summary>The recipe book on the map.</summary>
-public sealed partial class BtnEventCollect : Component
+public sealed class BtnEventCollect : Component
 {
+    [FromTemplate] Label txtTimeRemain = null!;
+
+    Routine? countdown;
+
     /// <summary>Shows while a recipe is collected.</summary>
-    public void CheckShowBtn() => Node.Active = EventManager.IsUnlock() && EventManager.GetTimeRemainingCurrentEvent() > 0;
+    public void CheckShowBtn()
+    {
+        Node.Active = EventManager.IsUnlock() && EventManager.GetTimeRemainingCurrentEvent() > 0;
+        countdown.Stop();
+        if (!Node.Active) return;
+        countdown = this.InvokeRepeatingSafe(OnCountTime, 0, 1);
+        OnCountTime();
+    }
+
+    void OnCountTime()
+    {
+        if (EventGate.ShowTime(txtTimeRemain, EventManager.GetTimeRemainingCurrentEvent())) return;
+        countdown.Stop();
+        Node.Active = false;
+    }
 }

@@ -1,9 +1,28 @@
+using TsmEvent;
+
 namespace EventCL;
 
-/// <summary>Shows the ingredient that a level brought.</summary>
-public sealed partial class UICollectEventCL : UIPopWindows
+/// <summary>The ingredient that a level brought flies into the recipe book.</summary>
+public sealed class UICollectEventCL : UIPopWindows
 {
-    public IngredientData? ingredient { get; private set; }
+    const float ShowsAfterAnother = 0.1f, FliesAfterAnother = 0.2f, Seconds = 4;
 
-    public void InitData(IngredientData ingredient, EventData eventData) => this.ingredient = ingredient;
+    [FromTemplate] List<TsmFlyItem> listCard = [];
+    [FromTemplate] float timeDelayShow = 0.1f, timeDelayFly = 0.5f;
+
+    public void InitData(IngredientData ingredient, EventData eventData)
+    {
+        EventManager.LoadIcon(ingredient.GetFlyIcon(), sprite => listCard.ForEach(card => card.SetupIcon(sprite)));
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
+        var target = WorldMapUIController.Instance?.btnBook is { } book && book.IsAlive() ? book.Node.WorldPosition : Node.WorldPosition;
+        for (var i = 0; i < listCard.Count; i++)
+            listCard[i].Show(target, i * ShowsAfterAnother + timeDelayShow, i * FliesAfterAnother + timeDelayFly, () => WorldMapUIController.Instance?.ScaleBtnBook());
+        Tween.Delay(Seconds, () => OnHide()).For(this).InRealTime();
+    }
+
+    // Nobody can stop it, and it is no popup to the ear and the eye.
+    public override void OnClickBtnClose() { }
+    public override void OnClickBtnOutSide() { }
+    public override void OnShowAnimation() { }
+    public override void HideAnimationSound() { }
 }

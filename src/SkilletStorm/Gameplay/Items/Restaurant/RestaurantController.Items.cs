@@ -20,12 +20,12 @@ public sealed partial class RestaurantController
     /// <summary>For signs of boosters, which stand for an item.</summary>
     bool IsUnlockedItem(string itemName)
     {
-        if (APILevelSupport.IsLevelReplay() || DebugGo.IsInstanced) return true;
+        if (GameplayManager.HasWholeKitchen || DebugGo.IsInstanced) return true;
         var upgrades = APIManager.Instance.GetUpgradeDatas() ?? throw ExceptionMan.GetException("Data upgrade null!");
         return IsReached(FindUpgrade(itemName, upgrades) ?? throw ExceptionMan.GetException($"Data upgrade not found at item: {itemName}"));
     }
 
-    static bool IsReached(UpgradeData row) => APILevelSupport.IsLevelReplay() || GameplayManager.CurrentLevel >= row.unlockAt;
+    static bool IsReached(UpgradeData row) => GameplayManager.HasWholeKitchen || GameplayManager.CurrentLevel >= row.unlockAt;
 
     static UpgradeData? FindUpgrade(string itemName, UpgradeData[]? upgrades)
     {

@@ -6,6 +6,7 @@ public sealed class DataFile : GameplayFileBase
 {
     public LevelData[] levels = [];
     public LevelData[]? levels_replay; // for levels played again, where the map asks for them
+    public LevelData[]? levels_special; // those of the special event, for which the whole kitchen is there
 }
 
 /// <summary>A level: a row for each of its tiers.</summary>

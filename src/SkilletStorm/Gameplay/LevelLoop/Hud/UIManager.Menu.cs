@@ -64,7 +64,7 @@ public sealed partial class UIManager
     public void UpdateMenu()
     {
         foreach (var item in uiMenuParams?.items ?? [])
-            item.canvasGroup?.Node.Active = GameplayManager.IsEndless || BroiloUtilities.IsLowerOrEqualsCurrentLevel(item.level, item.stage);
+            item.canvasGroup?.Node.Active = GameplayManager.IsEndless || GameplayManager.HasWholeKitchen || BroiloUtilities.IsLowerOrEqualsCurrentLevel(item.level, item.stage);
     }
 
     void FollowMenu()

@@ -10,7 +10,7 @@ public static partial class TutorialManager
     public static void OnInit(bool onSyncServer)
     {
         // While a finished level is played again everything counts as seen.
-        if (inited && !onSyncServer || GameplayManager.IsEndless || APILevelSupport.IsLevelReplay()) return;
+        if (inited && !onSyncServer || GameplayManager.IsEndless || GameplayManager.HasWholeKitchen) return;
         inited = true;
         if (onSyncServer) tutingGeneral = TutorialEvent.None;
         missingGeneralTuts.Clear();

@@ -22,7 +22,7 @@ public sealed class CreationConditionsData
         if (BroiloUtilities.GetUpgradeData(datas, upgradeName, RestaurantUpgradeManager.Instance.GetUpgradeIndex(upgradeName)) is not { } row) return 1;
         if (!inverse) return row.capacity;
         var isLocked = GameplayManager.CurrentLevel < row.unlockAt
-            && (GameplayManager.IsEndless ? !forceUnlockedItemWhenInEndlessMode : !APILevelSupport.IsLevelReplay());
+            && (GameplayManager.IsEndless ? !forceUnlockedItemWhenInEndlessMode : !GameplayManager.HasWholeKitchen);
         return kitchen.GetTotalPositions(itemName) - (isLocked ? 0 : row.capacity);
     }
 }

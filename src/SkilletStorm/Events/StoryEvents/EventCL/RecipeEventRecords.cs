@@ -1,12 +1,9 @@
 namespace EventCL;
 
 /// <summary>A recipe collection event: a dish and the ingredients that won levels collect.</summary>
-public sealed class EventData
+public sealed class EventData : TimedEvent
 {
     public string event_name = "";
-    public int event_id;
-    public string? time_from;
-    public string? time_to;
     public int goal_add_vxk = 200;
     public int require_bundle_ui_version;
     public string? prefab_cook;

@@ -3,15 +3,12 @@ using System.Text.Json.Serialization;
 namespace EventSP;
 
 /// <summary>The special event: a few special levels of one restaurant with gifts on the way.</summary>
-public sealed class EventData
+public sealed class EventData : TimedEvent
 {
-    public int event_id;
     public LevelConfigure? unlockLevel = new();
     public LevelConfigure? unlockBtn = new();
     public int restaurantId;
     public int enable_download;
-    public string time_from = "";
-    public string time_to = "";
     public int num_level = 10;
     public List<RewardState> reward_state = [];
     public Dictionary<string, int> require_bundles_ver = [];

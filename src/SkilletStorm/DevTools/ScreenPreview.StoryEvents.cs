@@ -1,0 +1,62 @@
+using EventSP;
+
+namespace SkilletStorm;
+
+// The special event and the recipe book, at some of their moments.
+public static partial class ScreenPreview
+{
+    static readonly Dictionary<string, (int Won, Action Open)> storyPopups = new()
+    {
+        ["UISpecialEvent"] = (25, () => ShowPostcards(0, 0)),
+        ["UISpecialEvent+card"] = (25, () => ShowPostcards(5, 4)),
+        ["UISpecialEvent+last"] = (25, () => ShowPostcards(8, 7)),
+        ["UISpecialEvent+begun"] = (25, () => ShowPostcards(5, 5)),
+        ["UIIntroSpecialEvent"] = (25, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIIntroSpecialEvent")),
+        ["UILetter"] = (25, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UILetter")),
+        ["UILevelGoalSpecialEvent"] = (25, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UILevelGoalSpecialEvent", popup =>
+            ((UILevelGoal)popup!).SetData(Gameplay.GameplayDataManager.Instance.GetSpecialLevel(1, 4)!.gameplay, 4))),
+        ["UIRecipes"] = (25, () => ShowRecipes(false)),
+        ["UIRecipes+begun"] = (25, () => ShowRecipes(true, 3, 1, 2)),
+        ["UIRecipes+ready"] = (25, () => ShowRecipes(true, 9, 9, 9, 9)),
+        ["UIRecipes+cooked"] = (25, () => ShowRecipes(true, 9, 9, 9, 9, 9)),
+        ["UICollectEventCL"] = (25, () =>
+        {
+            var recipe = EventCL.EventManager.eventData!;
+            PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UICollectEventCL", popup => ((EventCL.UICollectEventCL)popup!).InitData(recipe.ingredient_datas[0], recipe));
+        }),
+        ["UICollectIngredient"] = (25, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UICollectIngredient",
+            popup => ((EventCL.UICollectIngredient)popup!).InitData(EventCL.EventManager.eventData!.ingredient_datas[0]))),
+    };
+
+    static void AddPostcardResults()
+    {
+        Openers["UIGameWinSpecial"] = () => EndLevel(true, SpecialEventManager.CachePlaySpecialEvent);
+        Openers["UIGameLoseSpecial"] = () => EndLevel(false, SpecialEventManager.CachePlaySpecialEvent);
+    }
+
+    /// <param name="turned">The cards that the player has seen.</param>
+    static void ShowPostcards(int won, int turned)
+    {
+        SpecialEventManager.SetLevel(won);
+        for (var level = 1; level <= turned; level++)
+        {
+            SpecialEventManager.SetKeyUnlockCard(level);
+            SpecialEventManager.SetKeyClaimGift(level);
+        }
+        PopupManager.Instance.OpenPopupWindows(UISpecialEvent.Template);
+    }
+
+    /// <param name="scores">Of the ingredients. A fifth means that the dish is cooked.</param>
+    static void ShowRecipes(bool isKnown, params int[] scores)
+    {
+        var recipe = EventCL.EventManager.eventData!;
+        for (var i = 0; i < scores.Length; i++)
+        {
+            var item = i < recipe.ingredient_datas.Count ? recipe.ingredient_datas[i] : recipe.final_ingredient;
+            DataManager.GetDataModel().eventCollect.AddScore(recipe.event_id, item.id, scores[i]);
+            if (scores[i] >= item.goal_number) EventCL.EventManager.ClaimReward(item.id);
+        }
+        if (isKnown) EventCL.EventManager.SetKeyShowPopupOneTime(recipe.event_id);
+        WorldMapUIController.OpenRecipes(null, false);
+    }
+}

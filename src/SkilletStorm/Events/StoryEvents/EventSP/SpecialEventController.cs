@@ -1,0 +1,72 @@
+namespace EventSP;
+
+/// <summary>The special event on the map.</summary>
+public sealed class SpecialEventController : Component
+{
+    const string Letter = "Prefabs/UI/Map/UILetter";
+
+    [FromTemplate] Button btnEvent = null!;
+    [FromTemplate] Label txtTime = null!;
+
+    Routine? countdown;
+
+    protected override void OnCreated() => btnEvent.Clicked.Add(() =>
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        OnClickBtnEvent(null);
+    });
+
+    /// <summary>Shows it while the event runs.</summary>
+    public void UpdateButton()
+    {
+        SpecialEventManager.Renew();
+        Node.Active = SpecialEventManager.IsShowEvent();
+        countdown.Stop();
+        if (!Node.Active) return;
+        if (SpecialEventManager.IsCompleteEvent())
+        {
+            ShowCompleteUi();
+            return;
+        }
+        countdown = this.InvokeRepeatingSafe(ShowTime, 0, 1);
+        ShowTime();
+    }
+
+    protected override void OnDisabled() => countdown.Stop();
+
+    void ShowTime()
+    {
+        if (!EventGate.ShowTime(txtTime, SpecialEventManager.GetTimeRemainingEvent())) countdown.Stop();
+    }
+
+    public void ShowCompleteUi()
+    {
+        countdown.Stop();
+        txtTime.SetTextI18n("Event/ft_complete");
+    }
+
+    /// <summary>Opens the event, or its letter once all cards are there.</summary>
+    /// <param name="onHide">Runs also where the event is locked or complete: the map's chain of popups waits for it.</param>
+    public void OnClickBtnEvent(Action? onHide)
+    {
+        if (SpecialEventManager.eventData is not { } data)
+        {
+            onHide?.Invoke();
+            return;
+        }
+        if (GameUtils.IsFeatureUnlocked(data.unlockLevel)) MapController.OpenOrGoOn(SpecialEventManager.IsCompleteEvent() ? Letter : UISpecialEvent.Template, onHide);
+        else
+            PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIMsgBox", args: new MessageBoxData
+            {
+                title = "Event/ft_unlock_popup_title", message = "Event/ft_unlock_popup_content" + DataUtils.Key(data.Story), yesText = "Event/ft_unlock_popup_btn",
+                msgI18n_params = new()
+                {
+                    ["LEVEL"] = DataUtils.Key((data.unlockLevel?.NumLevel ?? 1) - 1), ["TIER"] = DataUtils.Key(data.unlockLevel?.Class ?? 1),
+                    ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(data.unlockLevel?.RestID ?? 1),
+                },
+            }, onHideCallBack: onHide);
+    }
+
+    /// <summary>Into view, for who looks for it.</summary>
+    public void ScrollTo() => WorldMapUIController.Instance?.ScrollToButton(btnEvent);
+}

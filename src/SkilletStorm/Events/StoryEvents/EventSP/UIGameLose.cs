@@ -1,0 +1,40 @@
+using Gameplay;
+
+namespace EventSP;
+
+/// <summary>A lost level of the special event.</summary>
+public sealed class UIGameLose : EventLoseScreen
+{
+    const string LevelGoal = "Prefabs/UI/Map/UILevelGoalSpecialEvent";
+
+    public override void Init(string popupName, object? args, Action? onShowCallBack, Action? onHideCallBack)
+    {
+        base.Init(popupName, args, onShowCallBack, onHideCallBack);
+        var restaurant = GameplayManager.CurrentRestaurant;
+        GameAnalyticManager.SetLastLevelLose(restaurant, GameplayManager.CurrentClass, GameplayManager.CurrentLevel);
+        var values = LevelReport.Summary(restaurant);
+        values["lose_by"] = GameplayManager.PreviousGameplayState.ToString();
+        GameAnalyticManager.TrackEvent("LevelLose", values);
+        GameAnalyticManager.ResetSessionGameplay();
+    }
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        txtLevel.SetTextI18n("GamePlay/level_special", new Dictionary<string, string> { ["LEVEL"] = DataUtils.Key(GameplayManager.CurrentLevel) });
+    }
+
+    /// <summary>Back to the goal of the same level.</summary>
+    public override void OnClickButtonReplay()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        var (row, level, onClose) = (Row!, GameplayManager.CurrentLevel, CacheAndSetNullOnHideCallBack());
+        OnHide();
+        PopupManager.Instance.OpenPopupWindows(LevelGoal, popup =>
+        {
+            if (popup is not UILevelGoal goal) return;
+            goal.SetData(row, level);
+            goal.SetOpenByGameLose(() => UIManager.Instance.OnLevelCompletedPressed_Cancel());
+        }, onHideCallBack: onClose);
+    }
+}

@@ -1,0 +1,30 @@
+namespace EventSP;
+
+/// <summary>Tells of the event, once.</summary>
+public sealed class UIIntroSpecialEvent : UIPopWindows
+{
+    [FromTemplate] Button btnPlay = null!;
+    [FromTemplate] Label txtLevels = null!;
+
+    public override void UpdateUI() => txtLevels.SetTextI18n("Event/ft_intro_levels", new Dictionary<string, string>
+    {
+        ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(SpecialEventManager.eventData?.restaurantId ?? 1),
+    });
+
+    public override void InitBtnEvents() => btnPlay.Clicked.Add(OnClickBtnPlay);
+
+    public override void RemoveBtnListeners()
+    {
+        base.RemoveBtnListeners();
+        btnPlay.Clicked.Clear();
+    }
+
+    /// <summary>The map goes on after the event, not after its introduction.</summary>
+    void OnClickBtnPlay()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        var next = CacheAndSetNullOnHideCallBack();
+        onHideCallBack = () => MapController.OpenOrGoOn(UISpecialEvent.Template, next);
+        OnHide();
+    }
+}

@@ -1,0 +1,124 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+/// <summary>A won level of an event: what it brought, one kind of coins after the other. A tap on a kind tells what it is.</summary>
+public abstract class EventWinScreen : UIPopWindows
+{
+    const float CountSeconds = 0.7f, CountAfter = 0.9f, HintSeconds = 5;
+
+    [FromTemplate] protected Label txtLevel = null!;
+    [FromTemplate] Label txtTargetEarn = null!, txtInfor = null!;
+    [FromTemplate] protected Node coinRoot = null!;
+    [FromTemplate] Node groupTartgetEarn = null!, bubbleInfor = null!;
+    [FromTemplate] Node? mainChar;
+    [FromTemplate] Image iconTypeLevel = null!;
+    [FromTemplate] Button btnGreat = null!;
+    [FromTemplate] Node btnEarn = null!, btnTip = null!, btnCombo = null!;
+    [FromTemplate] WinCoins rewardRoot = null!;
+
+    protected int coins { get; private set; }
+    Node? hinted;
+
+    static int Tips => GameplayManager.CoinByTips;
+    static int Combos => GameplayManager.CoinByCombo;
+    int Earned => coins - Tips - Combos;
+
+    protected static int Kind => GameplayDataManager.Instance.CurrentGameplayDataRow?.isFinish ?? 0;
+
+    /// <summary>Comes exactly once for each win, whatever becomes of the window.</summary>
+    public override void Init(string popupName, object? args, Action? onShowCallBack, Action? onHideCallBack)
+    {
+        base.Init(popupName, args, onShowCallBack, onHideCallBack);
+        coins = GameplayManager.Coin;
+        Book();
+    }
+
+    /// <summary>What the win brings, and word of it.</summary>
+    protected abstract void Book();
+
+    protected abstract void ShowLevel();
+
+    protected virtual void OnCounted() { }
+
+    public override void InitBtnEvents()
+    {
+        btnGreat.Clicked.Add(OnCLickButtonGreat);
+        foreach (var (place, term, number) in (ReadOnlySpan<(Node, string, Func<int>)>)
+            [(btnEarn, EarnedTerm, () => LevelReport.Reached(Kind)), (btnTip, "tip", () => GameplayManager.TipNumber), (btnCombo, "combo", () => GameplayManager.ComboNumber)])
+        {
+            var (button, what, count) = (place, term, number);
+            button.GetOrAdd<Button>().Clicked.Add(() => SetBubbleInfor(button, what, count()));
+        }
+    }
+
+    public override void RemoveBtnListeners()
+    {
+        base.RemoveBtnListeners();
+        btnGreat.Clicked.Clear();
+        foreach (var place in (ReadOnlySpan<Node>)[btnEarn, btnTip, btnCombo]) place.Get<Button>()?.Clicked.Clear();
+    }
+
+    static string EarnedTerm => GameUtils.IsLevelCoin(Kind) ? "coin" : GameUtils.IsLevelDish(Kind) ? "dish" : GameUtils.IsLevelLike(Kind) ? "like" : "customer";
+
+    public override void OnShow()
+    {
+        base.OnShow();
+        AudioManager.Instance.PlayMusicNormal2(TypeAudio.Game_Win);
+        AudioManager.Instance.ResetMusicGamePlay();
+        ShowLevel();
+        mainChar?.Active = !GameUtils.IsScreenIpad();
+        ShowTarget();
+        ShowCoins(0);
+        var kinds = ((ReadOnlySpan<int>)[Earned, Tips, Combos]).ToArray().Count(part => part > 0);
+        Tween.Count(CountSeconds * kinds, 0, coins, ShowCoins).After(CountAfter).For(this).InRealTime().OnDone(OnCounted);
+        if (coins > 0) AudioManager.Instance.PlayMusicNormal(TypeAudio.Coin_Win_FX);
+    }
+
+    /// <summary>Where coins were not the goal, what was.</summary>
+    void ShowTarget()
+    {
+        groupTartgetEarn.Active = !GameUtils.IsLevelCoin(Kind);
+        txtTargetEarn.Text = DataUtils.Key(LevelReport.Reached(Kind));
+        if (LevelReport.IconOf(Kind) is { } icon) iconTypeLevel.Sprite = icon;
+    }
+
+    /// <summary>First what the goal brought, then the tips, then the combos.</summary>
+    void ShowCoins(int shown) => rewardRoot.Show(shown, Math.Min(shown, Earned), Math.Clamp(shown - Earned, 0, Tips), Math.Clamp(shown - Earned - Tips, 0, Combos));
+
+    // What the numbers mean.
+
+    void SetBubbleInfor(Node place, string term, int number)
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        var isAgain = hinted == place;
+        HideBubble();
+        if (isAgain) return;
+        hinted = place;
+        txtInfor.SetTextI18n("GamePlay/txt_infor_" + term, new Dictionary<string, string> { ["NUM"] = DataUtils.Key(number) });
+        bubbleInfor.WorldPosition = place.WorldPosition;
+        bubbleInfor.Active = true;
+        Schedule(HideBubble, HintSeconds);
+    }
+
+    void HideBubble()
+    {
+        Unschedule(HideBubble);
+        hinted = null;
+        bubbleInfor.Active = false;
+    }
+
+    protected override void OnPointerDown(in Pointer pointer) => HideBubble();
+
+    // Back to the event.
+
+    public void OnCLickButtonGreat()
+    {
+        btnGreat.Interactable = false;
+        PopupManager.Instance.ClearAllPopWindows();
+        UIManager.Instance.OnLevelCompletedPressed_Great();
+    }
+
+    /// <summary>It has to be answered with its button.</summary>
+    public override void OnClickBtnOutSide() { }
+}

@@ -1,0 +1,139 @@
+using EventSP;
+using Gameplay;
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Events;
+
+/// <summary>The special event, from the map to its levels and back, as the player taps.</summary>
+public sealed class PostcardTests : IDisposable
+{
+    readonly GameStage game = GameStage.WithScreens();
+
+    public PostcardTests()
+    {
+        SpecialEventManager.SetEventData(GameConfigManager.Instance.tableSpecialEvent.data);
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
+        APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, 1, 999, 1, true);
+        for (var level = 1; level <= 29; level++) GameStage.Player.SetLevelStage(1, level, 1);
+        foreach (var gift in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gift.level);
+        GameStage.Player.SetRestaurantLevels(1, 29);
+        GameStage.Player.SetRestaurantLevels(2, 9);
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Advance(3);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    TestStage Stage => game.Stage;
+
+    static T Popup<T>() where T : Component => Assert.IsType<T>(Scenes.First<T>(), false);
+
+    void Press(Component screen, string button)
+    {
+        List<Button> buttons = [];
+        screen.Node.AllBelow(buttons);
+        buttons.First(found => found.Node.Name == button).Click();
+        Stage.Advance(1);
+    }
+
+    /// <summary>Closes what else the map has to say.</summary>
+    T WaitFor<T>() where T : UIPopWindows
+    {
+        for (var news = 0; news < 20 && Scenes.First<T>() == null; news++)
+        {
+            if (UIUtils.AnyGiftBoxActive()) GameRewardController.Instance?.OnClaimDone();
+            else Scenes.First<UIPopWindows>()?.OnClickBtnClose();
+            Stage.Advance(3);
+        }
+        return Popup<T>();
+    }
+
+    void PlayNextLevel()
+    {
+        Press(Popup<UISpecialEvent>(), "btnPlay");
+        Press(Popup<EventSP.UILevelGoal>(), "btnPlay");
+        Stage.Until(() => GameplayManager.LevelStarted, 20, "playing");
+    }
+
+    /// <summary>Back from a won level: its card is turned over and goes to its place.</summary>
+    void TakeCard()
+    {
+        Press(Popup<EventSP.UIGameWin>(), "btnGreat");
+        WaitFor<UISpecialEvent>();
+        Stage.Advance(4);
+        Press(Popup<UISpecialEvent>(), "blurBtn");
+        Stage.Advance(6);
+    }
+
+    void TakeGift()
+    {
+        Assert.True(UIUtils.AnyGiftBoxActive());
+        GameRewardController.Instance!.OnClaimDone();
+        Stage.Advance(4);
+    }
+
+    [Fact]
+    public void From_the_first_card_to_the_letter()
+    {
+        Press(WaitFor<UIIntroSpecialEvent>(), "btnPlay");
+        Stage.Advance(2);
+        PlayNextLevel();
+        Assert.Equal((1, 1, 14), (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore));
+        Assert.True(RestaurantController.Instance!.IsUnlocked("Fryer", APIManager.Instance.GetUpgradeDatas()));
+        var (coins, hearts) = (GameStage.Data.currency.Coins, HeartController.GetCurrentHeart());
+        GameplayManager.Coin = 130;
+        GameplayManager.Instance.OnLevelCompleted(true);
+        Stage.Advance(4);
+        TakeCard();
+        Assert.Equal((1, true, false), (SpecialEventManager.GetLevel(), SpecialEventManager.IsShowUnlockCard(1), UIUtils.AnyGiftBoxActive()));
+        Assert.Equal((coins, hearts, 29), (GameStage.Data.currency.Coins, HeartController.GetCurrentHeart(), GameStage.Player.GetRestaurantLevels(1)));
+        Popup<UISpecialEvent>().OnClickBtnClose();
+        Stage.Advance(2);
+
+        SpecialEventManager.SetLevel(7);
+        SpecialEventManager.SetKeyUnlockCard(7);
+        WorldMapUIController.Instance!.specialEventButton!.OnClickBtnEvent(null);
+        Stage.Advance(2);
+        PlayNextLevel();
+        var gems = GameStage.Data.currency.Gems;
+        GameplayManager.Instance.OnLevelCompleted(true);
+        Stage.Advance(4);
+        TakeCard();
+        TakeGift();
+        Assert.Equal((gems + 25, true), (GameStage.Data.currency.Gems, SpecialEventManager.IsCompleteEvent()));
+        Popup<UISpecialEvent>().OnClickBtnClose();
+        Stage.Advance(2);
+        Popup<UILetter>().OnClickBtnClose();
+        Stage.Advance(2);
+
+        // A fortnight later she sails again.
+        Stage.Now = Stage.Now.AddDays(14);
+        WorldMapUIController.Instance!.specialEventButton!.UpdateButton();
+        Assert.Equal((0, false, true), (SpecialEventManager.GetLevel(), SpecialEventManager.IsCompleteEvent(), SpecialEventManager.IsShowEventPopup()));
+    }
+
+    [Fact]
+    public void A_lost_level_can_be_played_again_and_left()
+    {
+        Press(WaitFor<UIIntroSpecialEvent>(), "btnPlay");
+        Stage.Advance(2);
+        SpecialEventManager.SetLevel(3);
+        SpecialEventManager.SetKeyUnlockCard(3);
+        SpecialEventManager.SetKeyClaimGift(3);
+        Popup<UISpecialEvent>().OnShow();
+        PlayNextLevel();
+        for (var tries = 0; tries < 2; tries++)
+        {
+            GameplayManager.Instance.OnLevelCompleted(false);
+            Stage.Advance(3);
+            Press(Popup<EventSP.UIGameLose>(), "btnRetry");
+            if (tries == 1) break;
+            Press(Popup<EventSP.UILevelGoal>(), "btnPlay");
+            Stage.Until(() => GameplayManager.LevelStarted, 20, "playing again");
+            Assert.Equal((4, 20), (GameplayManager.CurrentLevel, GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore));
+        }
+        Popup<EventSP.UILevelGoal>().OnClickBtnClose();
+        WaitFor<UISpecialEvent>();
+        Assert.Equal((3, false), (SpecialEventManager.GetLevel(), SpecialEventManager.IsPlaySpecialEvent()));
+    }
+}

@@ -1,0 +1,96 @@
+using EventCL;
+using KD.Event.Common;
+using SkilletStorm.Tests.Data;
+using Recipes = EventCL.EventManager;
+
+namespace SkilletStorm.Tests.Events;
+
+public sealed class RecipeBookTests : IDisposable
+{
+    readonly GameStage game = GameStage.WithScreens();
+
+    public RecipeBookTests()
+    {
+        GameStage.Player.SetRestaurantLevels(1, 29);
+        GameStage.Player.SetRestaurantLevels(2, 9);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    TestStage Stage => game.Stage;
+    static DataEventCollection Saved => GameStage.Data.eventCollect;
+
+    void TakeGifts()
+    {
+        Stage.Advance(6);
+        while (UIUtils.AnyGiftBoxActive())
+        {
+            GameRewardController.Instance!.OnClaimDone();
+            Stage.Advance(8);
+        }
+    }
+
+    void Press(string button)
+    {
+        List<Button> buttons = [];
+        UIRecipes.Instance!.Node.AllBelow(buttons);
+        buttons.First(found => found.Node.Name == button && found.Node.ActiveInScene).Click();
+        Stage.Advance(1);
+    }
+
+    [Fact]
+    public void Levels_bring_ingredients_until_the_dish_is_cooked()
+    {
+        var recipe = Recipes.eventData!;
+        for (var wins = 0; wins < 200 && Recipes.RandomScore() is { } atStake; wins++)
+        {
+            var before = Recipes.GetScore(recipe, atStake);
+            Recipes.OnWinEvent(false, 0);
+            Assert.Equal((before + 1, atStake.id), (Recipes.GetScore(recipe, atStake), Recipes.indexIngreCollected));
+            Recipes.ResetCacheCollected();
+        }
+        Assert.True(Recipes.HasItemToClaim(out var complete) && complete == recipe.ingredient_datas[0]);
+
+        var gems = GameStage.Data.currency.Gems;
+        Saved.SetInt("sp" + DataUtils.Key(recipe.event_id), 0);
+        WorldMapUIController.OpenRecipes(null, false);
+        Stage.Advance(2);
+        UIRecipes.Instance!.OnClickBtnClose(); // the first time it leads to the recipe
+        Stage.Advance(3);
+        Assert.Equal(Recipes.Recipes.IndexOf(recipe) + 1, UIRecipes.Instance!.Node.GetBelow<BookView>()!.CurrentPaper);
+        TakeGifts();
+        Assert.True(Recipes.HasItemToClaim(out complete) && complete == null);
+        Press("btnCook");
+        TakeGifts();
+        Assert.Equal((gems + 15, false, true), (GameStage.Data.currency.Gems, Recipes.HasItemToClaim(out _), Recipes.RandomScore() == null));
+        UIRecipes.Instance!.OnClickBtnClose();
+        Stage.Advance(2);
+        Assert.False(UIRecipes.Instance.IsAlive());
+    }
+
+    /// <summary>A long night counts from its least score on.</summary>
+    [Theory]
+    [InlineData(199, 0)]
+    [InlineData(200, 1)]
+    public void Long_nights_count_when_they_bring_enough(int coins, int expected)
+    {
+        Recipes.OnWinEvent(true, coins);
+        Assert.Equal(expected, Recipes.eventData!.ingredient_datas.Sum(ingredient => Recipes.GetScore(Recipes.eventData!, ingredient)));
+    }
+
+    /// <summary>There is always one, and one that comes again has another id, so that the player begins anew.</summary>
+    [Theory]
+    [InlineData("2024/01/01 00:00:00", 1, 1)]
+    [InlineData("2024/01/14 23:59:59", 1, 1)]
+    [InlineData("2024/01/15 00:00:00", 2, 2)]
+    [InlineData("2024/02/12 00:00:00", 101, 1)]
+    [InlineData("2026/12/26 11:00:00", 2503, 3)]
+    public void Every_fortnight_has_a_recipe(string now, int id, int story)
+    {
+        DateTimeUtils.TryParseExactFormat(now, out var time);
+        Stage.Now = DateTime.SpecifyKind(time, DateTimeKind.Utc);
+        var recipes = TableEventCollection.LoadCfg()!.datas!;
+        recipes.ForEach(recipe => recipe.Renew());
+        Assert.Equal([(id, story)], recipes.Where(recipe => recipe.GetTimeRemain() > 0).Select(recipe => (recipe.event_id, recipe.Story)));
+    }
+}

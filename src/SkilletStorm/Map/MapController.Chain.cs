@@ -9,7 +9,7 @@ public sealed partial class MapController
     /// <summary>Makes a step out of the one that follows it.</summary>
     delegate Action StepBuilder(Action? next);
 
-    bool hasOffered;
+    bool hasProposed;
 
     StepBuilder[] AllSteps() =>
     [
@@ -34,11 +34,11 @@ public sealed partial class MapController
         TutorialMapManager.CheckTutBuyFlashFry,
         TutorialMapManager.CheckTutBuyBoostTeflon,
         TutorialMapManager.CheckTutBuyBoostMoneyMaker,
-        OneOffer(FlavorPackManager.CanAutoPopup),
-        OneOffer(SpecialOfferManagerV2.CanAutoPopup),
-        OneOffer(SpecialOfferManager.CanAutoPopupStep),
-        OneOffer(DynamicOfferNonPurchaser.CanAutoPopup),
-        OneOffer(DynamicOfferPurchaser.CanAutoPopup),
+        OnePerVisit(FlavorPackManager.CanAutoPopup),
+        OnePerVisit(SpecialOfferManagerV2.CanAutoPopup),
+        OnePerVisit(SpecialOfferManager.CanAutoPopupStep),
+        OnePerVisit(DynamicOfferNonPurchaser.CanAutoPopup),
+        OnePerVisit(DynamicOfferPurchaser.CanAutoPopup),
         CanAutoPopUpgradeDeliver,
         CheckHasTutorial,
         CheckHasTutRecommendLevel,
@@ -46,55 +46,55 @@ public sealed partial class MapController
         CanAutoPopupUpgradeLoseLogic,
         CanAutoRecomentLogin,
         CanAutoPopupRate,
-        OneOffer(CanAutoPopupStarterPackFailure),
-        CanAutoPopupInviteFriend,
-        OneOffer(HolidayOfferMgr.CanAutoPopup),
-        OneOffer(CanAutoOpenStarterPack),
-        OneOffer(CanAutoPopupStarterPackv2),
-        OneOffer(GemSpecialOfferManager.CanAutoPopup),
-        OneOffer(SecretDealManager.CanAutoPopup),
-        OneOffer(CoinPackManager.CanAutoPopup),
-        OneOffer(UINewRewardIAP.CanAutoPopup),
+        OnePerVisit(CanAutoPopupStarterPackFailure),
+        OnePerVisit(CanAutoPopupInviteFriend),
+        OnePerVisit(HolidayOfferMgr.CanAutoPopup),
+        OnePerVisit(CanAutoOpenStarterPack),
+        OnePerVisit(CanAutoPopupStarterPackv2),
+        OnePerVisit(GemSpecialOfferManager.CanAutoPopup),
+        OnePerVisit(SecretDealManager.CanAutoPopup),
+        OnePerVisit(CoinPackManager.CanAutoPopup),
+        OnePerVisit(UINewRewardIAP.CanAutoPopup),
         CanAutoPopupInviteClaim,
         IronSourceOfferWallManager.CanAutoPopup,
         RoyalPass.EventRoyalPassController.CanDoAnimRoyalPass,
         TsmEvent.EventManager.CanAutoPopupUnClaimItem,
         TsmEvent.EventManager.CanAutoPopCollectItem,
         TsmEvent.EventManager.CanAutoPopClaimItem,
-        TsmEvent.EventManager.CanAutoPopupIntroOrDownloadInProgress,
+        OnePerVisit(TsmEvent.EventManager.CanAutoPopupIntroOrDownloadInProgress),
         EventRace1vs1.EventManager.CanAutoPlayAnimCollect,
         EventRace1vs1.EventManager.CanAutoPopupBattling,
         EventRace1vs1.EventManager.CanAutoPopupMatchOver,
         EventRace1vs1.UIEventRace1vs1Searching.CanAutoPopupFoundOpponent,
         EventRace1vs1.EventManager.CanAutoPopupRewardEvent,
-        EventRace1vs1.EventManager.CanAutoPopupStartEvent,
+        OnePerVisit(EventRace1vs1.EventManager.CanAutoPopupStartEvent),
         next => EventChampion.EventManager.CanAutoPopupRewardEvent(next),
-        EventChampion.EventManager.CanAutoShowPopupPlayEventChampion,
-        AnHourEvent.EventManager.CanAutoPopupReadyToPlay,
+        OnePerVisit(EventChampion.EventManager.CanAutoShowPopupPlayEventChampion),
+        OnePerVisit(AnHourEvent.EventManager.CanAutoPopupReadyToPlay),
         AnHourEvent.EventManager.CanAutoPlayAnimCollect,
         AnHourEvent.EventManager.CanAutoPopupRewardEvent,
         RirarerEdedu.EventManager.CanAutoPlayAnimCollect,
         Social.Guild.GuildQuestPopupLogic.CanAutoPopupRewardTeamQuest,
-        TeamTreasureManager.CanAutoPopupIntro,
+        OnePerVisit(TeamTreasureManager.CanAutoPopupIntro),
         TeamTreasureManager.CanAutoPlayAnimCollect,
-        Social.Guild.GuildQuestPopupLogic.CanAutoPopupTeamQuestIntro,
-        CanAutoPopupInviteNotice,
+        OnePerVisit(Social.Guild.GuildQuestPopupLogic.CanAutoPopupTeamQuestIntro),
+        OnePerVisit(CanAutoPopupInviteNotice),
         CanAutoCollectIngreEventCL,
-        CanAutoPopBook,
-        EventSP.SpecialEventManager.CanAutoPopupFirstTime,
-        CanAutoPopupSpecialEvent,
-        CanAutoPopupEventEnless,
+        OnePerVisit(CanAutoPopBook),
+        OnePerVisit(EventSP.SpecialEventManager.CanAutoPopupFirstTime),
+        OnePerVisit(CanAutoPopupSpecialEvent),
+        OnePerVisit(CanAutoPopupEventEnless),
         RirarerEdedu.EventManager.CanAutoPopupRewardEvents,
         CanAutoShowRewardEventCT,
-        CanAutoShowPopupPlayEventCT,
-        EmailGiftCodeManager.CanAutoPopupEmailMap,
-        CanAutoPopupWorldTourEvent,
-        CanAutoSocialTeamInvite,
+        OnePerVisit(CanAutoShowPopupPlayEventCT),
+        OnePerVisit(EmailGiftCodeManager.CanAutoPopupEmailMap),
+        OnePerVisit(CanAutoPopupWorldTourEvent),
+        OnePerVisit(CanAutoSocialTeamInvite),
         CanAutoDailyQuestAlert,
         CanAutoAlertDailyTask,
         CanAutoAlertAchievement,
         CanAutoPopupShowInterstitial,
-        OneOffer(NoAdsManager.CanAutoPopup),
+        OnePerVisit(NoAdsManager.CanAutoPopup),
         CanAutoAnimFinger,
         CheckAutoPopupLevelGoalForTutorialBoost,
     ];
@@ -106,21 +106,21 @@ public sealed partial class MapController
         RunInOrder(AllSteps());
     }
 
-    /// <summary>One offer is enough for a visit to the map. The others are asked again at the next.</summary>
-    StepBuilder OneOffer(StepBuilder offer) => next => () =>
+    /// <summary>One offer or invitation is enough for a visit to the map. The others are asked again at the next.</summary>
+    StepBuilder OnePerVisit(StepBuilder proposal) => next => () =>
     {
-        if (hasOffered)
+        if (hasProposed)
         {
             next?.Invoke();
             return;
         }
         var isOver = false;
-        offer(() =>
+        proposal(() =>
         {
             isOver = true;
             next?.Invoke();
         })();
-        hasOffered |= !isOver;
+        hasProposed |= !isOver;
     };
 
     /// <summary>What belongs to the restaurant that the player has turned to.</summary>
@@ -132,7 +132,7 @@ public sealed partial class MapController
             CanAutoPopupRewardOpenRest,
             TsmEvent.EventManager.CanAutoPopupIntroOrDownloadInProgress,
             CheckHasTutorial,
-            OneOffer(CanAutoOpenStarterPack),
+            OnePerVisit(CanAutoOpenStarterPack),
             CanShowGiftBoxUnlockNextRes,
         ]);
     }

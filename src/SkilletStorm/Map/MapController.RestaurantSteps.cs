@@ -87,19 +87,29 @@ public sealed partial class MapController
         next?.Invoke();
     };
 
-    /// <summary>The lesson itself lets the next step go on. It points at the map, so it waits until the player has closed what they opened meanwhile.</summary>
-    Action CheckHasTutorial(Action? next) => () =>
-    {
-        if (PopupManager.Instance.IsNoActivePopup()) Teach(next);
-        else if (Node.ActiveInScene) Run(TeachWhenAlone(next));
-    };
+    /// <summary>The lesson itself lets the next step go on.</summary>
+    Action CheckHasTutorial(Action? next) => () => WhenAlone(() => Teach(next));
 
-    static IEnumerator TeachWhenAlone(Action? next)
+    /// <summary>For what points at the map: waits until the player has closed what they opened meanwhile.</summary>
+    public void WhenAlone(Action then)
     {
-        // They may also have opened a level; then the map goes, and this with it.
-        while (!PopupManager.Instance.IsNoActivePopup() || LoadingController.Instance.IsAlive()) yield return null;
-        Teach(next);
+        if (!Node.ActiveInScene) return;
+        if (!IsAlone()) Run(WaitAlone(then));
+        else
+        {
+            if (WorldMapUIController.Instance is { IsHideCanvas: true } map) map.ShowCanvas(null);
+            then();
+        }
     }
+
+    IEnumerator WaitAlone(Action then)
+    {
+        while (!IsAlone()) yield return null;
+        WhenAlone(then);
+    }
+
+    /// <summary>The player may also have opened a level; then the map goes, and what waits with it.</summary>
+    static bool IsAlone() => PopupManager.Instance.IsNoActivePopup() && !LoadingController.Instance.IsAlive();
 
     static void Teach(Action? next)
     {

@@ -47,11 +47,12 @@ public sealed partial class EventRoyalPassController
     public void Do_Tutorial(Action? onComplete)
     {
         giftData!.Set_GiftUnclaimed(1, true);
-        WorldMapUIController.Instance?.ShowPreventTouch();
         actionNextPopList = onComplete;
-        isTutorial = true;
-        WorldMapUIController.Instance?.ScrollToButton(MapButton?.button);
-        TutorialMapManager.Instance.ActiveTutorial();
+        MapController.Instance!.WhenAlone(() =>
+        {
+            isTutorial = TutorialMapManager.Instance.CheckHasTutRoyalPass();
+            TutorialMapManager.Instance.ActiveTutorial();
+        });
     }
 
     public static void Do_Tutorial_InUIRoyalPass() => TutorialMapManager.Instance.ActiveTutorial();

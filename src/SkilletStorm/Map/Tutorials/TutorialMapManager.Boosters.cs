@@ -43,7 +43,10 @@ public sealed partial class TutorialMapManager
             next?.Invoke();
             return;
         }
-        Instance.ActiveTutorial();
-        SetNextStepAction(next);
+        MapController.Instance!.WhenAlone(() =>
+        {
+            Instance.SetDataAndActiveTut(Row(tutorial));
+            SetNextStepAction(next);
+        });
     };
 }

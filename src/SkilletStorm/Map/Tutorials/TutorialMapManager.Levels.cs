@@ -64,9 +64,6 @@ public sealed partial class TutorialMapManager
             case "upgr_reminder_machine" when UpgradeUtils.IsUpgradedThisItem(1, 8):
                 _currentTut = null;
                 return false;
-            case "tut_lollipop" when WorldMapUIController.Instance is { btnLolliPop: { } button } map:
-                map.SetViewBtnInGrid(button);
-                break;
             case "tut_upgrade2":
                 showTutUpgrade = true;
                 break;

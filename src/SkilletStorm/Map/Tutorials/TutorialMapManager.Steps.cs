@@ -55,7 +55,7 @@ public sealed partial class TutorialMapManager
         }
         var hasOk = step.allow_btn_ok == 1;
         inside = hasOk ? null : GoOnAfter(inside);
-        Draw(tutorial, step, onBubble, inside, outside, hasOk ? GoOnAfter(null) : null);
+        Draw(tutorial, step, Tap(onBubble), inside, Tap(outside), hasOk ? GoOnAfter(null) : null);
         tutorial.current_step++;
         if (step.auto_next_step == 1 && inside != null)
         {
@@ -63,6 +63,10 @@ public sealed partial class TutorialMapManager
             else inside();
         }
         if (tutorial.key_tut == LoseHeart) SetFinishTutorial(tutorial);
+
+        // Without what it points at, any tap will do.
+        Action Tap(Action? action) => () =>
+            (!string.IsNullOrEmpty(step.obj_focus) && GetWorldPos.Find(step.obj_focus) == null ? inside : action)?.Invoke();
 
         // What is shown goes on, whatever was selected since, and never stays when nothing follows.
         Action GoOnAfter(Action? action) => () =>
@@ -85,6 +89,9 @@ public sealed partial class TutorialMapManager
                 GetTextParams(step.content_params));
         }
         else TutorialManager.Hide(null, false);
+
+        // It may have been scrolled away.
+        if (step.obj_focus is { Length: > 0 } marker && GetWorldPos.FindNode(marker)?.GetAbove<Button>() is { } pointedAt) Hud?.SetViewBtnInGrid(pointedAt);
 
         var hand = step.is_hand == 1 ? UIFocusHandAnim.CLICK : UIFocusHandAnim.NONE;
         var isDark = step.enable_overlay == 1 || tutorial is { key_tut: "unlock_rest", current_step: 0 };
@@ -144,6 +151,24 @@ public sealed partial class TutorialMapManager
         if (_currentTut == null) return;
         SetFinishTutorial(_currentTut);
         TakeDown();
+    }
+
+    /// <summary>What points at the map does not follow the player elsewhere; it comes again another time.</summary>
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Scenes.Unloaded += LeaveScene;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Scenes.Unloaded -= LeaveScene;
+    }
+
+    void LeaveScene(string scene)
+    {
+        if (CheckHasCurrentTutorial()) TakeDown();
     }
 
     void TakeDown()

@@ -65,7 +65,6 @@ public sealed partial class UIRoyalPass
     {
         lsItems[0].Do_ClaimGiftFree_ForTut();
         data.Set_DoneFirstTime();
-        WorldMapUIController.Instance?.HidePreventTouch();
         Set_Blocker();
     }
 

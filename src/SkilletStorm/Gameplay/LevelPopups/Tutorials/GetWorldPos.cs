@@ -10,12 +10,14 @@ public sealed class GetWorldPos : Component
     public Vector3 GetPos() => pos;
 
     /// <summary>Where the marker of that name is, or else a part of the screen of that name.</summary>
-    public static Vector3? Find(string name)
+    public static Vector3? Find(string name) => FindNode(name) is { } node ? MiddleOf(node) : null;
+
+    public static Node? FindNode(string name)
     {
         List<GetWorldPos> places = [];
         Scenes.All(places);
-        return (places.Find(place => place.ConfigureName == name)?.Node
-            ?? Scenes.Roots.Select(root => Below(root, name)).FirstOrDefault(found => found != null)) is { } node ? MiddleOf(node) : null;
+        return places.Find(place => place.ConfigureName == name)?.Node
+            ?? Scenes.Roots.Select(root => Below(root, name)).FirstOrDefault(found => found != null);
     }
 
     static Vector3 MiddleOf(Node node) => new(node.WorldCorners.Center, node.WorldPosition.Z);

@@ -6,6 +6,10 @@ if ! command -v dotnet >/dev/null; then
 fi
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1
 
+# What was started beside the script ends with it.
+helpers=()
+trap '[ ${#helpers[@]} = 0 ] || kill "${helpers[@]}" 2>/dev/null || true' EXIT
+
 # install PACKAGE...: from Debian or Ubuntu. Other systems are left alone.
 install() {
   command -v apt-get >/dev/null || return 0
@@ -47,11 +51,11 @@ virtual_screen() {
   local number
   number=$(mktemp)
   Xvfb -displayfd 3 -screen 0 1920x1080x24 -nolisten tcp 3>"$number" >/dev/null 2>&1 &
-  # shellcheck disable=SC2064
-  trap "kill $! 2>/dev/null; rm -f '$number'" EXIT
+  helpers+=($!)
   for _ in $(seq 100); do [ -s "$number" ] && break; sleep 0.1; done
   [ -s "$number" ] || { echo "The virtual screen does not start" >&2; exit 1; }
   DISPLAY=:$(cat "$number")
+  rm "$number"
   export DISPLAY LIBGL_ALWAYS_SOFTWARE=1 ALSOFT_DRIVERS=null
   unset WAYLAND_DISPLAY
 }

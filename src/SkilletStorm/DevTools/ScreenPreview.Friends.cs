@@ -16,6 +16,7 @@ public static partial class ScreenPreview
         mapPopups["UILeaderBoard"] = (29, () => WithTeams(true, () => PopupManager.Instance.OpenPopupWindows(LeaderBoard.UILeaderBoard.Template)));
         mapPopups["UILeaderBoard+teams"] = (29, () => WithTeams(true, () => PopupManager.Instance.OpenPopupWindows(LeaderBoard.UILeaderBoard.Template,
             popup => Tween.Delay(2, () => Buttons(popup!).Find(tab => tab.Node.Name == "btnTeam")!.Tapped!()).InRealTime())));
+        Openers["UIGameWin+friends"] = () => WithTeams(true, () => EndLevel(true, () => DataManager.GetInstance().SetRestaurantLevels(1, 20)));
         Openers["UIGameLose+friends"] = () => WithTeams(true, () => EndLevel(false, () => DataManager.GetInstance().SetRestaurantLevels(1, 20)));
     }
 

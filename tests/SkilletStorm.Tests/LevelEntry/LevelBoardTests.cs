@@ -42,6 +42,9 @@ public sealed class LevelBoardTests
             Assert.Equal(90, me.score);
             Assert.InRange(me.rank, 2, 601);
         }
+        board.Init(3, 1, new() { isFinish = Likes(), winScore = 1 }, newScore: 9000);
+        stage.Until(() => board.memberDatas.Count > 0, 60);
+        Assert.Equal((DataLoginUtils.SyncUserId, 9000), (board.memberDatas[0].id, board.memberDatas[0].score));
     }
 
     static int Likes() => Enumerable.Range(0, 64).First(GameUtils.IsLevelLike);

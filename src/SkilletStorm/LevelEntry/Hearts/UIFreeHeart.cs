@@ -13,7 +13,10 @@ public sealed partial class UIFreeHeart : UIPopWindows
     static bool IsSignedIn => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK;
 
     /// <summary>Whether any of the ways is open at all.</summary>
-    public static bool CanHelp => Ads.IsRewardVideoAvailable(adPlace) || SocialManager.IsUnlockSocial();
+    public static bool CanHelp => Ads.IsRewardVideoAvailable(adPlace) || HasServer && SocialManager.IsUnlockSocial();
+
+    /// <summary>Nobody is there to ask without one.</summary>
+    static bool HasServer => App.ServerUrl != "";
 
     protected override void OnFirstFrame()
     {
@@ -39,10 +42,11 @@ public sealed partial class UIFreeHeart : UIPopWindows
         else ShowAsk(true, "UIBuyHeart/join_a_team");
     }
 
-    /// <summary>Who cannot ask may connect first.</summary>
+    /// <summary>Who cannot ask may connect first. Where nobody can, nobody has to.</summary>
     void ShowAsk(bool canAsk, string term)
     {
-        btnAskHeart?.Node.Active = canAsk;
+        canAsk |= DataLoginUtils.IsDisableLogIn();
+        btnAskHeart?.Node.Active = canAsk && HasServer;
         btnConnect?.Node.Active = !canAsk;
         txtAskHeart.SetTextI18n(term);
     }

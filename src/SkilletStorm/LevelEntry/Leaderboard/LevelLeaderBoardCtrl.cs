@@ -32,6 +32,7 @@ public sealed class LevelLeaderBoardCtrl : Component
     (int Restaurant, int Tier, int Level) level;
     GameplayDataRow row = new();
     LeaderBoardTab currentTab;
+    int newScore;
 
     /// <summary>The best first.</summary>
     public List<MemberData> memberDatas { get; private set; } = [];
@@ -65,9 +66,10 @@ public sealed class LevelLeaderBoardCtrl : Component
     }
 
     /// <summary>Fills the board for a level of the restaurant that is open.</summary>
-    public void Init(int levelId, int lvlStage, GameplayDataRow gamePlayData)
+    /// <param name="newScore">What the player has just won: the server may hear of it later than it is asked.</param>
+    public void Init(int levelId, int lvlStage, GameplayDataRow gamePlayData, int newScore = LevelLeaderBoardItem.NoScore)
     {
-        (level, row) = ((GameplayManager.CurrentRestaurant, lvlStage, levelId), gamePlayData);
+        (level, row, this.newScore) = ((GameplayManager.CurrentRestaurant, lvlStage, levelId), gamePlayData, newScore);
         boards.Clear();
         OpenTab(LeaderBoardTab.FRIEND);
     }
@@ -123,8 +125,10 @@ public sealed class LevelLeaderBoardCtrl : Component
     /// <summary>The player is always there. In the world the place is the server's: he may stand far behind those that are listed.</summary>
     List<MemberData> Complete(List<MemberData> found, LeaderBoardTab tab)
     {
-        if (!found.Exists(IsMe)) found.Add(new() { id = DataLoginUtils.SyncUserId, score = LevelLeaderBoardItem.NoScore });
+        var me = found.Find(IsMe);
+        if (me == null) found.Add(me = new() { id = DataLoginUtils.SyncUserId, score = LevelLeaderBoardItem.NoScore });
         if (tab == LeaderBoardTab.GLOBAL) return found;
+        me.score = Math.Max(me.score, newScore);
         if (tab == LeaderBoardTab.FRIEND) found.Add(new() { id = Chef, score = GetChefScore(row) });
         found = [.. found.OrderByDescending(member => member.score)];
         for (var i = 0; i < found.Count; i++) found[i].rank = i + 1;

@@ -41,6 +41,7 @@ public sealed partial class UIGameWin : UIPopWindows
     [FromTemplate] List<Particles> fireworks = [];
     [FromTemplate] Particles? starSparks;
     [FromTemplate] Skeleton? guest;
+    [FromTemplate] LevelLeaderBoardCtrl? leaderBoard;
     [FromTemplate] List<SkeletonData> guests = [];
     [FromTemplate] DropDownController? dropdownController;
     [FromTemplate] PiggyBankDropDown? piggyBankDropDown;
@@ -199,9 +200,16 @@ public sealed partial class UIGameWin : UIPopWindows
         AudioManager.Instance?.PlayMusicNormal(TypeAudio.Win_Star_Key_FX);
     }
 
-    /// <summary>One of the regulars cheers along.</summary>
+    /// <summary>One of the regulars cheers along, unless friends stand there with what they have reached.</summary>
     void InviteGuest()
     {
+        if (leaderBoard != null && Row != null && !IsReplayLevel && LevelLeaderBoardCtrl.IsThere)
+        {
+            leaderBoard.Node.Active = true;
+            leaderBoard.Init(level, tier, Row, coins);
+            guest?.Node.Parent!.Active = false;
+            return;
+        }
         if (guest == null || guests.Count == 0) return;
         guest.Data = guests[Chance.Int(0, guests.Count)];
         guest.Restart();

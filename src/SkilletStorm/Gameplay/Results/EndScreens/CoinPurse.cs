@@ -12,6 +12,7 @@ public sealed class CoinPurse : Component
     [FromTemplate] Label txtPurse = null!;
 
     int shown;
+    Action? leave;
 
     public void Show(int coins) => txtPurse.Text = $"{shown = coins}";
 
@@ -37,8 +38,22 @@ public sealed class CoinPurse : Component
                 return;
             }
             Tween.Count(CountSeconds, shown, purse, Show).For(this).InRealTime();
-            Tween.Delay(AfterCoins, next).For(this).InRealTime();
+            leave = next;
+            Tween.Delay(AfterCoins, Leave).For(this).InRealTime();
         });
+    }
+
+    /// <summary>Who has seen enough taps.</summary>
+    protected override void OnFrame()
+    {
+        if (Input.Pressed) Leave();
+    }
+
+    void Leave()
+    {
+        var next = leave;
+        leave = null;
+        next?.Invoke();
     }
 
     static Curve Arc(Vector3 from, Vector3 to)

@@ -11,6 +11,13 @@ public static partial class ScreenPreview
         ["UISpecialEvent+card"] = (25, () => ShowPostcards(5, 4)),
         ["UISpecialEvent+last"] = (25, () => ShowPostcards(8, 7)),
         ["UISpecialEvent+begun"] = (25, () => ShowPostcards(5, 5)),
+        ["UISpecialEvent+other"] = (25, () =>
+        {
+            var data = SpecialEventManager.eventData!;
+            data.time_from = DateTimeUtils.ToStringFormatExact(TimeUtils.GetStableServerTime().AddDays(-data.repeat_days - 1));
+            SpecialEventManager.Renew();
+            ShowPostcards(8, 8);
+        }),
         ["UIIntroSpecialEvent"] = (25, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIIntroSpecialEvent")),
         ["UILetter"] = (25, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UILetter")),
         ["UILevelGoalSpecialEvent"] = (25, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UILevelGoalSpecialEvent", popup =>

@@ -11,6 +11,7 @@ public sealed class PostcardTests : IDisposable
 
     public PostcardTests()
     {
+        while (GameConfigManager.Instance.tableSpecialEvent.data!.Voyage != 1) NextFortnight();
         SpecialEventManager.SetEventData(GameConfigManager.Instance.tableSpecialEvent.data);
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
         APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, 1, 999, 1, true);
@@ -20,6 +21,12 @@ public sealed class PostcardTests : IDisposable
         GameStage.Player.SetRestaurantLevels(2, 9);
         Scenes.Load(SceneName.SCENE_MAP);
         Stage.Advance(3);
+    }
+
+    void NextFortnight()
+    {
+        Stage.Now = Stage.Now.AddDays(14);
+        GameConfigManager.Instance.tableSpecialEvent.data!.Renew();
     }
 
     public void Dispose() => game.Dispose();
@@ -106,10 +113,12 @@ public sealed class PostcardTests : IDisposable
         Popup<UILetter>().OnClickBtnClose();
         Stage.Advance(2);
 
-        // A fortnight later she sails again.
-        Stage.Now = Stage.Now.AddDays(14);
+        // A fortnight later there are other cards.
+        var last = SpecialEventManager.GetCard(8);
+        NextFortnight();
         WorldMapUIController.Instance!.specialEventButton!.UpdateButton();
         Assert.Equal((0, false, true), (SpecialEventManager.GetLevel(), SpecialEventManager.IsCompleteEvent(), SpecialEventManager.IsShowEventPopup()));
+        Assert.True(SpecialEventManager.GetCard(8) is { } other && other != last);
     }
 
     [Fact]

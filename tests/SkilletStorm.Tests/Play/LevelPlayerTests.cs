@@ -54,10 +54,17 @@ public sealed class LevelPlayerTests
     }
 
     /// <summary>The same for the levels of the special event, for a player who has bought half of the upgrades.</summary>
-    [Fact]
-    public void Who_plays_well_wins_every_special_level()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Who_plays_well_wins_every_special_level(int voyage)
     {
         using var game = new LevelStage();
+        while (EventSP.SpecialEventManager.eventData!.Voyage != voyage)
+        {
+            game.Stage.Now = game.Stage.Now.AddDays(EventSP.SpecialEventManager.eventData.repeat_days);
+            EventSP.SpecialEventManager.Renew();
+        }
         var restaurant = EventSP.SpecialEventManager.eventData!.restaurantId;
         game.Enter(restaurant, 1);
         game.Shop(restaurant, 30, GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(restaurant)!.Sum(upgrade => upgrade.costCoin) / 2);

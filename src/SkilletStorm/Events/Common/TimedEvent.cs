@@ -18,7 +18,8 @@ public abstract class TimedEvent
     /// <summary>From one beginning to the next; 0 for an event that comes once.</summary>
     public int repeat_days;
 
-    int timesBegun;
+    /// <summary>Since its first beginning.</summary>
+    protected int timesBegun { get; private set; }
 
     /// <summary>The id that the table gives it: its texts have this one each time.</summary>
     [JsonIgnore]

@@ -55,7 +55,8 @@ public sealed partial class GameplayDataManager : SingletonTiny<GameplayDataMana
     public GameplayDataRow? GetGameplayDataReplay(int restaurant, int level, int tier) => RowOf(Load(restaurant)?.levels_replay, level, tier)?.gameplay;
 
     /// <summary>A level of the special event.</summary>
-    public DataRow? GetSpecialLevel(int restaurant, int level) => RowOf(Load(restaurant)?.levels_special, level, 1);
+    public DataRow? GetSpecialLevel(int restaurant, int level) =>
+        NearestRowOf(Load(restaurant)?.levels_special, level, EventSP.SpecialEventManager.eventData?.Voyage ?? 1);
 
     public MenuDataRow? GetMenuDataRow(int restaurant, int level, int tier) => RowOf(Cached(restaurant)?.levels, level, tier)?.menu;
 

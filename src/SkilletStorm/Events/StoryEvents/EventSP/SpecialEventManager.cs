@@ -25,6 +25,9 @@ public static partial class SpecialEventManager
         if (!IsPlaySpecialEvent()) eventData?.Renew();
     }
 
+    /// <summary>The picture on the card of a level.</summary>
+    public static Sprite? GetCard(int level) => Content.Get<Sprite>($"special/card{eventData?.Voyage ?? 1}_{DataUtils.Key(level)}");
+
     /// <summary>In seconds; 0 while it does not run.</summary>
     public static int GetTimeRemainingEvent() => eventData?.GetTimeRemain() ?? 0;
 

@@ -5,11 +5,16 @@ public sealed class UIIntroSpecialEvent : UIPopWindows
 {
     [FromTemplate] Button btnPlay = null!;
     [FromTemplate] Label txtLevels = null!;
+    [FromTemplate] Image card1 = null!, card2 = null!, card4 = null!;
 
-    public override void UpdateUI() => txtLevels.SetTextI18n("Event/ft_intro_levels", new Dictionary<string, string>
+    public override void UpdateUI()
     {
-        ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(SpecialEventManager.eventData?.restaurantId ?? 1),
-    });
+        (card1.Sprite, card2.Sprite, card4.Sprite) = (SpecialEventManager.GetCard(1), SpecialEventManager.GetCard(2), SpecialEventManager.GetCard(4));
+        txtLevels.SetTextI18n("Event/ft_intro_levels", new Dictionary<string, string>
+        {
+            ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(SpecialEventManager.eventData?.restaurantId ?? 1),
+        });
+    }
 
     public override void InitBtnEvents() => btnPlay.Clicked.Add(OnClickBtnPlay);
 

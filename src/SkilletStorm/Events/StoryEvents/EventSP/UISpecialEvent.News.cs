@@ -58,6 +58,6 @@ public sealed partial class UISpecialEvent
         ShowGifts();
         if (!isComplete) return;
         completedRoot.Active = true;
-        box?.SetTexTitle("title_card_full");
+        box?.ShowTextRaw("Event/title_card_full");
     }
 }

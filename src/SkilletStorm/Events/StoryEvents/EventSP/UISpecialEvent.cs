@@ -56,6 +56,7 @@ public sealed partial class UISpecialEvent : UIPopWindows
         for (var i = 0; i < cards.Count; i++)
         {
             var level = i + 1;
+            cards[i].Sprite = SpecialEventManager.GetCard(level);
             cards[i].Node.Active = level <= currentLevel && SpecialEventManager.IsShowUnlockCard(level);
             cardBg[i].Node.Active = !cards[i].Node.Active;
             cardBg[i].Node.GetBelow<Label>(true)!.Text = DataUtils.Key(level);

@@ -20,6 +20,7 @@ class GameWindow : Game
     Painter? painter;
     StageHost? stage;
     WindowInput? input;
+    DesktopNotifications? notifications;
     double stepped;
 
     /// <summary>Those who wait for a picture of the next frame.</summary>
@@ -54,6 +55,7 @@ class GameWindow : Game
         });
         if (options.Purchases is { } end) Stage.Services.Purchases = new TestPurchases(end);
         if (options.Account is { } name) Stage.Services.SignIn = new HomeSignIn(name);
+        if (options.Show == null && OperatingSystem.IsLinux()) Stage.Services.Notifications = notifications = new(ComeForward);
         if (options.Show == null && Stage.Content.Get<Node>($"scenes/{FirstScene}") == null)
             throw new InvalidDataException($"The files of the game in {build} are missing or damaged. Please install it again; your progress is kept.");
         input = new WindowInput(stage) { View = View };
@@ -76,7 +78,14 @@ class GameWindow : Game
 
     protected override void Update(GameTime gameTime)
     {
+        notifications?.Update();
         if (stage!.IsPaused) SuppressDraw();
+    }
+
+    void ComeForward()
+    {
+        if (stage!.IsPaused) Sdl.SDL_RestoreWindow(Window.Handle);
+        Sdl.SDL_RaiseWindow(Window.Handle);
     }
 
     protected override void Draw(GameTime gameTime)
@@ -124,6 +133,7 @@ class GameWindow : Game
     {
         input?.Dispose();
         stage?.Dispose();
+        notifications?.Dispose();
         sound?.Dispose();
         base.OnExiting(sender, args);
     }

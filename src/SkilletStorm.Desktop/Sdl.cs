@@ -33,6 +33,8 @@ static unsafe partial class Sdl
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)] public static partial int SDL_ShowSimpleMessageBox(uint kind, string title,
         string text, nint window);
     [LibraryImport(Library)] public static partial void SDL_free(nint memory);
+    [LibraryImport(Library)] public static partial void SDL_RestoreWindow(nint window);
+    [LibraryImport(Library)] public static partial void SDL_RaiseWindow(nint window);
     [LibraryImport(Library)] public static partial void SDL_DisableScreenSaver();
     [LibraryImport(Library)] public static partial void SDL_EnableScreenSaver();
 

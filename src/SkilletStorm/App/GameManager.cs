@@ -7,7 +7,7 @@ public sealed partial class GameManager : SingletonPersistent<GameManager>
     const string CheatTemplate = "Prefabs/UI/Common/UICheat";
 
     [FromTemplate] Node? uiCheatCanvasParent;
-    readonly INotificationListener notificationListener = NotificationListenerFactory.CreateNotificationListener();
+    INotificationListener? notificationListener;
     Node? uiCheatCanvas;
     bool isSubscribed;
     string lastActiveScene = SceneName.SCENE_DOWNLOAD_DATA;
@@ -20,7 +20,9 @@ public sealed partial class GameManager : SingletonPersistent<GameManager>
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (Instance == this) DeviceNotification.GetLastLocalNotificationEnum();
+        if (Instance != this) return;
+        notificationListener = NotificationListenerFactory.CreateNotificationListener();
+        DeviceNotification.GetLastLocalNotificationEnum();
     }
 
     protected override void OnFirstFrame()
@@ -41,9 +43,9 @@ public sealed partial class GameManager : SingletonPersistent<GameManager>
 
     protected override void OnDestroyed()
     {
+        notificationListener?.UnSubscribe();
         if (!isSubscribed) return;
         Unsubscribe();
-        notificationListener.UnSubscribe();
         TeamTreasureManager.UnSubscribeAllEvents();
     }
 

@@ -1,6 +1,6 @@
 namespace SkilletStorm;
 
-/// <summary>Notifications that the device shows while the game is closed.</summary>
+/// <summary>Notifications that the device shows while the player is away.</summary>
 public static partial class DeviceNotification
 {
     const string AskedPermission = "noti_ask_permission";
@@ -22,17 +22,23 @@ public static partial class DeviceNotification
     public static void CancelAll() => Services.Notifications.CancelAll();
 
     /// <summary>The notification that opened the game.</summary>
-    public static LocalNotificationEnum GetLastLocalNotificationEnum() => lastLocalNotificationEnum =
-        Enum.TryParse(Services.Notifications.Launch?.Data, out LocalNotificationEnum kind) ? kind : LocalNotificationEnum.UnKnown;
+    public static LocalNotificationEnum GetLastLocalNotificationEnum() =>
+        lastLocalNotificationEnum = KindOf(Services.Notifications.Launch) ?? LocalNotificationEnum.UnKnown;
+
+    /// <summary>Null for what is no reminder of the game.</summary>
+    public static LocalNotificationEnum? KindOf(NotificationLaunch? opened) =>
+        Enum.TryParse(opened?.Data, out LocalNotificationEnum kind) && kind != LocalNotificationEnum.UnKnown ? kind : null;
 
     public static void TrackLastLocalNotificationClick()
     {
-        if (lastLocalNotificationEnum == LocalNotificationEnum.UnKnown) return;
+        if (lastLocalNotificationEnum != LocalNotificationEnum.UnKnown) TrackNotificationClicked(NotificationType.Local, lastLocalNotificationEnum, "");
+    }
+
+    public static void TrackNotificationClicked(NotificationType type, LocalNotificationEnum kind, string notificationID) =>
         GameAnalyticManager.TrackEvent("Notification_Clicked", new()
         {
-            ["notification_type"] = "Local", ["notification_enum"] = lastLocalNotificationEnum.ToString(), ["notification_id"] = "",
+            ["notification_type"] = type.ToString(), ["notification_enum"] = kind.ToString(), ["notification_id"] = notificationID,
         });
-    }
 
     /// <summary>Asks once on each device. The game goes on without waiting for the answer.</summary>
     public static void CheckAskForPushPermission(Action? nextStep = null)

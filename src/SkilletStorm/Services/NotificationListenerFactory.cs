@@ -2,13 +2,20 @@ namespace SkilletStorm;
 
 public static class NotificationListenerFactory
 {
-    public static INotificationListener CreateNotificationListener() => new SilentListener();
+    public static INotificationListener CreateNotificationListener() => new DesktopNotificationListener();
 
-    /// <summary>A computer shows notifications outside the game and tells nothing about them.</summary>
-    sealed class SilentListener : INotificationListener
+    /// <summary>Counts the reminders that bring the player back to a game that still runs.</summary>
+    sealed class DesktopNotificationListener : INotificationListener
     {
-        public void UnSubscribe()
+        readonly INotifications notifications = Services.Notifications;
+
+        public DesktopNotificationListener() => notifications.Opened += Track;
+
+        public void UnSubscribe() => notifications.Opened -= Track;
+
+        static void Track(NotificationLaunch opened)
         {
+            if (DeviceNotification.KindOf(opened) is { } kind) DeviceNotification.TrackNotificationClicked(NotificationType.Local, kind, "");
         }
     }
 }

@@ -22,17 +22,16 @@ public static partial class NotificationManager
             LocalNotificationEnum.Second_Session_Reminder);
     }
 
-    /// <summary>Tells when the player can play again. Hearts are not spent yet.</summary>
+    /// <summary>Tells when all hearts are back.</summary>
     public static void ScheduleForHeartFullyRefill()
     {
+        if (HeartController.GetFullRefillTime() is > 0 and var seconds)
+            Send(seconds, "Notification/heart_refill_full", LocalNotificationEnum.Heart_Refill_Full);
     }
 
-    /// <summary>Tells of a reward that was earned and not taken. The features that leave some are not open yet.</summary>
-    public static void ScheduleForReadyToClaimItem()
-    {
-    }
+    /// <summary>Sends the term as the title, and the one that ends in "_content" below it.</summary>
+    internal static void Send(double seconds, string term, LocalNotificationEnum kind) => Send(seconds, I18nExtension.GetTextI18n(term), term + "_content", kind);
 
-    static void Send(double seconds, string term, LocalNotificationEnum kind) => DeviceNotification.SendNotification(seconds,
-        I18nExtension.GetTextI18n(term + "_content", new Dictionary<string, string> { ["PLAYER_NAME"] = DataLoginUtils.SyncFullNameWithDefaultName }),
-        I18nExtension.GetTextI18n(term), kind);
+    static void Send(double seconds, string title, string content, LocalNotificationEnum kind) => DeviceNotification.SendNotification(seconds,
+        I18nExtension.GetTextI18n(content, new Dictionary<string, string> { ["PLAYER_NAME"] = DataLoginUtils.SyncFullNameWithDefaultName }), title, kind);
 }

@@ -77,6 +77,8 @@ public interface INotifications
     void Send(DateTime at, string title, string text, string data);
     void CancelAll();
     NotificationLaunch? Launch { get; }
+    /// <summary>The player opened one while the game ran.</summary>
+    event Action<NotificationLaunch> Opened { add { } remove { } }
 }
 
 public enum SignInKind { Facebook, Apple }

@@ -114,6 +114,10 @@ public sealed class ShellRushTests : IDisposable
         for (var i = 0; i < 30; i++) Rush.TrackGoldenStar();
         stage.UntilHeard(() => Match.Mine!.score == 30, "the points");
         Assert.Equal(1, Match.Mine!.rank);
+        var isFlown = false;
+        Rush.CanAutoPlayAnimCollect(() => isFlown = true)();
+        Assert.NotNull(Scenes.First<UIFlyItem>());
+        stage.Until(() => isFlown, 10, "the shell has arrived");
         var gems = GameStage.Data.currency.Gems;
         PassHour();
         stage.UntilHeard(() => Scenes.First<UILeaderBoard>() != null, "the end");

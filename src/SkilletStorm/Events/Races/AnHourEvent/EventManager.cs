@@ -96,7 +96,7 @@ public static partial class EventManager
         help.SetUpText2("Event/1hour_event_help_text2");
         help.SetUpText3("Event/1hour_event_help_text3");
         help.SetUpSprite(Content.Get<Sprite>("iconEvent/shell_hour"), Content.Get<Sprite>("commonAtlas/collectible"));
-        help.SetupSprite3(Content.Get<Sprite>("rirarerEdedu/hopqua1"));
+        help.SetupSprite3(Content.Get<Sprite>("rirarerEdedu/box3"));
         help.Show();
     }
 }

@@ -13,6 +13,7 @@ public static partial class ScreenPreview
             ("social/UISocialFriend", () => SignedIn(() => OpenTeamPopup("UISocialFriend"))),
             ("social/UIAskHeart", () => SignedIn(() => WithFriends("UIAskHeart"))), ("social/UIAcceptHeart", () => SignedIn(() => WithFriends("UIAcceptHeart")))])
             mapPopups[name] = (29, () => WithTeams(true, open));
+        mapPopups["UICanvasMap+teams"] = (17, () => { });
         mapPopups["UILeaderBoard"] = (29, () => WithTeams(true, () => PopupManager.Instance.OpenPopupWindows(LeaderBoard.UILeaderBoard.Template)));
         mapPopups["UILeaderBoard+teams"] = (29, () => WithTeams(true, () => PopupManager.Instance.OpenPopupWindows(LeaderBoard.UILeaderBoard.Template,
             popup => Tween.Delay(2, () => Buttons(popup!).Find(tab => tab.Node.Name == "btnTeam")!.Tapped!()).InRealTime())));

@@ -5,7 +5,7 @@ public sealed partial class BtnSocialController : Component
 {
     const string Social = "Prefabs/UI/Map/social/UISocial", Unlock = "Prefabs/UI/Map/social/UISocialUnlock";
 
-    [FromTemplate] Node? redDot;
+    [FromTemplate] Node? redDot, imgLock;
 
     /// <param name="isShowPopupList">The map goes on with its own popups afterwards.</param>
     /// <param name="openFromDailyQuest">To where members can help each other.</param>
@@ -44,6 +44,7 @@ public sealed partial class BtnSocialController : Component
 
     protected override void OnEnabled()
     {
+        imgLock?.Active = !SocialManager.IsUnlockSocial();
         UpdateRedDot();
         EventManager.onChatUpdateRedDot += UpdateRedDot;
     }

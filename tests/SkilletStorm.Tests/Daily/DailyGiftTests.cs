@@ -131,6 +131,34 @@ public sealed class DailyGiftTests : IDisposable
         Assert.Equal((3, 0), (Progress(101).Score, Progress(102).Score));
     }
 
+    /// <summary>A quest that names a place names one that the player can go to, and counts what he does there.</summary>
+    [Fact]
+    public void QuestsNamePlacesWithinReach()
+    {
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        GameStage.Player.SetRestaurantLevels(1, 12);
+        for (var level = 1; level <= 12; level++) GameStage.Player.SetLevelStage(1, level, 1);
+        HashSet<DailyQuestAction> seen = [];
+        for (var turn = 0; turn < 60; turn++)
+        {
+            var quest = DailyQuestManager.GetCurrentDailyQuests()[1];
+            seen.Add(quest.action);
+            Assert.DoesNotContain("[", DailyQuestManager.GetDailyQuestName(quest), StringComparison.Ordinal);
+            if (quest.action == DailyQuestAction.REACH_STARS)
+            {
+                var place = DailyQuestManager.GetModel(quest);
+                Assert.Equal((1, 13), (place.res_id, place.task_param));
+                DailyQuestManager.TrackReachStars(1, 12, 1);
+                Assert.False(DailyQuestManager.CanClaim(quest));
+                DailyQuestManager.TrackReachStars(1, 13, 1);
+                Assert.True(DailyQuestManager.CanClaim(quest));
+                return;
+            }
+            DailyQuestManager.ExchangeForAd(quest);
+        }
+        Assert.Fail(string.Join(' ', seen));
+    }
+
     /// <summary>Each slot leads through three quests a day; what was reached yesterday is still paid, and everything once.</summary>
     [Fact]
     public void QuestsLeadOnAndFillTheBar()

@@ -129,11 +129,7 @@ public sealed class DailyQuestItem : Component
     void OnClickBtnAction()
     {
         AudioManager.Instance.PlaySoundBtn();
-        var model = DailyQuestManager.GetModel(data);
         parent.OnClickBtnClose();
-        if (data.action == DailyQuestAction.UPGRADE && model.res_id == 0) return; // the list was open past midnight, and the quest is gone
-        if (data.action == DailyQuestAction.UPGRADE) UIUtils.OpenUpgrade(model.res_id, () => MapController.Instance?.CanAutoPopLists());
-        else if (data.action is DailyQuestAction.COMPLETE_HAPPINESS or DailyQuestAction.COMPLETE_ALL_HAPPINESS_TASK) WorldMapUIController.Instance?.OnClickButtonHappiness();
-        else if (UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.OnClickBtnNextLevel(null);
+        DailyQuestManager.GoTo(data);
     }
 }

@@ -47,8 +47,25 @@ public static partial class DailyQuestManager
     public static void TrackEarnStarsInRest(int resId) => Count(DailyQuestAction.EARN_STARS_IN_REST, 1, (_, model) => model.res_id == resId);
     public static void TrackEarnCoinInRest(int resId, int num) => Count(DailyQuestAction.EARN_COINS_IN_REST, num, (_, model) => model.res_id == resId);
 
-    public static void TrackUpgrade(int resId, int itemId, int level) =>
+    public static void TrackUpgrade(int resId, int itemId, int level)
+    {
         Count(DailyQuestAction.UPGRADE, 1, (row, model) => model.res_id == resId && model.task_param == itemId && level >= row.action_params);
+        Count(DailyQuestAction.UPGRADE_ANY_ITEM_IN_REST, 1, (_, model) => model.res_id == resId);
+        Count(DailyQuestAction.UPGRADE_ANY_ITEM_ANY_REST, 1);
+        Count(DailyQuestAction.UPGRADE_FULL, 1, (_, model) => model.res_id == resId && GameUtils.IsFullUpgrade(resId));
+    }
+
+    /// <summary>A level was won with so many stars.</summary>
+    public static void TrackReachStars(int resId, int level, int stars)
+    {
+        foreach (var action in new[] { DailyQuestAction.REACH_STARS, DailyQuestAction.REACH_STARS_IN_REST })
+            Count(action, 1, (row, model) => model.res_id == resId && model.task_param == level && stars >= row.action_params);
+    }
+
+    public static void TrackGetKey(int resId, int level) =>
+        Count(DailyQuestAction.GET_KEY, 1, (_, model) => model.res_id == resId && model.task_param == level);
+
+    public static void TrackSpendGem(int gems) => Count(DailyQuestAction.SPEND_GEMS, gems);
 
     public static void OnGameWinEvent()
     {
@@ -57,6 +74,8 @@ public static partial class DailyQuestManager
         if (GameplayManager.BurntCount == 0) Count(DailyQuestAction.WIN_LEVEL_WITHOUT_BURNING_FOOD, 1);
         if (GameplayManager.TrashedCount == 0) Count(DailyQuestAction.WIN_LEVEL_WITHOUT_TRASHING_FOOD, 1);
         if (GameplayManager.CusLeavedCount == 0) Count(DailyQuestAction.WIN_LEVEL_WITHOUT_CUSTOMER_LEAVING, 1);
+        if (GameplayManager.BurntCount + GameplayManager.TrashedCount + GameplayManager.CusLeavedCount == 0)
+            Count(DailyQuestAction.WIN_LEVEL_WITHOUT_VIOLATING_CONSTRAINT, 1);
     }
 
     /// <summary>A row of wins that was long enough stays.</summary>

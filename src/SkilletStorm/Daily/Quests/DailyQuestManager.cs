@@ -79,8 +79,7 @@ public static partial class DailyQuestManager
 
         if (old != null) Data.ClearModelData(old.id);
         var model = new DailyQuestModel(chosen.id, 0, 0, DateTimeUtils.ToStringFormatExact(DateTimeUtils.GetTomorrowTimeStamp()));
-        if (chosen.action == DailyQuestAction.UPGRADE) (model.res_id, model.task_param) = FindUpgrade(chosen.action_params);
-        if (IsInRestaurant(chosen)) model.res_id = OpenRestaurants(chosen) is { Count: > 0 } open ? open[Chance.Int(0, open.Count)] : 1;
+        (model.res_id, model.task_param) = ChoosePlace(chosen);
         Data.SaveModelState(model);
         return chosen;
     }
@@ -88,36 +87,6 @@ public static partial class DailyQuestManager
     static List<DailyQuestData> GetAvailable(int slot, int step) =>
         Table.config.FindAll(row => row.type == slot && row.level == step && row.hide != 1 && IsTaskAvailable(row)
             && !(row.one_time == 1 && ReadIds(OnceDone).Contains(row.id)));
-
-    /// <summary>What the player can do now.</summary>
-    static bool IsTaskAvailable(DailyQuestData row) => row.action switch
-    {
-        DailyQuestAction.UPGRADE => UpgradeManager.IsUnlockUpgrade() && FindUpgrade(row.action_params).Item > 0,
-        DailyQuestAction.USE_BOOSTER or DailyQuestAction.ADD_TOPPING or DailyQuestAction.SERVE_CUSTOMERS or DailyQuestAction.EARN_STARS
-            or DailyQuestAction.EARN_COINS or DailyQuestAction.SERVER_DRINK or DailyQuestAction.SERVE_DISHES or DailyQuestAction.COMPLETE_LEVELS or DailyQuestAction.MAKE_COMBO_5
-            or DailyQuestAction.WIN_LEVEL_IN_A_ROW or DailyQuestAction.WIN_LEVEL_WITHOUT_BURNING_FOOD or DailyQuestAction.WIN_LEVEL_WITHOUT_TRASHING_FOOD
-            or DailyQuestAction.WIN_LEVEL_WITHOUT_CUSTOMER_LEAVING => true,
-        DailyQuestAction.COMPLETE_HAPPINESS or DailyQuestAction.COMPLETE_ALL_HAPPINESS_TASK =>
-            HappinessManager.Instance.IsUnlockHappiness() && HappinessManager.Instance.HasAvailableTasks(),
-        _ when IsInRestaurant(row) => OpenRestaurants(row).Count > 0,
-        _ => false, // there is no place for it in the game yet
-    };
-
-    static bool IsInRestaurant(DailyQuestData row) => row.action is >= DailyQuestAction.ADD_TOPPING_IN_REST and <= DailyQuestAction.EARN_COINS_IN_REST;
-
-    static List<int> OpenRestaurants(DailyQuestData row) =>
-        APIItemMapSupport.ListIdMap.FindAll(restaurant => restaurant != row.exclude_rest_id && GameUtils.GetDataRest(restaurant).UnlockState == 1);
-
-    /// <summary>An item that can be raised to this level, in the first restaurant that has one.</summary>
-    static (int Restaurant, int Item) FindUpgrade(int level)
-    {
-        foreach (var restaurant in APIItemMapSupport.ListIdMap)
-        {
-            var item = GameUtils.GetDataRest(restaurant).UnlockState == 1 ? UpgradeUtils.FindItemCanUpgradeByLevel(restaurant, level) : -1;
-            if (item > 0) return (restaurant, item);
-        }
-        return (-1, -1);
-    }
 
     static List<int> ReadIds(string key)
     {
@@ -199,6 +168,7 @@ public static partial class DailyQuestManager
         var model = GetModel(row);
         var values = new Dictionary<string, string> { ["NUM"] = row.score.ToString("N0", CultureInfo.InvariantCulture) };
         if (model.res_id > 0) values["RES_NAME"] = APIItemMapSupport.GetNameRestI18(model.res_id);
+        if (IsAtLevel(row)) values["LEVEL"] = DataUtils.Key(model.task_param);
         if (row.action == DailyQuestAction.UPGRADE)
             values["ITEM_NAME"] = I18nExtension.GetTextI18n(UpgradeUtils.GetUpgradeNameKey(model.res_id, model.task_param));
         return I18nExtension.GetTextI18n("DailyQuest/dailyquest_" + DataUtils.Key(row.id), values);

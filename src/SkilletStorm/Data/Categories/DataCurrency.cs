@@ -109,8 +109,11 @@ public sealed partial class DataCurrency : DataManagerBase
     public void AddGem(int gem, Dictionary<string, object?>? analyticDatas = null, bool updateImmediately = false) =>
         ChangeGems(gem, gem, analyticDatas, updateImmediately);
 
-    public void CostGem(int gem, Dictionary<string, object?>? analyticDatas = null, bool updateImmediately = false) =>
+    public void CostGem(int gem, Dictionary<string, object?>? analyticDatas = null, bool updateImmediately = false)
+    {
         ChangeGems(-gem, gem, analyticDatas, updateImmediately);
+        DailyQuestManager.TrackSpendGem(gem);
+    }
 
     /// <summary>What every event about a currency tells.</summary>
     internal static void DescribeChange(Dictionary<string, object?> values, int change, int before, int after)

@@ -147,6 +147,7 @@ public sealed partial class ProfileController : UIPopWindows
             Common.SetInt(CHANGED_NAME_COUNT_KEY, ChangedNameCount + 1);
             Common.SetString(LAST_CHANGED_NAME_DATETIME_KEY, Clock.Local.Date.ToString(CultureInfo.InvariantCulture));
             ProfileManager.UserChangeNameCount();
+            DailyQuestManager.TrackByAction(DailyQuestAction.UPDATE_PLAYER_NAME);
         }
         var social = DataManager.GetDataModel().social;
         if (avatars.selectedAvatarItem is { } chosen) social.avatarId = chosen.datas.id;

@@ -56,6 +56,7 @@ public sealed class BuyBoosterPopupController : GameplayPopupBaseController
         }
         currency.AddBooster(Booster, numberBuy, Purchase(Booster));
         currency.CostGem(priceBoost, Purchase(Booster));
+        DailyQuestManager.TrackPurchaseBoosterPack();
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Success);
         OnPressed_Close();
     }

@@ -89,6 +89,7 @@ public static partial class ScreenPreview
         ["UIBuyHeart+full"] = (7, () => UIBuyHeart.Open()),
         ["daily_bonus/UIDailyBonus"] = (7, () => { }),
         ["daily_bonus/UIDailyBonus+late"] = (7, () => { }),
+        ["daily_bonus/UIDailyBonus+sold"] = (7, () => { }),
         ["UICanvasMap+stars"] = (6, () => { }),
         ["UICanvasMap+streak"] = (7, () => { }),
         ["UIDailyQuest"] = (14, () =>
@@ -166,6 +167,7 @@ public static partial class ScreenPreview
     {
         if (!name.EndsWith("+stars", StringComparison.Ordinal))
             while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
+        if (name.EndsWith("Bonus+sold", StringComparison.Ordinal)) Services.Purchases = new TestPurchases(TestPurchase.Paid);
         if (name.EndsWith("+late", StringComparison.Ordinal)) DataManager.GetDataModel().dailyBonus.SetInt("last_idx", 3);
         else if (!name.Contains("daily", StringComparison.Ordinal)) DailyBonusManager.Claim();
         if (name.EndsWith("+streak", StringComparison.Ordinal))
@@ -218,7 +220,7 @@ public static partial class ScreenPreview
         DataManager.GetDataModel().currency.SetGem(85);
         new Node("Helper").Add<Hearthkit.MonoManager>();
         new Node("Effects").Add<EffectManager>();
-        ShowMap(Map + "1");
+        ShowMap(Map + (key.StartsWith("daily_bonus", StringComparison.Ordinal) ? "1/daily" : "1"));
         Tween.Delay(1.5f, popup.Open).InRealTime();
         return true;
     }

@@ -29,7 +29,7 @@ public static partial class ScreenPreview
         new Node("Application").Add<GameManager>();
         if (App.IsDeveloper) GameManager.Instance.NeedCheckTesterDevice();
         if (!EffectManager.IsInstanced) new Node("Effects").Add<EffectManager>();
-        DailyBonusManager.Claim();
+        if (!parts.Contains("daily")) DailyBonusManager.Claim();
         TsmEvent.EventManager.SetIntroShown();
         EventSP.SpecialEventManager.SetShownToday();
         if (EventCL.EventManager.eventData is { } recipe) EventCL.EventManager.SetKeyShowPopupOneTime(recipe.event_id);

@@ -52,6 +52,22 @@ public sealed class DailyGiftTests : IDisposable
         Assert.Equal(500, last[0].quantity);
     }
 
+    /// <summary>The pack adds its gems from today on, for so many days, and never twice to the same gift.</summary>
+    [Fact]
+    public void ThePackAddsGemsForItsDays()
+    {
+        var store = GameConfigManager.Instance.tableStoreCommon;
+        var gems = GameStage.Data.currency.Gems;
+        DailyBonusManager.OnBuy();
+        DailyBonusManager.Claim();
+        Assert.Equal(gems + store.numDailyBonusRewardPerDay, GameStage.Data.currency.Gems);
+        GoToDay(store.numDailyBonusDayReward - 1);
+        Assert.Equal((1, 10), (DailyBonusManager.GetPackDaysLeft(), DailyBonusManager.Claim().Single().quantity));
+        GoToDay(store.numDailyBonusDayReward);
+        Assert.Equal(0, DailyBonusManager.GetPackDaysLeft());
+        Assert.DoesNotContain(DailyBonusManager.Claim(), item => item.IsGem());
+    }
+
     [Fact]
     public void OnlyALongAbsenceBringsTheWelcomeGift()
     {

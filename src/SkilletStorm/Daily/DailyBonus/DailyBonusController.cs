@@ -1,7 +1,7 @@
 namespace SkilletStorm;
 
 /// <summary>The calendar of daily gifts. Nobody leaves it without today's.</summary>
-public sealed class DailyBonusController : UIPopWindows
+public sealed partial class DailyBonusController : UIPopWindows
 {
     const float LeavesAfter = 0.9f;
     const string AdPlace = "DailyBonus";
@@ -28,6 +28,18 @@ public sealed class DailyBonusController : UIPopWindows
     public override void OnShow()
     {
         base.OnShow();
+        var day = ShowDays();
+        ShowPack();
+        var gifts = DailyBonusManager.RowOf(day)?.rewards ?? new();
+        UITopbarManager.Instance?.ShowTopBarCustom(true, gifts.HasCoin(), gifts.HasHeart(), gifts.HasBoost(), true, false, true,
+            DataManager.GetInstance().GetNewestResId(), true);
+        btnClaimX2.Node.Active = Services.HasAds && DailyBonusManager.RowOf(day)?.enable_x2 == 1 && Ads.IsRewardVideoAvailable(AdPlace)
+            && GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlock_ads_dailybonus);
+    }
+
+    /// <returns>The day whose gift waits.</returns>
+    int ShowDays()
+    {
         var day = DailyBonusManager.GetDayRewards();
         for (var index = 0; index < listDailyItem.Count; index++)
         {
@@ -36,17 +48,14 @@ public sealed class DailyBonusController : UIPopWindows
             listDailyItem[index].Init(row, isToday, index + 1 < day && !isToday);
             if (isToday) today = listDailyItem[index];
         }
-        var gifts = DailyBonusManager.RowOf(day)?.rewards ?? new();
-        UITopbarManager.Instance?.ShowTopBarCustom(true, gifts.HasCoin(), gifts.HasHeart(), gifts.HasBoost(), true, false, true,
-            DataManager.GetInstance().GetNewestResId(), true);
-        btnClaimX2.Node.Active = Services.HasAds && DailyBonusManager.RowOf(day)?.enable_x2 == 1 && Ads.IsRewardVideoAvailable(AdPlace)
-            && GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlock_ads_dailybonus);
+        return day;
     }
 
     public override void InitBtnEvents()
     {
         btnClaim.Clicked.Add(OnClickBtnClaim);
         btnClaimX2.Clicked.Add(OnClickBtnClaimX2);
+        btnBuyIAP.Clicked.Add(OnClickBtnBuyIAP);
     }
 
     public override void RemoveBtnListeners()
@@ -54,6 +63,7 @@ public sealed class DailyBonusController : UIPopWindows
         base.RemoveBtnListeners();
         btnClaim.Clicked.Clear();
         btnClaimX2.Clicked.Clear();
+        btnBuyIAP.Clicked.Clear();
     }
 
     public void OnClickBtnClaim()
@@ -83,7 +93,7 @@ public sealed class DailyBonusController : UIPopWindows
             Leave();
             return;
         }
-        btnClaim.Node.Active = btnClaimX2.Node.Active = false;
+        btnClaim.Node.Active = btnClaimX2.Node.Active = btnBuyIAP.Node.Active = false;
         btnClose?.Node.Active = false;
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         today.PlayFlyAnim(gifts, () =>

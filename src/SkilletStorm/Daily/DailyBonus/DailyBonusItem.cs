@@ -17,7 +17,9 @@ public sealed class DailyBonusItem : Component
         if (row.day > LastNamedDay) txtDays.SetTextI18n("DailyBonus/Day6");
         else txtDays.SetTextI18n("DailyBonus/Day", new Dictionary<string, string> { ["DAY"] = row.day.ToString(CultureInfo.InvariantCulture) });
         imgBgToday.Active = isToday;
-        foreach (var item in row.rewards?.config ?? [])
+        rewards.ForEach(old => old.Destroy());
+        rewards.Clear();
+        foreach (var item in DailyBonusManager.RewardsOf(row))
         {
             var copy = reward.Copy(rewardRoot);
             copy.Active = true;

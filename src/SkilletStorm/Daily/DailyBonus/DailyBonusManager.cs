@@ -3,7 +3,7 @@ using System.Globalization;
 namespace SkilletStorm;
 
 /// <summary>A gift for every day. Missed days are no loss: the calendar goes on where the player left it, and its last gift repeats.</summary>
-public static class DailyBonusManager
+public static partial class DailyBonusManager
 {
     /// <summary>The days that the calendar shows.</summary>
     public const int NUM_DAILY = 6;
@@ -39,8 +39,8 @@ public static class DailyBonusManager
     public static List<GameRewardItem> Claim(bool isDoubled = false)
     {
         var day = GetDayRewards();
-        if (RowOf(day) is not { rewards.config: { } gift } row) return [];
-        var rewards = gift.ConvertAll(item => item.Clone());
+        if (RowOf(day) is not { } row) return [];
+        var rewards = RewardsOf(row);
         if (isDoubled) rewards.ForEach(item => item.quantity *= 2);
         var number = row.day.ToString(CultureInfo.InvariantCulture);
         GameUtils.SaveListGameRewardItem(rewards, null, false,

@@ -122,16 +122,15 @@ public static partial class DailyQuestManager
                 APILevelSupport.ShowPopupProfile(next);
                 break;
             default:
-                if (IsAtLevel(row)) APIItemMapSupport.OpenLevelGoal(model.res_id, model.task_param);
-                else OpenNextLevel(IsInRestaurant(row) ? model.res_id : GameplayManager.CurrentRestaurant);
+                OpenNextLevel(model.res_id > 0 ? model.res_id : GameplayManager.CurrentRestaurant);
                 break;
         }
     }
 
+    /// <summary>A level that a quest names is always the next one of its restaurant.</summary>
     static void OpenNextLevel(int restaurant)
     {
-        if (restaurant != GameplayManager.CurrentRestaurant && APIItemMapSupport.RestCanPlayNow(restaurant) && WorldMapController.Instance.IsAlive())
-            WorldMapController.Instance.SrollToPageWorldMap(restaurant, true);
-        if (UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.OnClickBtnNextLevel(null);
+        if (restaurant != GameplayManager.CurrentRestaurant) APIItemMapSupport.OpenLevelGoal(restaurant, 0);
+        if (restaurant == GameplayManager.CurrentRestaurant && UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.OnClickBtnNextLevel(null);
     }
 }

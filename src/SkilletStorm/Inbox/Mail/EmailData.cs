@@ -100,5 +100,6 @@ public sealed class EmailExtData
     public int disable_interstitial = -1;
     public float total_money_spent = -1;
     public int buy_in_app_count = -1;
+    public int buy_dailybonus_pack1 = -1;
     public SetDeliveryEnum set_delivery_pack = SetDeliveryEnum.NONE;
 }

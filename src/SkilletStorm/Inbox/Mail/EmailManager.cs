@@ -84,6 +84,8 @@ public sealed partial class EmailManager : Singleton<EmailManager>
         if (extra.total_money_spent >= 0) currency.TotalMoneySpent = extra.total_money_spent;
         if (extra.buy_in_app_count >= 0) currency.BuyInAppCount = extra.buy_in_app_count;
         if (extra.disable_interstitial != -1) currency.DisableInterstitialAds = extra.disable_interstitial;
+        if (extra.buy_dailybonus_pack1 > 0) DailyBonusManager.OnBuy();
+        else if (extra.buy_dailybonus_pack1 == 0) DailyBonusManager.ResetBuy();
         var table = GameConfigManager.Instance.tableGlobal;
         switch (extra.set_delivery_pack)
         {

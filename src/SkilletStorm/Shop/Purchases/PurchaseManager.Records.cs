@@ -22,6 +22,7 @@ public static partial class PurchaseManager
             case PurchasePack.Dynamic_Offer_NonPurchaser: DynamicOfferNonPurchaser.OnBuy(); break;
             case PurchasePack.Dynamic_Offer: DynamicOfferPurchaser.OnBuy(); break;
             case PurchasePack.DeliveryOffer1 or PurchasePack.DeliveryOffer2 or PurchasePack.DeliveryOffer3: UIDeliveryOffer.OnBuy(order.pack); break;
+            case PurchasePack.Daily_Bonus_Pack1: DailyBonusManager.OnBuy(); break;
             case PurchasePack.Holiday_Offer: HolidayOfferMgr.SetBuy(); break;
             case PurchasePack.Piggy_Bank: GemPackManager.OnBuy(order.rewards.config![0].quantity); break;
             case PurchasePack.Royal_Pass: RoyalPass.EventRoyalPassController.TakePass(); break;

@@ -1,0 +1,43 @@
+namespace SkilletStorm;
+
+// The pack beside the calendar.
+public sealed partial class DailyBonusController
+{
+    /// <summary>The calendar makes room for it.</summary>
+    const float Aside = -190;
+
+    [FromTemplate] Node uiPack = null!;
+    [FromTemplate] Button btnBuyIAP = null!;
+    [FromTemplate] Label txtTotalGem = null!, txtContentIAP = null!, txtPrice = null!, txtSalse = null!;
+
+    void ShowPack()
+    {
+        uiPack.Active = PurchaseManager.IsOpen;
+        if (!uiPack.Active) return;
+        root!.AnchorOffset = root.AnchorOffset with { X = Aside };
+        var store = GameConfigManager.Instance.tableStoreCommon;
+        var daysLeft = DailyBonusManager.GetPackDaysLeft();
+        var pack = DailyBonusManager.GetPack();
+        Dictionary<string, string> values = new()
+        {
+            ["GEM"] = DataUtils.Key(daysLeft > 0 ? store.numGemRewardPack2 : store.numDailyBonusRewardPerDay * store.numDailyBonusDayReward),
+            ["DAILY"] = DataUtils.Key(store.numDailyBonusRewardPerDay), ["DAY"] = DataUtils.Key(daysLeft > 0 ? daysLeft : store.numDailyBonusDayReward),
+        };
+        txtTotalGem.SetTextI18n("DailyBonus/PACK_GEMS", values);
+        txtContentIAP.SetTextI18n(daysLeft > 1 ? "DailyBonus/PACK_RUNS" : daysLeft == 1 ? "DailyBonus/PACK_LAST" : "DailyBonus/PACK_DAILY", values);
+        txtSalse.SetTextI18n("IAP/sales_text",
+            new Dictionary<string, string> { ["VAL"] = DataUtils.Key(daysLeft > 0 ? store.salseOffDailyBonusPack2 : store.salseOffDailyBonusPack) });
+        txtPrice.Text = PurchaseManager.GetPriceText(pack.productId, pack.price);
+    }
+
+    /// <summary>The gifts grow before the player's eyes, today's too.</summary>
+    void OnClickBtnBuyIAP()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!isClaimed) PurchaseManager.Buy(DailyBonusManager.GetPack(), btnBuyIAP, () =>
+        {
+            ShowDays();
+            ShowPack();
+        });
+    }
+}

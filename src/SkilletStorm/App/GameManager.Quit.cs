@@ -53,6 +53,11 @@ public sealed partial class GameManager
     /// <summary>In a level: whoever would lose the progress of an event is asked once more.</summary>
     public void OnPressClosed()
     {
+        if (!DontGiveUpController.DontGiveUpData.IsLevelCounted)
+        {
+            QuitNow();
+            return;
+        }
         var data = new DontGiveUpController.DontGiveUpData();
         RirarerEdedu.EventManager.GetDontGiveUpData(data);
         EventChampion.EventManager.GetDontGiveUpData(data);

@@ -82,7 +82,7 @@ public sealed partial class MapController
         CanAutoCollectIngreEventCL,
         OnePerVisit(CanAutoPopBook),
         OnePerVisit(EventSP.SpecialEventManager.CanAutoPopupFirstTime),
-        OnePerVisit(CanAutoPopupSpecialEvent),
+        CanAutoPopupSpecialEvent,
         OnePerVisit(CanAutoPopupEventEnless),
         RirarerEdedu.EventManager.CanAutoPopupRewardEvents,
         CanAutoShowRewardEventCT,

@@ -43,13 +43,14 @@ public sealed class PostcardTests : IDisposable
         Stage.Advance(1);
     }
 
-    /// <summary>Closes what else the map has to say.</summary>
+    /// <summary>Closes what else the map has to say, and comes back to it, as it invites to one thing at a time.</summary>
     T WaitFor<T>() where T : UIPopWindows
     {
         for (var news = 0; news < 20 && Scenes.First<T>() == null; news++)
         {
             if (UIUtils.AnyGiftBoxActive()) GameRewardController.Instance?.OnClaimDone();
-            else Scenes.First<UIPopWindows>()?.OnClickBtnClose();
+            else if (Scenes.First<UIPopWindows>() is { } other) other.OnClickBtnClose();
+            else if (!SpecialEventManager.IsPlaySpecialEvent()) Scenes.Load(SceneName.SCENE_MAP);
             Stage.Advance(3);
         }
         return Popup<T>();
@@ -143,6 +144,12 @@ public sealed class PostcardTests : IDisposable
         }
         Popup<EventSP.UILevelGoal>().OnClickBtnClose();
         WaitFor<UISpecialEvent>();
+
+        var hearts = HeartController.GetCurrentHeart();
+        PlayNextLevel();
+        GameplayManager.Instance.OnPausePopupButtonPressed_Back();
+        WaitFor<UISpecialEvent>();
+        Assert.Equal(hearts, HeartController.GetCurrentHeart());
         Assert.Equal((3, false), (SpecialEventManager.GetLevel(), SpecialEventManager.IsPlaySpecialEvent()));
     }
 }

@@ -74,7 +74,9 @@ public sealed class RecipeBookTests : IDisposable
     [InlineData(200, 1)]
     public void Long_nights_count_when_they_bring_enough(int coins, int expected)
     {
+        Assert.NotNull(Recipes.RandomScore()); // a warning has shown it
         Recipes.OnWinEvent(true, coins);
+        Assert.Equal(expected == 1, Recipes.indexIngreCollected != -1);
         Assert.Equal(expected, Recipes.eventData!.ingredient_datas.Sum(ingredient => Recipes.GetScore(Recipes.eventData!, ingredient)));
     }
 

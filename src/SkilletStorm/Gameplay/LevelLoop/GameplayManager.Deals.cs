@@ -153,6 +153,11 @@ public sealed partial class GameplayManager
     /// <summary>The player wants to leave from the pause popup.</summary>
     public void OnPausePopupButtonPressed_Back()
     {
+        if (EventSP.SpecialEventManager.IsPlaySpecialEvent()) // it has cost no heart
+        {
+            OnBreak(false, false, false);
+            return;
+        }
         if (!IsEndless)
         {
             OnActivePopup(GAMEPLAY_POPUP_TYPE.LOST_HEART, false);

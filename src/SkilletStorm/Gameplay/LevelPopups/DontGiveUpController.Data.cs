@@ -13,9 +13,13 @@ public sealed partial class DontGiveUpController
         public RirarerEdedu.EVENT_TYPE championEventType = RirarerEdedu.EVENT_TYPE.COUNT;
         public bool championEventRunning, krEventRunning, event1HourRunning, eventRace1vs1Running, eventRoyalpassRunning;
 
+        /// <summary>Levels of the special event and of the tour bring nothing for other events.</summary>
+        public static bool IsLevelCounted => !EventSP.SpecialEventManager.IsPlaySpecialEvent() && !WorldTourManager.isPlaying;
+
         public static DontGiveUpData OfEvents()
         {
             var data = new DontGiveUpData();
+            if (!IsLevelCounted) return data;
             RirarerEdedu.EventManager.GetDontGiveUpData(data);
             EventChampion.EventManager.GetDontGiveUpData(data);
             AnHourEvent.EventManager.GetDontGiveUpData(data);

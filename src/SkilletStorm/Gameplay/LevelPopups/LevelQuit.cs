@@ -26,10 +26,15 @@ static class LevelQuit
         GameAnalyticManager.TrackEventWithBB(Name, values);
     }
 
-    public static void CountAsLost() => GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).AddToGameLoseData(GameUtils.GetLevelFormatForGoldenStar());
+    public static void CountAsLost()
+    {
+        if (!EventSP.SpecialEventManager.IsPlaySpecialEvent())
+            GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).AddToGameLoseData(GameUtils.GetLevelFormatForGoldenStar());
+    }
 
     public static void ResetStreaks()
     {
+        if (EventSP.SpecialEventManager.IsPlaySpecialEvent()) return; // its levels are no part of them
         GoldenBoxManager.CheckSetKeyFirstTime();
         WinningStreakManager.ResetStreak();
         EventCL.EventManager.ResetCacheCollected();

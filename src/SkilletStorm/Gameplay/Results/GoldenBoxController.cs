@@ -34,7 +34,7 @@ public sealed class GoldenBoxController : QX.Tools.Singleton<GoldenBoxController
     /// <summary>True when the player should look first. Only the first call answers so.</summary>
     public bool CheckShowWarning()
     {
-        if (isCallShow || WorldTourManager.isPlaying) return false;
+        if (isCallShow || !DontGiveUpController.DontGiveUpData.IsLevelCounted) return false;
         isCallShow = true;
         Warn(bubbleGolden, GoldenBoxManager.IsFirstTime(GameplayManager.CurrentLevel, GameplayManager.CurrentRestaurant, GameplayManager.CurrentClass));
         var bonus = WinningStreakManager.GetNextCoinBonus();

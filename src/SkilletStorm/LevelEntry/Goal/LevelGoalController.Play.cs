@@ -52,6 +52,7 @@ public sealed partial class LevelGoalController
         AssetBundleLoader.Instance.RemoveCacheMap(-1);
         TrackAllEvent();
         WorldTourManager.ResetVariables();
+        EventSP.SpecialEventManager.ResetCacheSpecialEvent();
     }
 
     internal static void EnterLevel()

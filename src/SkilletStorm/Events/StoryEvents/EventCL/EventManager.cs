@@ -68,6 +68,7 @@ public static partial class EventManager
 
     public static void AddScore(bool isVxk, int scoreVxk)
     {
+        if (isVxk && scoreVxk < eventData?.goal_add_vxk) ResetCacheCollected(); // else the map would show what was only at stake
         if (!IsCollecting() || isVxk && scoreVxk < eventData!.goal_add_vxk || Draw() is not { } ingredient) return;
         Saved.AddScore(eventData!.event_id, ingredient.id, ingredient.add_score);
         GameAnalyticManager.TrackEvent("AddScoreBook", new()

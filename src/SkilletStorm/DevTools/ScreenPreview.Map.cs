@@ -26,7 +26,9 @@ public static partial class ScreenPreview
         APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, 1, 1, 1);
         DataUtils.SetInt(DataKey.LatestPlayedRestaurant, APIItemMapSupport.GetIdRestaurantByIndex(open - 1));
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
-        new Node("Application").Add<GameManager>();
+        var application = new Node("Application");
+        application.Add<GameManager>();
+        application.Add<Hearthkit.MonoManager>();
         if (App.IsDeveloper) GameManager.Instance.NeedCheckTesterDevice();
         if (!EffectManager.IsInstanced) new Node("Effects").Add<EffectManager>();
         if (!parts.Contains("daily")) DailyBonusManager.Claim();

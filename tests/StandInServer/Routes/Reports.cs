@@ -1,5 +1,11 @@
 namespace StandInServer.Routes;
 
+/// <summary>The devices that have the testers' panels.</summary>
+public sealed class Testers
+{
+    public HashSet<string> Devices { get; set; } = [];
+}
+
 /// <summary>What the game tells without waiting for an answer, and small questions.</summary>
 sealed class Reports : IRoutes
 {
@@ -8,7 +14,6 @@ sealed class Reports : IRoutes
         foreach (var path in (string[])["user/user_last_level", "user/user_quit_game", "user/user_potential"])
             router.Post(path, _ => Reply.Ok());
         router.PostOpen("zazizod-odid/country", _ => Reply.Plain(new { status = "success", country = "United States", countryCode = "US", city = "" }));
-        // Nobody is a tester here.
-        router.PostOpen("zazizod-odid/utc", _ => Reply.Ok(new { t = 0 }));
+        router.PostOpen("zazizod-odid/utc", call => Reply.Ok(new { t = call.Server.State<Testers>().Devices.Contains(call.Text("device_id")) ? 1 : 0 }));
     }
 }

@@ -69,6 +69,34 @@ public abstract class Scenario : Component
     static string Nth(int number) => number.ToString(CultureInfo.InvariantCulture)
         + (number % 100 is 11 or 12 or 13 ? "th" : (number % 10) switch { 1 => "st", 2 => "nd", 3 => "rd", _ => "th" });
 
+    static readonly string[] answers = ["btnClaim", "btnTake", "btnCollect", "btnOk", "btnClose"];
+
+    /// <summary>Back on the map: takes what is given there and closes what is only told, until the map is free or the chef points at something.</summary>
+    protected IEnumerator ArriveOnMap()
+    {
+        Log("Wait SceneMap");
+        yield return Master.WaitFor(GameUtils.InSceneMap, Interval, Patience);
+        yield return Rest;
+        List<UIPopWindows> popups = [];
+        for (var free = 0; free < 2 && Circle() == null; free++)
+        {
+            popups.Clear();
+            Scenes.All(popups);
+            if (popups.Count > 0)
+            {
+                free = -1;
+                Log("Closes {0}", popups[^1].Node.Name);
+                List<Button> buttons = [];
+                popups[^1].Node.AllBelow(buttons);
+                var answer = answers.Select(name => buttons.Find(button => button.Node.Name == name && Master.IsActiveVisibleAndInteractable(button.Node)))
+                    .FirstOrDefault(button => button != null);
+                if (answer != null) Master.ClickButton(answer.Node);
+                else popups[^1].OnClickBtnClose();
+            }
+            yield return Rest;
+        }
+    }
+
     /// <summary>From the goal of a level into it.</summary>
     protected IEnumerator PlayFromGoal()
     {

@@ -18,27 +18,16 @@ public sealed class Tutorial2Tests : Scenario
     public IEnumerator PlayTutorial2() => FollowLesson();
 }
 
-/// <summary>Back on the map: takes the gift that waits there, if there is one, and goes into the next level.</summary>
+/// <summary>Back on the map: takes the gifts that wait there, and goes into the next level.</summary>
 public sealed class Tutorial3Tests : Scenario
 {
     protected override void OnCreated() => Master.Register(nameof(PlayTutorial3), PlayTutorial3);
 
     public IEnumerator PlayTutorial3()
     {
-        const string Gift = "UIGameReward(Clone)", NextLevel = "btnNextLevel";
-        yield return Master.WaitFor(GameUtils.InSceneMap, Interval, Patience);
-        yield return Rest;
-        Log($"Wait {Gift} show");
-        yield return UntilUsable(() => Master.FindByName(Gift) ?? Circle() ?? Master.FindByName(NextLevel));
-        Log($"Finish Wait {Gift} show");
-        yield return Rest;
-        if (Master.FindByName(Gift) is { } gift)
-        {
-            Master.ClickButton(gift.GetBelow<Button>()?.Node);
-            yield return Rest;
-        }
+        yield return ArriveOnMap();
         if (Circle() is { } circle) PressCircle(circle);
-        else Press(NextLevel);
+        else Press("btnNextLevel");
         yield return Rest;
         yield return PlayFromGoal();
     }
@@ -51,9 +40,7 @@ public sealed class SceneMapTutorialTests : Scenario
 
     public IEnumerator SceneMapTutorial()
     {
-        Log("Wait SceneMap");
-        yield return Master.WaitFor(GameUtils.InSceneMap, Interval, Patience);
-        yield return Rest;
+        yield return ArriveOnMap();
         Log("Wait circle_select_1");
         yield return UntilUsable(Circle);
         yield return Rest;

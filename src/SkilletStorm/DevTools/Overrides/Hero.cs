@@ -70,8 +70,8 @@ public sealed partial class Hero : SingletonPersistent<Hero>
     {
         if (!GameplayManager.LevelStarted || Input.IsTyping) return;
         var level = GameplayManager.Instance;
-        if (Input.KeyPressed(Key.W)) level.OnBreak(true, true, false);
-        else if (Input.KeyPressed(Key.L)) level.OnBreak(true, false, false);
+        if (Input.KeyPressed(Key.W)) level.EndForTester(true);
+        else if (Input.KeyPressed(Key.L)) level.EndForTester(false);
         else if (Input.KeyPressed(Key.O)) CustomersManager.Instance.ActiveBoost_LollipopOrGroceries(false, false);
         else if (Input.KeyPressed(Key.P)) CustomersManager.Instance.ActiveBoost_LollipopOrGroceries(true, true);
         else if (Input.KeyPressed(Key.B)) Clock.Scale = Clock.Scale == 0 ? 1 : 0;

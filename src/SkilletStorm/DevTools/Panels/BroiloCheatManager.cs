@@ -174,7 +174,7 @@ public sealed partial class BroiloCheatManager : SingletonPersistent<BroiloCheat
     {
         if (!GameplayManager.LevelStarted) return;
         InverseActive();
-        GameplayManager.Instance.OnBreak(true, win, false);
+        GameplayManager.Instance.EndForTester(win);
         btnWin.Interactable = false;
         Schedule(() => btnWin.Interactable = true, WinAgainAfter);
     }

@@ -41,6 +41,7 @@ public sealed partial class GameplayDataManager
             (CurrentGameplayDataRow, CurrentMenuDataRow) = (replay, GetCurrentMenuDataRowReplay(restaurant, level, tier));
         else
             (CurrentGameplayDataRow, CurrentMenuDataRow) = (GetGameplayData(restaurant, level, tier), GetMenuDataRow(restaurant, level, tier));
+        if (CurrentGameplayDataRow == null) throw new InvalidDataException($"Restaurant {restaurant} has no level {level} with a stage {tier}");
         ValidateDB();
     }
 

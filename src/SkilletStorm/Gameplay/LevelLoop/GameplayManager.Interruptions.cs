@@ -33,15 +33,26 @@ public sealed partial class GameplayManager
             LoadRestaurantManager.Instance.CheckAndUnloadPreviousRest(true);
             return;
         }
-        if (TutorialManager.HasTutorial())
-        {
-            UI.IsActiveInteractions = true;
-            TutorialManager.Dispose();
-            TutorialManager.Hide(null, false);
-            UIFocusHelper.Instance.HideForcus();
-            TutorialManager.ResetThunderVariables();
-        }
+        DropLesson();
         if (IsShowingGameplayPopup) GameplayPopupBaseController.Instance!.OnCloseImmediately(() => OnBreak(false, false, true));
         else OnBreak(false, false, true);
+    }
+
+    /// <summary>What the chef explains has become pointless.</summary>
+    void DropLesson()
+    {
+        if (!TutorialManager.HasTutorial()) return;
+        UI.IsActiveInteractions = true;
+        TutorialManager.Dispose();
+        TutorialManager.Hide(null, false);
+        UIFocusHelper.Instance.HideForcus();
+        TutorialManager.ResetThunderVariables();
+    }
+
+    /// <summary>A tester has seen enough of the level.</summary>
+    internal void EndForTester(bool win)
+    {
+        DropLesson();
+        OnBreak(true, win, false);
     }
 }

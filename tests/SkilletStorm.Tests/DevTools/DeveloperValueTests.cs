@@ -1,0 +1,89 @@
+using Gameplay;
+using Hearthkit;
+
+namespace SkilletStorm.Tests.DevTools;
+
+using LevelStage = SkilletStorm.Tests.Play.LevelStage;
+
+public sealed class DeveloperValueTests
+{
+    [Fact]
+    public void Switches_are_lines_of_a_text_file()
+    {
+        const string File = "cheat.txt";
+        try
+        {
+            System.IO.File.WriteAllLines(File, ["numOT3\\5", "numOT3\\9", "off\\7*", "plain", "speed\\2.5", "word\\two"]);
+            using var stage = new TestStage();
+            Assert.Equal((5, 5, 0, 0, 3, 2.5f, "two"),
+                (Cheat.Get("numOT3", 0), Cheat.Get("num", 0), Cheat.Get("off", 0), Cheat.Get("plain", 0), Cheat.Get("word", 3), Cheat.Get("speed", 0f), Cheat.Get("word", "")));
+            Assert.Equal((true, false, false), (Cheat.Get("plain"), Cheat.Get("off"), Cheat.Get("missing")));
+            Assert.False(Cheat.Get("word", out int number));
+            Assert.Equal(int.MinValue, number);
+        }
+        finally { System.IO.File.Delete(File); }
+    }
+
+    /// <summary>The same file does nothing for a player.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Values_of_a_developer_take_the_place_of_the_games_own(bool isDeveloper)
+    {
+        using var game = new LevelStage();
+        File.WriteAllText(CheatManager.Filepath, """
+            [{ "tag": 6, "value": {} }, { "tag": 3, "value": { "floatValue": 20 } }, { "tag": 3, "value": { "floatValue": 200.9 } },
+             { "tag": "MAX_UPGRADE_ALL", "value": {} }, { "tag": 4, "value": { "active": false, "floatValue": 9 } }, { "tag": 1 }]
+            """);
+        game.Enter(1, 12);
+        var guests = CustomersManager.Instance.TotalOrdersCount;
+        App.IsDeveloper = isDeveloper;
+        new Node("Developer").Add<CheatManager>();
+        game.Enter(1, 12);
+
+        Assert.Equal(isDeveloper ? guests - guests / 2 : guests, CustomersManager.Instance.TotalOrdersCount);
+        Assert.Equal(isDeveloper ? 200 : 7, CheatManager.GetValue(CHEAT_TAG.BUBBLE_WAIT_TIME, 7));
+        Assert.Equal(7, CheatManager.GetValue(CHEAT_TAG.LEVEL_TIME, 7));
+        Assert.Equal(isDeveloper, RestaurantUpgradeManager.Instance.GetUpgradeIndex("Grill") > 0);
+    }
+
+    [Fact]
+    public void Keys_end_a_level_and_change_its_speed_only_for_developers()
+    {
+        using var game = new LevelStage();
+        new Node("Nobody").Add<Hero>();
+        game.Enter(1, 3);
+        Press(Key.W);
+        Assert.True(GameplayManager.LevelStarted);
+
+        App.IsDeveloper = true;
+        new Node("Developer").Add<Hero>().notFinishedTutorial = BOOL_EXTRA.USELESS;
+        game.Stage.Host.PressKey(Key.Control, true);
+        Press(Key.D5);
+        Assert.Equal(0.5f, Clock.Scale);
+        Press(Key.W);
+        Assert.Equal((false, PREVIOUS_GAMEPLAY_STATE.WON), (GameplayManager.LevelStarted, GameplayManager.PreviousGameplayState));
+
+        void Press(Key key)
+        {
+            game.Stage.Host.PressKey(key, true);
+            game.Stage.Step();
+            game.Stage.Host.PressKey(key, false);
+            game.Stage.Step();
+        }
+    }
+
+    [Fact]
+    public void The_errors_of_a_run_are_kept_for_a_report()
+    {
+        using var stage = new TestStage { ExpectsErrors = true };
+        LogMan.IsActive = LogMan.IsActive = true;
+        Assert.Null(LogMan.Text);
+        StageLog.Error("The pan is gone");
+        StageLog.Warning("Smoke");
+        StageLog.Error("Local Notification failed");
+        StageLog.Error(new InvalidOperationException("No pan"));
+        Assert.Equal(["[Error] #1", "[Exception] #2"], LogMan.Text!.Split('\n').Where(line => line.StartsWith('[')).Select(line => line[..line.IndexOf(' ', line.IndexOf('#'))]));
+        Assert.DoesNotContain("Notification", LogMan.Text, StringComparison.Ordinal);
+    }
+}

@@ -16,7 +16,7 @@ public sealed class TesterPanelTests
     static void Press(string text)
     {
         List<Button> buttons = [];
-        BroiloCheatManager.Instance.Node.AllBelow(buttons, true);
+        BroiloCheatManager.Instance.Node.AllBelow(buttons);
         buttons.Find(button => button.Node.GetBelow<Label>(true)?.Text == text)!.Click();
     }
 
@@ -58,5 +58,54 @@ public sealed class TesterPanelTests
 
         Assert.Throws<InvalidDataException>(() => BroiloCheatManager.ShowErrMsgCanvas("bad level"));
         Assert.EndsWith("]\n\nbad level", Field<Label>("errMsgCanvasText").Text, StringComparison.Ordinal);
+    }
+
+    /// <summary>On the map: a broken table changes nothing, a fresh one is there at once, and any level can be played.</summary>
+    [Fact]
+    public void Restaurants_are_filled_played_and_wiped()
+    {
+        using var stage = Map(true);
+        new Node("Helper").Add<MonoManager>();
+        new Node("Effects").Add<EffectManager>();
+        new Node("TopBar").Add<UITopbarManager>();
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
+        GameUtils.OnGameWin(1, 1, 1, 20, 5, out _);
+        Scenes.Load(SceneName.SCENE_MAP);
+        stage.Advance(1);
+        Press("Kitchens");
+        Press(I18nExtension.GetTextI18n("REST_NAME_2"));
+        var panel = CheatRestaurantManager.Instance;
+
+        var goal = GameplayDataManager.Instance.GetGameplayData(2, 3, 1)!.winScore;
+        stage.Server.Mischief.Answer("sheets/exec", StandInServer.Reply.File("<html>sign in</html>"u8.ToArray()));
+        Fetch("Write file config");
+        Assert.Equal(goal, GameplayDataManager.Instance.GetGameplayData(2, 3, 1)!.winScore);
+        var changed = EncryptUtils.DecryptStringDefault(Cores.ServiceContainer.Instance.FileService.LoadTextFileInBuild("Restaurant_2/DataFile.json")!)
+            .Replace($"\"winScore\":{goal},", "\"winScore\":7777,", StringComparison.Ordinal);
+        stage.Server.Mischief.Answer("sheets/exec", StandInServer.Reply.File(System.Text.Encoding.UTF8.GetBytes(changed)));
+        Fetch("COMPLETE");
+        Assert.Equal(7777, GameplayDataManager.Instance.GetGameplayData(2, 3, 1)!.winScore);
+
+        Field<TextInput>("inputTier").Text = "9";
+        Press("Set");
+        Press("Play");
+        Assert.Equal("Click button Ready", Field<Label>("txtLog1").Text);
+        Press(I18nExtension.GetTextI18n("REST_NAME_1"));
+        Press("Reset restaurant");
+        Assert.Equal((0, 0, 0), (GameUtils.GetDataRest(1).Levels, GameUtils.GetDataRest(1).Stars, DataManager.GetInstance().GetLevelStage(1, 1)));
+        Press(I18nExtension.GetTextI18n("REST_NAME_2"));
+        (Field<TextInput>("inputLevel").Text, Field<TextInput>("inputTier").Text) = ("4", "1");
+        Press("Set");
+        Press("Play");
+        stage.Until(() => GameplayManager.LevelStarted, 30, "in the level");
+        Assert.Equal((2, 4, false), (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, panel.Node.ActiveInScene));
+
+        void Fetch(string end)
+        {
+            Press("Download Config " + I18nExtension.GetTextI18n("REST_NAME_2"));
+            stage.Until(() => Field<Label>("txtLog2").Text.Contains(end, StringComparison.Ordinal), 10, end);
+        }
     }
 }

@@ -57,7 +57,11 @@ public sealed partial class HierachyItem
     {
         foreach (var flow in flows)
         {
-            if (!part.IsParamNullOrStateEquals(flow.thisAnimation)) continue;
+            if (!part.IsParamNullOrStateEquals(flow.thisAnimation))
+            {
+                Hero.Explain(part, flows, flow);
+                continue;
+            }
             if (string.IsNullOrEmpty(flow.targetName))
             {
                 part.SetState(flow.targetAnimationTo, flow.isLoop, false);
@@ -65,6 +69,7 @@ public sealed partial class HierachyItem
             }
             var index = runAllTargetParts ? -2 : flow.chains?.TargetIndex(part.SiblingIndex) ?? -1;
             if (controller.SetState(flow.targetName, flow.targetAnimationFrom, index, flow.targetAnimationTo, flow.isLoop, false)) return;
+            Hero.Explain(part, flows, flow);
         }
     }
 
@@ -79,8 +84,9 @@ public sealed partial class HierachyItem
 
     void CreateOther(HierachyItemPart part, CreateItemWhenChangeSpineStateInfo entry)
     {
-        if (entry.baseOnUpgrade && controller.TryGetHierachyItem(entry.baseOnUpgradeOfItemName)?.UpgradeIndex != entry.baseOnUpgradeIndex) return;
-        if (part.IsParamNullOrStateEquals(entry.ownerAnimationName)) controller.CreateItem(entry.createItemName, entry.quantity, null);
+        if ((!entry.baseOnUpgrade || controller.TryGetHierachyItem(entry.baseOnUpgradeOfItemName)?.UpgradeIndex == entry.baseOnUpgradeIndex)
+            && part.IsParamNullOrStateEquals(entry.ownerAnimationName)) controller.CreateItem(entry.createItemName, entry.quantity, null);
+        else Hero.Explain(part, container_s.createOtherItemWhenChangeStateData!.states, entry);
     }
 
     void Setup_SpineComplete()

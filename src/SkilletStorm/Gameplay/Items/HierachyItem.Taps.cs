@@ -61,7 +61,11 @@ public sealed partial class HierachyItem
         if (!owner.IsActive) return false;
         foreach (var rule in rules)
         {
-            if (!IsValidToCreate_InteractToCreateOtherItemData(owner, rule)) continue;
+            if (!IsValidToCreate_InteractToCreateOtherItemData(owner, rule))
+            {
+                Hero.Explain(owner, rules, rule);
+                continue;
+            }
             After(rule.hideTimerBeforeCreating, rule.hideOwnerBeforeCreating, rule.playAnimationBeforeCreating,
                 rule.pauseAndSetOwnerPoseAtPercentBeforeCreating);
             controller.CreateItem(rule.itemName, rule.quantity, rule.playAnimation);

@@ -42,7 +42,11 @@ public sealed partial class RestaurantController
         SpineStateByInteractionInfo? last = null;
         foreach (var rule in rules)
         {
-            if (!IsValidToChangeState_InteractToChangeState(clicked, target, rule, extraItem)) continue;
+            if (!IsValidToChangeState_InteractToChangeState(clicked, target, rule, extraItem))
+            {
+                Hero.Explain(clicked, rules, rule);
+                continue;
+            }
             Apply(clicked, target, rule, runAllParts);
             last = rule;
             if (!runAllParts) break;

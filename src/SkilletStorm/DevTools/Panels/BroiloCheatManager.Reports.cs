@@ -21,7 +21,7 @@ public sealed partial class BroiloCheatManager
     /// <summary>How long things took, which the game noted by itself.</summary>
     [FromTemplate] void ShowNotes()
     {
-        ScreenTextMan.Text = MeasureDisplayer.IsInstanced && MeasureDisplayer.Instance.logs.Count > 0 ? string.Join('\n', MeasureDisplayer.Instance.logs) : "No notes";
+        ScreenTextMan.Text = MeasureDisplayer.IsInstanced && MeasureDisplayer.Instance.logs.Count > 0 ? MeasureDisplayer.Instance.ToString() : "No notes";
         ScreenTextMan.IsShowing = true;
     }
 

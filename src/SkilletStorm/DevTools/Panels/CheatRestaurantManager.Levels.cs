@@ -22,6 +22,15 @@ public sealed partial class CheatRestaurantManager
     [FromTemplate] void ClickSetLevel()
     {
         isReady = false;
+        if (idResChoose >= foodEventRestId)
+        {
+            if (!Read(inputLevel, ref levelChoose)) return;
+            var special = SpecialLevel;
+            ShowLevel(special?.gameplay, special?.menu);
+            isReady = special != null;
+            Log(isReady ? $"Level {levelChoose} is ready" : "not found level info");
+            return;
+        }
         if (!HasFile("DataFile.json"))
         {
             Log("Need Download  " + nameResChoose);
@@ -65,6 +74,8 @@ public sealed partial class CheatRestaurantManager
         txtLog1.Text = $"Level {levelChoose} is ready";
     }
 
+    DataRow? SpecialLevel => EventSP.SpecialEventManager.eventData is { } data ? GameplayDataManager.Instance.GetSpecialLevel(data.restaurantId, levelChoose) : null;
+
     void ShowLevel(GameplayDataRow? row, MenuDataRow? menu)
     {
         object?[] figures = row == null ? [] :
@@ -83,6 +94,12 @@ public sealed partial class CheatRestaurantManager
             return;
         }
         Node.Active = false;
+        if (idResChoose >= foodEventRestId)
+        {
+            if (SpecialLevel is { } special)
+                PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UILevelGoalSpecialEvent", popup => (popup as EventSP.UILevelGoal)?.SetData(special.gameplay, levelChoose));
+            return;
+        }
         isPlayCheat = true;
         WorldTourManager.ResetVariables();
         AudioManager.Instance.StopAllMusic();

@@ -5,7 +5,7 @@ namespace SkilletStorm;
 /// <summary>The testers' panel on the map: fresh tables for a restaurant, any of its levels, and its progress back to the start.</summary>
 public sealed partial class CheatRestaurantManager : SingletonPersistent<CheatRestaurantManager>
 {
-    /// <summary>From here on restaurants belong to events, which have neither endless nights nor expected upgrades.</summary>
+    /// <summary>Stands for the special event, whose levels have neither endless nights nor expected upgrades.</summary>
     const int foodEventRestId = UpgradeUtils.MAP_EVENT_ID;
 
     /// <summary>The restaurant that a tester chose.</summary>
@@ -46,17 +46,18 @@ public sealed partial class CheatRestaurantManager : SingletonPersistent<CheatRe
     protected override void OnCreated()
     {
         base.OnCreated();
-        foreach (var row in APIItemMapSupport.ListItemMap) AddRestaurant(row.id_map);
+        foreach (var row in APIItemMapSupport.ListItemMap) AddRestaurant(row.id_map, $"REST_NAME_{DataUtils.Key(row.id_map)}");
+        if (EventSP.SpecialEventManager.eventData != null) AddRestaurant(foodEventRestId, "Special event");
         if (nameResChoose == "") nameResChoose = I18nExtension.GetTextI18n($"REST_NAME_{DataUtils.Key(idResChoose)}");
         inputLevel.Text = inputTier.Text = "1";
         ShowNames();
     }
 
-    void AddRestaurant(int id)
+    void AddRestaurant(int id, string term)
     {
         var item = restaurantItem.Node.Copy(restaurantGrid);
         item.Active = true;
-        item.Get<RestaurantChooseDow>()!.Init(id);
+        item.Get<RestaurantChooseDow>()!.Init(id, term);
     }
 
     /// <summary>Only for the map.</summary>

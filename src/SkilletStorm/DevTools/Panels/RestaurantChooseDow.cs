@@ -9,10 +9,10 @@ public sealed class RestaurantChooseDow : Component
 
     public int idRes { get; private set; }
 
-    public void Init(int id)
+    public void Init(int id, string term)
     {
         idRes = id;
-        txtNameRes.SetTextI18n($"REST_NAME_{DataUtils.Key(id)}");
+        txtNameRes.SetTextI18n(term);
         txtId.Text = id.ToString(CultureInfo.InvariantCulture);
     }
 

@@ -16,6 +16,7 @@ public sealed partial class GameplayDataManager
         if (menu == null || CurrentGameplayDataRow is not { } row) throw new InvalidOperationException("GenerateOrders: no level is set up");
         if (Hero.IsInstanced && Hero.Instance.logDataRow && Cheat.Get("numOT3")) menu.numOT3 = Cheat.Get("numOT3", 0);
         var structure = ConfigsManager.Instance.GetRestConfig().menuDataStructure;
+        if (Hero.IsInstanced && Hero.Instance.logGenerateOrdersDetail) StageLog.Info(menu.ToString(structure));
         if (row.IsModeTime && GenerateOrdersForLevelTime(menu, row, structure) is { } timed) return timed;
         if (menu.numOT3 >= -1) return GenerateFinalOrdersWithNumberOfOT3(menu, row, structure);
 

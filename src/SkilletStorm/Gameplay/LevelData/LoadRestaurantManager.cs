@@ -40,6 +40,7 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
         GameplayDataRow? customGamePlayDataRow = null, bool isShowGoal = false)
     {
         if (rest < 1 || level < 0 || stage < 0) throw ExceptionMan.GetException("LoadGameplay with params fail!", rest, level, stage);
+        Note("LoadGameplay");
         var isNormal = level >= 1 && stage >= 1;
         rest = CheatManager.GetValue(CHEAT_TAG.CURRENT_REST, rest);
         GameplayManager.CurrentLevel = CheatManager.GetValue(CHEAT_TAG.CURRENT_LEVEL, isNormal ? level : 1);
@@ -95,8 +96,14 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
 
         void Finish()
         {
+            Note("EndLoadGameplay");
             onFinish?.Invoke();
             if (loadScene && !GameplayManager.IsEndless && !isShowGoal) GameplayManager.Instance.OnStartGameplay(true);
+        }
+
+        static void Note(string what)
+        {
+            if (MeasureDisplayer.IsInstanced) MeasureDisplayer.Instance.Add(what);
         }
 
         void Fail()

@@ -68,6 +68,8 @@ public sealed partial class CustomersManager
     /// <summary>Lets a customer walk in with the next order. False when there is nobody, no order or no seat.</summary>
     public bool Fire()
     {
+        if (Hero.IsInstanced && Hero.Instance.logFireCus)
+            StageLog.Info($"Next guest: {InactiveCus() ?? "nobody"}, {RemainOrdersCount} orders, {GetEmptyPosCount()} places");
         if (InactiveCus() is not { } name || GetNextOrder() is not { } order) return false;
         var position = TutorialManager.ForcePosCusIndex >= 0 ? TutorialManager.ForcePosCusIndex
             : TutorialManager.HasTutorial() ? EmptyPositionIndex() : EmptyPositionIndexRandom();

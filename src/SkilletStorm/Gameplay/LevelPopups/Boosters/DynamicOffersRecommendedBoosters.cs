@@ -57,9 +57,12 @@ public static partial class DynamicOffersRecommendedBoosters
         return [isNeeded ? booster : BOOST_TYPE.BOOST_TYPE_COUNT];
     }
 
+    /// <summary>A developer wants to see it, for an ad.</summary>
+    static bool IsForced => Hero.IsInstanced && Hero.Instance.forceAdsMode_DynamicOffersRecommendedBoosters;
+
     /// <summary>What to offer now; BOOST_TYPE_COUNT alone for nothing.</summary>
-    public static List<BOOST_TYPE> IsMeetCondition() =>
-        GameUtils.IsRestaurantUnLocked(GameConfigManager.Instance.tableGlobal.restIdUnlockOfferBoost) && GetLoseCountCurrentLevel() > 1
+    public static List<BOOST_TYPE> IsMeetCondition() => IsForced ? [BOOST_TYPE.FLASH_FRY]
+        : GameUtils.IsRestaurantUnLocked(GameConfigManager.Instance.tableGlobal.restIdUnlockOfferBoost) && GetLoseCountCurrentLevel() > 1
             ? PickBoostToOffer() : [BOOST_TYPE.BOOST_TYPE_COUNT];
 
     /// <summary>Whether the offer has opened.</summary>
@@ -76,6 +79,7 @@ public static partial class DynamicOffersRecommendedBoosters
             ShowedFreePopupCount = 0;
         }
         // Where there are no ads it stays a gift.
+        isAd |= IsForced;
         isAd &= Cores.ServiceContainer.Instance.AdsService.IsRewardVideoAvailable(UIDynamicOffersRecommendedBoost.adPlace);
         UIDynamicOffersRecommendedBoost.ShowPopup(boosters, isGiven && !isAd, isAd);
         return true;

@@ -20,6 +20,7 @@ public static partial class TutorialManager
     /// <param name="value">The part of the kitchen that the event was about.</param>
     public static void ShowBubble(TutorialBubble shown, object? value)
     {
+        if (Hero.IsInstanced && Hero.Instance.logTutorial) StageLog.Info($"Lesson: {shown.id}, {shown.localTextCode}, {shown.focuses?.Length ?? 0} places");
         OnTapBubbleCallback2 = null;
         Action? onOk = null;
         var tapToContinue = true;

@@ -55,6 +55,8 @@ class GameWindow : Game
         });
         if (options.Purchases is { } end) Stage.Services.Purchases = new TestPurchases(end);
         if (options.Account is { } name) Stage.Services.SignIn = new HomeSignIn(name);
+        Stage.Services.SupportChat = new HomeSupport();
+        Stage.Services.Push = new HomePush();
         if (options.Show == null && OperatingSystem.IsLinux()) Stage.Services.Notifications = notifications = new(ComeForward);
         if (options.Show == null && Stage.Content.Get<Node>($"scenes/{FirstScene}") == null)
             throw new InvalidDataException($"The files of the game in {build} are missing or damaged. Please install it again; your progress is kept.");

@@ -73,6 +73,11 @@ public static partial class ScreenPreview
 
     static void AddSamples()
     {
+        Samples["UISupport+talk"] = (null, popup => Tween.Delay(1, () => ((UISupport)popup!).Show(
+        [
+            new() { text = "aihelp_rate_custom_message3", seconds_ago = 400 }, new() { text = "Where have all my hearts gone?", is_mine = true, seconds_ago = 65 },
+            new() { text = "Support/a_1", seconds_ago = 20 },
+        ])));
         Samples["UIMsgBox"] = (new MessageBoxData
         {
             title = "title_quit_game", message = "quit_confirm_msg", yesText = "btn_yes", noText = "btn_no", colorBtnLeft = ColorType.Red,

@@ -1,13 +1,15 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
 using Hearthkit;
 
 namespace SkilletStorm;
 
-/// <summary>The support chat.</summary>
+/// <summary>Help for the player: answers to common questions, and people to write to.</summary>
 public sealed partial class AIHelpServiceManager : SingletonTiny<AIHelpServiceManager>
 {
     Action? onClose;
 
-    /// <summary>Whether there is something unread has changed.</summary>
+    /// <summary>Whether there is something unread may have changed.</summary>
     public static event Action? onAiHelpNewMsg;
 
     static AIHelpServiceManager() => StageHost.Stopped += () => onAiHelpNewMsg = null;
@@ -15,20 +17,49 @@ public sealed partial class AIHelpServiceManager : SingletonTiny<AIHelpServiceMa
     /// <summary>Without it nothing leads there.</summary>
     public static bool IsAvailable => Services.SupportChat.IsAvailable;
 
-    public bool hasNewMessage { get; private set; }
+    public int unreadMsgCount { get; private set; }
 
-    public void DoInit()
+    public bool hasNewMessage => unreadMsgCount > 0;
+
+    public void DoInit() => Services.SupportChat.Start(count =>
     {
-        hasNewMessage = Services.SupportChat.Unread > 0;
-        if (hasNewMessage) onAiHelpNewMsg?.Invoke();
+        unreadMsgCount = count;
+        onAiHelpNewMsg?.Invoke();
+    });
+
+    /// <summary>Tells who asks. The chat has to know it before every talk, as the player may be another one by now.</summary>
+    public static void UpdateUserInfo()
+    {
+        var (currency, id) = (DataManager.GetDataModel().currency, DataLoginUtils.GetUserIdSetting());
+        Services.SupportChat.Tell(new(id, DataLoginUtils.SyncFullName, GameUtils.GetUserType(), new JsonObject
+        {
+            ["user_id"] = id, ["device_id"] = DataLoginUtils.GetDeviceID(), ["os"] = App.SystemName, ["device_name"] = App.DeviceName, ["version"] = App.Version,
+            ["fb_id"] = DataManager.GetDataModel().social.fbId, ["gem"] = DataUtils.Key(currency.Gems),
+            ["money_spent"] = currency.TotalMoneySpent.ToString(CultureInfo.InvariantCulture), ["buy_inapp"] = DataUtils.Key(currency.BuyInAppCount),
+        }.ToJsonString()));
     }
 
-    public void ShowConversationWithConfig() => Open("conversation");
+    /// <summary>What help buttons do: the answer that waits, or the questions that others ask.</summary>
+    /// <param name="FAQid">The question that fits the place.</param>
+    public void OpenHelp(int FAQid = 0)
+    {
+        if (hasNewMessage)
+        {
+            ShowConversationWithConfig();
+            Reset();
+        }
+        else if (FAQid > 0) ShowFAQsWithConfig1(FAQid);
+        else ShowFAQsWithConfig();
+    }
 
-    public void ShowFAQsWithConfig() => Open("faq");
+    public void ShowFAQsWithConfig() => Open(HomeSupport.Questions);
+
+    public void ShowFAQsWithConfig1(int FAQid) => Open(DataUtils.Key(FAQid));
+
+    public void ShowConversationWithConfig() => Open(HomeSupport.Conversation);
 
     /// <summary>The player is not happy with the game.</summary>
-    public void ShowCustomRateMessage() => Open("rate message");
+    public void ShowCustomRateMessage() => Open(HomeSupport.Rating);
 
     /// <summary>Runs once, when the next chat closes.</summary>
     public void SetOnCloseAiHelpCallBack(Action? callback) => onClose = callback;
@@ -36,14 +67,18 @@ public sealed partial class AIHelpServiceManager : SingletonTiny<AIHelpServiceMa
     /// <summary>The player has seen what there was.</summary>
     public void Reset()
     {
-        hasNewMessage = false;
+        unreadMsgCount = 0;
         onAiHelpNewMsg?.Invoke();
     }
 
-    void Open(string page) => Services.SupportChat.Open(page, () =>
+    void Open(string page)
     {
-        var closed = onClose;
-        onClose = null;
-        closed?.Invoke();
-    });
+        UpdateUserInfo();
+        Services.SupportChat.Open(page, () =>
+        {
+            var closed = onClose;
+            onClose = null;
+            closed?.Invoke();
+        });
+    }
 }

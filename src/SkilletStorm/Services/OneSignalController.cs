@@ -7,18 +7,28 @@ public sealed partial class OneSignalController : SingletonTiny<OneSignalControl
 {
     bool doInit;
 
-    /// <summary>Signs this device up once and keeps how the server reaches it.</summary>
+    /// <summary>Signs this device up once, and tells the server how to reach it.</summary>
     public void DoInit()
     {
         if (doInit) return;
         doInit = true;
+        Services.Push.Opened += OnOpened;
         Services.Push.Start(device =>
         {
             if (device.Id == "") return;
             Settings.Set(DataSyncUtils.PushTokenKey, device.Token);
             Settings.Set(DataSyncUtils.PushSubscriptionKey, device.Id);
+            APIServerManager.SendAPIUpdatePlayerInfo();
         });
     }
 
     public void SendTag(string key, string value) => Services.Push.Tag(key, value);
+
+    /// <summary>On a map where nothing else goes on, what it asks for happens at once, else when the player comes there.</summary>
+    static void OnOpened(PushMessage message)
+    {
+        OneSignalCustomAction.OnNotificationClicked(message.Data);
+        DeviceNotification.TrackNotificationClicked(NotificationType.Remote, LocalNotificationEnum.OneSignal, message.Id);
+        if (Scenes.First<MapController>() != null && PopupManager.Instance.IsNoActivePopup()) OneSignalCustomAction.CheckOneSignalCustomAction(null);
+    }
 }

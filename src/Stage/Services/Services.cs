@@ -63,10 +63,13 @@ public interface IRemoteConfig
 }
 
 public sealed record PushId(string Id, string Token);
+/// <summary>What the server sent and the player opened.</summary>
+public sealed record PushMessage(string Id, IReadOnlyDictionary<string, string> Data);
 public interface IPush
 {
     void Start(Action<PushId> answer);
     void Tag(string key, string value);
+    event Action<PushMessage> Opened { add { } remove { } }
 }
 
 /// <summary>A notification that the player opened to come here.</summary>
@@ -94,12 +97,17 @@ public interface ISignIn
 public enum ConsentStatus { Unknown, NotRequired, Required, Obtained }
 public interface IConsent { void Check(Action<ConsentStatus> answer); }
 
+/// <param name="Facts">What helps to help, as JSON.</param>
+public sealed record SupportUser(string Id, string Name, string Tag, string Facts);
 public interface ISupportChat
 {
     /// <summary>Somebody answers.</summary>
     bool IsAvailable => true;
+    /// <summary>Hears how many answers are unread, whenever the number changes.</summary>
+    void Start(Action<int> unread);
+    /// <summary>Who will ask.</summary>
+    void Tell(SupportUser user);
     void Open(string page, Action closed);
-    int Unread { get; }
 }
 
 public interface ISharing { void Share(string title, string text, string? file, Action<bool> answer); }

@@ -66,7 +66,8 @@ sealed class NoSupportChat : ISupportChat
         App.Toast("The support chat is not available here.");
         StageHost.Later(closed);
     }
-    public int Unread => 0;
+    public void Start(Action<int> unread) { }
+    public void Tell(SupportUser user) { }
 }
 
 sealed class ClipboardSharing : ISharing

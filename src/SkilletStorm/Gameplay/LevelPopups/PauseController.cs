@@ -151,13 +151,6 @@ public sealed partial class PauseController : GameplayPopupBaseController, IBoos
     void OnClickBtnSupport()
     {
         AudioManager.Instance.PlaySoundBtn();
-        var chat = AIHelpServiceManager.Instance;
-        if (!InternetManager.Instance.HasInternet()) UIUtils.NoInternetNotice();
-        else if (chat.hasNewMessage)
-        {
-            chat.ShowConversationWithConfig();
-            chat.Reset();
-        }
-        else chat.ShowFAQsWithConfig();
+        AIHelpServiceManager.Instance.OpenHelp();
     }
 }

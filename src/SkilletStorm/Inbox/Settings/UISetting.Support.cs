@@ -5,7 +5,7 @@ public sealed partial class UISetting
 {
     const string Product = "Skillet Storm";
 
-    static string SupportAddress => Table.link_email ?? "";
+    public static string SupportAddress => Table.link_email ?? "";
 
     public void OnClickButtonSupport()
     {

@@ -102,13 +102,7 @@ public sealed partial class UISetting : UIPopWindows
     static void OnClickBtnHelp()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
-        else if (AIHelpServiceManager.Instance.hasNewMessage)
-        {
-            AIHelpServiceManager.Instance.ShowConversationWithConfig();
-            AIHelpServiceManager.Instance.Reset();
-        }
-        else AIHelpServiceManager.Instance.ShowFAQsWithConfig();
+        AIHelpServiceManager.Instance.OpenHelp();
     }
 
     public override void OnClickBtnClose()

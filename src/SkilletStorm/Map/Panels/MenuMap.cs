@@ -108,13 +108,6 @@ public sealed partial class MenuMap : Component
     void OnClickBtnHelp()
     {
         AudioManager.Instance.PlaySoundBtn();
-        var support = AIHelpServiceManager.Instance;
-        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
-        else if (support.hasNewMessage)
-        {
-            support.ShowConversationWithConfig();
-            support.Reset();
-        }
-        else support.ShowFAQsWithConfig();
+        AIHelpServiceManager.Instance.OpenHelp();
     }
 }

@@ -184,13 +184,6 @@ public sealed partial class StoreController : UIPopWindows
     static void OnClickBtnHelp()
     {
         AudioManager.Instance.PlaySoundBtn();
-        var chat = AIHelpServiceManager.Instance;
-        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
-        else if (chat.hasNewMessage)
-        {
-            chat.ShowConversationWithConfig();
-            chat.Reset();
-        }
-        else chat.ShowFAQsWithConfig();
+        AIHelpServiceManager.Instance.OpenHelp(HomeSupport.Gems);
     }
 }

@@ -55,14 +55,7 @@ public sealed partial class UIGameLose
     public void OnClickBtnHelp()
     {
         AudioManager.Instance?.PlaySoundBtn();
-        var chat = AIHelpServiceManager.Instance;
-        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
-        else if (chat.hasNewMessage)
-        {
-            chat.ShowConversationWithConfig();
-            chat.Reset();
-        }
-        else chat.ShowFAQsWithConfig();
+        AIHelpServiceManager.Instance.OpenHelp(HomeSupport.HardLevels);
     }
 
     /// <summary>It has to be answered with one of its buttons.</summary>

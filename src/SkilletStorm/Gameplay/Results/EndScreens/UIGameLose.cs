@@ -65,7 +65,7 @@ public sealed partial class UIGameLose : UIPopWindows
 
         var losses = $"KeyCountGameLoselv_{idRes}_{level}_{tier}";
         Settings.Set(losses, Settings.GetInt(losses) + 1);
-        btnHelp?.Node.Active = Settings.GetInt(losses) >= HelpFromLoss;
+        btnHelp?.Node.Active = Settings.GetInt(losses) >= HelpFromLoss && AIHelpServiceManager.IsAvailable;
         lvGameLose = level;
     }
 

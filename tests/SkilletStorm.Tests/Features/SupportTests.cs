@@ -1,0 +1,80 @@
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Features;
+
+/// <summary>The player writes to the harbour office, plays on, and sees at the help buttons that there is an answer.</summary>
+public class SupportTests
+{
+    [Fact]
+    public void AnAnswerShowsAtTheHelpButtons()
+    {
+        using var stage = new ServerStage();
+        Services.SupportChat = new HomeSupport();
+        var account = stage.LogIn();
+        var socket = new Node("Socket").Add<GameSocketManager>();
+        AIHelpServiceManager.Instance.DoInit();
+        socket.InitSocket();
+        stage.UntilHeard(() => socket.IsConnected, "connected");
+
+        AIHelpServiceManager.Instance.OpenHelp();
+        stage.Advance(1);
+        var help = Open()!;
+        Click(help, "btnWrite");
+        stage.Advance(0.2);
+        Assert.Equal(["Ahoy, Chef! This is the harbour office. What can we do for you?"], Talk(help));
+        help.Node.Find("root/conversation/row/inputText")!.Get<TextInput>()!.Text = "Where are my hearts?";
+        Click(help, "btnSend");
+        stage.Advance(0.2);
+        Assert.Equal("Where are my hearts?", Talk(help)[^1]);
+        Assert.Contains("\"gem\"", account.State<StandInServer.Routes.SupportTalk>().Facts);
+        help.OnClickBtnClose();
+        stage.Advance(1);
+
+        stage.Advance(8);
+        stage.UntilHeard(() => AIHelpServiceManager.Instance.hasNewMessage, "answered");
+        AIHelpServiceManager.Instance.OpenHelp();
+        stage.Advance(1);
+        Assert.StartsWith("A lost level costs one heart", Talk(Open()!)[^1]);
+        Assert.False(AIHelpServiceManager.Instance.hasNewMessage);
+    }
+
+    /// <summary>A gift is paid once, and nothing that cannot be read keeps the map waiting.</summary>
+    [Theory]
+    [InlineData("REWARD", "[{\"type\":1,\"quantity\":50}]", 50)]
+    [InlineData("REWARD", "[]", 0)]
+    [InlineData("REWARD", "[{", 0)]
+    [InlineData("REWARD", "", 0)]
+    [InlineData("OPEN_MAIL_BOX", "1", 0)]
+    [InlineData("SOMETHING", "1", 0)]
+    public void AnOpenedNotificationDoesWhatItAsks(string action, string data, int gems)
+    {
+        using var game = GameStage.WithScreens();
+        var (before, went) = (GameStage.Data.currency.Gems, 0);
+        OneSignalCustomAction.OnNotificationClicked(new Dictionary<string, string> { ["action"] = action, ["data"] = data });
+        for (var pass = 1; pass <= 2; pass++)
+        {
+            OneSignalCustomAction.CheckOneSignalCustomAction(() => went++);
+            if (Scenes.First<GameRewardController>() is { } box)
+            {
+                game.Stage.Advance(4);
+                All(box.Node).First(node => node.Name == "btnClaim").Get<Button>()!.Click();
+            }
+            game.Stage.Advance(4);
+            Assert.Equal((pass, before + gems), (went, GameStage.Data.currency.Gems));
+        }
+    }
+
+    static UISupport? Open() => PopupManager.Instance.GetActiveUIPopup("Prefabs/UI/Map/UISupport") as UISupport;
+
+    static void Click(UISupport help, string button) => All(help.Node).First(node => node.Name == button).Get<Button>()!.Click();
+
+    static List<string> Talk(UISupport help) =>
+        [.. from node in All(help.Node) where node.Name == "txtMsg" && node.ActiveInScene select node.Get<Label>()!.Text];
+
+    static IEnumerable<Node> All(Node node)
+    {
+        yield return node;
+        foreach (var child in node.Children)
+            foreach (var below in All(child)) yield return below;
+    }
+}

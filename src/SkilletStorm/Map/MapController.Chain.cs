@@ -70,7 +70,7 @@ public sealed partial class MapController
         OnePerVisit(EventRace1vs1.EventManager.CanAutoPopupStartEvent),
         next => EventChampion.EventManager.CanAutoPopupRewardEvent(next),
         OnePerVisit(EventChampion.EventManager.CanAutoShowPopupPlayEventChampion),
-        OnePerVisit(AnHourEvent.EventManager.CanAutoPopupReadyToPlay),
+        AnHourEvent.EventManager.CanAutoPopupReadyToPlay,
         AnHourEvent.EventManager.CanAutoPlayAnimCollect,
         AnHourEvent.EventManager.CanAutoPopupRewardEvent,
         RirarerEdedu.EventManager.CanAutoPlayAnimCollect,

@@ -83,12 +83,12 @@ public sealed partial class MapController
         OnePerVisit(CanAutoPopBook),
         OnePerVisit(EventSP.SpecialEventManager.CanAutoPopupFirstTime),
         CanAutoPopupSpecialEvent,
-        OnePerVisit(CanAutoPopupEventEnless),
+        CanAutoPopupEventEnless,
         RirarerEdedu.EventManager.CanAutoPopupRewardEvents,
         CanAutoShowRewardEventCT,
         OnePerVisit(CanAutoShowPopupPlayEventCT),
         OnePerVisit(EmailGiftCodeManager.CanAutoPopupEmailMap),
-        OnePerVisit(CanAutoPopupWorldTourEvent),
+        CanAutoPopupWorldTourEvent,
         OnePerVisit(CanAutoSocialTeamInvite),
         CanAutoDailyQuestAlert,
         CanAutoAlertDailyTask,
@@ -106,7 +106,10 @@ public sealed partial class MapController
         RunInOrder(AllSteps());
     }
 
-    /// <summary>One offer or invitation is enough for a visit to the map. The others are asked again at the next.</summary>
+    /// <summary>
+    /// One offer or invitation is enough for a visit to the map. The others are asked again at the next. Steps that bring the player back to an
+    /// event after its level always run.
+    /// </summary>
     StepBuilder OnePerVisit(StepBuilder proposal) => next => () =>
     {
         if (hasProposed)

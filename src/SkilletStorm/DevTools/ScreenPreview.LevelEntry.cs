@@ -16,6 +16,11 @@ public static partial class ScreenPreview
         ["UICanvasMap+hungry"] = (2, () => HeartController.SetNumHeart(0)),
         ["UICanvasMap+free"] = (12, () => HeartController.AddTimeSecondsInfinity(5000)),
         ["UILevelGoal"] = (7, PlayNext),
+        ["UILevelGoal+lost"] = (7, () =>
+        {
+            BoostRecommendLogic.countLevelLose = 5;
+            PlayNext();
+        }),
         ["UILevelGoal+lesson"] = (6, PlayNext),
         ["UILevelGoal+new"] = (1, PlayNext),
         ["UILevelGoal+hard"] = (9, PlayNext),

@@ -1,6 +1,6 @@
 namespace SkilletStorm;
 
-/// <summary>After some lost levels in a row the boosters are recommended.</summary>
+/// <summary>After some lost levels in a row a hand points at the booster that would help.</summary>
 public static class BoostRecommendLogic
 {
     /// <summary>In a row, in this run of the game.</summary>

@@ -37,6 +37,8 @@ public sealed partial class UsingPrePlayBoost
         (isRecommend, indexRecomend, owner) = (true, rank, chooser);
         HightLight();
         ShowRecommendBG(rank, false);
+        handAnimation?.Active = rank == 0 && !isUseBoost && !TutorialMapManager.IsShowing
+            && BoostRecommendLogic.NeedShowHandAnim(GameplayManager.CurrentRestaurant);
         if (!chooser.lstBoostControll.Contains(this)) chooser.lstBoostControll.Add(this);
     }
 
@@ -52,6 +54,7 @@ public sealed partial class UsingPrePlayBoost
     {
         hightLight?.Active = false;
         ribbonObject?.Active = false;
+        handAnimation?.Active = false;
         imgRecomend?.Node.Active = false;
     }
 

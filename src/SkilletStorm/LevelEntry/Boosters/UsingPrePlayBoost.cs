@@ -24,7 +24,7 @@ public sealed partial class UsingPrePlayBoost : Component
     /// <summary>In the pause popup nothing is chosen by itself, and what runs already cannot be put back.</summary>
     [FromTemplate] bool IS_PAUSE_POPUP;
 
-    [FromTemplate] Node? iconBoost, iconChecked, imgLock, unlimitRoot, usedBoostObj, hightLight, ribbonObject;
+    [FromTemplate] Node? iconBoost, iconChecked, imgLock, unlimitRoot, usedBoostObj, hightLight, ribbonObject, handAnimation;
     [FromTemplate] Label? txtUnlimit, txtNumBoost, txtRibbon;
     [FromTemplate] Image? imgRecomend;
     [FromTemplate] Button? buttonUse, btnBuy, btnLock;
@@ -160,6 +160,7 @@ public sealed partial class UsingPrePlayBoost : Component
     void OnUseOrUnUse()
     {
         isUseBoost = !isUseBoost;
+        handAnimation?.Active = false;
         isUseBoostUnlimit = isUseBoost && hasUnlimit;
         iconChecked?.Active = isUseBoost;
         if (isUseBoost)

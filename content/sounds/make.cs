@@ -42,8 +42,8 @@ static class Effects
     public static void Write(Book b)
     {
         // Buttons and screens: wood and enamel, soft and short.
-        b.Fx("Sound_Click_Button", -24, m => { m.Add(0, Wood("g5", .05)); m.Add(0, Mug("d6", .1), .3); });
-        b.Fx("Sound_Upgrade_Item_Click", -23, m => { m.Add(0, Wood("a5", .05), .8); m.Add(.005, Mug("e6", .2), .4); });
+        b.Fx("Sound_Click_Button", -20, m => { m.Add(0, Wood("g5", .05)); m.Add(0, Mug("d6", .1), .3); });
+        b.Fx("Sound_Upgrade_Item_Click", -20, m => { m.Add(0, Wood("a5", .05), .8); m.Add(.005, Mug("e6", .2), .4); });
         b.Fx("Open_Popup", -19, m =>
         {
             m.Add(0, Hiss(.22, 700, 3500, .05, .05), .22);
@@ -139,11 +139,7 @@ static class Effects
             for (var i = 0; i < 9; i++) m.Add(i * .05, Tub(.3 + i * .06), .25 + i * .05);                            // a little roll, then the lid flies off
             Gift(m, .47);
         });
-        b.Fx("Sound_Ballon", -16, m =>
-        {
-            m.Add(0, Hiss(.06, 300, 7000, .0004, .009), 1.4); m.Add(0, Blip(420, 140, .05), .9);
-            m.Add(.05, Glock("a6", .5, .7), .4); m.Add(.1, Glock("d7", .5, .7), .35);
-        });
+        Balloon(b, "Sound_Ballon", "a6", "d7"); Balloon(b, "Sound_Ballon2", "d6", "g6"); Balloon(b, "Sound_Ballon3", "e6", "a6"); Balloon(b, "Sound_Ballon4", "g6", "b6");
 
         // Levels: the goal board, the way in, the way back.
         b.Fx("Goal_In", -19, m => { m.Add(0, Whoosh(.45, 250, 1500), .6); m.Add(0, Wood("a4", .04), .3); m.Add(.4, Wood("d5", .08)); m.Add(.4, Mug("g5", .3), .4); });
@@ -178,10 +174,42 @@ static class Effects
             for (var i = 3; i < 6; i++) m.Add(i, Bell("d6", .3), .1 + .07 * (i - 3));
         });
         b.Fx("TimeClock2", -21, m => { m.Add(0, Wood("d6", .06)); m.Add(.5, Wood("a5", .06), .7); });
-        b.Fx("SpinWheel", -21, m =>
+        // The peg clicks once each 12 degrees while the wheel runs out: within four seconds, or three.
+        foreach (var (name, seconds) in new[] { ("SpinWheel", 4.0), ("SpinWheel3", 3.0) })
+            b.Fx(name, -19, m =>
+            {
+                for (var k = 0; k < 105; k++) { var t = seconds * (1 - Math.Sqrt(1 - k / 105.0)); m.Add(t, Wood(k % 5 == 0 ? "g6" : "d6", .035), .55 + .004 * k + Rnd(0, .08)); }
+            });
+
+        // Events: paper, flags and friends.
+        b.Fx("Page_Turn", -20, m =>
         {
-            // The peg clicks once each 12 degrees while the wheel runs out within four seconds.
-            for (var k = 0; k < 105; k++) { var t = 4 * (1 - Math.Sqrt(1 - k / 105.0)); m.Add(t, Wood(k % 5 == 0 ? "g6" : "d6", .035), .55 + .004 * k + Rnd(0, .08)); }
+            m.Add(0, Whoosh(.34, 900, 5200), .6); m.Add(.05, Hiss(.22, 2600, 9000, .09, .05), .35);                 // the leaf lifts
+            m.Add(.33, Hiss(.07, 500, 3200, .002, .018), .8); m.Add(.33, Blip(190, 120, .03), .35);                 // and lies down
+        });
+        b.Fx("Chat_Send", -21, m => { m.Add(0, Blip(520, 1150, .035)); m.Add(.02, Whoosh(.18, 900, 3600), .3); });
+        b.Fx("Chat_Receive", -21, m => { m.Add(0, Marimba("d6", .25, .7), .8); m.Add(.09, Marimba("a6", .3, .7), .7); m.Add(0, Blip(900, 620, .03), .4); });
+        b.Fx("Flag_Plant", -17, m =>
+        {
+            m.Add(0, Whoosh(.22, 2400, 500), .45); m.Add(.2, Wood("d4", .09)); m.Add(.2, Blip(170, 80, .07), .8);     // the pole goes into the ground
+            for (var i = 0; i < 5; i++) m.Add(.27 + i * .075, Hiss(.07, 500, 2600, .012, .018), .5 - i * .08);       // the cloth flutters
+            Run(m, .24, .07, .55, Marimba, "d5", "g5", "b5");
+        });
+        b.Fx("Race_Versus", -17, m =>
+        {
+            m.Add(0, Tub(1)); m.Add(.12, Tub(1)); m.Add(.3, Kick(1), .9); m.Add(.3, Lid(.9, 1200), .25);              // face to face
+            foreach (var n in new[] { "g3", "d4", "g4" }) { m.Add(0, Horn(Hz(n), .09, 1), .35); m.Add(.3, Horn(Hz(n), .5, 1), .5); }
+        });
+        b.Fx("Purchase", -17, m =>
+        {
+            m.Add(0, Wood("g4", .05), .7); m.Add(.02, Hiss(.09, 900, 4200, .01, .03), .4);                           // the till's drawer
+            m.Add(.13, Bell("d7", 1)); m.Add(.13, Bell("g7", .8), .5); for (var i = 0; i < 5; i++) Coin(m, .25 + i * .055, new[] { "d7", "g7", "e7", "a7", "d8" }[i], .4);
+        });
+        b.Fx("Sound_Cooking", -20, m =>
+        {
+            m.Add(0, Hiss(2.6, 3500, 8500, .05, 1.1), .3); m.Add(0, Hiss(2.7, 90, 480, .2, 1.5), .3);
+            for (var i = 0; i < 40; i++) { var f = Rnd(260, 640); m.Add(Rnd(.1, 2.5), Blip(f, f * 1.6, Rnd(.015, .04)), Rnd(.2, .6)); }
+            for (var i = 0; i < 6; i++) m.Add(.2 + i * .4, Mug(i % 2 == 0 ? "d6" : "a5", .12), .18);                 // a spoon goes round the pot
         });
         b.Jingle("Sound_Congrat", -17, m => Cheer(m, false));
         b.Jingle("Sound_Congrat2", -17, m => Cheer(m, true));
@@ -196,6 +224,12 @@ static class Effects
     {
         foreach (var n in notes) { m.Add(at, inst(Hz(n), .6, .8), gain); at += step; }
     }
+
+    static void Balloon(Book b, string name, string first, string second) => b.Fx(name, -16, m =>
+    {
+        m.Add(0, Hiss(.06, 300, 7000, .0004, .009), 1.4); m.Add(0, Blip(420, 140, .05), .9);
+        m.Add(.05, Glock(first, .5, .7), .4); m.Add(.1, Glock(second, .5, .7), .35);
+    });
 
     static void Coin(Mix m, double at, string note, double gain)
     {
@@ -250,6 +284,7 @@ static class Kitchen
 {
     public static void Write(Book b)
     {
+        WriteSpecial(b);
         b.Loop("sizzle", 5, -27, m => { m.Bed(5, Hiss(6, 3800, 9500), .35); Drops(m, 5, 120, () => Hiss(.02, 3500, 11000, .0004, Rnd(.001, .005)), .9); });
         b.Loop("fry", 5, -27, m => { m.Bed(5, Hiss(6, 1500, 4200), .22); Drops(m, 5, 70, () => { var f = Rnd(900, 2200); return Blip(f, f * 1.5, Rnd(.004, .012)); }, .7); });
         b.Loop("boil", 5, -26, m => { m.Bed(5, Hiss(6, 60, 420), .3); Drops(m, 5, 26, () => { var f = Rnd(230, 620); return Blip(f, f * Rnd(1.3, 1.9), Rnd(.02, .05)); }, .8); });
@@ -268,6 +303,61 @@ static class Kitchen
         {
             m.Bed(3, Motor(4, 196), .6, alike: true); m.Bed(3, Hiss(4, 500, 1800), .2);                                                               // whirrs on so
             Drops(m, 3, 9, () => Hiss(.05, 300, 1500, .003, .015), .5);
+        });
+    }
+
+    /// What only some kitchens have: appliances first, then what a hand does there.
+    static void WriteSpecial(Book b)
+    {
+        b.Loop("waffle", 4, -27, m =>
+        {
+            foreach (var at in new[] { 0, 1.35, 2.6 }) m.Add(at, Hiss(1.2, 2600, 5200, .25, .3), .4);                 // steam finds its way out
+            m.Bed(4, Hiss(5, 2600, 4800), .14); Drops(m, 4, 30, () => { var f = Rnd(1300, 2500); return Blip(f, f * .8, Rnd(.003, .007)); }, .6);
+        });
+        b.Loop("mixer", 3, -25, m =>
+        {
+            m.Bed(3, Motor(4, 147), .5, alike: true);
+            for (var i = 0; i < 24; i++) { m.Add(i * .125, Hiss(.1, 700, 2400, .03, .02), .3); if (i % 3 == 0) m.Add(i * .125, Mug(i % 2 == 0 ? "d6" : "e6", .1), .16); }
+        });
+        b.Loop("fire", 5, -25, m =>
+        {
+            m.Bed(5, Hiss(6, 70, 320), .4); m.Bed(5, Hiss(6, 500, 1500), .06);
+            Drops(m, 5, 11, () => Hiss(.03, 900, 7000, .0004, Rnd(.002, .007)), 1.1); Drops(m, 5, 3, () => Wood(Rnd(300, 700), .03), .6);
+        });
+        b.Loop("churn", 2, -26, m =>
+        {
+            for (var i = 0; i < 4; i++)
+            {
+                m.Add(i * .5, Hiss(.3, 1100, 3400, .12, .05), .5); m.Add(i * .5 + .22, Wood(i % 2 == 0 ? "g4" : "a4", .05), .3);
+                for (var k = 0; k < 5; k++) m.Add(i * .5 + .05 + k * .045, Glock(Rnd(2200, 3600), .1, .3).Cut(.06), .07);                  // ice in the drum
+            }
+        });
+        b.Loop("espresso", 3, -25, m =>
+        {
+            m.Bed(3, Tone(4, t => .5 * Math.Sin(Tau * 98 * t) + .35 * Math.Sin(Tau * 196 * t) + .15 * Math.Sin(Tau * 392 * t)), .25, alike: true);
+            m.Bed(3, Hiss(4, 2600, 6500), .12); Drops(m, 3, 34, () => { var f = Rnd(700, 1300); return Blip(f, f * 1.4, Rnd(.008, .02)); }, .5);
+        });
+        b.Loop("tide", 6, -31, m =>
+        {
+            foreach (var at in new[] { 0, 1.7, 3.1, 4.8 }) m.Add(at, Wave(1.7), .4);
+            Drops(m, 6, 7, () => { var f = Rnd(280, 620); return Blip(f, f * 1.7, Rnd(.015, .035)); }, .5);
+        });
+
+        b.Fx("batter", -18, m =>
+        {
+            m.Add(0, Mug("g5", .1), .2); m.Add(.03, Hiss(.3, 250, 1100, .06, .08), .5);
+            for (var i = 0; i < 4; i++) m.Add(.04 + i * .065, Blip(210 + 25 * i, 330 + 40 * i, .045), .8 - i * .12);                         // blob by blob
+        });
+        b.Fx("dough", -18, m => { m.Add(0, Blip(230, 95, .06)); m.Add(0, Hiss(.08, 250, 1600, .002, .02), .7); m.Add(.11, Blip(190, 110, .04), .4); });
+        b.Fx("squeeze", -18, m => { m.Add(0, Hiss(.2, 700, 2600, .07, .035), .5); m.Add(.02, Blip(620, 330, .06), .8); m.Add(.17, Blip(420, 700, .02), .5); });
+        b.Fx("leaves", -19, m => { foreach (var at in new[] { 0, .05, .11 }) m.Add(at, Hiss(.08, 2200, 7500, .012, .018), .7); m.Add(.02, Blip(360, 240, .04), .6); });
+        b.Fx("sprinkle", -19, m => { for (var i = 0; i < 8; i++) m.Add(i * .022 + Rnd(0, .008), Wood(Rnd(700, 1300), .03), .7 - i * .05); m.Add(0, Hiss(.05, 1500, 4500, .002, .015), .3); });
+        b.Fx("scoop", -18, m => { m.Add(0, Hiss(.16, 1300, 4200, .08, .02), .6); m.Add(.15, Blip(300, 190, .05)); m.Add(.15, Glock("d7", .3, .3).Cut(.2), .15); });
+        b.Fx("reel", -17, m =>
+        {
+            for (var i = 0; i < 11; i++) m.Add(i * (.036 - i * .001), Wood(i % 2 == 0 ? "a5" : "b5", .025), .35 + .03 * i);                  // the reel
+            m.Add(.2, Blip(260, 700, .05), .7); m.Add(.2, Hiss(.4, 900, 5200, .02, .09), .7);                                                  // out of the water
+            for (var i = 0; i < 4; i++) m.Add(.38 + i * .07, Blip(Rnd(700, 1100), 1500, .012), .3);
         });
     }
 
@@ -324,10 +414,15 @@ static class Music
 {
     public static void Write(Book b)
     {
-        b.Song("Music_Map", -20, 126, 3, 56, .5, Map);
-        b.Song("Music_Bg_GamePlay", -20, 120, 4, 40, .6, Kitchen);
+        b.Song("Music_Map", -22, 126, 3, 56, .5, Map);
+        b.Song("Music_Bg_GamePlay", -24, 120, 4, 40, .6, Kitchen);
         b.Song("Upgrade_BGM", -21, 108, 4, 24, .5, Shop);
         b.Song("Music_Minigame", -20, 144, 4, 24, .5, Balloons);
+        b.Song("Music_Event", -22, 132, 4, 24, .5, Festival);
+        b.Song("2/Music_Bg_GamePlay", -24, 104, 4, 28, .5, Noodles);
+        b.Song("3/Music_Bg_GamePlay", -24, 168, 3, 64, .5, Mill);
+        b.Song("4/Music_Bg_GamePlay", -24, 112, 4, 32, .57, Pier);
+        b.Song("5/Music_Bg_GamePlay", -24, 384, 6, 56, .5, Lighthouse);
         b.Jingle("Game_Win", -17, Win);
         b.Jingle("Game_Lose", -19, Lose);
     }
@@ -447,6 +542,89 @@ static class Music
         s.Tune(8, Glock, "d6:4 | f6:4 | e6:4 | g6:4 | d6:4 | c6:4 | b5:4 | -:4 |", .11, .4, .3); s.Tune(16, Whistle, "g5:4 | b5 | a5 | c6 | e6 | d6 | e6:2 c#6 | d6:2 - |", .11, .1, .25);
         s.Strum(0, 24, "..c...c.", Pluck, .7, -.35, "g3"); s.Bass(0, 15, "1...5...", .83); s.Bass(15, 1, "1.5.1.a.", .83); s.Bass(16, 8, "1...5.a.", .83);
         s.Beat(0, 24, "X...x...", Kick, .4); s.Beat(0, 24, "..x...x.", Brush, .50); s.Beat(0, 24, "xoXoxoXo", Shaker, .24, .4); s.Beat(16, 8, "...x..xx", Spoons, .27, .5);
+    }
+
+    // Events: the band marches through the harbour, in G.
+    static void Festival(Song s)
+    {
+        s.Mix.Room = .9;
+        s.Chords("G | G | C | D7 | G | Em | Am7 D7 | G | G | G | C | D7 | G | Em | Am7 D7 | G | C | G/B | Am7 | G | C | G/B | A7 | D7");
+        s.Tune(0, Horn, "d4:1 b4:.5 b4 e4:1 a4 | g4:2 -:2 | e4:1 c5:.5 c5 g4:1 e4 | f#4:2 -:2 | d4:1 b4:.5 b4 e4:1 a4 | g4:2 b4:1 g4 | a4:1 c5 a4 f#4 | g4:2 -:2 |", .3, .15);
+        s.Tune(0, Marimba, "-:4 | -:1 d6:.5 b5 g5:1 b5 | -:4 | -:1 c6:.5 a5 f#5:1 a5 | -:4 | -:1 e6:.5 b5 g5:1 b5 | -:4 | -:1 d5:.5 b5 e5 a5 g5:1 |", .4, -.1);
+        s.Tune(8, Accordion, "d5:.5 b5 e5 a5 g5:1 b5 | d6:.5 b5 a5 b5 g5:1 - | e5:.5 c6 g5 b5 c6:1 e6 | d6:.5 c6 a5 c6 f#5:1 - | d5:.5 b5 e5 a5 g5:1 b5 | e6:.5 d6 b5 d6 g5:1 - | c6:.5 a5 e5 a5 d6 c6 a5 f#5 | g5:1 b5 g5 - |", .24, .2);
+        s.Tune(8, Horn, "g3:2 b3 | d4:3 -:1 | e4:2 g4 | f#4:3 -:1 | g4:2 d4 | e4:3 -:1 | c4:2 d4 | g4:1 -:3 |", .24, -.25);
+        s.Tune(16, Whistle, "e6:1.5 d6:.5 c6:1 g5 | d6:1.5 b5:.5 g5:2 | c6:1 a5 e5 a5 | b5:2 g5 | e6:1.5 d6:.5 c6:1 e6 | d6:1 b5 d6:2 | c#6:1 e6 a5 c#6 | d6:2 -:2 |", .16, .05, .25);
+        s.Pick(16, 8, ".2.34.3.", Marimba, .3, .3, "b4");
+        s.Strum(0, 24, "..c...cu", Pluck, .62, -.35, "g3"); s.Bass(0, 24, "1...5...", .86);
+        s.Beat(0, 24, "X...X...", Kick, .46); s.Beat(0, 24, "..x.o.xo", Tub, .2, .1); s.Beat(0, 24, "..X...X.", Clap, .2, .2); s.Beat(8, 16, "xoXoxoXo", Shaker, .22, .4); s.Beat(23, 1, "xoxoxxXX", Tub, .3, .1);
+        foreach (var bar in new[] { 0, 8, 16 }) s.Mix.Add(s.At(bar * 4), Lid(1.3, 1400), .12, .3, .3);
+    }
+
+    // The noodle house: rain drips from the eaves; five notes are enough.
+    static void Noodles(Song s)
+    {
+        s.Mix.Room = 1.3;
+        s.Chords("G6 | G6 | Em | Em | G6 | D | Em | D | G6 | G6 | Em | Em | C6 | D | Em | G6 | C6 | G/B | Em | D | C6 | G/B | Am7 | D | G6 | Em | C6 | D");
+        s.Tune(0, Zither, "d5:.5 e5 g5:1 b5:.5 a5 g5:1 | a5:.5 g5 e5:1 d5:2 | e5:.5 g5 a5:1 b5:.5 d6 b5:1 | a5:.5 b5 g5:1 e5:2 | d5:.5 b5 e5 a5 g5:1 d6 | a5:.5 b5 a5 g5 d5:2 | e5:.5 g5 b5:1 a5:.5 g5 e5:1 | d5:2 a5 |", .75, .15, .3);
+        s.Tune(8, Zither, "d5:.5 e5 g5:1 b5:.5 a5 g5:1 | a5:.5 g5 e5:1 d5:2 | e5:.5 g5 a5:1 b5:.5 d6 b5:1 | e6:.5 d6 b5:1 g5:2 | e6:1 d6:.5 b5 g5:1 a5 | a5:.5 b5 d6:1 a5:2 | b5:.5 a5 g5 e5 g5:1 e5 | d5:1 g5:3 |", .7, .15, .3);
+        s.Tune(8, Whistle, "-:4 | -:2 d6:1 b5 | -:4 | -:2 e6:1 d6 | g5:4 | a5 | b5 | -:4 |", .09, -.1, .35);
+        s.Tune(16, Whistle, "g5:1.5 a5:.5 c6:1 e6 | d6:3 -:1 | b5:1.5 a5:.5 g5:1 e5 | a5:3 -:1 | e6:1.5 d6:.5 c6:1 g5 | b5:2 d6 | c6:1 a5 g5 e5 | d5:1 a5 d6:2 |", .115, .05, .35);
+        s.Pick(16, 8, "1.2.3.2.", Marimba, .34, .25, "d4");
+        s.Tune(24, Marimba, "d5:.5 b5 e5 a5 g5:2 | e5:.5 b5 g5 a5 b5:2 | g5:.5 e6 c6 d6 e6:2 | d6:.5 b5 a5 g5 a5:2 |", .42, .1, .3); s.Tune(24, Glock, "-:2 d6:1 g6 | -:2 e6:1 b6 | -:2 g6:1 e6 | -:2 a6:1 d6 |", .16, .35, .4);
+        s.Strum(0, 28, "D...u.u.", Pluck, .4, -.35, "g3"); s.Bass(0, 28, "1...5...", .76);
+        s.Beat(0, 28, "X.....x.", Kick, .34); s.Beat(0, 28, "..x..x.o", Wood2, .2, .4); s.Beat(4, 24, "o.x.o.x.", Shaker, .2, -.4); s.Beat(8, 20, "....x...", Brush, .36);
+    }
+
+    // The pancake mill: a dance on the threshing floor, the wheel keeps time. A fast waltz in G.
+    static void Mill(Song s)
+    {
+        s.Mix.Room = .8;
+        const string A = "G | G | D7 | D7 | D7 | D7 | G | G | G | G7 | C | C | G/D | D7 | G | ";
+        s.Chords(A + "D7"); s.Chords(A + "G"); s.Chords("C | C | G | G | A7 | A7 | D7 | D7 | C | C | G/B | Em | Am7 | D7 | G | D7"); s.Chords(A + "D7");
+        const string Dance = "d5:1 b5 e5 | a5:1 g5:2 | f#5:1 a5 c6 | c6:1 a5:2 | e5:1 c6 f#5 | b5:1 a5:2 | g5:1 b5 d6 | b5:2 d5:1 | d5:1 b5 e5 | a5:1 g5 f5 | e5:1 g5 c6 | e6:1 c6:2 | d6:1 b5 g5 | c6:1 a5 f#5 | g5:2 d5:1 | ";
+        s.Tune(0, Accordion, Dance + "f#5:1 a5 c6 |", .22, .2, .2);
+        s.Tune(16, Clarinet, "d5:.5 g5 b5 g5 e5 g5 | a5:.5 b5 a5 g5 d5:1 | f#5:.5 a5 c6 a5 f#5 a5 | c6:.5 d6 c6 b5 a5:1 | e5:.5 f#5 a5 c6 b5 a5 | b5:.5 c6 b5 a5 f#5:1 | g5:.5 b5 d6 b5 g5 b5 | d6:1 b5 - |", .2, .05, .2);
+        s.Tune(24, Clarinet, "d5:.5 g5 b5 g5 e5 g5 | a5:.5 b5 a5 g5 f5:1 | e5:.5 g5 c6 g5 e5 g5 | e6:.5 d6 c6:1 - | d6:.5 c6 b5 a5 g5 b5 | a5:.5 b5 c6 a5 f#5:1 | g5:1 b5 d6 | g5:2 -:1 |", .2, .05, .2);
+        s.Tune(16, Accordion, "b4:3 | b4 | c5 | c5 | c5 | a4 | b4 | d5 | b4 | b4 | c5 | e5 | d5 | c5 | b4 | b4:2 -:1 |", .13, .35, .2);
+        s.Tune(32, Whistle, "e6:2 c6:1 | g5:3 | d6:2 b5:1 | g5:3 | c#6:2 e6:1 | g5:1 a5 c#6 | d6:3 | c6:1 a5 f#5 | e6:2 c6:1 | g5:1 c6 e6 | d6:2 b5:1 | g5:1 b5 e6 | c6:2 a5:1 | f#5:1 a5 c6 | g5:3 | - |", .15, -.05, .25);
+        s.Pick(32, 16, ".2.3.4", Marimba, .34, .3, "b4");
+        s.Tune(48, Accordion, Dance + "f#5:2 -:1 |", .2, .2, .2); s.Tune(48, Marimba, Dance + "f#5:1 a5 c6 |", .36, -.1, .2);
+        s.Strum(0, 64, "..c.c.", Pluck, .5, -.35, "g3"); s.Bass(0, 64, "1.....", .86);
+        s.Beat(0, 64, "X.....", Kick, .36); s.Beat(0, 64, "..x.x.", Brush, .42, .08); s.Beat(16, 48, "..o.xo", Spoons, .2, .5); s.Beat(0, 64, "x.....", Wood2, .12, .4);
+    }
+
+    // The fish pier: the boats come home at sunset and everybody pulls. E minor.
+    static void Pier(Song s)
+    {
+        s.Mix.Room = 1;
+        s.Chords("Em | D | Em | D | G | D | Em D | Em | Em | D | Em | D | G | D | Em D | Em"); s.Chords("G | D | Em | Bm | C | G | Am7 | B7 | Em | C | G | D | Em | C | Am7 | B7");
+        const string Haul = "e5:1 b4:.5 e5 g5:1 b5 | a5:1 f#5:.5 d5 a4:1 - | g5:1 e5:.5 g5 b5:1 e6 | d6:1 a5:.5 f#5 a5:2 | b5:1 d6:.5 b5 g5:1 d5 | a5:1 f#5:.5 a5 d5:2 | e5:.5 g5 b5:1 a5:.5 f#5 d5:1 | e5:2 - |";
+        s.Tune(0, Accordion, Haul, .26, .2, .2); s.Tune(8, Clarinet, Haul, .16, .05, .2); s.Tune(8, Marimba, Haul, .3, -.15, .2);
+        s.Tune(8, Accordion, "b4:2 g4 | a4:3 -:1 | b4:2 g4 | a4:3 -:1 | d5:2 b4 | a4:3 -:1 | g4:2 f#4 | g4:2 - |", .16, .35, .2);
+        s.Tune(16, Whistle, "d6:1.5 b5:.5 g5:2 | a5:1.5 f#5:.5 d5:2 | g5:1 b5 e6:2 | d6:1 b5:.5 f#5 b5:2 | e6:1.5 c6:.5 g5:2 | d6:1 b5 g5:2 | c6:1 a5 e5 g5 | f#5:1 a5 b5 - |", .16, .05, .25);
+        s.Tune(16, Accordion, "b4:1 - b4 - | a4 - a4 - | b4 - b4 - | b4 - b4 - | c5 - c5 - | b4 - b4 - | c5 - c5 - | b4 - a4 - |", .2, .35, .15);
+        s.Tune(24, Clarinet, "b4:3 -:1 | c5:2 e5 | d5:3 -:1 | a4:2 d5 | g5:3 -:1 | e5:2 g5 | c5:2 e5 | d#5:2 f#5 |", .2, .05, .3); s.Pick(24, 8, "1.2.3.4.", Marimba, .36, -.2, "e4");
+        foreach (var bar in new[] { 24, 26, 28, 30 }) { s.Mix.Add(s.At(bar * 4), Bell("e5", 2), .14, .5, .5); s.Mix.Add(s.At(bar * 4 + 2), Wave(3.6), .1, -.4, 0); }        // a buoy far out
+        s.Strum(0, 24, "D.u.D.cu", Pluck, .5, -.35, "g3"); s.Strum(24, 8, "D.......", Pluck, .5, -.35, "g3"); s.Bass(0, 24, "1..15.a.", .84); s.Bass(24, 8, "1...5...", .72);
+        s.Beat(0, 24, "X...X...", Kick, .5); s.Beat(0, 24, "..x...X.", Tub, .26, .1); s.Beat(8, 16, "..X...X.", Clap, .18, .25); s.Beat(0, 32, "o.xoo.xo", Shaker, .2, .4);
+    }
+
+    // Pizza under the lighthouse: mandolins, a tarantella, and crickets in the warm night. Each beat is a quaver.
+    static void Lighthouse(Song s)
+    {
+        s.Mix.Room = 1;
+        s.Chords("Em | Em | B7 | B7 | B7 | B7 | Em | Em | Em | Em | B7 | B7 | B7 | B7 | Em | D7"); s.Chords("G | G | D7 | D7 | D7 | D7 | G | G | G | G7 | C | C | G/D | D7 | G | G");
+        s.Chords("C | C | G | G | Am | Am | B7 | B7"); s.Chords("Em | Em | B7 | B7 | B7 | B7 | Em | Em | Em | Em | B7 | B7 | B7 | B7 | Em | Em");
+        const string Spin = "e5:1 g5 b5 e6:2 b5:1 | g5:1 b5 g5 e5:2 b4:1 | d#5:1 f#5 a5 b5:2 a5:1 | f#5:1 a5 f#5 d#5:2 b4:1 | b5:1 a5 f#5 a5 f#5 d#5 | f#5:1 d#5 b4 d#5 f#5 a5 | ";
+        s.Tune(0, Mandolin, Spin + "g5:1 f#5 g5 b5 a5 g5 | e5:3 - | " + Spin + "g5:1 b5 e6 b5 g5 e5 | f#5:3 a5 |", .54, .15, .2);
+        s.Tune(16, Accordion, "d6:2 b5:1 g5:2 b5:1 | d6:1 e6 d6 b5:3 | c6:2 a5:1 f#5:2 a5:1 | c6:1 d6 c6 a5:3 | f#5:1 a5 c6 d6 c6 a5 | c6:1 b5 a5 f#5 a5 c6 | b5:1 d6 b5 g5 b5 d6 | b5:3 - |", .22, .25, .2);
+        s.Tune(24, Accordion, "d6:2 b5:1 g5:2 b5:1 | d6:1 e6 d6 f5:3 | e5:1 g5 c6 e6:3 | c6:2 g5:1 e5:3 | d6:1 b5 g5 d5 g5 b5 | c6:1 a5 f#5 d5 f#5 a5 | g5:1 b5 d6 b5 a5 b5 | g5:3 - |", .22, .25, .2);
+        s.Tune(16, Mandolin, "b4:6 | b4 | c5 | c5 | a4 | c5 | b4 | d5 | b4 | d5 | e5 | e5 | d5 | c5 | b4 | b4 |", .2, -.2, .2);
+        s.Tune(32, Mandolin, "e5:6 | g5:3 c6 | d6:6 | b5 | c6:3 b5 | a5:6 | b5:3 a5 | f#5:6 |", .48, .1, .3); s.Tune(32, Clarinet, "c5:6 | e5 | b4 | d5 | e5 | c5 | d#5 | d#5 |", .12, -.1, .3);
+        s.Tune(40, Mandolin, Spin + "g5:1 f#5 g5 b5 a5 g5 | e5:3 - | " + Spin + "g5:1 b5 g5 a5 f#5 d#5 | e5:3 - |", .54, .15, .2); s.Tune(40, Accordion, "e5:3 g5 | e5:6 | d#5:3 f#5 | d#5:6 | f#5 | a4 | b4 | e5:3 - | e5:3 g5 | e5:6 | d#5:3 f#5 | d#5:6 | f#5 | a4 | b4 | e5:3 - |", .15, .35, .2);
+        s.Strum(0, 32, "D.uc.u", Pluck, .42, -.35, "g3"); s.Strum(32, 8, "D..u..", Pluck, .5, -.35, "g3"); s.Strum(40, 16, "D.uc.u", Pluck, .42, -.35, "g3"); s.Bass(0, 32, "1..5..", .84); s.Bass(32, 8, "1.....", .8); s.Bass(40, 16, "1..5..", .84);
+        foreach (var (bar, bars) in new[] { (8, 24), (40, 16) }) { s.Beat(bar, bars, "XoxXox", Shaker, .26, .4); s.Beat(bar, bars, "X..x..", Kick, .36); s.Beat(bar, bars, "...X..", Clap, .12, .25); }
+        for (var at = 0.0; at < 52; at += Rnd(.9, 1.5)) s.Mix.Add(at, Cricket(), at < 8 || at is > 29 and < 38 ? .05 : .025, Rnd(-.8, .8), .3);
     }
 
     // Won: the swirl as a fanfare, then the band takes a bow.
@@ -806,6 +984,29 @@ static class Synth
         }).Full().Cut(sec, .045);
     }
 
+    /// A long string under a soft pick.
+    public static float[] Zither(Pitch hz, double sec, double vel) => Pluck(hz, Math.Max(sec * 1.7, .5), .4 * vel);
+
+    /// Two strings struck again and again as long as the note lasts.
+    public static float[] Mandolin(Pitch hz, double sec, double vel)
+    {
+        const double Step = .078;
+        var o = new float[(int)((sec + .3) * Rate)]; var string1 = Pluck(hz, .28, .5); var string2 = Pluck(hz * 1.003, .28, .5);
+        for (var k = 0; k * Step < Math.Max(sec - .1, .01); k++)
+        {
+            var from = (int)((k * Step + Rnd(0, .005)) * Rate); var gain = (float)((k == 0 ? 1 : .6) * Rnd(.85, 1));
+            for (var i = 0; i < string1.Length && from + i < o.Length; i++) o[from + i] += gain * (string1[i] + .6f * string2[i]);
+        }
+        return o.Full().Cut(sec + .12, .1);
+    }
+
+    /// Three or four quick chirps.
+    public static float[] Cricket()
+    {
+        var hz = Rnd(4300, 4900); var chirps = Rnd() > 0 ? 3 : 4;
+        return Tone(chirps * .045, t => Math.Sin(Tau * hz * t) * Math.Pow(Math.Sin(Math.PI * (t / .045 % 1)), 2));
+    }
+
     public static float[] Bass(Pitch hz, double sec, double vel) =>
         Ring(hz, (1, .8, 1.8), (2, .95, 1.2), (3, .7, .8), (4, .4, .5), (5, .25, .35), (6, .12, .25)).Full().Plus(Hiss(.03, 80, 900, .001, .008), .2).Cut(sec, .07);
 
@@ -1118,7 +1319,7 @@ static class Master
             Limit(x, .84, loop);
         }
         if (!loop) x = Trim(x);
-        var file = Path.Combine(dir, s.Name + ".wav"); Save(file, x);
+        var file = Path.Combine(dir, s.Name + ".wav"); Directory.CreateDirectory(Path.GetDirectoryName(file)); Save(file, x);
         var peak = x.Max(c => c.Max(Math.Abs));
         Console.WriteLine($"{s.Name,-26}{(double)x[0].Length / Rate,7:0.00} s{(loop ? " loop" : "     ")}{Loudness(x, loop && s.Loop > 10),7:0.0} LUFS{20 * Math.Log10(peak),6:0.0} dB");
         if (x[0].Length > 5 * Rate && x.Length == 2)

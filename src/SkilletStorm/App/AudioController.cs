@@ -3,9 +3,10 @@ namespace QX.Tools;
 /// <summary>The music and the click of a scene that brings its own.</summary>
 public sealed class AudioController : Singleton<AudioController>
 {
-    const float FadeSeconds = 0.2f;
+    const float FadeSeconds = 0.2f, LeaveSeconds = 0.8f;
     public Speaker? audioMusic, audioClick;
     public bool isPlay;
+    bool isLeaving;
 
     [FromTemplate] public void PlayMusic()
     {
@@ -21,6 +22,15 @@ public sealed class AudioController : Singleton<AudioController>
         if (audioMusic is not { IsPlaying: true } music) return;
         isPlay = false;
         music.Stop();
+    }
+
+    /// <summary>Other music begins: this one fades and goes.</summary>
+    public void GiveWay()
+    {
+        if (isLeaving) return;
+        isLeaving = true;
+        if (audioMusic is { IsPlaying: true } music) music.FadeTo(LeaveSeconds, 0).InRealTime().OnDone(() => Node.Destroy());
+        else Node.Destroy();
     }
 
     [FromTemplate] public void PlayButtonClickSound()

@@ -16,6 +16,7 @@ public sealed partial class AudioManager
     void MakeChannel(string name, bool isFade)
     {
         if ((list_clip_game_play.GetValueOrDefault(name) ?? list_clip_basic.GetValueOrDefault(name)) is not { } clip) return;
+        if (IsMusic(name)) QX.Tools.AudioController.Instance?.GiveWay();
         var channel = new Node(name, Parent).Add<Speaker>();
         (channel.Sound, channel.PlaysWhenShown, channel.Loop) = (clip, true, list_define_audio_loop?.Contains(name) == true);
         channel.Volume = isFade ? 0 : VolumeOf(name);

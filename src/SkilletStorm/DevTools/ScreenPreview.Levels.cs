@@ -38,6 +38,7 @@ public static partial class ScreenPreview
     {
         var numbers = NumbersOf(name);
         MakeKitchen();
+        AssetBundleLoader.Instance.LoadAudioBundleGamePlay(numbers[0], null, null);
         LoadRestaurantManager.Instance.LoadGameplay(numbers[0], numbers.ElementAtOrDefault(1),
             numbers.Length > 2 ? numbers[2] : Math.Min(numbers.Length - 1, 1), null,
             () =>

@@ -87,7 +87,7 @@ public sealed class BookView : Component
     void Turn(int way)
     {
         if (turning is { IsActive: true } || dragged != 0 || !MayTurn(way)) return;
-        AudioManager.Instance.PlaySoundBtn();
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Page_Turn);
         Turning.Raise();
         Finish(current + way);
     }
@@ -129,7 +129,9 @@ public sealed class BookView : Component
         if (dragged == 0) return;
         var way = dragged;
         dragged = 0;
-        Finish(Math.Abs(place - current) > 0.3f ? current + way : current);
+        var isTurned = Math.Abs(place - current) > 0.3f;
+        if (isTurned) AudioManager.Instance.PlayMusicNormal(TypeAudio.Page_Turn);
+        Finish(isTurned ? current + way : current);
     }
 
     protected override void OnDisabled()

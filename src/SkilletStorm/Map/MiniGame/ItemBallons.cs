@@ -17,6 +17,9 @@ public sealed class ItemBallons : Component
 
     protected override void OnCreated() => ballonsObj.Clicked.Add(OnTapItem);
 
+    /// <summary>One after the other they make a small tune, and none cuts the one before.</summary>
+    static readonly TypeAudio[] pops = [TypeAudio.Sound_Ballon, TypeAudio.Sound_Ballon2, TypeAudio.Sound_Ballon3, TypeAudio.Sound_Ballon4];
+
     /// <summary>In the middle, until the player starts the game with it.</summary>
     public void Wait(MiniGameController game) => (minigameControll, isBallCenter) = (game, true);
 
@@ -35,7 +38,7 @@ public sealed class ItemBallons : Component
         var prize = game.TakePrize();
         txtNumReward.Text = "+" + ((REWARD_TYPE)prize.type == REWARD_TYPE.HEART ? GameUtils.GetTimeString(prize.quantity) : DataUtils.Key(prize.quantity));
         ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(prize, false), sprite => imgIconCoin.Sprite = sprite);
-        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Ballon);
+        AudioManager.Instance.PlayMusicNormal(pops[(game.Popped - 1) % pops.Length]);
         rise.Kill();
         ballonsObj.Node.Active = false;
         effectball.Node.Active = rewardObj.Active = true;

@@ -72,6 +72,8 @@ public sealed class MiniGameController : UIPopWindows
 
     void ShowTime() => txtTimeMini.Text = timeMiniGame.ToString(CultureInfo.InvariantCulture) + "s";
 
+    public int Popped => popped.Sum();
+
     /// <summary>The player has popped a balloon.</summary>
     /// <returns>What was in it.</returns>
     public GameRewardItem TakePrize()

@@ -105,16 +105,16 @@ public sealed class SpiningManager : UIPopWindows
 
         isSpining = true;
         btnSpin.Node.Active = false;
-        AudioManager.Instance.PlayMusicNormal(TypeAudio.SpinWheel);
         // Slot by slot the prizes stand clockwise, so the wheel stops as far counter-clockwise.
         var perSlot = FullTurn / Math.Max(listRewardUI.Count, 1);
         var target = -Chance.Int(3, 5) * FullTurn - perSlot * (row.listRewardAll.Count - slot);
-        Tween.Value(Chance.Int(3, 5), before, target, angle => wheel.LocalAngle = angle).Eased(Ease.OutQuad).For(this).OnDone(() => ShowReward(prize));
+        var seconds = Chance.Int(3, 5);
+        AudioManager.Instance.PlayMusicNormal(seconds == 3 ? TypeAudio.SpinWheel3 : TypeAudio.SpinWheel);
+        Tween.Value(seconds, before, target, angle => wheel.LocalAngle = angle).Eased(Ease.OutQuad).For(this).OnDone(() => ShowReward(prize));
     }
 
     void ShowReward(List<GameRewardItem> prize)
     {
-        AudioManager.Instance.StopMusicSingle(TypeAudio.SpinWheel);
         if (prize.Count > 1)
         {
             var from = new RouteSetup(wheel.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);

@@ -73,6 +73,7 @@ public static partial class PurchaseManager
         switch (purchase.State)
         {
             case PurchaseState.Paid when buying != null && buying.Button.IsAlive():
+                AudioManager.Instance?.PlayMusicNormal(TypeAudio.Purchase);
                 Give(buying.Order, purchase.Receipt, buying);
                 return;
             case PurchaseState.Paid:

@@ -89,6 +89,7 @@ public sealed partial class ChatController : SocialTabController
         }
         var (before, wasAtEnd) = (messageDatas.Count, IsAtEnd);
         ShowMessages(false);
+        if (messageDatas.Count > before) AudioManager.Instance.PlayMusicNormal(isMine ? TypeAudio.Chat_Send : TypeAudio.Chat_Receive);
         if (wasAtEnd || isMine && messageDatas.Count > before) GoToEnd();
         else if (messageDatas.Count > before) btnNewMsg.Node.Active = true;
     }

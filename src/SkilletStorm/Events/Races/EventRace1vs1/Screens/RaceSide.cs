@@ -65,6 +65,7 @@ public sealed class RaceSide : Component
             won.LocalScale = new(0, 0, 1);
             won.ScaleTo(Pop, 1).Eased(Ease.OutBack);
         }
+        if (score >= 0 && now > score) AudioManager.Instance.PlayMusicNormal(TypeAudio.Flag_Plant);
         score = now;
     }
 

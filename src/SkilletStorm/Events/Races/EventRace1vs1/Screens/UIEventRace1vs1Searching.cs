@@ -64,7 +64,11 @@ public sealed class UIEventRace1vs1Searching : UIRaceScreen
         EventManager.race.IsJoin = true;
         SocketService.Instance.Unsubscribe_Search();
         BattlingHandler.SetupStateBattling();
-        if (Instance is { } screen) screen.GoOnWith(next => MapController.OpenOrGoOn(EventManager.Battling, next));
+        if (Instance is { } screen)
+        {
+            AudioManager.Instance.PlayMusicNormal(TypeAudio.Race_Versus);
+            screen.GoOnWith(next => MapController.OpenOrGoOn(EventManager.Battling, next));
+        }
         else if (GameUtils.IsInMapAndFree) PopupManager.Instance.OpenPopupWindows(EventManager.Battling);
         else EventManager.needToShowBattlingPopupWhenFoundOpponent = Gameplay.BroiloUtilities.IsInGameplay || Scenes.First<LoadingController>().IsAlive() ? 2 : 1;
     }

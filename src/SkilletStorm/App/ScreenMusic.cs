@@ -1,0 +1,31 @@
+namespace SkilletStorm;
+
+/// <summary>A screen on the map with music of its own. That of the map waits, and screens that follow each other share one tune.</summary>
+public sealed class ScreenMusic : Component
+{
+    const float Patience = 0.5f;
+    static int showing;
+
+    static ScreenMusic() => StageHost.Stopped += () => showing = 0;
+
+    protected override void OnEnabled()
+    {
+        showing++;
+        if (!AudioManager.IsInstanced) return;
+        AudioManager.Instance.PauseMusicSingle(TypeAudio.Music_Map);
+        AudioManager.Instance.PlayMusicNormal2(TypeAudio.Music_Event);
+    }
+
+    protected override void OnDisabled()
+    {
+        showing--;
+        if (AudioManager.IsInstanced) Tween.Delay(Patience, EndIfLast).InRealTime().For(AudioManager.Instance);
+    }
+
+    static void EndIfLast()
+    {
+        if (showing > 0) return;
+        AudioManager.Instance.StopMusicSingle(TypeAudio.Music_Event);
+        AudioManager.Instance.UnPauseSingleAudio(TypeAudio.Music_Map);
+    }
+}

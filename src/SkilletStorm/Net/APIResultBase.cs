@@ -66,6 +66,9 @@ public partial class APIResultBase
     /// <summary>The whole data as one value; null without any.</summary>
     protected T? DataAs<T>() where T : class => data == "" ? null : Json.Read<T>(data);
 
+    /// <summary>The whole data as a list; empty when it is none.</summary>
+    protected List<T> DataAsList<T>() => dataJArray == null ? [] : DataAs<List<T>>() ?? [];
+
     /// <summary>A value of the data: its JSON or, where it is a text, the JSON in that text. Null when it is missing or empty.</summary>
     protected T? ValueOf<T>(string name) where T : class => TextOf(dataResponse?[name]) is { Length: > 0 } text ? Json.Read<T>(text) : null;
 

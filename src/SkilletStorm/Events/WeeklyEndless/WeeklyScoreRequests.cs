@@ -40,8 +40,5 @@ public sealed class APIHighScoreEventMultiAddResult : APIResultBase
     /// <summary>Those that the server took.</summary>
     public List<ModelScoreEvent> listUpdated = [];
 
-    protected override void ReadData()
-    {
-        if (dataJArray != null) listUpdated = DataAs<List<ModelScoreEvent>>()!;
-    }
+    protected override void ReadData() => listUpdated = DataAsList<ModelScoreEvent>();
 }

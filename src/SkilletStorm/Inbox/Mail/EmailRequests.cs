@@ -13,55 +13,41 @@ public sealed class APIGetListEmailResult : APIResultBase
 {
     public List<EmailData> datas = [];
 
-    protected override void ReadData() => datas = DataAs<List<EmailData>>() ?? [];
+    protected override void ReadData() => datas = DataAsList<EmailData>();
+}
+
+/// <summary>What the player does with a mail.</summary>
+public abstract class MailRequest : APIBase
+{
+    protected MailRequest(int emailId)
+    {
+        AddUserInfoParams();
+        AddField("email_id", emailId);
+    }
+
+    protected MailRequest(EmailData mail) : this(mail.id) => AddField("is_for_all", mail.is_for_all);
 }
 
 /// <summary>Tells that the player has seen a mail.</summary>
-public sealed class APIEmailRead : APIBase
+public sealed class APIEmailRead(EmailData mail) : MailRequest(mail)
 {
-    public APIEmailRead(EmailData mail)
-    {
-        AddUserInfoParams();
-        AddField("email_id", mail.id);
-        AddField("is_for_all", mail.is_for_all);
-    }
-
     public override string protocol => APIPath.EMAIL_USER_EMAIL_USER_READ_NEW;
 }
 
 /// <summary>Asks for the gift of a mail. The server gives each once.</summary>
-public sealed class APIUserClaimGift : APIBase
+public sealed class APIUserClaimGift(EmailData mail) : MailRequest(mail)
 {
-    public APIUserClaimGift(EmailData mail)
-    {
-        AddUserInfoParams();
-        AddField("email_id", mail.id);
-        AddField("is_for_all", mail.is_for_all);
-    }
-
     public override string protocol => APIPath.EMAIL_USER_EMAIL_USER_CLAIM_GIFT_NEW;
 }
 
 /// <summary>The player agrees that a mail sets the progress anew.</summary>
-public sealed class APIClaimForceSet : APIBase
+public sealed class APIClaimForceSet(int emailId) : MailRequest(emailId)
 {
-    public APIClaimForceSet(int emailId)
-    {
-        AddUserInfoParams();
-        AddField("email_id", emailId);
-    }
-
     public override string protocol => APIPath.EMAIL_USER_EMAIL_USER_CLAIM_FORCE_SET;
 }
 
 /// <summary>The progress is set.</summary>
-public sealed class APIClaimForceSetSuccess : APIBase
+public sealed class APIClaimForceSetSuccess(int emailId) : MailRequest(emailId)
 {
-    public APIClaimForceSetSuccess(int emailId)
-    {
-        AddUserInfoParams();
-        AddField("email_id", emailId);
-    }
-
     public override string protocol => APIPath.EMAIL_USER_EMAIL_USER_CLAIM_FORCE_SET_SUCCESS;
 }

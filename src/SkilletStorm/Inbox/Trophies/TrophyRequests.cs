@@ -15,8 +15,5 @@ public sealed class APIUserTrophyGetResult : APIResultBase
 {
     public List<Dictionary<string, JsonElement>> listUserTrophy = [];
 
-    protected override void ReadData()
-    {
-        if (dataJArray != null) listUserTrophy = DataAs<List<Dictionary<string, JsonElement>>>()!;
-    }
+    protected override void ReadData() => listUserTrophy = DataAsList<Dictionary<string, JsonElement>>();
 }

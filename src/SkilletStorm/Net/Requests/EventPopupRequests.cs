@@ -20,10 +20,7 @@ public sealed class APIEventPopupGetResult : APIResultBase
 
     public bool HasEventDatas => listEvents.Count > 0;
 
-    protected override void ReadData()
-    {
-        if (dataJArray != null) listEvents = DataAs<List<EventPopupData>>()!;
-    }
+    protected override void ReadData() => listEvents = DataAsList<EventPopupData>();
 }
 
 /// <summary>Tells that a button of a popup was pressed.</summary>

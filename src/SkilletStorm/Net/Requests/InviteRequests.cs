@@ -88,10 +88,7 @@ public abstract class InvitedPlayersResult : APIResultBase
 {
     public List<int> listInvitedIds = [];
 
-    protected override void ReadData()
-    {
-        if (dataJArray != null) listInvitedIds = DataAs<List<int>>()!;
-    }
+    protected override void ReadData() => listInvitedIds = DataAsList<int>();
 }
 
 [ResultOf(APIPath.INVITE_USER_INVITE_GET_MY_INVITED)]
@@ -117,8 +114,5 @@ public sealed class APIReferalClaimResult : APIResultBase
 {
     public List<GameRewardItem> gameRewardItems = [];
 
-    protected override void ReadData()
-    {
-        if (dataJArray != null) gameRewardItems = DataAs<List<GameRewardItem>>()!;
-    }
+    protected override void ReadData() => gameRewardItems = DataAsList<GameRewardItem>();
 }

@@ -38,10 +38,7 @@ public sealed class APITeamGetInvitingResult : APIResultBase
 {
     public List<int> userIds = [];
 
-    protected override void ReadData()
-    {
-        if (dataJArray != null) userIds = DataAs<List<int>>()!;
-    }
+    protected override void ReadData() => userIds = DataAsList<int>();
 }
 
 public sealed class APITeamInviteMember : APIBase

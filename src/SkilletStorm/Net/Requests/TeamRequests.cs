@@ -152,10 +152,7 @@ public abstract class TeamListResult : APIResultBase
 {
     public List<TeamData> teamDatas = [];
 
-    protected override void ReadData()
-    {
-        if (dataJArray != null) teamDatas = DataAs<List<TeamData>>()!;
-    }
+    protected override void ReadData() => teamDatas = DataAsList<TeamData>();
 }
 
 [ResultOf(APIPath.TEAM_TEAM_SEARCH)]

@@ -15,7 +15,7 @@ public sealed class APIGetEventResult : APIResultBase
 {
     public List<EventData> listEventData = [];
 
-    protected override void ReadData() => listEventData = DataAs<List<EventData>>() ?? [];
+    protected override void ReadData() => listEventData = DataAsList<EventData>();
 }
 
 /// <summary>Tells of levels won.</summary>
@@ -82,7 +82,7 @@ public sealed class APIGetRewardEventsResult : APIResultBase
 {
     public List<string> listEventID = [];
 
-    protected override void ReadData() => listEventID = DataAs<List<string>>() ?? [];
+    protected override void ReadData() => listEventID = DataAsList<string>();
 }
 
 /// <summary>Tells that the player takes the reward of a group.</summary>

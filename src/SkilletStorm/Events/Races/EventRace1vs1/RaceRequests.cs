@@ -13,7 +13,7 @@ public sealed class APIGetEventResult : APIResultBase
 {
     public List<EventData> listModelEvent = [];
 
-    protected override void ReadData() => listModelEvent = DataAs<List<EventData>>() ?? [];
+    protected override void ReadData() => listModelEvent = DataAsList<EventData>();
 }
 
 /// <summary>Asks for the scores of a match.</summary>
@@ -91,7 +91,7 @@ public sealed class APIGetRewardEventResult : APIResultBase
 {
     public List<EventRewardConfig> rewards = [];
 
-    protected override void ReadData() => rewards = DataAs<List<EventRewardConfig>>() ?? [];
+    protected override void ReadData() => rewards = DataAsList<EventRewardConfig>();
 }
 
 /// <summary>Asks for the matches that the player has won and not been paid for.</summary>
@@ -107,7 +107,7 @@ public sealed class APIGetRewardListEventResult : APIResultBase
 {
     public List<string> group_ids = [];
 
-    protected override void ReadData() => group_ids = DataAs<List<string>>() ?? [];
+    protected override void ReadData() => group_ids = DataAsList<string>();
 }
 
 /// <summary>Asks for names that an opponent of the game itself could have.</summary>
@@ -123,7 +123,7 @@ public sealed class APIGetBotNamesResult : APIResultBase
 {
     public List<string> list = [];
 
-    protected override void ReadData() => list = DataAs<List<string>>() ?? [];
+    protected override void ReadData() => list = DataAsList<string>();
 }
 
 /// <summary>Tells of a match against an opponent of the game itself.</summary>

@@ -3,42 +3,20 @@ namespace EventRace1vs1;
 /// <summary>
 /// The race's side of the connection to the server. Each phase of a match listens to its own events; the match itself tells which phase it is.
 /// </summary>
-public sealed class SocketService : ISocketSession
+public sealed class SocketService : RaceSocket<SocketService>
 {
     public const string LISTENER_KEY_SEARCH_RESULT = "user_search_event_1vs1_result", LISTENER_KEY_FOUND_RESULT = "event_1vs1_new_player_found_result",
         LISTENER_KEY_WIN_RESULT = "event_1vs1_player_win_result", LISTENER_KEY_ADD_SCORE_RESULT = "event_1vs1_add_score_result",
         LISTENER_KEY_Get_JOIN_RESULT = "user_get_join_event_1vs1_result";
 
-    static GameSocketManager? joined;
-
-    static SocketService() => StageHost.Stopped += () => joined = null;
-
-    SocketService()
-    {
-    }
-
-    public static SocketService Instance { get; } = new();
-
-    static GameSocketManager? Server => GameSocketManager.IsInstanced ? GameSocketManager.Instance : null;
-
-    /// <summary>From now on it hears the server.</summary>
-    public static void Join()
-    {
-        if (Server == null || joined == Server) return;
-        joined = Server;
-        joined.Add(Instance);
-    }
-
-    public static bool CheckIsSocketActive() => Server?.IsConnected == true;
-
     // The connection.
 
-    public void Subscribe() => Server?.On<ModelGetJoin>(LISTENER_KEY_Get_JOIN_RESULT, EventManager.OnGetJoinResult);
+    public override void Subscribe() => Server?.On<ModelGetJoin>(LISTENER_KEY_Get_JOIN_RESULT, EventManager.OnGetJoinResult);
 
-    public void Unsubscribe() => Server?.Off(LISTENER_KEY_Get_JOIN_RESULT);
+    public override void Unsubscribe() => Server?.Off(LISTENER_KEY_Get_JOIN_RESULT);
 
     /// <summary>A match that was interrupted goes on, or has ended meanwhile.</summary>
-    public void OnUserConnected()
+    public override void OnUserConnected()
     {
         if (EventManager.State == Race1vs1State.Searching) UIEventRace1vs1Searching.SetupSearching();
         else if (!EventManager.HasAnswer || EventManager.State == Race1vs1State.Battling) EmitGetUserJoin(EventManager.race.eventID, EventManager.GroupID);
@@ -72,24 +50,13 @@ public sealed class SocketService : ISocketSession
         Server?.Off(LISTENER_KEY_ADD_SCORE_RESULT);
     }
 
-    // What the game says. Without a connection it is lost: the next one asks anew.
+    // What the game says.
 
     public void EmitStartSearch(int eventID) => Emit("user_search_event_1vs1", eventID);
 
     public void EmitJoinTopic(int eventID, string? group_id) => Emit("event_1vs1_join_topic", eventID, ("group_id", group_id));
 
     public void EmitGetUserJoin(int eventID, string? group_id) => Emit("user_get_join_event_1vs1", eventID, ("group_id", group_id));
-
-    static void Emit(string command, int event_id, params ReadOnlySpan<(string Name, string? Value)> more)
-    {
-        OrderedDictionary<string, object?> values = new()
-        {
-            ["login_type"] = DataLoginUtils.SyncLoginType, ["username"] = DataLoginUtils.SyncUserName, ["user_id"] = DataLoginUtils.SyncUserId,
-            ["device_id"] = DataLoginUtils.GetDeviceID(), ["event_id"] = event_id,
-        };
-        foreach (var (name, value) in more) values[name] = value;
-        Server?.EmitSocket(command, Json.Write(values));
-    }
 }
 
 /// <summary>The answer to a search.</summary>

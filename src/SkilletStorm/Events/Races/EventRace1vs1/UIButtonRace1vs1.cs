@@ -74,7 +74,7 @@ public sealed class UIButtonRace1vs1 : Component
     {
         AudioManager.Instance.PlaySoundBtn();
         if (!EventManager.IsBotMode && !GameUtils.HasInternet()) UIUtils.NoInternetNotice();
-        else if (!EventManager.IsBotMode && !SocketService.CheckIsSocketActive()) UIUtils.ShowMsgBoxSocketDisconnected();
+        else if (!EventManager.IsBotMode && !SocketService.IsSocketActive()) UIUtils.ShowMsgBoxSocketDisconnected();
         else if (!EventManager.IsLevelUnlocked())
             UIUtils.ShowMsgUnlockEvent(GameConfigManager.Instance.tableGlobal.unlockEventRace1vs1, "Event/race1vs1_name", box =>
                 ResourceManager.LoadSpriteFromCommonAtlas("flag_race_1vs1", flag => box?.imgIcon.Sprite = flag));

@@ -28,5 +28,5 @@ public sealed class APIGetEventResult : APIResultBase
 {
     public List<EventConfig> listEventConfig = [];
 
-    protected override void ReadData() => listEventConfig = DataAs<List<EventConfig>>() ?? [];
+    protected override void ReadData() => listEventConfig = DataAsList<EventConfig>();
 }

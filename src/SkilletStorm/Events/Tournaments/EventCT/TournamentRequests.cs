@@ -118,7 +118,7 @@ public sealed class APIGetCurrentResult : APIResultBase
 {
     public List<ModelEvent> modelEvent = [];
 
-    protected override void ReadData() => modelEvent = DataAs<List<ModelEvent>>() ?? [];
+    protected override void ReadData() => modelEvent = DataAsList<ModelEvent>();
 }
 
 [ResultOf(APIPath.EVENT_CT_EVENT_CT_GET_EVENT_INFO)]
@@ -143,7 +143,7 @@ public sealed class APIGetLeaderBoardResult : APIResultBase
 {
     public List<ModelRanking> listRanking = [];
 
-    protected override void ReadData() => listRanking = DataAs<List<ModelRanking>>() ?? [];
+    protected override void ReadData() => listRanking = DataAsList<ModelRanking>();
 }
 
 [ResultOf(APIPath.EVENT_CT_EVENT_CT_GET_LEADERBOARD_CHAMPIONS)]
@@ -151,7 +151,7 @@ public sealed class APIGetLeaderBoardChampionResult : APIResultBase
 {
     public List<ModelRanking> listRanking = [];
 
-    protected override void ReadData() => listRanking = DataAs<List<ModelRanking>>() ?? [];
+    protected override void ReadData() => listRanking = DataAsList<ModelRanking>();
 }
 
 [ResultOf(APIPath.EVENT_CT_EVENT_CT_GET_LEADERBOARD_CHAMPION_ME)]
@@ -167,7 +167,7 @@ public sealed class APIGetRewardResult : APIResultBase
 {
     public List<ModelReward> listEventReward = [];
 
-    protected override void ReadData() => listEventReward = dataJArray == null ? [] : DataAs<List<ModelReward>>() ?? [];
+    protected override void ReadData() => listEventReward = DataAsList<ModelReward>();
 }
 
 [ResultOf(APIPath.EVENT_CT_EVENT_CT_GET_REWARD_EVENTS)]
@@ -175,5 +175,5 @@ public sealed class APIGetRewardEventResult : APIResultBase
 {
     public List<int> listEventId = [];
 
-    protected override void ReadData() => listEventId = DataAs<List<int>>() ?? [];
+    protected override void ReadData() => listEventId = DataAsList<int>();
 }

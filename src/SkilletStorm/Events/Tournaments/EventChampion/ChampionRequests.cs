@@ -27,7 +27,7 @@ public sealed class APIGetEventResult : APIResultBase
 {
     public List<EventData> listModelEvent = [];
 
-    protected override void ReadData() => listModelEvent = DataAs<List<EventData>>() ?? [];
+    protected override void ReadData() => listModelEvent = DataAsList<EventData>();
 }
 
 [ResultOf(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_CONFIG_BY_EVENT_ID)]
@@ -59,7 +59,7 @@ public sealed class APIGetLeaderBoardResult : APIResultBase
 {
     public List<EventRankData> datas = [];
 
-    protected override void ReadData() => datas = dataJArray == null ? [] : DataAs<List<EventRankData>>() ?? [];
+    protected override void ReadData() => datas = DataAsList<EventRankData>();
 }
 
 [ResultOf(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_REWARD_CONFIG)]
@@ -67,7 +67,7 @@ public sealed class APIGetRewardConfigResult : APIResultBase
 {
     public List<EventRewardConfig> datas = [];
 
-    protected override void ReadData() => datas = dataJArray == null ? [] : DataAs<List<EventRewardConfig>>() ?? [];
+    protected override void ReadData() => datas = DataAsList<EventRewardConfig>();
 }
 
 [ResultOf(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_REWARD_EVENTS)]
@@ -75,7 +75,7 @@ public sealed class APIGetRewardEventResult : APIResultBase
 {
     public List<int> listEventId = [];
 
-    protected override void ReadData() => listEventId = dataJArray == null ? [] : DataAs<List<int>>() ?? [];
+    protected override void ReadData() => listEventId = DataAsList<int>();
 }
 
 /// <summary>Asks the server about the champions. Each answers once; without an answer with nothing.</summary>

@@ -91,7 +91,7 @@ public sealed class APIGetCurrentEventResult : APIResultBase
 {
     public List<EventData> modelEvent = [];
 
-    protected override void ReadData() => modelEvent = DataAs<List<EventData>>() ?? [];
+    protected override void ReadData() => modelEvent = DataAsList<EventData>();
 }
 
 [ResultOf(APIPath.RIRAREREDEDU_EVENT_KR_GET_CONFIG_BY_EVENT_ID)]
@@ -107,7 +107,7 @@ public sealed class APIGetRewardConfigResult : APIResultBase
 {
     public List<EventRewardConfig> datas = [];
 
-    protected override void ReadData() => datas = dataJArray == null ? [] : DataAs<List<EventRewardConfig>>() ?? [];
+    protected override void ReadData() => datas = DataAsList<EventRewardConfig>();
 }
 
 [ResultOf(APIPath.RIRAREREDEDU_EVENT_KR_GET_REWARD_EVENTS)]
@@ -139,7 +139,7 @@ public sealed class APIGetLeaderBoardResult : APIResultBase
 {
     public List<EventRankData> datas = [];
 
-    protected override void ReadData() => datas = dataJArray == null ? [] : DataAs<List<EventRankData>>() ?? [];
+    protected override void ReadData() => datas = DataAsList<EventRankData>();
 }
 
 [ResultOf(APIPath.RIRAREREDEDU_EVENT_KR_GET_LEADERBOARD_ME)]

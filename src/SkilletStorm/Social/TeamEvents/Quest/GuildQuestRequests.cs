@@ -112,7 +112,7 @@ public sealed class APITeamQuestGetCurrentResult : APIResultBase
 {
     public List<GuildQuestServerConfig> configs = [];
 
-    protected override void ReadData() => configs = DataAs<List<GuildQuestServerConfig>>() ?? [];
+    protected override void ReadData() => configs = DataAsList<GuildQuestServerConfig>();
 }
 
 [ResultOf(APIPath.EVENT_TEAM_QUEST_TEAM_QUEST_GET_EVENT_INFO)]
@@ -129,7 +129,7 @@ public sealed class APITeamQuestGetLeaderBoardResult : APIResultBase
 {
     public List<GuildQuestRankingData> datas = [];
 
-    protected override void ReadData() => datas = DataAs<List<GuildQuestRankingData>>() ?? [];
+    protected override void ReadData() => datas = DataAsList<GuildQuestRankingData>();
 }
 
 [ResultOf(APIPath.EVENT_TEAM_QUEST_TEAM_QUEST_ME)]
@@ -153,7 +153,7 @@ public sealed class APITeamQuestGetRewardConfigResult : APIResultBase
 {
     public List<GuildQuestReward> datas = [];
 
-    protected override void ReadData() => datas = DataAs<List<GuildQuestReward>>() ?? [];
+    protected override void ReadData() => datas = DataAsList<GuildQuestReward>();
 }
 
 [ResultOf(APIPath.EVENT_TEAM_QUEST_TEAM_QUEST_GET_REWARD_EVENTS)]
@@ -165,7 +165,7 @@ public sealed class APITeamQuestGetRewardEventsResult : APIResultBase
     public List<int> listEventID => Waiting(reward => reward.IsOfLeague);
     public List<int> listEventMemberID => Waiting(reward => reward.IsOfMember);
 
-    protected override void ReadData() => ListGuildQuestRewardEvent = DataAs<List<GuildQuestRewardEvent>>() ?? [];
+    protected override void ReadData() => ListGuildQuestRewardEvent = DataAsList<GuildQuestRewardEvent>();
 
     List<int> Waiting(Func<GuildQuestRewardEvent, bool> isOfKind) =>
         [.. ListGuildQuestRewardEvent.Where(reward => !reward.is_claimed && isOfKind(reward)).Select(reward => reward.event_id).Distinct()];

@@ -33,7 +33,7 @@ public sealed class UIEventRace1vs1ClaimReward : UIRaceScreen
         if (!btnClaim.Interactable) return;
         btnClaim.Interactable = false;
         if (!EventManager.IsBotMode && !GameUtils.HasInternet()) CloseFor(again => UIUtils.NoInternetNotice(again));
-        else if (!EventManager.IsBotMode && !SocketService.CheckIsSocketActive()) CloseFor(UIUtils.ShowMsgBoxSocketDisconnected);
+        else if (!EventManager.IsBotMode && !SocketService.IsSocketActive()) CloseFor(UIUtils.ShowMsgBoxSocketDisconnected);
         else if (EventManager.IsBotMode) EventManager.CallFetchedConfigRewards(() => Claim(null));
         else EventManager.GetListRewardToClaim(() =>
         {

@@ -95,6 +95,15 @@ public class TestStage : IDisposable
         Step();
     }
 
+    /// <summary>A button that a screen shows, wherever it stands.</summary>
+    public static Button ButtonIn(Component screen, string name)
+    {
+        List<Button> buttons = [];
+        screen.Node.AllBelow(buttons);
+        return buttons.Find(button => button.Node.Name == name && button.Node.ActiveInScene)
+            ?? throw new InvalidOperationException($"{screen.Node.Name} shows no {name}");
+    }
+
     public static Vector2 Middle(Node node) => Screen.FromWorld(new(node.WorldCorners.Center, 0));
 
     void Hear(LogLine line)

@@ -22,11 +22,8 @@ public sealed class GameStage : IDisposable
         managers.Add<I18nManager>();
         managers.Add<AudioManager>();
         managers.Add<AssetBundleLoader>();
-        managers.Add<GameManager>();
-        managers.Add<MonoManager>();
-        managers.Add<EffectManager>();
         new Node("PopupManager").Add<PopupManager>();
-        new Node("TopBar").Add<UITopbarManager>();
+        AddMapManagers();
         APIItemMapSupport.UpdateKeyUnlockForRest(1);
         GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
         Data.dataRoyalPass.FIRST_TIME = 1; // else the season's first visit comes before anything else
@@ -34,6 +31,27 @@ public sealed class GameStage : IDisposable
         EventCL.EventManager.SetKeyShowPopupOneTime(EventCL.EventManager.eventData!.event_id);
         EventSP.SpecialEventManager.SetEventData(null); // it opens every day
         return game;
+    }
+
+    /// <summary>What the map needs besides the progress, the tables and popups.</summary>
+    public static void AddMapManagers()
+    {
+        var managers = new Node("MapManagers");
+        managers.Add<GameManager>();
+        managers.Add<MonoManager>();
+        managers.Add<EffectManager>();
+        new Node("TopBar").Add<UITopbarManager>();
+    }
+
+    /// <summary>A player who has won the first levels, and whom the map has nothing else to tell.</summary>
+    public static void WinFirst(int levels)
+    {
+        Player.SetRestaurantLevels(1, levels);
+        for (var level = 1; level <= levels; level++) Player.SetLevelStage(1, level, 1);
+        while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
+        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
+        Data.tutorial.SetInt("next_level", 1);
+        DailyBonusManager.Claim();
     }
 
     public TestStage Stage { get; }

@@ -109,12 +109,7 @@ public sealed class DuelScreenTests : IDisposable
 
     void Enter(int mostPoints = 3)
     {
-        GameStage.Player.SetRestaurantLevels(1, 14);
-        for (var level = 1; level <= 14; level++) GameStage.Player.SetLevelStage(1, level, 1);
-        while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
-        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
-        GameStage.Data.tutorial.SetInt("next_level", 1);
-        DailyBonusManager.Claim();
+        GameStage.WinFirst(14);
         DataLoginUtils.SyncFullName = "Marisol";
         (Races.IsBotMode, Races.IsCheatedUnlockedReachLevel) = (true, true);
         Races.race.SetEventData(new() { id = 4, max_score = mostPoints, time_random_score_min_config = 30, time_random_score_max_config = 60 });

@@ -1,5 +1,5 @@
-using Hearthkit;
 using SkilletStorm;
+using SkilletStorm.Tests.Data;
 using StandInServer.Routes;
 
 namespace SkilletStorm.Tests.Events;
@@ -65,11 +65,7 @@ public sealed class LongNightTests
     {
         using var stage = new ServerStage();
         stage.LogIn("Ada");
-        var managers = new Node("More managers");
-        managers.Add<GameManager>();
-        managers.Add<MonoManager>();
-        managers.Add<EffectManager>();
-        new Node("TopBar").Add<UITopbarManager>();
+        GameStage.AddMapManagers();
         foreach (var (restaurant, levels) in new[] { (1, 30), (2, 10) })
         {
             APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);

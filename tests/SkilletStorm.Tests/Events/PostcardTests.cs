@@ -37,9 +37,7 @@ public sealed class PostcardTests : IDisposable
 
     void Press(Component screen, string button)
     {
-        List<Button> buttons = [];
-        screen.Node.AllBelow(buttons);
-        buttons.First(found => found.Node.Name == button).Click();
+        TestStage.ButtonIn(screen, button).Click();
         Stage.Advance(1);
     }
 

@@ -32,9 +32,7 @@ public sealed class RecipeBookTests : IDisposable
 
     void Press(string button)
     {
-        List<Button> buttons = [];
-        UIRecipes.Instance!.Node.AllBelow(buttons);
-        buttons.First(found => found.Node.Name == button && found.Node.ActiveInScene).Click();
+        TestStage.ButtonIn(UIRecipes.Instance!, button).Click();
         Stage.Advance(1);
     }
 

@@ -20,12 +20,7 @@ public sealed class SeasonPassTests : IDisposable
     /// <summary>A player who is far enough and whom the map has nothing else to tell.</summary>
     void Enter(bool isKnown = true)
     {
-        GameStage.Player.SetRestaurantLevels(1, 14);
-        for (var level = 1; level <= 14; level++) GameStage.Player.SetLevelStage(1, level, 1);
-        while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
-        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
-        GameStage.Data.tutorial.SetInt("next_level", 1);
-        DailyBonusManager.Claim();
+        GameStage.WinFirst(14);
         Saved.FIRST_TIME = isKnown ? 1 : 0;
         Scenes.Load(SceneName.SCENE_MAP);
         Stage.Advance(2);

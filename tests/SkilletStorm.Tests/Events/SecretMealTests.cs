@@ -21,13 +21,8 @@ public sealed class SecretMealTests : IDisposable
     /// <summary>A player who is far enough, and whom the map has nothing else to tell.</summary>
     void Begin()
     {
-        GameStage.Player.SetRestaurantLevels(1, 25);
-        for (var level = 1; level <= 25; level++) GameStage.Player.SetLevelStage(1, level, 1);
         GameUtils.GetDataRest(1).Stars = 25;
-        while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
-        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
-        GameStage.Data.tutorial.SetInt("next_level", 1);
-        DailyBonusManager.Claim();
+        GameStage.WinFirst(25);
     }
 
     void GoToMap()

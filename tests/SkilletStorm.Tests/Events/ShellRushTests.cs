@@ -13,23 +13,14 @@ public sealed class ShellRushTests : IDisposable
 
     public ShellRushTests()
     {
-        var managers = new Node("MapManagers");
-        managers.Add<GameManager>();
-        managers.Add<Hearthkit.MonoManager>();
-        managers.Add<EffectManager>();
-        managers.Add<GameSocketManager>();
-        new Node("TopBar").Add<UITopbarManager>();
+        GameStage.AddMapManagers();
+        new Node("Socket").Add<GameSocketManager>();
         me = stage.LogIn("Ada");
         GameConfigManager.Instance.tableGlobal.an_hour_event_unlock = new(1, 5, 1);
         APIItemMapSupport.UpdateKeyUnlockForRest(1);
         GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
         GameStage.Data.dataRoyalPass.FIRST_TIME = 1;
-        GameStage.Player.SetRestaurantLevels(1, 14);
-        for (var level = 1; level <= 14; level++) GameStage.Player.SetLevelStage(1, level, 1);
-        while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
-        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
-        GameStage.Data.tutorial.SetInt("next_level", 1);
-        DailyBonusManager.Claim();
+        GameStage.WinFirst(14);
         ProfileManager.SetHaveShowPopup(true);
         stage.Step();
         GameSocketManager.Instance.InitSocket();

@@ -13,21 +13,12 @@ public sealed class TournamentMapTests : IDisposable
 
     public TournamentMapTests()
     {
-        var managers = new Node("MapManagers");
-        managers.Add<GameManager>();
-        managers.Add<Hearthkit.MonoManager>();
-        managers.Add<EffectManager>();
-        new Node("TopBar").Add<UITopbarManager>();
+        GameStage.AddMapManagers();
         stage.LogIn("Ada");
         APIItemMapSupport.UpdateKeyUnlockForRest(1);
         GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
         GameStage.Data.dataRoyalPass.FIRST_TIME = 1;
-        GameStage.Player.SetRestaurantLevels(1, 28);
-        for (var level = 1; level <= 28; level++) GameStage.Player.SetLevelStage(1, level, 1);
-        while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
-        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
-        GameStage.Data.tutorial.SetInt("next_level", 1);
-        DailyBonusManager.Claim();
+        GameStage.WinFirst(28);
         Cup.firstTimeLogin = false;
         Tournaments.SetupData();
         Cup.GetCurrentEvent();

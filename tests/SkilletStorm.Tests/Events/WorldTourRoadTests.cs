@@ -36,12 +36,7 @@ public sealed class WorldTourRoadTests : IDisposable
 
     static T Popup<T>() where T : Component => Assert.IsType<T>(Scenes.First<T>(), false);
 
-    void Press(Component screen, string button)
-    {
-        List<Button> buttons = [];
-        screen.Node.AllBelow(buttons);
-        buttons.First(found => found.Node.Name == button).Click();
-    }
+    static void Press(Component screen, string button) => TestStage.ButtonIn(screen, button).Click();
 
     void Play()
     {

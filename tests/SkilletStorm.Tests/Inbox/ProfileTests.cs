@@ -7,15 +7,7 @@ public sealed class ProfileTests : IDisposable
 {
     const string Profile = "Prefabs/UI/Map/profile/UIUserProfile", Box = "Prefabs/UI/Map/UIMsgBox", Countdown = "Prefabs/UI/Map/UICountdownTime";
 
-    readonly GameStage game = new();
-
-    public ProfileTests()
-    {
-        new Node("Sounds").Add<AudioManager>();
-        new Node("Bundles").Add<AssetBundleLoader>();
-        new Node("PopupManager").Add<PopupManager>();
-        new Node("TopBar").Add<UITopbarManager>();
-    }
+    readonly GameStage game = GameStage.WithScreens();
 
     public void Dispose() => game.Dispose();
 
@@ -30,9 +22,7 @@ public sealed class ProfileTests : IDisposable
 
     void Press(string popup, string button)
     {
-        List<Button> buttons = [];
-        PopupManager.Instance.GetActiveUIPopup(popup)!.Node.AllBelow(buttons);
-        game.Stage.Tap(buttons.Find(found => found.Node.Name == button)!.Node);
+        game.Stage.Tap(TestStage.ButtonIn(PopupManager.Instance.GetActiveUIPopup(popup)!, button).Node);
         game.Stage.Advance(0.5);
     }
 

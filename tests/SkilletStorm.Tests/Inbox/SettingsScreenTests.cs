@@ -6,16 +6,7 @@ public sealed class SettingsScreenTests : IDisposable
 {
     const string Settings = "Prefabs/UI/Map/UISetting", Languages = "Prefabs/UI/Map/language/UILanguage";
 
-    readonly GameStage game = new();
-
-    public SettingsScreenTests()
-    {
-        new Node("Sounds").Add<AudioManager>();
-        new Node("Bundles").Add<AssetBundleLoader>();
-        new Node("Texts").Add<I18nManager>();
-        new Node("PopupManager").Add<PopupManager>();
-        new Node("TopBar").Add<UITopbarManager>();
-    }
+    readonly GameStage game = GameStage.WithScreens();
 
     public void Dispose() => game.Dispose();
 

@@ -11,11 +11,7 @@ public sealed class TrophyTests
     [Fact]
     public void The_card_shows_what_was_won_in_each_restaurant()
     {
-        using var game = new GameStage();
-        new Node("Sounds").Add<AudioManager>();
-        new Node("Bundles").Add<AssetBundleLoader>();
-        new Node("PopupManager").Add<PopupManager>();
-        new Node("TopBar").Add<UITopbarManager>();
+        using var game = GameStage.WithScreens();
         GameConfigManager.Instance.tableTrophy.datas =
             [.. Enumerable.Range(1, 7).Select(id => new ModelTrophy { id = id, name_cup = "cup_gold", name_bg = "cup_bg_gold", name_shadow = "cup_shadow" })];
         APIUserTrophyManager.listUserTrophy =

@@ -7,14 +7,10 @@ public sealed class HeartTests : IDisposable
 {
     const int Restore = 1200;
 
-    readonly GameStage game = new();
+    readonly GameStage game = GameStage.WithScreens();
 
     public HeartTests()
     {
-        new Node("Sounds").Add<AudioManager>();
-        new Node("Bundles").Add<AssetBundleLoader>();
-        new Node("PopupManager").Add<PopupManager>();
-        new Node("TopBar").Add<UITopbarManager>();
         GameConfigManager.Instance.tableStore.heartCfg = new() { durationRestore = Restore, heartBuyGem = 5, hStart = 18, durationInfinity = 3600 };
         MoveClockTo(12);
     }

@@ -1,4 +1,4 @@
-using Hearthkit;
+using SkilletStorm.Tests.Data;
 using StandInServer;
 using StandInServer.Routes;
 
@@ -18,12 +18,8 @@ public sealed class AccountTests : IDisposable
     ServerStage Start(string? data = null)
     {
         var stage = new ServerStage(server: server, data: data);
-        var managers = new Node("More managers");
-        managers.Add<GameManager>();
-        managers.Add<MonoManager>();
-        managers.Add<EffectManager>();
-        managers.Add<SupportListener>();
-        new Node("TopBar").Add<UITopbarManager>();
+        GameStage.AddMapManagers();
+        new Node("Support").Add<SupportListener>();
         AssetBundleGamePlay.SetKeyUnlockRes1();
         Services.SignIn = new HomeSignIn("Ada");
         return stage;

@@ -1,4 +1,4 @@
-using Hearthkit;
+using SkilletStorm.Tests.Data;
 using StandInServer;
 using StandInServer.Routes;
 
@@ -13,11 +13,7 @@ public sealed class SaveOnServerTests : IDisposable
 
     public SaveOnServerTests()
     {
-        var managers = new Node("More managers");
-        managers.Add<GameManager>();
-        managers.Add<MonoManager>();
-        managers.Add<EffectManager>();
-        new Node("TopBar").Add<UITopbarManager>();
+        GameStage.AddMapManagers();
         AssetBundleGamePlay.SetKeyUnlockRes1();
         Data.currency.Coins = 30;
         LogIn();

@@ -71,9 +71,9 @@ sealed class DesktopNotifications(Action comeForward) : INotifications, IDisposa
             else if (message.Name == "NotificationClosed") shown.Remove(message.Number);
             else if (message.Name == "ActionInvoked" && message.Text == Click && shown.Remove(message.Number, out what))
             {
-                Close(message.Number);
                 comeForward();
                 Opened?.Invoke(what);
+                Close(message.Number);
             }
         }
     }

@@ -28,6 +28,7 @@ public sealed partial class GameManager
             WorldTourManager.CheckPushNoti();
             APIEventManager.CheckPushNoti();
             Social.Guild.GuildQuestManager.CheckPushNoti();
+            NotificationManager.EventRirarerEdeduEnd();
             RoyalPass.EventRoyalPassController.Check_PushNoti();
             UpgradeManager.CheckPushNoti();
             APILollipopSupport.CheckPushNotification();

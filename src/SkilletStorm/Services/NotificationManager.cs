@@ -29,6 +29,18 @@ public static partial class NotificationManager
             Send(seconds, "Notification/heart_refill_full", LocalNotificationEnum.Heart_Refill_Full);
     }
 
+    /// <summary>Shortly before a tournament ends, whoever takes part hears of it.</summary>
+    public static void EventRirarerEdeduEnd()
+    {
+        if (RirarerEdedu.EventManager.GetAnyEventBaseAvailable() is not { } running || !running.IsJoinEvent()) return;
+        var left = running.currentEventData.GetTimeRemain();
+        var name = I18nExtension.GetTextI18n(RirarerEdedu.EventManager.GetTitle(running.GetEventType()));
+        foreach (var before in GameConfigManager.Instance.tableGlobal.eventKRPushNoti)
+            if (left > before)
+                DeviceNotification.SendNotification(left - before, I18nExtension.GetTextI18n("Notification/event_end",
+                    new Dictionary<string, string> { ["EVENT_NAME"] = name }), "", LocalNotificationEnum.Event_End);
+    }
+
     /// <summary>Sends the term as the title, and the one that ends in "_content" below it.</summary>
     internal static void Send(double seconds, string term, LocalNotificationEnum kind) => Send(seconds, I18nExtension.GetTextI18n(term), term + "_content", kind);
 

@@ -87,14 +87,14 @@ public sealed class EmailDetailController : Component
             UIUtils.NoInternetNotice();
             return;
         }
-        var from = btnClaim.Node.WorldPosition.Flat();
+        var (mail, from) = (Mail!, btnClaim.Node.WorldPosition.Flat());
         btnClaim.Interactable = false;
         UIUtils.ShowLoadIndicator(hideCanvas: false);
-        EmailManager.ClaimGift(Mail!, rewards =>
+        EmailManager.ClaimGift(mail, rewards =>
         {
             UIUtils.HideLoadIndicator();
             if (rewards != null)
-                UIUtils.CreateGiftBox(new RouteSetup(from, Vector2.Zero, new ScaleSetup(0.3f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), new GameRewards(rewards), null, null,
+                UIUtils.CreateGiftBox(new RouteSetup(from, Vector2.Zero, new ScaleSetup(0.3f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), new GameRewards([.. rewards, .. EmailManager.GetPasses(mail)]), null, null,
                     true, true, addImmediately: false, boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
             if (!this.IsAlive()) return;
             btnClaim.Interactable = true;

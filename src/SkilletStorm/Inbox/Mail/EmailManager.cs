@@ -86,14 +86,31 @@ public sealed partial class EmailManager : Singleton<EmailManager>
         if (extra.disable_interstitial != -1) currency.DisableInterstitialAds = extra.disable_interstitial;
         if (extra.buy_dailybonus_pack1 > 0) DailyBonusManager.OnBuy();
         else if (extra.buy_dailybonus_pack1 == 0) DailyBonusManager.ResetBuy();
-        var table = GameConfigManager.Instance.tableGlobal;
         switch (extra.set_delivery_pack)
         {
             case EmailExtData.SetDeliveryEnum.PACK_2HOURS: UIUpgradeOffer.DoActionFromEmailExt(); break;
-            case EmailExtData.SetDeliveryEnum.PACK_24HOURS: DeliveryOfferManager.StartDeliveryOffer(table.timeDeliveryOfferNumDay); break;
-            case EmailExtData.SetDeliveryEnum.PACK_1WEEK: DeliveryOfferManager.StartDeliveryOffer(table.timeDeliveryOfferNumWeek * 7); break;
-            case EmailExtData.SetDeliveryEnum.PACK_1MONTH: DeliveryOfferManager.StartDeliveryOffer(table.timeDeliveryOfferNumMonth * 30); break;
+            case EmailExtData.SetDeliveryEnum.PACK_24HOURS: UIDeliveryOffer.OnBuy(PurchasePack.DeliveryOffer1); break;
+            case EmailExtData.SetDeliveryEnum.PACK_1WEEK: UIDeliveryOffer.OnBuy(PurchasePack.DeliveryOffer2); break;
+            case EmailExtData.SetDeliveryEnum.PACK_1MONTH: UIDeliveryOffer.OnBuy(PurchasePack.DeliveryOffer3); break;
         }
+    }
+
+    /// <summary>What the mail has done already when its gift is taken. The box shows it, but does not pay it again.</summary>
+    public static List<GameRewardItem> GetPasses(EmailData mail)
+    {
+        List<GameRewardItem> passes = [];
+        if (mail.GetEmailExtData() is not { } extra) return passes;
+        if (extra.disable_interstitial == 1 && Services.HasAds) passes.Add(new() { type = (int)REWARD_TYPE.NO_ADS, quantity = 1 });
+        var seconds = extra.set_delivery_pack switch
+        {
+            EmailExtData.SetDeliveryEnum.PACK_2HOURS => GameConfigManager.Instance.tableGlobal.timeNoDelivery,
+            EmailExtData.SetDeliveryEnum.PACK_24HOURS => UIDeliveryOffer.SecondsOf(PurchasePack.DeliveryOffer1),
+            EmailExtData.SetDeliveryEnum.PACK_1WEEK => UIDeliveryOffer.SecondsOf(PurchasePack.DeliveryOffer2),
+            EmailExtData.SetDeliveryEnum.PACK_1MONTH => UIDeliveryOffer.SecondsOf(PurchasePack.DeliveryOffer3),
+            _ => 0,
+        };
+        if (seconds > 0) passes.Add(new() { type = (int)REWARD_TYPE.NODELIVERY, quantity = seconds });
+        return passes;
     }
 
     // Progress that the server sets

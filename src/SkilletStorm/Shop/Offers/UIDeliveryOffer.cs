@@ -81,6 +81,8 @@ public sealed class UIDeliveryOffer : UIPopWindows
         return new(rewards);
     }
 
+    public static int SecondsOf(PurchasePack pack) => Days[pack - PurchasePack.DeliveryOffer1] * Day;
+
     /// <summary>What a pass that was paid changes.</summary>
     public static void OnBuy(PurchasePack pack)
     {

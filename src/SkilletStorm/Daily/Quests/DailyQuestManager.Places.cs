@@ -22,7 +22,8 @@ public static partial class DailyQuestManager
             HasTeams && SocialManager.Instance.IsJoinTeam(),
         DailyQuestAction.PLAY_VXK_LEVEL => APIEventManager.IsUnlocked() && APIEventManager.GetTimeRemainingEvent(out _) > 0,
         DailyQuestAction.UPDATE_PLAYER_NAME => ProfileManager.NeedShowChangeProfile2(),
-        DailyQuestAction.CONNECT_FB or DailyQuestAction.INVITE_FRIEND => false, // both take a service that most machines do not have
+        DailyQuestAction.INVITE_FRIEND => InviteManager.IsEnable() && InviteManager.GetMyShortLink() != "",
+        DailyQuestAction.CONNECT_FB => !DataLoginUtils.IsDisableLogIn() && DataLoginUtils.SyncLoginType != (int)LOGIN_TYPE.FACEBOOK,
         _ => !IsInRestaurant(row) && !IsAtLevel(row) || ChoosePlace(row).Restaurant > 0,
     };
 
@@ -109,6 +110,15 @@ public static partial class DailyQuestManager
             case DailyQuestAction.COLLECT_LOLLIPOP:
                 if (LollipopManager.Instance is { } cart && cart.IsAlive()) cart.OnClickButtonLollipop();
                 break;
+            case DailyQuestAction.INVITE_FRIEND:
+                PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/invite/UIInviteFriend", onHideCallBack: next);
+                break;
+            case DailyQuestAction.CONNECT_FB:
+                PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIRecomentLogin", onHideCallBack: next);
+                break;
+            case DailyQuestAction.WATCH_ADS:
+                WatchVideo();
+                break;
             case DailyQuestAction.JOIN_TEAM:
                 UIUtils.OpenSocial(SOCIAL_TAB.JOIN_TEAM);
                 break;
@@ -126,6 +136,14 @@ public static partial class DailyQuestManager
                 break;
         }
     }
+
+    static void WatchVideo() => Cores.ServiceContainer.Instance.AdsService.ShowRewardedVideo2(AdplaceType.DailyQuestTask, isWatched =>
+    {
+        if (isWatched) TrackWatchAd();
+    }, canShow =>
+    {
+        if (!canShow) UIUtils.NoAdNotice();
+    });
 
     /// <summary>A level that a quest names is always the next one of its restaurant.</summary>
     static void OpenNextLevel(int restaurant)

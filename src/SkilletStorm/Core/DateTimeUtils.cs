@@ -27,6 +27,5 @@ public static class DateTimeUtils
 
     /// <summary>The last second of today.</summary>
     public static DateTime GetTomorrowTimeStamp() => Clock.Local.Date.AddDays(1).AddSeconds(-1);
-    public static bool IsSameDays(long yesterday, long today) => false;
     public static DateTime FromBinary(long seconds) => DateTime.FromBinary(seconds);
 }

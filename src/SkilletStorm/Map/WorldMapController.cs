@@ -125,8 +125,4 @@ public sealed partial class WorldMapController : Singleton<WorldMapController>
     {
         if (TopbarMap.Instance.IsAlive()) TopbarMap.Instance.UpdateCoinGemTopbar();
     }
-
-    public void CheckAutoOpenANoads() { }
-
-    public void RefreshListItem(int currentShowIndex, bool forceInit) { }
 }

@@ -117,14 +117,6 @@ public sealed class ListView : Component, IMover
         }
     }
 
-    /// <summary>A shown row has another size now.</summary>
-    public void RowResized(int index)
-    {
-        if (Find(index) is not { } row || index >= sizes.Count) return;
-        Measure(row);
-        Update();
-    }
-
     public int ShownCount
     {
         get

@@ -10,7 +10,7 @@ public class Tween
     int loops = 1, round;
     float delay;
     double elapsed, waited;
-    Action? onStep, onLoop, onDone;
+    Action? onLoop, onDone;
     internal long Since;
     internal object? Owner { get; private set; }
     /// <summary>Runs on the clock of its sequence alone.</summary>
@@ -45,7 +45,6 @@ public class Tween
     public Tween After(float seconds) { delay = seconds; return this; }
     public Tween InRealTime() { real = true; return this; }
     public Tween For(object target) { Owner = target; return this; }
-    public Tween OnStep(Action a) { onStep += a; return this; }
     public Tween OnLoop(Action a) { onLoop += a; return this; }
     public Tween OnDone(Action a) { onDone += a; return this; }
     public void Pause() => paused = true;
@@ -97,7 +96,6 @@ public class Tween
         {
             var ends = elapsed >= Seconds - 1e-6;
             Seek(ends ? Seconds : (float)elapsed);
-            onStep?.Invoke();
             if (!IsActive || !ends) return;
             round++;
             var over = Math.Max(0, elapsed - Seconds);

@@ -78,9 +78,6 @@ public static partial class AssetBundleSupport
         return true;
     }
 
-    /// <summary>Called when a level begins. Nothing needs to go: what is kept is small and soon used again.</summary>
-    public static void ClearCacheBundle() { }
-
     /// <summary>The downloaded copy of an event's bundle, unless the one of the build is newer.</summary>
     public static string GetReadPathIgnoreVersion(AssetModel uiModel, string keyHasFile)
     {

@@ -9,7 +9,6 @@ public sealed class SceneLoadingHandle : SingletonPersistent<SceneLoadingHandle>
     const float Settle = 0.2f, FirstLevelDelay = 1, FirstCustomersDelay = 0.7f;
 
     SceneLoad? loadingScene;
-    Tween? tweener;
 
     /// <summary>The restaurant of the first level was built.</summary>
     public bool IsLoadedGameplay { get; set; }
@@ -92,7 +91,7 @@ public sealed class SceneLoadingHandle : SingletonPersistent<SceneLoadingHandle>
         yield return UntilReady(loadingScene, sceneName);
         yield return Wait.Seconds(Settle);
         if (!isShowLoading) yield break;
-        tweener = Tween.Delay(1, () =>
+        Tween.Delay(1, () =>
         {
             if (isAllowActiveScene) loadingScene.MayActivate = true;
             onLoaded?.Invoke();

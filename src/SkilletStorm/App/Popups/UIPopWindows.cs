@@ -34,8 +34,6 @@ public abstract partial class UIPopWindows : UIBase
 
     public virtual bool IsPoolUI() => poolUI;
 
-    public virtual bool GetPoolUI() => false;
-
     public virtual void Init(string popupName, object? args, Action? onShowCallBack, Action? onHideCallBack)
     {
         this.popupName = popupName;

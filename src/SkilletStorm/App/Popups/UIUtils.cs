@@ -43,6 +43,4 @@ public static partial class UIUtils
     public static void SetTextShadows(List<Shadow>? shadows, Color color) => shadows?.ForEach(shadow => shadow.Color = color);
 
     public static void EnableOrDisableAllShadows(List<Shadow>? shadows, bool enableShadow) => shadows?.ForEach(shadow => shadow.Enabled = enableShadow);
-
-    public static void SetTextOutlie(Label? component) { }
 }

@@ -147,8 +147,6 @@ public static partial class GameUtils
     public static string GetBoostMultiKeyFromRewardType(REWARD_TYPE type) =>
         boosterRewards.TryGetValue(type, out var booster) && !booster.IsTime && GetBoosterItemCfg(booster.Booster)?.name is { } name ? name : type.ToString();
 
-    public static Dictionary<string, object?> GetAnalyticDatas(GameRewardItem gameRewardItem, string eventName) => [];
-
     // Coins belong to a restaurant; -1 stands for the newest.
 
     public static void AddCoinToResId(int quantity, Dictionary<string, object?>? analyticDatas, bool updateImmediately) =>

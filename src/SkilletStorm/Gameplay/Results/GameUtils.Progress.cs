@@ -60,6 +60,4 @@ public static partial class GameUtils
         || DataManager.GetDataModel().currency.DisableInterstitialAds == 1
         || DeliveryOfferManager.HasDeliveryOffer()
         || DataManager.GetDataModel().currency.BuyInAppCount > DeliveryOfferManager.GetNumberBuyOffer();
-
-    public static int NumberBuyDeliveryOffer() => 0;
 }

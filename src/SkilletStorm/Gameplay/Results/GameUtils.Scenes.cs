@@ -35,6 +35,4 @@ public static partial class GameUtils
     public static bool IsIphoneX() => !IsScreenIpad();
     public static bool IsScreenIphoneX() => GetScreenRatio() > 1.9f;
     public static bool IsScreenIpad5_3() => GetScreenRatio() is > 1.6f and < 1.667f;
-    public static int GetNotchTouch() => 0;
-    public static bool IPhoneX { get => false; set { } }
 }

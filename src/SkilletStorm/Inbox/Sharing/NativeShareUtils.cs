@@ -1,5 +1,3 @@
-using Hearthkit;
-
 namespace SkilletStorm;
 
 /// <summary>What the player shows to friends outside the game: a text, or a text with a picture of the screen.</summary>

@@ -1,5 +1,3 @@
-using Gameplay;
-
 namespace SkilletStorm;
 
 /// <summary>The boosters that can be taken into a level, with the one that would help most.</summary>

@@ -1,5 +1,3 @@
-using Gameplay;
-
 namespace SkilletStorm;
 
 // The boosters for the level, and which of them would help.

@@ -66,8 +66,8 @@ public static partial class WorldTourHeartController
             return 0;
         }
         SetTimeHeart();
-        var (since, passed) = (HeartController.Read(GetTimeHeart()), 0);
-        passed = HeartController.SecondsBetween(since, Clock.Local);
+        var since = HeartController.Read(GetTimeHeart());
+        var passed = HeartController.SecondsBetween(since, Clock.Local);
         var due = passed / interval;
         if (due > 0)
         {

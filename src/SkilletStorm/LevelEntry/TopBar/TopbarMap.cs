@@ -6,7 +6,7 @@ namespace SkilletStorm;
 /// <summary>The bar with coins, gems, hearts and boosters.</summary>
 public sealed partial class TopbarMap : Singleton<TopbarMap>
 {
-    const float ANIM_COUNT_DURATION = 0.6f, PulseSeconds = 0.2f, BounceSeconds = 0.05f;
+    const float ANIM_COUNT_DURATION = 0.6f;
     const string Settings = "Prefabs/UI/Map/UISetting";
 
     /// <summary>Rewards land on them.</summary>

@@ -30,8 +30,6 @@ public static partial class APIItemMapSupport
 
     public static GameRewards? GetRewardUnlockRest(int restId) => FindItemMapConfigure(restId)?.reward_unlock;
 
-    public static bool CheckStageHasGift(int rest_id, int level) => false;
-
     /// <summary>Not 0 once the gift at the restaurant's end was taken, which opens the next restaurant.</summary>
     public static int GetKeyClaimGiftUnlockRest(int restId) => DataManager.GetDataModel().unlockState.GetInt(KeyOfEnd(restId));
 

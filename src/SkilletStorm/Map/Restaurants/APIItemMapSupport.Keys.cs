@@ -19,8 +19,6 @@ public static partial class APIItemMapSupport
 
     public static int GetCurrentKeyRest(int idRest) => DataManager.GetInstance().GetRestaurantKeys(idRest);
 
-    public static int CountKeyCanCollectNewestRest() => 1;
-
     /// <summary>Counts the keys of each finished restaurant once more while the next one is still closed.</summary>
     public static void RecheckAllRestKey()
     {

@@ -5,7 +5,7 @@ namespace SkilletStorm;
 // Taps that lead from the map to its features. What is not there now is not pressed.
 public sealed partial class TutorialMapManager
 {
-    const string Store = "Prefabs/UI/Map/UIStore", Navigation = "Prefabs/UI/Map/UINavigation", DailyQuests = "Prefabs/UI/Achievement/UIDailyQuest",
+    const string Navigation = "Prefabs/UI/Map/UINavigation", DailyQuests = "Prefabs/UI/Achievement/UIDailyQuest",
         JoinTeam = "Prefabs/UI/Map/social/UIJoinTeam", Friends = "Prefabs/UI/Map/social/UISocialFriend";
 
     static readonly Dictionary<string, Action> ways = new()

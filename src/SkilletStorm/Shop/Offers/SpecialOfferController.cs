@@ -3,8 +3,6 @@ namespace SkilletStorm;
 /// <summary>The popup of the special offer. Whoever closes it again and again is asked whether they mean it.</summary>
 public sealed partial class SpecialOfferController : MoneyPackPopup
 {
-    const string MissOut = "Prefabs/UI/Map/UISpecialOfferMissOut";
-
     protected override bool ClosesOutside => true;
 
     public void SetPopupShowType(POPUP_SHOW_TYPE type)

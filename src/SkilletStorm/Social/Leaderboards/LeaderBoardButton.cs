@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace LeaderBoard;
 
 /// <summary>The way from the map to the best players.</summary>

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace LeaderBoard;
 
 /// <summary>The best players of the world, of a country and among friends. Each operation gives one of its answers.</summary>

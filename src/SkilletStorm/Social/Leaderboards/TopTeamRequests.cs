@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Social.Guild;
 
 /// <summary>The teams that do best in the quest that runs, page by page.</summary>

@@ -1,5 +1,4 @@
 using EventCT;
-using SkilletStorm;
 using Social.Guild;
 
 namespace LeaderBoard;

@@ -1,6 +1,4 @@
-using EventCT;
 using KD.Event.Common;
-using SkilletStorm;
 
 namespace LeaderBoard;
 

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Social;
 
 /// <summary>

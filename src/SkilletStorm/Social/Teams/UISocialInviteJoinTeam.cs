@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Social;
 
 /// <summary>Shows the teams that invite the player, one at a time.</summary>

@@ -1,5 +1,3 @@
-using RirarerEdedu;
-
 namespace AnHourEvent;
 
 /// <summary>

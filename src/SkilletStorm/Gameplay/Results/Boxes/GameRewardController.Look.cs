@@ -14,8 +14,6 @@ public sealed partial class GameRewardController
         return this;
     }
 
-    public void SetPlayFlyAnimation() { } // the tiles always fly
-
     public void SetTexTitle(string keyMulti) => txtTitle.SetTextI18n(keyMulti);
 
     /// <summary>A title without the ribbon.</summary>

@@ -110,10 +110,4 @@ public sealed partial class UIGameLose : UIPopWindows
         GameAnalyticManager.TrackEvent("LevelLose_detail", details);
         GameAnalyticManager.ResetSessionGameplay();
     }
-
-    // The upgrade screen asks for an offer of its own; there is none.
-
-    public void CheckShowUpgradeOffer() { }
-
-    public bool HasUpgradeOffer() => false;
 }

@@ -57,8 +57,6 @@ public sealed partial class UIGameWin : UIPopWindows
 
     public bool IsReplayLevel { get; private set; }
 
-    public static bool IsSilverStar() => false;
-
     static GameplayDataRow? Row => GameplayDataManager.Instance.CurrentGameplayDataRow;
 
     /// <summary>Comes exactly once for each win, whatever becomes of the window.</summary>

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Social.Guild;
 
 /// <summary>The server's side of team quests. Each operation answers once; nothing comes with whatever went wrong.</summary>

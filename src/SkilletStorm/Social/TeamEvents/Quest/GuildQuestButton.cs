@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Social.Guild;
 
 /// <summary>The team's quest on the map. It stands there when the treasure is not, and leads to the league.</summary>

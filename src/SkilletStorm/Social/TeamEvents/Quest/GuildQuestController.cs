@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Social.Guild;
 
 /// <summary>The page of the team's quest: the table of its league, and what became of it when the quest is over.</summary>

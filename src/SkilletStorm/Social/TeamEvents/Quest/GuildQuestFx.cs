@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Social.Guild;
 
 /// <summary>The team goes on in another league, or in the same one.</summary>

@@ -1,5 +1,4 @@
 using EventCT;
-using SkilletStorm;
 
 namespace Social.Guild;
 

@@ -1,6 +1,5 @@
 using System.Text.Json.Serialization;
 using EventCT;
-using SkilletStorm;
 
 namespace SkilletStorm
 {

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Social.Guild;
 
 /// <summary>What the client asks about the quests of teams. Most of it is about one quest and one team.</summary>

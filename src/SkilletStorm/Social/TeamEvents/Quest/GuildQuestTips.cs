@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Social.Guild;
 
 /// <summary>A league on the ladder.</summary>

@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Social.Guild;
 
 /// <summary>What the player does for his team's quest. Each call stands for itself: nothing adds up from level to level.</summary>

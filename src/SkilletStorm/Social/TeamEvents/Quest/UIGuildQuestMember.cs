@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Social.Guild;
 
 /// <summary>The player has worked his way up among the members of his team: his row climbs past the others.</summary>

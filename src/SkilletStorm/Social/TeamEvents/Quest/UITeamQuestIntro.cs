@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace Social.Guild;
 
 /// <summary>What the teams do now, and until when.</summary>

@@ -1,4 +1,3 @@
-using EventCT;
 using Social.Guild;
 
 namespace SkilletStorm;

@@ -1,5 +1,3 @@
-using Gameplay;
-
 namespace SkilletStorm;
 
 /// <summary>The testers' panel on the map: fresh tables for a restaurant, any of its levels, and its progress back to the start.</summary>

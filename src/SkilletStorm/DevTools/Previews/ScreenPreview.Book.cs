@@ -5,26 +5,26 @@ namespace SkilletStorm;
 // The book of secret meals, before and after the player has begun.
 public static partial class ScreenPreview
 {
-    static readonly Dictionary<string, (int Won, Action Open)> bookPopups = new()
+    static void AddBook()
     {
-        ["UITsmBook"] = (25, () => ShowBook(0, 1)),
-        ["UITsmBook+begun"] = (25, () => ShowBook(1, 1, 2, 1)),
-        ["UITsmBook+second"] = (25, () => ShowBook(5, 0, 3, 0)),
-        ["UITsmBook+ready"] = (25, () => ShowBook(3, 9, 9, 9, 9)),
-        ["UITsmBook+cooked"] = (25, () => ShowBook(6, 9, 9, 9, 9, 1)),
-        ["UITsmBook+help"] = (25, () =>
+        mapPopups["UITsmBook"] = (25, () => ShowBook(0, 1));
+        mapPopups["UITsmBook+begun"] = (25, () => ShowBook(1, 1, 2, 1));
+        mapPopups["UITsmBook+second"] = (25, () => ShowBook(5, 0, 3, 0));
+        mapPopups["UITsmBook+ready"] = (25, () => ShowBook(3, 9, 9, 9, 9));
+        mapPopups["UITsmBook+cooked"] = (25, () => ShowBook(6, 9, 9, 9, 9, 1));
+        mapPopups["UITsmBook+help"] = (25, () =>
         {
             ShowBook(1, 1, 2, 1);
             UITsmBook.Instance!.OnClickBtnInfor();
-        }),
-        ["UITsmFlyItem"] = (25, () =>
+        });
+        mapPopups["UITsmFlyItem"] = (25, () =>
         {
             ShowBook(1);
             UITsmBook.Instance!.OnClickBtnClose();
             TsmEvent.EventManager.OnGameWin();
             TsmEvent.EventManager.CanAutoPopCollectItem(null)();
-        }),
-    };
+        });
+    }
 
     /// <param name="meal">0 for a player who has not begun.</param>
     /// <param name="scores">Of its ingredients. A fifth means that it is cooked.</param>

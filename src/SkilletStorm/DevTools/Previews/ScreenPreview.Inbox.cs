@@ -5,18 +5,18 @@ public static partial class ScreenPreview
 {
     const string Happiness = MapPopups + "happiness/";
 
-    static readonly Dictionary<string, (int Won, Action Open)> inboxPopups = new()
+    static void AddInbox()
     {
-        ["UICanvasMap+moments"] = (14, () => { }),
-        ["happiness/UIHappiness"] = (14, () => WorldMapUIController.Instance!.OnClickButtonHappiness()),
-        ["happiness/UIHappiness+later"] = (14, () =>
+        mapPopups["UICanvasMap+moments"] = (14, () => { });
+        mapPopups["happiness/UIHappiness"] = (14, () => WorldMapUIController.Instance!.OnClickButtonHappiness());
+        mapPopups["happiness/UIHappiness+later"] = (14, () =>
         {
             var tasks = HappinessManager.Instance.GetTasks();
             HappinessManager.Instance.Claim(tasks[0], out _);
             HappinessManager.Instance.SetTaskTimer(tasks[3].id, 1200);
             WorldMapUIController.Instance!.OnClickButtonHappiness();
-        }),
-        ["happiness/UIHappiness+done"] = (14, () =>
+        });
+        mapPopups["happiness/UIHappiness+done"] = (14, () =>
         {
             DataManager.GetDataModel().happiness.SetInt("dstr", 2);
             var tasks = HappinessManager.Instance.GetTasks();
@@ -29,29 +29,29 @@ public static partial class ScreenPreview
                 Scenes.All(items);
                 Scenes.First<HappinessController>()!.Claim(items[3]);
             });
-        }),
-        ["happiness/UIHappinessInput"] = (14, () => PopupManager.Instance.OpenPopupWindows(Happiness + "UIHappinessInput",
-            popup => ((HappinessInputController)popup!).Init(HappinessManager.GetHappinessData(2)!, () => { }))),
-        ["happiness/UIHappinessTimer"] = (14, () => PopupManager.Instance.OpenPopupWindows(Happiness + "UIHappinessTimer",
-            popup => ((HappinessTimerController)popup!).Init(HappinessManager.GetHappinessData(3)!, () => { }))),
-        ["happiness/UIHappinessTimer+letter"] = (14, () => PopupManager.Instance.OpenPopupWindows(Happiness + "UIHappinessTimer",
-            popup => ((HappinessTimerController)popup!).Init(HappinessManager.GetHappinessData(6)!, () => { }))),
-        ["happiness/UIHappinessShare"] = (14, () => PopupManager.Instance.OpenPopupWindows(Happiness + "UIHappinessShare")),
-        ["UIEmailBox"] = (14, () => ShowMails(new() { id = 1, email_type = 1, title = "Letters/WELCOME_TITLE", content = "Letters/WELCOME", is_read = 1,
-            gift = """[{"type":1,"quantity":20},{"type":4,"quantity":1}]""", expire_time = "2099/01/01 00:00:00" })),
-        ["UIEmailBox+letter"] = (14, () => ShowMails(new() { id = 2, title = "Letters/RECIPE_TITLE", content = "Letters/RECIPE", sent_by = "Letters/GRANDMA_NAME" })),
-        ["UIEmailBox+empty"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailBox")),
-        ["UIEmailGift"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailGift")),
-        ["UIEmailChange"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailChange")),
-        ["UIEmailGiftConfirm"] = (14, () =>
+        });
+        mapPopups["happiness/UIHappinessInput"] = (14, () => PopupManager.Instance.OpenPopupWindows(Happiness + "UIHappinessInput",
+            popup => ((HappinessInputController)popup!).Init(HappinessManager.GetHappinessData(2)!, () => { })));
+        mapPopups["happiness/UIHappinessTimer"] = (14, () => PopupManager.Instance.OpenPopupWindows(Happiness + "UIHappinessTimer",
+            popup => ((HappinessTimerController)popup!).Init(HappinessManager.GetHappinessData(3)!, () => { })));
+        mapPopups["happiness/UIHappinessTimer+letter"] = (14, () => PopupManager.Instance.OpenPopupWindows(Happiness + "UIHappinessTimer",
+            popup => ((HappinessTimerController)popup!).Init(HappinessManager.GetHappinessData(6)!, () => { })));
+        mapPopups["happiness/UIHappinessShare"] = (14, () => PopupManager.Instance.OpenPopupWindows(Happiness + "UIHappinessShare"));
+        mapPopups["UIEmailBox"] = (14, () => ShowMails(new() { id = 1, email_type = 1, title = "Letters/WELCOME_TITLE", content = "Letters/WELCOME", is_read = 1,
+            gift = """[{"type":1,"quantity":20},{"type":4,"quantity":1}]""", expire_time = "2099/01/01 00:00:00" }));
+        mapPopups["UIEmailBox+letter"] = (14, () => ShowMails(new() { id = 2, title = "Letters/RECIPE_TITLE", content = "Letters/RECIPE", sent_by = "Letters/GRANDMA_NAME" }));
+        mapPopups["UIEmailBox+empty"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailBox"));
+        mapPopups["UIEmailGift"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailGift"));
+        mapPopups["UIEmailChange"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailChange"));
+        mapPopups["UIEmailGiftConfirm"] = (14, () =>
         {
             UIEmailGiftConfirm.SetBlockResendEmailCoolDown();
             DataManager.GetDataModel().common.SetString("emgc_ipemail", "ada@harbour.example");
             PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailGiftConfirm", popup => ((UIEmailGiftConfirm)popup!).Init(false));
-        }),
-        ["UIEmailGiftConfirm+gift"] = (14, () =>
-            PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailGiftConfirm", popup => ((UIEmailGiftConfirm)popup!).InitClaim())),
-        ["event_popup/ui_eventpopup_2_btn"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "event_popup/ui_eventpopup_2_btn", popup =>
+        });
+        mapPopups["UIEmailGiftConfirm+gift"] = (14, () =>
+            PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailGiftConfirm", popup => ((UIEmailGiftConfirm)popup!).InitClaim()));
+        mapPopups["event_popup/ui_eventpopup_2_btn"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "event_popup/ui_eventpopup_2_btn", popup =>
             ((EventPopupController)popup!).Init(new()
             {
                 id = 1, template_type = 3, check_type = 2, show_condition = """{"count_down_to":"2099/01/01 00:00:00"}""",
@@ -59,34 +59,34 @@ public static partial class ScreenPreview
                     {"title":"EventPopup/FESTIVAL_TITLE","text":"EventPopup/FESTIVAL",
                     "btnCfg":{"btn0_color":1,"btn0_text":"EventPopup/FESTIVAL_GIFT","btn1_text":"EventPopup/FESTIVAL_LATER"}}
                     """,
-            }, POPUP_SHOW_TYPE.AUTO_POP))),
-        ["event_popup/survey"] = (14, () => Bundle.Open(Path.Combine(Files.Build, "bundles", "eventpopup"))!.Get<Node>("UISurvey")!
-            .Copy(PopupManager.Instance.uiCanvas!.Node).Get<EventPopupController>()!.Init(new() { id = 2 }, POPUP_SHOW_TYPE.AUTO_POP)),
-        ["UIReferal"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIReferal")),
-        ["invite/UIInviteFriend"] = (14, () =>
+            }, POPUP_SHOW_TYPE.AUTO_POP)));
+        mapPopups["event_popup/survey"] = (14, () => Bundle.Open(Path.Combine(Files.Build, "bundles", "eventpopup"))!.Get<Node>("UISurvey")!
+            .Copy(PopupManager.Instance.uiCanvas!.Node).Get<EventPopupController>()!.Init(new() { id = 2 }, POPUP_SHOW_TYPE.AUTO_POP));
+        mapPopups["UIReferal"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIReferal"));
+        mapPopups["invite/UIInviteFriend"] = (14, () =>
         {
             DataLoginUtils.ReferralCode = "3e9";
             PopupManager.Instance.OpenPopupWindows(MapPopups + "invite/UIInviteFriend");
-        }),
-        ["invite/UIInviteClaim"] = (14, () =>
+        });
+        mapPopups["invite/UIInviteClaim"] = (14, () =>
         {
             foreach (var (id, name) in new[] { (1, "Ada"), (2, "Bruno"), (3, "Cleo") }) SocialManager.dictMemberDatas[id] = new() { id = id, name = name, avatar_id = id };
             PopupManager.Instance.OpenPopupWindows(MapPopups + "invite/UIInviteClaim", popup => ((InviteClaimController)popup!).Init([1, 2, 3]));
-        }),
-        ["invite/UIInviteNotice"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "invite/UIInviteNotice",
-            popup => ((InviteNoticeController)popup!).Init(new() { id = 1, name = "Ada", avatar_id = 2 }))),
-        ["UIAchievement+daily"] = (14, () =>
+        });
+        mapPopups["invite/UIInviteNotice"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "invite/UIInviteNotice",
+            popup => ((InviteNoticeController)popup!).Init(new() { id = 1, name = "Ada", avatar_id = 2 })));
+        mapPopups["UIAchievement+daily"] = (14, () =>
         {
             ReachDailyTask();
             UIAchievement.OpensDaily = true;
             WorldMapUIController.Instance!.OnClickButtonAchievement(null);
-        }),
-        ["UIAlertDailyTask"] = (14, () =>
+        });
+        mapPopups["UIAlertDailyTask"] = (14, () =>
         {
             ReachDailyTask();
             MapController.Instance!.CanAutoPopLists();
-        }),
-    };
+        });
+    }
 
     static void ShowMails(EmailData first) => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailBox", popup => Tween.Delay(0.1f, () =>
     {

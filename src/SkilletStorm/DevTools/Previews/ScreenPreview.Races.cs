@@ -8,24 +8,24 @@ public static partial class ScreenPreview
 {
     const string RaceScreens = "event_race1vs1/";
 
-    static readonly Dictionary<string, (int Won, Action Open)> racePopups = new()
+    static void AddRaces()
     {
-        ["UICanvasMap+race"] = (14, () => ShowRace(Race1vs1State.Init, 0, 0, null)),
-        ["UICanvasMap+flag"] = (14, () => ShowRace(Race1vs1State.Battling, 2, 1, null, () =>
+        mapPopups["UICanvasMap+race"] = (14, () => ShowRace(Race1vs1State.Init, 0, 0, null));
+        mapPopups["UICanvasMap+flag"] = (14, () => ShowRace(Race1vs1State.Battling, 2, 1, null, () =>
         {
             Races.AddScore(1);
             Tween.Delay(0.5f, Races.CanAutoPlayAnimCollect(null)).InRealTime();
-        })),
-        [RaceScreens + "UIIntroRace1vs1"] = (14, () => ShowRace(Race1vs1State.Init, 0, 0, null, () => Races.OpenStart(null))),
-        [RaceScreens + "UIEventRace1vs1"] = (14, () => ShowRace(Race1vs1State.Init, 0, 0, Races.Start)),
-        [RaceScreens + "UIEventRace1vs1+help"] = (14, () => ShowRace(Race1vs1State.Init, 0, 0, Races.Start, () =>
-            Races.OnClickBtnInfor(Scenes.First<UIEventRace1vs1>()!.Node.GetBelow<KD.Event.Common.UIHelpInfor>(true)!))),
-        [RaceScreens + "UIEventRace1vs1Searching"] = (14, () => ShowRace(Race1vs1State.Init, 0, 0, Races.Searching)),
-        [RaceScreens + "UIEventRace1vs1Battling"] = (14, () => ShowRace(Race1vs1State.Battling, 3, 2, Races.Battling)),
-        [RaceScreens + "UIEventRace1vs1MatchOver"] = (14, () => ShowRace(Race1vs1State.Finished, 5, 3, Races.MatchOver)),
-        [RaceScreens + "UIEventRace1vs1MatchOver+lost"] = (14, () => ShowRace(Race1vs1State.Finished, 4, 5, Races.MatchOver)),
-        [RaceScreens + "UIEventRace1vs1ClaimReward"] = (14, () => ShowRace(Race1vs1State.Finished, 5, 3, Races.ClaimReward)),
-    };
+        }));
+        mapPopups[RaceScreens + "UIIntroRace1vs1"] = (14, () => ShowRace(Race1vs1State.Init, 0, 0, null, () => Races.OpenStart(null)));
+        mapPopups[RaceScreens + "UIEventRace1vs1"] = (14, () => ShowRace(Race1vs1State.Init, 0, 0, Races.Start));
+        mapPopups[RaceScreens + "UIEventRace1vs1+help"] = (14, () => ShowRace(Race1vs1State.Init, 0, 0, Races.Start, () =>
+            Races.OnClickBtnInfor(Scenes.First<UIEventRace1vs1>()!.Node.GetBelow<KD.Event.Common.UIHelpInfor>(true)!)));
+        mapPopups[RaceScreens + "UIEventRace1vs1Searching"] = (14, () => ShowRace(Race1vs1State.Init, 0, 0, Races.Searching));
+        mapPopups[RaceScreens + "UIEventRace1vs1Battling"] = (14, () => ShowRace(Race1vs1State.Battling, 3, 2, Races.Battling));
+        mapPopups[RaceScreens + "UIEventRace1vs1MatchOver"] = (14, () => ShowRace(Race1vs1State.Finished, 5, 3, Races.MatchOver));
+        mapPopups[RaceScreens + "UIEventRace1vs1MatchOver+lost"] = (14, () => ShowRace(Race1vs1State.Finished, 4, 5, Races.MatchOver));
+        mapPopups[RaceScreens + "UIEventRace1vs1ClaimReward"] = (14, () => ShowRace(Race1vs1State.Finished, 5, 3, Races.ClaimReward));
+    }
 
     static void ShowRace(Race1vs1State state, int mine, int others, string? screen, Action? then = null)
     {

@@ -5,15 +5,15 @@ namespace SkilletStorm;
 // The world tour with some stars, and the end of one of its levels.
 public static partial class ScreenPreview
 {
-    static readonly Dictionary<string, (int Won, Action Open)> tourPopups = new()
+    static void AddTour()
     {
-        ["world_tour/UIWorldTour"] = (29, () => ShowTour(0, () => PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template))),
-        ["world_tour/UIWorldTour+won"] = (29, () => ShowTour(4, () =>
+        mapPopups["world_tour/UIWorldTour"] = (29, () => ShowTour(0, () => PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template)));
+        mapPopups["world_tour/UIWorldTour+won"] = (29, () => ShowTour(4, () =>
         {
             WorldTourManager.playAnimCollectStar = true;
             PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
-        })),
-        ["world_tour/UIWorldTour+late"] = (29, () => ShowTour(7, () =>
+        }));
+        mapPopups["world_tour/UIWorldTour+late"] = (29, () => ShowTour(7, () =>
         {
             foreach (var restaurant in (ReadOnlySpan<int>)[1, 2])
             {
@@ -23,23 +23,31 @@ public static partial class ScreenPreview
             }
             WorldTourManager.SetClaimIndex(4);
             PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
-        })),
-        ["world_tour/UIWorldTour+help"] = (29, () => ShowTour(2, () =>
+        }));
+        mapPopups["world_tour/UIWorldTour+help"] = (29, () => ShowTour(2, () =>
         {
             PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
             UIWorldTour.Instance!.OnClickBtnInfor(null);
-        })),
-        ["world_tour/UIWorldTour+new"] = (29, () => ShowTour(0, () =>
+        }));
+        mapPopups["world_tour/UIWorldTour+new"] = (29, () => ShowTour(0, () =>
         {
             DataManager.GetDataModel().tutorial.SetInt("world_tour", 0);
             PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
-        })),
-        ["UILevelGoalWorldTour"] = (29, () => ShowTour(4, () =>
+        }));
+        mapPopups["UILevelGoalWorldTour"] = (29, () => ShowTour(4, () =>
         {
             PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
             UIWorldTour.Instance!.OnClickBtnPlay();
-        })),
-    };
+        }));
+        Openers["UIGameWinWorldTour"] = () => EndLevel(true, StartTourLevel);
+        Openers["UIGameLoseWorldTour"] = () => EndLevel(false, () =>
+        {
+            StartTourLevel();
+            GameplayDataManager.Instance.CurrentGameplayDataRow!.isFinish = 15;
+            GameplayManager.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE.BURNT;
+            DataManager.GetInstance().SetRestaurantLevels(1, 30);
+        });
+    }
 
     static void ShowTour(int stars, Action open)
     {
@@ -69,18 +77,6 @@ public static partial class ScreenPreview
             new() { star = 5, reward_rest_id = 2, reward = [Gift(REWARD_TYPE.COIN, 500)] }, new() { star = 7, gift_type = 2, reward = [Gift(REWARD_TYPE.LOLLIPOP, 2)] },
             new() { star = 9, gift_type = 3, reward = [Gift(REWARD_TYPE.GEM, 15)] }, new() { star = 18, gift_type = 4, reward = [Gift(REWARD_TYPE.GEM, 50)] },
         ];
-    }
-
-    static void AddTourResults()
-    {
-        Openers["UIGameWinWorldTour"] = () => EndLevel(true, StartTourLevel);
-        Openers["UIGameLoseWorldTour"] = () => EndLevel(false, () =>
-        {
-            StartTourLevel();
-            GameplayDataManager.Instance.CurrentGameplayDataRow!.isFinish = 15;
-            GameplayManager.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE.BURNT;
-            DataManager.GetInstance().SetRestaurantLevels(1, 30);
-        });
     }
 
     static void StartTourLevel()

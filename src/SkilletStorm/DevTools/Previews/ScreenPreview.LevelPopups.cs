@@ -7,48 +7,47 @@ public static partial class ScreenPreview
 {
     const string LevelPopups = "Prefabs/UI/GamePlay/";
 
-    /// <summary>The level of the first restaurant that a popup is shown over, and how it opens there.</summary>
-    static readonly Dictionary<string, (int Level, Action Open)> levelPopups = new()
+    static void AddLevelPopups()
     {
-        ["UIPauseGame"] = (29, () => Ask(GAMEPLAY_POPUP_TYPE.PAUSE)),
-        ["UIPauseGame+new"] = (2, () => Ask(GAMEPLAY_POPUP_TYPE.PAUSE)),
-        ["UIPauseGame+hard"] = (10, () => Ask(GAMEPLAY_POPUP_TYPE.PAUSE)),
-        ["UINeedMoreTime"] = (6, () => Ask(GAMEPLAY_POPUP_TYPE.WARNING, MODE_GAMEPLAY.TIME)),
-        ["UINeedMoreCustomer"] = (8, () => Ask(GAMEPLAY_POPUP_TYPE.WARNING, MODE_GAMEPLAY.RUSH_HOUR)),
-        ["UINeedSecondChance"] = (9, () => Ask(GAMEPLAY_POPUP_TYPE.WARNING, MODE_GAMEPLAY.NO_BURNT)),
-        ["UILoseHeart"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.LOST_HEART)),
-        ["UILoseHeart+streak"] = (3, () =>
+        levelPopups["UIPauseGame"] = (29, () => Ask(GAMEPLAY_POPUP_TYPE.PAUSE));
+        levelPopups["UIPauseGame+new"] = (2, () => Ask(GAMEPLAY_POPUP_TYPE.PAUSE));
+        levelPopups["UIPauseGame+hard"] = (10, () => Ask(GAMEPLAY_POPUP_TYPE.PAUSE));
+        levelPopups["UINeedMoreTime"] = (6, () => Ask(GAMEPLAY_POPUP_TYPE.WARNING, MODE_GAMEPLAY.TIME));
+        levelPopups["UINeedMoreCustomer"] = (8, () => Ask(GAMEPLAY_POPUP_TYPE.WARNING, MODE_GAMEPLAY.RUSH_HOUR));
+        levelPopups["UINeedSecondChance"] = (9, () => Ask(GAMEPLAY_POPUP_TYPE.WARNING, MODE_GAMEPLAY.NO_BURNT));
+        levelPopups["UILoseHeart"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.LOST_HEART));
+        levelPopups["UILoseHeart+streak"] = (3, () =>
         {
             WinningStreakManager.CountWinning();
             WinningStreakManager.CountWinning();
             Ask(GAMEPLAY_POPUP_TYPE.LOST_HEART);
             Tween.Delay(1, () => GoldenBoxController.Instance.CheckShowWarning()).InRealTime();
             Tween.Delay(1.5f, GoldenBoxController.Instance.OnClickBtnWinningStreak).InRealTime();
-        }),
-        ["UIBuyBooster"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.BUY_BOOSTER_IN_PAUSE, boost: BOOST_TYPE.MONEY_MAKER)),
-        ["UIBuyBoosterGameplay"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.BUY_BOOSTER_IN_PLAY, boost: BOOST_TYPE.LOLLIPOP)),
-        ["UINoticeLose"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.NOTICE_LOSE)),
-        ["UIDynamicOffersRecommendedBoost"] = (13, () => UIDynamicOffersRecommendedBoost.ShowPopup([BOOST_TYPE.TEFLON], true, false)),
-        ["UIDynamicOffersRecommendedBoost+ad"] = (13, () => UIDynamicOffersRecommendedBoost.ShowPopup([BOOST_TYPE.FLASH_FRY], false, true)),
-        ["UIDynamicOffersRecommendedBoost+pack"] = (13, () => UIDynamicOffersRecommendedBoost.ShowPopup([BOOST_TYPE.MONEY_MAKER], false, false)),
-        ["UIRewardCoinGem"] = (13, () => OpenOffer<UIRewardCoinGem>(gift =>
+        });
+        levelPopups["UIBuyBooster"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.BUY_BOOSTER_IN_PAUSE, boost: BOOST_TYPE.MONEY_MAKER));
+        levelPopups["UIBuyBoosterGameplay"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.BUY_BOOSTER_IN_PLAY, boost: BOOST_TYPE.LOLLIPOP));
+        levelPopups["UINoticeLose"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.NOTICE_LOSE));
+        levelPopups["UIDynamicOffersRecommendedBoost"] = (13, () => UIDynamicOffersRecommendedBoost.ShowPopup([BOOST_TYPE.TEFLON], true, false));
+        levelPopups["UIDynamicOffersRecommendedBoost+ad"] = (13, () => UIDynamicOffersRecommendedBoost.ShowPopup([BOOST_TYPE.FLASH_FRY], false, true));
+        levelPopups["UIDynamicOffersRecommendedBoost+pack"] = (13, () => UIDynamicOffersRecommendedBoost.ShowPopup([BOOST_TYPE.MONEY_MAKER], false, false));
+        levelPopups["UIRewardCoinGem"] = (13, () => OpenOffer<UIRewardCoinGem>(gift =>
         {
             (gift.numberCoin, gift.numberGem) = (40, 5);
             gift.SetUI();
-        })),
-        ["UIUpgradeOffer"] = (13, () => OpenOffer<UIUpgradeOffer>(offer =>
+        }));
+        levelPopups["UIUpgradeOffer"] = (13, () => OpenOffer<UIUpgradeOffer>(offer =>
         {
             offer.rewardGem = 20;
             offer.SetUI();
-        })),
-        ["UIDontGiveUp"] = (3, () =>
+        }));
+        levelPopups["UIDontGiveUp"] = (3, () =>
         {
             Ask(GAMEPLAY_POPUP_TYPE.DONT_GIVEUP);
             GameplayManager.Coin = 25;
             PopupManager.Instance.GetActivePopup<DontGiveUpController>(LevelPopups + "UIDontGiveUp")!.SetupUi(new() { activeGoldenStar = true,
                 event1HourScore = 1, eventRace1vs1Score = 1 });
-        }),
-    };
+        });
+    }
 
     static void OpenOffer<T>(Action<T> setUp) where T : UIPopWindows =>
         PopupManager.Instance.OpenPopupWindows(LevelPopups + typeof(T).Name, popup => setUp((T)popup!));

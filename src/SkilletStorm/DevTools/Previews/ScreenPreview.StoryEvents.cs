@@ -5,38 +5,34 @@ namespace SkilletStorm;
 // The special event and the recipe book, at some of their moments.
 public static partial class ScreenPreview
 {
-    static readonly Dictionary<string, (int Won, Action Open)> storyPopups = new()
+    static void AddStoryEvents()
     {
-        ["UISpecialEvent"] = (25, () => ShowPostcards(0, 0)),
-        ["UISpecialEvent+card"] = (25, () => ShowPostcards(5, 4)),
-        ["UISpecialEvent+last"] = (25, () => ShowPostcards(8, 7)),
-        ["UISpecialEvent+begun"] = (25, () => ShowPostcards(5, 5)),
-        ["UISpecialEvent+other"] = (25, () =>
+        mapPopups["UISpecialEvent"] = (25, () => ShowPostcards(0, 0));
+        mapPopups["UISpecialEvent+card"] = (25, () => ShowPostcards(5, 4));
+        mapPopups["UISpecialEvent+last"] = (25, () => ShowPostcards(8, 7));
+        mapPopups["UISpecialEvent+begun"] = (25, () => ShowPostcards(5, 5));
+        mapPopups["UISpecialEvent+other"] = (25, () =>
         {
             var data = SpecialEventManager.eventData!;
             data.time_from = DateTimeUtils.ToStringFormatExact(TimeUtils.GetStableServerTime().AddDays(-data.repeat_days - 1));
             SpecialEventManager.Renew();
             ShowPostcards(8, 8);
-        }),
-        ["UIIntroSpecialEvent"] = (25, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIIntroSpecialEvent")),
-        ["UILetter"] = (25, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UILetter")),
-        ["UILevelGoalSpecialEvent"] = (25, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UILevelGoalSpecialEvent", popup =>
-            ((UILevelGoal)popup!).SetData(Gameplay.GameplayDataManager.Instance.GetSpecialLevel(1, 4)!.gameplay, 4))),
-        ["UIRecipes"] = (25, () => ShowRecipes(false)),
-        ["UIRecipes+begun"] = (25, () => ShowRecipes(true, 3, 1, 2)),
-        ["UIRecipes+ready"] = (25, () => ShowRecipes(true, 9, 9, 9, 9)),
-        ["UIRecipes+cooked"] = (25, () => ShowRecipes(true, 9, 9, 9, 9, 9)),
-        ["UICollectEventCL"] = (25, () =>
+        });
+        mapPopups["UIIntroSpecialEvent"] = (25, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIIntroSpecialEvent"));
+        mapPopups["UILetter"] = (25, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UILetter"));
+        mapPopups["UILevelGoalSpecialEvent"] = (25, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UILevelGoalSpecialEvent", popup =>
+            ((UILevelGoal)popup!).SetData(Gameplay.GameplayDataManager.Instance.GetSpecialLevel(1, 4)!.gameplay, 4)));
+        mapPopups["UIRecipes"] = (25, () => ShowRecipes(false));
+        mapPopups["UIRecipes+begun"] = (25, () => ShowRecipes(true, 3, 1, 2));
+        mapPopups["UIRecipes+ready"] = (25, () => ShowRecipes(true, 9, 9, 9, 9));
+        mapPopups["UIRecipes+cooked"] = (25, () => ShowRecipes(true, 9, 9, 9, 9, 9));
+        mapPopups["UICollectEventCL"] = (25, () =>
         {
             var recipe = EventCL.EventManager.eventData!;
             PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UICollectEventCL", popup => ((EventCL.UICollectEventCL)popup!).InitData(recipe.ingredient_datas[0], recipe));
-        }),
-        ["UICollectIngredient"] = (25, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UICollectIngredient",
-            popup => ((EventCL.UICollectIngredient)popup!).InitData(EventCL.EventManager.eventData!.ingredient_datas[0]))),
-    };
-
-    static void AddPostcardResults()
-    {
+        });
+        mapPopups["UICollectIngredient"] = (25, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UICollectIngredient",
+            popup => ((EventCL.UICollectIngredient)popup!).InitData(EventCL.EventManager.eventData!.ingredient_datas[0])));
         Openers["UIGameWinSpecial"] = () => EndLevel(true, SpecialEventManager.CachePlaySpecialEvent);
         Openers["UIGameLoseSpecial"] = () => EndLevel(false, SpecialEventManager.CachePlaySpecialEvent);
     }

@@ -1,0 +1,182 @@
+namespace SkilletStorm;
+
+// What leads to a level, and what else the map has always had.
+public static partial class ScreenPreview
+{
+    static void AddLevelEntry()
+    {
+        mapPopups["UICanvasMap"] = (7, () => { });
+        mapPopups["UICanvasMap+gift"] = (10, () => { });
+        mapPopups["UICanvasMap+new"] = (0, () => { });
+        mapPopups["UICanvasMap+upgrades"] = (3, () => { });
+        mapPopups["UICanvasMap+lesson"] = (1, () => { });
+        mapPopups["UICanvasMap+hungry"] = (2, () => HeartController.SetNumHeart(0));
+        mapPopups["UICanvasMap+free"] = (12, () => HeartController.AddTimeSecondsInfinity(5000));
+        mapPopups["UILevelGoal"] = (7, PlayNext);
+        mapPopups["UILevelGoal+lost"] = (7, () =>
+        {
+            BoostRecommendLogic.countLevelLose = 5;
+            PlayNext();
+        });
+        mapPopups["UILevelGoal+lesson"] = (6, PlayNext);
+        mapPopups["UILevelGoal+new"] = (1, PlayNext);
+        mapPopups["UILevelGoal+hard"] = (9, PlayNext);
+        mapPopups["UILevelGoal+booster"] = (6, () => { });
+        mapPopups["UILevelGoal+rules"] = (27, PlayNext);
+        mapPopups["UILevelGoal+time"] = (5, PlayNext);
+        mapPopups["UILevelGoal+late"] = (28, PlayNext);
+        mapPopups["UILevelGoal+poor"] = (28, () =>
+        {
+            DataManager.GetDataModel().currency.SetBooster(BOOST_TYPE.TEFLON, 0);
+            DataManager.GetDataModel().currency.AddBoosterUnlimit(BOOST_TYPE.COMBO, 4000);
+            PlayNext();
+        });
+        mapPopups["UINavigation"] = (7, () => UISelectLevel.Instance.OpenNavigation());
+        mapPopups["UINavigation+unlock"] = (30, () => { });
+        mapPopups["UINoLevel"] = (30, () => APILevelSupport.ShowNoLevel(null));
+        mapPopups["UIMiniGame"] = (29, () => MiniGameController.Open(() => { }));
+        mapPopups["UIMiniGame+running"] = (29, () =>
+        {
+            MiniGameController.Open(() => { });
+            Tween.Delay(1, () => MiniGameController.Instance?.FinishTutorialMini()).InRealTime();
+        });
+        mapPopups["UILollipop"] = (7, () => LollipopManager.Instance.OnClickButtonLollipop());
+        mapPopups["UILollipop+wait"] = (7, () =>
+        {
+            APILollipopSupport.SetTimeLollipop();
+            LollipopManager.Instance.OnClickButtonLollipop();
+        });
+        mapPopups["UILollipopCapacity"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UILollipopCapacity",
+            popup => ((UILollipopCapacity)popup!).Init(8, 9, () => { })));
+        mapPopups["UIPopupSelectLevel"] = (17, PopupSelectLevel.Open);
+        mapPopups["UIPopupSelectLevel+done"] = (30, PopupSelectLevel.Open);
+        mapPopups["UILevelGoalEvent"] = (30, () =>
+        {
+            APIEventManager.CacheLocalBestScore(1, 840);
+            LevelGoalEventController.Open(1);
+        });
+        mapPopups["world_tour/UIBuyHeartWorldTour"] = (7, () =>
+        {
+            WorldTourHeartController.SetNumHeart(0);
+            PopupManager.Instance.OpenPopupWindows(UIBuyHeartWorldTour.Template);
+        });
+        mapPopups["world_tour/UIRewardHeartWorldTour"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "world_tour/UIRewardHeartWorldTour"));
+        mapPopups["UIRequireKeyLevel"] = (17, () => UIRequireKeyLevel.Open(APIItemMapSupport.GetRewardByLevel(1, 20), 20));
+        mapPopups["UICanvasMap+shop"] = (7, () =>
+        {
+            DataManager.GetDataModel().tutorial.SetInt("cache_flashfry_2", 1);
+            MapController.Instance!.CanAutoPopLists();
+        });
+        mapPopups["UICanvasMap+bought"] = (7, () =>
+        {
+            DataManager.GetDataModel().tutorial.SetInt("cache_flashfry_2", 1);
+            MapController.Instance!.CanAutoPopLists();
+            Tween.Delay(2, () =>
+            {
+                UIUtils.OpenStoreTab(1, STORE_TYPE.BOOSTER);
+                TutorialMapManager.Instance.ActiveTutorial();
+            }).InRealTime();
+        });
+        mapPopups["UISpinWheel"] = (30, () => WorldMapUIController.Instance.OnClickBtnSpin());
+        mapPopups["UISpinWheel+won"] = (30, () =>
+        {
+            WorldMapUIController.Instance.OnClickBtnSpin();
+            Tween.Delay(1, () => PopupManager.Instance.GetActivePopup<SpiningManager>(MapPopups + "UISpinWheel")?.OnClickBtnSpin()).InRealTime();
+        });
+        mapPopups["UIBuyHeart"] = (7, () =>
+        {
+            HeartController.SetNumHeart(0);
+            UIBuyHeart.Open();
+        });
+        mapPopups["UIBuyHeart+full"] = (7, () => UIBuyHeart.Open());
+        mapPopups["daily_bonus/UIDailyBonus"] = (7, () => { });
+        mapPopups["daily_bonus/UIDailyBonus+late"] = (7, () => { });
+        mapPopups["daily_bonus/UIDailyBonus+sold"] = (7, () => { });
+        mapPopups["UICanvasMap+stars"] = (6, () => { });
+        mapPopups["UICanvasMap+streak"] = (7, () => { });
+        mapPopups["UIDailyQuest"] = (14, () =>
+        {
+            ReachQuest();
+            for (var point = 0; point < 4; point++) DailyQuestSegment.AddPoint();
+            PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Achievement/UIDailyQuest");
+        });
+        mapPopups["UIDailyQuest+ad"] = (14, () =>
+        {
+            Services.Ads = new AdsForShow();
+            PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Achievement/UIDailyQuest");
+        });
+        mapPopups["UIAlertDailyQuest"] = (14, () =>
+        {
+            ReachQuest();
+            MapController.Instance!.CanAutoPopLists();
+        });
+        mapPopups["UICanvasMap+back"] = (20, () => { });
+        mapPopups["UILevelGoal+streak"] = (7, PlayNext);
+        mapPopups["UIAchievement"] = (12, () => WorldMapUIController.Instance.OnClickButtonAchievement(null));
+        mapPopups["UIAlertAchievement"] = (12, () => { });
+        mapPopups["profile/UIUserTrophy"] = (12, () =>
+        {
+            APIUserTrophyManager.listUserTrophy = Json.Read<List<Dictionary<string, System.Text.Json.JsonElement>>>("""[{"rest_id":1,"t1":2,"t3":1}]""");
+            APIUserTrophyManager.ParseJArrayToDic();
+            DataLoginUtils.SyncFullName = "Ada";
+            PopupManager.Instance.OpenPopupWindows(MapPopups + "profile/UIUserTrophy");
+        });
+        mapPopups["UIWaitEvent"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIWaitEvent", popup => (popup as UIWaitEvent)?.InitUIWaitEventCT()));
+        mapPopups["Upgrade/UIUpgrade"] = (11, () => OpenUpgrades(24));
+        mapPopups["Upgrade/UIUpgrade+new"] = (3, () => OpenUpgrades(null));
+        mapPopups["Upgrade/UIUpgrade+poor"] = (11, () =>
+        {
+            DataManager.GetDataModel().currency.Coins = 160;
+            DataManager.GetDataModel().currency.SetGem(0);
+            OpenUpgrades(24);
+        });
+        mapPopups["Upgrade/UIUpgrade+late"] = (29, () =>
+        {
+            var noodles = GameUtils.GetDataRest(2).dataUpgrade;
+            DataManager.GetInstance().SetRestaurantLevels(2, 20);
+            for (var item = 1; item <= 12; item++) noodles.SetData(new(item, 1 + item % 3, 1) { claimdv = 1 });
+            UIUtils.OpenUpgrade(2);
+        });
+        mapPopups["Upgrade/UIUpgradeTabs"] = (11, () =>
+        {
+            OpenUpgrades(24);
+            var args = UIUpgrade.Instance!.upgradeArgs;
+            UIUpgrade.Instance.OnClickBtnClose();
+            PopupManager.Instance.OpenPopupWindows(MapPopups + "Upgrade/UIUpgradeTabs", args: args);
+        });
+        mapPopups["Upgrade/UIDecorate"] = (11, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "Upgrade/UIDecorate", popup => ((DecorateController)popup!).Fill(
+            [.. Enumerable.Range(1, 5)
+                .Select(id => new DecorateData { id = id, level = 1, row = id / 4, costCoin = id * 100, costGem = id % 3, name = "Upgrade/upgr_1_4" })])));
+        mapPopups["Upgrade/UIUpgradeDeliver"] = (11, () => OpenUpgrades(-5));
+        mapPopups["Upgrade/UIUpgradeConvert"] = (11, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "Upgrade/UIUpgradeConvert",
+            popup => ((UpgradeConvertController)popup!).Init(GameUtils.GetDataRest(1), new() { costCoin = 1330 }, 2, () => { })));
+        // These need nothing but the map.
+        foreach (var name in (ReadOnlySpan<string>)
+        [
+            "UIFreeHeart", "UIInfoBoost", "UIRestDownloading", "UISetting", "language/UILanguage", "profile/UIUserProfile", "UIWhatNew",
+            "UIComingSoon", "UIPopupComingSoon", "UIPreview", "UIRate", "UIRateNew", "UIServerError2", "UIRecomentLogin", "UILoginOptions", "UILogin",
+            "UINoticeEndless", "UIAppTracking",
+        ])
+            mapPopups[name] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + name));
+    }
+
+    /// <param name="delivery">In how many seconds a new fryer arrives; without it the player has no upgrades yet.</param>
+    static void OpenUpgrades(int? delivery)
+    {
+        var upgrades = GameUtils.GetDataRest(1).dataUpgrade;
+        if (delivery is { } seconds)
+        {
+            foreach (var item in new[] { 1, 2, 3, 4, 5, 6, 8 }) upgrades.SetData(new(item, item == 1 ? 3 : item < 5 ? 2 : 1, 1));
+            upgrades.SetData(new(7, 2, 1) { timedv = DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(seconds)) });
+        }
+        UIUtils.OpenUpgrade(1);
+    }
+
+    static void ReachQuest()
+    {
+        var quest = DailyQuestManager.GetCurrentDailyQuests()[0];
+        DataManager.GetDataModel().dataDailyQuest.SetScore(quest.id, quest.score);
+    }
+
+    static void PlayNext() => UISelectLevel.Instance.OnClickBtnNextLevel(null);
+}

@@ -1,0 +1,88 @@
+using System.Globalization;
+using Gameplay;
+
+namespace SkilletStorm;
+
+// "map/2" is the map of a player who has opened two restaurants and sees the second; with "map/2/new" it opens just now, with "map/2/all" every
+// button shows, as if all offers and events ran at once.
+public static partial class ScreenPreview
+{
+    const string Map = "map/", MapPopups = "Prefabs/UI/Map/";
+    const float MapIsThere = 1.5f;
+
+    static void ShowMap(string name)
+    {
+        var parts = name.Split('/');
+        var open = int.Parse(parts[1], CultureInfo.InvariantCulture);
+        for (var index = 0; index < open && index < APIItemMapSupport.ListIdMap.Count; index++)
+        {
+            var restaurant = APIItemMapSupport.ListIdMap[index];
+            APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
+            GameUtils.GetDataRest(restaurant).ClaimRewardOpen = index == open - 1 && parts.Contains("new") ? 0 : 1;
+            if (index == open - 1) continue;
+            DataManager.GetInstance().SetRestaurantLevels(restaurant, APIItemMapSupport.GetMaxLevelRestaurant(restaurant));
+            APIItemMapSupport.SetKeyClaimGiftUnlockRest(restaurant);
+        }
+        APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, 1, 1, 1);
+        DataUtils.SetInt(DataKey.LatestPlayedRestaurant, APIItemMapSupport.GetIdRestaurantByIndex(open - 1));
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
+        var application = new Node("Application");
+        application.Add<GameManager>();
+        application.Add<Hearthkit.MonoManager>();
+        if (App.IsDeveloper) GameManager.Instance.NeedCheckTesterDevice();
+        if (!EffectManager.IsInstanced) new Node("Effects").Add<EffectManager>();
+        if (!parts.Contains("daily")) DailyBonusManager.Claim();
+        TsmEvent.EventManager.SetIntroShown();
+        EventSP.SpecialEventManager.SetShownToday();
+        if (EventCL.EventManager.eventData is { } recipe) EventCL.EventManager.SetKeyShowPopupOneTime(recipe.event_id);
+        Scenes.Load(SceneName.SCENE_MAP);
+        if (parts.Contains("all")) Tween.Delay(MapIsThere, ShowAllButtons).InRealTime();
+    }
+
+    static void ShowAllButtons()
+    {
+        if (WorldMapUIController.Instance is not { } map) return;
+        foreach (var column in (ReadOnlySpan<Node?>)[map.scrollGroupBtnLeft?.Content, map.scrollGroupBtnRight?.Content, map.uibottom?.Node])
+            for (var index = 0; index < column?.ChildCount; index++) column.Child(index).Active = true;
+    }
+
+    /// <returns>False for what opens without the map.</returns>
+    static bool ShowOverMap(string name)
+    {
+        if (!name.StartsWith(MapPopups, StringComparison.Ordinal)) return false;
+        var key = name[MapPopups.Length..];
+        if (!mapPopups.TryGetValue(key, out var popup)) return false;
+        if (offers.Contains(key) && !PurchaseManager.IsOpen) Services.Purchases = new TestPurchases(TestPurchase.Paid);
+        DataManager.GetInstance().SetRestaurantLevels(1, popup.Won);
+        for (var level = 1; level <= popup.Won; level++) DataManager.GetInstance().SetLevelStage(1, level, 1);
+        GameUtils.GetDataRest(1).Stars = popup.Won;
+        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data)
+            if (gate.level < popup.Won) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
+        if (!name.EndsWith("+lesson", StringComparison.Ordinal)) DataManager.GetDataModel().tutorial.SetInt("next_level", 1);
+        if (!name.EndsWith("+season", StringComparison.Ordinal)) DataManager.GetDataModel().dataRoyalPass.FIRST_TIME = 1;
+        TakeGifts(name);
+        DataManager.GetDataModel().currency.Coins = 1250;
+        DataManager.GetDataModel().currency.SetGem(85);
+        new Node("Helper").Add<Hearthkit.MonoManager>();
+        new Node("Effects").Add<EffectManager>();
+        ShowMap(Map + (key.StartsWith("daily_bonus", StringComparison.Ordinal) ? "1/daily" : "1"));
+        Tween.Delay(1.5f, popup.Open).InRealTime();
+        return true;
+    }
+
+    /// <summary>The map would hand them over before anything else is seen.</summary>
+    static void TakeGifts(string name)
+    {
+        if (!name.EndsWith("+stars", StringComparison.Ordinal))
+            while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
+        if (name.EndsWith("Bonus+sold", StringComparison.Ordinal)) Services.Purchases = new TestPurchases(TestPurchase.Paid);
+        if (name.EndsWith("+late", StringComparison.Ordinal)) DataManager.GetDataModel().dailyBonus.SetInt("last_idx", 3);
+        else if (!name.Contains("daily", StringComparison.Ordinal)) DailyBonusManager.Claim();
+        if (name.EndsWith("+streak", StringComparison.Ordinal))
+            for (var win = 0; win < 3; win++) WinningStreakManager.CountWinning();
+        if (name.EndsWith("+back", StringComparison.Ordinal))
+            DataManager.GetDataModel().common.SetString("wcb_t", DateTimeUtils.ToShortDateStringExact(Clock.Local.AddDays(-20)));
+        AchievementManager.SortListAchievement();
+        if (!name.Contains("Alert", StringComparison.Ordinal)) AchievementManager.SetRecomentForList();
+    }
+}

@@ -1,0 +1,82 @@
+namespace SkilletStorm;
+
+/// <summary>
+/// Opens one screen alone, with something to show, so that it can be looked at without playing up to it. Each part adds its screens to one of the
+/// tables, by the name of the template; a name may have "+" and a variant behind it.
+/// </summary>
+public static partial class ScreenPreview
+{
+    const string Background = "images/restaurant_1/Wall#1", Foreground = "images/restaurant_1/Counter#1";
+
+    /// <summary>What a popup is opened with, and what is done with it then.</summary>
+    static readonly Dictionary<string, (object? Args, Action<UIPopWindows?>? OnLoaded)> Samples = [];
+
+    /// <summary>For what does not open like a popup.</summary>
+    static readonly Dictionary<string, Action> Openers = [];
+
+    /// <summary>What opens over the map: how many levels of the first restaurant are won, and how it opens then.</summary>
+    static readonly Dictionary<string, (int Won, Action Open)> mapPopups = [];
+
+    /// <summary>What opens over a level of the first restaurant: which one, and how it opens there.</summary>
+    static readonly Dictionary<string, (int Level, Action Open)> levelPopups = [];
+
+    public static void Show(string name)
+    {
+        MakeManagers();
+        AddCommon();
+        AddAccounts();
+        AddLevelEntry();
+        AddLevelPopups();
+        AddResults();
+        AddShop();
+        AddOffers();
+        AddInbox();
+        AddTeams();
+        AddTeamEvents();
+        AddFriends();
+        AddTournaments();
+        AddContests();
+        AddRaces();
+        AddShellRush();
+        AddSeason();
+        AddStoryEvents();
+        AddBook();
+        AddTour();
+        if (ShowOverLevel(name) || ShowOverMap(name)) return;
+        if (name.StartsWith(Debug, StringComparison.Ordinal)) ShowDebugLevel(name);
+        else if (name.StartsWith(Level, StringComparison.Ordinal)) ShowLevel(name);
+        else if (name.StartsWith(Map, StringComparison.Ordinal)) ShowMap(name);
+        else ShowAlone(name);
+    }
+
+    static void ShowAlone(string name)
+    {
+        new Node("Background") { ExtraSize = new(Screen.Width, Screen.Height) }.Add<Image>().Sprite = Content.Get<Sprite>(Background);
+        var counter = new Node("Foreground") { ExtraSize = new(Screen.Width, 500), AnchorOffset = new(0, -290) };
+        counter.Add<Image>().Sprite = Content.Get<Sprite>(Foreground);
+
+        var path = name.Split('+')[0];
+        if (Openers.TryGetValue(PopupManager.LastSegment(name), out var open)) open();
+        else if (Content.Get<Node>(path) is not { } template) StageLog.Error($"There is no template \"{path}\" in the build");
+        else if (template.Get<UIPopWindows>() == null) template.Copy(PopupManager.Instance.uiCanvas!.Node);
+        else
+        {
+            var (args, onLoaded) = Samples.GetValueOrDefault(PopupManager.LastSegment(name));
+            PopupManager.Instance.OpenPopupWindows(path, onLoaded, args);
+        }
+    }
+
+    static void MakeManagers()
+    {
+        var managers = new Node("Managers");
+        managers.Add<DataManager>();
+        managers.Add<GameConfigManager>();
+        managers.Add<I18nManager>();
+        managers.Add<AudioManager>();
+        managers.Add<AssetBundleLoader>();
+        new Node("PopupManager").Add<PopupManager>();
+        new Node("TopBar") { ExtraSize = new(Screen.Width, Screen.Height) }.Add<UITopbarManager>();
+        if (Cores.ServiceContainer.Instance.FileService.LoadInBuildFileMetas()) GameConfigManager.Instance.Init();
+        AssetBundleLoader.Instance.LoadListAudioCommon(() => { });
+    }
+}

@@ -79,6 +79,7 @@ sealed class GameSocket : IDisposable
     public void Dispose()
     {
         isClosed = true;
+        client.Options.Reconnection = false; // a client that comes back after this would end the program
         _ = Task.Run(client.Dispose);
     }
 }

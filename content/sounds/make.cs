@@ -1,6 +1,6 @@
 // make.cs: the instrument and the score of the game. Renders 44.1 kHz 16-bit WAV. The build does it whenever this file changes.
 //
-//   dotnet run --project tools/SoundRenderer -- OUTDIR            every effect and kitchen loop
+//   dotnet run --project tools/SoundRenderer -- OUTDIR            everything but the long pieces
 //   dotnet run --project tools/SoundRenderer -- OUTDIR NAME       only the sounds whose name contains NAME, music too (also as OGG when oggenc is installed)
 //
 // The long stereo pieces lie beside this file as OGG: after a change to the music render them by name and replace them.
@@ -26,7 +26,7 @@ Kitchen.Write(book);
 Voices.Write(book);
 Music.Write(book);
 
-var todo = book.Where(s => wanted == "" ? s.Channels == 1 : s.Name.Contains(wanted, StringComparison.OrdinalIgnoreCase)).OrderByDescending(s => s.Loop).ToList();
+var todo = book.Where(s => wanted == "" ? !s.IsLong : s.Name.Contains(wanted, StringComparison.OrdinalIgnoreCase)).OrderByDescending(s => s.Loop).ToList();
 Parallel.ForEach(todo, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, s => Master.Render(s, outDir));
 Console.WriteLine($"{todo.Count} sounds in {clock.Elapsed.TotalSeconds:0.0} s");
 
@@ -212,7 +212,7 @@ static class Effects
             for (var i = 0; i < 6; i++) m.Add(.2 + i * .4, Mug(i % 2 == 0 ? "d6" : "a5", .12), .18);                 // a spoon goes round the pot
         });
         b.Jingle("Sound_Congrat", -17, m => Cheer(m, false));
-        b.Jingle("Sound_Congrat2", -17, m => Cheer(m, true));
+        b.Finale("Sound_Congrat2", -17, m => Cheer(m, true));
         b.Loop("Sound_Loading", 3.2, -24, m =>
         {
             for (var i = 0; i < 8; i++) m.Add(i * .4, Marimba(new[] { "d5", "b5", "e5", "a5", "g5", "d5", "g5", "a5" }[i], .5, .5), .6, 0, .25);
@@ -416,15 +416,15 @@ static class Music
     {
         b.Song("Music_Map", -22, 126, 3, 56, .5, Map);
         b.Song("Music_Bg_GamePlay", -24, 120, 4, 40, .6, Kitchen);
-        b.Song("Upgrade_BGM", -21, 108, 4, 24, .5, Shop);
-        b.Song("Music_Minigame", -20, 144, 4, 24, .5, Balloons);
+        b.Song("Upgrade_BGM", -23, 108, 4, 24, .5, Shop);
+        b.Song("Music_Minigame", -23, 144, 4, 24, .5, Balloons);
         b.Song("Music_Event", -22, 132, 4, 24, .5, Festival);
         b.Song("2/Music_Bg_GamePlay", -24, 104, 4, 28, .5, Noodles);
         b.Song("3/Music_Bg_GamePlay", -24, 168, 3, 64, .5, Mill);
         b.Song("4/Music_Bg_GamePlay", -24, 112, 4, 32, .57, Pier);
         b.Song("5/Music_Bg_GamePlay", -24, 384, 6, 56, .5, Lighthouse);
-        b.Jingle("Game_Win", -17, Win);
-        b.Jingle("Game_Lose", -19, Lose);
+        b.Finale("Game_Win", -17, Win);
+        b.Finale("Game_Lose", -19, Lose);
     }
 
     // The map: a slow boat waltz in C.
@@ -1210,7 +1210,8 @@ static class Speech
 // ---------------------------------------------------------------------------------------------------------------
 // Book, Mix and Master: the list of sounds, the table they are laid on, and the way out to the file.
 // ---------------------------------------------------------------------------------------------------------------
-sealed record Sound(string Name, double Loud, double Loop, int Channels, Action<Mix> Make);
+/// The build renders all but the long ones, which lie beside this file as OGG.
+sealed record Sound(string Name, double Loud, double Loop, int Channels, Action<Mix> Make, bool IsLong = false);
 
 sealed class Book : List<Sound>
 {
@@ -1218,11 +1219,13 @@ sealed class Book : List<Sound>
     public void Fx(string name, double loud, Action<Mix> make) => Add(new(name, loud, 0, 1, make));
     /// A loop of noises, one channel.
     public void Loop(string name, double seconds, double loud, Action<Mix> make) => Add(new(name, loud, seconds, 1, make));
-    /// A short piece with an end, two channels.
+    /// A few bars with an end, two channels.
     public void Jingle(string name, double loud, Action<Mix> make) => Add(new(name, loud, 0, 2, make));
+    /// The same, but long.
+    public void Finale(string name, double loud, Action<Mix> make) => Add(new(name, loud, 0, 2, make, true));
     /// A piece that loops, two channels.
     public void Song(string name, double loud, double bpm, int beats, int bars, double swing, Action<Song> make) =>
-        Add(new(name, loud, bars * beats * 60 / bpm, 2, m => { var s = new Song(m, bpm, beats, swing, name); make(s); s.Check(); }));
+        Add(new(name, loud, bars * beats * 60 / bpm, 2, m => { var s = new Song(m, bpm, beats, swing, name); make(s); s.Check(); }, true));
 }
 
 sealed class Mix

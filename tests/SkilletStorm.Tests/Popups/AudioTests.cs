@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace SkilletStorm.Tests.Popups;
 
 public sealed class AudioTests : IDisposable
@@ -83,5 +85,39 @@ public sealed class AudioTests : IDisposable
             audio.PlayMusicMap();
             stage.Advance(0.2);
         }
+    }
+
+    [Fact]
+    public void Every_sound_that_is_named_exists()
+    {
+        var kitchens = Path.Combine(Content.FindFolder(), "../../content/restaurants");
+        var named = Directory.GetFiles(kitchens, "kitchen.json", SearchOption.AllDirectories)
+            .SelectMany(file => Regex.Matches(File.ReadAllText(file), "\"(sound|tap)\": \"(\\w+)\"")).Select(match => match.Groups[2].Value).ToArray();
+        Assert.Contains("sizzle", named);
+        Assert.Empty(named.Concat(Enum.GetNames<TypeAudio>()).Except([.. audio.list_clip_basic.Keys, nameof(TypeAudio.None)]));
+    }
+
+    [Fact]
+    public void The_map_is_silent_while_events_have_their_music()
+    {
+        audio.PlayMusicNormal(TypeAudio.Music_Map);
+        Node Open()
+        {
+            var screen = new Node("Screen");
+            screen.Add<ScreenMusic>();
+            return screen;
+        }
+        var first = Open();
+        stage.Advance(1);
+        first.Destroy();
+        stage.Advance(0.1);
+        var second = Open();
+        stage.Advance(1);
+        Assert.Equal(["Music_Map", "Music_Event"], stage.Heard.Names); // the tune went on
+        Assert.False(audio.Node.Find("Music_Map")!.Get<Speaker>()!.IsPlaying);
+        second.Active = false;
+        stage.Advance(1);
+        Assert.Equal("Music_Map", Playing);
+        Assert.True(audio.Node.Find("Music_Map")!.Get<Speaker>()!.IsPlaying);
     }
 }

@@ -16,6 +16,11 @@ public static partial class ScreenPreview
             DataManager.GetInstance().SetRestaurantLevels(1, 12);
             Services.Ads = new AdsForShow();
         });
+        Openers["UIGameLose+upgrade"] = () => EndLevel(false, () =>
+        {
+            DataManager.GetInstance().SetRestaurantLevels(1, 9);
+            GameUtils.GetDataRest(1).SetNumLoseData("3_1", 2);
+        });
         Openers["UIGameLose+rules"] = () => EndLevel(false, () =>
         {
             GameplayDataManager.Instance.CurrentGameplayDataRow!.isFinish = 8;

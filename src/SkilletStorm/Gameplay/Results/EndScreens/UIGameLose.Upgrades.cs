@@ -10,6 +10,7 @@ public sealed partial class UIGameLose
 
     [FromTemplate] Node? redDot, upgradeLight, upgradeTut;
     [FromTemplate] Label? txtRedDot, txtUpgradeTut;
+    [FromTemplate] UpgradeRecommendBubble? upgradeBubble;
     int redDotUpgradeCount = -1;
 
     void UpdateRedDot()
@@ -38,7 +39,11 @@ public sealed partial class UIGameLose
         Tween.Delay(ButtonAfter, () => upgradeTut?.Active = !isLeaving).For(this).InRealTime();
     }
 
-    void HideUpgradeHint() => upgradeTut?.Active = false;
+    void HideUpgradeHint()
+    {
+        upgradeTut?.Active = false;
+        upgradeBubble?.Node.Active = false;
+    }
 
     /// <summary>The map's lessons about upgrades go on here.</summary>
     void CheckReminders()
@@ -55,6 +60,16 @@ public sealed partial class UIGameLose
         else if (APILevelSupport.IsShowUpgradeIngredientReminder(idRes, lost, lostTier)
             && UpgradeUtils.CanMakeUpgradeOrHasDeliveringItem(idRes, UpgradeTab.Ingredient)
             && lessons.CheckHasTutByKeyTutAndNotFinish(IngredientReminder)) lessons.ActiveTutorial();
+        else ShowBestUpgrade();
+    }
+
+    /// <summary>The next one in the order that suits this kitchen.</summary>
+    void ShowBestUpgrade()
+    {
+        if (GameConfigManager.Instance.tableGlobal.enable_upgrade_recommend_bubble != 1
+            || UpgradeUtils.FindRecommededUpgradeData(idRes, (int)UpgradeTab.Machine, out var prefix) is not { } row) return;
+        upgradeBubble?.Show(row, LoadRestaurantManager.Instance.UpgradeSprites_Load(idRes)?.GetSprite(row.image), prefix);
+        upgradeBubble?.AutoHide();
     }
 
     void OpenUpgrade()

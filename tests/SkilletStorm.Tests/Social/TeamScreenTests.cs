@@ -144,11 +144,14 @@ public sealed class TeamScreenTests
         stage.Server.Say(team, new() { Kind = Line.Heart, From = team.Members[0].Id, Until = stage.Now.AddHours(1) });
         stage.UntilHeard(() => SocialHelper.GetMessageRequestCount() == 1, "another request");
         stage.Advance(0.1);
+        var badge = Find(social, "btnChat").Find("redDot")!;
+        Assert.True(badge.Active);
         var coins = DataManager.GetDataModel().currency.Coins;
         Click(social, "btnHelp");
         stage.UntilHeard(() => SocialHelper.GetMessageRequestCount() == 0 && DataManager.GetDataModel().currency.Coins > coins, "the thanks");
         stage.Advance(0.1);
         Assert.Throws<InvalidOperationException>(() => Find(social, "btnHelp"));
+        Assert.False(badge.Active);
     }
 
     [Fact]

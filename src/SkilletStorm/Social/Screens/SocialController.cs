@@ -16,6 +16,10 @@ public sealed partial class SocialController : UIPopWindows
     [FromTemplate] Button btnInforTeam = null!;
     [FromTemplate] TutSocialController tutorials = null!;
 
+    /// <summary>How many members wait for help that the player can give.</summary>
+    [FromTemplate] Node redDot = null!;
+    [FromTemplate] Label txtRedDot = null!;
+
     /// <summary>The gift for joining a team lies over the popup; what is new is seen after it.</summary>
     bool hasGiftBox;
 
@@ -41,6 +45,7 @@ public sealed partial class SocialController : UIPopWindows
         EventManager.onTeamDataEvent += OnNewTeamDataEvent;
         EventManager.onTeamEditEvent += ShowTeam;
         EventManager.onNewMsgRecieveEvent += OnNewMsgRecievedEvent;
+        EventManager.onChatUpdateRedDot += UpdateRedDot;
         InternetManager.onNetWorkStateEvent += OnNetworkChanged;
     }
 
@@ -49,6 +54,7 @@ public sealed partial class SocialController : UIPopWindows
         EventManager.onTeamDataEvent -= OnNewTeamDataEvent;
         EventManager.onTeamEditEvent -= ShowTeam;
         EventManager.onNewMsgRecieveEvent -= OnNewMsgRecievedEvent;
+        EventManager.onChatUpdateRedDot -= UpdateRedDot;
         InternetManager.onNetWorkStateEvent -= OnNetworkChanged;
         if (Instance == this) Instance = null;
         base.OnDestroyed();
@@ -76,6 +82,7 @@ public sealed partial class SocialController : UIPopWindows
     {
         var data = args as SocialTabData;
         ShowTeam();
+        UpdateRedDot();
         if (data != null && Offers(data.tab)) OnClickBtnSocial(data.tab, data.data);
         else OnClickBtnSocial(SocialManager.Instance.IsJoinTeam() ? SOCIAL_TAB.CHAT : SOCIAL_TAB.JOIN_TEAM, new TeamData { random_avatar = 1 });
     }
@@ -156,6 +163,13 @@ public sealed partial class SocialController : UIPopWindows
         ShowTeam();
         // Whoever has just joined comes here anew, with the gift for it on top.
         if (!Offers(currentTab) && !SocialManager.needShowNotify) InitData();
+    }
+
+    void UpdateRedDot()
+    {
+        var waiting = SocialHelper.GetMessageRequestCount();
+        redDot.Active = waiting > 0;
+        txtRedDot.Text = DataUtils.Key(waiting);
     }
 
     void OnNewMsgRecievedEvent(MessageData message)

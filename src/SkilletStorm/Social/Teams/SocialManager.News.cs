@@ -22,7 +22,11 @@ public sealed partial class SocialManager
         EventManager.onTeamOwnerChange += () => LoadTeamDatas();
         EventManager.onGetChatCurrentMsgEvent += OnChatLoaded;
         EventManager.onNewMsgRecieveEvent += OnNewMessage;
-        EventManager.onTeamHasRemoveEvent += SocialHelper.RemoveFromListCurrentMsg;
+        EventManager.onTeamHasRemoveEvent += ids =>
+        {
+            SocialHelper.RemoveFromListCurrentMsg(ids);
+            EventManager.RaiseOnChatUpdateRedDot();
+        };
     }
 
     void OnAfterLogin(APIResultBase? result, bool loginCloud)

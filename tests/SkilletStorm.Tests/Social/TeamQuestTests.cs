@@ -96,6 +96,14 @@ public sealed class TeamQuestTests : IDisposable
         var before = Quest.Id;
         Win(Treasure.HighestGoal);
         stage.Until(() => MyScore > 0, 10, "counted");
+        // Nobody did more, and the list of members says what that is worth.
+        var members = SocialManager.Instance.memberDatas;
+        var isRanked = false;
+        GuildQuestManager.RankMembers(members, () => isRanked = true);
+        stage.Until(() => isRanked, 5, "ranked");
+        Assert.NotEmpty(members.Find(member => member.id == DataLoginUtils.SyncUserId)!.rankingData!.GetRewards());
+        Assert.Equal(3, members.Count(member => member.rankingData?.GetRewards().Count > 0));
+
         stage.Now = Quest.To.AddMinutes(1);
         stage.Advance(1);
         GuildQuestManager.ForceGetTeamQuestMeLeaderBoard(null);

@@ -2,16 +2,16 @@ namespace SkilletStorm;
 
 /// <summary>
 /// A player in any list: the style "player-row". The player himself stands out. Children of a value's name switch it on: "starRoot",
-/// "helpRoot" and "scoreEventRoot".
+/// "helpRoot", "scoreEventRoot" and "giftRoot", what his place in an event pays.
 /// </summary>
 public class MemberItemController : Component
 {
     [FromTemplate] PlaceMark? place;
     [FromTemplate] PlayerAvatar avatar = null!;
     [FromTemplate] Label txtName = null!;
-    [FromTemplate] Label? txtLeader, txtHelpPoints, txtStars, txtScoreEvent;
-    [FromTemplate] Node? starRoot, helpRoot, scoreEventRoot;
-    [FromTemplate] Image? imgTarget;
+    [FromTemplate] Label? txtLeader, txtHelpPoints, txtStars, txtScoreEvent, txtQuantity;
+    [FromTemplate] Node? starRoot, helpRoot, scoreEventRoot, giftRoot;
+    [FromTemplate] Image? imgTarget, imgGift;
     [FromTemplate] Sprite? sprBgNormal, sprBgMe;
 
     Action? onClickCallBack;
@@ -35,6 +35,15 @@ public class MemberItemController : Component
         starRoot?.Active = true;
         scoreEventRoot?.Active = false;
         if (data.rankingData != null) ShowScore(data.rankingData.score, Social.Guild.GuildQuestManager.CurrentIcon);
+        ShowGift(data.rankingData?.GetRewards().FirstOrDefault());
+    }
+
+    void ShowGift(GameRewardItem? gift)
+    {
+        giftRoot?.Active = gift != null;
+        if (gift == null || giftRoot == null) return;
+        txtQuantity?.Text = gift.GetQuantityText();
+        ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(gift, false), sprite => imgGift?.Sprite = sprite);
     }
 
     /// <summary>What the player has reached in an event, in place of the stars.</summary>

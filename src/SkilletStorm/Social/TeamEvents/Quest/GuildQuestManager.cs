@@ -129,7 +129,7 @@ public static partial class GuildQuestManager
         });
     }
 
-    /// <summary>Gives the members of the player's team what they have done for its quest, as their rankingData.</summary>
+    /// <summary>Gives the members of the player's team what they have done for its quest, and what it pays the best, as their rankingData.</summary>
     /// <param name="quest">Without it the one that runs.</param>
     public static void RankMembers(List<MemberData> members, Action onRanked, GuildQuestServerConfig? quest = null)
     {
@@ -139,12 +139,16 @@ public static partial class GuildQuestManager
             onRanked();
             return;
         }
-        GuildQuestAPI.GetLeaderBoardMember(quest.id, places =>
+        GetRewardConfig(quest.id, rules => GuildQuestAPI.GetLeaderBoardMember(quest.id, places =>
         {
             foreach (var place in places ?? [])
-                if (members.Find(member => member.id == place.user_id) is { } member) member.rankingData = place;
+            {
+                if (members.Find(member => member.id == place.user_id) is not { } member) continue;
+                member.rankingData = place;
+                place.reward = place.score > 0 ? rules?.Find(rule => rule.IsOfMember && rule.Holds(place.rank))?.reward_gift ?? "" : "";
+            }
             onRanked();
-        });
+        }));
     }
 
     // The quest and its time.

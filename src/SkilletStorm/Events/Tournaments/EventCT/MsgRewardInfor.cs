@@ -16,14 +16,17 @@ public sealed partial class MsgRewardInfor : Component
     readonly List<Node> shown = [];
     Action? onHide;
 
-    /// <param name="hasAllBoost">The gift also holds this many of every booster.</param>
+    /// <param name="hasAllBoost">The gift holds this many of every booster. Its list may name them, too.</param>
     public void SetInfor(GameRewards rewards, int hasAllBoost = 0)
     {
         if (item?.Parent is not { } row) return;
         foreach (var old in shown) old.Destroy();
         shown.Clear();
-        var boosts = allBoosts.Select(type => new GameRewardItem { type = (int)type, quantity = hasAllBoost });
-        foreach (var reward in (rewards.config ?? []).Concat(hasAllBoost > 0 ? boosts : [])) AddItem(row, reward);
+        IEnumerable<GameRewardItem> all = rewards.config ?? [];
+        if (hasAllBoost > 0)
+            all = all.Where(reward => !allBoosts.Contains((REWARD_TYPE)reward.type))
+                .Concat(allBoosts.Select(type => new GameRewardItem { type = (int)type, quantity = hasAllBoost }));
+        foreach (var reward in all) AddItem(row, reward);
     }
 
     public void Show()

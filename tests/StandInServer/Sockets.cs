@@ -36,7 +36,7 @@ public sealed class Sockets(GameServer server)
     /// <summary>Breaks all connections, as a bad network does.</summary>
     public void Cut()
     {
-        foreach (var connection in connections) connection.Socket.Abort();
+        foreach (var connection in connections.ToArray()) connection.Socket.Abort();
     }
 
     void Emit(Func<Connection, bool> to, string name, object? data, string msg = "")

@@ -91,4 +91,5 @@ public enum TypeAudio
     Sound_Ballon2 = 82,
     Sound_Ballon3 = 83,
     Sound_Ballon4 = 84,
+    Reward_Land = 85,
 }

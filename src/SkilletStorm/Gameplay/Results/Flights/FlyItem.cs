@@ -20,7 +20,11 @@ public sealed class FlyItem : Component
             .OnDone(() => Tween.Delay(Waits, () =>
             {
                 item.ScaleTo(FlightSeconds, 0.63f);
-                item.MoveWorld(FlightSeconds, end.X, end.Y).OnDone(() => Tween.Delay(Rests, () => onFinished?.Invoke()).For(item).InRealTime());
+                item.MoveWorld(FlightSeconds, end.X, end.Y).OnDone(() =>
+                {
+                    AudioManager.Instance?.PlayMusicNormal(TypeAudio.Reward_Land);
+                    Tween.Delay(Rests, () => onFinished?.Invoke()).For(item).InRealTime();
+                });
             }).For(item).InRealTime());
     }
 }

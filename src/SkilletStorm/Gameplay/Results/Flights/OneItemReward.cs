@@ -54,7 +54,7 @@ public sealed class OneItemReward : Component
         mySequence = new Sequence()
             .Then(objMove.MoveWorld(seconds, end.X, end.Y).Eased(Ease.InOutQuart))
             .Then(objMove.ScaleTo(PopSeconds, 1.2f))
-            .Call(Arrive)
+            .Call(Land).Call(Arrive)
             .Then(objMove.ScaleTo(VanishSeconds, 0))
             .For(this).OnDone(() => End(selfDestroy));
     }
@@ -114,6 +114,8 @@ public sealed class OneItemReward : Component
         objMove.GetOrAdd<Canvas>().Order = PopupManager.popupOrderInLayer + 3;
     }
 
+    static void Land() => AudioManager.Instance?.PlayMusicNormal(TypeAudio.Reward_Land);
+
     void ShowLight() => objRotate?.Active = true;
 
     // Icons that a screen has placed itself. They credit nothing.
@@ -145,7 +147,7 @@ public sealed class OneItemReward : Component
         isEnded = true;
         mySequence = new Sequence()
             .Then(objMove.MoveWorld(seconds, target.X, target.Y).Eased(Ease.Linear))
-            .Then(objMove.ScaleTo(PopSeconds, 1.2f)).Call(onPopped)
+            .Then(objMove.ScaleTo(PopSeconds, 1.2f)).Call(Land).Call(onPopped)
             .Then(objMove.ScaleTo(VanishSeconds, 0))
             .For(this).OnDone(onGone);
     }

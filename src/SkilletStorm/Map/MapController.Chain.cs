@@ -28,7 +28,7 @@ public sealed partial class MapController
         CanShowGiftBoxUnlockNextRes,
         CanAutoStarGift,
         CanAutoPopDailyBonus,
-        CanAutoPopEventPopup,
+        OnePerVisit(CanAutoPopEventPopup),
         TutorialMapManager.CheckTutBuyHappyHand,
         TutorialMapManager.CheckTutBuyCombo,
         TutorialMapManager.CheckTutBuyFlashFry,

@@ -65,7 +65,7 @@ public static partial class UIUtils
         {
             title = "UIPopup/unlock_to_play_popup_title",
             message = GameUtils.IsRestaurantUnLocked(mapId) ? "UIPopup/unlock_to_play_popup_content" : "UIPopup/unlock_to_play_popup_content1",
-            msgI18n_params = new() { ["LEVEL"] = $"{level}", ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(mapId) },
+            msgI18n_params = new() { ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(mapId, level)), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(mapId) },
             yesText = "UIPopup/unlock_to_play_popup_button",
         });
 
@@ -75,7 +75,7 @@ public static partial class UIUtils
         var isUnlocked = GameUtils.IsRestaurantUnLocked(unlockAt.RestID);
         var values = new Dictionary<string, string>
         {
-            ["LEVEL"] = $"{(unlockAt.NumLevel == 0 ? 1 : unlockAt.NumLevel)}",
+            ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(unlockAt.RestID, Math.Max(unlockAt.NumLevel, 1))),
             ["EVENT"] = I18nExtension.GetTextI18n(keyEventName),
         };
         if (!isUnlocked) values["REST_NAME"] = APIItemMapSupport.GetNameRestI18(unlockAt.RestID);

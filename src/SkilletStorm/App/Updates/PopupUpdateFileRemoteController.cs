@@ -21,9 +21,15 @@ public static class PopupUpdateFileRemoteController
 
     public static Action CanOpenPopupUpdateRemote(Action? nextStep) => () => { if (!CheckAndShow(nextStep)) nextStep?.Invoke(); };
 
-    /// <summary>A new version of the content shows only when it brings a new gift.</summary>
+    /// <summary>A new version of the content shows only when it brings a new gift, and not to newcomers: all is new to them.</summary>
     public static bool NeedToShow()
     {
+        if (!GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.update_reward_unlock))
+        {
+            SaveVersion();
+            SaveKeyReward();
+            return false;
+        }
         if (UIUpdateReward.IsShowed)
         {
             SaveVersion();

@@ -168,7 +168,7 @@ public static partial class DailyQuestManager
         var model = GetModel(row);
         var values = new Dictionary<string, string> { ["NUM"] = row.score.ToString("N0", CultureInfo.InvariantCulture) };
         if (model.res_id > 0) values["RES_NAME"] = APIItemMapSupport.GetNameRestI18(model.res_id);
-        if (IsAtLevel(row)) values["LEVEL"] = DataUtils.Key(model.task_param);
+        if (IsAtLevel(row)) values["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(model.res_id, model.task_param));
         if (row.action == DailyQuestAction.UPGRADE)
             values["ITEM_NAME"] = I18nExtension.GetTextI18n(UpgradeUtils.GetUpgradeNameKey(model.res_id, model.task_param));
         return I18nExtension.GetTextI18n("DailyQuest/dailyquest_" + DataUtils.Key(row.id), values);

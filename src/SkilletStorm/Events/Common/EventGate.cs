@@ -9,7 +9,7 @@ public static class EventGate
     /// A locked event shows itself a few levels before it opens: the player has something to look forward to, and a new one is not met by all
     /// of them.
     /// </summary>
-    public static bool IsNear(LevelConfigure gate) => GameUtils.IsFeatureUnlocked(new(gate.RestID, Math.Max(0, gate.NumLevel - Ahead), gate.Class));
+    public static bool IsNear(LevelConfigure? gate) => gate != null && GameUtils.IsFeatureUnlocked(new(gate.RestID, Math.Max(0, gate.NumLevel - Ahead), gate.Class));
 
     /// <summary>The time left, as all buttons of the map write it.</summary>
     /// <returns>False when it is over.</returns>

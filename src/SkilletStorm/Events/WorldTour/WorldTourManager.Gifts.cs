@@ -54,7 +54,8 @@ public static partial class WorldTourManager
         title = "event_wt_unlock_title", message = "event_wt_unlock_content", yesText = "event_wt_unlock_button",
         msgI18n_params = new()
         {
-            ["LEVEL"] = DataUtils.Key(Table.unlockWorldTour.NumLevel), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(Table.unlockWorldTour.RestID),
+            ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(Table.unlockWorldTour.RestID, Table.unlockWorldTour.NumLevel)),
+            ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(Table.unlockWorldTour.RestID),
         },
     }, onHide: chooseOkCallBack);
 

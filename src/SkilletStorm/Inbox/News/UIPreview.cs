@@ -27,7 +27,7 @@ public sealed class UIPreview : UIPopWindows
     /// <summary>With the place where the feature opens.</summary>
     static void Tell(Label text, string term, LevelConfigure opens) => text.SetTextI18n(term, new Dictionary<string, string>
     {
-        ["LEVEL"] = DataUtils.Key(opens.NumLevel), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(opens.RestID),
+        ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(opens.RestID, opens.NumLevel)), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(opens.RestID),
     });
 
     void Turn(int page)

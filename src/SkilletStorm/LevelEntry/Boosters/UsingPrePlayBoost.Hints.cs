@@ -21,7 +21,7 @@ public sealed partial class UsingPrePlayBoost
         var term = string.IsNullOrEmpty(booster.key_multi_unlock_infor) ? "Booster/UnlockAt" : booster.key_multi_unlock_infor;
         MsgIndicatorController.CreateWithMulti(term, new()
         {
-            ["LEVEL"] = $"{booster.GetLevelUnlockForInfor()}", ["RES_NAME"] = APIItemMapSupport.GetNameRestI18(booster.unlockRes),
+            ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(booster.unlockRes, booster.GetLevelUnlockForInfor())), ["RES_NAME"] = APIItemMapSupport.GetNameRestI18(booster.unlockRes),
             ["TIER"] = $"{booster.unlockTier}",
         }, null, null, bubble =>
         {

@@ -9,7 +9,7 @@ public sealed class UIUpgradeIAP : Component
 
     [FromTemplate] UIUpgradeIAPItem iapItemPrefab = null!;
     [FromTemplate] Button btnMoreOffer = null!, btnDeliveryOffer = null!, btnJoinTeam = null!;
-    [FromTemplate] Label txtBtnDeliveryOffer = null!, txtReward = null!;
+    [FromTemplate] Label txtBtnDeliveryOffer = null!, txtTeamReward = null!;
 
     readonly List<UIUpgradeIAPItem> packs = [];
     UIUpgrade screen = null!;
@@ -46,7 +46,7 @@ public sealed class UIUpgradeIAP : Component
                     packs[^1].Init(pack, screen);
                 }
         btnMoreOffer.Node.Index = int.MaxValue;
-        if (GameConfigManager.Instance.tableSocial.rewardJoinTeam is [var gift, ..]) txtReward.Text = gift.quantity.ToString(CultureInfo.InvariantCulture);
+        if (GameConfigManager.Instance.tableSocial.rewardJoinTeam is [var gift, ..]) txtTeamReward.Text = gift.quantity.ToString(CultureInfo.InvariantCulture);
         this.InvokeRepeatingSafe(CheckShowItem, 0, 1);
     }
 

@@ -46,7 +46,7 @@ public sealed class UpgradeDetailController : Component
         {
             case UPGRADE_STATE.LOCK:
                 Fill(lockRoot, null, null, null);
-                txtUnlockAt.SetTextI18n("Upgrade/Unlock_at", new Dictionary<string, string> { ["LEVEL"] = DataUtils.Key(step.Current.unlockAt) });
+                txtUnlockAt.SetTextI18n("Upgrade/Unlock_at", new Dictionary<string, string> { ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(controller.mapId, step.Current.unlockAt)) });
                 break;
             case UPGRADE_STATE.AVAILABLE:
                 Fill(availableRoot, step.Next, step.Current, step.Next);

@@ -63,7 +63,6 @@ public static partial class ScreenPreview
         TakeGifts(name);
         DataManager.GetDataModel().currency.Coins = 1250;
         DataManager.GetDataModel().currency.SetGem(85);
-        new Node("Helper").Add<Hearthkit.MonoManager>();
         new Node("Effects").Add<EffectManager>();
         ShowMap(Map + (key.StartsWith("daily_bonus", StringComparison.Ordinal) ? "1/daily" : "1"));
         Tween.Delay(1.5f, popup.Open).InRealTime();

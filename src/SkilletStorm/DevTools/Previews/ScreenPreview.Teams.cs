@@ -22,7 +22,7 @@ public static partial class ScreenPreview
             ("UISocial", false, UIUtils.OpenSocialPopup), ("UISocial+search", false, () => UIUtils.OpenSocial(SOCIAL_TAB.SEARCH)),
             ("UISocial+new", false, () => UIUtils.OpenSocial(SOCIAL_TAB.CREATE_TEAM)), ("UISocial+chat", true, UIUtils.OpenSocialPopup), ("UISocial+talk", true, Talk),
             ("UISocial+members", true, () => UIUtils.OpenSocial(SOCIAL_TAB.MY_TEAM)), ("UITeamAbout", true, () => OpenTeamPopup("UITeamAbout")),
-            ("UITeamDetail", false, () => TeamDetailController.Open(new() { id = 4 }, PopupManager.Instance.Node)), ("UITeamSearch", false, () => OpenTeamPopup("UITeamSearch")),
+            ("UITeamDetail", false, () => TeamDetailController.Open(new() { id = 3 }, PopupManager.Instance.Node)), ("UITeamSearch", false, () => OpenTeamPopup("UITeamSearch")),
             ("UITeamEdit", true, () => OpenTeamPopup("UITeamEdit", SocialManager.GetMyTeamData2().Clone())), ("UIJoinTeam", false, () => OpenTeamPopup("UIJoinTeam")),
             ("UIInviteJoinTeamMsg", true, () => UIInviteJoinTeamMsg.Open(1, null)),
             ("UIChooseBoost", true, () => PopupManager.Instance.OpenPopupWindows(TeamPopups + "UIChooseBoost", popup => (popup as ChooseBoostController)?.InitData(null)))])

@@ -7,6 +7,7 @@ public sealed class TeamCard : Component
     [FromTemplate] Label txtName = null!, txtMembers = null!, txtScores = null!, txtHelpHeart = null!;
     [FromTemplate] Label? txtDes, txtType, txtRequireStars;
     [FromTemplate] Image? imgLeague;
+    [FromTemplate] Node? requireRoot;
 
     public static string TermOf(int type) => type == (int)TEAM_TYPE.CLOSED ? "Social/TEAM_TYPE_PRIVATE" : "Social/TEAM_TYPE_PUBLIC";
 
@@ -23,6 +24,7 @@ public sealed class TeamCard : Component
         txtDes?.Text = team.description;
         txtDes?.Node.Active = team.description != "";
         txtType.SetTextI18n(TermOf(team.type));
-        txtRequireStars?.Text = DataUtils.Key(team.require_star);
+        requireRoot?.Active = team.require_star > 0;
+        txtRequireStars?.SetTextI18n("Social/AT_LEAST", new Dictionary<string, string> { ["STARS"] = DataUtils.Key(team.require_star) });
     }
 }

@@ -10,19 +10,16 @@ public sealed partial class MapController
         RewardedVersionOfSave = "URVer";
 
     /// <summary>The box stays: a banned player goes no further than the support.</summary>
-    static Action CanAutoBannedPopup(Action? next) => () =>
+    static Action CanAutoBannedPopup(Action? next) => Step(next, () =>
     {
-        if (DataLoginUtils.IsBanned != 1)
-        {
-            next?.Invoke();
-            return;
-        }
+        if (DataLoginUtils.IsBanned != 1) return false;
         UIUtils.ShowMsgBox(new MessageBoxData
         {
             title = "UIPopup/banned_popup_title", message = "UIPopup/banned_popup_content", yesText = "UIPopup/banned_popup_button",
             hideCloseBtn = true, hideOutSideBtn = true, dontClosePopup = true, chooseYes = AskSupport,
         });
-    };
+        return true;
+    });
 
     static void AskSupport()
     {
@@ -103,15 +100,11 @@ public sealed partial class MapController
     };
 
     /// <summary>What the server wants to tell. It lets everything else have its turn when it closes.</summary>
-    static Action CanAutoPopEventPopup(Action? next) => () =>
+    static Action CanAutoPopEventPopup(Action? next) => Step(next, () =>
     {
         var data = PopupManager.Instance.IsNoActivePopup() ? EventPopupManager.Instance.HasEventDatas() : null;
         var name = data == null ? "" : data.template_type > 0 ? EventPopupUtils.GetPopupNameByTemplate(data.template_type) : data.bundle_name ?? "";
-        if (data == null || name == "")
-        {
-            next?.Invoke();
-            return;
-        }
+        if (data == null || name == "") return false;
         var isOpened = false;
         PopupManager.Instance.OpenPopupWindows(name, popup =>
         {
@@ -120,5 +113,6 @@ public sealed partial class MapController
         }, suffix: "_" + DataUtils.Key(data.id), eventPopupData: data);
         GameAnalyticManager.TrackEvent("evt_popup_show", new() { ["event_id"] = data.id });
         if (!isOpened && data.template_type > 0) next?.Invoke();
-    };
+        return true;
+    });
 }

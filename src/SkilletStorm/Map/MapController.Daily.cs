@@ -15,25 +15,22 @@ public sealed partial class MapController
     };
 
     /// <summary>The star of the level that was won arrives, and every box that it opens is handed over.</summary>
-    static Action CanAutoStarGift(Action? next) => () =>
+    static Action CanAutoStarGift(Action? next) => Step(next, () =>
     {
-        if (!StarGiftBoxController.Instance.IsAlive() || !UISelectLevel.Instance.IsAlive())
-        {
-            next?.Invoke();
-            return;
-        }
+        if (!StarGiftBoxController.Instance.IsAlive() || !UISelectLevel.Instance.IsAlive()) return false;
         WorldMapUIController.Instance?.ShowPreventTouch();
         StarGiftBoxController.Instance.ShowStarArriving(UISelectLevel.Instance.LastWon.WorldPosition, () =>
         {
             WorldMapUIController.Instance?.HidePreventTouch();
             OpenBoxes();
         });
+        return true;
 
         void OpenBoxes()
         {
             if (!StarGiftBoxController.Instance.IsAlive() || !StarGiftBoxController.Instance.CanShowRewardGift(OpenBoxes)) next?.Invoke();
         }
-    };
+    });
 
     static Action CanAutoDailyQuestAlert(Action? next) => () =>
     {

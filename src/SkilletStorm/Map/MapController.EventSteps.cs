@@ -19,30 +19,25 @@ public sealed partial class MapController
     // The recipe book.
 
     /// <summary>The ingredient that the last level brought goes to the book.</summary>
-    static Action CanAutoCollectIngreEventCL(Action? next) => () =>
+    static Action CanAutoCollectIngreEventCL(Action? next) => Step(next, () =>
     {
         var collected = EventCL.EventManager.indexIngreCollected;
         if (collected == -1 || WorldMapUIController.Instance is not { } map || EventCL.EventManager.eventData is not { } recipe
             || recipe.ingredient_datas.Find(row => row.id == collected) is not { } ingredient)
-        {
-            next?.Invoke();
-            return;
-        }
+            return false;
         map.SetViewBtnInGridByString("btnBook");
         map.ShowCanvas(() =>
         {
             OpenOrGoOn(CollectedIngredient, next, popup => (popup as EventCL.UICollectEventCL)?.InitData(ingredient, recipe));
             EventCL.EventManager.ResetCacheCollected();
         });
-    };
+        return true;
+    });
 
-    static Action CanAutoPopBook(Action? next) => () =>
+    static Action CanAutoPopBook(Action? next) => Step(next, () =>
     {
         if (!EventCL.EventManager.IsUnlock() || EventCL.EventManager.eventData is not { } recipe || EventCL.EventManager.GetTimeRemainingCurrentEvent() <= 0)
-        {
-            next?.Invoke();
-            return;
-        }
+            return false;
         var isLinked = IsLinkTo(DEEP_LINK_ACTION.EVENT_BOOK);
         if (isLinked) ForgetLink();
         if (isLinked || !EventCL.EventManager.IsShowPopupOneTime(recipe.event_id)) WorldMapUIController.OpenRecipes(next, isForced: isLinked);
@@ -50,19 +45,17 @@ public sealed partial class MapController
         else if (ingredient == null) WorldMapUIController.OpenRecipes(next, isForced: false);
         else OpenOrGoOn(ClaimedIngredient, () => WorldMapUIController.OpenRecipes(next, isForced: false),
             popup => (popup as EventCL.UICollectIngredient)?.InitData(ingredient));
-    };
+        return true;
+    });
 
     /// <summary>Back from a level of the special event.</summary>
-    static Action CanAutoPopupSpecialEvent(Action? next) => () =>
+    static Action CanAutoPopupSpecialEvent(Action? next) => Step(next, () =>
     {
-        if (!EventSP.SpecialEventManager.IsPlaySpecialEvent() || WorldMapUIController.Instance?.specialEventButton is not { } special)
-        {
-            next?.Invoke();
-            return;
-        }
+        if (!EventSP.SpecialEventManager.IsPlaySpecialEvent() || WorldMapUIController.Instance?.specialEventButton is not { } special) return false;
         EventSP.SpecialEventManager.ResetCacheSpecialEvent();
         special.OnClickBtnEvent(next);
-    };
+        return true;
+    });
 
     // The endless event of the week.
 

@@ -29,15 +29,12 @@ public sealed partial class MapController
         else next?.Invoke();
     };
 
-    static Action CanAutoSocialTeamInvite(Action? next) => () =>
+    static Action CanAutoSocialTeamInvite(Action? next) => Step(next, () =>
     {
-        if (!SocialHelper.CanAutoPopupInvite())
-        {
-            next?.Invoke();
-            return;
-        }
+        if (!SocialHelper.CanAutoPopupInvite()) return false;
         SocialHelper.autoPopupInviteCalled = true;
         SocialHelper.ResetLevelWinAutoPopupInvite();
         OpenOrGoOn(TeamInvite, next, popup => (popup as Social.UISocialInviteJoinTeam)?.Init(Social.API.currentTeamInviteData));
-    };
+        return true;
+    });
 }

@@ -39,16 +39,14 @@ public sealed partial class MapController
         && booster.tutorialKeys is { Length: > 0 } lessons && !lessons.Any(lesson => DataManager.GetDataModel().tutorial.GetInt(lesson) == 1);
 
     /// <summary>Keys are missing at the end of the first restaurant: the lesson shows which level has one. It ends the pass.</summary>
-    static Action CheckHasTutRecommendLevel(Action? next) => () =>
+    static Action CheckHasTutRecommendLevel(Action? next) => Step(next, () =>
     {
         if (!IsKeyMissing() || FindButton(APILevelSupport.GetLevelRecoment(1)) is not { } button || !TutorialMapManager.Instance.CheckHasTutRecommendKeyLevel())
-        {
-            next?.Invoke();
-            return;
-        }
+            return false;
         button.Node.GetOrAdd<GetWorldPos>().ConfigureName = "recommend_key_lvl";
         TutorialMapManager.Instance.ActiveTutorial();
-    };
+        return true;
+    });
 
     static bool IsKeyMissing() => GameplayManager.CurrentRestaurant == 1 && DataManager.GetDataModel().tutorial.GetInt("recommend_key") != 1
         && DataManager.GetInstance().GetLevelStage(1, 20) > 0 && APIItemMapSupport.ListItemMap is [var first, ..]

@@ -9,18 +9,15 @@ public sealed partial class MapController
         RatePopup = "Prefabs/UI/Map/UIRate", RateNewPopup = "Prefabs/UI/Map/UIRateNew";
 
     /// <summary>The server has told that it is in trouble. Once in a run.</summary>
-    Action CanAutoPopupServerError(Action? next) => () =>
+    Action CanAutoPopupServerError(Action? next) => Step(next, () =>
     {
         var table = GameConfigManager.Instance.tableGlobal;
         var gate = DataLoginUtils.IsLoginedServer() ? table.unlock_server_error_user_id : table.unlock_server_error;
-        if (table.enable_server_error_popup == 0 || DataLoginUtils.isShowServerErrorPopup || !GameUtils.IsFeatureUnlocked(gate))
-        {
-            next?.Invoke();
-            return;
-        }
+        if (table.enable_server_error_popup == 0 || DataLoginUtils.isShowServerErrorPopup || !GameUtils.IsFeatureUnlocked(gate)) return false;
         DataLoginUtils.SetKeyShowPopupError();
         OpenOrGoOn(ServerErrorPopup, next);
-    };
+        return true;
+    });
 
     Action CanAutoPopupWhatNew(Action? next) => () =>
     {
@@ -28,18 +25,16 @@ public sealed partial class MapController
         else next?.Invoke();
     };
 
-    Action CanAutoRecomentLogin(Action? next) => () =>
+    Action CanAutoRecomentLogin(Action? next) => Step(next, () =>
     {
         var tutorial = DataManager.GetDataModel().tutorial;
         if (DataLoginUtils.IsDisableLogIn() || tutorial.GetInt("show_login") != 0 || DataLoginUtils.SyncLoginType >= (int)LOGIN_TYPE.FACEBOOK
             || !IsJustReached(GameConfigManager.Instance.tableGlobal.levelConnectFb))
-        {
-            next?.Invoke();
-            return;
-        }
+            return false;
         tutorial.SetInt("show_login", 1);
         DataLoginUtils.ShowLoginPopup(next);
-    };
+        return true;
+    });
 
     /// <summary>Where no store lists the game, nobody is asked to rate it there.</summary>
     Action CanAutoPopupRate(Action? next) => () =>

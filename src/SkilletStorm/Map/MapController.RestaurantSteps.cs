@@ -123,20 +123,16 @@ public sealed partial class MapController
     }
 
     /// <summary>After a lost level: an upgrade may be what is missing.</summary>
-    Action CanAutoPopupUpgradeLoseLogic(Action? next) => () =>
+    Action CanAutoPopupUpgradeLoseLogic(Action? next) => Step(next, () =>
     {
         var restaurant = GameplayManager.CurrentRestaurant;
-        if (autoOpenUpgradeCalled || !IsUpgradeWanted(restaurant))
-        {
-            next?.Invoke();
-            return;
-        }
+        if (autoOpenUpgradeCalled || !IsUpgradeWanted(restaurant)) return false;
         autoOpenUpgradeCalled = true;
         UpgradeUtils.ResetLoseCount(restaurant);
         var isOpened = false;
         UIUtils.OpenUpgrade(restaurant, next, onLoaded: popup => isOpened = popup != null, popupShowType: POPUP_SHOW_TYPE.AUTO_POP);
-        if (!isOpened) next?.Invoke();
-    };
+        return isOpened;
+    });
 
     static bool IsUpgradeWanted(int restaurant)
     {

@@ -21,14 +21,10 @@ public sealed partial class MapController
     };
 
     /// <summary>For a restaurant that has just opened.</summary>
-    static Action CanAutoOpenStarterPack(Action? next) => () =>
+    static Action CanAutoOpenStarterPack(Action? next) => Step(next, () =>
     {
         var restaurant = GameplayManager.CurrentRestaurant;
-        if (APIItemMapSupport.IsFirstRest(restaurant) || StarterPackManager.GetCurrentPackData(restaurant, out var pack) is not { } config)
-        {
-            next?.Invoke();
-            return;
-        }
+        if (APIItemMapSupport.IsFirstRest(restaurant) || StarterPackManager.GetCurrentPackData(restaurant, out var pack) is not { } config) return false;
         OpenOrGoOn(StarterPackManager.GetPopupName(pack), next, popup =>
         {
             (popup as StarterPackController)?.Init(config, POPUP_SHOW_TYPE.AUTO_POP, pack);
@@ -36,7 +32,8 @@ public sealed partial class MapController
             StarterPackManager.ResetLevelPlayedCount(restaurant);
             DataManager.GetDataModel().tutorial.SetInt("tut_sttpack", 1);
         });
-    };
+        return true;
+    });
 
     static Action CanAutoPopupStarterPackv2(Action? next) => () =>
     {
@@ -46,16 +43,13 @@ public sealed partial class MapController
     };
 
     /// <summary>The lesson ends the pass; it leads to the bank.</summary>
-    static Action CanShowTutPiggyBankFull(Action? next) => () =>
+    static Action CanShowTutPiggyBankFull(Action? next) => Step(next, () =>
     {
-        if (!GemPackManager.IsFull() || !TutorialMapManager.Instance.CheckHasTutorialFullPiggy())
-        {
-            next?.Invoke();
-            return;
-        }
+        if (!GemPackManager.IsFull() || !TutorialMapManager.Instance.CheckHasTutorialFullPiggy()) return false;
         WorldMapUIController.Instance?.ScrollToButtonGemPack();
         TutorialMapManager.Instance.ActiveTutorial();
-    };
+        return true;
+    });
 
     // Ads.
 

@@ -11,13 +11,9 @@ public sealed partial class MapController
     bool autoShowPopupEventCT;
 
     /// <summary>A tournament that ended shows its places, and then everything else has its turn.</summary>
-    Action CanAutoShowRewardEventCT(Action? next) => () =>
+    Action CanAutoShowRewardEventCT(Action? next) => Step(next, () =>
     {
-        if (!GameUtils.HasInternet() || APIManager.listEventReward is not [var ended, ..])
-        {
-            next?.Invoke();
-            return;
-        }
+        if (!GameUtils.HasInternet() || APIManager.listEventReward is not [var ended, ..]) return false;
         APIManager.currentEventId = ended;
         OpenOrGoOn(TournamentPlaces, () =>
         {
@@ -33,7 +29,8 @@ public sealed partial class MapController
             if (popup is UILeaderBoard places) ShowPlaces(places, ended);
             else APIManager.listEventReward.Remove(ended); // else the next pass would come here again
         });
-    };
+        return true;
+    });
 
     static void ShowPlaces(UILeaderBoard places, int tournament)
     {

@@ -24,13 +24,9 @@ public static partial class DynamicOfferNonPurchaser
     static int MostGems => Data!.max_gem_dict.GetValueOrDefault(DataUtils.Key(GameplayManager.CurrentRestaurant), Data.max_gem);
 
     /// <summary>A step of the map's chain of popups.</summary>
-    public static Action CanAutoPopup(Action? next) => () =>
+    public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
-        if (!IsAvailableForShow())
-        {
-            next?.Invoke();
-            return;
-        }
+        if (!IsAvailableForShow()) return false;
         var isFirst = Common.GetInt(WasShown) == 0;
         if (isFirst || GetTimeRemain() <= 0)
         {
@@ -42,7 +38,8 @@ public static partial class DynamicOfferNonPurchaser
         Common.SetToday(ShownOn);
         autoPopup |= !isFirst;
         PopupManager.Instance.OpenPopupWindows(Popup, popup => (popup as UIDynamicOffer)?.InitData(Data, POPUP_SHOW_TYPE.AUTO_POP), onHideCallBack: next);
-    };
+        return true;
+    });
 
     /// <summary>It may open by itself now: to begin, or while it runs once a day and after every few levels.</summary>
     public static bool IsAvailableForShow()

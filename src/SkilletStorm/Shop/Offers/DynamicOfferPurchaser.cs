@@ -19,15 +19,11 @@ public static partial class DynamicOfferPurchaser
     static bool IsOpen(DynamicOfferData? data) => PurchaseManager.IsOpen && data is { enable: not 0 } && GameUtils.IsFeatureUnlocked(data.unlock_at);
 
     /// <summary>A step of the map's chain of popups.</summary>
-    public static Action CanAutoPopup(Action? next) => () =>
+    public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
         var data = GetDynamicOfferData();
         var isRunning = Common.GetInt(WasShown) != 0 && GetTimeRemain() > 0;
-        if (!IsOpen(data) || !(isRunning ? Common.GetInt(Taken) != 1 && !Common.IsToday(ShownOn) : IsWanted(data!) && GetCoolDownTime() <= 0))
-        {
-            next?.Invoke();
-            return;
-        }
+        if (!IsOpen(data) || !(isRunning ? Common.GetInt(Taken) != 1 && !Common.IsToday(ShownOn) : IsWanted(data!) && GetCoolDownTime() <= 0)) return false;
         if (!isRunning)
         {
             Common.SetTime(Start, Clock.Local);
@@ -39,7 +35,8 @@ public static partial class DynamicOfferPurchaser
         Common.SetToday(ShownOn);
         PopupManager.Instance.OpenPopupWindows(Popup, popup => (popup as UIDynamicOfferPurchaser)?.InitData(data, POPUP_SHOW_TYPE.AUTO_POP),
             onHideCallBack: next);
-    };
+        return true;
+    });
 
     static bool IsWanted(DynamicOfferData data)
     {

@@ -12,16 +12,13 @@ public static partial class FlavorPackManager
         && Common.GetInt(Taken) != 1 && !GameUtils.IsPurchasePlayer();
 
     /// <summary>A step of the map's chain of popups.</summary>
-    public static Action CanAutoPopup(Action? next) => () =>
+    public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
-        if (!IsOpenAt(Data?.auto_popup_at) || Common.IsToday(ShownOn) || !IsRunning())
-        {
-            next?.Invoke();
-            return;
-        }
+        if (!IsOpenAt(Data?.auto_popup_at) || Common.IsToday(ShownOn) || !IsRunning()) return false;
         Common.SetToday(ShownOn);
         PopupManager.Instance.OpenPopupWindows(Popup, popup => (popup as UIFlavorPack)?.SetOpenType(POPUP_SHOW_TYPE.AUTO_POP), onHideCallBack: next);
-    };
+        return true;
+    });
 
     /// <summary>Whoever may see the button sees the time begin.</summary>
     public static bool CanShowBtn(out int timeRemain)

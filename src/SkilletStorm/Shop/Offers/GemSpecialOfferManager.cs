@@ -14,18 +14,16 @@ public static partial class GemSpecialOfferManager
     static TableGemSpecialOffer Table => GameConfigManager.Instance.tableGemSpecialOffer;
 
     /// <summary>A step of the map's chain of popups.</summary>
-    public static Action CanAutoPopup(Action? next) => () =>
+    public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
         if (Table.enable == 0 || countLevelLose < Table.min_lose_count || !GameUtils.IsFeatureUnlocked(Table.unlock_at)
             || DataManager.GetDataModel().currency.Gems < Math.Max(Table.min_gem, Table.price) || Common.SecondsLeft(RestsUntil, 0) >= 1)
-        {
-            next?.Invoke();
-            return;
-        }
+            return false;
         countLevelLose = 0;
         SetTimeCoolDown(false);
         PopupManager.Instance.OpenPopupWindows(Popup, onHideCallBack: next);
-    };
+        return true;
+    });
 
     /// <param name="purchase">A player who took it is left alone for longer.</param>
     public static void SetTimeCoolDown(bool purchase) =>

@@ -54,18 +54,15 @@ public static partial class NoAdsManager
     public static bool CanShowBtn() => IsOpen && Common.GetInt(IsOffered) == 1;
 
     /// <summary>A step of the map's chain of popups: after the first ad, and again after every few.</summary>
-    public static Action CanAutoPopup(Action? next) => () =>
+    public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
-        if (!CanShowUINoAds())
-        {
-            next?.Invoke();
-            return;
-        }
+        if (!CanShowUINoAds()) return false;
         Common.SetInt(AdsAtOffer, AdsServiceCommon.GetInterstitialShowCountNoad());
         Common.SetInt(IsOffered, 1);
         AdsServiceCommon.ResetInterstitialShowCountNoad();
         PopupManager.Instance.OpenPopupWindows(Popup, popup => (popup as UINoAds2)?.Init(POPUP_SHOW_TYPE.AUTO_POP), onHideCallBack: next);
-    };
+        return true;
+    });
 
     public static bool CanShowUINoAds()
     {

@@ -12,17 +12,14 @@ public static partial class SecretDealManager
     static bool IsOpen => GameUtils.IsFeatureUnlocked(Table.sc_deal_unlock_at);
 
     /// <summary>A step of the map's chain of popups. Each run opens by itself once.</summary>
-    public static Action CanAutoPopup(Action? next) => () =>
+    public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
         var isRunning = Common.GetInt(Taken) != 1 && GetTimeRemain() > 0;
         var gems = DataManager.GetDataModel().currency.Gems;
         // Where gems cannot be bought, only those who have them can take it.
         if (!IsOpen || gems >= Table.sc_deal_gem_max || (gems < Table.sc_deal_gem_price && !PurchaseManager.IsOpen) || !IsLastPackLongAgo()
             || (isRunning ? Common.GetInt(WasShown) != 0 : Common.SecondsLeft(RestStart, Table.sc_cool_down) >= 1))
-        {
-            next?.Invoke();
-            return;
-        }
+            return false;
         if (!isRunning)
         {
             Common.SetTime(Start, Clock.Local);
@@ -31,7 +28,8 @@ public static partial class SecretDealManager
         Common.SetInt(WasShown, 1);
         Common.SetInt(Taken, 0);
         PopupManager.Instance.OpenPopupWindows(Popup, onHideCallBack: next);
-    };
+        return true;
+    });
 
     static bool IsLastPackLongAgo() => DataManager.GetDataModel().currency.BuyInAppCount == 0
         || !DateTimeUtils.TryParseExactShortDateFormat(Common.GetString(LastPack), out var day)

@@ -47,18 +47,15 @@ public static partial class SpecialOfferManagerV2
     public static void OnBuy() => Common.SetInt(Taken, 1);
 
     /// <summary>A step of the map's chain of popups: the first time, at two levels, and when the player comes back after a while.</summary>
-    public static Action CanAutoPopup(Action? next) => () =>
+    public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
         var milestone = GetMilestone();
-        if (!IsOpen || !GameUtils.IsFeatureUnlocked(Table.unlock_at) || GetTimeRemaining() <= 0 || (milestone == "" && !IsBackAfterLong()))
-        {
-            next?.Invoke();
-            return;
-        }
+        if (!IsOpen || !GameUtils.IsFeatureUnlocked(Table.unlock_at) || GetTimeRemaining() <= 0 || (milestone == "" && !IsBackAfterLong())) return false;
         if (milestone != "") Common.SetInt(milestone, 1);
         ResetParseLastTimeActive();
         PopupManager.Instance.OpenPopupWindows(Popup, popup => (popup as UISpecialOfferV2)?.SetOpenType(POPUP_SHOW_TYPE.AUTO_POP), onHideCallBack: next);
-    };
+        return true;
+    });
 
     /// <summary>The record of the showing that is due.</summary>
     static string GetMilestone()

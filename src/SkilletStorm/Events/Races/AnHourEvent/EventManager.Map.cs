@@ -18,14 +18,11 @@ public static partial class EventManager
     };
 
     /// <summary>The shell of the last level flies to the race's button. Where it cannot, it waits for the next time.</summary>
-    public static Action CanAutoPlayAnimCollect(Action? next) => () =>
+    public static Action CanAutoPlayAnimCollect(Action? next) => MapController.Step(next, () =>
     {
         if (!IsUnLock() || lastScoreAdd < 1 || !SocketService.IsSocketActive() || WorldMapUIController.Instance is not { } map
             || map.GetAnHourEventButton() is not { Node.ActiveInScene: true } button)
-        {
-            next?.Invoke();
-            return;
-        }
+            return false;
         map.ShowCanvas(null);
         map.ScrollToAnHourEventButton();
         lastScoreAdd = 0;
@@ -40,8 +37,8 @@ public static partial class EventManager
                 next?.Invoke();
             }, button.targetFlyPos);
         });
-        if (!isFlying) next?.Invoke();
-    };
+        return isFlying;
+    });
 
     /// <summary>The hour is over: the player sees his place and gets what it pays.</summary>
     public static Action CanAutoPopupRewardEvent(Action? next) => () =>

@@ -21,12 +21,6 @@ public static partial class EventManager
 
     public static bool HasAnswer => didGetJoinResult_Success;
 
-    static Action Step(Action? next, Func<bool> isDue, Action open) => () =>
-    {
-        if (isDue()) open();
-        else next?.Invoke();
-    };
-
     static void OpenUnasked(string popup, Action? next)
     {
         canAutoPopupStartEventTrigger = 0;
@@ -34,11 +28,11 @@ public static partial class EventManager
     }
 
     /// <summary>The point of the last level flies to the race's button. Where it cannot, it waits for the next time.</summary>
-    public static Action CanAutoPlayAnimCollect(Action? next) => Step(next, () => lastAddScore > 0
-        && WorldMapUIController.Instance?.eventRaceController?.ButtonRace is { Node.ActiveInScene: true }
-        && State is not (Race1vs1State.Init or Race1vs1State.Searching) && (IsBotMode || GameUtils.HasInternet()), () =>
+    public static Action CanAutoPlayAnimCollect(Action? next) => MapController.Step(next, () =>
     {
-        var map = WorldMapUIController.Instance!;
+        if (lastAddScore < 1 || WorldMapUIController.Instance is not { } map || map.eventRaceController?.ButtonRace is not { Node.ActiveInScene: true } button
+            || State is Race1vs1State.Init or Race1vs1State.Searching || !IsBotMode && !GameUtils.HasInternet())
+            return false;
         map.ShowCanvas(null);
         map.ScrollToButtonRace1vs1Event();
         (lastAddScore, canAutoPopupStartEventTrigger) = (0, 0);
@@ -47,31 +41,39 @@ public static partial class EventManager
         {
             if (popup is not UIRace1vs1FlyItem flight) return;
             isFlying = true;
-            flight.Fly(map.eventRaceController!.ButtonRace!, next);
+            flight.Fly(button, next);
         });
-        if (!isFlying) next?.Invoke();
+        return isFlying;
     });
 
     /// <summary>Shows the match that began while the player was busy.</summary>
-    public static Action CanAutoPopupBattling(Action? next) => Step(next, () =>
+    public static Action CanAutoPopupBattling(Action? next) => MapController.Step(next, () =>
     {
         var isOwed = needToShowBattlingPopupWhenFoundOpponent != 0;
         needToShowBattlingPopupWhenFoundOpponent = 0;
-        return isOwed && State == Race1vs1State.Battling;
-    }, () => OpenUnasked(Battling, next));
-
-    public static Action CanAutoPopupMatchOver(Action? next) => Step(next, () => State == Race1vs1State.Finished && !IsShowedMatchOverPopup, () =>
-    {
-        IsShowedMatchOverPopup = true;
-        OpenUnasked(MatchOver, next);
+        if (!isOwed || State != Race1vs1State.Battling) return false;
+        OpenUnasked(Battling, next);
+        return true;
     });
 
-    public static Action CanAutoPopupRewardEvent(Action? next) => Step(next, () =>
+    public static Action CanAutoPopupMatchOver(Action? next) => MapController.Step(next, () =>
     {
-        var isDue = IsLevelUnlocked() && ListRewardEventNotClaimedIDs is { Count: > 0 } && !preventShowPopupClaim && GameUtils.HasInternet();
-        if (!isDue) preventShowPopupClaim = false;
-        return isDue;
-    }, () => OpenUnasked(ClaimReward, next));
+        if (State != Race1vs1State.Finished || IsShowedMatchOverPopup) return false;
+        IsShowedMatchOverPopup = true;
+        OpenUnasked(MatchOver, next);
+        return true;
+    });
+
+    public static Action CanAutoPopupRewardEvent(Action? next) => MapController.Step(next, () =>
+    {
+        if (!IsLevelUnlocked() || ListRewardEventNotClaimedIDs is not { Count: > 0 } || preventShowPopupClaim || !GameUtils.HasInternet())
+        {
+            preventShowPopupClaim = false;
+            return false;
+        }
+        OpenUnasked(ClaimReward, next);
+        return true;
+    });
 
     /// <summary>Invites the player to a race, once in a run. It waits for the server to say whether there is a match already.</summary>
     public static Action CanAutoPopupStartEvent(Action? next)

@@ -50,21 +50,14 @@ public static partial class SpecialEventManager
     }
 
     /// <summary>A step of the map's chain of popups: the introduction once, and the event itself on every later day.</summary>
-    public static Action CanAutoPopupFirstTime(Action? next) => () =>
+    public static Action CanAutoPopupFirstTime(Action? next) => MapController.Step(next, () =>
     {
-        if (eventData is not { } data || !IsShowEventPopup())
-        {
-            next?.Invoke();
-            return;
-        }
+        if (eventData is not { } data || !IsShowEventPopup()) return false;
         var record = Saved.GetModelData(data.event_id);
         var isFirst = record.atp == 0;
-        if (!isFirst && record.atp_dt == DateTimeUtils.ToShortDateStringExact(Clock.Local))
-        {
-            next?.Invoke();
-            return;
-        }
+        if (!isFirst && record.atp_dt == DateTimeUtils.ToShortDateStringExact(Clock.Local)) return false;
         SetShownToday();
         MapController.OpenOrGoOn(isFirst ? Intro : UISpecialEvent.Template, next);
-    };
+        return true;
+    });
 }

@@ -60,33 +60,27 @@ public static partial class EventManager
     };
 
     /// <summary>Once for every event. Also when the game was closed while the book's pictures were on their way.</summary>
-    public static Action CanAutoPopupIntroOrDownloadInProgress(Action? next) => () =>
+    public static Action CanAutoPopupIntroOrDownloadInProgress(Action? next) => MapController.Step(next, () =>
     {
         var (intro, download) = (Intro + DataUtils.Key(eventID), Downloading + DataUtils.Key(eventID));
         var isNew = Saved.GetInt(intro) == 0;
-        if (!CanShowBtn() || !IsUnLock() || !isNew && (Saved.GetInt(download) != 1 || UITsmBook.isDownloadStarted))
-        {
-            next?.Invoke();
-            return;
-        }
+        if (!CanShowBtn() || !IsUnLock() || !isNew && (Saved.GetInt(download) != 1 || UITsmBook.isDownloadStarted)) return false;
         if (isNew) SetIntroShown();
         else Saved.SetInt(download, 0);
         OpenBook(next);
-    };
+        return true;
+    });
 
     public static void SetIntroShown() => Saved.SetInt(Intro + DataUtils.Key(eventID), 1);
 
     /// <summary>The player was elsewhere when the book's pictures arrived.</summary>
-    public static Action CanAutoPopupWhenDownloadFinished(Action? next) => () =>
+    public static Action CanAutoPopupWhenDownloadFinished(Action? next) => MapController.Step(next, () =>
     {
-        if (!checkAutoPopupWhenDownloadCompleted)
-        {
-            next?.Invoke();
-            return;
-        }
+        if (!checkAutoPopupWhenDownloadCompleted) return false;
         checkAutoPopupWhenDownloadCompleted = false;
         OpenBook(null);
-    };
+        return true;
+    });
 
     public static void SetCheckAutoPopupWhenDownloadFinished(bool isDue) => checkAutoPopupWhenDownloadCompleted = isDue;
 

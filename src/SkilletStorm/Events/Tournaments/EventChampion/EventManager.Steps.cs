@@ -4,15 +4,12 @@ namespace EventChampion;
 public static partial class EventManager
 {
     /// <summary>What the last level brought flies into the button, which then shows the new place.</summary>
-    public static Action CanAutoPlayAnimCollect(Action? next) => () =>
+    public static Action CanAutoPlayAnimCollect(Action? next) => MapController.Step(next, () =>
     {
         var score = lastAddScore;
         lastAddScore = 0;
         if (score < 1 || WorldMapUIController.Instance is not { } map || map.GetEventChampionController()?.ButtonChampion is not { Node.Active: true } button)
-        {
-            next?.Invoke();
-            return;
-        }
+            return false;
         button.HoldRank();
         map.ShowCanvas(null);
         map.ScrollToButtonChampionEvent();
@@ -21,7 +18,8 @@ public static partial class EventManager
             if (button.IsAlive()) button.OnScoreArrived();
             next?.Invoke();
         }, score));
-    };
+        return true;
+    });
 
     /// <summary>A tournament that ended shows its places, and the player gets what his own pays.</summary>
     public static Action CanAutoPopupRewardEvent(Action? next, Action? dontHaveRewardAction = null) => () =>
@@ -47,14 +45,11 @@ public static partial class EventManager
     };
 
     /// <summary>Tells a new champion what he can win, once in each tournament.</summary>
-    public static Action CanAutoShowPopupPlayEventChampion(Action? next) => () =>
+    public static Action CanAutoShowPopupPlayEventChampion(Action? next) => MapController.Step(next, () =>
     {
-        if (!CanScore() || Settings.GetInt(IntroShown + DataUtils.Key(champion!.eventID)) == 1)
-        {
-            next?.Invoke();
-            return;
-        }
+        if (!CanScore() || Settings.GetInt(IntroShown + DataUtils.Key(champion!.eventID)) == 1) return false;
         Settings.Set(IntroShown + DataUtils.Key(champion.eventID), 1);
         UIIntroChampion.Open(champion, next);
-    };
+        return true;
+    });
 }

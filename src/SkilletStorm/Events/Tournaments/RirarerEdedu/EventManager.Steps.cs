@@ -29,15 +29,12 @@ public static partial class EventManager
     };
 
     /// <summary>What the last level brought flies into its button.</summary>
-    public static Action CanAutoPlayAnimCollect(Action? next) => () =>
+    public static Action CanAutoPlayAnimCollect(Action? next) => MapController.Step(next, () =>
     {
         var score = lastCollectedScore;
         lastCollectedScore = 0;
         if (score < 1 || WorldMapUIController.Instance is not { } map || map.GetKRButtonController()?.Find(lastPlayedEventType) is not { Node.Active: true } button)
-        {
-            next?.Invoke();
-            return;
-        }
+            return false;
         map.ShowCanvas(null);
         map.ScrollToButton(button.Button);
         LoadIconEvent(lastPlayedEventType, "", sprite => KRFlyItem.Fly(sprite, button.Node, () =>
@@ -45,5 +42,6 @@ public static partial class EventManager
             if (button.IsAlive()) button.ZoomIcon();
             next?.Invoke();
         }, score));
-    };
+        return true;
+    });
 }

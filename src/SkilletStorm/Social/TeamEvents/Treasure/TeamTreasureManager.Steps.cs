@@ -6,28 +6,22 @@ namespace SkilletStorm;
 public static partial class TeamTreasureManager
 {
     /// <summary>Tells once what a treasure is about.</summary>
-    public static Action CanAutoPopupIntro(Action? next) => () =>
+    public static Action CanAutoPopupIntro(Action? next) => MapController.Step(next, () =>
     {
         var treasure = ActiveEvent;
         if (!GuildQuestManager.IsPlaying || !treasure.dataValidated || treasure.GetTimeRemain() <= 0 || treasure.isComplete
             || IsAutoPopupIntroKey(treasure.CachedCurrentActiveEvent!.id))
-        {
-            next?.Invoke();
-            return;
-        }
+            return false;
         UITeamTreasureIntro.Open(treasure.CachedCurrentActiveEvent, next);
-    };
+        return true;
+    });
 
     /// <summary>What the last level brought flies into the treasure.</summary>
-    public static Action CanAutoPlayAnimCollect(Action? next) => () =>
+    public static Action CanAutoPlayAnimCollect(Action? next) => MapController.Step(next, () =>
     {
         var score = lastCollectedScore;
         lastCollectedScore = 0;
-        if (score < 1 || WorldMapUIController.Instance is not { TeamTreasureButton: { Node.Active: true } button } map)
-        {
-            next?.Invoke();
-            return;
-        }
+        if (score < 1 || WorldMapUIController.Instance is not { TeamTreasureButton: { Node.Active: true } button } map) return false;
         map.ShowCanvas(null);
         map.ScrollToButton(button.Button);
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Tik_Tok);
@@ -36,7 +30,8 @@ public static partial class TeamTreasureManager
             if (button.IsAlive()) button.ZoomIcon();
             ShowClimb(next);
         }, score);
-    };
+        return true;
+    });
 
     /// <summary>Whoever comes among the best, who are paid for it, sees how.</summary>
     static void ShowClimb(Action? next)

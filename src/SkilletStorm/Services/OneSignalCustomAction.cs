@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace SkilletStorm;
 
 /// <summary>What a notification from the server asks for when the player opens it.</summary>
@@ -22,23 +20,13 @@ public static partial class OneSignalCustomAction
         var data = pending?.GetValueOrDefault("data") ?? "";
         switch (data == "" ? "" : pending!.GetValueOrDefault("action"))
         {
-            case REWARD: EventGift.Give(null, ReadRewards(data), BoxTypeEvent.Box_3, "NOTIFICATION_CLAIM_REWARD", null, nextStep); break;
+            case REWARD: EventGift.Give(null, GameRewards.Read(data), BoxTypeEvent.Box_3, "NOTIFICATION_CLAIM_REWARD", null, nextStep); break;
             case OPEN_MAIL_BOX when Scenes.First<MenuMap>() is { } menu: menu.OnClickBtnEmail(nextStep); break;
             case OPEN_AI_HELP when AIHelpServiceManager.IsAvailable:
                 AIHelpServiceManager.Instance.SetOnCloseAiHelpCallBack(nextStep);
                 AIHelpServiceManager.Instance.ShowConversationWithConfig();
                 break;
             default: nextStep?.Invoke(); break;
-        }
-    }
-
-    static List<GameRewardItem> ReadRewards(string data)
-    {
-        try { return Json.Read<List<GameRewardItem>>(data) ?? []; }
-        catch (JsonException e)
-        {
-            StageLog.Warning($"A notification brings nothing that can be read: {e.Message}");
-            return [];
         }
     }
 }

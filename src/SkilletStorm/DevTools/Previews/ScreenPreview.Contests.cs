@@ -47,7 +47,7 @@ public static partial class ScreenPreview
 
     static void FillBoard(int step) => Tween.Delay(0.3f, () => Scenes.First<RankingList>()!.Show(Enumerable.Range(1, 30).Select(place => new ItemRanking
     {
-        rank = place, userId = place, score = (34 - place) * step, reward_gift_list = ItemRanking.ParseRewards(nightGifts[0].reward_gift),
+        rank = place, userId = place, score = (34 - place) * step, reward_gift_list = GameRewards.Read(nightGifts[0].reward_gift),
         gift = Content.Get<Sprite>($"rirarerEdedu/box{Math.Clamp(4 - place, 1, 3)}"),
     }))).InRealTime();
 

@@ -33,19 +33,4 @@ public sealed class ItemRanking
         : userId == DataLoginUtils.SyncUserId);
 
     public bool HasReward => has_all_boost > 0 || reward_gift_list is { Count: > 0 };
-
-    /// <summary>A list of rewards as servers write it. One that cannot be read is empty.</summary>
-    public static List<GameRewardItem> ParseRewards(string? json)
-    {
-        if (string.IsNullOrEmpty(json)) return [];
-        try
-        {
-            return GameRewards.OnlyKnown(Json.Read<List<GameRewardItem>>(json));
-        }
-        catch (System.Text.Json.JsonException e)
-        {
-            StageLog.Error($"Rewards cannot be read: {e.Message} - {json}");
-            return [];
-        }
-    }
 }

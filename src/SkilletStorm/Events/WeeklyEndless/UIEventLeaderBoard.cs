@@ -119,7 +119,7 @@ public sealed class UIEventLeaderBoard : UIPopWindows
         return new()
         {
             rank = row.rank, score = row.score, userId = row.user_id, teamId = row.team_id,
-            reward_gift_list = ItemRanking.ParseRewards(reward?.reward_gift),
+            reward_gift_list = GameRewards.Read(reward?.reward_gift),
             has_all_boost = reward?.has_all_boost ?? 0, gift = index < 0 ? null : gifts[Math.Min(index, gifts.Count - 1)],
         };
     }

@@ -43,6 +43,6 @@ public sealed class RewardEventItem : Component
         imgCup.Node.Active = cup != null;
         if (cup != null) AssetBundleLoader.Instance.LoadAtlasBundle(AssetBundleDefine.FILE_BUNDLE_EVENT, AssetBundleDefine.KEY_UI_EVENT,
             atlas => imgCup.Sprite = atlas?.Get(cup));
-        rewards.SetInfor(new(ItemRanking.ParseRewards(bracket.reward_gift)), bracket.has_all_boost);
+        rewards.SetInfor(new(GameRewards.Read(bracket.reward_gift)), bracket.has_all_boost);
     }
 }

@@ -24,6 +24,21 @@ public sealed class GameRewards
         or (>= REWARD_TYPE.COMBO and <= REWARD_TYPE.NSC)
         or REWARD_TYPE.COMBO_UNLIMIT or REWARD_TYPE.HELPING_HAND_UNLIMIT or REWARD_TYPE.NO_ADS;
 
+    /// <summary>A list of rewards as servers write it. One that cannot be read is empty.</summary>
+    public static List<GameRewardItem> Read(string? json)
+    {
+        if (string.IsNullOrEmpty(json)) return [];
+        try
+        {
+            return OnlyKnown(Json.Read<List<GameRewardItem>>(json));
+        }
+        catch (System.Text.Json.JsonException exception)
+        {
+            StageLog.Warning($"Rewards cannot be read: {exception.Message} - {json}");
+            return [];
+        }
+    }
+
     /// <summary>What a server gives, as far as the game knows such things. A gift never takes anything away.</summary>
     public static List<GameRewardItem> OnlyKnown(List<GameRewardItem>? items) =>
         items?.FindAll(item => item is { quantity: >= 0, key: >= 0, star: >= 0 } && Enum.IsDefined((REWARD_TYPE)item.type)) ?? [];

@@ -49,18 +49,7 @@ public sealed class EventPopupBtnController : Component
 
     string ValueOf(string key) => actionDatas.Find(entry => entry.key == key)?.value ?? "";
 
-    GameRewards Rewards()
-    {
-        try
-        {
-            return new(GameRewards.OnlyKnown(ValueOf("reward") is { Length: > 0 } text ? Json.Read<List<GameRewardItem>>(text) : null));
-        }
-        catch (System.Text.Json.JsonException exception)
-        {
-            StageLog.Warning($"The reward of the event popup {Data.id} cannot be read: {exception.Message}");
-            return new();
-        }
-    }
+    GameRewards Rewards() => new(GameRewards.Read(ValueOf("reward")));
 
     // What it does
 

@@ -43,7 +43,7 @@ public static partial class EventManager
     }
 
     /// <summary>All that the winner of a match gets.</summary>
-    public static List<GameRewardItem> Prize => FetchedConfigRewards?.SelectMany(config => config.GetRewards() ?? []).ToList() ?? [];
+    public static List<GameRewardItem> Prize => FetchedConfigRewards?.SelectMany(config => config.GetRewards()).ToList() ?? [];
 
     public static void RemoveFirstRewardEventNotClaimed()
     {

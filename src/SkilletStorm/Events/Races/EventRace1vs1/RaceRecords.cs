@@ -59,21 +59,9 @@ public sealed class EventRewardConfig
     public int gift_id;
     public List<GameRewardItem>? rewards;
 
-    public bool HasReward => GetRewards() is { Count: > 0 };
+    public bool HasReward => GetRewards().Count > 0;
 
-    public List<GameRewardItem>? GetRewards()
-    {
-        if (rewards != null || string.IsNullOrEmpty(reward_gift)) return rewards;
-        try
-        {
-            rewards = GameRewards.OnlyKnown(Json.Read<List<GameRewardItem>>(reward_gift));
-        }
-        catch (System.Text.Json.JsonException exception)
-        {
-            StageLog.Error($"[EventRace1vs1] GetRewards error: {exception.Message}");
-        }
-        return rewards;
-    }
+    public List<GameRewardItem> GetRewards() => rewards ??= GameRewards.Read(reward_gift);
 }
 
 /// <summary>Points for levels won, as the server is told of them.</summary>

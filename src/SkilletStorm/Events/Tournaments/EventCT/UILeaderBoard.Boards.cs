@@ -52,7 +52,7 @@ public sealed partial class UILeaderBoard
         return new()
         {
             rank = place.rank, score = place.score, userId = place.user_id, groupId = paid?.group_rank ?? 0, has_all_boost = paid?.has_all_boost ?? 0,
-            reward_gift_list = ItemRanking.ParseRewards(paid?.reward_gift), gift = Content.Get<Sprite>("rirarerEdedu/" + GiftBoxEventReward.GetBoxName(LookOf(place.rank))),
+            reward_gift_list = GameRewards.Read(paid?.reward_gift), gift = Content.Get<Sprite>("rirarerEdedu/" + GiftBoxEventReward.GetBoxName(LookOf(place.rank))),
         };
     }
 

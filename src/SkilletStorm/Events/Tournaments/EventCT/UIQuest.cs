@@ -26,7 +26,7 @@ public sealed class UIQuest : UIPopWindows
     public override void InitBtnEvents()
     {
         btnPlay.Clicked.Add(OnClickBtnPlay);
-        btnGift.Clicked.Add(() => rewardInfor.ShowAt(btnGift.Node, new(ItemRanking.ParseRewards(modelEvent.join_reward)), modelEvent.has_all_boost));
+        btnGift.Clicked.Add(() => rewardInfor.ShowAt(btnGift.Node, new(GameRewards.Read(modelEvent.join_reward)), modelEvent.has_all_boost));
         btnHelp.Clicked.Add(() => APIManager.ShowHelp(helpInfor, modelEvent.count_by, player.rest_id));
     }
 
@@ -76,7 +76,7 @@ public sealed class UIQuest : UIPopWindows
     void ClaimUnlock() => APIManager.SetClaimUnlock(modelEvent.id, isClaimed =>
     {
         isShowAnimUnlock = false;
-        if (isClaimed) EventGift.Give(btnGift.IsAlive() ? btnGift.Node : null, ItemRanking.ParseRewards(modelEvent.join_reward), BoxTypeEvent.Box_3,
+        if (isClaimed) EventGift.Give(btnGift.IsAlive() ? btnGift.Node : null, GameRewards.Read(modelEvent.join_reward), BoxTypeEvent.Box_3,
             "REWARD_JOIN_EVENT_CT", null, ShowBoard);
         else UIUtils.UnexpectErrorNotice();
     });

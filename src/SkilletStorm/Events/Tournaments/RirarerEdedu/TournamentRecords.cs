@@ -76,7 +76,7 @@ public sealed class EventRewardConfig
 
     List<GameRewardItem>? rewards;
 
-    public List<GameRewardItem> GetRewards() => rewards ??= ItemRanking.ParseRewards(reward_gift);
+    public List<GameRewardItem> GetRewards() => rewards ??= GameRewards.Read(reward_gift);
 
     public bool HasReward() => GetRewards().Count > 0;
 

@@ -21,7 +21,7 @@ public sealed class GuildQuestRankingData
 
     public int help_score => total_help_coin + total_help_boost + total_help_heart;
 
-    public List<GameRewardItem> GetRewards() => rewards ??= ItemRanking.ParseRewards(reward);
+    public List<GameRewardItem> GetRewards() => rewards ??= GameRewards.Read(reward);
 
     public bool HasRewards() => GetRewards().Count > 0 || has_all_boost == 1;
 }

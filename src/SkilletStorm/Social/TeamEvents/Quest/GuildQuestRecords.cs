@@ -97,7 +97,7 @@ namespace Social.Guild
         List<GameRewardItem>? rewards;
 
         [JsonIgnore]
-        public List<GameRewardItem> reward => rewards ??= ItemRanking.ParseRewards(reward_gift);
+        public List<GameRewardItem> reward => rewards ??= GameRewards.Read(reward_gift);
 
         [JsonIgnore]
         public bool IsOfMember => type_reward == TopMember;

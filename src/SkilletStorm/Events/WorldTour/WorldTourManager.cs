@@ -62,9 +62,7 @@ public static partial class WorldTourManager
     {
         var left = GetTimeRemain();
         if (!IsUnLock() || left < 1 || Progress.TotalStars < 1) return;
-        foreach (var before in Table.eventWorldTourPushNoti)
-            if (left > before)
-                DeviceNotification.SendNotification(left - before, I18nExtension.GetTextI18n("event_world_tour_push_noti"), "",
-                    LocalNotificationEnum.Event_World_Tour);
+        DeviceNotification.RemindOfEnd(left, Table.eventWorldTourPushNoti, I18nExtension.GetTextI18n("event_world_tour_push_noti"),
+            LocalNotificationEnum.Event_World_Tour);
     }
 }

@@ -19,6 +19,13 @@ public static partial class DeviceNotification
         Services.Notifications.Send(at, title == "" ? GameUtils.GameName : title, content, kind.ToString());
     }
 
+    /// <summary>Tells the player of something's end, at each of the given times before it.</summary>
+    public static void RemindOfEnd(int secondsLeft, List<int> before, string content, LocalNotificationEnum kind)
+    {
+        foreach (var seconds in before)
+            if (secondsLeft > seconds) SendNotification(secondsLeft - seconds, content, "", kind);
+    }
+
     public static void CancelAll() => Services.Notifications.CancelAll();
 
     /// <summary>The notification that opened the game.</summary>

@@ -35,10 +35,8 @@ public static partial class NotificationManager
         if (RirarerEdedu.EventManager.GetAnyEventBaseAvailable() is not { } running || !running.IsJoinEvent()) return;
         var left = running.currentEventData.GetTimeRemain();
         var name = I18nExtension.GetTextI18n(RirarerEdedu.EventManager.GetTitle(running.GetEventType()));
-        foreach (var before in GameConfigManager.Instance.tableGlobal.eventKRPushNoti)
-            if (left > before)
-                DeviceNotification.SendNotification(left - before, I18nExtension.GetTextI18n("Notification/event_end",
-                    new Dictionary<string, string> { ["EVENT_NAME"] = name }), "", LocalNotificationEnum.Event_End);
+        DeviceNotification.RemindOfEnd(left, GameConfigManager.Instance.tableGlobal.eventKRPushNoti,
+            I18nExtension.GetTextI18n("Notification/event_end", new Dictionary<string, string> { ["EVENT_NAME"] = name }), LocalNotificationEnum.Event_End);
     }
 
     /// <summary>Sends the term as the title, and the one that ends in "_content" below it.</summary>

@@ -191,9 +191,8 @@ public static partial class GuildQuestManager
     {
         if (!IsUnLockAndHasEvent() || GetTimeLeft(currentGuildQuest) is not (> 0 and var left)
             || dictMyRankingData.GetValueOrDefault(currentGuildQuest!.id) is not { score: > 0 }) return;
-        foreach (var before in GameConfigManager.Instance.tableGlobal.eventTeamQuestPushNoti)
-            if (left > before)
-                DeviceNotification.SendNotification(left - before, I18nExtension.GetTextI18n("event_team_quest_push_noti"), "", LocalNotificationEnum.Event_Team_Quest);
+        DeviceNotification.RemindOfEnd(left, GameConfigManager.Instance.tableGlobal.eventTeamQuestPushNoti,
+            I18nExtension.GetTextI18n("event_team_quest_push_noti"), LocalNotificationEnum.Event_Team_Quest);
     }
 
     /// <summary>Says from which level on teams are open, then goes on.</summary>

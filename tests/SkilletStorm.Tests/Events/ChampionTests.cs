@@ -30,7 +30,7 @@ public sealed class ChampionTests : IDisposable
         return Champion.champion!;
     }
 
-    Champions.Entry? Entry(ChampionEvent running) =>
+    TournamentEntry? Entry(ChampionEvent running) =>
         Assert.Single(stage.Server.Accounts.All).State<Champions.Joined>().Tournaments.GetValueOrDefault(running.eventID);
 
     static void Win(int score) => Champion.AddScore(EVENT_TYPE.GOLDEN_KNIFE, score);

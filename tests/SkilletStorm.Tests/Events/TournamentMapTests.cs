@@ -57,7 +57,7 @@ public sealed class TournamentMapTests : IDisposable
     public void Tournaments_that_ended_show_their_places_and_pay()
     {
         var account = Assert.Single(stage.Server.Accounts.All);
-        var tournament = new ScoreTournaments.Entry { Score = 99999, Since = stage.Now };
+        var tournament = new TournamentEntry { Score = 99999, Since = stage.Now };
         var cup = new HarbourCup.Entry { Score = 99999, Since = stage.Now, Restaurant = 1, IsIn = true };
         account.State<ScoreTournaments.Joined>().Tournaments[Tournaments.GetAnyEventBaseAvailable()!.eventId - 1] = tournament;
         account.State<HarbourCup.Cups>().Played[Cup.eventModel![0].id - 1] = cup;
@@ -88,7 +88,7 @@ public sealed class TournamentMapTests : IDisposable
         GoToSecondRestaurant();
         EventChampion.EventManager.FetchEvent();
         stage.Until(() => EventChampion.EventManager.champion != null, 10, "found");
-        var last = new Champions.Entry { Score = 99999, Since = stage.Now };
+        var last = new TournamentEntry { Score = 99999, Since = stage.Now };
         Assert.Single(stage.Server.Accounts.All).State<Champions.Joined>().Tournaments[EventChampion.EventManager.champion!.eventID - 1] = last;
 
         EventChampion.EventManager.FetchEventAndRewardEventIfNeed();

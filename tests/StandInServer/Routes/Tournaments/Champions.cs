@@ -11,20 +11,7 @@ public sealed class Champions : IRoutes
 
     static readonly DateTime first = new(2024, 1, 1, 19, 0, 0, DateTimeKind.Utc);
 
-    public sealed class Joined
-    {
-        public Dictionary<int, Entry> Tournaments { get; set; } = [];
-    }
-
-    public sealed class Entry
-    {
-        public int Restaurant { get; set; }
-        public int Score { get; set; }
-        public DateTime Since { get; set; }
-        public bool IsClaimed { get; set; }
-    }
-
-    public sealed record Score(int event_id, int score);
+    public sealed class Joined : TournamentEntries;
 
     public void Map(Router router)
     {
@@ -38,34 +25,20 @@ public sealed class Champions : IRoutes
         router.Post("champion-tournament/user_join_event", Join);
         router.Post("champion-tournament/event_get_leaderboard", call => Reply.Ok(Places(call)));
         router.Post("champion-tournament/event_get_leaderboard_me", call => Reply.Ok(Places(call).Find(place => place.user_id == call.Account.Id)));
-        router.Post("champion-tournament/event_add_multi", call =>
-        {
-            foreach (var score in call.Read<List<Score>>("list_score"))
-                if (score.score > 0 && All(call).GetValueOrDefault(score.event_id) is { } entry && End(score.event_id) > call.Now)
-                    (entry.Score, entry.Since) = (entry.Score + score.score, call.Now);
-            return Reply.Ok();
-        });
+        router.Post("champion-tournament/event_add_multi", call => All(call).Add(call, End));
         router.Post("champion-tournament/event_get_reward_config", _ => Reply.Ok(Rewards().ToList()));
-        router.Post("champion-tournament/event_get_reward_events", call => Reply.Ok(
-            (from entry in All(call) where !entry.Value.IsClaimed && entry.Value.Score > 0 && End(entry.Key) <= call.Now orderby entry.Key select entry.Key).ToList()));
-        router.Post("champion-tournament/event_claim_reward_event", call =>
-        {
-            if (Find(call) is not { IsClaimed: false } entry || End(call.Int("event_id")) > call.Now) return Reply.Refuse(409);
-            entry.IsClaimed = true;
-            return Reply.Ok();
-        });
+        router.Post("champion-tournament/event_get_reward_events", call => All(call).Owed(call, End));
+        router.Post("champion-tournament/event_claim_reward_event", call => All(call).Claim(call, End));
     }
 
-    static Dictionary<int, Entry> All(Call call) => call.Account.State<Joined>().Tournaments;
-    static Entry? Find(Call call) => All(call).GetValueOrDefault(call.Int("event_id"));
+    static Joined All(Call call) => call.Account.State<Joined>();
+    static TournamentEntry? Find(Call call) => All(call).Tournaments.GetValueOrDefault(call.Int("event_id"));
 
     static Reply Join(Call call)
     {
         var id = call.Int("event_id");
         if (id != Current(call.Now)) return Reply.Refuse(NotFound);
-        var all = All(call);
-        all.TryAdd(id, new() { Since = call.Now, Restaurant = call.Int("max_rest_id", TheLast) });
-        foreach (var old in all.Keys.Order().SkipLast(Kept).ToList()) all.Remove(old);
+        All(call).Join(id, new() { Since = call.Now, Restaurant = call.Int("max_rest_id", TheLast) }, Kept);
         return Reply.Ok();
     }
 

@@ -13,63 +13,37 @@ public sealed class ScoreTournaments : IRoutes
     /// <summary>What a middling player does in a day, and in one level.</summary>
     static readonly (double PerDay, int Step)[] pace = [(150, 2), (1300, 8), (90, 1)];
 
-    public sealed class Joined
-    {
-        public Dictionary<int, Entry> Tournaments { get; set; } = [];
-    }
-
-    public sealed class Entry
-    {
-        public int Score { get; set; }
-        public DateTime Since { get; set; }
-        public bool IsClaimed { get; set; }
-    }
-
-    public sealed record Score(int event_id, int score);
+    public sealed class Joined : TournamentEntries;
 
     public void Map(Router router)
     {
         router.Post("RirarerEdedu/event_kr_get_current", call => Reply.Ok(new[] { Event(Current(call)) }));
         router.Post("RirarerEdedu/event_kr_get_config_by_event_id", call => Reply.Ok(Event(call.Int("event_id"))));
         router.Post("RirarerEdedu/event_kr_get_reward_config_v2", _ => Reply.Ok(Rewards().ToList()));
-        router.Post("RirarerEdedu/event_kr_get_reward_events", call => Reply.Ok(
-            (from entry in All(call) where !entry.Value.IsClaimed && entry.Value.Score > 0 && End(entry.Key) <= call.Now select entry.Key).ToList()));
+        router.Post("RirarerEdedu/event_kr_get_reward_events", call => All(call).Owed(call, End));
         router.Post("RirarerEdedu/user_get_join_event_kr", call =>
-            Reply.Ok(new { is_join_event = All(call).ContainsKey(call.Int("event_id")) ? 1 : 0, reward_group = RewardGroup }));
+            Reply.Ok(new { is_join_event = All(call).Tournaments.ContainsKey(call.Int("event_id")) ? 1 : 0, reward_group = RewardGroup }));
         router.Post("RirarerEdedu/user_join_event_kr", Join);
         router.Post("RirarerEdedu/event_kr_get_leaderboard", call => Reply.Ok(Places(call)));
         router.Post("RirarerEdedu/event_kr_get_leaderboard_me", call => Reply.Ok(Places(call).Find(place => place.user_id == call.Account.Id)));
-        router.Post("RirarerEdedu/event_kr_add_multi", call =>
-        {
-            foreach (var score in call.Read<List<Score>>("list_score"))
-                if (score.score > 0 && All(call).GetValueOrDefault(score.event_id) is { } entry && End(score.event_id) > call.Now)
-                    (entry.Score, entry.Since) = (entry.Score + score.score, call.Now);
-            return Reply.Ok();
-        });
-        router.Post("RirarerEdedu/event_kr_claim_reward_event", call =>
-        {
-            if (All(call).GetValueOrDefault(call.Int("event_id")) is not { IsClaimed: false } entry || End(call.Int("event_id")) > call.Now) return Reply.Refuse(409);
-            entry.IsClaimed = true;
-            return Reply.Ok();
-        });
+        router.Post("RirarerEdedu/event_kr_add_multi", call => All(call).Add(call, End));
+        router.Post("RirarerEdedu/event_kr_claim_reward_event", call => All(call).Claim(call, End));
     }
 
-    static Dictionary<int, Entry> All(Call call) => call.Account.State<Joined>().Tournaments;
+    static Joined All(Call call) => call.Account.State<Joined>();
 
     static Reply Join(Call call)
     {
         var id = call.Int("event_id");
         if (id != Current(call)) return Reply.Refuse(NotFound);
-        var all = All(call);
-        all.TryAdd(id, new() { Since = call.Now });
-        foreach (var old in all.Keys.Order().SkipLast(Kept).ToList()) all.Remove(old);
+        All(call).Join(id, new() { Since = call.Now }, Kept);
         return Reply.Ok(new { reward_group = RewardGroup });
     }
 
     static int Current(Call call)
     {
         var id = (int)((call.Now - first).TotalHours / Hours) + 1;
-        return All(call).ContainsKey(id) || End(id) > call.Now.AddMinutes(LateMinutes) ? id : id + 1;
+        return All(call).Tournaments.ContainsKey(id) || End(id) > call.Now.AddMinutes(LateMinutes) ? id : id + 1;
     }
 
     static DateTime End(int id) => first.AddHours((double)id * Hours);
@@ -80,7 +54,7 @@ public sealed class ScoreTournaments : IRoutes
     {
         var id = call.Int("event_id");
         var (perDay, step) = pace[Math.Abs(id % Kinds)];
-        var entry = All(call).GetValueOrDefault(id) ?? new() { Since = call.Now };
+        var entry = All(call).Tournaments.GetValueOrDefault(id) ?? new() { Since = call.Now };
         return new Contest($"tournament {id}", End(id - 1), End(id), Players, perDay, step).Places(call.Now, call.Account, entry.Score, entry.Since);
     }
 

@@ -1,9 +1,10 @@
+using KD.Event.Common;
 using TsmEvent;
 
 namespace EventCL;
 
 /// <summary>The ingredient that a level brought flies into the recipe book.</summary>
-public sealed class UICollectEventCL : UIPopWindows
+public sealed class UICollectEventCL : FlightPopup
 {
     const float ShowsAfterAnother = 0.1f, FliesAfterAnother = 0.2f, Seconds = 4;
 
@@ -19,10 +20,4 @@ public sealed class UICollectEventCL : UIPopWindows
             listCard[i].Show(target, i * ShowsAfterAnother + timeDelayShow, i * FliesAfterAnother + timeDelayFly, () => WorldMapUIController.Instance?.ScaleBtnBook());
         Tween.Delay(Seconds, () => OnHide()).For(this).InRealTime();
     }
-
-    // Nobody can stop it, and it is no popup to the ear and the eye.
-    public override void OnClickBtnClose() { }
-    public override void OnClickBtnOutSide() { }
-    public override void OnShowAnimation() { }
-    public override void HideAnimationSound() { }
 }

@@ -1,7 +1,9 @@
+using KD.Event.Common;
+
 namespace TsmEvent;
 
 /// <summary>What a level has brought for the book flies into its button.</summary>
-public sealed class UITsmFlyItem : UIPopWindows
+public sealed class UITsmFlyItem : FlightPopup
 {
     const float ShowsAfterAnother = 0.1f, FliesAfterAnother = 0.2f;
 
@@ -34,12 +36,6 @@ public sealed class UITsmFlyItem : UIPopWindows
         OnHide();
         onFinish?.Invoke();
     }
-
-    // Nobody can stop it, and it is no popup to the ear and the eye.
-    public override void OnClickBtnClose() { }
-    public override void OnClickBtnOutSide() { }
-    public override void OnShowAnimation() { }
-    public override void HideAnimationSound() { }
 }
 
 public sealed class TsmFlyItem : Component

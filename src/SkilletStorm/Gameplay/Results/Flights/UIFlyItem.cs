@@ -1,7 +1,9 @@
+using KD.Event.Common;
+
 namespace SkilletStorm;
 
 /// <summary>Shows what a win has brought for the one-hour race. It closes by itself.</summary>
-public sealed class UIFlyItem : UIPopWindows
+public sealed class UIFlyItem : FlightPopup
 {
     [FromTemplate] Node startPosObj = null!, flyItemPrefab = null!;
 
@@ -24,9 +26,4 @@ public sealed class UIFlyItem : UIPopWindows
             OnHide();
         });
     }
-
-    public override void OnClickBtnOutSide() { }
-    public override void OnClickBtnClose() { }
-    public override void OnShowAnimation() { }
-    public override void HideAnimationSound() { }
 }

@@ -1,7 +1,9 @@
+using KD.Event.Common;
+
 namespace EventRace1vs1;
 
 /// <summary>Carries the flag of a level won to the race's button.</summary>
-public sealed class UIRace1vs1FlyItem : UIPopWindows
+public sealed class UIRace1vs1FlyItem : FlightPopup
 {
     [FromTemplate] Node startPosObj = null!;
     [FromTemplate] Race1vs1FlyItem item = null!;
@@ -16,10 +18,4 @@ public sealed class UIRace1vs1FlyItem : UIPopWindows
             onFinish?.Invoke();
         });
     }
-
-    // Nobody can stop it, and it is no popup to the ear and the eye.
-    public override void OnClickBtnClose() { }
-    public override void OnClickBtnOutSide() { }
-    public override void OnShowAnimation() { }
-    public override void HideAnimationSound() { }
 }

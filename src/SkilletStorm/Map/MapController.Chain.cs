@@ -155,6 +155,13 @@ public sealed partial class MapController
         next!();
     }
 
+    /// <summary>A step of the chain of popups.</summary>
+    /// <param name="show">Shows something that runs the next step when it is over; false when there is nothing to show.</param>
+    public static Action Step(Action? next, Func<bool> show) => () =>
+    {
+        if (!show()) next?.Invoke();
+    };
+
     /// <summary>Opens a popup whose closing runs the next step. A popup that the game does not have must not hold up the others.</summary>
     public static void OpenOrGoOn(string popupName, Action? next, Action<UIPopWindows?>? onLoaded = null, Action? onShown = null)
     {

@@ -24,13 +24,6 @@ public sealed partial class MapController : Singleton<MapController>
     public static bool IsBackFromRestaurantScene;
     static MapController() => StageHost.Stopped += () => IsBackFromRestaurantScene = false;
 
-    /// <summary>A step of the chain of popups.</summary>
-    /// <param name="show">Shows something that runs the next step when it is over; false when there is nothing to show.</param>
-    public static Action Step(Action? next, Func<bool> show) => () =>
-    {
-        if (!show()) next?.Invoke();
-    };
-
     protected override void OnEnabled()
     {
         WorldMapController.onMapChangeEvent += OnMapChangeEvent;

@@ -122,9 +122,8 @@ public static partial class APIEventManager
     {
         var left = GetTimeRemainingEvent(out _);
         if (!IsUnlocked() || !dicScoreMe.Values.Any(mine => mine.total_score > 0)) return;
-        foreach (var before in GameConfigManager.Instance.tableGlobal.eventVxkPushNoti)
-            if (left > before)
-                DeviceNotification.SendNotification(left - before, I18nExtension.GetTextI18n("Event/event_vxk_push_noti"), "", LocalNotificationEnum.Event_VXK);
+        DeviceNotification.RemindOfEnd(left, GameConfigManager.Instance.tableGlobal.eventVxkPushNoti, I18nExtension.GetTextI18n("Event/event_vxk_push_noti"),
+            LocalNotificationEnum.Event_VXK);
     }
 
     /// <summary>Says from which level on the event is open, then goes on.</summary>

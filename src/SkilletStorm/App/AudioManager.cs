@@ -25,7 +25,25 @@ public sealed partial class AudioManager : SingletonPersistent<AudioManager>
         list_ignor_timescale = data.GetValueOrDefault("audio_ignor_pause");
     }
 
-    protected override void OnEnabled() => AudioConstant.SetStateAudio(StateAudio.Normal);
+    protected override void OnEnabled()
+    {
+        AudioConstant.SetStateAudio(StateAudio.Normal);
+        Button.Tapped += ClickIfSilent;
+    }
+
+    protected override void OnDisabled() => Button.Tapped -= ClickIfSilent;
+
+    // No button is silent: one that has started nothing else clicks. What covers the whole screen is no button to the eye.
+
+    const float Widest = 0.9f * Screen.Width;
+    bool hasStarted;
+
+    protected override void OnLateFrame() => hasStarted = false;
+
+    void ClickIfSilent(Button button)
+    {
+        if (!hasStarted && button.IsAlive() && button.Node.Area.Width < Widest) PlaySoundBtn();
+    }
 
     public void PlaySoundBtn() => PlayMusicNormal(TypeAudio.Sound_Click_Button);
 
@@ -47,6 +65,7 @@ public sealed partial class AudioManager : SingletonPersistent<AudioManager>
 
     void Play(string name, bool isFade, bool goesOn, float? ownVolume)
     {
+        hasStarted = true;
         var volume = IsMusic(name) ? AudioConstant.GetVolumeMusic() : ownVolume ?? AudioConstant.GetVolumeSound();
         if (volume <= 0 || AudioConstant.stateAudio == StateAudio.Pause && list_ignor_timescale?.Contains(name) != true) return;
         if (Channel(name) is not { } channel)

@@ -13,6 +13,11 @@ public class Button : Component
     /// <summary>The operation that the template names, such as "OnPick(3)".</summary>
     public string? Call { get; set; }
 
+    /// <summary>The player has tapped a button, and it has done its work.</summary>
+    public static event Action<Button>? Tapped;
+
+    static Button() => StageHost.Stopped += () => Tapped = null;
+
     /// <summary>As if tapped.</summary>
     public void Click()
     {
@@ -23,7 +28,12 @@ public class Button : Component
 
     protected override void OnPointerDown(in Pointer p) => isPressed = Interactable;
     protected override void OnPointerUp(in Pointer p) => isPressed = false;
-    protected override void OnClick(in Pointer p) => Click();
+    protected override void OnClick(in Pointer p)
+    {
+        var answers = Interactable && (Clicked.Count > 0 || Call != null);
+        Click();
+        if (answers) Tapped?.Invoke(this);
+    }
 
     internal override void Switched(bool on)
     {

@@ -87,6 +87,20 @@ public sealed class AudioTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(300, false, "Sound_Click_Button")]
+    [InlineData(300, true, "Sound_Trash")]
+    [InlineData(1920, false, "")]
+    public void A_button_without_a_sound_of_its_own_clicks(float width, bool hasOwn, string heard)
+    {
+        var node = new Node("Button") { ExtraSize = new(width, 200) };
+        node.Add<Image>();
+        node.Add<Button>().Clicked.Add(() => { if (hasOwn) audio.PlayMusicNormal(TypeAudio.Sound_Trash); });
+        stage.Advance(0.1);
+        stage.Tap(node);
+        Assert.Equal(heard, string.Join(',', stage.Heard.Names));
+    }
+
     [Fact]
     public void Every_sound_that_is_named_exists()
     {

@@ -50,6 +50,16 @@ public sealed class PlayPathTests : IDisposable
     }
 
     [Fact]
+    public void A_won_level_on_the_road_can_be_played_again()
+    {
+        GameStage.Data.tutorial.SetInt("next_level", 1);
+        OpenMap(2);
+        Stage.Tap(UISelectLevel.Instance.GetItemWithLevel(1)!.Node);
+        Stage.Until(() => Scenes.First<LevelGoalController>() != null, 5);
+        Assert.Equal(1, GameplayManager.CurrentLevelDisplayText);
+    }
+
+    [Fact]
     public void The_lesson_about_a_booster_waits_until_it_is_chosen()
     {
         GameStage.Data.tutorial.SetInt("next_level", 1);

@@ -6,7 +6,6 @@ namespace SkilletStorm;
 public sealed class LevelItem : Component
 {
     [FromTemplate] Label? txtLevel;
-    [FromTemplate] Button? btnLevel;
 
     /// <summary>Won, and won only after it had been lost before.</summary>
     [FromTemplate] Node? star, starSilver;
@@ -19,7 +18,7 @@ public sealed class LevelItem : Component
     public int level { get; private set; } = 1;
     public int idRest { get; private set; } = 1;
 
-    protected override void OnCreated() => btnLevel?.Clicked.Add(OnTapkButtonLevel);
+    protected override void OnCreated() => Node.Get<Button>()!.Clicked.Add(OnTapkButtonLevel);
 
     bool IsWon => level <= DataManager.GetInstance().GetRestaurantLevels(idRest);
 
@@ -52,7 +51,7 @@ public sealed class LevelItem : Component
         AudioManager.Instance.PlaySoundBtn();
         var isFar = level > DataManager.GetInstance().GetRestaurantLevels(idRest) + 1;
         if (isFar && UISelectLevel.HasGift(idRest, level)) UIRequireKeyLevel.Open(APIItemMapSupport.GetRewardByLevel(idRest, level), level);
-        else if (isFar) TipText.Create(Node, TipDirection.Up, "Map/LEVEL_LOCKED");
+        else if (isFar) TipText.Create(Node, TipDirection.Up, "Map/LEVEL_LOCKED", marginPosY: 90, timeFly: 2, destroyOtherBeforeCreateNew: true);
         else HeartController.IsHasHeartOrInfinityHeart(() => WorldMapUIController.Instance?.OnClickBtnLevel(idRest, level, 1, null), () => UIBuyHeart.Open());
     }
 }

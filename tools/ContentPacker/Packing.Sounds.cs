@@ -4,14 +4,15 @@ namespace ContentPacker;
 
 sealed partial class Packing
 {
-    const string Score = "sounds/make.cs", Rendered = "../drawn/sounds";
+    const string Rendered = "../drawn/sounds";
 
     /// <summary>The effects are rendered once for each version of their score; the long pieces are taken as they are.</summary>
     void PackSounds()
     {
-        foreach (var file in Files("sounds").Where(f => f != Score)) Take(file, file);
-        if (!File.Exists(Full(Score))) return;
-        Make(Rendered, [Score], folder =>
+        var files = Files("sounds").ToLookup(file => file.EndsWith(".cs", StringComparison.Ordinal));
+        foreach (var file in files[false]) Take(file, file);
+        if (!files[true].Any()) return;
+        Make(Rendered, [.. files[true]], folder =>
         {
             if (Directory.Exists(folder)) Directory.Delete(folder, true);
             using var program = Process.Start(new ProcessStartInfo("dotnet", [soundRenderer, folder]) { RedirectStandardOutput = true })!;

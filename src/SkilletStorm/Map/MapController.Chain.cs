@@ -126,6 +126,9 @@ public sealed partial class MapController
         hasProposed |= !isOver;
     };
 
+    /// <summary>An invitation that had to wait for an answer of the server comes beside the pass, but is the only one as well.</summary>
+    public void Propose(Func<Action?, Action> invitation) => OnePerVisit(next => invitation(next))(null)();
+
     /// <summary>What belongs to the restaurant that the player has turned to.</summary>
     void CanAutoPopupByChangeMap()
     {

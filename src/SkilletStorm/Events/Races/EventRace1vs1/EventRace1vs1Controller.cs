@@ -1,5 +1,3 @@
-using SkilletStorm;
-
 namespace EventRace1vs1;
 
 /// <summary>Shows the race's button on the map while a race runs in which the player can still win something.</summary>
@@ -27,7 +25,8 @@ public sealed class EventRace1vs1Controller : Component
     void SetupUI()
     {
         if (ButtonRace is not { } race) return;
-        race.Node.Active = EventManager.race.IsTimeValidate() && EventGate.IsNear(GameConfigManager.Instance.tableGlobal.unlockEventRace1vs1);
+        race.Node.Active = EventManager.race.IsTimeValidate()
+            && (EventManager.IsLevelUnlocked() || EventGate.IsNear(GameConfigManager.Instance.tableGlobal.unlockEventRace1vs1));
         if (!race.Node.Active) return;
         race.Init(!EventManager.IsLevelUnlocked());
         CheckHideWhenExceededWonTimes();

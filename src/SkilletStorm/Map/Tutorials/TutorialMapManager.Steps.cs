@@ -153,24 +153,6 @@ public sealed partial class TutorialMapManager
         TakeDown();
     }
 
-    /// <summary>What points at the map does not follow the player elsewhere; it comes again another time.</summary>
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Scenes.Unloaded += LeaveScene;
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        Scenes.Unloaded -= LeaveScene;
-    }
-
-    void LeaveScene(string scene)
-    {
-        if (CheckHasCurrentTutorial()) TakeDown();
-    }
-
     void TakeDown()
     {
         tweenAutoNextStep.Kill();

@@ -25,6 +25,24 @@ public sealed partial class TutorialMapManager : SingletonPersistent<TutorialMap
     public static new TutorialMapManager Instance =>
         IsInstanced ? SingletonPersistent<TutorialMapManager>.Instance : new Node(nameof(TutorialMapManager)).Add<TutorialMapManager>();
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Scenes.Unloaded += LeaveScene;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Scenes.Unloaded -= LeaveScene;
+    }
+
+    /// <summary>What points at the map does not follow the player elsewhere; it comes again another time.</summary>
+    void LeaveScene(string scene)
+    {
+        if (CheckHasCurrentTutorial()) TakeDown();
+    }
+
     /// <summary>All rows. The first that fits wins.</summary>
     public static List<TutorialModel> ListTutorial =>
         GameConfigManager.IsInstanced && GameConfigManager.Instance.tableTutorialMap?.datas is { } rows ? rows : [];

@@ -37,5 +37,5 @@ public static partial class APIConstants
         if (config.api_socket_url_list is { Count: > 0 } sockets) socket = sockets[Chance.Int(0, sockets.Count)];
     }
 
-    static string Under(string path) => App.ServerUrl == "" ? "" : App.ServerUrl + path;
+    static string Under(string path) => App.HasServer ? App.ServerUrl + path : "";
 }

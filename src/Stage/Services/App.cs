@@ -23,6 +23,7 @@ public static class App
 
     /// <summary>The game's server, without a slash at the end; empty without one. One on this machine is reached without a network.</summary>
     public static string ServerUrl { get; set; } = "";
+    public static bool HasServer => ServerUrl != "";
     public static bool IsOnline => (online ??= WatchNetwork()) || (Uri.TryCreate(ServerUrl, UriKind.Absolute, out var server) && server.IsLoopback);
     public static event Action<bool>? OnlineChanged;
 

@@ -13,10 +13,7 @@ public sealed partial class UIFreeHeart : UIPopWindows
     static bool IsSignedIn => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK;
 
     /// <summary>Whether any of the ways is open at all.</summary>
-    public static bool CanHelp => Ads.IsRewardVideoAvailable(adPlace) || HasServer && SocialManager.IsUnlockSocial();
-
-    /// <summary>Nobody is there to ask without one.</summary>
-    static bool HasServer => App.ServerUrl != "";
+    public static bool CanHelp => Ads.IsRewardVideoAvailable(adPlace) || App.HasServer && SocialManager.IsUnlockSocial();
 
     protected override void OnFirstFrame()
     {
@@ -46,7 +43,7 @@ public sealed partial class UIFreeHeart : UIPopWindows
     void ShowAsk(bool canAsk, string term)
     {
         canAsk |= DataLoginUtils.IsDisableLogIn();
-        btnAskHeart?.Node.Active = canAsk && HasServer;
+        btnAskHeart?.Node.Active = canAsk && App.HasServer;
         btnConnect?.Node.Active = !canAsk;
         txtAskHeart.SetTextI18n(term);
     }

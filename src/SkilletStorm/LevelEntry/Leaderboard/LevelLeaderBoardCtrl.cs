@@ -38,7 +38,7 @@ public sealed class LevelLeaderBoardCtrl : Component
     public List<MemberData> memberDatas { get; private set; } = [];
 
     /// <summary>Only the server knows how others play.</summary>
-    public static bool IsThere => App.ServerUrl != "" && DataLoginUtils.IsLoginedServer()
+    public static bool IsThere => App.HasServer && DataLoginUtils.IsLoginedServer()
         && GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlockLeaderBoard);
 
     protected override void OnCreated()

@@ -35,7 +35,7 @@ public sealed partial class MenuMap : Component
     protected override void OnFirstFrame()
     {
         Offer(btnSetting, 0.1f, PopupManager.HasTemplate(Settings), () => Open(Settings));
-        Offer(btnEmail, 0.14f, App.ServerUrl != "" && PopupManager.HasTemplate(Mail), () => OnClickBtnEmail(null));
+        Offer(btnEmail, 0.14f, App.HasServer && PopupManager.HasTemplate(Mail), () => OnClickBtnEmail(null));
         Offer(btnHelp, 0.18f, AIHelpServiceManager.IsAvailable, OnClickBtnHelp);
         Offer(btnProfile, 0.21f, PopupManager.HasTemplate(Profile), () => Open(Profile));
         btnComingSoon?.Node.Active = false;

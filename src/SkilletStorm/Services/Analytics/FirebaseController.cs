@@ -18,7 +18,7 @@ public sealed partial class FirebaseController : SingletonTiny<FirebaseControlle
     {
         if (isStarted) return;
         isStarted = true;
-        if (App.ServerUrl != "") Services.RemoteConfig = new ServerRemoteConfig(Services.RemoteConfig);
+        if (App.HasServer) Services.RemoteConfig = new ServerRemoteConfig(Services.RemoteConfig);
         var start = Clock.Real;
         Tween.Delay(0, () =>
         {

@@ -72,7 +72,7 @@ public static partial class NotificationGeneralReminder
 
     /// <summary>Teams live on the server.</summary>
     public static DateTime GetNextNotificationTime_JoinTeam(int day) =>
-        App.ServerUrl != "" && SocialManager.IsUnlockSocial() && !SocialManager.Instance.IsJoinTeam() ? At(day, EveningHour) : DateTime.MinValue;
+        App.HasServer && SocialManager.IsUnlockSocial() && !SocialManager.Instance.IsJoinTeam() ? At(day, EveningHour) : DateTime.MinValue;
 
     static DateTime At(int day, int hour) => day > 0 || Clock.Local.Hour < hour ? Clock.Local.Date.AddDays(day).AddHours(hour) : DateTime.MinValue;
 

@@ -19,12 +19,10 @@ public sealed class UISupport : UIPopWindows
 
     static HomeSupport? Support => Services.SupportChat as HomeSupport;
 
-    static bool HasServer => App.ServerUrl != "";
-
     public override void InitBtnEvents()
     {
         btnWrite.Clicked.Add(OnClickBtnWrite);
-        btnWrite.Node.Active = HasServer || UISetting.SupportAddress != "";
+        btnWrite.Node.Active = App.HasServer || UISetting.SupportAddress != "";
         btnSend.Clicked.Add(() => Write(inputText.Text));
         inputText.Submitted.Add(Write);
         inputText.Limit = LongestMessage;
@@ -47,7 +45,7 @@ public sealed class UISupport : UIPopWindows
         AIHelpServiceManager.onAiHelpNewMsg += OnNews;
         OnNews();
         var page = args as string;
-        if (page is HomeSupport.Conversation or HomeSupport.Rating && HasServer) ShowConversation(page);
+        if (page is HomeSupport.Conversation or HomeSupport.Rating && App.HasServer) ShowConversation(page);
         else ShowArticle(int.TryParse(page, CultureInfo.InvariantCulture, out var id) && questions.ContainsKey(id) ? id : HomeSupport.Articles[0]);
     }
 
@@ -81,7 +79,7 @@ public sealed class UISupport : UIPopWindows
     void OnClickBtnWrite()
     {
         AudioManager.Instance?.PlaySoundBtn();
-        if (!HasServer) UISetting.OnContactSupport();
+        if (!App.HasServer) UISetting.OnContactSupport();
         else if (!conversation.Active) ShowConversation("");
     }
 

@@ -4,7 +4,7 @@ namespace LeaderBoard;
 public static class LeaderBoardManager
 {
     /// <summary>Anybody can look; there is only nobody to see without a server.</summary>
-    public static bool IsUnLock() => App.ServerUrl != "";
+    public static bool IsUnLock() => App.HasServer;
 
     /// <param name="page">1 is the first.</param>
     /// <param name="onFail">The server could not be asked.</param>

@@ -15,7 +15,7 @@ public sealed class UIUpgradeIAP : Component
     UIUpgrade screen = null!;
 
     /// <summary>Who never was in a team is invited to one.</summary>
-    static bool NeedsTeam => SocialManager.IsUnlockSocial() && !SocialManager.IsJoinAnyTeamEver() && !SocialManager.Instance.IsJoinTeam();
+    static bool NeedsTeam => App.HasServer && SocialManager.IsUnlockSocial() && !SocialManager.IsJoinAnyTeamEver() && !SocialManager.Instance.IsJoinTeam();
 
     protected override void OnCreated()
     {

@@ -1,6 +1,6 @@
 using System.Globalization;
 using SkilletStorm;
-using StandInServer;
+using SkilletStorm.Server;
 
 namespace SkilletStorm.Tests;
 

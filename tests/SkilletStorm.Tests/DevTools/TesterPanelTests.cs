@@ -1,6 +1,6 @@
 using Gameplay;
 using Hearthkit;
-using StandInServer.Routes;
+using SkilletStorm.Server.Routes;
 
 namespace SkilletStorm.Tests.DevTools;
 
@@ -79,12 +79,12 @@ public sealed class TesterPanelTests
         var panel = CheatRestaurantManager.Instance;
 
         var goal = GameplayDataManager.Instance.GetGameplayData(2, 3, 1)!.winScore;
-        stage.Server.Mischief.Answer("sheets/exec", StandInServer.Reply.File("<html>sign in</html>"u8.ToArray()));
+        stage.Server.Mischief.Answer("sheets/exec", SkilletStorm.Server.Reply.File("<html>sign in</html>"u8.ToArray()));
         Fetch("Write file config");
         Assert.Equal(goal, GameplayDataManager.Instance.GetGameplayData(2, 3, 1)!.winScore);
         var changed = EncryptUtils.DecryptStringDefault(Cores.ServiceContainer.Instance.FileService.LoadTextFileInBuild("Restaurant_2/DataFile.json")!)
             .Replace($"\"winScore\":{goal},", "\"winScore\":7777,", StringComparison.Ordinal);
-        stage.Server.Mischief.Answer("sheets/exec", StandInServer.Reply.File(System.Text.Encoding.UTF8.GetBytes(changed)));
+        stage.Server.Mischief.Answer("sheets/exec", SkilletStorm.Server.Reply.File(System.Text.Encoding.UTF8.GetBytes(changed)));
         Fetch("COMPLETE");
         Assert.Equal(7777, GameplayDataManager.Instance.GetGameplayData(2, 3, 1)!.winScore);
 

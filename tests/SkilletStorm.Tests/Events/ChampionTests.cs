@@ -1,6 +1,6 @@
 using EventChampion;
 using RirarerEdedu;
-using StandInServer.Routes;
+using SkilletStorm.Server.Routes;
 using Champion = EventChampion.EventManager;
 
 namespace SkilletStorm.Tests.Events;

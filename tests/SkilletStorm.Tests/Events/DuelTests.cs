@@ -1,6 +1,6 @@
 using EventRace1vs1;
 using SkilletStorm.Tests.Data;
-using StandInServer.Routes;
+using SkilletStorm.Server.Routes;
 using Races = EventRace1vs1.EventManager;
 
 namespace SkilletStorm.Tests.Events;
@@ -8,7 +8,7 @@ namespace SkilletStorm.Tests.Events;
 public sealed class DuelTests
 {
     /// <summary>A player whose game has found a rival at the server.</summary>
-    static (ServerStage Stage, StandInServer.Account Me) Start()
+    static (ServerStage Stage, SkilletStorm.Server.Account Me) Start()
     {
         var stage = new ServerStage();
         var me = stage.LogIn("Ada");
@@ -27,7 +27,7 @@ public sealed class DuelTests
         return (stage, me);
     }
 
-    static Duel Match(ServerStage stage, StandInServer.Account me) => DuelBook.In(stage.Server).Of(me.Id)!;
+    static Duel Match(ServerStage stage, SkilletStorm.Server.Account me) => DuelBook.In(stage.Server).Of(me.Id)!;
 
     static (int?, int?) Scores => (Races.GetRankData(true)?.score, Races.GetRankData(false)?.score);
 

@@ -1,5 +1,5 @@
 using EventCT;
-using StandInServer.Routes;
+using SkilletStorm.Server.Routes;
 using Cup = EventCT.APIManager;
 
 namespace SkilletStorm.Tests.Events;

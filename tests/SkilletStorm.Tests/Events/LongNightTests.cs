@@ -1,6 +1,6 @@
 using SkilletStorm;
 using SkilletStorm.Tests.Data;
-using StandInServer.Routes;
+using SkilletStorm.Server.Routes;
 
 namespace SkilletStorm.Tests.Events;
 

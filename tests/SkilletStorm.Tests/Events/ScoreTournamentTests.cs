@@ -1,5 +1,5 @@
 using RirarerEdedu;
-using StandInServer.Routes;
+using SkilletStorm.Server.Routes;
 using Tournaments = RirarerEdedu.EventManager;
 
 namespace SkilletStorm.Tests.Events;

@@ -1,6 +1,6 @@
 using RoyalPass;
 using SkilletStorm.Tests.Data;
-using StandInServer;
+using SkilletStorm.Server;
 
 namespace SkilletStorm.Tests.Events;
 
@@ -198,7 +198,7 @@ public sealed class SeasonHistoryTests
     }
 
     static IEnumerable<string> Heard(Account account) =>
-        account.State<StandInServer.Routes.SeasonPass.History>().Seasons.SelectMany(season => season.Value.Select(step => $"{season.Key} {step.action_value}"));
+        account.State<SkilletStorm.Server.Routes.SeasonPass.History>().Seasons.SelectMany(season => season.Value.Select(step => $"{season.Key} {step.action_value}"));
 
     [Fact]
     public void A_season_with_a_file_of_its_own_begins_when_that_is_there()

@@ -1,6 +1,6 @@
 using KD.Event.Common;
 using SkilletStorm.Tests.Data;
-using StandInServer;
+using SkilletStorm.Server;
 using TsmEvent;
 using Meals = TsmEvent.EventManager;
 

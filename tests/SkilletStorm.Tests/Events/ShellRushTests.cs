@@ -1,6 +1,6 @@
 using AnHourEvent;
 using SkilletStorm.Tests.Data;
-using StandInServer.Routes;
+using SkilletStorm.Server.Routes;
 using Rush = AnHourEvent.EventManager;
 
 namespace SkilletStorm.Tests.Events;
@@ -9,7 +9,7 @@ namespace SkilletStorm.Tests.Events;
 public sealed class ShellRushTests : IDisposable
 {
     readonly ServerStage stage = new();
-    readonly StandInServer.Account me;
+    readonly SkilletStorm.Server.Account me;
 
     public ShellRushTests()
     {

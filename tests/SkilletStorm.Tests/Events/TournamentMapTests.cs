@@ -1,6 +1,6 @@
 using EventCT;
 using SkilletStorm.Tests.Data;
-using StandInServer.Routes;
+using SkilletStorm.Server.Routes;
 using Cup = EventCT.APIManager;
 using Tournaments = RirarerEdedu.EventManager;
 

@@ -10,7 +10,7 @@ public sealed class WorldTourTests
     static DataWorldTour Levels => DataManager.GetDataModel().dataWorldTour;
 
     /// <param name="account">Who has played elsewhere.</param>
-    static ServerStage Begin(StandInServer.GameServer? server = null, StandInServer.Account? account = null)
+    static ServerStage Begin(SkilletStorm.Server.GameServer? server = null, SkilletStorm.Server.Account? account = null)
     {
         var stage = new ServerStage(server: server);
         stage.Server.Files.AddFolder(Path.Combine(AppContext.BaseDirectory, "Files"));
@@ -33,8 +33,8 @@ public sealed class WorldTourTests
     [Fact]
     public void Stars_come_back_on_another_device_and_the_next_tour_begins_without_them()
     {
-        using var server = new StandInServer.GameServer();
-        StandInServer.Account player;
+        using var server = new SkilletStorm.Server.GameServer();
+        SkilletStorm.Server.Account player;
         using (var stage = Begin(server))
         {
             player = stage.LogIn();

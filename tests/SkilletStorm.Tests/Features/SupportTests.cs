@@ -26,7 +26,7 @@ public class SupportTests
         Click(help, "btnSend");
         stage.Advance(0.2);
         Assert.Equal("Where are my hearts?", Talk(help)[^1]);
-        Assert.Contains("\"gem\"", account.State<StandInServer.Routes.SupportTalk>().Facts);
+        Assert.Contains("\"gem\"", account.State<SkilletStorm.Server.Routes.SupportTalk>().Facts);
         help.OnClickBtnClose();
         stage.Advance(1);
 

@@ -21,7 +21,7 @@ public sealed class EventPopupTests : IDisposable
 
     void Send(params EventPopupData[] popups)
     {
-        stage.Server.Mischief.Answer(Get, StandInServer.Reply.Ok(popups.ToList()));
+        stage.Server.Mischief.Answer(Get, SkilletStorm.Server.Reply.Ok(popups.ToList()));
         Fetch();
     }
 

@@ -6,7 +6,7 @@ public sealed class InviteTests : IDisposable
     const string Claim = "Prefabs/UI/Map/invite/UIInviteClaim", Code = "Prefabs/UI/Map/UIReferal", Reward = "invite-user/invite_claim_reward";
 
     readonly ServerStage stage = new();
-    readonly StandInServer.Account me;
+    readonly SkilletStorm.Server.Account me;
 
     public InviteTests()
     {
@@ -35,7 +35,7 @@ public sealed class InviteTests : IDisposable
     public void FriendsBringGifts(bool isAnswerLost)
     {
         foreach (var name in new[] { "Ada", "Bruno" })
-            stage.Server.Accounts.Add(stage.Now, name, name).State<StandInServer.Routes.Invited>().By = me.Id;
+            stage.Server.Accounts.Add(stage.Now, name, name).State<SkilletStorm.Server.Routes.Invited>().By = me.Id;
         InviteManager.FetchInviteClaimData();
         stage.Until(InviteManager.CanShowInviteClaim);
         PopupManager.Instance.OpenPopupWindows(Claim, popup => ((InviteClaimController)popup!).Init(InviteManager.listInvitedIds));
@@ -79,7 +79,7 @@ public sealed class InviteTests : IDisposable
             GameManager.Instance.onDeepLinkActivated($"skilletstorm://join?label={code}");
         InviteManager.NeedCreateAndSaveInviteLink();
         stage.Advance(1);
-        Assert.Equal(friend.Id, me.State<StandInServer.Routes.Invited>().By);
+        Assert.Equal(friend.Id, me.State<SkilletStorm.Server.Routes.Invited>().By);
         Assert.EndsWith($"?label={me.Id:x}", InviteManager.GetMyShortLink());
     }
 }

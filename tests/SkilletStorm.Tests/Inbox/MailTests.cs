@@ -1,4 +1,4 @@
-using StandInServer.Routes;
+using SkilletStorm.Server.Routes;
 
 namespace SkilletStorm.Tests.Inbox;
 
@@ -93,7 +93,7 @@ public sealed class MailTests : IDisposable
     public void ProgressIsSetOnceAndOnlyWhereItIsMeant()
     {
         bag.Own.Add(new(60, "A", "B", """{"reward":[{"type":1,"quantity":333}],"res":[{"id":1,"unlock_state":1,"key":-1,"coin":-1,"level":12,"lvl_stage":1},{"id":999}]}""", 4));
-        stage.Server.Mischief.Answer("email-user/email_user_claim_force_set_success", StandInServer.Reply.Http(500), 9);
+        stage.Server.Mischief.Answer("email-user/email_user_claim_force_set_success", SkilletStorm.Server.Reply.Http(500), 9);
         new Node("Application").Add<GameManager>();
         Scenes.Load(SceneName.SCENE_MAP);
         stage.Until(() => Purse.Gems == 333, 30);

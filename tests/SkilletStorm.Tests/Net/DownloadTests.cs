@@ -1,7 +1,7 @@
 using System.IO.Compression;
 using Cores;
 using RemoteFileSystem;
-using StandInServer;
+using SkilletStorm.Server;
 
 namespace SkilletStorm.Tests.Net;
 

@@ -1,6 +1,6 @@
 using System.IO.Compression;
 using SkilletStorm;
-using StandInServer;
+using SkilletStorm.Server;
 
 namespace SkilletStorm.Tests.Net;
 

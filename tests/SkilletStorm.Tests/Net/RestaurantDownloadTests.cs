@@ -1,6 +1,6 @@
 using Gameplay;
 using SkilletStorm.Tests.Data;
-using StandInServer;
+using SkilletStorm.Server;
 
 namespace SkilletStorm.Tests.Net;
 

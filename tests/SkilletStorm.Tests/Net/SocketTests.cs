@@ -1,5 +1,5 @@
 using SkilletStorm;
-using StandInServer;
+using SkilletStorm.Server;
 
 namespace SkilletStorm.Tests.Net;
 

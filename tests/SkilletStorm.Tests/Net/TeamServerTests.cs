@@ -1,11 +1,11 @@
 using SkilletStorm;
-using StandInServer.Routes;
+using SkilletStorm.Server.Routes;
 
 namespace SkilletStorm.Tests.Net;
 
 public sealed class TeamServerTests
 {
-    const int Asks = StandInServer.Routes.Line.AsksToJoin;
+    const int Asks = SkilletStorm.Server.Routes.Line.AsksToJoin;
 
     static readonly TeamProfile profile = new("Night Owls", TEAM_TYPE.CLOSED, "We cook late.", 3, 0);
 

@@ -1,6 +1,6 @@
 using SkilletStorm;
-using StandInServer;
-using StandInServer.Routes;
+using SkilletStorm.Server;
+using SkilletStorm.Server.Routes;
 
 namespace SkilletStorm.Tests.Net;
 

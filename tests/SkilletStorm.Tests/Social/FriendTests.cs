@@ -11,7 +11,7 @@ public sealed class FriendTests
         stage.LogIn("Ada");
         Services.SignIn = new HomeSignIn("Ada");
         DataManager.GetDataModel().social.fbId = "home-ada";
-        stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<StandInServer.Routes.Identity>().Elsewhere[1] = "home-ada";
+        stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<SkilletStorm.Server.Routes.Identity>().Elsewhere[1] = "home-ada";
 
         List<FBAppRequestData> Waiting(string type)
         {
@@ -46,7 +46,7 @@ public sealed class FriendTests
         using var stage = new ServerStage();
         stage.LogIn("Ada");
         Services.SignIn = new HomeSignIn("Ada");
-        stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<StandInServer.Routes.Identity>().Elsewhere[1] = "home-ada";
+        stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<SkilletStorm.Server.Routes.Identity>().Elsewhere[1] = "home-ada";
         (DataManager.GetDataModel().social.fbId, DataLoginUtils.SyncLoginType) = ("home-ada", (int)LOGIN_TYPE.FACEBOOK);
         HeartController.SetNumHeart(2);
 

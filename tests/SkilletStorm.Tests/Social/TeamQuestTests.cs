@@ -1,6 +1,6 @@
 using SkilletStorm;
 using Social.Guild;
-using StandInServer.Routes;
+using SkilletStorm.Server.Routes;
 
 namespace SkilletStorm.Tests.Social;
 

@@ -1,7 +1,7 @@
 using SkilletStorm;
-using StandInServer;
-using StandInServer.Routes;
-using Line = StandInServer.Routes.Line;
+using SkilletStorm.Server;
+using SkilletStorm.Server.Routes;
+using Line = SkilletStorm.Server.Routes.Line;
 
 namespace SkilletStorm.Tests.Social;
 

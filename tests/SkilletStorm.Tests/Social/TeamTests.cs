@@ -1,6 +1,6 @@
 using SkilletStorm;
-using StandInServer.Routes;
-using Line = StandInServer.Routes.Line;
+using SkilletStorm.Server.Routes;
+using Line = SkilletStorm.Server.Routes.Line;
 
 namespace SkilletStorm.Tests.Social;
 

@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace SkilletStorm.Server;
+
+/// <summary>One request.</summary>
+public sealed class Call(GameServer server, string path, Dictionary<string, string> fields)
+{
+    Account? account;
+
+    public GameServer Server => server;
+    public string Path => path;
+    public DateTime Now => server.Now;
+    /// <summary>Null for a file.</summary>
+    internal string? Token { get; init; }
+
+    /// <summary>Who sent it. Known by the token alone: "user_id" and "username" of the form may name anybody.</summary>
+    public Account Account
+    {
+        get => account ?? throw new InvalidOperationException($"\"{path}\" is open to anybody, so nobody is known here");
+        internal set => account = value;
+    }
+
+    internal Sockets.Connection? Connection { get; init; }
+
+    /// <summary>From now on the player hears what is told to this room, until the connection ends.</summary>
+    public void Enter(string room) => Connection?.Rooms.Add(room);
+
+    public void Leave(string room) => Connection?.Rooms.Remove(room);
+
+    public bool Has(string field) => fields.ContainsKey(field);
+
+    public string Text(string field) => fields.GetValueOrDefault(field, "");
+
+    public int Int(string field, int fallback = 0) =>
+        int.TryParse(Text(field), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : fallback;
+
+    /// <summary>A field that holds JSON. A broken one ends the request with status 400.</summary>
+    public T Read<T>(string field) => Json.Read<T>(Text(field)) ?? throw new FormatException($"{field} is missing");
+}

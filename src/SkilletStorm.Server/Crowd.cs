@@ -1,0 +1,67 @@
+namespace SkilletStorm.Server;
+
+/// <summary>Players who are made up, so that nobody plays alone. They are the same ones at every start, and nothing about them is kept.</summary>
+public static class Crowd
+{
+    /// <summary>Their ids go from 1 to this; those of people begin above.</summary>
+    public const int Size = 600;
+
+    const int Avatars = 19;
+
+    static readonly string[] names =
+    [
+        "Ada", "Aiko", "Alba", "Amir", "Anouk", "Anton", "Aylin", "Bea", "Benno", "Bruno", "Carla", "Chidi", "Clara", "Dario", "Deniz", "Dora",
+        "Edda", "Elias", "Elif", "Emil", "Enzo", "Esra", "Fabio", "Farah", "Felix", "Fiona", "Frida", "Gina", "Greta", "Hana", "Hugo", "Ida",
+        "Ines", "Ivo", "Jana", "Jonas", "Juna", "Kai", "Karim", "Kaya", "Lara", "Leila", "Leo", "Lotte", "Luca", "Lucia", "Maja", "Malik",
+        "Mara", "Mateo", "Mei", "Mila", "Nadia", "Nela", "Nico", "Nils", "Noor", "Ole", "Oscar", "Paula", "Pia", "Priya", "Rafa", "Ravi",
+        "Romy", "Rosa", "Samir", "Selma", "Sofia", "Sven", "Tara", "Theo", "Tilda", "Tom", "Uma", "Vera", "Vito", "Wanda", "Yara", "Zoe",
+    ];
+    static readonly string[] forms = ["{0}", "Chef {0}", "{0} K.", "{0}77", "{0} cooks", "little {0}", "{0} M.", "{0}_bakes"];
+
+    static readonly Account[] players = [.. Enumerable.Range(1, Size).Select(Make)];
+
+    public static Account? Find(int id) => id is > 0 and <= Size ? players[id - 1] : null;
+
+    /// <summary>Some of them, always the same ones for the same occasion.</summary>
+    public static List<Account> For(string occasion, int count)
+    {
+        List<Account> left = [.. players], found = [];
+        for (var i = 0; found.Count < count && left.Count > 0; i++)
+        {
+            var next = (int)(Dice(occasion, i) * left.Count);
+            found.Add(left[next]);
+            left[next] = left[^1];
+            left.RemoveAt(left.Count - 1);
+        }
+        return found;
+    }
+
+    /// <summary>
+    /// What a player has reached in something that runs: it grows with the time, now and then by a level's worth, and never shrinks.
+    /// Some are three times as eager as others.
+    /// </summary>
+    /// <param name="perDay">Of a middling player.</param>
+    /// <param name="step">What one level brings.</param>
+    public static int Score(Account player, string occasion, DateTime since, DateTime now, double perDay, int step = 1)
+    {
+        var played = Math.Max(0, (now - since).TotalDays) * perDay / step * (0.5 + Dice(occasion, player.Id));
+        // Nobody cooks by the clock: each has another hour at which the next level is done.
+        return step * (int)(played + Dice(occasion, -player.Id) * Math.Min(1, played));
+    }
+
+    /// <summary>0 to 1, the same for the same question.</summary>
+    public static double Dice(string about, int number)
+    {
+        var hash = 14695981039346656037UL;
+        foreach (var letter in about) hash = (hash ^ letter) * 1099511628211UL;
+        hash = (hash ^ (uint)number) * 1099511628211UL;
+        hash = (hash ^ (hash >> 31)) * 0x9E3779B97F4A7C15UL;
+        return (hash >> 11) / (double)(1UL << 53);
+    }
+
+    static Account Make(int id) => new()
+    {
+        Id = id, Name = string.Format(System.Globalization.CultureInfo.InvariantCulture, forms[id / names.Length % forms.Length], names[id % names.Length]),
+        AvatarId = 1 + (int)(Dice("avatar", id) * Avatars), Stars = 20 + (int)(Math.Pow(Dice("stars", id), 2) * 900),
+    };
+}

@@ -1,0 +1,49 @@
+using SkilletStorm.Server;
+
+const string Help = """
+    The game's server, for a player at home.
+      --port N      listens there; 8470 if not given
+      --data DIR    keeps the players in this folder
+    """;
+
+var port = 8470;
+var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "SkilletStormServer");
+for (var i = 0; i < args.Length; i++)
+{
+    if (args[i] == "--help")
+    {
+        Console.WriteLine(Help);
+        return 0;
+    }
+    if (args[i] == "--port" && i + 1 < args.Length && ushort.TryParse(args[i + 1], out var number)) (port, i) = (number, i + 1);
+    else if (args[i] == "--data" && i + 1 < args.Length) data = Path.GetFullPath(args[++i]);
+    else
+    {
+        Console.Error.WriteLine($"Not understood: {args[i]}\n\n{Help}");
+        return 2;
+    }
+}
+
+using var end = new ManualResetEventSlim();
+using var closed = System.Runtime.InteropServices.PosixSignalRegistration.Create(System.Runtime.InteropServices.PosixSignal.SIGTERM, End);
+using var stopped = System.Runtime.InteropServices.PosixSignalRegistration.Create(System.Runtime.InteropServices.PosixSignal.SIGINT, End);
+try
+{
+    using var server = new GameServer(port, data);
+    server.Files.AddRestaurants(Stage.Content.FindFolder());
+    server.Files.AddFolder(Path.Combine(AppContext.BaseDirectory, "Files"));
+    Console.WriteLine($"The server runs; Ctrl+C ends it. Now play with it, in another window:\n\n    ./play --server {server.Url}\n");
+    while (!end.Wait(1000)) server.Step();
+}
+catch (IOException e)
+{
+    Console.Error.WriteLine($"The server cannot start: {e.Message}");
+    return 1;
+}
+return 0;
+
+void End(System.Runtime.InteropServices.PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    end.Set();
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+
+namespace SkilletStorm.Server.Routes;
+
+/// <summary>A festival every weekend, and once a question. Their button and screen are downloaded like those of any event.</summary>
+sealed class EventPopups : IRoutes
+{
+    const string Bundle = "popups/harbour", Picture = "pictures/festival.jpg";
+    const int Survey = 9000, Festival = 9100;
+
+    /// <summary>An answer that was lost on the way is asked for again.</summary>
+    static readonly TimeSpan again = TimeSpan.FromMinutes(2);
+
+    public sealed class Gifts
+    {
+        public Dictionary<int, DateTime> Taken { get; set; } = [];
+    }
+
+    public void Map(Router router)
+    {
+        router.Post("event-popup/event_popup_get", call =>
+        {
+            ShareBundle(call.Server);
+            return Reply.Ok(new[] { FestivalOf(call), SurveyOf(call) }.OfType<object>().ToList());
+        });
+        router.Post("event-popup/event_popup_callback", _ => Reply.Ok());
+        router.Post("event-popup/event_popup_claim", call =>
+        {
+            var (id, taken) = (call.Int("event_id"), call.Account.State<Gifts>().Taken);
+            if (id != FestivalId(call.Now) || call.Text("reward_code") != "lantern") return Reply.Refuse(404);
+            return taken.TryAdd(id, call.Now) || call.Now - taken[id] < again ? Reply.Ok() : Reply.Refuse(409);
+        });
+    }
+
+    /// <summary>Out of the game's own build, where there is one.</summary>
+    static void ShareBundle(GameServer server)
+    {
+        var file = Path.Combine(Stage.Content.FindFolder(), "bundles", "eventpopup");
+        if (server.Files.Find(Bundle) == null && File.Exists(file)) server.Files.Add(Bundle, File.ReadAllBytes(file));
+    }
+
+    static bool HasBundle(Call call) => call.Server.Files.Find(Bundle) != null;
+
+    static string FileAt(Call call, string name) => $"{call.Server.Url}/files/{name}";
+
+    /// <summary>From Friday to Sunday; each has a number of its own.</summary>
+    static int FestivalId(DateTime now) => now.DayOfWeek is DayOfWeek.Friday or DayOfWeek.Saturday or DayOfWeek.Sunday ? Festival + (int)(Monday(now) - DateTime.UnixEpoch).TotalDays / 7 : 0;
+
+    static DateTime Monday(DateTime now) => now.Date.AddDays(-((int)now.DayOfWeek + 6) % 7);
+
+    static object? FestivalOf(Call call) => FestivalId(call.Now) is not (> 0 and var id) || call.Account.State<Gifts>().Taken.ContainsKey(id) ? null : new
+    {
+        id, template_type = 4, check_type = 0, img_url = FileAt(call, Picture),
+        data = Json.Write(new
+        {
+            title = "EventPopup/FESTIVAL_TITLE", text = "EventPopup/FESTIVAL",
+            btnCfg = new { btn0_color = 1, btn0_text = "EventPopup/FESTIVAL_GIFT", btn0_action = 6, btn1_color = 0, btn1_text = "EventPopup/FESTIVAL_LATER", btn1_action = 8 },
+            keyValueCfg = new object[] { new { key = "reward_code", value = "lantern" }, new { key = "reward", value = """[{"type":1,"quantity":10},{"type":3,"quantity":1}]""" } },
+        }),
+        show_condition = Json.Write(new
+        {
+            unlockAtResId = 1, unlockAtLvl = 10, show_limit_per_day = 1,
+            count_down_to = Monday(call.Now).AddDays(7).ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture),
+            button_bundle_url = HasBundle(call) ? FileAt(call, Bundle) : "", button_bundle_name = "FestivalButton",
+        }),
+    };
+
+    static object? SurveyOf(Call call) => !HasBundle(call) ? null : new
+    {
+        id = Survey, template_type = 0, check_type = 0, asset_url = FileAt(call, Bundle), bundle_name = "UISurvey", show_map_count = 2,
+        show_condition = Json.Write(new { unlockAtResId = 1, unlockAtLvl = 16 }),
+    };
+}

@@ -1,0 +1,12 @@
+namespace SkilletStorm.Server.Routes;
+
+/// <summary>Remote configuration, the manifest, and all that it lists.</summary>
+sealed class Files : IRoutes
+{
+    public void Map(Router router)
+    {
+        router.Get("remote-config.json", call => Reply.Plain(call.Server.Files.ConfigTexts(call.Server.Url)));
+        router.Get("files/remote_metas.txt", call => Reply.Plain(call.Server.Files.Manifest(call.Server.Url)));
+        router.Get("files/", call => call.Server.Files.Find(call.Path["files/".Length..]) is { } bytes ? Reply.File(bytes) : Reply.Http(404));
+    }
+}

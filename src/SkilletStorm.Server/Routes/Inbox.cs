@@ -1,0 +1,127 @@
+using System.Globalization;
+
+namespace SkilletStorm.Server.Routes;
+
+/// <summary>A letter for one player. Title, text and sender can be terms of the game, which it shows in the player's language.</summary>
+public sealed record Letter(int Id, string Title, string Text, string Gift = "", int Kind = 0, string Extra = "", int DaysToTake = 0)
+{
+    public string Sender { get; init; } = "Letters/HARBOUR";
+    public DateTime SentAt { get; init; }
+    /// <summary>What the gift is and how much, for letters that grow.</summary>
+    public int About { get; init; }
+    public int Amount { get; init; }
+}
+
+/// <summary>What a player got and did.</summary>
+public sealed class Mailbag
+{
+    /// <summary>Letters for this player alone.</summary>
+    public List<Letter> Own { get; set; } = [];
+    public HashSet<int> Read { get; set; } = [];
+    /// <summary>When each gift was handed out.</summary>
+    public Dictionary<int, DateTime> Taken { get; set; } = [];
+    /// <summary>Progress that a letter has set.</summary>
+    public HashSet<int> Applied { get; set; } = [];
+
+    const int FirstOwn = 100_000;
+
+    public void Send(Letter letter, DateTime now) => Own.Add(letter with { Id = FirstOwn + Own.Count, SentAt = now });
+}
+
+/// <summary>Friendly letters: the first ones at once, then one every few days, and again from the beginning.</summary>
+sealed class Inbox : IRoutes
+{
+    const int Gift = 1, Important = 2, RepeatsAfter = 28, KeptDays = 14;
+
+    /// <summary>An answer that was lost on the way is asked for again.</summary>
+    static readonly TimeSpan again = TimeSpan.FromMinutes(2);
+
+    /// <summary>On which day of a player each is sent.</summary>
+    static readonly (int Day, Letter Letter)[] letters =
+    [
+        (0, new(1, "Letters/WELCOME_TITLE", "Letters/WELCOME", """[{"type":1,"quantity":20},{"type":4,"quantity":1}]""", Gift)),
+        (0, new(2, "Letters/TIP_TITLE", "Letters/TIP", Kind: Important)),
+        (2, new(3, "Letters/NEIGHBOUR_TITLE", "Letters/NEIGHBOUR", """[{"type":8,"quantity":1800}]""", Gift) { Sender = "Letters/NEIGHBOUR_NAME" }),
+        (5, new(4, "Letters/STORM_TITLE", "Letters/STORM", """[{"type":2,"quantity":1},{"type":17,"quantity":1}]""", Gift, DaysToTake: 5)),
+        (9, new(5, "Letters/RECIPE_TITLE", "Letters/RECIPE") { Sender = "Letters/GRANDMA_NAME" }),
+        (13, new(6, "Letters/CATCH_TITLE", "Letters/CATCH", """[{"type":1,"quantity":10}]""", Gift, DaysToTake: 7) { Sender = "Letters/NEIGHBOUR_NAME" }),
+        (20, new(7, "Letters/FESTIVAL_TITLE", "Letters/FESTIVAL", """[{"type":1,"quantity":15},{"type":18,"quantity":1}]""", Gift, DaysToTake: 7)),
+    ];
+
+    public void Map(Router router)
+    {
+        router.Post("email-user/email_user_get_new", call => Reply.Ok(LettersFor(call).Select(letter => AsMail(call, letter)).ToList()));
+        router.Post("email-user/email_user_read_new", call =>
+        {
+            if (Find(call) is not { } letter) return Reply.Refuse(404);
+            Bag(call).Read.Add(letter.Id);
+            return Reply.Ok();
+        });
+        router.Post("email-user/email_user_claim_gift_new", call =>
+        {
+            if (Find(call) is not { Kind: Gift } letter || IsOver(call, letter)) return Reply.Refuse(404);
+            return Bag(call).Taken.TryAdd(letter.Id, call.Now) || call.Now - Bag(call).Taken[letter.Id] < again ? Reply.Ok() : Reply.Refuse(409);
+        });
+        router.Post("email-user/email_user_claim_force_set", call => Find(call) == null || Bag(call).Applied.Contains(call.Int("email_id")) ? Reply.Refuse(404) : Reply.Ok());
+        router.Post("email-user/email_user_claim_force_set_success", call =>
+        {
+            Bag(call).Applied.Add(call.Int("email_id"));
+            return Reply.Ok();
+        });
+        MapGiftCode(router);
+    }
+
+    static Mailbag Bag(Call call) => call.Account.State<Mailbag>();
+
+    static IEnumerable<Letter> LettersFor(Call call)
+    {
+        var since = call.Account.Since.Date;
+        var days = (call.Now.Date - since).Days;
+        var sent = from round in Enumerable.Range(0, days / RepeatsAfter + 1)
+                   from post in letters
+                   where (round == 0 || post.Day > 0) && post.Day + round * RepeatsAfter is var day && day <= days && day > days - KeptDays
+                   select post.Letter with { Id = post.Letter.Id + round * 100, SentAt = since.AddDays(post.Day + round * RepeatsAfter) };
+        return Bag(call).Own.Where(letter => !Bag(call).Applied.Contains(letter.Id)).Concat(sent).OrderByDescending(letter => letter.SentAt);
+    }
+
+    static Letter? Find(Call call) => LettersFor(call).FirstOrDefault(letter => letter.Id == call.Int("email_id"));
+
+    static bool IsOver(Call call, Letter letter) => letter.DaysToTake > 0 && call.Now > letter.SentAt.AddDays(letter.DaysToTake);
+
+    static object AsMail(Call call, Letter letter) => new
+    {
+        id = letter.Id, title = letter.Title, content = letter.Text, sent_by = letter.Sender, time_send = letter.SentAt.ToString("dd.MM.", CultureInfo.InvariantCulture),
+        expire_time = letter.DaysToTake > 0 ? letter.SentAt.AddDays(letter.DaysToTake).ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture) : "",
+        email_type = letter.Kind, is_read = Bag(call).Read.Contains(letter.Id) ? 1 : 0, gift = letter.Gift, is_for_all = 0, tracking_location = "", data_ext = letter.Extra,
+    };
+
+    // The gift for an e-mail address
+
+    /// <summary>No mail leaves this machine: an address counts as confirmed a little later.</summary>
+    static readonly TimeSpan confirmedAfter = TimeSpan.FromSeconds(20);
+
+    /// <summary>The gift for an address, once for each player. The address itself is not kept.</summary>
+    public sealed class Subscription
+    {
+        public DateTime? AskedAt { get; set; }
+        public DateTime? TakenAt { get; set; }
+    }
+
+    static void MapGiftCode(Router router)
+    {
+        router.Post("email-user/email_gift_code_send_email_v2", call =>
+        {
+            if (!call.Text("email").Contains('@')) return Reply.Ok(new { show_msg = "your_email_is_invalid" });
+            call.Account.State<Subscription>().AskedAt ??= call.Now;
+            return Reply.Ok(new { show_msg = "" });
+        });
+        router.Post("email-user/email_gift_code_claim_success_v2", call =>
+        {
+            var subscription = call.Account.State<Subscription>();
+            if (subscription.AskedAt is not { } asked || call.Now - asked < confirmedAfter) return Reply.Refuse(404);
+            subscription.TakenAt ??= call.Now;
+            return call.Now - subscription.TakenAt < again ? Reply.Ok() : Reply.Refuse(409);
+        });
+        router.Post("email-user/email_unicorn", _ => Reply.Ok());
+    }
+}

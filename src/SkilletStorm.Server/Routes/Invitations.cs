@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace SkilletStorm.Server.Routes;
+
+/// <summary>How a player came here.</summary>
+public sealed class Invited
+{
+    /// <summary>Who brought this player; 0 for nobody.</summary>
+    public int By { get; set; }
+    public DateTime? RewardedAt { get; set; }
+    /// <summary>Codes that this player typed, and when.</summary>
+    public Dictionary<int, DateTime> Codes { get; set; } = [];
+}
+
+/// <summary>Players who bring others. Each has a code, which the login tells.</summary>
+sealed class Invitations : IRoutes
+{
+    const int NotFound = 404, Conflict = 409, Gem = 1, CodeGift = 20;
+
+    /// <summary>An answer that was lost on the way is asked for again.</summary>
+    static readonly TimeSpan again = TimeSpan.FromMinutes(2);
+
+    public void Map(Router router)
+    {
+        router.Post("invite-user/invite_save_my_link", _ => Reply.Ok());
+        router.Post("invite-user/invite_set_invite_me", call =>
+        {
+            if (OfCode(call, "ref_code") is { } host && call.Account.State<Invited>().By == 0) call.Account.State<Invited>().By = host.Id;
+            return Reply.Ok();
+        });
+        router.Post("invite-user/invite_get_invite_me", call =>
+            Reply.Ok(call.Server.Accounts.Find(call.Account.State<Invited>().By)?.AsMember() ?? []));
+        router.Post("invite-user/invite_get_my_invited", call => Reply.Ok(GuestsOf(call).Select(guest => guest.Id).ToList()));
+        router.Post("invite-user/invite_claim_reward", call =>
+        {
+            var wanted = call.Read<List<int>>("list_invited");
+            List<Account> guests = [.. GuestsOf(call, again).Where(guest => wanted.Contains(guest.Id))];
+            foreach (var guest in guests) guest.State<Invited>().RewardedAt ??= call.Now;
+            return Reply.Ok(guests.Select(guest => guest.Id).ToList());
+        });
+        router.Post("apix/user_ref_claim", call =>
+        {
+            if (OfCode(call, "user_ref_id") is not { } host) return Reply.Refuse(NotFound);
+            var codes = call.Account.State<Invited>().Codes;
+            return codes.TryAdd(host.Id, call.Now) || call.Now - codes[host.Id] < again
+                ? Reply.Ok(new[] { new { type = Gem, quantity = CodeGift } })
+                : Reply.Refuse(Conflict);
+        });
+    }
+
+    /// <param name="and">Also those whose reward was handed out so short a time ago.</param>
+    static IEnumerable<Account> GuestsOf(Call call, TimeSpan and = default) => call.Server.Accounts.All.Where(player => player.State<Invited>() is var invited
+        && invited.By == call.Account.Id && (invited.RewardedAt is not { } at || call.Now - at < and));
+
+    /// <summary>Another person. Nobody invites himself.</summary>
+    static Account? OfCode(Call call, string field) =>
+        int.TryParse(call.Text(field).Trim(), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var id) && id >= Accounts.FirstId && id != call.Account.Id
+            ? call.Server.Accounts.Find(id) : null;
+}

@@ -1,0 +1,19 @@
+namespace SkilletStorm.Server.Routes;
+
+/// <summary>The devices that have the testers' panels.</summary>
+public sealed class Testers
+{
+    public HashSet<string> Devices { get; set; } = [];
+}
+
+/// <summary>What the game tells without waiting for an answer, and small questions.</summary>
+sealed class Reports : IRoutes
+{
+    public void Map(Router router)
+    {
+        foreach (var path in (string[])["user/user_last_level", "user/user_quit_game", "user/user_potential"])
+            router.Post(path, _ => Reply.Ok());
+        router.PostOpen("zazizod-odid/country", _ => Reply.Plain(new { status = "success", country = "United States", countryCode = "US", city = "" }));
+        router.PostOpen("zazizod-odid/utc", call => Reply.Ok(new { t = call.Server.State<Testers>().Devices.Contains(call.Text("device_id")) ? 1 : 0 }));
+    }
+}

@@ -1,0 +1,131 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace SkilletStorm.Server.Routes;
+
+/// <summary>The quests of teams and their treasures.</summary>
+sealed class TeamQuestRoutes : IRoutes
+{
+    const int Refused = 409, NotFound = 404, League = 0, Place = -1, Kept = 5;
+    const string Salt = "StormKettle", OfTeam = "TEAM", OfMember = "TOP_MEMBER";
+
+    sealed record Points(int event_id, int score, int team_id);
+
+    public void Map(Router router)
+    {
+        router.Post("event-team-quest/team_quest_get_current", call => Reply.Ok(new[] { Event(call, TeamQuest.At(call.Now)) }));
+        // With a team it is about its treasure, and some are done with that.
+        router.Post("event-team-quest/team_quest_get_event_info", call => call.Int("team_id") > 0 && TeamQuest.PartOf(call.Account, call.Int("event_id")).IsDone
+            ? Reply.Refuse(NotFound) : Reply.Ok(Event(call, Quest(call))));
+        router.Post("event-team-quest/team_quest_get_leaderboard", call => WithTeam(call, team =>
+            Quest(call).Table(call.Server, team).Select((place, index) => Row(call, team, place.Team, place.Score, index + 1)).ToList(), new List<object>()));
+        router.Post("event-team-quest/team_quest_me", call => WithTeam(call, team =>
+        {
+            var table = Quest(call).Table(call.Server, team);
+            var place = table.FindIndex(other => other.Team.Id == team.Id);
+            return Row(call, team, team, table[place].Score, place + 1);
+        }, new { team_id = 0 }));
+        router.Post("event-team-quest/team_quest_get_leaderboard_member", call => WithTeam(call, team => Quest(call).Members(call.Server, team).Select((place, index) => new
+        {
+            user_id = place.Member.Id, team_id = team.Id, score = place.Score, rank = index + 1, playable = 1, total_help_heart = place.Member.Hearts,
+            total_help_boost = place.Member.Boosts, total_help_coin = place.Member.Coins,
+        }).ToList(), new List<object>()));
+        router.Post("event-team-quest/team_quest_get_score_me", call => Reply.Ok(new { score = MyScore(call, Quest(call)) }));
+        router.Post("event-team-quest/team_quest_get_reward_config", call => Reply.Ok(Rewards(Quest(call)).ToList()));
+        router.Post("event-team-quest/team_quest_get_reward_events", call => Reply.Ok(
+            (from id in call.Has("event_id") ? [call.Int("event_id")] : call.Account.State<TeamQuest.Work>().Quests.Keys.Order().ToList()
+             from stage in Reached(call, new(id))
+             let isClaimed = TeamQuest.PartOf(call.Account, id).Claimed.Contains(stage)
+             where !isClaimed || call.Has("event_id")
+             select new { event_id = id, stage_id = Math.Max(stage, 0), type_reward = stage == Place ? OfMember : OfTeam, is_claimed = isClaimed }).ToList()));
+        router.Post("event-team-quest/team_quest_claim_reward_event", call => Claim(call, call.Text("type_reward") == OfMember ? Place : call.Int("stage_id")));
+        router.Post("event-team-quest/team_quest_claim_reward_event_by_player", call => Claim(call, Place));
+        router.Post("event-team-quest/team_quest_user_set_completed_event", call =>
+        {
+            TeamQuest.PartOf(call.Account, call.Int("event_id")).IsDone = true;
+            return Reply.Ok();
+        });
+        router.Post("event-team-quest/team_quest_add_multi", Add);
+    }
+
+    static TeamQuest Quest(Call call) => new(call.Int("event_id"));
+
+    static Team? Mine(Call call) => TeamBook.In(call.Server).Of(call.Account.Id);
+
+    static Reply WithTeam(Call call, Func<Team, object> answer, object none) => Reply.Ok(Mine(call) is { } team ? answer(team) : none);
+
+    public static object Event(Call call, TeamQuest quest) => new
+    {
+        id = quest.Id, time_to = Team.Time(quest.To), count_by = quest.Counts, status = call.Now < quest.To ? 1 : 2, playable = 1,
+    };
+
+    static object Row(Call call, Team mine, Team team, int score, int rank) =>
+        new { team_id = team.Id, score, rank, league_id = Quest(call).LeagueOf(call.Server, mine) };
+
+    static int MyScore(Call call, TeamQuest quest) =>
+        Mine(call) is { } team ? TeamQuest.PartOf(call.Account, quest.Id).ScoreInTeam.GetValueOrDefault(team.Id) : 0;
+
+    static Reply Add(Call call)
+    {
+        if (call.Text("hash") != Convert.ToHexStringLower(MD5.HashData(Encoding.ASCII.GetBytes(call.Text("score") + Salt)))) return Reply.Refuse(Refused);
+        foreach (var points in call.Read<List<Points>>("score"))
+        {
+            if (points.event_id != TeamQuest.At(call.Now).Id || Mine(call) is not { } team || team.Id != points.team_id) continue;
+            var part = TeamQuest.PartOf(call.Account, points.event_id);
+            part.ScoreInTeam[team.Id] = part.ScoreInTeam.GetValueOrDefault(team.Id) + Math.Max(0, points.score);
+            var quests = call.Account.State<TeamQuest.Work>().Quests;
+            foreach (var old in quests.Keys.Order().SkipLast(Kept).ToList()) quests.Remove(old);
+        }
+        return Reply.Ok();
+    }
+
+    /// <summary>What the player can claim, or has claimed. Who did nothing gets nothing.</summary>
+    static IEnumerable<int> Reached(Call call, TeamQuest quest)
+    {
+        if (Mine(call) is not { } team || MyScore(call, quest) == 0) yield break;
+        var (score, isOver) = (quest.Score(call.Server, team), call.Now >= quest.To);
+        foreach (var (id, goal) in quest.Milestones)
+            if (score >= goal) yield return id;
+        if ((isOver || score >= quest.Milestones.Last().Goal)
+            && quest.Members(call.Server, team).FindIndex(place => place.Member.Id == call.Account.Id) < TeamQuest.TopMembers) yield return Place;
+        if (isOver) yield return League;
+    }
+
+    static Reply Claim(Call call, int stage)
+    {
+        var quest = Quest(call);
+        var claimed = TeamQuest.PartOf(call.Account, quest.Id).Claimed;
+        if (claimed.Contains(stage) || !Reached(call, quest).Contains(stage)) return Reply.Refuse(Refused);
+        claimed.Add(stage);
+        return Reply.Ok();
+    }
+
+    static IEnumerable<object> Rewards(TeamQuest quest)
+    {
+        string[] gifts =
+        [
+            """[{"type":0,"quantity":400},{"type":4,"quantity":1}]""", """[{"type":1,"quantity":6},{"type":8,"quantity":1800}]""",
+            """[{"type":1,"quantity":15},{"type":8,"quantity":3600},{"type":17,"quantity":2}]""",
+        ];
+        foreach (var (id, goal) in quest.Milestones)
+            yield return new { id, goal, type_reward = OfTeam, league_id = -1, reward_gift = gifts[id - 1], gift_id = id + 2 };
+        for (var place = 1; place <= TeamQuest.TopMembers; place++)
+            yield return new
+            {
+                id = 100 + place, type_reward = OfMember, league_id = 9999, rank_from = place, rank_to = place,
+                reward_gift = $$"""[{"type":1,"quantity":{{12 - place * 3}}}]""", gift_id = 3 - place,
+            };
+        for (var league = 0; league < TeamQuest.Leagues; league++)
+        {
+            yield return Band(league, 1, 1, 1, 5, $$"""[{"type":1,"quantity":{{8 + league * 3}}},{"type":17,"quantity":1}]""");
+            yield return Band(league, 2, 3, 1, 4, $$"""[{"type":1,"quantity":{{5 + league * 2}}}]""");
+            yield return Band(league, 4, 7, 0, 1, $$"""[{"type":0,"quantity":{{200 + league * 100}}}]""");
+            yield return Band(league, 8, TeamQuest.TeamsInLeague, -1, 0, "");
+        }
+    }
+
+    static object Band(int league, int from, int to, int move, int look, string gift) => new
+    {
+        id = 1000 + league * 10 + from, type_reward = OfTeam, league_id = league, rank_from = from, rank_to = to, up_rank = move, reward_gift = gift, gift_id = look,
+    };
+}

@@ -53,7 +53,6 @@ class GameWindow : Game
             Game = [System.Reflection.Assembly.Load("SkilletStorm")], FirstScene = options.Show == null ? FirstScene : "",
             Machine = new Machine(Exit, wanted => takePicture += wanted), LaunchLink = options.Link, ServerUrl = options.Server, IsDeveloper = options.IsDeveloper,
         });
-        if (options.Purchases is { } end) Stage.Services.Purchases = new TestPurchases(end);
         if (options.Account is { } name) Stage.Services.SignIn = new HomeSignIn(name);
         Stage.Services.SupportChat = new HomeSupport();
         Stage.Services.Push = new HomePush();

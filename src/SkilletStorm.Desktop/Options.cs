@@ -17,8 +17,6 @@ sealed record Options
           --developer        for developers: with their panels, keys (W and L end a level, 0 to 9 are its speed) and values
                              in place of the game's own
           --scenario NAME    for developers: the game plays by itself, as PlayTutorial, PlayGame or all, and tells what it does
-          --purchases END    for developers: packs cost no money, and each purchase ends as Paid, Twice,
-                             Pending, Cancelled or Failed
         """;
 
     public string Data { get; private set; } =
@@ -33,7 +31,6 @@ sealed record Options
     public double After { get; private set; } = 1;
     public bool IsDeveloper { get; private set; }
     public string? Scenario { get; private set; }
-    public TestPurchase? Purchases { get; private set; }
     /// <summary>The link that started the game.</summary>
     public string Link { get; private set; } = "";
 
@@ -69,10 +66,6 @@ sealed record Options
                     break;
                 case "--developer": options.IsDeveloper = true; break;
                 case "--scenario": (options.IsDeveloper, options.Scenario) = (true, Next()); break;
-                case "--purchases":
-                    if (!Enum.TryParse<TestPurchase>(Next(), true, out var end)) throw new FormatException("--purchases needs one of the ends that --help lists");
-                    options.Purchases = end;
-                    break;
                 case var link when link.Contains("://", StringComparison.Ordinal): options.Link = link; break;
                 default: throw new FormatException($"Unknown option: {word}");
             }

@@ -71,7 +71,6 @@ public sealed partial class MapController : Singleton<MapController>
         UpgradeUtils.CheckAutoUpgradeForOldUser();
         DynamicOfferPurchaser.CountActiveDayCount();
         TeamTreasureManager.LoadRefreshDataIfNecessary();
-        PurchaseManager.GiveLate();
         if (GameConfigManager.Instance.tableGlobal.enable_new_reward_logic != 0) this.InvokeRepeatingSafe(StoreManager.CheckNewRewardLogic, 0, 1);
     }
 

@@ -17,13 +17,12 @@ public static class Services
     public static IConsent Consent { get; set; } = new NoConsentNeeded();
     public static ISupportChat SupportChat { get; set; } = new NoSupportChat();
     public static ISharing Sharing { get; set; } = new ClipboardSharing();
-    public static IPurchases Purchases { get; set; } = new NoPurchases();
 
     static Services() => StageHost.Stopped += static () =>
-        (Ads, Analytics, CrashReports, RemoteConfig, Push, Notifications, SignIn, Consent, SupportChat, Sharing, Purchases) =
+        (Ads, Analytics, CrashReports, RemoteConfig, Push, Notifications, SignIn, Consent, SupportChat, Sharing) =
         (new NoAds(), new LoggedAnalytics(), new LoggedCrashes(), new BuiltInConfig(), new NoPush(), new KeptNotifications(), new NoSignIn(),
             new NoConsentNeeded(),
-            new NoSupportChat(), new ClipboardSharing(), new NoPurchases());
+            new NoSupportChat(), new ClipboardSharing());
 }
 
 public enum AdKind { Rewarded, Interstitial, Banner }

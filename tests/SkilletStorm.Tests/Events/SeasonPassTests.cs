@@ -129,7 +129,6 @@ public sealed class SeasonPassTests : IDisposable
     [Fact]
     public void The_pass_brings_its_gifts_and_opens_the_bank()
     {
-        Services.Purchases = new TestPurchases(TestPurchase.Paid);
         Enter();
         Win(61);
         Win(1, 2); // what is left of the last three stars is lost

@@ -16,9 +16,8 @@ public sealed class OfferTests : IDisposable
     static DataCurrency Currency => GameStage.Data.currency;
 
     /// <summary>A player who came far, and whom the map has nothing else to tell.</summary>
-    void ComeFar(int restaurants, bool canPay = true)
+    void ComeFar(int restaurants)
     {
-        if (canPay) Services.Purchases = new TestPurchases(TestPurchase.Paid);
         for (var restaurant = 1; restaurant <= restaurants; restaurant++)
         {
             APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
@@ -72,7 +71,7 @@ public sealed class OfferTests : IDisposable
             Assert.NotNull(StarterPackManager.GetCurrentPackData(restaurant, out _));
             StarterPackManager.ResetLevelPlayedCount(restaurant);
         }
-        StarterPackManager.OnBuyStarterPack(StarterPackManager.FindDataForStarterPack(restaurant, Mega)!.productId!);
+        StarterPackManager.OnBuyStarterPack(restaurant, Mega);
         Assert.Equal(Giant, StarterPackManager.GetNextPackType(restaurant));
         StarterPackManager.OnBuyStarterPack(restaurant, Giant);
         Assert.Equal((None, None), (StarterPackManager.GetNextPackType(restaurant), StarterPackManager.GetNextPackType(1)));
@@ -80,11 +79,10 @@ public sealed class OfferTests : IDisposable
 
     /// <summary>At each visit to the map one offer comes by itself; when it is closed, the map is free.</summary>
     [Theory]
-    [InlineData(true, "UIFlavorPack, UISpecialOfferV2, UISpecialOffer, UIStarterPack, UIStarterPackV2, UISecretDeal, ")]
-    [InlineData(false, "UISecretDeal, , , , , , ")]
-    public void Every_visit_brings_one_offer(bool canPay, string expected)
+    [InlineData("UIFlavorPack, UISpecialOfferV2, UISpecialOffer, UIStarterPack, UIStarterPackV2, UISecretDeal, ")]
+    public void Every_visit_brings_one_offer(string expected)
     {
-        ComeFar(3, canPay);
+        ComeFar(3);
         List<string> seen = [];
         for (var visit = 0; visit < 7; visit++)
         {
@@ -133,7 +131,7 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void A_deal_for_gems_is_given_once()
     {
-        ComeFar(2, canPay: false);
+        ComeFar(2);
         var heartsBefore = HeartController.CheckHasTimeInfinity();
         Visit();
         var deal = Assert.IsType<UISecretDeal>(Shown);

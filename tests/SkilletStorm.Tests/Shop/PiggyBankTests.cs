@@ -13,7 +13,6 @@ public sealed class PiggyBankTests : IDisposable
     {
         GameStage.Player.SetRestaurantLevels(1, 14);
         GameStage.Data.currency.Gems = 0;
-        Services.Purchases = new TestPurchases(TestPurchase.Paid);
     }
 
     public void Dispose() => game.Dispose();
@@ -59,13 +58,5 @@ public sealed class PiggyBankTests : IDisposable
         Assert.Equal((Bank.maxAmmount, true, false), (GemPackManager.GetGemPackAmount(), GemPackManager.IsCountDown(), GemPackManager.NeedReset()));
         Wait(Bank.countDown);
         Assert.True(GemPackManager.NeedReset());
-    }
-
-    [Fact]
-    public void Where_nobody_can_pay_there_is_none()
-    {
-        Services.Purchases = new NoPurchases();
-        Win(5);
-        Assert.Equal((0, false), (GemPackManager.GetGemPackAmount(), GemPackManager.CanShowGemPackBtn()));
     }
 }

@@ -2,86 +2,74 @@ using SkilletStorm.Tests.Data;
 
 namespace SkilletStorm.Tests.Shop;
 
-/// <summary>Whatever the payment service answers, and whenever: what is paid is given once.</summary>
+/// <summary>A pack is given exactly once, and counted.</summary>
 public sealed class PurchaseTests
 {
-    const string Product = "com.skillet.storm.restaurant.games.gems_2";
     const int Gems = 80;
 
-    static PackOrder Order => new(PurchasePack.IAP_Pack, Product, 4.99f, new([new() { type = (int)REWARD_TYPE.GEM, quantity = Gems }]));
+    static DataCurrency Currency => GameStage.Data.currency;
 
-    /// <returns>How often the buyer heard that it was taken, and that it was not.</returns>
-    static (int Taken, int NotTaken) Buy(GameStage game)
-    {
-        var button = new Node("button").Add<Button>();
-        int taken = 0, notTaken = 0;
-        Assert.True(PurchaseManager.Buy(Order, button, () => taken++, null, () => notTaken++));
-        Assert.False(PurchaseManager.Buy(Order, button)); // a second tap
-        game.Stage.Advance(3);
-        return (taken, notTaken);
-    }
-
-    static void TakeBox(GameStage game)
-    {
-        GameRewardController.Instance?.OnClaimDone();
-        game.Stage.Advance(5);
-    }
+    static bool Buy(PurchasePack pack = PurchasePack.IAP_Pack) =>
+        PurchaseManager.Buy(new(pack, "gems", new([new() { type = (int)REWARD_TYPE.GEM, quantity = Gems }])), new Node("button").Add<Button>());
 
     [Theory]
-    [InlineData(TestPurchase.Paid, 1)]
-    [InlineData(TestPurchase.Twice, 1)]
-    [InlineData(TestPurchase.Cancelled, 0)]
-    [InlineData(TestPurchase.Failed, 0)]
-    [InlineData(TestPurchase.Pending, 0)]
-    public void A_pack_is_given_for_a_payment_and_for_nothing_else(TestPurchase end, int given)
+    [InlineData(PurchasePack.IAP_Pack, 1)]
+    [InlineData(PurchasePack.DeliveryOffer2, 0)]
+    public void Clicks_take_one_pack_until_its_box_is_gone(PurchasePack pack, int endsAds)
     {
         using var game = GameStage.WithScreens();
-        var service = new TestPurchases(end);
-        Services.Purchases = service;
-        GameStage.Data.currency.Gems = 0;
-        Assert.Equal((given, 1 - given), Buy(game));
-        TakeBox(game);
-        var currency = GameStage.Data.currency;
-        Assert.Equal((given * Gems, given, given * 4.99f), (currency.Gems, currency.BuyInAppCount, currency.TotalMoneySpent));
-        Assert.Equal(0, service.Unconfirmed);
-    }
-
-    /// <summary>The game breaks off before the answer, or somebody approves the payment a day later.</summary>
-    [Theory]
-    [InlineData(TestPurchase.Paid)]
-    [InlineData(TestPurchase.Pending)]
-    public void A_late_payment_is_given_on_the_map(TestPurchase end)
-    {
-        var data = Directory.CreateTempSubdirectory("skillet-late-").FullName;
-        var service = new TestPurchases(end);
-        using (var game = GameStage.WithScreens(data))
-        {
-            Services.Purchases = service;
-            GameStage.Data.currency.Gems = 0;
-            PurchaseManager.Buy(Order, new Node("button").Add<Button>());
-            game.Stage.Step();
-        }
-        foreach (var expected in new[] { Gems, Gems })
-        {
-            using var game = GameStage.WithScreens(data);
-            Services.Purchases = service;
-            service.Approve();
-            PurchaseManager.Start();
-            game.Stage.Advance(2);
-            Assert.False(GameRewardController.Instance.IsAlive()); // not yet: nobody could see it
-            Scenes.Load(SceneName.SCENE_MAP);
-            game.Stage.Advance(3);
-            TakeBox(game);
-            Assert.Equal((expected, 1, 0), (GameStage.Data.currency.Gems, GameStage.Data.currency.BuyInAppCount, service.Unconfirmed));
-        }
-        Directory.Delete(data, true);
+        Currency.Gems = 0;
+        Assert.True(Buy(pack));
+        Assert.False(Buy(pack));
+        game.Stage.Advance(3);
+        Assert.False(Buy(pack));
+        GameRewardController.Instance!.OnClaimDone();
+        game.Stage.Advance(5);
+        Assert.Equal((Gems, 1, "gems", endsAds), (Currency.Gems, Currency.BuyInAppCount, Currency.LastBuyProductId, Currency.DisableInterstitialAds));
+        Assert.True(Buy(pack));
     }
 
     [Fact]
-    public void Without_a_payment_service_nothing_is_offered_for_money()
+    public void Without_a_connection_nothing_is_taken()
     {
         using var game = GameStage.WithScreens();
-        Assert.False(PurchaseManager.IsOpen);
-        Assert.False(PurchaseManager.Buy(Order, new Node("button").Add<Button>()));
+        App.SetOnline(false);
+        Assert.False(Buy());
+        Assert.Equal((0, false), (Currency.BuyInAppCount, UIUtils.AnyGiftBoxActive()));
+    }
+
+    /// <summary>The files are copied while the box is open: that is all that a game which is killed leaves behind.</summary>
+    [Fact]
+    public void A_game_that_breaks_off_with_the_box_open_gives_the_pack_at_the_next_start()
+    {
+        string running = Directory.CreateTempSubdirectory("skillet-pack-").FullName, left = Directory.CreateTempSubdirectory("skillet-pack-").FullName;
+        using (var game = GameStage.WithScreens(running))
+        {
+            Currency.Gems = 0;
+            Buy();
+            foreach (var file in Directory.GetFiles(running)) File.Copy(file, Path.Combine(left, Path.GetFileName(file)));
+        }
+        for (var start = 0; start < 2; start++)
+        {
+            using var game = GameStage.WithScreens(left);
+            GameRewardController.CreditLeftOver();
+            Assert.Equal((Gems, 1), (Currency.Gems, Currency.BuyInAppCount));
+        }
+        Directory.Delete(running, true);
+        Directory.Delete(left, true);
+    }
+
+    [Fact]
+    public void The_hearts_without_limit_are_a_pack_like_the_others()
+    {
+        using var game = GameStage.WithScreens();
+        UIBuyHeart.Open();
+        game.Stage.Advance(1);
+        game.Stage.Tap(Scenes.Find("btnBuyIAP")!);
+        game.Stage.Advance(3);
+        GameRewardController.Instance!.OnClaimDone();
+        game.Stage.Advance(5);
+        Assert.Equal((true, 1), (HeartController.CheckHasTimeInfinity(), Currency.BuyInAppCount));
+        Assert.NotNull(Scenes.First<UIBuyFeedBack>());
     }
 }

@@ -2,7 +2,7 @@ using SkilletStorm.Tests.Data;
 
 namespace SkilletStorm.Tests.Shop;
 
-/// <summary>The store as a player uses it, with and without somebody who takes money.</summary>
+/// <summary>The store as a player uses it.</summary>
 public sealed class StoreTests : IDisposable
 {
     readonly GameStage game = GameStage.WithScreens();
@@ -48,7 +48,8 @@ public sealed class StoreTests : IDisposable
         currency.Gems = 1;
         Store.BuyBoostTutorial(BOOST_TYPE.LOLLIPOP);
         game.Stage.Advance(1);
-        Assert.Equal((1, STORE_TYPE.BUNDLE), (currency.Gems, Store.currentTab)); // where gems come from
+        Assert.Equal(1, currency.Gems);
+        Assert.NotNull(Scenes.First<IAPSmallController>()); // where gems come from
     }
 
     [Fact]
@@ -101,22 +102,10 @@ public sealed class StoreTests : IDisposable
         Assert.Null(StoreGiftManager.Take()); // one a day
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Nothing_has_a_price_in_money_where_nobody_can_pay(bool canPay)
+    [Fact]
+    public void A_gem_pack_costs_nothing()
     {
-        if (canPay) Services.Purchases = new TestPurchases(TestPurchase.Paid);
-        foreach (var tab in Enum.GetValues<STORE_TYPE>())
-        {
-            Open(tab);
-            List<Label> labels = [];
-            Store.Node.AllBelow(labels);
-            Assert.Equal(canPay && tab != STORE_TYPE.BOOSTER, labels.Exists(label => label.Node.ActiveInScene && label.Text.StartsWith('$')));
-        }
-        if (!canPay) return;
-        Store.OpenStoreTab(STORE_TYPE.IAP);
-        game.Stage.Advance(1);
+        Open(STORE_TYPE.IAP);
         game.Stage.Tap(Card<IAPItem>(card => card.Node.ActiveInScene).Node.Find("root/btnBuy")!);
         game.Stage.Advance(2);
         GameRewardController.Instance!.OnClaimDone();

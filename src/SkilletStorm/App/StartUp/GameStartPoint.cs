@@ -102,7 +102,6 @@ public sealed partial class GameStartPoint : SingletonPersistent<GameStartPoint>
         GameAnalyticManager.TrackEventWithBB("Game_Loading_Complete");
         TimeMeasure.Instance.End("GameUpdateProcessor");
         GameRewardController.CreditLeftOver();
-        PurchaseManager.Start();
         SetupNewRunFakeProgress();
         OnUpdateText(I18nExtension.GetTextI18n("go_to_game"));
         if (IsFirstTimeUser) SceneLoadingHandle.Instance.LoadFirstGamePlay();

@@ -6,18 +6,14 @@ public sealed partial class DailyBonusController
     /// <summary>The calendar makes room for it.</summary>
     const float Aside = -190;
 
-    [FromTemplate] Node uiPack = null!;
     [FromTemplate] Button btnBuyIAP = null!;
-    [FromTemplate] Label txtTotalGem = null!, txtContentIAP = null!, txtPrice = null!, txtSalse = null!;
+    [FromTemplate] Label txtTotalGem = null!, txtContentIAP = null!, txtSalse = null!;
 
     void ShowPack()
     {
-        uiPack.Active = PurchaseManager.IsOpen;
-        if (!uiPack.Active) return;
         root!.AnchorOffset = root.AnchorOffset with { X = Aside };
         var store = GameConfigManager.Instance.tableStoreCommon;
         var daysLeft = DailyBonusManager.GetPackDaysLeft();
-        var pack = DailyBonusManager.GetPack();
         Dictionary<string, string> values = new()
         {
             ["GEM"] = DataUtils.Key(daysLeft > 0 ? store.numGemRewardPack2 : store.numDailyBonusRewardPerDay * store.numDailyBonusDayReward),
@@ -27,7 +23,6 @@ public sealed partial class DailyBonusController
         txtContentIAP.SetTextI18n(daysLeft > 1 ? "DailyBonus/PACK_RUNS" : daysLeft == 1 ? "DailyBonus/PACK_LAST" : "DailyBonus/PACK_DAILY", values);
         txtSalse.SetTextI18n("IAP/sales_text",
             new Dictionary<string, string> { ["VAL"] = DataUtils.Key(daysLeft > 0 ? store.salseOffDailyBonusPack2 : store.salseOffDailyBonusPack) });
-        txtPrice.Text = PurchaseManager.GetPriceText(pack.productId, pack.price);
     }
 
     /// <summary>The gifts grow before the player's eyes, today's too.</summary>
@@ -36,6 +31,7 @@ public sealed partial class DailyBonusController
         AudioManager.Instance.PlaySoundBtn();
         if (!isClaimed) PurchaseManager.Buy(DailyBonusManager.GetPack(), btnBuyIAP, () =>
         {
+            if (DailyBonusManager.GetPackDaysLeft() == 0) DailyBonusManager.OnBuy();
             ShowDays();
             ShowPack();
         });

@@ -38,7 +38,7 @@ public static partial class DailyBonusManager
         var product = (isSecond ? Store.dailyBonus_pack2 : Store.dailyBonus_pack) ?? "";
         var change = isSecond ? EVENT_NAME.BUY_DAILY_BONUS_PACK2 : EVENT_NAME.BUY_DAILY_BONUS_PACK1;
         return new(isSecond ? PurchasePack.Daily_Bonus_Pack2 : PurchasePack.Daily_Bonus_Pack1, product,
-            isSecond ? Store.dailyBonus_pack_price2 : Store.dailyBonus_pack_price, isSecond ? Store.rewards_dailybonus_pack2 ?? new() : new())
+            isSecond ? Store.rewards_dailybonus_pack2 ?? new() : new())
         {
             analytics = new() { ["detail"] = product, ["change_type"] = change.ToString(), ["location"] = "DAILY_BONUS", ["product_id"] = product },
         };

@@ -91,7 +91,6 @@ public static partial class ScreenPreview
         mapPopups["UIBuyHeart+full"] = (7, () => UIBuyHeart.Open());
         mapPopups["daily_bonus/UIDailyBonus"] = (7, () => { });
         mapPopups["daily_bonus/UIDailyBonus+late"] = (7, () => { });
-        mapPopups["daily_bonus/UIDailyBonus+sold"] = (7, () => { });
         mapPopups["UICanvasMap+stars"] = (6, () => { });
         mapPopups["UICanvasMap+streak"] = (7, () => { });
         mapPopups["UIDailyQuest"] = (14, () =>

@@ -52,7 +52,6 @@ public static partial class ScreenPreview
         if (!name.StartsWith(MapPopups, StringComparison.Ordinal)) return false;
         var key = name[MapPopups.Length..];
         if (!mapPopups.TryGetValue(key, out var popup)) return false;
-        if (offers.Contains(key) && !PurchaseManager.IsOpen) Services.Purchases = new TestPurchases(TestPurchase.Paid);
         DataManager.GetInstance().SetRestaurantLevels(1, popup.Won);
         for (var level = 1; level <= popup.Won; level++) DataManager.GetInstance().SetLevelStage(1, level, 1);
         GameUtils.GetDataRest(1).Stars = popup.Won;
@@ -74,7 +73,6 @@ public static partial class ScreenPreview
     {
         if (!name.EndsWith("+stars", StringComparison.Ordinal))
             while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
-        if (name.EndsWith("Bonus+sold", StringComparison.Ordinal)) Services.Purchases = new TestPurchases(TestPurchase.Paid);
         if (name.EndsWith("+late", StringComparison.Ordinal)) DataManager.GetDataModel().dailyBonus.SetInt("last_idx", 3);
         else if (!name.Contains("daily", StringComparison.Ordinal)) DailyBonusManager.Claim();
         if (name.EndsWith("+streak", StringComparison.Ordinal))

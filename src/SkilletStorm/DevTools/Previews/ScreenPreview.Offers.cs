@@ -2,18 +2,12 @@ using Gameplay;
 
 namespace SkilletStorm;
 
-// Offers, to a player who could pay them.
+// The offers of the map.
 public static partial class ScreenPreview
 {
     static GameConfigManager Tables => GameConfigManager.Instance;
 
-    static readonly HashSet<string> offers = [];
-
-    static void Offer(string name, Action open)
-    {
-        offers.Add(name);
-        mapPopups[name] = (7, open);
-    }
+    static void Offer(string name, Action open) => mapPopups[name] = (7, open);
 
     static void AddOffers()
     {

@@ -1,6 +1,6 @@
 namespace SkilletStorm;
 
-// The store. "--purchases Paid" shows it as it is where one can pay.
+// The store.
 public static partial class ScreenPreview
 {
     static void AddShop()

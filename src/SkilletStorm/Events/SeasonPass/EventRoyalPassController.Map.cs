@@ -79,7 +79,7 @@ public sealed partial class EventRoyalPassController
     /// <summary>Adds what the player would lose with the level.</summary>
     public static void GetDontGiveUpData(DontGiveUpController.DontGiveUpData dontGiveUpData)
     {
-        if (!Is_Unlock() || !hasDownloadCurrentBundle || numCollectItem <= 0 || Saved.CHEF_STAR >= MostStars) return;
+        if (!Is_Unlock() || !hasDownloadCurrentBundle || numCollectItem <= 0 || Saved.CHEF_STAR >= giftData!.Get_MaxChefStar()) return;
         (dontGiveUpData.eventRoyalpassRunning, dontGiveUpData.eventRoyalpassScore) = (true, numCollectItem);
     }
 

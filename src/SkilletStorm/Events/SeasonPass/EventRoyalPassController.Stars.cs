@@ -5,10 +5,7 @@ namespace RoyalPass;
 // Chef stars: from the level to the season, and where they lead.
 public sealed partial class EventRoyalPassController
 {
-    /// <summary>The pass can be had, or the player has it. Without it there is nothing to do for the bank.</summary>
-    public static bool IsPassOffered => Saved.RP_IAP == 1 || PurchaseManager.IsOpen;
-
-    /// <summary>The pass was bought: its gifts of all steps so far wait now.</summary>
+    /// <summary>The pass was taken: its gifts of all steps so far wait now.</summary>
     public static void TakePass()
     {
         if (Saved.RP_IAP == 1) return;
@@ -22,8 +19,6 @@ public sealed partial class EventRoyalPassController
         instance?.MapButton?.Update_NumGift();
     }
 
-    static int MostStars => IsPassOffered ? giftData!.Get_MaxChefStar() : giftData!.Get_MaxChefStarMilestone();
-
     /// <summary>Sets the chef stars that the level about to begin will give.</summary>
     /// <param name="hardLevel">0, or more for hard levels.</param>
     public static void Set_Collect(int hardLevel)
@@ -35,10 +30,10 @@ public sealed partial class EventRoyalPassController
     /// <summary>The stars that fill the last step go no further; later ones go to the bank.</summary>
     public static void OnWin()
     {
-        if (!Is_Unlock() || !hasDownloadCurrentBundle || Saved.CHEF_STAR >= MostStars) return;
+        if (!Is_Unlock() || !hasDownloadCurrentBundle || Saved.CHEF_STAR >= giftData!.Get_MaxChefStar()) return;
         var added = numCollectItem;
         (numCollectItem, previousValue, previousChefStarBank) = (0, Saved.CHEF_STAR, Saved.CHEF_STAR_BONUS_BANK);
-        var stars = Math.Min(previousValue + added, Saved.BONUS_BANK == 0 ? giftData!.Get_MaxChefStarMilestone() : MostStars);
+        var stars = Math.Min(previousValue + added, Saved.BONUS_BANK == 0 ? giftData!.Get_MaxChefStarMilestone() : giftData!.Get_MaxChefStar());
         Saved.CHEF_STAR = stars;
         if (previousValue == 0 && Saved.IS_JOIN == 0) Join("First Collect");
         giftData!.Set_RPLevel(stars);
@@ -92,7 +87,7 @@ public sealed partial class EventRoyalPassController
 
     static bool IsWaiting(GiftSmallData gift) => gift.Get_State() == RPGiftState.Unclaimed;
 
-    static void Check_ReachAllGift() => isReachAll = giftData != null && Saved.CHEF_STAR >= MostStars;
+    static void Check_ReachAllGift() => isReachAll = giftData != null && Saved.CHEF_STAR >= giftData!.Get_MaxChefStar();
 
     // The history
 

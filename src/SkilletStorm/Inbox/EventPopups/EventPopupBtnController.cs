@@ -28,18 +28,13 @@ public sealed class EventPopupBtnController : Component
     public void Init(List<KeyValueObj> values, Sprite? look, string? text, EVENT_BUTTON_ACTION action)
     {
         (actionDatas, this.action) = (values, action);
-        Node.Active = !string.IsNullOrEmpty(text) && (action != EVENT_BUTTON_ACTION.BUY_IAP_SPECIAL_OFFER || PurchaseManager.IsOpen);
+        Node.Active = !string.IsNullOrEmpty(text);
         if (look != null) Node.Get<Image>()!.Sprite = look;
         if (text == Price) ShowPrice();
         else txtButton.SetTextI18n(text ?? "");
     }
 
-    void ShowPrice()
-    {
-        var price = Data.ParseCondition()?.product_price ?? 0;
-        txtButton.Text = PurchaseManager.GetPriceText(ValueOf("bundle"), price);
-        controller.UpdateSalesPrice(price);
-    }
+    void ShowPrice() => txtButton.SetTextI18n("GamePlay/Free");
 
     public void SetInteractable(bool active)
     {
@@ -108,7 +103,7 @@ public sealed class EventPopupBtnController : Component
     void Buy()
     {
         var (product, condition) = (ValueOf("bundle"), Data.ParseCondition());
-        PurchaseManager.Buy(new(PurchasePack.Event_Popup, product, condition?.product_price ?? 0, Rewards())
+        PurchaseManager.Buy(new(PurchasePack.Event_Popup, product, Rewards())
         {
             code = "EVENT_POPUP",
             analytics = new()

@@ -4,7 +4,7 @@ namespace SkilletStorm;
 public partial class EventPopupController : UIPopWindows
 {
     [FromTemplate] Node? countDownRoot, endCountDownRoot, settingRoot, imgSetting;
-    [FromTemplate] Label? txtCountDown, txtTitle, txtText, txtSetting, txtSalePrice;
+    [FromTemplate] Label? txtCountDown, txtTitle, txtText, txtSetting;
     [FromTemplate] Image? imgBG;
     [FromTemplate] Button? btnSetting;
     [FromTemplate] EventPopupBtnController? btnController0, btnController1;
@@ -75,13 +75,6 @@ public partial class EventPopupController : UIPopWindows
     {
         countDownRoot?.Active = isRunning;
         endCountDownRoot?.Active = isOver;
-    }
-
-    /// <summary>What the pack costs without the offer.</summary>
-    public void UpdateSalesPrice(float price)
-    {
-        var sale = data?.ParseCondition()?.sale_ratio ?? 0;
-        txtSalePrice?.Text = sale is > 0 and < 1 && price > 0 ? PurchaseManager.GetPriceText(null, price / (1 - sale)) : "";
     }
 
     /// <summary>A survey may want an answer first.</summary>

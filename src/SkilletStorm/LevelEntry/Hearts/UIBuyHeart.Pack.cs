@@ -23,15 +23,24 @@ public sealed partial class UIBuyHeart
     void OnClickBuyIAP()
     {
         AudioManager.Instance.PlaySoundBtn();
-        isBuy = true;
-        Common.SetInt(keyBuyIAPHeart + Today, TakenToday + 1);
-        Common.SetString(Today, DateTimeUtils.ToStringFormatExact(Clock.Local));
-        GiveBox(rewardsIAP, new()
+        var product = Store.buyHeartPack ?? "";
+        PurchaseManager.Buy(new(PurchasePack.Heart_Refill, product, rewardsIAP)
         {
-            ["change_type"] = EVENT_NAME.BUY_HEART.ToString(), ["location"] = CURRENCY_CHANGE_LOCATION.MAP.ToString(), ["detail"] = Store.buyHeartPack,
-            ["product_id"] = Store.buyHeartPack,
+            analytics = new()
+            {
+                ["change_type"] = nameof(EVENT_NAME.BUY_HEART), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP), ["detail"] = product, ["product_id"] = product,
+            },
+            changeType = CURRENCY_CHANGE_TYPE.EARNED,
+        }, btnBuyIAP!, () =>
+        {
+            isBuy = true;
+            Common.SetInt(keyBuyIAPHeart + Today, TakenToday + 1);
+            Common.SetTime(Today, Clock.Local);
+            CloseByPurchasing();
+        }, () =>
+        {
+            if (!PurchaseManager.AskFeedback(OnHide)) PurchaseManager.OfferEmail(OnHide);
         });
-        CloseByPurchasing();
     }
 
     /// <summary>A box with hearts in the middle of the screen.</summary>

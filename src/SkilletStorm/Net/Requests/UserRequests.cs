@@ -33,6 +33,18 @@ public sealed class APIUserQuitGame : APIBase
     public override string protocol => APIPath.USER_USER_QUIT_GAME;
 }
 
+/// <summary>Tells that the player looked at a pack and left it.</summary>
+public sealed class APIUserPotential : APIBase
+{
+    public APIUserPotential()
+    {
+        AddUserInfoParams();
+        AddField("is_potential", "1");
+    }
+
+    public override string protocol => APIPath.USER_USER_POTENTIAL;
+}
+
 /// <summary>Tells which level the player began.</summary>
 public sealed class APIUserLastLevel : APIBase
 {

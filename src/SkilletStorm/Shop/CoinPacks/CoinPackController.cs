@@ -7,7 +7,7 @@ public sealed class CoinPackController : UIPopWindows
 {
     [FromTemplate] Button btnBuy = null!;
     [FromTemplate] Image imgCoin = null!, resIcon = null!;
-    [FromTemplate] Label txtTitle = null!, txtCoin = null!, txtPrice = null!, txtMsg = null!;
+    [FromTemplate] Label txtTitle = null!, txtCoin = null!, txtMsg = null!;
 
     CoinPackCfg? coinPackCfg;
     bool buyCoinPack;
@@ -31,7 +31,6 @@ public sealed class CoinPackController : UIPopWindows
         txtTitle.SetTextI18n("IAP/coin_pack_name_" + DataUtils.Key(resId));
         txtMsg.SetTextI18n("IAP/coin_pack_content", new Dictionary<string, string> { ["RES_NAME"] = APIItemMapSupport.GetNameRestI18(resId) });
         txtCoin.Text = coins.quantity.ToString("N0", CultureInfo.InvariantCulture);
-        txtPrice.Text = PurchaseManager.GetPriceText(pack.productId, pack.price);
         imgCoin.Sprite = StoreController.GetStoreSprite(pack.coinIcon);
         resIcon.Sprite = ResourceManager.LoadStarterPackSprite(pack.resIcon ?? "");
     }
@@ -41,10 +40,14 @@ public sealed class CoinPackController : UIPopWindows
         AudioManager.Instance.PlaySoundBtn();
         if (coinPackCfg is not { productId: { } product, rewards: { config: { } coins } } pack) return;
         var rewards = new GameRewards(coins.ConvertAll(item => new GameRewardItem { type = item.type, quantity = item.quantity, resId = pack.resId }));
-        PurchaseManager.Buy(new(PurchasePack.Coin_Pack, product, pack.price, rewards)
+        PurchaseManager.Buy(new(PurchasePack.Coin_Pack, product, rewards)
         {
             analytics = new() { ["change_type"] = "BUY_COIN_PACK", ["location"] = "MAP", ["detail"] = product, ["rest_id"] = pack.resId },
-        }, btnBuy, () => buyCoinPack = true, () =>
+        }, btnBuy, () =>
+        {
+            buyCoinPack = true;
+            CoinPackManager.OnBuy(pack.resId);
+        }, () =>
         {
             if (this.IsAlive()) OnClickBtnClose();
         });

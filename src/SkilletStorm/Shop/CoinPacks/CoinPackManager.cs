@@ -11,7 +11,7 @@ public static partial class CoinPackManager
 
     static string Today => DateTimeUtils.ToShortDateStringExact(Clock.Local);
 
-    public static bool IsEnable() => PurchaseManager.IsOpen && GameConfigManager.Instance.tableGlobal.enableCoinPack == 1;
+    public static bool IsEnable() => GameConfigManager.Instance.tableGlobal.enableCoinPack == 1;
 
     public static CoinPackCfg? Find(int resId) => Table.coinPackCfg.Find(row => row.resId == resId);
 

@@ -7,7 +7,7 @@ public sealed partial class UIGemSlider : UIPopWindows
 {
     const int StartValue = 8, Heaps = 6;
 
-    [FromTemplate] Label txtQuantity = null!, txtDiscount = null!, txtContent = null!, txtPrice = null!;
+    [FromTemplate] Label txtQuantity = null!, txtDiscount = null!, txtContent = null!;
     [FromTemplate] Node discountRibbon = null!, sliderItemParent = null!;
     [FromTemplate] Image imgHeap = null!;
     [FromTemplate] GemSliderItem sliderItem = null!;
@@ -23,7 +23,7 @@ public sealed partial class UIGemSlider : UIPopWindows
 
     GemSliderData Current => milestones[Math.Clamp((int)slider.Value, 0, milestones.Length - 1)];
 
-    public static bool IsFeatureUnlocked() => PurchaseManager.IsOpen && GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.gem_slider_unlock);
+    public static bool IsFeatureUnlocked() => GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.gem_slider_unlock);
 
     public override void InitBtnEvents()
     {
@@ -76,7 +76,6 @@ public sealed partial class UIGemSlider : UIPopWindows
     {
         var row = Current;
         txtQuantity.Text = row.number.ToString("N0", CultureInfo.InvariantCulture);
-        txtPrice.Text = PurchaseManager.GetPriceText(row.product_id, row.price);
         imgHeap.Sprite = StoreController.GetStoreSprite($"gems_{1 + (int)slider.Value * Heaps / milestones.Length}");
         discountRibbon.Active = row.discount > 0;
         txtDiscount.Text = $"−{row.discount} %";
@@ -90,21 +89,17 @@ public sealed partial class UIGemSlider : UIPopWindows
         AudioManager.Instance.PlaySoundBtn();
         var row = Current;
         if (row.product_id is not { } product) return;
-        var order = new PackOrder(PurchasePack.Build_Own_Pack, product, row.price, new([new() { type = (int)REWARD_TYPE.GEM, quantity = row.number }]))
+        var order = new PackOrder(PurchasePack.Build_Own_Pack, product, new([new() { type = (int)REWARD_TYPE.GEM, quantity = row.number }]))
         {
             analytics = new() { ["change_type"] = "BUY_BUILD_OWN_IAP", ["location"] = "MAP", ["detail"] = product, ["product_id"] = product },
+            track = what => Track(what, row),
         };
-        var hasBegun = PurchaseManager.Buy(order, btnBuy, () =>
-        {
-            listPurchasedProducts.Add(product);
-            Track(IN_APP_EVENT.IAP_BUY_RESULT_SUCCESS, row);
-        }, () =>
+        PurchaseManager.Buy(order, btnBuy, () => listPurchasedProducts.Add(product), () =>
         {
             PurchaseManager.AskBuyer();
             // Who bought before may want more.
             if (!isPurchaser && this.IsAlive()) OnClickBtnClose();
         });
-        if (hasBegun) Track(IN_APP_EVENT.IAP_CLICK_BUY, row);
     }
 
     public override void OnHideAnimation(Action? onHideDone = null)

@@ -10,7 +10,7 @@ public sealed class BtnFailurePack : OfferButton
     protected override bool CanShow(out int secondsLeft)
     {
         modelPackFail = StarterPackManager.GetRunningFailurePack(out secondsLeft);
-        return modelPackFail != null && PurchaseManager.IsOpen;
+        return modelPackFail != null;
     }
 
     protected override void Open()

@@ -16,7 +16,7 @@ public static partial class DynamicOfferNonPurchaser
     /// <summary>It opened by itself, so that no ad follows it.</summary>
     public static bool autoPopup { get; private set; }
 
-    static bool IsOpen => PurchaseManager.IsOpen && Data is { enable: not 0 } && GameUtils.IsFeatureUnlocked(Data.unlock_at)
+    static bool IsOpen => Data is { enable: not 0 } && GameUtils.IsFeatureUnlocked(Data.unlock_at)
         && !GameUtils.IsPurchasePlayer();
 
     static bool HasPlayedEnough => Common.GetInt(Attempts) >= Data!.auto_popup_attempts;

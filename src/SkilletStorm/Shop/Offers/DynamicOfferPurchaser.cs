@@ -16,7 +16,7 @@ public static partial class DynamicOfferPurchaser
         ? GameConfigManager.Instance.tableDynamicOffer.stress_bus_pack_non_purchaser
         : GameConfigManager.Instance.tableDynamicOffer.stress_bus_pack_purchaser;
 
-    static bool IsOpen(DynamicOfferData? data) => PurchaseManager.IsOpen && data is { enable: not 0 } && GameUtils.IsFeatureUnlocked(data.unlock_at);
+    static bool IsOpen(DynamicOfferData? data) => data is { enable: not 0 } && GameUtils.IsFeatureUnlocked(data.unlock_at);
 
     /// <summary>A step of the map's chain of popups.</summary>
     public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>

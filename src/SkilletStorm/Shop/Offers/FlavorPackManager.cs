@@ -8,7 +8,7 @@ public static partial class FlavorPackManager
     static DataManagerBase Common => DataManager.GetDataModel().common;
     static FlavorPackData? Data => GameConfigManager.Instance.tableFlavorPack.data;
 
-    static bool IsOpenAt(LevelConfigure? gate) => PurchaseManager.IsOpen && Data is { enable: 1 } && GameUtils.IsFeatureUnlocked(gate)
+    static bool IsOpenAt(LevelConfigure? gate) => Data is { enable: 1 } && GameUtils.IsFeatureUnlocked(gate)
         && Common.GetInt(Taken) != 1 && !GameUtils.IsPurchasePlayer();
 
     /// <summary>A step of the map's chain of popups.</summary>

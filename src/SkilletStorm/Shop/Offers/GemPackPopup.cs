@@ -14,7 +14,8 @@ public abstract class GemPackPopup : PackPopup
     {
         (this.price, this.rewards) = (price, rewards);
         imgGem?.Active = true;
-        Fill(title, discount, rewards, price.ToString(CultureInfo.InvariantCulture), secondsLeft);
+        txtPrice?.Text = price.ToString(CultureInfo.InvariantCulture);
+        Fill(title, discount, rewards, secondsLeft);
     }
 
     /// <summary>Remembers that it was taken, before anything is paid or given.</summary>

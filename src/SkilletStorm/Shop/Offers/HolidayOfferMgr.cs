@@ -42,7 +42,7 @@ public static partial class HolidayOfferMgr
         if (!isOpened) onHide?.Invoke();
     }
 
-    public static bool IsReadyToShow() => PurchaseManager.IsOpen && Data is { } data && data.IsActive() && !IsBuy()
+    public static bool IsReadyToShow() => Data is { } data && data.IsActive() && !IsBuy()
         && GameUtils.IsFeatureUnlocked(data.unlock_at) && HasFile(data.file_id ?? "");
 
     /// <summary>The newest of the server, or the one that came with the game.</summary>

@@ -47,7 +47,7 @@ public static partial class NoAdsManager
     // The pack without ads.
 
     /// <summary>Only players who see ads are offered to be rid of them.</summary>
-    static bool IsOpen => PurchaseManager.IsOpen && !GameUtils.IsDisableInterstitial()
+    static bool IsOpen => !GameUtils.IsDisableInterstitial()
         && GameConfigManager.Instance.tableGlobal.enable_no_ads_pack == 1 && Common.GetInt(EverShown) == 1;
 
     /// <summary>Once it was offered, the map has a button for it.</summary>

@@ -9,9 +9,9 @@ public abstract class PackPopup : UIPopWindows
     const int OneRow = 4;
 
     [FromTemplate] protected Button btnBuy = null!;
-    [FromTemplate] Label? txtTitle, txtSale, txtTime, txtPrice;
+    [FromTemplate] Label? txtTitle, txtSale, txtTime;
     [FromTemplate] Node? objSale, objTime;
-    [FromTemplate] protected Label? txtNote;
+    [FromTemplate] protected Label? txtNote, txtPrice;
     [FromTemplate] Image? picture;
 
     /// <summary>What a template changes: the picture, and a line below the rewards.</summary>
@@ -64,13 +64,12 @@ public abstract class PackPopup : UIPopWindows
         objSure?.Active = true;
     }
 
-    protected void Fill(string? title, int discount, List<GameRewardItem> pack, string price, Func<double>? secondsLeft,
+    protected void Fill(string? title, int discount, List<GameRewardItem> pack, Func<double>? secondsLeft,
         IReadOnlyDictionary<string, string>? titleValues = null)
     {
         txtTitle.SetTextI18n(title ?? "", titleValues);
         objSale?.Active = discount > 0;
         txtSale.SetTextI18n("IAP/sales_text", new Dictionary<string, string> { ["VAL"] = DataUtils.Key(discount) });
-        txtPrice?.Text = price;
         ShowRewards(pack);
         objTime?.Active = secondsLeft != null;
         if (secondsLeft != null) this.InvokeRepeatingSafe(() => ShowTime((int)secondsLeft()), 0, 1);
@@ -104,7 +103,7 @@ public abstract class PackPopup : UIPopWindows
 
     protected abstract void OnClickBtnBuy();
 
-    /// <summary>Only the box with the rewards is seen now; a price would ask to pay again.</summary>
+    /// <summary>Only the box with the rewards is seen now; the button would invite a second click.</summary>
     protected void SetBought()
     {
         isBuy = true;

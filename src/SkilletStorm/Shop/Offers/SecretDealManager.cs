@@ -16,8 +16,7 @@ public static partial class SecretDealManager
     {
         var isRunning = Common.GetInt(Taken) != 1 && GetTimeRemain() > 0;
         var gems = DataManager.GetDataModel().currency.Gems;
-        // Where gems cannot be bought, only those who have them can take it.
-        if (!IsOpen || gems >= Table.sc_deal_gem_max || (gems < Table.sc_deal_gem_price && !PurchaseManager.IsOpen) || !IsLastPackLongAgo()
+        if (!IsOpen || gems >= Table.sc_deal_gem_max || !IsLastPackLongAgo()
             || (isRunning ? Common.GetInt(WasShown) != 0 : Common.SecondsLeft(RestStart, Table.sc_cool_down) >= 1))
             return false;
         if (!isRunning)

@@ -17,7 +17,7 @@ public static partial class SpecialOfferManager
     static DataManagerBase Common => DataManager.GetDataModel().common;
     static TableSpecialOffer Table => GameConfigManager.Instance.tableSpecialOffer;
 
-    static bool IsOpen => PurchaseManager.IsOpen && GameConfigManager.Instance.tableGlobal.enable_special_offer == 1 && Common.GetInt(Taken) != 1
+    static bool IsOpen => GameConfigManager.Instance.tableGlobal.enable_special_offer == 1 && Common.GetInt(Taken) != 1
         && Table.unlock_at is { } gate && DataManager.GetInstance().GetRestaurantLevels(gate.RestID) >= gate.NumLevel;
 
     /// <summary>A step of the map's chain of popups.</summary>

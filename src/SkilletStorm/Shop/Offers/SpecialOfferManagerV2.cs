@@ -19,7 +19,7 @@ public static partial class SpecialOfferManagerV2
     static DataManagerBase Common => DataManager.GetDataModel().common;
     static TableSpecialOfferV2 Table => GameConfigManager.Instance.tableSpecialOfferV2;
 
-    static bool IsOpen => PurchaseManager.IsOpen && Table.is_enable && Common.GetInt(Taken) != 1 && !GameUtils.IsPurchasePlayer();
+    static bool IsOpen => Table.is_enable && Common.GetInt(Taken) != 1 && !GameUtils.IsPurchasePlayer();
 
     /// <summary>Begins the offer when its rest is over.</summary>
     public static bool CanShowBtn(out int timeRemain)

@@ -21,7 +21,7 @@ public sealed class UIDeliveryOffer : UIPopWindows
     static bool IsFirstFree => !GameUtils.IsPurchasePlayer() && !DeliveryOfferManager.HadDeliveryOffer();
 
     /// <summary>There is a pass that the player can take.</summary>
-    public static bool IsAvailable => !DeliveryOfferManager.HasDeliveryOffer() && (IsFirstFree || PurchaseManager.IsOpen);
+    public static bool IsAvailable => !DeliveryOfferManager.HasDeliveryOffer();
 
     public static void Open(POPUP_SHOW_TYPE showType) => PopupManager.Instance.OpenPopupWindows(Template, popup => (popup as UIDeliveryOffer)?.Init(showType));
 
@@ -42,10 +42,9 @@ public sealed class UIDeliveryOffer : UIPopWindows
         {
             var pass = i;
             var isFree = pass == 0 && IsFirstFree;
-            cards[i].Active = isFree || PurchaseManager.IsOpen;
             txtFor[i].SetTextI18n(Days[i] == 1 ? "Upgrade/PASS_DAY" : "Upgrade/PASS_DAYS", new Dictionary<string, string> { ["NUM"] = DataUtils.Key(Days[i]) });
             if (isFree) txtPrice[i].SetTextI18n("UIPopup/take_gift");
-            else txtPrice[i].Text = PurchaseManager.GetPriceText(Passes[i].Product, Passes[i].Price);
+            else txtPrice[i].SetTextI18n("GamePlay/Free");
             btnBuy[i].Clicked.Add(() => Take(pass));
         }
         Track(IN_APP_EVENT.IAP_POPUP_SHOW, 0);
@@ -62,16 +61,16 @@ public sealed class UIDeliveryOffer : UIPopWindows
             UIUtils.CreateGiftBox(null, Rewards(0), null, null, true, false, boxType: BoxType.Event);
             return;
         }
-        Track(IN_APP_EVENT.IAP_CLICK_BUY, pass);
-        var order = new PackOrder(PurchasePack.DeliveryOffer1 + pass, Passes[pass].Product, Passes[pass].Price, Rewards(pass))
+        var order = new PackOrder(PurchasePack.DeliveryOffer1 + pass, Passes[pass].Product, Rewards(pass))
         {
             analytics = new()
             {
                 ["change_type"] = EVENT_NAME.BUY_DELIVERY_OFFER.ToString(), ["product_id"] = Passes[pass].Product,
                 ["rest_id"] = GameplayManager.CurrentRestaurant,
             },
+            track = what => Track(what, pass),
         };
-        PurchaseManager.Buy(order, btnBuy[pass], () => Track(IN_APP_EVENT.IAP_BUY_RESULT_SUCCESS, pass), OnClickBtnClose);
+        PurchaseManager.Buy(order, btnBuy[pass], () => OnBuy(order.pack), OnClickBtnClose);
     }
 
     static GameRewards Rewards(int pass)

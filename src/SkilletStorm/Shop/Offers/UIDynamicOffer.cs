@@ -1,14 +1,16 @@
 namespace SkilletStorm;
 
 /// <summary>The popup of the offer for players who never took a pack.</summary>
-public sealed partial class UIDynamicOffer : MoneyPackPopup
+public sealed partial class UIDynamicOffer : OfferPopup
 {
     public void InitData(DynamicOfferData? data, POPUP_SHOW_TYPE showType)
     {
         if (data == null) return;
-        Offer(new(PurchasePack.Dynamic_Offer_NonPurchaser, data.product_id ?? "", data.price, new(data.reward))
+        Offer(new(PurchasePack.Dynamic_Offer_NonPurchaser, data.product_id ?? "", new(data.reward))
         {
             analytics = Describe(EVENT_NAME.BUY_DYNAMIC_OFFER_NONPURCHASER, data.product_id),
         }, IN_APP_POPUP.DYNAMIC_OFFER_NON_PURCHASER, showType, data.title, data.discount, DynamicOfferNonPurchaser.GetTimeRemain);
     }
+
+    protected override void OnTaken() => DynamicOfferNonPurchaser.OnBuy();
 }

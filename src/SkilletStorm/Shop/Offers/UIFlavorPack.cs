@@ -1,14 +1,16 @@
 namespace SkilletStorm;
 
 /// <summary>The popup of the flavor pack.</summary>
-public sealed partial class UIFlavorPack : MoneyPackPopup
+public sealed partial class UIFlavorPack : OfferPopup
 {
     public void SetOpenType(POPUP_SHOW_TYPE type)
     {
         if (GameConfigManager.Instance.tableFlavorPack.data is not { } data) return;
-        Offer(new(PurchasePack.Beginner_Pack, data.product_id ?? "", data.price, new(data.rewards))
+        Offer(new(PurchasePack.Beginner_Pack, data.product_id ?? "", new(data.rewards))
         {
             analytics = Describe(EVENT_NAME.BUY_FLAVOR, data.product_id),
         }, IN_APP_POPUP.FLARVOR_PACK, type, data.title, data.discount, FlavorPackManager.GetTimeRemaining);
     }
+
+    protected override void OnTaken() => FlavorPackManager.OnBuy();
 }

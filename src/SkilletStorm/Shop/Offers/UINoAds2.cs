@@ -1,7 +1,7 @@
 namespace SkilletStorm;
 
 /// <summary>Offers to end the ads.</summary>
-public sealed partial class UINoAds2 : MoneyPackPopup
+public sealed partial class UINoAds2 : OfferPopup
 {
     [FromTemplate] Button? btnContineWithAds;
 
@@ -16,7 +16,7 @@ public sealed partial class UINoAds2 : MoneyPackPopup
     public void Init(POPUP_SHOW_TYPE type)
     {
         var table = GameConfigManager.Instance.tableStoreCommon;
-        Offer(new(PurchasePack.No_Ads1, table.no_ads_pack_key ?? "", table.no_ads_pack_price, new(table.no_ads_rewards))
+        Offer(new(PurchasePack.No_Ads1, table.no_ads_pack_key ?? "", new(table.no_ads_rewards))
         {
             analytics = Describe(EVENT_NAME.NO_ADS_PACK, table.no_ads_pack_key), code = "NO_ADS_PACK1",
         }, IN_APP_POPUP.UINOADS, type, "IAP/no_ads", table.no_ads_pack_discount, null);

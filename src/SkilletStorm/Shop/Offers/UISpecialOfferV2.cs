@@ -1,15 +1,17 @@
 namespace SkilletStorm;
 
 /// <summary>The popup of the returning offer.</summary>
-public sealed partial class UISpecialOfferV2 : MoneyPackPopup
+public sealed partial class UISpecialOfferV2 : OfferPopup
 {
     public void SetOpenType(POPUP_SHOW_TYPE type)
     {
         var table = GameConfigManager.Instance.tableSpecialOfferV2;
         txtNote.SetTextI18n("IAP/special_offer_v2_note", new Dictionary<string, string> { ["NUM"] = DataUtils.Key(table.bonus_quantity) });
-        Offer(new(PurchasePack.Special_Offer_V2, table.product_id ?? "", table.price, new(table.rewards))
+        Offer(new(PurchasePack.Special_Offer_V2, table.product_id ?? "", new(table.rewards))
         {
             analytics = Describe(EVENT_NAME.BUY_SPECIAL_OFFER_V2, table.product_id), code = "SPECIAL_OFFER_V2",
         }, IN_APP_POPUP.SPECIAL_OFFER_V2, type, "IAP/special_offer_v2", 0, SpecialOfferManagerV2.GetTimeRemaining);
     }
+
+    protected override void OnTaken() => SpecialOfferManagerV2.OnBuy();
 }

@@ -2,11 +2,11 @@ using System.Globalization;
 
 namespace SkilletStorm;
 
-/// <summary>What is in the piggy bank, and what it costs.</summary>
+/// <summary>What is in the piggy bank, and the button that empties it.</summary>
 public sealed class GemPackController : UIPopWindows
 {
     [FromTemplate] Image progressBar = null!;
-    [FromTemplate] Label txtGemPackQty = null!, txtProgress = null!, txtMsg = null!, txtTime = null!, txtPrice = null!, txtDiscount = null!;
+    [FromTemplate] Label txtGemPackQty = null!, txtProgress = null!, txtMsg = null!, txtTime = null!, txtDiscount = null!;
     [FromTemplate] Node imgUnlock = null!, imgDiscount = null!, timerBar = null!;
     [FromTemplate] Label progress0 = null!, progress1 = null!, progress2 = null!;
     [FromTemplate] Button btnBuy = null!;
@@ -40,7 +40,6 @@ public sealed class GemPackController : UIPopWindows
             return;
         }
         txtMsg.SetTextI18n("IAP/piggy_bank_content", new Dictionary<string, string> { ["GEM"] = Number(bank.unlockAmmount) });
-        txtPrice.Text = PurchaseManager.GetPriceText(bank.productId, bank.price);
         txtDiscount.SetTextI18n("IAP/sales_text2", new Dictionary<string, string> { ["VAL"] = Number(bank.discount) });
         (progress0.Text, progress1.Text, progress2.Text) = ("0", Number(bank.unlockAmmount), Number(bank.maxAmmount));
         float from = progress0.Node.AnchorOffset.X, to = progress2.Node.AnchorOffset.X;
@@ -76,25 +75,25 @@ public sealed class GemPackController : UIPopWindows
     {
         AudioManager.Instance.PlaySoundBtn();
         if (Bank is not { productId: { } product } bank || !GemPackManager.CanBuy()) return;
-        var order = new PackOrder(PurchasePack.Piggy_Bank, product, bank.price,
+        var order = new PackOrder(PurchasePack.Piggy_Bank, product,
             new([new() { type = (int)REWARD_TYPE.GEM, quantity = GemPackManager.GetGemPackAmount() }]))
         {
             analytics = new()
             {
                 ["change_type"] = "BUY_PIGGY_BANK", ["location"] = "MAP", ["variant"] = bank.name, ["detail"] = product, ["product_id"] = product,
             },
+            track = what => Track(what),
         };
-        var hasBegun = PurchaseManager.Buy(order, btnBuy, () =>
+        PurchaseManager.Buy(order, btnBuy, () =>
         {
             isBuy = true;
-            Track(IN_APP_EVENT.IAP_BUY_RESULT_SUCCESS);
+            GemPackManager.OnBuy();
             Refresh();
         }, () =>
         {
             PurchaseManager.AskBuyer();
             if (this.IsAlive()) Close(POPUP_CLOSE_TYPE.AUTO_CLOSE);
         });
-        if (hasBegun) Track(IN_APP_EVENT.IAP_CLICK_BUY);
     }
 
     public override void OnClickBtnOutSide() { }

@@ -1,9 +1,6 @@
 namespace SkilletStorm;
 
-/// <summary>
-/// The piggy bank: every level won puts gems in, and from some amount on the player can buy what is in it. It is not there where nobody can
-/// pay.
-/// </summary>
+/// <summary>The piggy bank: every level won puts gems in, and from some amount on the player can take what is in it.</summary>
 public static partial class GemPackManager
 {
     const string Amount = "gp_amount", Timer = "gp_timer", Rest = "gp_reactive", RestSince = "gp_resid", Row = "gp_id", NextRow = "gp_next_id";
@@ -52,7 +49,7 @@ public static partial class GemPackManager
     /// <summary>The amount at which the countdown begins.</summary>
     public static int GetCountDownAmount() => GetActivePiggyBankData()?.countDownMode == 1 ? GetGemPackMaxAmount() : GetGemPackUnLockAmount();
 
-    public static bool IsUnlock() => PurchaseManager.IsOpen && GetActivePiggyBankData() is { } bank
+    public static bool IsUnlock() => GetActivePiggyBankData() is { } bank
         && (GetGemPackAmount() > 0 || GameUtils.IsFeatureUnlocked(bank.unlockAt));
 
     public static bool CanBuy() => IsUnlock() && GetGemPackAmount() >= GetGemPackUnLockAmount();
@@ -101,10 +98,9 @@ public static partial class GemPackManager
             Store.SetString(Rest, DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(seconds)));
     }
 
-    /// <summary>The gems were paid for. What came in since then stays for the next time.</summary>
-    public static void OnBuy(int gems)
+    /// <summary>The player took the gems.</summary>
+    public static void OnBuy()
     {
-        var left = Math.Max(0, GetGemPackAmount() - gems);
         if (GetActivePiggyBankData() is { nextPackId: not 0 and var next })
         {
             Store.SetInt(NextRow, next);
@@ -112,6 +108,5 @@ public static partial class GemPackManager
         }
         Reset();
         SetGemPackReactiveTimeIfHasLogic();
-        Store.SetInt(Amount, left);
     }
 }

@@ -1,11 +1,19 @@
 namespace SkilletStorm;
 
-/// <summary>A pack that is bought for money. It is written down before the payment begins, since that may end long after its popup.</summary>
-public sealed record PackOrder(PurchasePack pack, string productId, float price, GameRewards rewards)
+/// <summary>A pack as its button offers it. One without rewards opens no box: what it brings is up to the button.</summary>
+public sealed record PackOrder(PurchasePack pack, string productId, GameRewards rewards)
 {
-    /// <summary>What the events about the purchase and its rewards tell.</summary>
+    /// <summary>What the events about the pack and its rewards tell.</summary>
     public Dictionary<string, object?> analytics { get; init; } = [];
 
-    /// <summary>Gives the purchase an event of its own, "BUY_" and this.</summary>
+    /// <summary>Gives the pack an event of its own, "BUY_" and this.</summary>
     public string code { get; init; } = "";
+
+    public CURRENCY_CHANGE_TYPE changeType { get; init; } = CURRENCY_CHANGE_TYPE.PURCHASE;
+
+    /// <summary>Whose coins the bar above the box shows; -1 leaves that to the bar.</summary>
+    public int restaurant { get; init; } = -1;
+
+    /// <summary>Reports the click and the success in the name of the screen that offers it.</summary>
+    public Action<IN_APP_EVENT>? track { get; init; }
 }

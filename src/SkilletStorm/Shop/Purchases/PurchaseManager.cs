@@ -1,126 +1,92 @@
-using System.Globalization;
 using QX.Tools;
 
 namespace SkilletStorm;
 
-/// <summary>
-/// The way of every pack that costs money. Each payment is answered with its rewards once: also when the game stopped in between, when the
-/// payment comes after its popup, or when the service tells of it again.
-/// </summary>
-public static partial class PurchaseManager
+/// <summary>The way of every pack. None costs money: a click takes it, once, and the game keeps count.</summary>
+public static class PurchaseManager
 {
-    const string Covered = "_purchase";
-    const float LongestWait = 60;
+    const float DoubleClick = 0.6f;
 
-    static Buying? current;
-    static IPurchases? started;
+    static GameRewardController? box;
+    static double nextAt;
 
-    static PurchaseManager() => StageHost.Stopped += () =>
+    static PurchaseManager() => StageHost.Stopped += () => (box, nextAt, onAfterPack) = (null, 0, null);
+
+    /// <summary>A pack was taken, and all is written down.</summary>
+    public static event Action? onAfterPack;
+
+    /// <summary>Takes a pack. Its rewards come out of a box over the button.</summary>
+    /// <param name="onTaken">The offer's own records; the box has just opened.</param>
+    /// <param name="onClaimed">The player has emptied the box. Without it the usual questions follow.</param>
+    /// <returns>False without a connection, and for a click that comes while the last pack is still handed over.</returns>
+    public static bool Buy(PackOrder order, Button button, Action? onTaken = null, Action? onClaimed = null)
     {
-        (current, started, onAfterPack) = (null, null, null);
-        late.Clear();
-    };
-
-    /// <summary>Packs can be bought. Where they cannot, none is offered.</summary>
-    public static bool IsOpen => Services.Purchases.IsAvailable;
-
-    /// <summary>The price as it stands on a button.</summary>
-    public static string GetPriceText(string? productId, float price) =>
-        Services.Purchases.Price(productId ?? "") ?? string.Create(CultureInfo.InvariantCulture, $"${price:0.00}");
-
-    /// <summary>Takes the answers of the payment service, beginning with those that the last game did not see.</summary>
-    public static void Start()
-    {
-        if (started == Services.Purchases) return;
-        started = Services.Purchases;
-        started.Start(OnAnswer);
-    }
-
-    /// <summary>Buys a pack. Its rewards come out of a box over the button.</summary>
-    /// <param name="onTaken">It is paid; the box has just opened.</param>
-    /// <param name="onClaimed">The player has taken the rewards. Without it the usual questions follow.</param>
-    /// <param name="onNotTaken">Nothing was paid, or not yet.</param>
-    /// <returns>False when nothing was begun.</returns>
-    public static bool Buy(PackOrder order, Button button, Action? onTaken = null, Action? onClaimed = null, Action? onNotTaken = null)
-    {
-        if (current != null || !IsOpen) return false;
+        if (Clock.Real < nextAt || (box.IsAlive() && box.Node.Active)) return false;
         if (!GameUtils.HasInternet())
         {
             UIUtils.NoInternetNotice();
             return false;
         }
-        Start();
-        Remember(order);
-        current = new(order, button, onTaken, onClaimed, onNotTaken);
-        UIUtils.ShowLoadIndicator(LongestWait, () => current = null, hideCanvas: false, suffix: Covered);
-        Services.Purchases.Buy(order.productId);
+        nextAt = Clock.Real + DoubleClick;
+        order.track?.Invoke(IN_APP_EVENT.IAP_CLICK_BUY);
+        AudioManager.Instance?.PlayMusicNormal(TypeAudio.Purchase);
+        if (order.rewards.config is { Count: > 0 }) box = OpenBox(order, button, onClaimed ?? (() => AskBuyer()));
+        onTaken?.Invoke();
+        order.track?.Invoke(IN_APP_EVENT.IAP_BUY_RESULT_SUCCESS);
+        Count(order);
+        Settings.Flush(); // what waits in the box and the record that it was taken reach the disk together
         return true;
     }
 
-    static void OnAnswer(Purchase purchase)
+    /// <summary>The box of a pack, or of a deal for gems.</summary>
+    public static GameRewardController OpenBox(PackOrder order, Button button, Action? onClaimed)
     {
-        var buying = current?.Order.productId == purchase.Product ? current : null;
-        if (purchase.State == PurchaseState.Paid && IsGiven(purchase.Receipt))
-        {
-            Services.Purchases.Confirm(purchase.Receipt);
-            return;
-        }
-        if (buying != null)
-        {
-            current = null;
-            UIUtils.HideLoadIndicator(suffix: Covered);
-        }
-        switch (purchase.State)
-        {
-            case PurchaseState.Paid when buying != null && buying.Button.IsAlive():
-                AudioManager.Instance?.PlayMusicNormal(TypeAudio.Purchase);
-                Give(buying.Order, purchase.Receipt, buying);
-                return;
-            case PurchaseState.Paid:
-                late.Add(purchase);
-                GiveLate();
-                return;
-            case PurchaseState.Pending when buying != null:
-                Tell("IAP/pending_title", "IAP/pending_message");
-                break;
-            case PurchaseState.Failed when buying != null:
-                Tell("IAP/failed_title", "IAP/failed_message");
-                break;
-        }
-        if (buying is { Button: { } button } && button.IsAlive()) buying.OnNotTaken?.Invoke();
+        var route = new RouteSetup(button.Node.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
+        return UIUtils.CreateGiftBoxIAP(route, order.rewards, null, onClaimed, true, false, analyticDatas: new(order.analytics),
+            currencyChangeType: order.changeType, topbarRestId: order.restaurant).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
     }
 
-    static void Tell(string title, string message) =>
-        UIUtils.ShowMsgBox(new() { title = title, message = message, yesText = "OK" }, Covered);
-
-    /// <summary>Rewards, records and receipt go to the disk together, and only then the service hears that all is well.</summary>
-    static void Give(PackOrder order, string receipt, Buying? buying)
+    static void Count(PackOrder order)
     {
-        if (order.rewards.config is { Count: > 0 }) OpenBox(order, buying?.Button, buying?.OnClaimed ?? (() => AskBuyer()));
-        Record(order);
-        buying?.OnTaken?.Invoke();
-        Count(order);
-        SetGiven(receipt);
-        Settings.Flush();
-        Services.Purchases.Confirm(receipt);
+        var currency = DataManager.GetDataModel().currency;
+        if (currency.BuyInAppCount == 0) GameAnalyticManager.TrackEvent("FIRST_PURCHASE", new() { ["product_id"] = order.productId });
+        GameAnalyticManager.TrackEvent("BUY_INAPP_PURCHASE", new(order.analytics));
+        currency.BuyInAppCount++;
+        AchievementManager.PurcharseEvent();
+        if (order.code != "") GameAnalyticManager.TrackEvent("BUY_" + order.code, new() { ["product_id"] = order.productId });
+        currency.LastBuyProductId = order.productId;
+        currency.LasTimeBuy = TimeUtils.useServerTime ? DateTimeUtils.ToStringFormatExact(TimeUtils.GetStableServerTime()) : "";
+        EventPopupListener.RaiseOnBuyInAppEvent();
+        if (order.pack is not (PurchasePack.DeliveryOffer1 or PurchasePack.DeliveryOffer2 or PurchasePack.DeliveryOffer3)) currency.DisableInterstitialAds = 1;
+        Cores.ServiceContainer.Instance.AdsService.UpdateSegment();
+        DynamicOfferPurchaser.ResetActiveDayCount();
+        SecretDealManager.SetKeyLastPurchaseDt();
+        EmailGiftCodeManager.SetForceShowBtn();
+        onAfterPack?.Invoke();
     }
 
-    static void OpenBox(PackOrder order, Button? button, Action onClaimed)
-    {
-        var start = button?.Node.WorldPosition.Flat() ?? Vector2.Zero;
-        var route = new RouteSetup(start, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
-        UIUtils.CreateGiftBoxIAP(route, order.rewards, null, onClaimed, true, false, analyticDatas: new(order.analytics),
-            currencyChangeType: CURRENCY_CHANGE_TYPE.PURCHASE).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
-    }
+    /// <summary>The player looked at packs and left without one.</summary>
+    public static void BackOut() => APIHandler.SendPost(new APIUserPotential());
 
-    /// <summary>What follows the box of a pack: a question why it was taken, thanks for many, or the letter with gift codes.</summary>
+    /// <summary>What follows the box of most packs.</summary>
     public static void AskBuyer(Action? next = null)
     {
-        if (UIBuyFeedBack.NeedOpenBuyFeedBack())
-            PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIBuyFeedBack", onHideCallBack: PurchaseUnicornController.CheckShowUnicornPopup(next));
-        else if (EmailGiftCodeManager.CanAutoPopupEmail()) EmailGiftCodeManager.OpenPopupEmail(next);
-        else next?.Invoke();
+        if (!AskFeedback(next) && !OfferEmail(next)) next?.Invoke();
     }
 
-    sealed record Buying(PackOrder Order, Button Button, Action? OnTaken, Action? OnClaimed, Action? OnNotTaken);
+    /// <summary>Asks why the pack was taken, and thanks for many. False when nothing opens.</summary>
+    public static bool AskFeedback(Action? next)
+    {
+        if (!UIBuyFeedBack.NeedOpenBuyFeedBack()) return false;
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIBuyFeedBack", onHideCallBack: PurchaseUnicornController.CheckShowUnicornPopup(next));
+        return true;
+    }
+
+    /// <summary>Offers the letter with gift codes. False when nothing opens.</summary>
+    public static bool OfferEmail(Action? next)
+    {
+        if (!EmailGiftCodeManager.CanAutoPopupEmail()) return false;
+        EmailGiftCodeManager.OpenPopupEmail(next);
+        return true;
+    }
 }

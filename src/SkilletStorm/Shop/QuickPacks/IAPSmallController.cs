@@ -71,7 +71,7 @@ public sealed class IAPSmallController : UIPopWindows
     }
 
     void Buy(IAPItemCfg pack, GameRewards rewards, Button button) =>
-        PurchaseManager.Buy(new(PurchasePack.IAP_Pack, pack.productId!, pack.price, rewards)
+        PurchaseManager.Buy(new(PurchasePack.IAP_Pack, pack.productId!, rewards)
         {
             analytics = new() { ["detail"] = pack.productId, ["change_type"] = "BUY_WHISKS_PACKS", ["location"] = "QUICK_PURCHASE" },
         }, button, null, () =>

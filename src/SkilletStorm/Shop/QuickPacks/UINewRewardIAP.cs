@@ -26,7 +26,7 @@ public sealed class UINewRewardIAP : UIPopWindows
     /// <summary>A step of the map's chain of popups.</summary>
     public static Action CanAutoPopup(Action? next) => () =>
     {
-        if (PurchaseManager.IsOpen && StoreManager.TakeNotice()) MapController.OpenOrGoOn("Prefabs/UI/Map/UINewRewardIAP", next);
+        if (StoreManager.TakeNotice()) MapController.OpenOrGoOn("Prefabs/UI/Map/UINewRewardIAP", next);
         else next?.Invoke();
     };
 }

@@ -1,12 +1,16 @@
 namespace SkilletStorm;
 
 /// <summary>The popup of a restaurant's starter pack.</summary>
-public sealed partial class StarterPackController : MoneyPackPopup
+public sealed partial class StarterPackController : OfferPopup
 {
+    int resId;
+    STARTERPACK_TYPE currentPack;
+
     public void Init(StarterPackItemCfg? row, POPUP_SHOW_TYPE showType, STARTERPACK_TYPE pack)
     {
         if (row == null) return;
-        Offer(new(PurchasePack.Starter_Pack, row.productId ?? "", row.price, row.rewards ?? new([]))
+        (resId, currentPack) = (row.resId, pack);
+        Offer(new(PurchasePack.Starter_Pack, row.productId ?? "", row.rewards ?? new([]))
         {
             analytics = Describe(EVENT_NAME.BUY_STARTER_PACK_BEGINNER, row.productId),
         }, IN_APP_POPUP.STARTER_PACK_BEGINNER, showType, row.name, StarterPackManager.GetDiscount(pack), () => SecondsLeft(row.resId, pack),
@@ -23,4 +27,6 @@ public sealed partial class StarterPackController : MoneyPackPopup
         Cores.ServiceContainer.Instance.AdsService.ShowInterstitial("StarterPack");
         WorldMapUIController.Instance?.ScrollToBtnStarterPack();
     }
+
+    protected override void OnTaken() => StarterPackManager.OnBuyStarterPack(resId, currentPack);
 }

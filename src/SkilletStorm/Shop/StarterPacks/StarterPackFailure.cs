@@ -3,7 +3,7 @@ using Gameplay;
 namespace SkilletStorm;
 
 /// <summary>The popup of a restaurant's pack against losing: gems, and the booster that fits the last loss.</summary>
-public sealed partial class StarterPackFailure : MoneyPackPopup
+public sealed partial class StarterPackFailure : OfferPopup
 {
     /// <summary>The last one was closed without taking the pack.</summary>
     public static bool closeNotBuy;
@@ -19,7 +19,7 @@ public sealed partial class StarterPackFailure : MoneyPackPopup
         }
         var helps = GetBoosterByGameState();
         List<GameRewardItem> rewards = [.. (row.rewards?.config ?? []).Where(reward => reward.type == (int)helps || reward.type == (int)REWARD_TYPE.GEM)];
-        Offer(new(PurchasePack.Starter_Pack_Failure, row.productId ?? "", row.price, new(rewards))
+        Offer(new(PurchasePack.Starter_Pack_Failure, row.productId ?? "", new(rewards))
         {
             analytics = Describe(EVENT_NAME.BUY_STARTER_PACK_FAILURE, row.productId),
         }, IN_APP_POPUP.STARTER_PACK_FAILURE, showType, row.name, 0, null,

@@ -19,7 +19,7 @@ public static partial class StarterPackManager
     static string KeyOf(string record, BOOST_TYPE booster) => record + DataUtils.Key((int)booster);
 
     /// <summary>Opens a pack against losing when one is due.</summary>
-    public static bool CheckShowFailurePack(Action? onHide) => PurchaseManager.IsOpen && GameplayManager.LastPlayModeIsEndless != BOOL_EXTRA.TRUE
+    public static bool CheckShowFailurePack(Action? onHide) => GameplayManager.LastPlayModeIsEndless != BOOL_EXTRA.TRUE
         && (IsByBooster ? ShowBoosterPack(onHide) : ShowRestaurantPack(onHide));
 
     // For a restaurant: after the first, third, seventh, thirteenth... level lost there.
@@ -115,9 +115,8 @@ public static partial class StarterPackManager
     }
 
     /// <summary>The pack rests for a while, and its button goes.</summary>
-    public static void OnBuyFailurePack(string productId)
+    public static void OnBuyFailurePack(StarterPackFailModel pack)
     {
-        if (BoosterPacks.Find(pack => pack.productId == productId) is not { } pack) return;
         Data.SetTime(KeyOf(TakenAt, pack.packageType), Clock.Local);
         Data.Delete(RunsSince);
     }

@@ -32,7 +32,7 @@ public static partial class StarterPackManager
     /// <summary>The pack that a restaurant offers now. One that was never shown waits with its countdown until it is.</summary>
     public static STARTERPACK_TYPE GetNextPackType(int restaurantId)
     {
-        if (!PurchaseManager.IsOpen || DataManager.GetInstance().GetLevelStage(restaurantId, 1) < 1 || APIItemMapSupport.IsFirstRest(restaurantId))
+        if (DataManager.GetInstance().GetLevelStage(restaurantId, 1) < 1 || APIItemMapSupport.IsFirstRest(restaurantId))
             return STARTERPACK_TYPE.NONE;
         var place = GetPlace(restaurantId);
         var fallenBack = ReadOr(FallenBack + DataUtils.Key(restaurantId), -1);
@@ -145,17 +145,6 @@ public static partial class StarterPackManager
     public static bool IsBuyStarterPack(int restId) => IsBoughtPackNew(restId, STARTERPACK_TYPE.BEGINNER_PACK);
 
     public static bool IsBoughtPackNew(int restId, STARTERPACK_TYPE pack) => Data.GetInt(KeyOf(Taken, restId, pack)) == 1;
-
-    /// <summary>Finds out whose pack it is by its product.</summary>
-    public static void OnBuyStarterPack(string productId)
-    {
-        foreach (var pack in new[] { STARTERPACK_TYPE.BEGINNER_PACK }.Concat(laterPacks))
-            if (FindRows(pack)?.Find(row => row.productId == productId) is { } row)
-            {
-                OnBuyStarterPack(row.resId, pack);
-                return;
-            }
-    }
 
     public static void OnBuyStarterPack(int restId, STARTERPACK_TYPE pack)
     {

@@ -1,7 +1,7 @@
 namespace SkilletStorm;
 
 /// <summary>The popup of the pack that completes a kitchen.</summary>
-public sealed partial class StarterPackV2Controller : MoneyPackPopup
+public sealed partial class StarterPackV2Controller : OfferPopup
 {
     const string Arrival = "Prefabs/UI/Map/UIStarterPackV2Collect";
 
@@ -22,7 +22,7 @@ public sealed partial class StarterPackV2Controller : MoneyPackPopup
             upgrades.SetImage(kitchen, 1);
             upgrades.SetText(I18nExtension.GetTextI18n("IAP/ALL_UPGRADES"));
         }
-        Offer(new(PurchasePack.Special_Offer_V2, data.product_id ?? "", data.price, new(data.rewards))
+        Offer(new(PurchasePack.Special_Offer_V2, data.product_id ?? "", new(data.rewards))
         {
             analytics = Describe(EVENT_NAME.BUY_STARTERPACK_V2, data.product_id),
         }, IN_APP_POPUP.STARTERPACK_V2, showType, data.title, data.discount, () => StarterPackV2Manager.GetTimeCountDown());
@@ -43,4 +43,6 @@ public sealed partial class StarterPackV2Controller : MoneyPackPopup
             if (!isOpened) PurchaseManager.AskBuyer(next);
         }
     }
+
+    protected override void OnTaken() => StarterPackV2Manager.OnBuy();
 }

@@ -16,7 +16,7 @@ public static partial class StarterPackV2Manager
     static DataManagerBase Common => DataManager.GetDataModel().common;
     static StarterPackV2Data? Data => GameConfigManager.Instance.tableStarterPackV2.data;
 
-    static bool IsOpen => PurchaseManager.IsOpen && GameConfigManager.Instance.tableGlobal.enable_starterpack_v2 != 0
+    static bool IsOpen => GameConfigManager.Instance.tableGlobal.enable_starterpack_v2 != 0
         && GameUtils.IsFeatureUnlocked(Data?.unlock_at) && Common.GetInt(Taken) != 1;
 
     public static bool CanAutoPopup()

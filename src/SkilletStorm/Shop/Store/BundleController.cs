@@ -3,17 +3,16 @@ namespace SkilletStorm;
 /// <summary>The tab that opens first: bundles, gem packs in pairs, and what there is for nothing.</summary>
 public sealed class BundleController : Component
 {
-    const float CardDelay = 0.025f, RefreshSeconds = 2;
+    const float CardDelay = 0.025f;
     const int BundlesAtFirst = 2, PairsAtFirst = 2;
     const string FreeGem = "free_gem", OfferWall = "offer_wall";
 
     [FromTemplate] BundleItemController bundleNewItem = null!;
     [FromTemplate] Node bundleNewItem2Ipad = null!;
     [FromTemplate] IAPItem iapItem = null!;
-    [FromTemplate] BundleFreeGemItem bundleFreeGem = null!, freeGemLarge = null!;
-    [FromTemplate] BundleOfferWallItem offerWall = null!, offerWallLarge = null!;
+    [FromTemplate] BundleFreeGemItem bundleFreeGem = null!;
+    [FromTemplate] BundleOfferWallItem offerWall = null!;
     [FromTemplate] StoreGiftController storeGift = null!;
-    [FromTemplate] BoosterItem deal = null!;
     [FromTemplate] Button btnMore = null!, btnRight = null!;
     [FromTemplate] Scroll scrollItem = null!;
 
@@ -27,11 +26,7 @@ public sealed class BundleController : Component
     public void Open(StoreController store, bool showAll)
     {
         this.store = store;
-        if (cards == 0)
-        {
-            if (PurchaseManager.IsOpen) MakePacks();
-            MakeGifts();
-        }
+        if (cards == 0) MakePacks();
         if (showAll) ShowMore();
         scrollItem.Position = Vector2.Zero;
     }
@@ -56,8 +51,6 @@ public sealed class BundleController : Component
 
     protected override void OnFrame() => btnRight.Node.Active = scrollItem.Content.Size.X > scrollItem.Node.Size.X + 1 && scrollItem.Position.X < 0.97f;
 
-    protected override void OnEnabled() => this.InvokeRepeatingSafe(UpdateDeal, Wait.EndOfFrame, Wait.RealSeconds(RefreshSeconds));
-
     void MakePacks()
     {
         var config = GameConfigManager.Instance;
@@ -68,7 +61,7 @@ public sealed class BundleController : Component
             var (product, rewards) = pack.GetOffer();
             var card = Add(bundleNewItem);
             card.Init(bundle, pack, rewards,
-                () => store.BuyProduct(PurchasePack.Bundle_Pack, product, pack.price, rewards, "BUY_BUNDLE_PACKS", card.BuyButton));
+                () => store.BuyProduct(PurchasePack.Bundle_Pack, product, rewards, "BUY_BUNDLE_PACKS", card.BuyButton));
             card.Appear(NextDelay);
             HideAfter(card.Node, bundles.IndexOf(bundle) >= BundlesAtFirst);
         }
@@ -80,6 +73,8 @@ public sealed class BundleController : Component
             foreach (var pack in packs.Skip(index).Take(2)) AddPack(pack, pair);
             HideAfter(pair, index >= 2 * PairsAtFirst);
         }
+        storeGift.Node.Index = btnMore.Node.Index = int.MaxValue;
+        storeGift.Appear(NextDelay);
         btnMore.Node.Active = hidden.Count > 0;
     }
 
@@ -93,39 +88,6 @@ public sealed class BundleController : Component
             card.Init(pack, store);
             card.Appear(NextDelay);
         }
-    }
-
-    /// <summary>Where nothing is sold for money they have all the room.</summary>
-    void MakeGifts()
-    {
-        if (!PurchaseManager.IsOpen)
-        {
-            freeGemLarge.Node.Active = true;
-            freeGemLarge.Appear(NextDelay);
-        }
-        storeGift.Node.Active = true;
-        storeGift.Appear(NextDelay);
-        if (!PurchaseManager.IsOpen && WatchAdManager.IsUnLock())
-        {
-            offerWallLarge.Node.Active = true;
-            offerWallLarge.Appear(NextDelay);
-        }
-        foreach (var last in new[] { storeGift.Node, offerWallLarge.Node, deal.Node, btnMore.Node }) last.Index = int.MaxValue;
-        UpdateDeal();
-    }
-
-    /// <summary>The booster on sale, which changes once a day.</summary>
-    void UpdateDeal()
-    {
-        if (cards == 0) return;
-        var row = GameConfigManager.Instance.tableBooster.GetBoosterItemCfg((BOOST_TYPE)BoosterSalesManager.GetSaleBooster());
-        if (row != null && (!deal.Node.Active || (int)deal.Type != row.type))
-        {
-            deal.Init(row, null);
-            deal.UpdateSales(true);
-            deal.Appear(NextDelay);
-        }
-        deal.Node.Active = row != null;
     }
 
     T Add<T>(T template, Node? parent = null) where T : Component

@@ -10,7 +10,7 @@ public sealed class BundleItemController : Component
 
     [FromTemplate] Node root = null!, item = null!;
     [FromTemplate] Image imgIcon = null!;
-    [FromTemplate] Label txtName = null!, txtGem = null!, txtPrice = null!;
+    [FromTemplate] Label txtName = null!, txtGem = null!;
     [FromTemplate] Node? imgPackType, imgDiscount;
     [FromTemplate] Label? txtPackType, txtDiscount, txtNewReward;
     [FromTemplate] Button btnBuy = null!;
@@ -31,7 +31,6 @@ public sealed class BundleItemController : Component
         this.onBuy = onBuy;
         txtName.SetTextI18n(bundle.name ?? "");
         imgIcon.Sprite = StoreController.GetStoreSprite(bundle.imgIcon);
-        txtPrice.Text = PurchaseManager.GetPriceText(pack.productId, pack.price);
         StoreController.ShowBadge(imgPackType, txtPackType, bundle.packageType);
         StoreController.ShowNewRewards(imgDiscount, txtDiscount, txtNewReward, bundle.discount, pack.rewards_new);
         root.Get<Image>()?.Sprite = bundle.packageType == 2 ? sprBgLight : sprBgNormal;

@@ -9,7 +9,7 @@ public sealed partial class IAPItem : Component
 
     [FromTemplate] Node root = null!;
     [FromTemplate] Image imgIcon = null!;
-    [FromTemplate] Label txtReward = null!, txtPrice = null!;
+    [FromTemplate] Label txtReward = null!;
     [FromTemplate] Node? imgHeart, imgPackType, imgDiscount;
     [FromTemplate] Label? txtHeart, txtPackType, txtDiscount, txtNewReward;
     [FromTemplate] Button btnBuy = null!;
@@ -28,7 +28,7 @@ public sealed partial class IAPItem : Component
     public void Init(IAPItemCfg pack, StoreController store)
     {
         var (product, rewards) = pack.GetOffer();
-        Init(pack, rewards, () => store.BuyProduct(PurchasePack.IAP_Pack, product, pack.price, rewards, "BUY_WHISKS_PACKS", btnBuy));
+        Init(pack, rewards, () => store.BuyProduct(PurchasePack.IAP_Pack, product, rewards, "BUY_WHISKS_PACKS", btnBuy));
     }
 
     /// <summary>What the card shows is what it gives.</summary>
@@ -39,7 +39,6 @@ public sealed partial class IAPItem : Component
         var items = rewards.config ?? [];
         txtReward.Text = items.Count == 0 ? "" : items[0].quantity.ToString("N0", CultureInfo.InvariantCulture);
         imgIcon.Sprite = StoreController.GetStoreSprite(pack.img);
-        txtPrice.Text = PurchaseManager.GetPriceText(pack.productId, pack.price);
         var hearts = items.Find(item => item.type == ShowsHearts);
         imgHeart?.Active = hearts != null;
         if (hearts != null) txtHeart?.Text = GameUtils.GetTimeString(hearts.quantity);

@@ -7,15 +7,7 @@ public sealed class StoreBtn : Component
     [FromTemplate] Sprite? spriteSelected, spriteDeselect;
     [FromTemplate] Label? txtTab;
 
-    /// <summary>What the tab is called where nothing is sold for money.</summary>
-    [FromTemplate] string termWithoutPacks = "";
-
     public Button Button => Node.Get<Button>()!;
-
-    protected override void OnCreated()
-    {
-        if (termWithoutPacks != "" && !PurchaseManager.IsOpen) txtTab.SetTextI18n(termWithoutPacks);
-    }
 
     public void Select(bool isSelected)
     {

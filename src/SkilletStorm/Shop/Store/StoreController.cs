@@ -41,20 +41,14 @@ public sealed partial class StoreController : UIPopWindows
         }
         Instance = this;
         foreach (var tab in storeBtn)
-        {
             tab.Button.Clicked.Add(() =>
             {
                 AudioManager.Instance.PlaySoundBtn();
                 OpenStoreTab(tab.type);
             });
-            tab.Node.Active = IsShown(tab.type);
-        }
         btnHelp?.Clicked.Add(OnClickBtnHelp);
         btnHelp?.Node.Active = AIHelpServiceManager.IsAvailable;
     }
-
-    /// <summary>Gems cost money. Where nobody can pay, the tab of the bundles has the gifts alone.</summary>
-    static bool IsShown(STORE_TYPE type) => type != STORE_TYPE.IAP || PurchaseManager.IsOpen;
 
     public override void OnShow()
     {
@@ -71,7 +65,6 @@ public sealed partial class StoreController : UIPopWindows
 
     public void OpenStoreTab(STORE_TYPE type, bool showAll = false)
     {
-        if (!IsShown(type)) type = STORE_TYPE.BUNDLE;
         currentTab = type;
         iapController.Node.Active = type == STORE_TYPE.IAP;
         bundleController.Node.Active = type == STORE_TYPE.BUNDLE;
@@ -83,7 +76,7 @@ public sealed partial class StoreController : UIPopWindows
             case STORE_TYPE.BOOSTER: boosterController.Open(); break;
         }
         // Any pack ends the ads between levels.
-        makePurchaseDisableInter?.Active = type == STORE_TYPE.BUNDLE && PurchaseManager.IsOpen && Services.HasAds
+        makePurchaseDisableInter?.Active = type == STORE_TYPE.BUNDLE && Services.HasAds
             && GameConfigManager.Instance.tableGlobal.enable_inter_ads == 1 && !GameUtils.IsDisableInterstitial();
         foreach (var tab in storeBtn) tab.Select(tab.type == type);
         GameAnalyticManager.TrackPosition(type switch { STORE_TYPE.IAP => "TA", STORE_TYPE.BUNDLE => "TC", STORE_TYPE.BOOSTER => "TB", _ => "" });
@@ -109,26 +102,24 @@ public sealed partial class StoreController : UIPopWindows
         var way = pointer.Position - pointer.Pressed;
         if (MathF.Abs(way.X) <= MathF.Abs(way.Y)) return;
         var next = currentTab + (way.X < 0 ? 1 : -1);
-        if (Enum.IsDefined(next) && IsShown(next)) OpenStoreTab(next);
+        if (Enum.IsDefined(next)) OpenStoreTab(next);
     }
 
     // Packs.
 
     /// <summary>Buys a pack of one of the cards.</summary>
-    public void BuyProduct(PurchasePack pack, string productId, float price, GameRewards rewards, string changeType, Button button)
+    public void BuyProduct(PurchasePack pack, string productId, GameRewards rewards, string changeType, Button button)
     {
-        var order = new PackOrder(pack, productId, price, rewards)
+        var order = new PackOrder(pack, productId, rewards)
         {
             analytics = new() { ["detail"] = productId, ["change_type"] = changeType, ["location"] = "SHOP" },
-            code = pack == PurchasePack.Bundle_Pack ? "BUNDLE" : "IAP",
+            code = pack == PurchasePack.Bundle_Pack ? "BUNDLE" : "IAP", track = what => Track(what, productId),
         };
-        var hasBegun = PurchaseManager.Buy(order, button, () =>
+        PurchaseManager.Buy(order, button, () =>
         {
             buyProductId = productId;
             makePurchaseDisableInter?.Active = false;
-            Track(IN_APP_EVENT.IAP_BUY_RESULT_SUCCESS, productId);
         });
-        if (hasBegun) Track(IN_APP_EVENT.IAP_CLICK_BUY, productId);
     }
 
     // Boosters, for the tutorial.
@@ -164,6 +155,7 @@ public sealed partial class StoreController : UIPopWindows
     {
         base.OnClickBtnClose();
         Cores.ServiceContainer.Instance.AdsService.ShowInterstitial("Shop");
+        if (buyProductId == "") PurchaseManager.BackOut();
         var needsChain = needCallAutoPopup || (openFromEventPopup && MapController.Instance.IsAlive());
         needCallAutoPopup = openFromEventPopup = false;
         if (buyProductId == "" && WatchAdShopController.CanOpen()) WatchAdShopController.Open(needsChain ? GoOnOnMap : null);

@@ -38,7 +38,7 @@ public sealed class UIUpgradeIAP : Component
     public void Init(UIUpgrade screen)
     {
         this.screen = screen;
-        if (packs.Count == 0 && PurchaseManager.IsOpen)
+        if (packs.Count == 0)
             foreach (var row in new[] { FirstPack, SecondPack })
                 if (GameConfigManager.Instance.tableIAP.datas.ElementAtOrDefault(row) is { productId: not null, rewards.config.Count: > 0 } pack)
                 {

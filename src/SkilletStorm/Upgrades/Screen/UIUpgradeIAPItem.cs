@@ -6,7 +6,7 @@ namespace SkilletStorm;
 public sealed class UIUpgradeIAPItem : Component
 {
     [FromTemplate] Button btnBuy = null!;
-    [FromTemplate] Label txtPrice = null!, txtReward = null!;
+    [FromTemplate] Label txtReward = null!;
     [FromTemplate] Image imgIcon = null!;
 
     IAPItemCfg data = null!;
@@ -19,18 +19,17 @@ public sealed class UIUpgradeIAPItem : Component
         (this.data, this.screen) = (data, screen);
         imgIcon.Sprite = StoreController.GetStoreSprite(data.img);
         txtReward.Text = data.GetOffer().Rewards.config![0].quantity.ToString(CultureInfo.InvariantCulture);
-        txtPrice.Text = PurchaseManager.GetPriceText(data.productId, data.price);
     }
 
     void OnClickBtnBuy()
     {
         AudioManager.Instance.PlaySoundBtn();
         var (product, rewards) = data.GetOffer();
-        var hasBegun = PurchaseManager.Buy(new(PurchasePack.IAP_Pack, product, data.price, rewards)
+        PurchaseManager.Buy(new(PurchasePack.IAP_Pack, product, rewards)
         {
             analytics = new() { ["change_type"] = "BUY_IAP_PACK_UPGRADE", ["location"] = "MAP", ["detail"] = product, ["product_id"] = product },
-        }, btnBuy, () => Track(IN_APP_EVENT.IAP_BUY_RESULT_SUCCESS, product));
-        if (hasBegun) Track(IN_APP_EVENT.IAP_CLICK_BUY, product);
+            track = what => Track(what, product),
+        }, btnBuy);
     }
 
     void Track(IN_APP_EVENT name, string product) =>

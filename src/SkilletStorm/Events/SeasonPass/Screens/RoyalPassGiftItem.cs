@@ -22,7 +22,7 @@ public sealed class RoyalPassGiftItem : Component
     public void Init(UIRoyalPass screen, RoyalPassItem item, GiftSmallData data)
     {
         (this.screen, this.data) = (screen, data);
-        Node.Active = data.gifts.Count > 0 && (data.isFree || EventRoyalPassController.IsPassOffered);
+        Node.Active = data.gifts.Count > 0;
         if (!Node.Active) return;
         lsRewardItem = [.. data.gifts.Select(gift => gift.ToReward())];
         txt_Value.Node.Active = IsOne;

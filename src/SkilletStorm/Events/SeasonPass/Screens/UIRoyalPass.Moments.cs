@@ -81,7 +81,6 @@ public sealed partial class UIRoyalPass
     /// <summary>Its gifts open one after the other, along the whole list and back.</summary>
     public void Do_UnlockPremium()
     {
-        EventRoyalPassController.TakePass();
         blocker.Active = true;
         LayOutSides();
         var level = data.Get_RPLevel();

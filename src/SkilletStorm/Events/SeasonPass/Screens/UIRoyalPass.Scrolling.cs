@@ -41,7 +41,7 @@ public sealed partial class UIRoyalPass
 
     void LayOutSides()
     {
-        var isOffered = EventRoyalPassController.IsPassOffered && !data.Is_BuyPass();
+        var isOffered = !data.Is_BuyPass();
         left_canvasGroup.Node.Active = isOffered;
         leftPadding = isOffered ? left_canvasGroup.Node.Size.X + Gap : 0;
         horizontalLayoutGroup.Padding = new(leftPadding + Gap, 0, Gap, 0);

@@ -4,7 +4,7 @@ namespace RoyalPass;
 
 /// <summary>
 /// The screen of the season pass: a row of steps with their gifts, and the bank behind them. It shows again what the player won since it was
-/// open last. Where the pass cannot be had, there are only the gifts for everybody.
+/// open last.
 /// </summary>
 public sealed partial class UIRoyalPass : UIPopWindows
 {
@@ -19,17 +19,13 @@ public sealed partial class UIRoyalPass : UIPopWindows
     [FromTemplate] Label txt_Time = null!;
     [FromTemplate] KD.Event.Common.UIHelpInfor helpInfor = null!;
 
-    /// <summary>A star, a gift, and then the pass or the next season.</summary>
+    /// <summary>A star, a gift, and the pass.</summary>
     [FromTemplate] List<Sprite> helpPictures = [];
     [FromTemplate] RoyalPassItem GO_Item = null!;
     [FromTemplate] BonusBank bonusBank = null!;
-    [FromTemplate] Node passUI = null!, passLane = null!;
 
     /// <summary>Catches all taps while something moves.</summary>
     [FromTemplate] Node blocker = null!;
-
-    /// <summary>What the pass takes of the screen's height.</summary>
-    [FromTemplate] float passHeight = 250;
 
     /// <summary>Pictures of gifts with several things.</summary>
     [FromTemplate] List<Sprite> spr_Chest = [];
@@ -79,7 +75,6 @@ public sealed partial class UIRoyalPass : UIPopWindows
         EventRoyalPassController.Set_Theme(lsConfigTheme, lsKeys);
         countdown = this.InvokeRepeatingSafe(ShowTime, 0, 1);
         ShowTime();
-        if (!EventRoyalPassController.IsPassOffered) LeaveOutPass();
         foreach (var step in data.gifts)
         {
             var item = GO_Item.Node.Copy(scrollRect.Content).Get<RoyalPassItem>()!;
@@ -88,7 +83,7 @@ public sealed partial class UIRoyalPass : UIPopWindows
             lsItems.Add(item);
         }
         bonusBank.Node.Index = int.MaxValue;
-        if (EventRoyalPassController.IsPassOffered) bonusBank.Init(this);
+        bonusBank.Init(this);
         btn_RoyalPass.Clicked.Add(() =>
         {
             AudioManager.Instance.PlaySoundBtn();
@@ -107,20 +102,12 @@ public sealed partial class UIRoyalPass : UIPopWindows
 
     public void ShowHelp()
     {
-        var hasPass = EventRoyalPassController.IsPassOffered;
         helpInfor.SetUpText1("Event/royal_pass_help_1");
         helpInfor.SetUpText2("Event/royal_pass_help_2");
-        helpInfor.SetUpText3(hasPass ? "Event/royal_pass_help_3" : "Event/royal_pass_help_4");
+        helpInfor.SetUpText3("Event/royal_pass_help_3");
         helpInfor.SetUpSprite(helpPictures[0], helpPictures[1]);
-        helpInfor.SetupSprite3(helpPictures[hasPass ? 2 : 3]);
+        helpInfor.SetupSprite3(helpPictures[2]);
         helpInfor.Show();
-    }
-
-    void LeaveOutPass()
-    {
-        bonusBank.Node.Active = passLane.Active = false;
-        root!.ExtraSize -= new Vector2(0, passHeight);
-        passUI.ExtraSize -= new Vector2(0, passHeight);
     }
 
     void ShowTime()

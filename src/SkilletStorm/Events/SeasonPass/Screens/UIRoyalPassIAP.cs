@@ -8,7 +8,7 @@ public sealed class UIRoyalPassIAP : UIPopWindows
     static UIRoyalPassIAP() => StageHost.Stopped += () => Instance = null;
 
     [FromTemplate] Button btn_buy = null!;
-    [FromTemplate] Label txt_time = null!, txt_price = null!;
+    [FromTemplate] Label txt_time = null!;
     [FromTemplate] List<Label> lsConfigTheme = [];
     [FromTemplate] List<string> lsKeys = [];
 
@@ -20,7 +20,7 @@ public sealed class UIRoyalPassIAP : UIPopWindows
 
     public static void SetShow()
     {
-        if (!PurchaseManager.IsOpen || EventRoyalPassController.giftData?.Is_BuyPass() != false) return;
+        if (EventRoyalPassController.giftData?.Is_BuyPass() != false) return;
         PopupManager.Instance.OpenPopupWindowsByFileId(EventRoyalPassController.key_bundle, nameof(UIRoyalPassIAP), popup =>
         {
             if (Instance == popup) return;
@@ -34,7 +34,6 @@ public sealed class UIRoyalPassIAP : UIPopWindows
     void Fill()
     {
         btn_buy.Clicked.Add(OnClickButtonBuy);
-        txt_price.Text = PurchaseManager.GetPriceText(Table.royal_productKey, Table.royal_productPrice);
         List<GameRewardItem> all = [];
         foreach (var gift in EventRoyalPassController.giftData!.gifts.SelectMany(step => step.passGift.gifts)) GameRewards.AdToListReward(all, gift.ToReward());
         foreach (var item in all)
@@ -59,14 +58,14 @@ public sealed class UIRoyalPassIAP : UIPopWindows
         }
         countdown.Stop();
         txt_time.SetTextI18n("Finished");
-        btn_buy.Node.Active = false; // nobody should pay for what is over
+        btn_buy.Node.Active = false;
     }
 
     void OnClickButtonBuy()
     {
         AudioManager.Instance.PlaySoundBtn();
         if (isPurchase) return;
-        PurchaseManager.Buy(new(PurchasePack.Royal_Pass, Table.royal_productKey, Table.royal_productPrice, new())
+        var isTaken = PurchaseManager.Buy(new(PurchasePack.Royal_Pass, Table.royal_productKey, new())
         {
             code = "ROYAL_PASS_IAP",
             analytics = new()
@@ -78,9 +77,11 @@ public sealed class UIRoyalPassIAP : UIPopWindows
         {
             isPurchase = true;
             UIRoyalPass.SetPurchaseRoyalPassPack();
+            EventRoyalPassController.TakePass();
             UIRoyalPass.Instance?.Do_UnlockPremium();
             OnHide();
-        }, onNotTaken: () => EventRoyalPassController.Log(RoyalPassLogSystem.ROYAL_PASS_ACTION.PURCHASE, "Failed"));
+        });
+        if (!isTaken) EventRoyalPassController.Log(RoyalPassLogSystem.ROYAL_PASS_ACTION.PURCHASE, "Failed");
     }
 
     protected override void OnDestroyed()

@@ -47,8 +47,12 @@ public sealed class UIDynamicOffersRecommendedBoost : UIPopWindows
     {
         claimBtn!.Clicked.Add(() => Take(claimBtn, 1));
         btnWatch!.Clicked.Add(OnPressed_WatchAds);
-        buyBtn!.Clicked.Add(() => Take(buyBtn, PackSize));
+        buyBtn!.Clicked.Add(OnPressed_Buy);
     }
+
+    /// <summary>The boosters come without a box.</summary>
+    void OnPressed_Buy() => PurchaseManager.Buy(new(PurchasePack.Recommend_Boosts, GameConfigManager.Instance.tableStoreCommon.offer_booster_pack, new()),
+        buyBtn!, () => Take(buyBtn!, PackSize));
 
     void OnPressed_WatchAds()
     {

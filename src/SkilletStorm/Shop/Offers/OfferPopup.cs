@@ -2,8 +2,8 @@ using Gameplay;
 
 namespace SkilletStorm;
 
-/// <summary>An offer that costs money.</summary>
-public abstract class MoneyPackPopup : PackPopup
+/// <summary>An offer of a pack, which costs nothing.</summary>
+public abstract class OfferPopup : PackPopup
 {
     PackOrder? order;
     IN_APP_POPUP name;
@@ -14,7 +14,7 @@ public abstract class MoneyPackPopup : PackPopup
         IReadOnlyDictionary<string, string>? titleValues = null)
     {
         (this.order, this.name, popup_show_type) = (order, name, showType);
-        Fill(title, discount, order.rewards.config ?? [], PurchaseManager.GetPriceText(order.productId, order.price), secondsLeft, titleValues);
+        Fill(title, discount, order.rewards.config ?? [], secondsLeft, titleValues);
         Track(IN_APP_EVENT.IAP_POPUP_SHOW);
     }
 
@@ -28,13 +28,15 @@ public abstract class MoneyPackPopup : PackPopup
     protected override void OnClickBtnBuy()
     {
         if (order == null || isBuy) return;
-        Track(IN_APP_EVENT.IAP_CLICK_BUY);
-        PurchaseManager.Buy(order, btnBuy, () =>
+        PurchaseManager.Buy(order with { track = what => Track(what) }, btnBuy, () =>
         {
             SetBought();
-            Track(IN_APP_EVENT.IAP_BUY_RESULT_SUCCESS);
+            OnTaken();
         }, OnClaimed);
     }
+
+    /// <summary>Writes down that the offer was taken.</summary>
+    protected virtual void OnTaken() { }
 
     /// <summary>Whoever waits for this popup waits for the questions after it too.</summary>
     protected virtual void OnClaimed()
@@ -47,6 +49,7 @@ public abstract class MoneyPackPopup : PackPopup
     protected override void Close(POPUP_CLOSE_TYPE how)
     {
         Track(IN_APP_EVENT.IAP_POPUP_CLOSE, how);
+        if (!isBuy) PurchaseManager.BackOut();
         base.Close(how);
     }
 

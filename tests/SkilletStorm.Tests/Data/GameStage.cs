@@ -15,7 +15,8 @@ public sealed class GameStage : IDisposable
     }
 
     /// <summary>With what popups and the map need, and the first restaurant open.</summary>
-    public static GameStage WithScreens(string? data = null)
+    /// <param name="offers">Packs open by themselves on the map, as they do for a player.</param>
+    public static GameStage WithScreens(string? data = null, bool offers = false)
     {
         var game = new GameStage(data);
         var managers = new Node("Managers");
@@ -30,7 +31,19 @@ public sealed class GameStage : IDisposable
         TsmEvent.EventManager.SetIntroShown();
         EventCL.EventManager.SetKeyShowPopupOneTime(EventCL.EventManager.eventData!.event_id);
         EventSP.SpecialEventManager.SetEventData(null); // it opens every day
+        if (!offers) SwitchOffersOff();
         return game;
+    }
+
+    public static void SwitchOffersOff()
+    {
+        var tables = GameConfigManager.Instance;
+        tables.tableGlobal.enable_special_offer = tables.tableGlobal.enable_starterpack_v2 = tables.tableGlobal.enableCoinPack = 0;
+        tables.tableFlavorPack.data!.enable = tables.tableDynamicOffer.stress_bus_pack_non_purchaser!.enable = 0;
+        tables.tableStoreCommon.sc_deal_gem_max = 0;
+        tables.tableSpecialOfferV2.is_enable = false;
+        tables.tableHolidayEvent.data = null;
+        tables.tableStarterPack.listCfg.Clear();
     }
 
     /// <summary>What the map needs besides the progress, the tables and popups.</summary>

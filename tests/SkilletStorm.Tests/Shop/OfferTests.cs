@@ -9,7 +9,7 @@ public sealed class OfferTests : IDisposable
     const STARTERPACK_TYPE Beginner = STARTERPACK_TYPE.BEGINNER_PACK, Super = STARTERPACK_TYPE.SUPER_WELCOME, Mega = STARTERPACK_TYPE.MEGA_WELCOME,
         Giant = STARTERPACK_TYPE.GIANT, None = STARTERPACK_TYPE.NONE;
 
-    readonly GameStage game = GameStage.WithScreens();
+    readonly GameStage game = GameStage.WithScreens(offers: true);
 
     public void Dispose() => game.Dispose();
 
@@ -132,6 +132,8 @@ public sealed class OfferTests : IDisposable
     public void A_deal_for_gems_is_given_once()
     {
         ComeFar(2);
+        GameStage.SwitchOffersOff();
+        GameConfigManager.Instance.tableStoreCommon.sc_deal_gem_max = 150;
         var heartsBefore = HeartController.CheckHasTimeInfinity();
         Visit();
         var deal = Assert.IsType<UISecretDeal>(Shown);

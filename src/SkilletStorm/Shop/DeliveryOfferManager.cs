@@ -10,14 +10,14 @@ public static partial class DeliveryOfferManager
     public static bool HasDeliveryOffer() =>
         DateTimeUtils.TryParseExactFormat(Common.GetString(Start), out var start) && (Clock.Local - start).TotalDays <= Common.GetInt(Days);
 
-    public static void StartDeliveryOffer(int days)
+    public static void SaveDelivery(int days)
     {
         Common.SetString(Start, DateTimeUtils.ToStringFormatExact(Clock.Local));
         Common.SetInt(Days, days);
     }
 
     /// <summary>There was a pass at some time, the free one included.</summary>
-    public static bool HadDeliveryOffer() => Common.GetString(Start) != "";
+    public static bool IsPurchaserDeliveryOffer() => Common.GetString(Start) != "";
 
     public static void AddNumberBuyOffer() => Common.SetInt(Bought, GetNumberBuyOffer() + 1);
 

@@ -37,13 +37,8 @@ public sealed class GameStage : IDisposable
 
     public static void SwitchOffersOff()
     {
-        var tables = GameConfigManager.Instance;
-        tables.tableGlobal.enable_special_offer = tables.tableGlobal.enable_starterpack_v2 = tables.tableGlobal.enableCoinPack = 0;
-        tables.tableFlavorPack.data!.enable = tables.tableDynamicOffer.stress_bus_pack_non_purchaser!.enable = 0;
-        tables.tableStoreCommon.sc_deal_gem_max = 0;
-        tables.tableSpecialOfferV2.is_enable = false;
-        tables.tableHolidayEvent.data = null;
-        tables.tableStarterPack.listCfg.Clear();
+        ScreenPreview.HoldOffersBack();
+        GameConfigManager.Instance.tableStarterPack.listCfg.Clear();
     }
 
     /// <summary>What the map needs besides the progress, the tables and popups.</summary>

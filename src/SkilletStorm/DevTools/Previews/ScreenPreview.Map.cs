@@ -60,6 +60,7 @@ public static partial class ScreenPreview
         if (!name.EndsWith("+lesson", StringComparison.Ordinal)) DataManager.GetDataModel().tutorial.SetInt("next_level", 1);
         if (!name.EndsWith("+season", StringComparison.Ordinal)) DataManager.GetDataModel().dataRoyalPass.FIRST_TIME = 1;
         TakeGifts(name);
+        if (!name.EndsWith("+offers", StringComparison.Ordinal)) HoldOffersBack();
         DataManager.GetDataModel().currency.Coins = 1250;
         DataManager.GetDataModel().currency.SetGem(85);
         new Node("Effects").Add<EffectManager>();

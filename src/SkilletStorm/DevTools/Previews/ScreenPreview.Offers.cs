@@ -44,6 +44,15 @@ public static partial class ScreenPreview
         });
     }
 
+    /// <summary>No offer opens by itself, in front of what is to be seen.</summary>
+    public static void HoldOffersBack()
+    {
+        Tables.tableGlobal.enable_special_offer = Tables.tableGlobal.enable_starterpack_v2 = Tables.tableGlobal.enableCoinPack = 0;
+        Tables.tableFlavorPack.data!.enable = Tables.tableDynamicOffer.stress_bus_pack_non_purchaser!.enable = Tables.tableStoreCommon.sc_deal_gem_max = 0;
+        Tables.tableSpecialOfferV2.is_enable = false;
+        Tables.tableHolidayEvent.data!.unlock_at = new(1, int.MaxValue, 1);
+    }
+
     /// <summary>What a player may find on the map at once.</summary>
     static void StartOffers()
     {

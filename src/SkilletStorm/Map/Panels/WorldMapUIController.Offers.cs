@@ -19,7 +19,7 @@ public sealed partial class WorldMapUIController
     [FromTemplate] CoinPackBtn? coinPackBtn;
 
     /// <summary>They come and go with their time.</summary>
-    readonly List<OfferButton> offers = [];
+    readonly List<MapButtonBase> offers = [];
 
     /// <summary>The time that is left of an offer, or that it is about to end.</summary>
     public static string GetOfferTime(double seconds) =>
@@ -38,7 +38,7 @@ public sealed partial class WorldMapUIController
         InitHolidayEventButton();
         if (scrollGroupBtnLeft != null)
             foreach (var button in scrollGroupBtnLeft.Content.Children)
-                if (button.Get<OfferButton>() is { } offer) offers.Add(offer);
+                if (button.Get<MapButtonBase>() is { } offer) offers.Add(offer);
         EverySecond(() =>
         {
             UpdateOffers();
@@ -133,17 +133,9 @@ public sealed partial class WorldMapUIController
             bank.txtQuantity?.Text = "0";
             return;
         }
-        if (GemPackManager.NeedReset())
-        {
-            GemPackManager.Reset();
-            GemPackManager.SetGemPackReactiveTimeIfHasLogic();
-            bank.txtQuantity?.Text = DataUtils.Key(GemPackManager.GetGemPackAmount());
-        }
-        if (GemPackManager.GetGemPackAmount() >= GemPackManager.GetCountDownAmount() && DataManager.GetDataModel().store.GetString("gp_timer") == "")
-            GemPackManager.SetGemPackTimer();
-        var isEnding = GemPackManager.IsCountDown();
-        bank.timeBar?.Active = isEnding;
-        bank.txtTime?.Text = isEnding ? GetOfferTime((GemPackManager.GetGemPackTimer() - Clock.Local).TotalSeconds)
-            : I18nExtension.GetTextI18n("Map/PIGGY_BANK");
+        if (GemPackManager.EmptyIfOver()) bank.txtQuantity?.Text = "0";
+        GemPackManager.StartTimerIfDue();
+        bank.txtTime?.Text = GemPackManager.IsCountDown() ? GetOfferTime((GemPackManager.GetGemPackTimer() - Clock.Local).TotalSeconds)
+            : I18nExtension.GetTextI18n("IAP/piggy_bank_title");
     }
 }

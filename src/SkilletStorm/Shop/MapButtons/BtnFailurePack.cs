@@ -1,7 +1,7 @@
 namespace SkilletStorm;
 
 /// <summary>The booster pack against losing on the map.</summary>
-public sealed class BtnFailurePack : OfferButton
+public sealed class BtnFailurePack : MapButtonBase
 {
     StarterPackFailModel? modelPackFail;
 

@@ -1,7 +1,7 @@
 namespace SkilletStorm;
 
 /// <summary>The offer to end the ads, on the map.</summary>
-public sealed partial class BtnNoAds : OfferButton
+public sealed partial class BtnNoAds : MapButtonBase
 {
     protected override string Caption => "Map/NO_ADS";
 

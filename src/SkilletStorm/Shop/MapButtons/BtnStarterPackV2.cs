@@ -1,7 +1,7 @@
 namespace SkilletStorm;
 
 /// <summary>The pack that completes a kitchen, on the map.</summary>
-public sealed class BtnStarterPackV2 : OfferButton
+public sealed class BtnStarterPackV2 : MapButtonBase
 {
     protected override int Discount => GameConfigManager.Instance.tableStarterPackV2.data?.discount ?? 0;
 

@@ -1,7 +1,7 @@
 namespace SkilletStorm;
 
 /// <summary>The holiday's offer on the map.</summary>
-public sealed partial class HolidayOfferButton : OfferButton
+public sealed partial class HolidayOfferButton : MapButtonBase
 {
     protected override int Discount => GameConfigManager.Instance.tableHolidayEvent.data?.discount ?? 0;
 

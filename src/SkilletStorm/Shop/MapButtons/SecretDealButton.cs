@@ -1,7 +1,7 @@
 namespace SkilletStorm;
 
 /// <summary>The secret deal on the map.</summary>
-public sealed partial class SecretDealButton : OfferButton
+public sealed partial class SecretDealButton : MapButtonBase
 {
     protected override int Discount => GameConfigManager.Instance.tableStoreCommon.sc_discount;
 

@@ -1,7 +1,7 @@
 namespace SkilletStorm;
 
 /// <summary>The special offer on the map.</summary>
-public sealed partial class SpecialOfferButton : OfferButton
+public sealed partial class SpecialOfferButton : MapButtonBase
 {
     protected override int Discount => GameConfigManager.Instance.tableSpecialOffer.discount;
 

@@ -1,7 +1,7 @@
 namespace SkilletStorm;
 
 /// <summary>The returning offer on the map.</summary>
-public sealed class SpecialOfferV2Button : OfferButton
+public sealed class SpecialOfferV2Button : MapButtonBase
 {
     protected override bool CanShow(out int secondsLeft) => SpecialOfferManagerV2.CanShowBtn(out secondsLeft);
 

@@ -3,7 +3,7 @@ using Gameplay;
 namespace SkilletStorm;
 
 /// <summary>The starter pack on the map.</summary>
-public sealed partial class StarterPackBtn : OfferButton
+public sealed partial class StarterPackBtn : MapButtonBase
 {
     STARTERPACK_TYPE currentPack = STARTERPACK_TYPE.NONE;
 

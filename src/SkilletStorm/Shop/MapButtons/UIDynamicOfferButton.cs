@@ -1,7 +1,7 @@
 namespace SkilletStorm;
 
 /// <summary>The offer for players who never took a pack, on the map.</summary>
-public sealed partial class UIDynamicOfferButton : OfferButton
+public sealed partial class UIDynamicOfferButton : MapButtonBase
 {
     static DynamicOfferData? Data => GameConfigManager.Instance.tableDynamicOffer.non_purchaser_data;
 

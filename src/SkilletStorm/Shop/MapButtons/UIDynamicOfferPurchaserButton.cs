@@ -1,7 +1,7 @@
 namespace SkilletStorm;
 
 /// <summary>The offer for players who are short of gems, on the map.</summary>
-public sealed partial class UIDynamicOfferPurchaserButton : OfferButton
+public sealed partial class UIDynamicOfferPurchaserButton : MapButtonBase
 {
     protected override int Discount => DynamicOfferPurchaser.GetDynamicOfferData()?.discount ?? 0;
     protected override bool HasNews => DynamicOfferPurchaser.CanShowRedDot();

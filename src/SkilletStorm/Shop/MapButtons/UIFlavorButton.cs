@@ -1,7 +1,7 @@
 namespace SkilletStorm;
 
 /// <summary>The flavor pack on the map.</summary>
-public sealed partial class UIFlavorButton : OfferButton
+public sealed partial class UIFlavorButton : MapButtonBase
 {
     protected override int Discount => GameConfigManager.Instance.tableFlavorPack.data?.discount ?? 0;
 

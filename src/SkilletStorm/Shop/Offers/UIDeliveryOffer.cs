@@ -18,7 +18,7 @@ public sealed class UIDeliveryOffer : UIPopWindows
     static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
     static TableStoreCommon Store => GameConfigManager.Instance.tableStoreCommon;
 
-    static bool IsFirstFree => !GameUtils.IsPurchasePlayer() && !DeliveryOfferManager.HadDeliveryOffer();
+    static bool IsFirstFree => !GameUtils.IsPurchasePlayer() && !DeliveryOfferManager.IsPurchaserDeliveryOffer();
 
     /// <summary>There is a pass that the player can take.</summary>
     public static bool IsAvailable => !DeliveryOfferManager.HasDeliveryOffer();
@@ -92,7 +92,7 @@ public sealed class UIDeliveryOffer : UIPopWindows
     /// <summary>Whatever is on its way arrives too.</summary>
     static void Start(int days)
     {
-        DeliveryOfferManager.StartDeliveryOffer(days);
+        DeliveryOfferManager.SaveDelivery(days);
         UpgradeManager.ResetNumCoutDownDelivery();
         UpgradeManager.ForceDeliveryAllRest();
         if (!UIUpgrade.Instance.IsAlive()) return;

@@ -7,7 +7,7 @@ public sealed partial class GemPackBtn : Component
     const float Counts = 1, Rises = 2, By = 50;
 
     public Label? txtQuantity, txtTime, txtAddAmount;
-    public Node? timeBar, gemEffectRect;
+    public Node? gemEffectRect;
 
     protected override void OnCreated() => Node.Get<Button>()?.Clicked.Add(() =>
     {

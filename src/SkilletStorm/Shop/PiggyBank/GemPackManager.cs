@@ -60,7 +60,7 @@ public static partial class GemPackManager
     public static bool CanShowGemPackBtn()
     {
         if (!IsUnlock()) return false;
-        if (GetActivePiggyBankData()!.reactiveInterval > 0) return !DateTimeUtils.TryParseExactFormat(Store.GetString(Rest), out var end) || Clock.Local >= end;
+        if (GetActivePiggyBankData()!.reactiveInterval > 0) return Store.SecondsLeft(Rest, 0) <= 0;
         return Store.GetInt(RestSince) is var since && (since == 0 || since != DataManager.GetInstance().GetNewestResId());
     }
 
@@ -69,20 +69,33 @@ public static partial class GemPackManager
     {
         if (!CanShowGemPackBtn() || IsFull()) return;
         Store.SetInt(Amount, Math.Min(GetGemPackMaxAmount(), GetGemPackAmount() + GetGemPackAddAmount()));
-        if (GetGemPackAmount() >= GetCountDownAmount() && Store.GetString(Timer) == "") SetGemPackTimer();
+        StartTimerIfDue();
         needPlayEffect = true;
     }
 
     // A full bank is emptied when its time is up.
 
-    public static DateTime GetGemPackTimer() => DateTimeUtils.TryParseExactFormat(Store.GetString(Timer), out var end) ? end : DateTime.MinValue;
+    public static DateTime GetGemPackTimer() => Store.GetTime(Timer) ?? DateTime.MinValue;
 
-    public static void SetGemPackTimer() =>
-        Store.SetString(Timer, DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(GetActivePiggyBankData()?.countDown ?? 0)));
+    public static void SetGemPackTimer() => Store.SetTime(Timer, Clock.Local.AddSeconds(GetActivePiggyBankData()?.countDown ?? 0));
+
+    public static void StartTimerIfDue()
+    {
+        if (GetGemPackAmount() >= GetCountDownAmount() && Store.GetString(Timer) == "") SetGemPackTimer();
+    }
 
     public static bool IsCountDown() => GetGemPackTimer() > Clock.Local;
 
     public static bool NeedReset() => IsFull() && Store.GetString(Timer) != "" && !IsCountDown();
+
+    /// <summary>True when the gems were lost just now.</summary>
+    public static bool EmptyIfOver()
+    {
+        if (!NeedReset()) return false;
+        Reset();
+        SetGemPackReactiveTimeIfHasLogic();
+        return true;
+    }
 
     public static void Reset()
     {
@@ -94,8 +107,7 @@ public static partial class GemPackManager
 
     public static void SetGemPackReactiveTimeIfHasLogic()
     {
-        if (GetActivePiggyBankData() is { reactiveInterval: > 0 and var seconds })
-            Store.SetString(Rest, DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(seconds)));
+        if (GetActivePiggyBankData() is { reactiveInterval: > 0 and var seconds }) Store.SetTime(Rest, Clock.Local.AddSeconds(seconds));
     }
 
     /// <summary>The player took the gems.</summary>

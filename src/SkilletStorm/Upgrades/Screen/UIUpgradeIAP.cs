@@ -56,7 +56,7 @@ public sealed class UIUpgradeIAP : Component
         bool hasPass = UpgradeManager.HasNoDelivery(screen.mapId), needsTeam = NeedsTeam && !hasPass;
         var showsPass = !hasPass && UIDeliveryOffer.IsAvailable && screen.GetNumItemShowDelivery() > 0;
         btnDeliveryOffer.Node.Active = showsPass;
-        txtBtnDeliveryOffer.SetTextI18n(GameUtils.IsPurchasePlayer() || DeliveryOfferManager.HadDeliveryOffer()
+        txtBtnDeliveryOffer.SetTextI18n(GameUtils.IsPurchasePlayer() || DeliveryOfferManager.IsPurchaserDeliveryOffer()
             ? "UIPopup/delivery_offer_see_all" : "UIPopup/delivery_offer_free");
         btnJoinTeam.Node.Active = needsTeam;
         for (var index = 0; index < packs.Count; index++)

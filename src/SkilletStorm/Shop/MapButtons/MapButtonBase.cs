@@ -1,7 +1,7 @@
 namespace SkilletStorm;
 
 /// <summary>An offer on the map. It is there as long as the offer runs, and says how long that is.</summary>
-public abstract class OfferButton : MapButton
+public abstract class MapButtonBase : MapButton
 {
     const int Hour = 3600;
 

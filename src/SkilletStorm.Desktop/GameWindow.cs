@@ -9,7 +9,7 @@ namespace SkilletStorm.Desktop;
 /// <summary>The window. It keeps the game at 16:9 and moves it one step for each frame that it shows.</summary>
 class GameWindow : Game
 {
-    const double Frame = 1 / 60.0;
+    const double Frame = 1 / 60.0, LinkInterval = 0.5;
     const string FirstScene = "StartGame";
     static readonly Color bars = new(0x12, 0x2A, 0x44);
 
@@ -17,18 +17,21 @@ class GameWindow : Game
     readonly Options options;
     readonly Stopwatch time = new();
     readonly SoundOut? sound;
+    readonly DataFolder? folder;
+    readonly ServerInside? server;
     Painter? painter;
     StageHost? stage;
     WindowInput? input;
     DesktopNotifications? notifications;
-    double stepped;
+    double stepped, lookedForLink;
 
     /// <summary>Those who wait for a picture of the next frame.</summary>
     Action<Texture?>? takePicture;
 
-    public GameWindow(Options options)
+    public GameWindow(Options options, DataFolder? folder = null)
     {
-        this.options = options;
+        (this.options, this.folder) = (options, folder);
+        server = options.HasOwnServer ? new(options.Data) : null;
         sound = options.IsMuted ? null : new SoundOut();
         graphics = new GraphicsDeviceManager(this)
         {
@@ -51,7 +54,8 @@ class GameWindow : Game
         {
             Painter = painter, Sound = (ISoundOut?)sound ?? new Silence(), DataFolder = options.Data, BuildFolder = build, DrawsTextures = true,
             Game = [System.Reflection.Assembly.Load("SkilletStorm")], FirstScene = options.Show == null ? FirstScene : "",
-            Machine = new Machine(Exit, wanted => takePicture += wanted), LaunchLink = options.Link, ServerUrl = options.Server, IsDeveloper = options.IsDeveloper,
+            Machine = new Machine(Exit, wanted => takePicture += wanted), LaunchLink = options.Link, IsDeveloper = options.IsDeveloper,
+            ServerUrl = server != null ? OwnServer.Address : options.Server, OwnServer = server?.Address,
         });
         if (options.Account is { } name) Stage.Services.SignIn = new HomeSignIn(name);
         Stage.Services.SupportChat = new HomeSupport();
@@ -80,7 +84,17 @@ class GameWindow : Game
     protected override void Update(GameTime gameTime)
     {
         notifications?.Update();
+        if (time.Elapsed.TotalSeconds >= lookedForLink + LinkInterval) LookForLink();
+        if (stepped > 0) server?.Start(); // the first frame has the machine to itself
         if (stage!.IsPaused) SuppressDraw();
+    }
+
+    void LookForLink()
+    {
+        lookedForLink = time.Elapsed.TotalSeconds;
+        if (folder?.TakeLink() is not { } link) return;
+        ComeForward();
+        stage!.OpenLink(link);
     }
 
     void ComeForward()
@@ -134,6 +148,7 @@ class GameWindow : Game
     {
         input?.Dispose();
         stage?.Dispose();
+        server?.Dispose();
         notifications?.Dispose();
         sound?.Dispose();
         base.OnExiting(sender, args);

@@ -8,8 +8,9 @@ sealed record Options
           --data DIR         keeps the progress in this folder
           --size 1280x720    the size of the window
           --mute             no sound
-          --server ADDRESS   plays with this server, as ./serve starts one
-          --account NAME     signs in there as this player, on as many devices as you like
+          --server ADDRESS   plays with this server, as ./serve starts one, in place of the game's own;
+                             "none" plays without any
+          --account NAME     signs in at the server as this player, on as many devices as you like
           --show NAME        opens one screen by the path of its template, as "Prefabs/UI/Common/UITips",
                              or a level: level/1/3 is the third one of the first restaurant
           --shot FILE        writes a picture of the window to this PNG file and ends
@@ -23,8 +24,10 @@ sealed record Options
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "SkilletStorm");
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public bool IsMuted { get; private set; }
-    /// <summary>Null without the option.</summary>
+    /// <summary>Empty for none, null without the option.</summary>
     public string? Server { get; private set; }
+    /// <summary>Nobody names another, and the whole game is played.</summary>
+    public bool HasOwnServer => Server == null && Show == null && BuildSettings.Get("ServerUrl") == "";
     public string? Account { get; private set; }
     public string? Show { get; private set; }
     public string? Shot { get; private set; }
@@ -53,9 +56,9 @@ sealed record Options
                     break;
                 case "--mute": options.IsMuted = true; break;
                 case "--server":
-                    options.Server = Uri.TryCreate(Next(), UriKind.Absolute, out var server) && server.Scheme is "http" or "https"
-                        ? server.AbsoluteUri
-                        : throw new FormatException("--server needs an address, as in --server http://127.0.0.1:8470");
+                    options.Server = Next() is var address && address == "none" ? ""
+                        : Uri.TryCreate(address, UriKind.Absolute, out var server) && server.Scheme is "http" or "https" ? server.AbsoluteUri
+                        : throw new FormatException("--server needs none or an address, as in --server http://127.0.0.1:8470");
                     break;
                 case "--account": options.Account = Next(); break;
                 case "--show": options.Show = Next(); break;
@@ -70,8 +73,6 @@ sealed record Options
                 default: throw new FormatException($"Unknown option: {word}");
             }
         }
-        try { Directory.CreateDirectory(options.Data); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { throw new FormatException($"The progress cannot be kept in {options.Data}: {e.Message}"); }
         return options;
     }
 }

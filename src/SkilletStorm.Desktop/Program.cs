@@ -13,13 +13,30 @@ catch (FormatException e)
     return 2;
 }
 Sdl.Find();
-StageLog.Written += line => (line.Level == LogLevel.Error ? Console.Error : Console.Out).WriteLine(line.Text);
-using var alone = options.Show == null ? OnlyOne(options.Data) : null;
-if (options.Show == null && alone == null) return Fail("Skillet Storm is open already.");
-using var window = new GameWindow(options);
-try { window.Run(); }
-catch (InvalidDataException e) { return Fail(e.Message); }
-return 0;
+StageLog.Written += line =>
+{
+    if (line.Level == LogLevel.Error) Console.Error.WriteLine(line.Text);
+    else if (options.IsDeveloper) Console.WriteLine(line.Text);
+};
+using var folder = options.Show == null ? new DataFolder(options.Data) : null;
+try
+{
+    switch (folder?.Take(options.Link))
+    {
+        case DataFolder.Claim.Busy: return Fail("Skillet Storm is open already.");
+        case DataFolder.Claim.LinkHandedOver: return 0;
+    }
+}
+catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+{
+    return Fail($"The progress cannot be kept in {options.Data}.\nAllow writing there, or start with --data and another folder.\n({e.Message})");
+}
+using (var window = new GameWindow(options, folder))
+{
+    try { window.Run(); }
+    catch (InvalidDataException e) { return Fail(e.Message); }
+}
+return Settings.IsUnsaved ? Fail($"Your latest progress could not be saved in {options.Data}.\nMake room on the disk before you play again.") : 0;
 
 int Fail(string message)
 {
@@ -27,15 +44,4 @@ int Fail(string message)
     // Who starts the game from a menu sees no console.
     if (options.Shot == null) Sdl.SDL_ShowSimpleMessageBox(Sdl.ErrorBox, "Skillet Storm", message, 0);
     return 1;
-}
-
-// Two games would write over each other's progress. One that is just closing is waited for.
-static FileStream? OnlyOne(string folder)
-{
-    for (var tries = 0; tries < 30; tries++)
-    {
-        try { return new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { Thread.Sleep(100); }
-    }
-    return null;
 }

@@ -11,7 +11,10 @@ public sealed class Account
     public DateTime Since { get; set; }
     /// <summary>The devices that log in as this player.</summary>
     public List<string> Devices { get; set; } = [];
-    public States States { get; set; } = new();
+
+    /// <summary>Where the members above are kept; nowhere for one who is made up.</summary>
+    internal Row? Row { get; set; }
+    internal States States { get => field ??= new(new Store(null), Id); set; }
 
     /// <summary>The feature's record of this player: made when first asked for, and kept with the player.</summary>
     public T State<T>() where T : class, new() => States.Get<T>();
@@ -26,24 +29,62 @@ public sealed class Account
 public sealed class Accounts
 {
     public const int FirstId = 1001;
+    /// <summary>The row of the account itself, which comes before those of its records.</summary>
+    const string Head = "";
 
-    public int LastId { get; set; } = FirstId - 1;
-    public Dictionary<int, Account> ById { get; set; } = [];
+    readonly Store store;
+    readonly States shared;
+    readonly Dictionary<int, Account> byId = [];
+    readonly Dictionary<string, Account> byDevice = [];
 
-    [System.Text.Json.Serialization.JsonIgnore]
-    public IEnumerable<Account> All => ById.Values;
+    internal Accounts(Store store, States shared) => (this.store, this.shared) = (store, shared);
+
+    /// <summary>The id of a deleted account is not given again.</summary>
+    sealed class Ids
+    {
+        public int Last { get; set; } = FirstId - 1;
+    }
+
+    /// <summary>To look through. To change a name or the stars, take the account from <see cref="Find"/>.</summary>
+    public IEnumerable<Account> All => byId.Values;
 
     /// <summary>Also one who is made up.</summary>
-    public Account? Find(int id) => ById.GetValueOrDefault(id) ?? Crowd.Find(id);
+    public Account? Find(int id) => InHand(byId.GetValueOrDefault(id)) ?? Crowd.Find(id);
 
-    public Account? OfDevice(string device) => device == "" ? null : All.FirstOrDefault(account => account.Devices.Contains(device));
+    public Account? OfDevice(string device) => InHand(byDevice.GetValueOrDefault(device));
 
     public Account Add(DateTime now, string device = "", string name = "Chef")
     {
-        var account = new Account { Id = ++LastId, Name = name, Since = now };
+        var account = new Account { Id = ++shared.Get<Ids>().Last, Name = name, Since = now };
         if (device != "") account.Devices.Add(device);
-        return ById[account.Id] = account;
+        Enter(account, new(account.Id, Head) { Value = account });
+        return InHand(account)!;
     }
 
-    public void Remove(Account account) => ById.Remove(account.Id);
+    public void Remove(Account account)
+    {
+        InHand(account)!.Row!.Value = null;
+        account.States.DeleteAll();
+        byId.Remove(account.Id);
+        foreach (var device in account.Devices) byDevice.Remove(device);
+    }
+
+    internal void Load(Row row)
+    {
+        if (row.Name == Head) Enter(store.Open<Account>(row), row);
+        else byId.GetValueOrDefault(row.Owner)?.States.Add(row);
+    }
+
+    void Enter(Account account, Row row)
+    {
+        (account.Row, account.States) = (row, new(store, account.Id));
+        byId[account.Id] = account;
+        foreach (var device in account.Devices) byDevice[device] = account;
+    }
+
+    Account? InHand(Account? account)
+    {
+        if (account?.Row is { } row) store.Touch(row);
+        return account;
+    }
 }

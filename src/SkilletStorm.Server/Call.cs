@@ -5,6 +5,11 @@ namespace SkilletStorm.Server;
 /// <summary>One request.</summary>
 public sealed class Call(GameServer server, string path, Dictionary<string, string> fields)
 {
+    /// <summary>Of what names a device or a player, and is kept for good.</summary>
+    const int LongestName = 200;
+    /// <summary>The dates of events follow from their numbers, and the calendar has an end.</summary>
+    const int LastEvent = 100_000;
+
     Account? account;
 
     public GameServer Server => server;
@@ -27,6 +32,10 @@ public sealed class Call(GameServer server, string path, Dictionary<string, stri
 
     public void Leave(string room) => Connection?.Rooms.Remove(room);
 
+    /// <summary>For fields that mean the same to all routes, and that none could work with.</summary>
+    internal Reply? Refusal => Text("device_id").Length > LongestName || Text("fullname").Length > LongestName || Text("name").Length > LongestName ? Reply.Refuse(400)
+        : Int("event_id") is < 0 or > LastEvent ? Reply.Refuse(404) : null;
+
     public bool Has(string field) => fields.ContainsKey(field);
 
     public string Text(string field) => fields.GetValueOrDefault(field, "");
@@ -35,5 +44,6 @@ public sealed class Call(GameServer server, string path, Dictionary<string, stri
         int.TryParse(Text(field), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : fallback;
 
     /// <summary>A field that holds JSON. A broken one ends the request with status 400.</summary>
-    public T Read<T>(string field) => Json.Read<T>(Text(field)) ?? throw new FormatException($"{field} is missing");
+    public T Read<T>(string field) => Json.Read<T>(Text(field)) is { } value && (value as System.Collections.IList)?.Contains(null) != true
+        ? value : throw new FormatException($"{field} is missing, or a part of it");
 }

@@ -15,7 +15,6 @@ public sealed class RemoteFile
     public List<string> download_urls { get; set; } = [];
     public string save_path { get; init; } = "";
     public bool is_zip { get; init; }
-    public string hash { get; set; } = "";
     public int group_id { get; set; }
     /// <summary>Pictures, not data.</summary>
     public bool is_assets { get; init; }
@@ -32,8 +31,9 @@ public sealed class RemoteFile
 public sealed class FileShelf
 {
     const string Tables = "datas";
-    readonly Dictionary<string, byte[]> bytes = [];
-    readonly List<RemoteFile> loadings = [], packs = [], seasons = [], meals = [];
+    /// <summary>What lies on the disk stays there until it is asked for: the server shares its memory with the game.</summary>
+    readonly Dictionary<string, Func<Stream>> contents = [];
+    readonly List<RemoteFile> loadings = [], packs = [], seasons = [], meals = [], holidays = [];
     readonly SortedDictionary<int, List<RemoteFile>> restaurants = [];
     int newest;
 
@@ -59,8 +59,11 @@ public sealed class FileShelf
     /// <summary>The pictures of a meal for the book of secret meals, "event_tsm" and its number: a bundle out of the packed content of a build.</summary>
     public void AddMeal(string name, byte[] bundle) => Add(meals, new() { id = name, file_name = name, version = 1, save_path = Tables, is_assets = true }, bundle);
 
+    /// <summary>The offer of a holiday, by the "file_id" of its table: a bundle out of the packed content of a build.</summary>
+    public void AddHoliday(string name, byte[] bundle) => Add(holidays, new() { id = name, file_name = name, version = 1, save_path = Tables }, bundle);
+
     /// <summary>Any other file, such as "pictures/chef.png", which lies under "files/".</summary>
-    public void Add(string name, byte[] content) => bytes[name] = content;
+    public void Add(string name, byte[] content) => contents[name] = () => new MemoryStream(content);
 
     /// <summary>Those that can be downloaded.</summary>
     public IReadOnlyCollection<int> Restaurants => restaurants.Keys;
@@ -85,7 +88,7 @@ public sealed class FileShelf
         void Take(string file, string name, bool isAssets) => Add(files, new()
         {
             id = $"Restaurant_{id}/{name}", file_name = name, version = version, save_path = $"{Tables}/Restaurant_{id}", is_assets = isAssets,
-        }, File.ReadAllBytes(file));
+        }, () => File.OpenRead(file));
     }
 
     /// <summary>
@@ -101,20 +104,21 @@ public sealed class FileShelf
             if (path == "remote-config.json")
                 foreach (var (key, value) in Json.Read<Dictionary<string, System.Text.Json.JsonElement>>(File.ReadAllText(file))!) Config[key] = value;
             else if (path.StartsWith("tables/", StringComparison.Ordinal))
-                AddTable(path["tables/".Length..], File.ReadAllText(file), (int)(File.GetLastWriteTimeUtc(file) - new DateTime(2025, 1, 1)).TotalMinutes);
+                AddTable(path["tables/".Length..], File.ReadAllText(file), Math.Max(2, (int)(File.GetLastWriteTimeUtc(file) - new DateTime(2025, 1, 1)).TotalMinutes));
             else Add(path, File.ReadAllBytes(file));
         }
     }
 
-    RemoteFile Add(List<RemoteFile> list, RemoteFile file, byte[] content)
+    RemoteFile Add(List<RemoteFile> list, RemoteFile file, byte[] content) => Add(list, file, () => new MemoryStream(content));
+
+    RemoteFile Add(List<RemoteFile> list, RemoteFile file, Func<Stream> content)
     {
         list.RemoveAll(other => other.id == file.id);
         list.Add(file);
-        file.hash = Convert.ToHexString(MD5.HashData(content));
         foreach (var mirror in (string[])["a/", "b/"])
         {
             file.download_urls.Add(mirror + file.id);
-            bytes[mirror + file.id] = content;
+            contents[mirror + file.id] = content;
         }
         newest = Math.Max(newest + 1, file.version);
         return file;
@@ -123,19 +127,35 @@ public sealed class FileShelf
     public static byte[] Encipher(string json) => Encoding.UTF8.GetBytes(TextCipher.Content.Encrypt(json));
 
     /// <summary>Nothing for a name that no file has. The names are a fixed list; none of them is looked for on the disk.</summary>
-    internal byte[]? Find(string name) => bytes.GetValueOrDefault(name);
+    internal byte[]? Find(string name)
+    {
+        using var stream = contents.GetValueOrDefault(name)?.Invoke();
+        if (stream == null) return null;
+        var bytes = new byte[stream.Length];
+        stream.ReadExactly(bytes);
+        return bytes;
+    }
+
+    internal bool Has(string name) => contents.ContainsKey(name);
+
+    string HashOf(RemoteFile file)
+    {
+        using var stream = contents["a/" + file.id]();
+        return Convert.ToHexString(MD5.HashData(stream));
+    }
 
     internal object Manifest(string url)
     {
         object[] Of(List<RemoteFile> files) => [.. files.Select(file => new
         {
             file.id, file.file_name, file.version, file.require_version,
-            download_urls = file.download_urls.ConvertAll(name => $"{url}/files/{name.Replace("#", "%23", StringComparison.Ordinal)}"), file.save_path, file.is_zip, file.hash, file.group_id, file.is_assets, contents = file.contents ?? [],
+            download_urls = file.download_urls.ConvertAll(name => $"{url}/files/{name.Replace("#", "%23", StringComparison.Ordinal)}"),
+            file.save_path, file.is_zip, hash = HashOf(file), file.group_id, file.is_assets, contents = file.contents ?? [],
         })];
 
         return new
         {
-            loadings = Of(loadings), packs = Of(packs), royal_pass_events = Of(seasons), tsm_events = Of(meals),
+            loadings = Of(loadings), packs = Of(packs), royal_pass_events = Of(seasons), tsm_events = Of(meals), holiday_events = Of(holidays),
             restaurants = restaurants.Select(entry => new { id = entry.Key, version = entry.Value.Max(file => file.version), file_metas = Of(entry.Value) }),
         };
     }

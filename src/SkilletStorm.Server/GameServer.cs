@@ -1,80 +1,121 @@
-using System.Net;
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Hosting;
+using System.Globalization;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
-using Microsoft.Extensions.Logging;
 
 namespace SkilletStorm.Server;
 
 /// <summary>A small game server on this machine. Each feature answers in a file of its own, see <see cref="IRoutes"/>.</summary>
 public sealed class GameServer : IDisposable
 {
-    const int LongestBody = 8 << 20;
+    const int CannotWrite = 503;
+
+    /// <summary>All events are counted from the day before.</summary>
+    static readonly DateTime earliest = new(2024, 1, 2, 0, 0, 0, DateTimeKind.Utc);
 
     readonly Lock gate = new();
-    readonly WebApplication web;
     readonly Store store;
-    readonly Queue<Call> heard = [];
+    readonly Listener listener;
+    readonly Mischief? mischief;
+    States shared;
+    Timer? steps;
+    bool isClosed;
 
-    /// <param name="port">0 takes a free one.</param>
+    /// <summary>For a test, which moves its time and fills its shelf.</summary>
     /// <param name="data">Where the players are kept; without it they are gone at the end.</param>
-    public GameServer(int port = 0, string? data = null)
+    public GameServer(string? data = null) : this(data, 0, null, new FileShelf(), new Mischief())
     {
-        store = new Store(this, data);
-        Sockets = new Sockets(this);
+    }
+
+    /// <summary>For players: with the files of the build, and with time that goes by itself.</summary>
+    /// <param name="port">0 takes a free one.</param>
+    /// <param name="url">How games know it, where that is not its address.</param>
+    public static GameServer Start(string data, int port = 0, string? url = null)
+    {
+        var files = new FileShelf();
+        files.AddRestaurants(Stage.Content.FindFolder());
+        files.AddFolder(Path.Combine(AppContext.BaseDirectory, "Files"));
+        var server = new GameServer(data, port, url, files, null);
+        server.steps = new(_ => server.Step(), null, 1000, 1000);
+        return server;
+    }
+
+    GameServer(string? data, int port, string? url, FileShelf files, Mischief? mischief)
+    {
+        (store, Files, this.mischief, Tokens, Sockets) = (new(data), files, mischief, new(this), new(this));
         foreach (var type in typeof(GameServer).Assembly.GetTypes())
             if (type.IsClass && type.IsAssignableTo(typeof(IRoutes)))
                 ((IRoutes)Activator.CreateInstance(type)!).Map(Router);
-
-        var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ApplicationName = typeof(GameServer).Assembly.GetName().Name });
-        builder.Logging.ClearProviders();
-        builder.WebHost.ConfigureKestrel(kestrel =>
+        Empty();
+        try
         {
-            kestrel.Listen(IPAddress.Loopback, port);
-            kestrel.Limits.MaxRequestBodySize = LongestBody;
-            kestrel.AddServerHeader = false;
-        });
-        web = builder.Build();
-        web.UseWebSockets();
-        web.Run(Handle);
-        Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
-        Url = web.Urls.First();
+            SetAside = store.Read(Load);
+            if (SetAside != null) Empty();
+            listener = new(port, Handle);
+        }
+        catch
+        {
+            store.Dispose();
+            throw;
+        }
+        Url = url ?? Address;
     }
 
-    /// <summary>"http://127.0.0.1:PORT", without a slash at the end.</summary>
+    [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(shared), nameof(Accounts))]
+    void Empty() => Accounts = new(store, shared = new(store, 0));
+
+    void Load(Row row)
+    {
+        if (row.Owner == 0) shared.Add(row);
+        else Accounts.Load(row);
+    }
+
+    /// <summary>Where it listens: "http://127.0.0.1:PORT", without a slash at the end.</summary>
+    public string Address => listener.Address;
+    /// <summary>How the addresses of its files begin.</summary>
     public string Url { get; }
+    /// <summary>Where its damaged file lies now, if it had to begin without players.</summary>
+    public string? SetAside { get; }
     public Router Router { get; } = new();
     public Sockets Sockets { get; }
-    public Accounts Accounts => store.Accounts;
-    public Tokens Tokens => store.Tokens;
+    public Accounts Accounts { get; private set; }
+    public Tokens Tokens { get; }
     /// <summary>What the game can download.</summary>
-    public FileShelf Files { get; } = new();
+    public FileShelf Files { get; }
     /// <summary>What tests make it do wrong.</summary>
-    public Mischief Mischief { get; } = new();
+    public Mischief Mischief => mischief ?? throw new InvalidOperationException("A server for players makes no mischief");
     /// <summary>Tests give it the time of their stage.</summary>
     public Func<DateTime> Clock { get; set; } = () => DateTime.UtcNow;
-    public DateTime Now => Clock();
+    public DateTime Now => Clock() is var now && now > earliest ? now : earliest;
 
     /// <summary>What belongs to all players, as the present event: one record of each type, kept with the players.</summary>
-    public T State<T>() where T : class, new() => store.Shared.Get<T>();
+    public T State<T>() where T : class, new() => shared.Get<T>();
 
     /// <summary>The last requests, for tests.</summary>
     public List<Call> Heard(string path)
     {
-        lock (gate) return [.. heard.Where(call => call.Path == path)];
+        lock (gate) return Mischief.Heard(path);
     }
 
     /// <summary>Runs between two requests: for what does not come from one, such as the test itself.</summary>
     public void Do(Action action)
     {
-        lock (gate) action();
+        lock (gate)
+        {
+            if (isClosed) return;
+            action();
+            store.Commit();
+        }
     }
 
     /// <summary>Lets happen what happens by itself, about once a second.</summary>
     public void Step() => Do(() =>
     {
-        foreach (var step in Router.Steps) step(this);
+        foreach (var step in Router.Steps)
+        {
+            try { step(this); }
+            // It must not take the game along. A test is to fail.
+            catch (Exception e) when (mischief == null) { Console.Error.WriteLine(e); }
+        }
     });
 
     async Task Handle(HttpContext context)
@@ -84,27 +125,29 @@ public sealed class GameServer : IDisposable
             await Sockets.Serve(context);
             return;
         }
-        var request = context.Request;
-        var path = request.Path.Value!.TrimStart('/');
-        Reply reply;
-        if (HttpMethods.IsGet(request.Method)) reply = Answer(new Call(this, path, request.Query.ToDictionary(q => q.Key, q => q.Value.ToString())), Router.FindGet(path));
-        else if (!request.HasFormContentType || !path.StartsWith("api/", StringComparison.Ordinal)) reply = Reply.Http(404);
-        else
-        {
-            path = path["api/".Length..];
-            var form = await request.ReadFormAsync(new FormOptions { ValueLengthLimit = LongestBody, BufferBodyLengthLimit = LongestBody });
-            var bearer = request.Headers.Authorization.ToString();
-            reply = Answer(new Call(this, path, form.ToDictionary(f => f.Key, f => f.Value.ToString()))
-            {
-                Token = bearer.StartsWith("Bearer ", StringComparison.Ordinal) ? bearer["Bearer ".Length..].Trim() : "",
-            }, Router.FindPost(path));
-        }
+        var reply = await Answer(context.Request);
         context.Response.StatusCode = reply.HttpStatus;
-        if (reply.Wait != 0) context.Response.Headers[Mischief.WaitHeader] = reply.Wait.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        if (reply.Wait != 0) context.Response.Headers[Mischief.WaitHeader] = reply.Wait.ToString(CultureInfo.InvariantCulture);
         var body = reply.Body();
         context.Response.ContentType = reply.Kind;
         context.Response.ContentLength = body.Length;
         await context.Response.Body.WriteAsync(body);
+    }
+
+    async Task<Reply> Answer(HttpRequest request)
+    {
+        var path = request.Path.Value!.TrimStart('/');
+        if (HttpMethods.IsGet(request.Method)) return Answer(new Call(this, path, request.Query.ToDictionary(q => q.Key, q => q.Value.ToString())), Router.FindGet(path));
+        if (!request.HasFormContentType || !path.StartsWith("api/", StringComparison.Ordinal)) return Reply.Http(404);
+        path = path["api/".Length..];
+        IFormCollection form;
+        try { form = await request.ReadFormAsync(new FormOptions { ValueLengthLimit = Listener.LongestBody, BufferBodyLengthLimit = Listener.LongestBody }); }
+        catch (Exception e) when (e is InvalidDataException or IOException) { return Reply.Http(400); }
+        var bearer = request.Headers.Authorization.ToString();
+        return Answer(new Call(this, path, form.ToDictionary(f => f.Key, f => f.Value.ToString()))
+        {
+            Token = bearer.StartsWith("Bearer ", StringComparison.Ordinal) ? bearer["Bearer ".Length..].Trim() : "",
+        }, Router.FindPost(path));
     }
 
     /// <summary>One request after the other, so that no feature has to think of two at once.</summary>
@@ -112,42 +155,42 @@ public sealed class GameServer : IDisposable
     {
         lock (gate)
         {
+            if (isClosed) return Reply.Http(CannotWrite);
             Remember(call);
-            return Guarded(call, () => Mischief.Change(call, () => Answered(call, route)));
+            return mischief == null ? Answered(call, route) : mischief.Change(call, () => Answered(call, route));
         }
     }
 
-    internal void Remember(Call call)
-    {
-        heard.Enqueue(call);
-        if (heard.Count > 1000) heard.Dequeue();
-    }
+    internal void Remember(Call call) => mischief?.Remember(call);
 
+    Reply Answered(Call call, Route? route) => route == null ? call.Token == null ? Reply.Http(404) : Reply.Refuse(404)
+        : Guarded(call, () => route.IsOpen || Tokens.Check(call) ? route.Answer(call) : Reply.Http(401));
+
+    /// <summary>What a request did is on disk before it is answered. While the disk takes nothing, no request does anything.</summary>
     internal Reply Guarded(Call call, Func<Reply> answer)
     {
-        try { return answer(); }
-        catch (Exception e) when (e is FormatException or System.Text.Json.JsonException) { return Reply.Refuse(400, msg: e.Message); }
+        if (store.IsBehind && !store.Commit()) return Reply.Http(CannotWrite);
+        Reply reply;
+        try { reply = call.Refusal ?? answer(); }
+        catch (Exception e) when (e is FormatException or System.Text.Json.JsonException) { reply = Reply.Refuse(400, msg: e.Message); }
         catch (Exception e)
         {
             // The author of a route wants to see it; a player's game only hears that it went wrong.
             Console.Error.WriteLine($"{call.Path}: {e}");
-            return Reply.Http(500);
+            reply = Reply.Http(500);
         }
-        finally { store.Changed(); }
-    }
-
-    Reply Answered(Call call, Route? route)
-    {
-        if (route == null) return call.Token == null ? Reply.Http(404) : Reply.Refuse(404);
-        if (!route.IsOpen && !Tokens.Check(call)) return Reply.Http(401);
-        return route.Answer(call);
+        return store.Commit() ? reply : Reply.Http(CannotWrite);
     }
 
     public void Dispose()
     {
-        Do(Sockets.Cut);
-        Task.Run(() => web.StopAsync(new CancellationToken(true))).GetAwaiter().GetResult();
-        ((IDisposable)web).Dispose();
+        steps?.Dispose();
+        Do(() =>
+        {
+            Sockets.Cut();
+            isClosed = true;
+        });
+        listener.Dispose();
         store.Dispose();
     }
 }

@@ -1,12 +1,21 @@
 namespace SkilletStorm.Server;
 
-/// <summary>What goes wrong next, for tests. Several for one path happen one after the other.</summary>
+/// <summary>What was heard and what goes wrong next: only the server of a test has it. Several for one path happen one after the other.</summary>
 public sealed class Mischief
 {
     /// <summary>Tells the test's stage how many of its seconds the answer takes, so that no test has to wait.</summary>
     public const string WaitHeader = "X-Wait";
 
     readonly Dictionary<string, Queue<Func<Func<Reply>, Reply>>> next = [];
+    readonly Queue<Call> heard = [];
+
+    internal void Remember(Call call)
+    {
+        heard.Enqueue(call);
+        if (heard.Count > 1000) heard.Dequeue();
+    }
+
+    internal List<Call> Heard(string path) => [.. heard.Where(call => call.Path == path)];
 
     /// <summary>Answers this, and does nothing.</summary>
     public void Answer(string path, Reply reply, int times = 1) => Add(path, times, _ => reply);

@@ -29,13 +29,12 @@ using var closed = System.Runtime.InteropServices.PosixSignalRegistration.Create
 using var stopped = System.Runtime.InteropServices.PosixSignalRegistration.Create(System.Runtime.InteropServices.PosixSignal.SIGINT, End);
 try
 {
-    using var server = new GameServer(port, data);
-    server.Files.AddRestaurants(Stage.Content.FindFolder());
-    server.Files.AddFolder(Path.Combine(AppContext.BaseDirectory, "Files"));
+    using var server = GameServer.Start(data, port);
+    if (server.SetAside is { } aside) Console.Error.WriteLine($"The server's file is damaged and is kept as {aside}. It begins without players; games send their saves again.");
     Console.WriteLine($"The server runs; Ctrl+C ends it. Now play with it, in another window:\n\n    ./play --server {server.Url}\n");
-    while (!end.Wait(1000)) server.Step();
+    end.Wait();
 }
-catch (IOException e)
+catch (Exception e) when (Stage.Database.IsFault(e) || e is System.Net.Sockets.SocketException)
 {
     Console.Error.WriteLine($"The server cannot start: {e.Message}");
     return 1;

@@ -34,6 +34,8 @@ public sealed class Router
 
     internal List<Action<GameServer>> Steps { get; } = [];
 
+    internal IEnumerable<string> Posts => posts.Keys;
+
     internal Func<Call, Reply?>? FindEvent(string name) => events.GetValueOrDefault(name);
 
     internal Route? FindPost(string path) => posts.GetValueOrDefault(path);

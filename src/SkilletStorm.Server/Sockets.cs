@@ -33,6 +33,16 @@ public sealed class Sockets(GameServer server)
             if (connection.Player == player) connection.Rooms.Remove(room);
     }
 
+    /// <summary>Ends the connections of one player.</summary>
+    public void Close(Account player)
+    {
+        foreach (var connection in connections.FindAll(connection => connection.Player == player))
+        {
+            connections.Remove(connection);
+            connection.Socket.Abort();
+        }
+    }
+
     /// <summary>Breaks all connections, as a bad network does.</summary>
     public void Cut()
     {
@@ -109,13 +119,13 @@ public sealed class Sockets(GameServer server)
         server.Remember(call);
         if (name == Hello)
         {
-            connection.Player = server.Tokens.Find(server, call.Text("token"));
+            connection.Player = server.Tokens.Find(call.Text("token"));
             if (connection.Player == null) connection.Send(name + "_result", 401, "", null);
             else connection.Send(name + "_result", 0, "", new { user_id = connection.Player.Id });
         }
         else if (connection.Player != null && server.Router.FindEvent(name) is { } answer)
         {
-            call.Account = connection.Player;
+            call.Account = server.Accounts.Find(connection.Player.Id)!;
             var reply = server.Guarded(call, () => answer(call) ?? Reply.None);
             if (reply != Reply.None) connection.Send(name + "_result", reply.Status == 200 ? 0 : reply.Status, reply.Message, reply.Data);
         }

@@ -36,10 +36,10 @@ sealed class EventPopups : IRoutes
     static void ShareBundle(GameServer server)
     {
         var file = Path.Combine(Stage.Content.FindFolder(), "bundles", "eventpopup");
-        if (server.Files.Find(Bundle) == null && File.Exists(file)) server.Files.Add(Bundle, File.ReadAllBytes(file));
+        if (!server.Files.Has(Bundle) && File.Exists(file)) server.Files.Add(Bundle, File.ReadAllBytes(file));
     }
 
-    static bool HasBundle(Call call) => call.Server.Files.Find(Bundle) != null;
+    static bool HasBundle(Call call) => call.Server.Files.Has(Bundle);
 
     static string FileAt(Call call, string name) => $"{call.Server.Url}/files/{name}";
 

@@ -76,7 +76,7 @@ sealed class Inbox : IRoutes
     static IEnumerable<Letter> LettersFor(Call call)
     {
         var since = call.Account.Since.Date;
-        var days = (call.Now.Date - since).Days;
+        var days = Math.Max(0, (call.Now.Date - since).Days);
         var sent = from round in Enumerable.Range(0, days / RepeatsAfter + 1)
                    from post in letters
                    where (round == 0 || post.Day > 0) && post.Day + round * RepeatsAfter is var day && day <= days && day > days - KeptDays

@@ -21,11 +21,12 @@ sealed class Login : IRoutes
         router.PostOpen("user/user_login_by_device_id", ByDevice);
         router.PostOpen("user/user_login_by_cloud_username", ByOutsideAccount);
         router.PostOpen("user/user_refresh_token", call =>
-            call.Server.Tokens.Renew(call.Server, call.Text("refresh_token")) is { } tokens ? WithTokens(Reply.Ok(), tokens) : Reply.Http(401));
+            call.Server.Tokens.Renew(call.Text("refresh_token")) is { } tokens ? WithTokens(Reply.Ok(), tokens) : Reply.Http(401));
         router.Post("user/user_update_push_info", _ => Reply.Ok());
         router.Post("user/user_delete_account", call =>
         {
-            call.Server.Tokens.Revoke(call.Account);
+            call.Server.Sockets.Close(call.Account);
+            call.Server.LeaveAll(call.Account);
             call.Server.Accounts.Remove(call.Account);
             return Reply.Ok();
         });
@@ -45,7 +46,7 @@ sealed class Login : IRoutes
     {
         var (kind, id) = (call.Int("login_type"), call.Text("username"));
         if (!call.Server.State<SignIns>().IsProven(id, call.Text("token"))) return Reply.Refuse(Refused);
-        var before = call.Token == null ? null : call.Server.Tokens.Owner(call.Server, call.Token);
+        var before = call.Token == null ? null : call.Server.Tokens.Owner(call.Token);
         if (call.Server.Accounts.All.FirstOrDefault(account => account.State<Identity>().Elsewhere.GetValueOrDefault(kind) == id) is { } known)
             return Enter(call, known, isOther: known != before);
 

@@ -65,7 +65,7 @@ sealed class Save : IRoutes
     public void Map(Router router) => router.PostOpen("user/user_sync_data", call =>
     {
         if (!call.Server.Tokens.Check(call))
-            return call.Server.Tokens.Owner(call.Server, call.Token ?? "") != null ? Reply.Http(Unknown) : Reply.Refuse(Unknown, new { need_relogin = 1 });
+            return call.Server.Tokens.Owner(call.Token ?? "") != null ? Reply.Http(Unknown) : Reply.Refuse(Unknown, new { need_relogin = 1 });
         var (account, save, device) = (call.Account, call.Account.State<SavedGame>(), call.Text("device_id"));
         if (call.Text("is_force_update") != "1" && save.Device != "" && save.Device != device && save.LastTime != call.Text("last_time_sync"))
             return Reply.Refuse(Conflict, new

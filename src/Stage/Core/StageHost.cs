@@ -28,7 +28,12 @@ public sealed class StageHost : IDisposable
             System.Globalization.CultureInfo.DefaultThreadCurrentCulture = System.Globalization.CultureInfo.InvariantCulture;
         SynchronizationContext.SetSynchronizationContext(thread);
         Clock.Reset(setup.UtcNow);
-        Settings.Open(setup.DataFolder);
+        try { Settings.Open(setup.DataFolder); }
+        catch (InvalidDataException)
+        {
+            Leave();
+            throw;
+        }
         Content.Open(setup);
         App.Start(setup);
         Pointing.Reset();
@@ -92,6 +97,8 @@ public sealed class StageHost : IDisposable
     public void PressKey(Key key, bool down) => Pointing.PressKey(key, down);
     public void Type(string text) => Pointing.Type(text);
     public void SetFocus(bool on) => Frames.Tell(Hook.Focus, on);
+    /// <summary>The player followed a link while the game runs.</summary>
+    public void OpenLink(string link) => App.TakeLink(link);
 
     public bool IsPaused { get; private set; }
 
@@ -123,6 +130,11 @@ public sealed class StageHost : IDisposable
         LayoutPass.Reset();
         Movers.Reset();
         Pointing.Reset();
+        Leave();
+    }
+
+    void Leave()
+    {
         running = null;
         SynchronizationContext.SetSynchronizationContext(outside);
     }

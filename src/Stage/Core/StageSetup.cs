@@ -22,6 +22,8 @@ public sealed class StageSetup
     public IMachine? Machine { get; init; }
     /// <summary>The address of the game's server; empty plays without one, null takes that of the build.</summary>
     public string? ServerUrl { get; init; }
+    /// <summary>Where the server inside the program listens, once it does; see <see cref="Stage.OwnServer"/>.</summary>
+    public Task<string>? OwnServer { get; init; }
     /// <summary>The link that the player followed to start the game.</summary>
     public string LaunchLink { get; init; } = "";
     /// <summary>Opens the developers' tools, where the build has them.</summary>

@@ -27,8 +27,8 @@ public static class App
     public static bool IsOnline => (online ??= WatchNetwork()) || (Uri.TryCreate(ServerUrl, UriKind.Absolute, out var server) && server.IsLoopback);
     public static event Action<bool>? OnlineChanged;
 
-    /// <summary>The address that the game was started with, else empty.</summary>
-    public static string LaunchLink => StageHost.Setup.LaunchLink;
+    /// <summary>The address that the game was started with, or that came before anybody listened; else empty.</summary>
+    public static string LaunchLink { get; private set; } = "";
     public static event Action<string>? LinkOpened;
 
     /// <summary>Opens absolute http, https and mailto addresses and nothing else.</summary>
@@ -87,10 +87,18 @@ public static class App
     /// <summary>A box above every canvas, in every scene.</summary>
     public static void Alert(string title, string text, string yes, string? no, Action<bool> answer) => Notices.Alert(title, text, yes, no, answer);
 
+    /// <summary>Tells the player of trouble with the machine, from any thread. The game rests meanwhile, as it does behind another window.</summary>
+    /// <param name="term">Of the text, in which the value takes the place of "{0}". That of the title has "_TITLE" after it.</param>
+    public static void Warn(string term, string value = "") => StageHost.Later(() =>
+    {
+        StageHost.Frames.Tell(Hook.Focus, false);
+        Alert(Texts.Get(term + "_TITLE") ?? "", (Texts.Get(term) ?? term).Replace("{0}", value), "OK", null, _ => StageHost.Frames.Tell(Hook.Focus, true));
+    });
+
     internal static void Start(StageSetup setup)
     {
         (IsQuitting, online, clipboard, ServerUrl) = (false, setup.Web != null ? true : null, "", (setup.ServerUrl ?? BuildSettings.Get("ServerUrl")).TrimEnd('/'));
-        (OnlineChanged, LinkOpened) = (null, null);
+        (OnlineChanged, LinkOpened, LaunchLink) = (null, null, setup.LaunchLink);
         IsDeveloper = setup.IsDeveloper && BuildSettings.Get("DeveloperTools") == "true";
         Secrets.Forget();
     }
@@ -104,7 +112,11 @@ public static class App
         OnlineChanged?.Invoke(on);
     }
 
-    internal static void TakeLink(string link) => LinkOpened?.Invoke(link);
+    internal static void TakeLink(string link)
+    {
+        if (LinkOpened == null) LaunchLink = link;
+        else LinkOpened(link);
+    }
 
     static bool WatchNetwork()
     {

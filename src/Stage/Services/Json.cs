@@ -17,6 +17,7 @@ public static class Json
     };
 
     public static string Write(object? value) => JsonSerializer.Serialize(value, value?.GetType() ?? typeof(object), options);
+    public static void Write(Stream to, object value) => JsonSerializer.Serialize(to, value, value.GetType(), options);
     public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, options);
     public static object? Read(string text, Type type) => JsonSerializer.Deserialize(text, type, options);
 

@@ -42,6 +42,9 @@ public static class Settings
         file?.Write();
     }
 
+    /// <summary>After the quit: the last changes did not reach the disk.</summary>
+    public static bool IsUnsaved { get; private set; }
+
     internal static void Open(string folder)
     {
         changed.Clear();
@@ -58,6 +61,7 @@ public static class Settings
     internal static void Close()
     {
         Flush();
+        IsUnsaved = file?.HasFailed == true;
         file?.Dispose();
         file = null;
         values.Clear();

@@ -5,52 +5,41 @@ namespace Stage;
 /// <summary>The settings on disk: a table of names and values, whose kinds are those of SQLite. Every write is one transaction.</summary>
 sealed class SettingsFile(string path) : IDisposable
 {
+    readonly Database database = new(path, "CREATE TABLE IF NOT EXISTS settings (name TEXT PRIMARY KEY, value) WITHOUT ROWID");
     readonly Lock queue = new(), writing = new();
     Dictionary<string, object?> waiting = [], taken = [];
-    bool wipeWaits, isScheduled, hasFailed;
-    SqliteConnection? connection;
+    bool wipeWaits, isScheduled;
 
-    /// <summary>A file that cannot be read is set aside, so that nothing overwrites it.</summary>
+    /// <summary>The last write did not reach the disk.</summary>
+    public bool HasFailed { get; private set; }
+
+    /// <summary>A damaged file is set aside, so that nothing overwrites it. One that only cannot be opened now throws: a new game would replace it.</summary>
     public Dictionary<string, object> Read()
     {
         var values = new Dictionary<string, object>();
-        if (!File.Exists(path)) return values;
         try
         {
-            using var command = Connect().CreateCommand();
-            command.CommandText = "SELECT name, value FROM settings";
-            using var rows = command.ExecuteReader();
-            while (rows.Read())
-                values[rows.GetString(0)] = rows.GetValue(1) switch
-                {
-                    long whole => (int)whole,
-                    double number => (float)number,
-                    string text => text,
-                    // SQLite has no NaN and keeps it as NULL.
-                    _ => float.NaN,
-                };
+            if (database.Read("SELECT name, value FROM settings", row => values[row.GetString(0)] = ValueOf(row.GetValue(1))) is not { } aside) return values;
+            StageLog.Error($"The settings in {path} are damaged. They are kept as {aside}, and the game starts anew.");
+            App.Warn("Trouble/SAVE_DAMAGED", Path.GetFileName(aside));
+            return [];
         }
-        catch (Exception e) when (e is SqliteException or InvalidOperationException or IOException)
+        catch (Exception e) when (Database.IsFault(e))
         {
-            values.Clear();
-            Disconnect();
-            if (e is SqliteException { SqliteErrorCode: 5 or 6 or 8 or 10 or 14 or 23 })
-                StageLog.Error($"The settings in {path} cannot be opened now, so nothing will be kept: {e.Message}");
-            else
-                StageLog.Error($"The settings in {path} are damaged ({e.Message}). They are kept as {SetAside()}, and the game starts anew.");
+            database.Close();
+            throw new InvalidDataException($"Your progress in {path} cannot be opened, and was left as it is.\n"
+                + $"Make room on the disk, close programs that use the file and check that you may write to it, then start again.\n({e.Message})");
         }
-        return values;
     }
 
-    string SetAside()
+    static object ValueOf(object stored) => stored switch
     {
-        var aside = $"{path}.damaged";
-        for (var i = 2; File.Exists(aside); i++) aside = $"{path}.damaged{i}";
-        File.Move(path, aside);
-        foreach (var tail in (string[])["-wal", "-shm"])
-            if (File.Exists(path + tail)) File.Move(path + tail, aside + tail, true);
-        return aside;
-    }
+        long whole => (int)whole,
+        double number => (float)number,
+        string text => text,
+        // SQLite has no NaN and keeps it as NULL.
+        _ => float.NaN,
+    };
 
     /// <summary>Takes over what changed in a frame; what is missing in the values was deleted.</summary>
     public void Add(bool wipe, HashSet<string> changed, Dictionary<string, object> values)
@@ -88,14 +77,18 @@ sealed class SettingsFile(string path) : IDisposable
             try
             {
                 Save(wipe, taken);
-                hasFailed = false;
+                HasFailed = false;
             }
-            catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+            catch (Exception e) when (Database.IsFault(e))
             {
-                Disconnect();
+                database.Close();
                 PutBack(wipe);
-                if (!hasFailed) StageHost.Later(() => StageLog.Error($"The settings cannot be written to {path}: {e.Message}"));
-                hasFailed = true;
+                if (!HasFailed)
+                {
+                    StageHost.Later(() => StageLog.Error($"The settings cannot be written to {path}: {e.Message}"));
+                    App.Warn("Trouble/SAVE_FAILS");
+                }
+                HasFailed = true;
             }
             taken.Clear();
         }
@@ -114,10 +107,10 @@ sealed class SettingsFile(string path) : IDisposable
 
     void Save(bool wipe, Dictionary<string, object?> changes)
     {
-        using var transaction = Connect().BeginTransaction();
-        if (wipe) Run("DELETE FROM settings");
-        using var put = Command("INSERT OR REPLACE INTO settings VALUES ($name, $value)");
-        using var delete = Command("DELETE FROM settings WHERE name = $name");
+        using var transaction = database.Begin();
+        if (wipe) database.Run("DELETE FROM settings");
+        using var put = database.Command("INSERT OR REPLACE INTO settings VALUES ($name, $value)");
+        using var delete = database.Command("DELETE FROM settings WHERE name = $name");
         var (name, value, gone) =
             (put.Parameters.Add("$name", SqliteType.Text), put.Parameters.Add(new SqliteParameter("$value", null)), delete.Parameters.Add("$name",
                 SqliteType.Text));
@@ -137,37 +130,8 @@ sealed class SettingsFile(string path) : IDisposable
         transaction.Commit();
     }
 
-    SqliteConnection Connect()
-    {
-        if (connection != null) return connection;
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 2 }.ToString());
-        connection.Open();
-        Run("PRAGMA journal_mode = WAL; CREATE TABLE IF NOT EXISTS settings (name TEXT PRIMARY KEY, value) WITHOUT ROWID");
-        return connection;
-    }
-
-    SqliteCommand Command(string text)
-    {
-        var command = connection!.CreateCommand();
-        command.CommandText = text;
-        return command;
-    }
-
-    void Run(string text)
-    {
-        using var command = Command(text);
-        command.ExecuteNonQuery();
-    }
-
-    void Disconnect()
-    {
-        connection?.Dispose();
-        connection = null;
-    }
-
     public void Dispose()
     {
-        lock (writing) Disconnect();
+        lock (writing) database.Close();
     }
 }

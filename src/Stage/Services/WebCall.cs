@@ -5,6 +5,9 @@ namespace Stage;
 /// <summary>One request over the web. A routine can wait for it; Dispose cancels it.</summary>
 public sealed class WebCall : IDisposable
 {
+    /// <summary>Far more than any bundle has. An answer lies in memory as a whole.</summary>
+    const int LongestAnswer = 64 << 20;
+
     static HttpClient? client;
     static StageSetup? owner;
 
@@ -56,7 +59,7 @@ public sealed class WebCall : IDisposable
         var heads = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         try
         {
-            using var request = Request();
+            using var request = Request(await OwnServer.Reach(url).ConfigureAwait(false));
             using var answer = await web.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel.Token).ConfigureAwait(false);
             foreach (var head in answer.Headers.Concat(answer.Content.Headers)) heads[head.Key] = string.Join(", ", head.Value);
             bytes = await Receive(answer.Content).ConfigureAwait(false);
@@ -68,9 +71,9 @@ public sealed class WebCall : IDisposable
         StageHost.Later(() => End(status, error, bytes, heads));
     }
 
-    HttpRequestMessage Request()
+    HttpRequestMessage Request(string address)
     {
-        var request = new HttpRequestMessage(method, new Uri(url, UriKind.Absolute)) { Content = body };
+        var request = new HttpRequestMessage(method, new Uri(address, UriKind.Absolute)) { Content = body };
         foreach (var (name, value) in headers)
         {
             if (request.Headers.TryAddWithoutValidation(name, value)) continue;
@@ -88,6 +91,7 @@ public sealed class WebCall : IDisposable
         var part = new byte[1 << 16];
         while (await stream.ReadAsync(part, cancel.Token).ConfigureAwait(false) is > 0 and var count)
         {
+            if (Math.Max(length, whole.Length + count) > LongestAnswer) throw new InvalidDataException("The answer is too long");
             whole.Write(part, 0, count);
             Volatile.Write(ref received, whole.Length);
             if (length > 0) Volatile.Write(ref progress, Math.Min(1, (float)whole.Length / length));

@@ -29,6 +29,10 @@ public sealed class SaveSyncTests : IDisposable
     [Theory]
     [InlineData("")]
     [InlineData("<html>")]
+    [InlineData("{}")]
+    [InlineData("""{ "cr_i": "{}" }""")]
+    [InlineData("""{ "cr_i": "[1,2", "res1_i": "oops" }""")]
+    [InlineData("""{ "cr_i": "{\"pg\":\"many\"}" }""")]
     [InlineData("""{ "cr_i": "{\"pg\":" }""")]
     [InlineData("""{ "cr_i": "{}", "upgr_res1": "nothing" }""")]
     public void A_save_that_cannot_be_read_changes_nothing(string save)
@@ -50,7 +54,7 @@ public sealed class SaveSyncTests : IDisposable
         Assert.Equal("""{"ch":"{\"4\":[4,3,1,0,\"2030/05/17 13:00:00\",0,0]}"}""",
             Json.Write(Json.Read<Dictionary<string, Dictionary<string, string>>>(DataSyncUtils.ToJson())!["upgr_res2"]));
 
-        DataSyncUtils.SaveData("{}");
+        DataSyncUtils.SaveData("""{ "cr_i": { "pg": 0 } }""");
         Assert.Equal(0, GameStage.Data.currency.Gems);
         Assert.True(DataSyncUtils.SaveData(export));
         Assert.Equal((5, 4, 1), (GameStage.Data.currency.Gems, GameStage.Data.achievement.GetAchievementData(3).Score, GameStage.Player.GetLevelStage(2, 7)));

@@ -93,7 +93,7 @@ public sealed class SaveOnServerTests : IDisposable
         Assert.Equal(60, CoinsThere);
 
         stage.Server.Tokens.Expire();
-        stage.Server.Tokens.Refresh.Clear();
+        stage.Server.Accounts.All.Single().State<Tokens.Grants>().Refresh.Clear();
         Data.currency.Coins = 61;
         stage.Advance(4);
         Settle();

@@ -32,7 +32,8 @@ sealed class FriendRequests : IRoutes
         {
             ("GET", "me/friends") => Reply.Ok(new { data = query["after"] is { Length: > 0 } ? [] : People.FriendsOf(call).Select(Named).ToList(), paging = new { cursors = new { after = "end" } } }),
             ("GET", "me/apprequests") => Reply.Ok(new { data = Waiting(call).Select(request => Describe(call, request)).ToList() }),
-            ("POST", "me/apprequests") => Reply.Ok(new { to = Carry(call, Json.Read<Content>(query["data"]!)!.type, query["to"]!.Split(',')) }),
+            ("POST", "me/apprequests") when query["to"] is { } to && Json.Read<Content>(query["data"] ?? "") is { } content =>
+                Reply.Ok(new { to = Carry(call, content.type, to.Split(',')) }),
             ("DELETE", var id) => Delete(call, id),
             _ => Reply.Refuse(404),
         };
@@ -60,7 +61,7 @@ sealed class FriendRequests : IRoutes
         var gifts = from asked in kept.Asked
                     where call.Now - asked.Value > TimeSpan.FromSeconds(20 + 200 * Crowd.Dice("answers", asked.Key))
                     select new Request($"gift-{asked.Value.Ticks}-{asked.Key}", Send, asked.Key);
-        return kept.Waiting.Concat(asks).Concat(gifts).Where(request => !kept.Done.Contains(request.Id));
+        return kept.Waiting.Concat(asks).Concat(gifts).Where(request => !kept.Done.Contains(request.Id) && call.Server.Accounts.Find(request.From) != null);
     }
 
     static List<string> Carry(Call call, string type, string[] to)

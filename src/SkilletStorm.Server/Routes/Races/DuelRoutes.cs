@@ -159,7 +159,7 @@ sealed class DuelRoutes : IRoutes
     /// <summary>The next level takes a made-up player as long as suits his rival, now more, now less.</summary>
     static void Rest(GameServer server, Duel duel)
     {
-        var form = server.Accounts.Find(duel.Sides[0].Player)!.State<DuelForm>();
+        var form = server.Accounts.Find(duel.Sides[0].Player)?.State<DuelForm>() ?? new();
         duel.Next = server.Now.AddSeconds(form.Seconds * (0.7 + 0.6 * Crowd.Dice(duel.Id, duel.Sides.Sum(side => side.Score))));
     }
 }

@@ -51,8 +51,8 @@ sealed class TeamChat : IRoutes
 
         router.Post("team/team_request_wait_speedup", call =>
         {
-            var left = call.Text("is_reset") == "1" ? DateTime.MinValue : WaitOf(call.Account, call.Int("type")) - speedUp;
-            SetWait(call.Account, call.Int("type"), left);
+            var until = WaitOf(call.Account, call.Int("type"));
+            SetWait(call.Account, call.Int("type"), call.Text("is_reset") == "1" || until <= call.Now ? DateTime.MinValue : until - speedUp);
             return Reply.Ok();
         });
         router.Post("apix/team_claim_system_gift", call =>

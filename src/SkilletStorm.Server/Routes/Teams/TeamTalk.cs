@@ -43,6 +43,17 @@ public static class TeamTalk
         if (team.Members.Find(member => member.Role == Member.Leader) != leader) server.Sockets.Emit(team.Room, "team_has_change_owner_result");
     }
 
+    /// <summary>No team knows the player any more, as a member, a guest or one who asks.</summary>
+    public static void LeaveAll(this GameServer server, Account player)
+    {
+        foreach (var team in TeamBook.In(server).Teams.Values.ToList())
+        {
+            server.Forget(team, player.Id);
+            team.Invited.Remove(player.Id);
+            if (team.Find(player.Id) != null) server.Leave(team, player);
+        }
+    }
+
     /// <summary>The wish to join has been answered.</summary>
     public static void Forget(this GameServer server, Team team, int player)
     {

@@ -62,10 +62,10 @@ public static partial class HeartController
 
     // The next heart.
 
-    /// <summary>The next heart is on its way from now on, unless it was already.</summary>
+    /// <summary>The next heart is on its way from now on, unless it was already. A clock that was set back does not hold it up.</summary>
     public static void SetTimeHeart()
     {
-        if (!CheckHasTimeHeart()) Data.SetString(KeyTimeHeart, Now());
+        if (!CheckHasTimeHeart() || GetTimeHeartDt() > Clock.Local) Data.SetString(KeyTimeHeart, Now());
     }
 
     public static bool CheckHasTimeHeart() => GetTimeHeart() != "";

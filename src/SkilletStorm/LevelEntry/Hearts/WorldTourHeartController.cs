@@ -43,7 +43,7 @@ public static partial class WorldTourHeartController
     /// <summary>The next heart is on its way from now on, unless it was already.</summary>
     public static void SetTimeHeart()
     {
-        if (!CheckHasTimeHeart()) Data.SetString(KeyTimeHeart, Now());
+        if (!CheckHasTimeHeart() || HeartController.Read(GetTimeHeart()) > Clock.Local) Data.SetString(KeyTimeHeart, Now());
     }
 
     public static bool CheckHasTimeHeart() => GetTimeHeart() != "";

@@ -5,7 +5,7 @@ namespace SkilletStorm;
 /// <summary>Who the player is for the server. All of it stays on this device.</summary>
 public static partial class DataLoginUtils
 {
-    const string LoginPopup = "Prefabs/UI/Map/UIRecomentLogin", AwaitedKey = "sync_save_awaited";
+    const string LoginPopup = "Prefabs/UI/Map/UIRecomentLogin", AwaitedKey = "sync_save_awaited", DeviceKey = "SyncDeviceId";
 
     /// <summary>The server's failure was shown in this run.</summary>
     public static bool isShowServerErrorPopup;
@@ -89,21 +89,20 @@ public static partial class DataLoginUtils
         }
     }
 
-    /// <summary>Made once and kept, also when the save is replaced.</summary>
+    /// <summary>Made once and kept, also when the save is replaced. With its copy among the secrets a lost save comes back from the server.</summary>
     public static string GetDeviceID()
     {
-        var id = Settings.GetText("SyncDeviceId");
-        if (id != "") return id;
-        if (App.DeviceId is "" or "Default" or "=" or "AndroidDefault") return CreateNewDeviceID();
-        Settings.Set("SyncDeviceId", App.DeviceId);
-        return App.DeviceId;
+        var id = Settings.GetText(DeviceKey) is { Length: > 0 } own ? own : Secrets.Get(DeviceKey) ?? App.DeviceId;
+        return id is "" or "Default" or "=" or "AndroidDefault" ? CreateNewDeviceID() : KeepDeviceID(id);
     }
 
     /// <summary>For a device without an id of its own, and when the server knows the old one as somebody else's.</summary>
-    public static string CreateNewDeviceID()
+    public static string CreateNewDeviceID() => KeepDeviceID($"{Environment.OSVersion.Platform}{Guid.NewGuid()}reskin");
+
+    static string KeepDeviceID(string id)
     {
-        var id = $"{Environment.OSVersion.Platform}{Guid.NewGuid()}reskin";
-        Settings.Set("SyncDeviceId", id);
+        Settings.Set(DeviceKey, id);
+        Secrets.Set(DeviceKey, id);
         return id;
     }
 

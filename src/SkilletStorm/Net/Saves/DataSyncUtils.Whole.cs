@@ -70,22 +70,24 @@ public static partial class DataSyncUtils
         (category.FloatStorageKey, category.FloatValuesToJson),
     ];
 
-    /// <summary>What a save would store, key by key; null for one that cannot be read.</summary>
+    /// <summary>What a save would store, key by key; null for one that cannot be read or holds nothing.</summary>
     static OrderedDictionary<string, string>? ReadSave(string jsonData)
     {
         if (string.IsNullOrEmpty(jsonData)) return null;
         try
         {
             OrderedDictionary<string, string> save = [];
+            var values = 0;
             foreach (var (key, value) in Json.Read<OrderedDictionary<string, JsonElement>>(jsonData) ?? throw new JsonException("it is empty"))
             {
                 var text = value.ValueKind switch { JsonValueKind.String => value.GetString()!, JsonValueKind.Null => "", _ => value.GetRawText() };
                 if (key.StartsWith(UpgradePrefix, StringComparison.Ordinal) && text != "")
                     text = GetUpgradeNewDataJson(text) ?? throw new JsonException($"the upgrades {key} cannot be read");
-                if (text.StartsWith('{')) JsonDocument.Parse(text).Dispose();
-                if (key != "" && text != "") save[key] = text;
+                if (key == "" || text == "") continue;
+                save[key] = text;
+                values += CountValues(key, text);
             }
-            return save;
+            return values > 0 ? save : throw new JsonException("it is empty");
         }
         catch (Exception exception)
         {
@@ -93,6 +95,15 @@ public static partial class DataSyncUtils
             return null;
         }
     }
+
+    /// <summary>Throws for a text that its category could not read, and would take for an empty one.</summary>
+    static int CountValues(string key, string text) => key switch
+    {
+        [.., '_', 'i'] => Json.Read<Dictionary<string, int>>(text)?.Count,
+        [.., '_', 'f'] => Json.Read<Dictionary<string, float>>(text)?.Count,
+        [.., '_', 's'] => Json.Read<Dictionary<string, string?>>(text)?.Count,
+        _ => text[0] == '{' || GetAllDatasCategory().Contains(key) ? Json.Read<Dictionary<string, JsonElement>>(text)?.Count : 0,
+    } ?? 0;
 
     static ModelUpgradeData? FromShortList(JsonElement list)
     {

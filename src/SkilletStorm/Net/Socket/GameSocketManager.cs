@@ -73,9 +73,10 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
     public void InitSocket()
     {
         CloseSocket();
-        if (APIConstants.API_SOCKET_URL == "") return;
+        // A server that has not started yet has logged nobody in.
+        if (OwnServer.Reach(APIConstants.API_SOCKET_URL) is not { IsCompletedSuccessfully: true, Result: { Length: > 0 } address }) return;
         isRenewed = false;
-        socket = new GameSocket(APIConstants.API_SOCKET_URL);
+        socket = new GameSocket(address);
         socket.Connected += Introduce;
         socket.Disconnected += () =>
         {

@@ -1,0 +1,58 @@
+using System.Net;
+using SkilletStorm.Server;
+
+namespace SkilletStorm.Desktop;
+
+/// <summary>The game's server in this process. It starts on another thread; what the game asks meanwhile waits for it.</summary>
+sealed class ServerInside(string data) : IDisposable
+{
+    readonly TaskCompletionSource<string> address = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    GameServer? server;
+    Task? starting;
+
+    public Task<string> Address => address.Task;
+
+    /// <summary>Only the first call counts.</summary>
+    public void Start()
+    {
+        if (starting != null) return;
+        var main = SynchronizationContext.Current!;
+        starting = Task.Run(() =>
+        {
+            try
+            {
+                HttpClient.DefaultProxy = new ProxyForOthers(HttpClient.DefaultProxy);
+                server = GameServer.Start(data, url: OwnServer.Address);
+                if (server.SetAside is { } aside) App.Warn("Trouble/SERVER_DAMAGED", Path.GetFileName(aside));
+                address.SetResult(server.Address);
+            }
+            // Whatever it is, the game is whole without.
+            catch (Exception e)
+            {
+                main.Post(_ => PlayAlone(e), null);
+                address.SetCanceled();
+            }
+        });
+    }
+
+    static void PlayAlone(Exception why)
+    {
+        App.ServerUrl = "";
+        StageLog.Error($"The server cannot start: {why.Message}");
+        App.Warn("Trouble/NO_SERVER");
+    }
+
+    public void Dispose()
+    {
+        starting?.Wait();
+        server?.Dispose();
+    }
+
+    /// <summary>A proxy that the player's environment names cannot reach this machine.</summary>
+    sealed class ProxyForOthers(IWebProxy proxy) : IWebProxy
+    {
+        public ICredentials? Credentials { get => proxy.Credentials; set => proxy.Credentials = value; }
+        public Uri? GetProxy(Uri destination) => proxy.GetProxy(destination);
+        public bool IsBypassed(Uri host) => host.IsLoopback || proxy.IsBypassed(host);
+    }
+}

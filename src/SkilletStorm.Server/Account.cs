@@ -35,7 +35,6 @@ public sealed class Accounts
     readonly Store store;
     readonly States shared;
     readonly Dictionary<int, Account> byId = [];
-    readonly Dictionary<string, Account> byDevice = [];
 
     internal Accounts(Store store, States shared) => (this.store, this.shared) = (store, shared);
 
@@ -51,7 +50,7 @@ public sealed class Accounts
     /// <summary>Also one who is made up.</summary>
     public Account? Find(int id) => InHand(byId.GetValueOrDefault(id)) ?? Crowd.Find(id);
 
-    public Account? OfDevice(string device) => InHand(byDevice.GetValueOrDefault(device));
+    public Account? OfDevice(string device) => InHand(All.FirstOrDefault(account => account.Devices.Contains(device)));
 
     public Account Add(DateTime now, string device = "", string name = "Chef")
     {
@@ -66,7 +65,6 @@ public sealed class Accounts
         InHand(account)!.Row!.Value = null;
         account.States.DeleteAll();
         byId.Remove(account.Id);
-        foreach (var device in account.Devices) byDevice.Remove(device);
     }
 
     internal void Load(Row row)
@@ -79,7 +77,6 @@ public sealed class Accounts
     {
         (account.Row, account.States) = (row, new(store, account.Id));
         byId[account.Id] = account;
-        foreach (var device in account.Devices) byDevice[device] = account;
     }
 
     Account? InHand(Account? account)

@@ -59,8 +59,13 @@ public sealed class FileShelf
     /// <summary>The pictures of a meal for the book of secret meals, "event_tsm" and its number: a bundle out of the packed content of a build.</summary>
     public void AddMeal(string name, byte[] bundle) => Add(meals, new() { id = name, file_name = name, version = 1, save_path = Tables, is_assets = true }, bundle);
 
-    /// <summary>The offer of a holiday, by the "file_id" of its table: a bundle out of the packed content of a build.</summary>
-    public void AddHoliday(string name, byte[] bundle) => Add(holidays, new() { id = name, file_name = name, version = 1, save_path = Tables }, bundle);
+    /// <summary>The offers of holidays, each by the "file_id" of its table: bundles out of the packed content of a build.</summary>
+    public void AddHolidays(string packed)
+    {
+        if (!Directory.Exists(Path.Combine(packed, "bundles"))) return;
+        foreach (var file in Directory.GetFiles(Path.Combine(packed, "bundles"), "holiday_*").Order(StringComparer.Ordinal))
+            Add(holidays, new() { id = Path.GetFileName(file), file_name = Path.GetFileName(file), version = VersionOf(file), save_path = Tables }, () => File.OpenRead(file));
+    }
 
     /// <summary>Any other file, such as "pictures/chef.png", which lies under "files/".</summary>
     public void Add(string name, byte[] content) => contents[name] = () => new MemoryStream(content);
@@ -77,7 +82,8 @@ public sealed class FileShelf
     }
 
     /// <summary>A restaurant out of the packed content of a build.</summary>
-    public void AddRestaurant(int id, string packed, int version = 1)
+    /// <param name="required">A game with an older version cannot do without the files, and tells its player when they do not come.</param>
+    public void AddRestaurant(int id, string packed, int version = 1, int required = 1)
     {
         var files = restaurants[id] = [];
         foreach (var file in Directory.GetFiles(Directory.GetDirectories(Path.Combine(packed, "restaurants"), $"{id}-*").Single())) Take(file, Path.GetFileName(file), false);
@@ -87,7 +93,7 @@ public sealed class FileShelf
 
         void Take(string file, string name, bool isAssets) => Add(files, new()
         {
-            id = $"Restaurant_{id}/{name}", file_name = name, version = version, save_path = $"{Tables}/Restaurant_{id}", is_assets = isAssets,
+            id = $"Restaurant_{id}/{name}", file_name = name, version = version, require_version = required, save_path = $"{Tables}/Restaurant_{id}", is_assets = isAssets,
         }, () => File.OpenRead(file));
     }
 
@@ -104,10 +110,12 @@ public sealed class FileShelf
             if (path == "remote-config.json")
                 foreach (var (key, value) in Json.Read<Dictionary<string, System.Text.Json.JsonElement>>(File.ReadAllText(file))!) Config[key] = value;
             else if (path.StartsWith("tables/", StringComparison.Ordinal))
-                AddTable(path["tables/".Length..], File.ReadAllText(file), Math.Max(2, (int)(File.GetLastWriteTimeUtc(file) - new DateTime(2025, 1, 1)).TotalMinutes));
+                AddTable(path["tables/".Length..], File.ReadAllText(file), VersionOf(file));
             else Add(path, File.ReadAllBytes(file));
         }
     }
+
+    static int VersionOf(string file) => Math.Max(2, (int)(File.GetLastWriteTimeUtc(file) - new DateTime(2025, 1, 1)).TotalMinutes);
 
     RemoteFile Add(List<RemoteFile> list, RemoteFile file, byte[] content) => Add(list, file, () => new MemoryStream(content));
 

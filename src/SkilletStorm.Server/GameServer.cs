@@ -34,6 +34,7 @@ public sealed class GameServer : IDisposable
         var files = new FileShelf();
         files.AddRestaurants(Stage.Content.FindFolder());
         files.AddFolder(Path.Combine(AppContext.BaseDirectory, "Files"));
+        files.AddHolidays(Stage.Content.FindFolder());
         var server = new GameServer(data, port, url, files, null);
         server.steps = new(_ => server.Step(), null, 1000, 1000);
         return server;

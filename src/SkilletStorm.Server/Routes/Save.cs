@@ -40,19 +40,22 @@ public sealed class SavedGame
         List<(string Key, string Text)> texts = [];
         foreach (var (key, value) in pushed)
         {
-            if (value is JsonObject whole) texts.Add((key, whole["ch"]?.GetValue<string>() ?? ""));
+            if (value is JsonObject whole) texts.Add((key, whole["ch"]?.ToString() ?? ""));
             else if (value?.GetValueKind() == JsonValueKind.String) texts.Add((key, Changed(Texts.GetValueOrDefault(key, "{}"), value.GetValue<string>())));
             else throw new FormatException($"{key} is neither a text nor changes");
+            if (texts[^1].Text != "") RecordOf(texts[^1].Text);
         }
         foreach (var (key, text) in texts)
             if (text != "") Texts[key] = text;
     }
 
+    static JsonObject RecordOf(string text) => JsonNode.Parse(text) as JsonObject ?? throw new FormatException("A part of the save is no record");
+
     static string Changed(string stored, string changes)
     {
-        var (values, entry) = (JsonNode.Parse(stored)!.AsObject(), JsonNode.Parse(changes)!.AsObject());
+        var (values, entry) = (RecordOf(stored), RecordOf(changes));
         foreach (var (key, value) in entry["ch"] as JsonObject ?? []) values[key] = value?.DeepClone();
-        foreach (var key in entry["del"] as JsonArray ?? []) values.Remove(key!.GetValue<string>());
+        foreach (var key in entry["del"] as JsonArray ?? []) values.Remove($"{key}");
         return Json.Write(values);
     }
 }

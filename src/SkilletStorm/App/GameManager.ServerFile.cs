@@ -5,22 +5,15 @@ public sealed partial class GameManager
 {
     const string SERVER_CONFIG_FILE_NAME = "utc_config.json";
 
+    static string ServerFile => Path.Combine(Files.Data, SERVER_CONFIG_FILE_NAME);
+
     /// <summary>A missing or damaged file leaves the settings as they are.</summary>
-    public static void ParseRemoteServerFile()
+    public static void ParseRemoteServerFile() => TryServerFile(() =>
     {
-        try
-        {
-            var file = ServerFile;
-            if (!File.Exists(file) || File.ReadAllText(file) is not { Length: > 0 } text) return;
-            if (Json.Read<APIServerCfg>(EncryptUtils.DecryptStringDefault(text)) is not { } config) return;
-            FirebaseController.Instance.apiServerCfg = config;
-            APIConstants.InitAPIServerCfg();
-        }
-        catch (Exception e)
-        {
-            StageLog.Warning($"{SERVER_CONFIG_FILE_NAME} cannot be used: {e.Message}");
-        }
-    }
+        if (!File.Exists(ServerFile) || ReadServerFile(File.ReadAllText(ServerFile)) is not { } config) return;
+        FirebaseController.Instance.apiServerCfg = config;
+        APIConstants.InitAPIServerCfg();
+    });
 
     public void FetchRemoteServerFile()
     {
@@ -31,11 +24,22 @@ public sealed partial class GameManager
         {
             using var call = WebCall.Get(address).Header("Accept", "application/json").Limit(APIConstants.DEFAULT_TIME_OUT).Send();
             yield return call;
-            if (call.Error != null || call.Status != 200 || call.Text == "") yield break;
-            File.WriteAllText(ServerFile, call.Text);
-            ParseRemoteServerFile();
+            if (call.Error != null || call.Status != 200) yield break;
+            // A hotel's network answers with a page of its own, which must not replace the good file.
+            TryServerFile(() =>
+            {
+                if (ReadServerFile(call.Text) == null) return;
+                File.WriteAllText(ServerFile, call.Text);
+                ParseRemoteServerFile();
+            });
         }
     }
 
-    static string ServerFile => Path.Combine(Files.Data, SERVER_CONFIG_FILE_NAME);
+    static APIServerCfg? ReadServerFile(string text) => text == "" ? null : Json.Read<APIServerCfg>(EncryptUtils.DecryptStringDefault(text));
+
+    static void TryServerFile(Action use)
+    {
+        try { use(); }
+        catch (Exception e) { StageLog.Warning($"{SERVER_CONFIG_FILE_NAME} cannot be used: {e.Message}"); }
+    }
 }

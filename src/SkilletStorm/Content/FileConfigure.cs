@@ -1,12 +1,12 @@
 namespace SkilletStorm;
 
-/// <summary>A gameplay bundle and its place in the data folder.</summary>
+/// <summary>A file as the older downloads describe it, and its place in the data folder.</summary>
 public sealed class FileConfigure
 {
-    public string? name_file;
-    public string? path_download;
+    public string? name_file = "";
+    public string? path_download = "";
     public int version;
-    public string? save_path;
+    public string? save_path = "";
     public int res;
     public int is_zip;
     public int require_version;
@@ -16,4 +16,7 @@ public sealed class FileConfigure
     public int group_id;
     public string? hash;
     public bool is_apply_firstime_user;
+
+    /// <summary>The game has described the file itself, knowing only its address.</summary>
+    internal bool HasNoHash { get; init; }
 }

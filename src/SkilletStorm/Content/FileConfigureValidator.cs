@@ -21,7 +21,7 @@ public static class FileConfigureValidator
         : RemoteFileMetaValidator.IgnoreValidate ? null
         : string.IsNullOrEmpty(file.name_file) ? "fileConfigure.name_file is null or empty"
         : string.IsNullOrEmpty(file.path_download) ? "fileConfigure.path_download is null or empty"
-        : string.IsNullOrEmpty(file.hash) && !RemoteFileMetaValidator.IgnoreHash ? "fileConfigure.hash is null or empty"
+        : string.IsNullOrEmpty(file.hash) && !file.HasNoHash && !RemoteFileMetaValidator.IgnoreHash ? "fileConfigure.hash is null or empty"
         : file.save_path == null ? "fileConfigure.save_path is null"
         : null;
 }

@@ -46,6 +46,7 @@ public sealed partial class FileServiceImpl
         if (CheckFileLocate(id) == FileLocate.Remote)
         {
             if (Read(id, true, () => DownloadedPath(id) is { } path ? File.ReadAllText(path) : null, out T? downloaded)) return downloaded;
+            SaveVersionInDevice(id, 0); // so the next start fetches it again
             GameConfigManager.MarkDirty = true;
         }
         if (!inBuildFileMetasDict.ContainsKey(id)) return default;

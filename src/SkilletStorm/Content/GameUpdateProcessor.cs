@@ -18,7 +18,6 @@ public sealed partial class GameUpdateProcessor(Action<string>? onUpdateText, Ac
 
     readonly FileService fileService = ServiceContainer.Instance.FileService;
     readonly Watch stopWatch = new();
-    bool isUpdated = true;
 
     public void Start() => DownloadCoroutineRunner.After(Pause, () =>
     {
@@ -29,11 +28,8 @@ public sealed partial class GameUpdateProcessor(Action<string>? onUpdateText, Ac
         else ReadConfiguration();
     });
 
-    void UpdateLoadingFiles() => new UpdateFilesInLoadingProcessor(onUpdateText, onUpdatePercentProgress, isSuccess =>
-    {
-        isUpdated = isSuccess;
-        DownloadCoroutineRunner.After(Pause, UpdateRestaurants);
-    }, SceneDownloadData.AskToRetry).Run();
+    void UpdateLoadingFiles() => new UpdateFilesInLoadingProcessor(onUpdateText, onUpdatePercentProgress,
+        _ => DownloadCoroutineRunner.After(Pause, UpdateRestaurants), SceneDownloadData.AskToRetry).Run();
 
     void UpdateRestaurants()
     {
@@ -90,7 +86,7 @@ public sealed partial class GameUpdateProcessor(Action<string>? onUpdateText, Ac
             GameAnalyticManager.TrackEventWithBB("DownloadEventPopupData_End_" + isSuccess);
             TrackDuration();
             onComplete?.Invoke();
-            PopupUpdateFileRemoteController.SetIsSucessDownloadRemoteFileResult(isUpdated);
+            PopupUpdateFileRemoteController.SetIsSucessDownloadRemoteFileResult(isSuccess);
             if (fileService.HasFileServer) UpdateSecretMeal();
         });
     }

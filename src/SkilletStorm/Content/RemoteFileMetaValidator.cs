@@ -23,7 +23,7 @@ public static class RemoteFileMetaValidator
     {
         if (meta == null) return "meta is null";
         // Where a file may lie is not a matter of trust in the server.
-        if (!string.IsNullOrEmpty(meta.SavePath) && PathOf(meta) == null) return $"{meta.Id} : SavePath leaves the data folder";
+        if (!string.IsNullOrEmpty(meta.SavePath) && PathOf(meta) == null) return $"{meta.Id} : SavePath is no folder for downloads";
         if (IgnoreValidate) return null;
         if (string.IsNullOrEmpty(meta.Id)) return "Id is null or empty";
         if (string.IsNullOrEmpty(meta.FileName)) return $"{meta.Id} : FileName is null or empty";
@@ -37,7 +37,14 @@ public static class RemoteFileMetaValidator
     /// <summary>What the file is checked against; nothing when it is not checked.</summary>
     public static string? HashOf(RemoteFileMeta meta) => IgnoreHash ? null : meta.Hash;
 
-    /// <summary>The place of a downloaded file; null when it would lie outside the data folder.</summary>
+    /// <summary>The place of a downloaded file; null when it would lie outside a folder for downloads.</summary>
     public static string? PathOf(RemoteFileMeta meta, string? fileName = null) =>
-        Files.Inside(Files.Data, $"{meta.SavePath}/{fileName ?? meta.FileName}");
+        FolderOf(meta.SavePath ?? "") is { } folder ? Files.Inside(folder, fileName ?? meta.FileName ?? "") : null;
+
+    /// <summary>
+    /// Downloads lie in folders below the data folder, never in it: there are the save and the secrets. A folder with a dot could take the place
+    /// of one of their files. Null for any other.
+    /// </summary>
+    public static string? FolderOf(string savePath) =>
+        Files.Inside(Files.Data, savePath) is { } folder && !Path.GetRelativePath(Files.Data, folder).Split(Path.DirectorySeparatorChar)[0].Contains('.') ? folder : null;
 }

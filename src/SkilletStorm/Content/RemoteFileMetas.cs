@@ -16,7 +16,7 @@ public sealed class RootRemoteFileMeta
 }
 
 /// <summary>The full manifest: every file that can be downloaded.</summary>
-public sealed class RemoteFileMetas
+public sealed class RemoteFileMetas : IJsonOnDeserialized
 {
     [JsonPropertyName("loadings")] public RemoteFileMeta[] Loadings = [];
     [JsonPropertyName("restaurants")] public RemoteRestaurantMeta[] Restaurants = [];
@@ -26,6 +26,17 @@ public sealed class RemoteFileMetas
     [JsonPropertyName("royal_pass_events")] public RemoteFileMeta[] RoyalPassEvents = [];
 
     public RemoteRestaurantMeta? GetRestaurantMeta(int id) => Array.Find(Restaurants, restaurant => restaurant.Id == id);
+
+    /// <summary>A list that is null is empty, and an entry that is null is none.</summary>
+    void IJsonOnDeserialized.OnDeserialized()
+    {
+        (Loadings, Restaurants, Packs) = (Whole(Loadings), Whole(Restaurants), Whole(Packs));
+        (TsmEvents, HolidayEvents, RoyalPassEvents) = (Whole(TsmEvents), Whole(HolidayEvents), Whole(RoyalPassEvents));
+        foreach (var restaurant in Restaurants) restaurant.FileMetas = Whole(restaurant.FileMetas);
+        foreach (var pack in Packs) (pack.Id, pack.Contents) = (pack.Id ?? "", [.. Whole(pack.Contents).Where(item => item.Id != null)]);
+
+        static T[] Whole<T>(IEnumerable<T>? list) => [.. (list ?? []).OfType<T>()];
+    }
 }
 
 public class RemoteFileMeta

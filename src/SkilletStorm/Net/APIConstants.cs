@@ -37,5 +37,8 @@ public static partial class APIConstants
         if (config.api_socket_url_list is { Count: > 0 } sockets) socket = sockets[Chance.Int(0, sockets.Count)];
     }
 
+    /// <summary>On the host for files that the build names, else on the game's server. Empty without either.</summary>
+    public static string FileUrl(string path) => BuildSettings.Get("FileHost") is { Length: > 0 } host ? host.TrimEnd('/') + path : Under(path);
+
     static string Under(string path) => App.HasServer ? App.ServerUrl + path : "";
 }

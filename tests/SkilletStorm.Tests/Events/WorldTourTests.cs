@@ -56,6 +56,17 @@ public sealed class WorldTourTests
     }
 
     [Fact]
+    public void Goals_that_were_damaged_on_the_device_are_fetched_again()
+    {
+        using var stage = Begin();
+        var file = WorldTourManager.GetFilePath(WorldTourManager.event_data!.file_url!);
+        var whole = File.ReadAllText(file);
+        File.WriteAllText(file, whole[..100]);
+        WorldTourManager.LoadWorldTourData();
+        stage.Until(() => File.ReadAllText(file) == whole, 5, "mended");
+    }
+
+    [Fact]
     public void A_star_that_was_won_without_the_server_is_not_lost()
     {
         using var stage = Begin();

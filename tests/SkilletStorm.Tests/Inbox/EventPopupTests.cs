@@ -138,4 +138,14 @@ public sealed class EventPopupTests : IDisposable
         for (var level = 0; level < 2; level++) Manager.IncreaseMapCount(SceneName.SCENE_BLANK);
         Assert.Equal("-", Next());
     }
+
+    [Fact]
+    public void An_entry_that_is_null_does_not_hold_up_the_start()
+    {
+        stage.Server.Mischief.Answer(Get, SkilletStorm.Server.Reply.Ok(new object?[] { null, new { id = 1, template_type = 4 } }));
+        bool? isDone = null;
+        EventPopupManager.Instance.StartDownloadEventPopupData(result => isDone = result);
+        stage.Until(() => isDone == true, 5, "answered");
+        Assert.Equal(1, Assert.Single(EventPopupManager.eventPopupDatas!).id);
+    }
 }

@@ -33,7 +33,7 @@ public sealed class HeartTests : IDisposable
     [InlineData(1, 2 * Restore - 30, 2, "00:19:5")] // what is left over is lost
     [InlineData(0, 3 * Restore + 5, 3, "00:19:5")]
     [InlineData(0, 100 * Restore, 5, "Full")]
-    [InlineData(3, -3600, 3, "01:19:5")] // a clock set back has to catch up
+    [InlineData(3, -3600, 3, "00:19:5")] // a clock set back holds no heart up
     [InlineData(3, 86400.0 * 365 * 90, 5, "Full")]
     public void Hearts_come_back_while_the_player_is_away(int hearts, double seconds, int then, string shown)
     {
@@ -42,6 +42,17 @@ public sealed class HeartTests : IDisposable
         UITopbarManager.Instance.ShowTopbarMap(1);
         Assert.StartsWith(shown, ShownTime(), StringComparison.Ordinal);
         Assert.Equal(then, HeartController.GetCurrentHeart());
+    }
+
+    [Fact]
+    public void Endless_hearts_go_back_with_the_clock()
+    {
+        game.Stage.Now += TimeSpan.FromDays(3650);
+        HeartController.AddTimeSecondsInfinity(3600);
+        game.Stage.Now -= TimeSpan.FromDays(3650);
+        Assert.InRange(HeartController.GetTotalTimeRemainInfinity(), 3598, 3601);
+        game.Stage.Now += TimeSpan.FromMinutes(61);
+        Assert.False(HeartController.CheckHasTimeInfinity());
     }
 
     [Fact]

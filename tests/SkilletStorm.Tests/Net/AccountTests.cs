@@ -38,6 +38,30 @@ public sealed class AccountTests : IDisposable
             && DataLoginUtils.SyncAllDatas == 0 && DataLoginUtils.SyncForceLastDeviceId == 0, 60, "in step with the server");
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("These are not the settings that were written here.")]
+    public void A_damaged_save_is_told_of_and_comes_back_from_the_server(string damage)
+    {
+        var folder = Directory.CreateTempSubdirectory("skillet-test-").FullName;
+        using (var first = Start(folder))
+        {
+            GameUtils.GetDataRest(1).Levels = 18;
+            LogIn(first);
+        }
+        File.WriteAllText(Path.Combine(folder, "settings.db"), damage);
+        using (var second = Start(folder))
+        {
+            second.ExpectsErrors = true;
+            second.Step();
+            Assert.Contains(second.Drawn.Texts, text => text.Text.Contains("set aside as settings.db.damaged"));
+            LogIn(second);
+            Assert.Equal(18, GameUtils.GetDataRest(1).Levels);
+        }
+        Assert.Single(server.Accounts.All);
+        Directory.Delete(folder, true);
+    }
+
     [Fact]
     public void An_account_takes_the_progress_to_the_next_device_and_back()
     {

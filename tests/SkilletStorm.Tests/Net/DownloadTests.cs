@@ -45,6 +45,10 @@ public sealed class DownloadTests
         Assert.Single(server.Heard("files/remote_metas.txt"));
         Assert.Empty(server.Heard("files/a/Restaurant_1/atlas1")); // the build has it
 
+        File.WriteAllText(Path.Combine(data, "datas", Combo), "cut sh");
+        using (Play(server, data)) Assert.Equal([5, 15, 30], Coins);
+        using (Play(server, data)) Assert.Equal([1, 2, 3], Coins);
+
         server.Files.AddTable(Combo, """{ "reward_combo": [4, 5, 6] }""", 3);
         using (Play(server, data, isConnected: false)) Assert.Equal([1, 2, 3], Coins);
         using (Play(server, data)) Assert.Equal([4, 5, 6], Coins);
@@ -85,6 +89,108 @@ public sealed class DownloadTests
         Assert.Equal(isGood ? 7 : 50, GameConfigManager.Instance.tableSocial.totalMemberInTeam);
         Assert.Empty(server.Heard("files/a/" + Combo));
         Assert.Equal(isGood ? [Combo, Social] : [], Directory.GetFiles(Path.Combine(stage.DataFolder, "datas")).Select(Path.GetFileName).Order());
+    }
+
+    [Theory]
+    [InlineData(".", "settings.db", false)]
+    [InlineData("datas/..", "secrets.bin", false)]
+    [InlineData("datas", "../settings.db", false)]
+    [InlineData(".", "datas/unpacked beside the save.zip", false)]
+    [InlineData("server.db-wal", "a", false)]
+    [InlineData("/datas/v1.2/", "a.json", true)]
+    public void A_server_cannot_put_a_file_beside_the_save(string folder, string name, bool isAllowed)
+    {
+        using var stage = new TestStage();
+        Assert.Equal(isAllowed, RemoteFileMetaValidator.Validate(new RemoteFileMeta { Id = "a", SavePath = folder, FileName = name, Hash = "0", DownloadUrls = ["http://a"] }));
+    }
+
+    [Theory]
+    [InlineData("null")]
+    [InlineData("""[null, { "id": "a.zip", "contents": null }]""")]
+    public void Lists_that_a_manifest_leaves_null_are_empty(string packs)
+    {
+        using var server = new GameServer();
+        server.Files.AddTable(Combo, """{ "reward_combo": [1, 2, 3] }""");
+        var manifest = System.Text.Json.Nodes.JsonNode.Parse(Json.Write(server.Files.Manifest(server.Url)))!;
+        (manifest["packs"], manifest["restaurants"]) = (System.Text.Json.Nodes.JsonNode.Parse(packs), null);
+        server.Mischief.Answer("files/remote_metas.txt", Reply.Plain(manifest));
+        using (Play(server)) Assert.Equal([1, 2, 3], Coins);
+    }
+
+    [Fact]
+    public void The_offer_of_a_holiday_comes_behind_the_first_screen()
+    {
+        using var server = new GameServer();
+        server.Files.AddHolidays(Content.FindFolder());
+        using var stage = Start(server);
+        stage.Now = new(2030, 12, 24, 12, 0, 0, DateTimeKind.Utc);
+        GoOn(stage);
+        stage.Until(() => Files.IsHolidayEventFileLatestVersionDownloaded("holiday_1"), 10, "downloaded");
+        UIPopWindows? offer = null;
+        PopupManager.Instance.OpenPopupWindowsByFileId("holiday_1", "UIHoliday1", popup => offer = popup as UIHolidayOffer);
+        stage.Until(() => offer != null, 5, "open");
+    }
+
+    [Fact]
+    public void The_file_with_the_servers_settings_is_replaced_only_by_a_sound_one()
+    {
+        const string path = "files/SkilletStorm/LiveVersion/Common/utc_config.json";
+        using var server = new GameServer();
+        server.Mischief.Answer(path, Reply.File(FileShelf.Encipher("""{ "api_timeout_request": 7 }""")));
+        server.Mischief.Answer(path, Reply.File("<html>Welcome to our hotel</html>"u8.ToArray()));
+        var data = Directory.CreateTempSubdirectory("skillet-test-").FullName;
+        foreach (var (isConnected, seconds) in new[] { (true, 7), (true, 7), (false, 7), (true, 20) })
+            using (Play(server, data, isConnected)) Assert.Equal(seconds, APIConstants.DEFAULT_TIME_OUT);
+        Directory.Delete(data, true);
+    }
+
+    [Fact]
+    public void The_older_list_names_what_a_player_needs_and_its_files_are_fetched_once()
+    {
+        using var stage = new ServerStage();
+        stage.Server.Files.Add("old/a", [1, 2, 3]);
+        FileConfigure Described(int version, int restaurant = 0, string? hash = null) => new()
+        {
+            name_file = "a", save_path = "old", path_download = stage.Server.Url + "/files/old/a", version = 200010200 + version, res = restaurant,
+            hash = hash ?? FileVerifier.GetMd5Hash([1, 2, 3]),
+        };
+        var list = new FileConfigure { name_file = DownloadDefine.REMOTE_FILE_NAME, path_download = "http://a", hash = "0" };
+        File.WriteAllText(Path.Combine(stage.DataFolder, list.name_file), Json.Write(new Dictionary<string, FileConfigure>
+        {
+            ["wrong"] = Described(1, hash: "0"), ["new"] = Described(1), ["built"] = Described(0), ["later"] = Described(1, 5),
+        }));
+        Dictionary<string, FileConfigure> Needed()
+        {
+            Dictionary<string, FileConfigure> needed = [];
+            DownloadDefine.TryLoadRemoteFileConfigureFromDisk(list, files => needed = files, null);
+            return needed;
+        }
+
+        Assert.Equal(["wrong", "new"], Needed().Keys);
+        bool? isWhole = null;
+        FileDownloadHelper.StartDownloadListFile(Needed(), result => isWhole = result);
+        stage.Until(() => isWhole != null);
+        Assert.False(isWhole);
+        Assert.Equal([1, 2, 3], File.ReadAllBytes(Path.Combine(stage.DataFolder, "old", "a")));
+        Assert.Equal(["wrong"], Needed().Keys);
+
+        File.WriteAllText(Path.Combine(stage.DataFolder, list.name_file), "{");
+        Assert.Empty(DownloadDefine.TryLoadFileRemoteConfigure(list)!); // that of the build
+    }
+
+    [Fact]
+    public void An_endless_answer_is_cut_off()
+    {
+        using var stage = new TestStage { Web = _ => new() { Content = new StreamContent(new Endless()) } };
+        using var call = WebCall.Get("http://127.0.0.1/manifest").Send();
+        stage.Until(() => call.IsDone);
+        Assert.Equal("The answer is too long", call.Error);
+    }
+
+    sealed class Endless : MemoryStream
+    {
+        public override bool CanSeek => false;
+        public override ValueTask<int> ReadAsync(Memory<byte> buffer, CancellationToken stop = default) => new(buffer.Length);
     }
 
     [Fact]

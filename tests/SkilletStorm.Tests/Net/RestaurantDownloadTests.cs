@@ -90,22 +90,30 @@ public sealed class RestaurantDownloadTests : IDisposable
         Assert.Equal((2, 1), (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel));
     }
 
-    [Fact]
-    public void What_did_not_come_is_fetched_at_the_next_try_alone()
+    /// <summary>A file that the game cannot do without ends the download and is told of. Of others, what did come stays.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void What_did_not_come_is_fetched_at_the_next_try(int required)
     {
         const string menu = "files/a/Restaurant_2/Restaurant.json", levels = "files/a/Restaurant_2/DataFile.json";
-        server.Files.AddRestaurant(2, Content.FindFolder());
+        server.Files.AddRestaurant(2, Content.FindFolder(), required: required);
         server.Mischief.Answer(menu, Reply.Http(404));
         server.Mischief.Answer(menu.Replace("/a/", "/b/"), Reply.File([1, 2, 3]));
         using var stage = OpenList();
         stage.Tap(Second(stage).Node.Find("buttons/btnDownload")!);
-        stage.Until(() => Scenes.First<MsgBoxController>() != null, 60, "told of it");
+        var downloads = Cores.ServiceContainer.Instance.NavigationDownloadService;
+        downloads.AddRestaurantToQueue(3, null, null, null);
+        stage.Until(() => !downloads.IsRestaurantDownloading(2), 60, "over");
+        Assert.Equal(required == 0, downloads.IsRestaurantDownloading(3));
+        stage.Advance(1);
+        Assert.Equal(required == 1, Scenes.First<MsgBoxController>() != null);
+        Scenes.First<MsgBoxController>()?.OnHide();
+        stage.Advance(1);
         Assert.Equal(NaviItemState.UnlockedNotDownloadedYet, Second(stage).State);
-        stage.Advance(1);
-        Scenes.First<MsgBoxController>()!.OnHide();
-        stage.Advance(1);
         stage.Tap(Second(stage).Node.Find("buttons/btnDownload")!);
         stage.Until(() => Second(stage).State == NaviItemState.UnlockDownloaded, 60, "here");
-        Assert.Equal((2, 1), (server.Heard(menu).Count, server.Heard(levels).Count));
+        Assert.Equal(2, server.Heard(menu).Count);
+        if (required == 0) Assert.Single(server.Heard(levels));
     }
 }

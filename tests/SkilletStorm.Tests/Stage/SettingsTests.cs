@@ -65,6 +65,43 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(damaged, File.ReadAllBytes(file + ".damaged"));
     }
 
+    /// <summary>As another program does, until it is closed.</summary>
+    Database LockTheFile()
+    {
+        var other = new Database(Path.Combine(folder, "settings.db"), "");
+        other.Run("PRAGMA locking_mode = EXCLUSIVE; BEGIN EXCLUSIVE");
+        return other;
+    }
+
+    [Fact]
+    public void A_file_that_cannot_be_opened_now_ends_the_start_and_stays_as_it_is()
+    {
+        Settings.Set("level", 18);
+        Settings.Close();
+        var other = LockTheFile();
+        Assert.Throws<InvalidDataException>(() => new TestStage(data: folder));
+        other.Close();
+        using (new TestStage(data: folder)) Assert.Equal(18, Settings.GetInt("level"));
+    }
+
+    [Fact]
+    public void What_could_not_be_written_is_told_of_and_written_at_the_end()
+    {
+        Settings.Close();
+        using (var stage = new TestStage(data: folder, content: Content.FindFolder()) { ExpectsErrors = true })
+        {
+            var inTheWay = Directory.CreateDirectory(Path.Combine(folder, "settings.db"));
+            Settings.Set("level", 19);
+            Settings.Flush();
+            stage.Step();
+            Assert.Contains(stage.Drawn.Texts, text => text.Text == "Your progress cannot be saved");
+            inTheWay.Delete();
+        }
+        Assert.False(Settings.IsUnsaved);
+        Settings.Open(folder);
+        Assert.Equal(19, Settings.GetInt("level"));
+    }
+
     const int Kept = 52;
 
     /// <summary>A wipe and its write-back in every frame, until the process is killed. Run by the test below.</summary>

@@ -1,26 +1,82 @@
 using System.Diagnostics;
+using SkilletStorm.Desktop;
 
 namespace SkilletStorm.Tests.Window;
 
-public class ProgramTests
+public sealed class ProgramTests : IDisposable
 {
-    /// <summary>The whole program, as a player starts it: it opens its window, draws, sounds and ends by itself.</summary>
+    readonly string folder = Directory.CreateTempSubdirectory("skillet-program-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    string Picture => Path.Combine(folder, "first.png");
+    string Data => Path.Combine(folder, "data");
+
+    async Task<(int Code, string Said)> Run(params string[] options)
+    {
+        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") == null, "there is no screen here: ./test brings one");
+        using var program = Process.Start(new ProcessStartInfo("dotnet",
+            [typeof(Painter).Assembly.Location, "--data", Data, "--size", "640x400", "--shot", Picture, "--after", "0.5", .. options])
+        {
+            RedirectStandardError = true, RedirectStandardOutput = true,
+        })!;
+        var said = await Task.WhenAll(program.StandardError.ReadToEndAsync(), program.StandardOutput.ReadToEndAsync());
+        await program.WaitForExitAsync();
+        return (program.ExitCode, string.Concat(said));
+    }
+
+    /// <summary>The whole program, as a player starts it: it opens its window, draws, sounds, starts its server and ends by itself.</summary>
     [Fact]
     public async Task The_program_shows_its_first_picture()
     {
-        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") == null, "there is no screen here: ./test brings one");
-        var folder = Directory.CreateTempSubdirectory("skillet-program-").FullName;
-        var picture = Path.Combine(folder, "first.png");
-        using var program = Process.Start(new ProcessStartInfo("dotnet",
-            [typeof(SkilletStorm.Desktop.Painter).Assembly.Location, "--data", Path.Combine(folder, "data"), "--size", "640x400", "--shot", picture, "--after",
-                "0.5"]) { RedirectStandardError = true })!;
-        var faults = await program.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken);
-        await program.WaitForExitAsync(TestContext.Current.CancellationToken);
-        Assert.Equal((0, ""), (program.ExitCode, faults));
-        var shown = Texture.FromImage(File.ReadAllBytes(picture))!;
+        Assert.Equal((0, ""), await Run());
+        var shown = Texture.FromImage(File.ReadAllBytes(Picture))!;
         Assert.Equal((640, 400), (shown.Width, shown.Height));
         // The game keeps its shape, so this window has bars of 20 pixels above and below.
         Assert.Equal(shown.Pixels[0], shown.Pixels[19 * 640 + 320]);
-        Directory.Delete(folder, true);
+    }
+
+    /// <summary>A folder takes the place of one file, so that it cannot be written.</summary>
+    [Theory]
+    [InlineData("lock", 1, "The progress cannot be kept in")]
+    [InlineData("server.db", 0, "The server cannot start")]
+    public async Task Trouble_with_the_data_folder_is_named(string file, int code, string said)
+    {
+        Directory.CreateDirectory(Path.Combine(Data, file));
+        var end = await Run("--after", "4");
+        Assert.Equal(code, end.Code);
+        Assert.StartsWith(said, end.Said, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public async Task A_second_start_hands_its_link_to_the_game_that_runs()
+    {
+        const string link = "skilletstorm://open?evt_wt=1";
+        using var first = new DataFolder(Data);
+        Assert.Equal(DataFolder.Claim.Held, first.Take(""));
+        var second = Run(link);
+        string? taken = null;
+        while (taken == null && !second.IsCompleted)
+        {
+            await Task.Delay(20, TestContext.Current.CancellationToken);
+            taken = first.TakeLink();
+        }
+        Assert.Equal((link, (0, "")), (taken, await second));
+    }
+
+    /// <summary>What is asked before the server listens waits for it, and the game never learns the port.</summary>
+    [Fact]
+    public void The_server_inside_is_reached_by_an_address_that_never_changes()
+    {
+        using var server = new ServerInside(Data);
+        using var host = new StageHost(new()
+        {
+            Painter = new DrawnFrame(), Sound = new HeardSounds(), DataFolder = Data, BuildFolder = Content.FindFolder(), ServerUrl = OwnServer.Address,
+            OwnServer = server.Address,
+        });
+        using var call = WebCall.Get(App.ServerUrl + "/files/remote_metas.txt").Limit(30).Send();
+        server.Start();
+        for (; !call.IsDone; Thread.Sleep(10)) host.Step(0.01);
+        Assert.Contains(OwnServer.Address + "/files/a/table_combo.json", call.Text);
     }
 }

@@ -7,6 +7,7 @@ public sealed class DeprecatedDownloadTrigger(Dictionary<string, FileConfigure> 
     Action<int, int>? onCompleteOne) : DownloadTrigger([.. listFileDown.Select(MetaOf)], onComplete, onProgress, onCompleteOne,
         SceneDownloadData.Instance.IsAlive() ? SceneDownloadData.AskToRetry : null, null)
 {
+    protected override bool IsValid => FileConfigureValidator.ValidateFileConfigures(listFileDown);
     protected override int VersionInDevice(string id) => DownloadDefine.GetFileVersionInDevice(id);
     protected override void SaveVersion(string id, int version) => DownloadDefine.SetFileVersionInLocal(id, version);
 
@@ -16,7 +17,7 @@ public sealed class DeprecatedDownloadTrigger(Dictionary<string, FileConfigure> 
         return new()
         {
             Id = id, FileName = file.name_file, Version = file.version, RequireVersion = file.require_version, DownloadUrls = [file.path_download ?? ""],
-            SavePath = string.IsNullOrEmpty(file.save_path) ? "." : file.save_path, IsZip = file.is_zip == 1, Hash = file.hash, GroupId = file.group_id,
+            SavePath = file.save_path, IsZip = file.is_zip == 1, Hash = file.hash, GroupId = file.group_id,
         };
     }
 }

@@ -3,39 +3,46 @@ namespace SkilletStorm;
 /// <summary>The restaurants that the map downloads outside the queue: one runs, the others wait. And what the older downloads remember.</summary>
 public static partial class DownloadDefine
 {
-    static readonly List<int> running = [], waiting = [];
+    /// <summary>The first is the one that runs.</summary>
+    public static readonly List<int> ListIDDownloadMapRestaurant = [];
+
+    public static List<int> listDownloadQueueRest { get; } = [];
 
     /// <summary>-1 when none is.</summary>
     public static int currentRestIdDownloading = -1;
 
     static DownloadDefine() => StageHost.Stopped += () =>
     {
-        running.Clear();
-        waiting.Clear();
+        ListIDDownloadMapRestaurant.Clear();
+        listDownloadQueueRest.Clear();
         currentRestIdDownloading = -1;
     };
 
     /// <summary>The one that runs, or -1.</summary>
-    public static int GetCurrentIndex() => running.Count == 0 ? -1 : running[0];
+    public static int GetCurrentIndex() => ListIDDownloadMapRestaurant.Count == 0 ? -1 : ListIDDownloadMapRestaurant[0];
 
-    public static bool CheckHasDownloadCurrentRes(int idRes) => running.Contains(idRes);
+    public static bool CheckHasDownloadCurrentRes(int idRes) => ListIDDownloadMapRestaurant.Contains(idRes);
 
-    public static void AddRestaurantToList(int idRes) => AddOnce(running, idRes, running.Count);
+    public static void AddRestaurantToList(int idRes) => AddOnce(ListIDDownloadMapRestaurant, idRes, ListIDDownloadMapRestaurant.Count);
 
     public static void RemoveCurrentIndex()
     {
-        if (running.Count > 0) running.RemoveAt(0);
+        if (ListIDDownloadMapRestaurant.Count > 0) ListIDDownloadMapRestaurant.RemoveAt(0);
     }
 
-    public static void ClearListRestaurantDownload() => running.Clear();
+    public static void ClearListRestaurantDownload() => ListIDDownloadMapRestaurant.Clear();
 
-    public static bool IsQueueDownload(int restId) => waiting.Contains(restId);
+    public static bool IsQueueDownload(int restId) => listDownloadQueueRest.Contains(restId);
 
-    public static void AddToListQueueDownload(int restId) => AddOnce(waiting, restId, waiting.Count);
+    public static void AddToListQueueDownload(int restId) => AddOnce(listDownloadQueueRest, restId, listDownloadQueueRest.Count);
 
-    public static void AddFirstQueueDownload(int restId) => AddOnce(waiting, restId, 0);
+    public static void AddFirstQueueDownload(int restId) => AddOnce(listDownloadQueueRest, restId, 0);
 
-    public static void RemoveFromListQueueDownload(int restId) => waiting.Remove(restId);
+    public static void RemoveFromListQueueDownload(int restId) => listDownloadQueueRest.Remove(restId);
+
+    public static void ClearListQueueDownload() => listDownloadQueueRest.Clear();
+
+    public static void SetCurrentRestDownloading(int restId) => currentRestIdDownloading = restId;
 
     public static void ResetCurrentRestDownloading() => currentRestIdDownloading = -1;
 

@@ -32,10 +32,11 @@ public partial class DownloadTrigger(List<RemoteFileMeta> listFileDown, Action<b
     /// <summary>Answers once at the end, whether every file is in its place.</summary>
     public void Run()
     {
-        if (RemoteFileMetaValidator.Validate(listFileDown)) DownloadCoroutineRunner.Instance.Run(DownloadAndInstall());
+        if (IsValid) DownloadCoroutineRunner.Instance.Run(DownloadAndInstall());
         else onComplete?.Invoke(false);
     }
 
+    protected virtual bool IsValid => RemoteFileMetaValidator.Validate(listFileDown);
     protected virtual int VersionInDevice(string id) => fileService.GetVersionInDevice(id);
     protected virtual void SaveVersion(string id, int version) => fileService.SaveVersionInDevice(id, version);
 
@@ -59,11 +60,14 @@ public partial class DownloadTrigger(List<RemoteFileMeta> listFileDown, Action<b
         {
             var urls = (isTwin ? file.OldEcoDownloadUrls : file.DownloadUrls) ?? [];
             var isHere = false;
-            for (var i = 0; i < urls.Length && !isHere && GameUtils.HasInternet() && !HasFailed(file.GroupId); i++)
+            for (var (i, canTry) = (0, true); canTry && !isHere; canTry &= ++i < urls.Length)
             {
                 if (i > 0) Track("DownloadFile_Retry", file);
-                bool? result = null;
-                Attempt(file, urls[i], isTwin, isSuccess => result = isSuccess);
+                Track("DownloadFile_Start", file);
+                // Then the attempt fails at once, and another address would not help.
+                canTry = i < urls.Length && GameUtils.HasInternet() && !HasFailed(file.GroupId);
+                bool? result = canTry ? null : false;
+                if (canTry) Attempt(file, urls[i], isTwin, isSuccess => result = isSuccess);
                 while (result == null) yield return null;
                 isHere = result.Value;
                 if (!isHere) onFileDownloadErrorOne?.Invoke(currentProcessor?.responseCode ?? 0, currentProcessor?.responseError ?? "", file.Id);
@@ -97,7 +101,6 @@ public partial class DownloadTrigger(List<RemoteFileMeta> listFileDown, Action<b
 
     void Attempt(RemoteFileMeta file, string url, bool isTwin, Action<bool> onResult)
     {
-        Track("DownloadFile_Start", file);
         currentProcessor = new(new(url, TempPath(file, isTwin), RemoteFileMetaValidator.HashOf(file)), progress => OnProgress(file, progress),
             (isSuccess, _) => onResult(isSuccess));
         currentProcessor.Run();

@@ -18,8 +18,8 @@ public sealed class ExtractFileController : SingletonTiny<ExtractFileController>
     public IEnumerator UnzipFile(string fileName, string folderName, string destinationFolder, Action<bool>? onFinish)
     {
         yield return null;
-        var fault = "its path leaves the data folder";
-        if (Files.Inside(Files.Data, destinationFolder) is { } folder && Files.Inside(folder, fileName) is { } archive)
+        var fault = "it is in no folder for downloads";
+        if (RemoteFileSystem.RemoteFileMetaValidator.FolderOf(destinationFolder) is { } folder && Files.Inside(folder, fileName) is { } archive)
         {
             var aside = archive + ".unpacked";
             using var steps = Unpack(archive, aside, folder).GetEnumerator();

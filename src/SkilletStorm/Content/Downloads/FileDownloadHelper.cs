@@ -17,7 +17,6 @@ public static partial class FileDownloadHelper
         Action<int, int>? onDownloadCompleteOne = null)
     {
         if (!FileConfigureValidator.ValidateFileConfigures(filesDownload)) onCompleteAll?.Invoke(false);
-        else if (filesDownload.Count == 0) DownloadCoroutineRunner.After(0, () => onCompleteAll?.Invoke(true));
         else new DeprecatedDownloadTrigger(filesDownload, onCompleteAll, onProgress, onDownloadCompleteOne).Run();
     }
 }

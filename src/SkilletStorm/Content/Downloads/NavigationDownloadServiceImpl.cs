@@ -14,7 +14,6 @@ public sealed partial class NavigationDownloadServiceImpl : NavigationDownloadSe
     readonly Dictionary<int, Listener> callbacksCached = [];
     int currentRestaurantId = None;
     UpdateFilesRestaurantProcessor? currentProcessor;
-    bool hasFailed;
 
     public bool AddRestaurantToQueue(int restaurantId, Action? onStartDownload, Action<float>? onProgress, Action<bool>? onComplete)
     {
@@ -47,14 +46,13 @@ public sealed partial class NavigationDownloadServiceImpl : NavigationDownloadSe
     {
         if (queue.Count == 0)
         {
-            if (hasFailed && UINavigation.Instance.IsAlive()) UIUtils.NoInternetNotice();
-            hasFailed = false;
+            callbacksCached.Clear();
             return;
         }
         var restaurantId = currentRestaurantId = queue[0];
         queue.RemoveAt(0);
-        currentProcessor = new(null, progress => callbacksCached.GetValueOrDefault(restaurantId)?.Progress?.Invoke(progress), OnDownloadComplete, null,
-            restaurantId, fileService.GetRestaurantVersionInRemote(restaurantId), UpdateFilesProcessor.TypeProgress.TotalFile);
+        currentProcessor = new(null, progress => callbacksCached.GetValueOrDefault(restaurantId)?.Progress?.Invoke(progress), OnDownloadComplete,
+            _ => OnFileRequireError(), restaurantId, fileService.GetRestaurantVersionInRemote(restaurantId), UpdateFilesProcessor.TypeProgress.TotalFile);
         callbacksCached.GetValueOrDefault(restaurantId)?.Start?.Invoke();
         // Whoever asks for it sees it on its way before it is there.
         DownloadCoroutineRunner.After(0, () =>
@@ -64,12 +62,23 @@ public sealed partial class NavigationDownloadServiceImpl : NavigationDownloadSe
         });
     }
 
+    /// <summary>Without this file the others would fail too: the whole queue is given up.</summary>
+    void OnFileRequireError()
+    {
+        var (current, waiting) = (callbacksCached.GetValueOrDefault(currentRestaurantId), callbacksCached.Values.ToList());
+        (currentProcessor, currentRestaurantId) = (null, None);
+        queue.Clear();
+        callbacksCached.Clear();
+        if (!UINavigation.Instance.IsAlive()) current?.Complete?.Invoke(false);
+        // An open list would go on showing downloads that no longer run, without a button to try again.
+        else UIUtils.NoInternetNotice(onDestroy: () => waiting.ForEach(listener => listener.Complete?.Invoke(false)));
+    }
+
     void OnDownloadComplete(bool isSuccess)
     {
         var restaurantId = currentRestaurantId;
         // A restaurant that nobody has is not there, though nothing failed.
         isSuccess &= fileService.IsRestaurantReadyToPlay(restaurantId);
-        hasFailed |= !isSuccess;
         (currentProcessor, currentRestaurantId) = (null, None);
         if (isSuccess) GameConfigManager.Instance.tableUpgrade.ClearDataForRest(restaurantId);
         if (callbacksCached.Remove(restaurantId, out var listener)) listener.Complete?.Invoke(isSuccess);

@@ -18,7 +18,15 @@ public abstract class UpdateEventFilesProcessor(List<RemoteFileMeta> metas, Acti
             return;
         }
         GameAnalyticManager.TrackEvent(tracked + "_Start");
-        DownloadNewFile(fileService.TryReplaceFilesWithPack(metas), phase, false);
+        DownloadNewFile(fileService.TryReplaceFilesWithPack(metas));
+    }
+
+    /// <summary>Nobody is asked about a file that fails, and the caption counts only once the first is there.</summary>
+    protected override void DownloadNewFile(List<RemoteFileMeta> files)
+    {
+        CountFiles(files);
+        if (phase != null) UpdateInfoStartNewPhase(phase);
+        StartDownload(files);
     }
 
     protected override void OnUpdateFileComplete(bool isSuccess)

@@ -3,7 +3,7 @@ namespace RemoteFileSystem;
 /// <summary>Brings the tables up to date.</summary>
 public sealed class UpdateFilesInLoadingProcessor(Action<string>? onUpdateText, Action<float>? onUpdatePercentProgress, Action<bool>? onUpdateFileComplete,
     Action<Action>? onFileRequireError)
-    : UpdateFilesProcessor(onUpdateText, onUpdatePercentProgress, onUpdateFileComplete, onFileRequireError, TypeProgress.TotalFile)
+    : UpdateFilesProcessor(onUpdateText, onUpdatePercentProgress, onUpdateFileComplete, onFileRequireError, TypeProgress.EachFile)
 {
     const float Pause = 0.2f;
 

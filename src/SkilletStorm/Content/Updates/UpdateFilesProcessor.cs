@@ -4,7 +4,7 @@ namespace RemoteFileSystem;
 
 /// <summary>One job of the updater, run once: it finds what is outdated, downloads it, and tells of it with a caption and a progress from 0 to 1.</summary>
 public abstract class UpdateFilesProcessor(Action<string>? onUpdateText, Action<float>? onUpdatePercentProgress, Action<bool>? onUpdateFileComplete,
-    Action<Action>? onFileRequireError, UpdateFilesProcessor.TypeProgress typeProgress)
+    Action<Action>? onFileRequireError, Action<long, string, string>? onFileDownloadErrorOne, UpdateFilesProcessor.TypeProgress typeProgress)
 {
     public enum TypeProgress
     {
@@ -25,6 +25,12 @@ public abstract class UpdateFilesProcessor(Action<string>? onUpdateText, Action<
     string titlePhase = "";
     int countDownloadedFile, totalNeedDownloadFile;
     float currentProgressCached = -1;
+
+    protected UpdateFilesProcessor(Action<string>? onUpdateText, Action<float>? onUpdatePercentProgress, Action<bool>? onUpdateFileComplete,
+        Action<Action>? onFileRequireError, TypeProgress typeProgress)
+        : this(onUpdateText, onUpdatePercentProgress, onUpdateFileComplete, onFileRequireError, null, typeProgress)
+    {
+    }
 
     public abstract void Run();
 
@@ -62,25 +68,35 @@ public abstract class UpdateFilesProcessor(Action<string>? onUpdateText, Action<
         RefreshText();
     }
 
-    /// <param name="phase">The term of the caption meanwhile; the caption stays without one.</param>
-    /// <param name="isRequiredAsked">Whether the player is asked about files that the game cannot do without.</param>
-    protected void DownloadNewFile(List<RemoteFileMeta> metas, string? phase = "game_update_step_3", bool isRequiredAsked = true)
+    protected virtual void DownloadNewFile(List<RemoteFileMeta> metas)
     {
-        currentProgressCached = 0;
-        if (metas.Count == 1) typeProgress = TypeProgress.EachFile;
-        if (phase != null) UpdateInfoStartNewPhase(phase);
+        CountFiles(metas);
+        UpdateInfoStartNewPhase("game_update_step_3");
         totalNeedDownloadFile = metas.Count;
-        if (phase != null) RefreshText();
-        FileDownloadHelper.StartDownloadListFile(metas, OnUpdateFileComplete, OnUpdatePercentProcess, OnDownloadCompleteOnce,
-            isRequiredAsked && onFileRequireError != null ? retry => onFileRequireError?.Invoke(retry) : null, OnFileDownloadErrorOne);
+        StartDownload(metas, onFileRequireError != null ? retry => onFileRequireError?.Invoke(retry) : null, OnFileDownloadErrorOne);
+    }
+
+    /// <summary>A single file shows its own progress.</summary>
+    protected void CountFiles(List<RemoteFileMeta> metas)
+    {
+        TimeMeasure.Instance.LogWithSinceTime("FileService.DownloadNewFile");
+        (currentProgressCached, totalNeedDownloadFile) = (0, metas.Count);
+        if (metas.Count == 1) typeProgress = TypeProgress.EachFile;
+    }
+
+    protected void StartDownload(List<RemoteFileMeta> metas, Action<Action>? onRequiredFails = null, Action<long, string, string>? onFileFails = null) =>
+        FileDownloadHelper.StartDownloadListFile(metas, OnDownloadNewFileComplete, OnUpdatePercentProcess, OnDownloadCompleteOnce, onRequiredFails, onFileFails);
+
+    void OnDownloadNewFileComplete(bool isSuccessAll)
+    {
+        TimeMeasure.Instance.LogWithSinceTime("FileService.OnDownloadNewFileComplete isSuccessAll=" + isSuccessAll);
+        OnUpdateFileComplete(isSuccessAll);
     }
 
     /// <summary>What a kind does at the end of its downloads, before <see cref="Finish"/>.</summary>
     protected virtual void OnUpdateFileComplete(bool isSuccess) => Finish(isSuccess);
 
-    protected virtual void OnFileDownloadErrorOne(long code, string message, string fileId)
-    {
-    }
+    protected virtual void OnFileDownloadErrorOne(long code, string message, string fileId) => onFileDownloadErrorOne?.Invoke(code, message, fileId);
 
     protected void Finish(bool isSuccess)
     {
@@ -88,8 +104,10 @@ public abstract class UpdateFilesProcessor(Action<string>? onUpdateText, Action<
         onUpdateFileComplete?.Invoke(isSuccess);
     }
 
-    void OnUpdatePercentProcess(float progress) =>
-        SetProgress(typeProgress == TypeProgress.EachFile ? progress : (countDownloadedFile + progress) / totalNeedDownloadFile);
+    void OnUpdatePercentProcess(float progress)
+    {
+        if (typeProgress == TypeProgress.EachFile) SetProgress(progress);
+    }
 
     void OnDownloadCompleteOnce(int done, int total)
     {

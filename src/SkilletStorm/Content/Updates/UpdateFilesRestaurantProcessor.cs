@@ -35,7 +35,11 @@ public sealed class UpdateFilesRestaurantProcessor(Action<string>? onUpdateText,
         Finish(isSuccess);
     }
 
-    protected override void OnFileDownloadErrorOne(long code, string message, string fileId) => TrackEnd(false, code, message, fileId);
+    protected override void OnFileDownloadErrorOne(long code, string message, string fileId)
+    {
+        base.OnFileDownloadErrorOne(code, message, fileId);
+        TrackEnd(false, code, message, fileId);
+    }
 
     void TrackEnd(bool isSuccess, long code, string message, string fileId) => Track("UpdateFilesRestaurantProcessor_Complete", new()
     {

@@ -48,8 +48,8 @@ public sealed partial class TableGlobal
     public string? link_policy;
 
     // Services, sync and start-up
-    public string? server_config_file; // address of the server config; the host belongs to the deployment
-    public string? server_config_file_dev; // the same for testers
+    public string? server_config_file = APIConstants.FileUrl("/files/SkilletStorm/LiveVersion/Common/utc_config.json"); // address of the server config
+    public string? server_config_file_dev = APIConstants.FileUrl("/files/SkilletStorm/TestVersion/Common/utc_config.json"); // the same for testers
     public int enable_api_server_url_ab; // 1 lets apiServerUrlAB choose the server address
     public Dictionary<string, string> apiServerUrlAB = []; // server addresses by variant
     public string? start_version_ab;

@@ -18,35 +18,32 @@ public static partial class WorldTourManager
             StageLog.Info("The world tour's levels: text is EMPTY");
             return;
         }
-        if (!TryRead(text, out var file)) return;
+        if (ReadLevels(text) is not { } file)
+        {
+            StageLog.Error("The world tour's levels cannot be read");
+            return;
+        }
         worldTourFileData = file;
-        if (file != null) Versions.SetInt(FileVersion, file.file_version);
+        Versions.SetInt(FileVersion, file.file_version);
     });
 
-    /// <summary>Enciphered, or as plain JSON.</summary>
-    static bool TryRead(string text, out WorldTourFileData? file)
+    /// <summary>Enciphered, or as plain JSON. Null for what is neither.</summary>
+    static WorldTourFileData? ReadLevels(string text)
     {
-        file = null;
-        Exception? fault = null;
-        foreach (var read in (Func<string>[])[() => EncryptUtils.DecryptStringDefault(text), () => text])
-            try
-            {
-                file = Json.Read<WorldTourFileData>(read());
-                return true;
-            }
-            catch (Exception exception) when (exception is JsonException or FormatException or System.Security.Cryptography.CryptographicException)
-            {
-                fault = exception;
-            }
-        StageLog.Error($"The world tour's levels cannot be read: {fault!.Message}");
-        return false;
+        try { return Json.Read<WorldTourFileData>(text.TrimStart().StartsWith('{') ? text : EncryptUtils.DecryptStringDefault(text)); }
+        catch (Exception exception) when (exception is JsonException or FormatException or System.Security.Cryptography.CryptographicException)
+        {
+            StageLog.Warning($"A file with the world tour's levels is damaged: {exception.Message}");
+            return null;
+        }
     }
 
+    /// <summary>A copy that is old or damaged is fetched again.</summary>
     public static void LoadFileData(Action<string?> onLoaded)
     {
         if (event_data is not { } running) return;
         var path = GetFilePath(running.file_url ?? "");
-        if (Versions.GetInt(FileVersion) >= running.file_version && File.Exists(path)) onLoaded(File.ReadAllText(path));
+        if (Versions.GetInt(FileVersion) >= running.file_version && File.Exists(path) && File.ReadAllText(path) is var kept && ReadLevels(kept) != null) onLoaded(kept);
         else APIHandler.Instance.Run(DownloadFile(onLoaded));
     }
 

@@ -34,7 +34,14 @@ public sealed partial class EventPopupManager : SingletonTiny<EventPopupManager>
                 return;
             }
             eventPopupDatas = list.listEvents;
-            foreach (var data in eventPopupDatas) Promote(data);
+            try { eventPopupDatas.ForEach(Promote); }
+            // The start waits for this answer, whatever the server sent.
+            catch (Exception exception)
+            {
+                DataUtils.LogException(exception);
+                onComplete?.Invoke(false);
+                return;
+            }
             GetFiles(eventPopupDatas.Where(data => data.template_type == 0).Select(data => data.asset_url), onComplete);
         }, (_, _) => onComplete?.Invoke(false));
     }
@@ -50,12 +57,22 @@ public sealed partial class EventPopupManager : SingletonTiny<EventPopupManager>
         [.. urls.Where(url => PathOf(url) != null && !HasFile(url)).Distinct().Select(url => new DownloadFileMeta(url!, PathOf(url)!))],
         null, null, onComplete, null).Run();
 
+    /// <summary>What a popup needs besides its screen. Answers when the file is there, or has failed.</summary>
+    static void GetFile(string downloadId, string url, Action? onComplete)
+    {
+        if (HasFile(url)) onComplete?.Invoke();
+        else FileDownloadHelper.StartDownloadListFile(new Dictionary<string, FileConfigure>
+        {
+            [downloadId] = new() { path_download = url, save_path = EVENT_POPUP_SAVE_PATH, name_file = Md5Utils.CreateMD5Hash(url), HasNoHash = true },
+        }, _ => onComplete?.Invoke());
+    }
+
     /// <summary>Hands over the popup's own button for the map, or nothing.</summary>
     public static void LoadButtonBundle(EventPopupData data, Action<Node?> onLoaded)
     {
         var condition = data.ParseCondition();
         if (string.IsNullOrEmpty(condition?.button_bundle_url) || string.IsNullOrEmpty(condition.button_bundle_name)) onLoaded(null);
-        else GetFiles([condition.button_bundle_url], _ => AssetBundleLoader.Instance.LoadAssetBundleCustom(EVENT_POPUP_SAVE_PATH,
+        else GetFile($"event_popup_btn_{data.id}", condition.button_bundle_url, () => AssetBundleLoader.Instance.LoadAssetBundleCustom(EVENT_POPUP_SAVE_PATH,
             Md5Utils.CreateMD5Hash(condition.button_bundle_url), condition.button_bundle_name, template => onLoaded(template), () => onLoaded(null)));
     }
 

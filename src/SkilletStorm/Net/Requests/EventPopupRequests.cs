@@ -20,7 +20,7 @@ public sealed class APIEventPopupGetResult : APIResultBase
 
     public bool HasEventDatas => listEvents.Count > 0;
 
-    protected override void ReadData() => listEvents = DataAsList<EventPopupData>();
+    protected override void ReadData() => listEvents = DataAsList<EventPopupData>().FindAll(data => data != null);
 }
 
 /// <summary>Tells that a button of a popup was pressed.</summary>

@@ -1,0 +1,166 @@
+using System.Net;
+using System.Text.Json.Nodes;
+using SkilletStorm.Server;
+using SkilletStorm.Server.Routes;
+
+namespace SkilletStorm.Tests.Net;
+
+/// <summary>The server by itself: what it keeps, and whom it does not obey.</summary>
+public sealed class ServerTests : IDisposable
+{
+    const string Login = "user/user_login_by_device_id", Push = "user/user_sync_data", Level19 = """{ "res1_i": { "ch": "{\"lvl\":19}" } }""";
+
+    readonly string folder = Directory.CreateTempSubdirectory("skillet-server-").FullName;
+    readonly HttpClient web = new(new SocketsHttpHandler { UseProxy = false });
+
+    public void Dispose()
+    {
+        web.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    HttpResponseMessage Send(GameServer server, string path, string token, (string, string)[] fields, Action<HttpRequestMessage>? change = null)
+    {
+        var request = new HttpRequestMessage(HttpMethod.Post, $"{server.Url}/api/{path}")
+        {
+            Content = new FormUrlEncodedContent(fields.ToDictionary()), Headers = { Authorization = new("Bearer", token) },
+        };
+        change?.Invoke(request);
+        return web.Send(request);
+    }
+
+    JsonNode Post(GameServer server, string path, string token, params (string, string)[] fields) =>
+        JsonNode.Parse(Send(server, path, token, fields).EnsureSuccessStatusCode().Content.ReadAsStream())!;
+
+    string LogIn(GameServer server, string device) => (string)Post(server, Login, "", ("device_id", device))["accessToken"]!;
+
+    /// <summary>The files as a kill in this moment would leave them.</summary>
+    string Snapshot()
+    {
+        var copy = Directory.CreateDirectory(Path.Combine(folder, Guid.NewGuid().ToString())).FullName;
+        foreach (var file in Directory.GetFiles(folder)) File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        return copy;
+    }
+
+    [Fact]
+    public void What_was_answered_is_on_disk()
+    {
+        using var server = new GameServer(folder);
+        var (ada, bob) = (LogIn(server, "ada"), LogIn(server, "bob"));
+        Post(server, "user/user_change_profile", ada, ("new_profile", """{ "fullname": "Ada", "avatar_id": 3 }"""));
+        Post(server, "team/team_create", ada, ("team_name", "Spoons"));
+        Post(server, "user/user_delete_account", bob);
+        Post(server, Push, ada, ("data_sync", Level19));
+
+        using var again = new GameServer(Snapshot());
+        var account = Assert.Single(again.Accounts.All);
+        Assert.Equal(("Ada", 19, "Spoons"), (account.Name, account.State<SavedGame>().Number("res1_i", "lvl"), TeamBook.In(again).Of(account.Id)?.Name));
+        Assert.Equal((account, 1003), (again.Tokens.Find(ada), again.Accounts.Add(again.Now).Id));
+    }
+
+    [Fact]
+    public void A_write_does_not_grow_with_the_players()
+    {
+        using var server = new GameServer(folder);
+        server.Do(() =>
+        {
+            for (var i = 0; i < 2000; i++) server.Accounts.Add(server.Now, $"device {i}").State<SavedGame>().Texts["cr_i"] = "{}";
+        });
+        var token = LogIn(server, "ada");
+        var log = new FileInfo(Path.Combine(folder, "server.db-wal"));
+        var before = log.Length;
+        Post(server, Push, token, ("data_sync", Level19));
+        log.Refresh();
+        Assert.InRange(log.Length - before, 1, 32 << 10);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(50)]
+    [InlineData(5000)]
+    public void A_damaged_file_is_set_aside_and_the_game_is_asked_for_its_save(int bytesLeft)
+    {
+        using (var before = new GameServer(folder)) Post(before, Push, LogIn(before, "ada"), ("data_sync", Level19));
+        var file = Path.Combine(folder, "server.db");
+        File.WriteAllBytes(file, File.ReadAllBytes(file)[..bytesLeft]);
+        using var server = new GameServer(folder);
+        Assert.Equal(bytesLeft, new FileInfo(server.SetAside!).Length);
+        Assert.Equal(1, (int)Post(server, Login, "", ("device_id", "ada"), ("user_id", "1001"))["data"]!["need_force_push"]!);
+    }
+
+    [Fact]
+    public void What_the_disk_does_not_take_is_not_confirmed_and_not_lost()
+    {
+        using (var first = new GameServer(folder)) LogIn(first, "ada");
+        void Change(string how)
+        {
+            var file = new Database(Path.Combine(folder, "server.db"), how);
+            file.Run("");
+            file.Close();
+        }
+        Change("CREATE TRIGGER full BEFORE INSERT ON records WHEN new.name LIKE '%SavedGame' BEGIN SELECT RAISE(FAIL, 'the disk is full'); END");
+        using var server = new GameServer(folder);
+        var token = LogIn(server, "ada");
+        Assert.Equal(HttpStatusCode.ServiceUnavailable, Send(server, Push, token, [("data_sync", Level19)]).StatusCode);
+        Change("DROP TRIGGER full");
+        Post(server, "team/team_me", token);
+        using var again = new GameServer(Snapshot());
+        Assert.Equal(19, again.Accounts.All.Single().State<SavedGame>().Number("res1_i", "lvl"));
+    }
+
+    [Theory]
+    [InlineData("Origin", "https://example.org", 3)]
+    [InlineData("Origin", "null", 3)]
+    [InlineData("Host", "rebound.example.org", 3)]
+    [InlineData("Accept", "*/*", 5000)]
+    public void A_web_page_makes_no_accounts(string header, string value, int deviceLength)
+    {
+        using var server = new GameServer();
+        Send(server, Login, "", [("device_id", new('x', deviceLength))], request => request.Headers.Add(header, value));
+        Assert.Empty(server.Accounts.All);
+    }
+
+    [Fact]
+    public void A_deleted_account_leaves_nothing_behind_for_the_others()
+    {
+        using var server = new GameServer();
+        var (ada, bob) = (LogIn(server, "ada"), LogIn(server, "bob"));
+        server.Tokens.Find(bob)!.State<Identity>().Elsewhere[1] = "home-bob";
+        Post(server, "invite-user/friend_add_facebook_friends", ada, ("friend_fb_ids", """["home-bob"]"""));
+        Post(server, "home/friends", ada, ("method", "POST"), ("path", """me/apprequests?to=home-bob&data={"type":"ask_lives"}"""));
+        Post(server, "team/team_create", ada, ("team_name", "Spoons"));
+        var team = TeamBook.In(server).Of(Accounts.FirstId)!;
+        Post(server, "team/team_join", bob, ("team_id", $"{team.Id}"));
+        string Requests() => Post(server, "home/friends", bob, ("method", "GET"), ("path", "me/apprequests")).ToJsonString();
+        Assert.Contains("\"1001-1\"", Requests());
+
+        Post(server, "user/user_delete_account", ada);
+        Assert.DoesNotContain("\"1001-1\"", Requests());
+        Assert.Equal([(Accounts.FirstId + 1, Member.Leader)], team.Members.Select(member => (member.Id, member.Role)));
+    }
+
+    [Theory]
+    [InlineData(2030)]
+    [InlineData(2021)]
+    public void No_route_breaks_on_odd_values(int year)
+    {
+        string[] fields =
+        [
+            "event_id", "rest_id", "type", "page", "score", "scores", "list_score", "list_data", "new_profile", "data_sync", "data_text", "user_ids", "team_ids",
+            "friend_fb_ids", "list_invited", "client_info", "stage_id", "level", "device_id",
+        ];
+        string[] values = ["", "0", "-1", "100000", "2147483647", "[null]", "[{}]", """{ "fullname": "Ada", "avatar_id": [1], "ch": 1 }""", """{ "a": { "ch": 1 } }""", """{ "a": "[]" }"""];
+        using var server = new GameServer { Clock = () => new(2026, 1, 1) };
+        server.Files.AddFolder(Path.Combine(AppContext.BaseDirectory, "Files"));
+        var token = LogIn(server, "ada");
+        Post(server, "team/team_join", token, ("team_id", "1"));
+        server.Clock = () => new(year, 6, 1);
+        token = LogIn(server, "ada");
+        Assert.Empty(from path in server.Router.Posts.Except(["user/user_delete_account", "team/team_leave"])
+                     from value in values
+                     where Send(server, path, token, [.. fields.Select(field => (field, value))]).StatusCode == HttpStatusCode.InternalServerError
+                     select $"{path} {value}");
+        Assert.Equal(HttpStatusCode.BadRequest, Send(server, Login, "", [], request =>
+            request.Content = new StringContent("broken", null, "multipart/form-data")).StatusCode);
+    }
+}

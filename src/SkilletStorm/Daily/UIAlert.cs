@@ -11,17 +11,24 @@ public abstract class UIAlert : UIPopWindows
     int? popupsThen;
     bool isAside;
 
-    /// <summary>Fills it, and notes that the player was told.</summary>
+    /// <summary>Fills it, and notes that the player was told of this one.</summary>
     protected abstract void Tell();
 
-    /// <param name="next">What else the map has to show. It waits until the player is back.</param>
+    /// <param name="next">What else the map has to show. It waits until the player is back, unless the screen asks the map anew.</param>
     protected abstract void LeadOn(Action? next);
 
     public override void OnShow()
     {
         base.OnShow();
         Tell();
-        Tween.Delay(Stays, OnClickBtnClose).For(this).InRealTime();
+        Tween.Delay(Stays, OnHideDelayCall).For(this).InRealTime();
+    }
+
+    /// <summary>Each alert names one thing, so the map looks again for the next; but not behind something that the player has opened.</summary>
+    void OnHideDelayCall()
+    {
+        if (!isAside) onHideCallBack = () => MapController.Instance?.CanAutoPopLists();
+        OnClickBtnClose();
     }
 
     public override void OnShowAnimation()

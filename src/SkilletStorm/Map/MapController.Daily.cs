@@ -32,15 +32,15 @@ public sealed partial class MapController
         }
     });
 
-    static Action CanAutoDailyQuestAlert(Action? next) => () =>
+    public static Action CanAutoDailyQuestAlert(Action? next) => () =>
     {
-        if (DailyQuestManager.GetUnannounced().Count > 0) OpenOrGoOn(QuestAlert, next);
+        if (DailyQuestUtils.HasUnClaimItem()) OpenOrGoOn(QuestAlert, next);
         else next?.Invoke();
     };
 
     static Action CanAutoAlertDailyTask(Action? next) => () =>
     {
-        if (DailyTaskManager.GetUnannounced().Count > 0) OpenOrGoOn(TaskAlert, next);
+        if (DailyTaskManager.IsShowAlertPopup()) OpenOrGoOn(TaskAlert, next);
         else next?.Invoke();
     };
 

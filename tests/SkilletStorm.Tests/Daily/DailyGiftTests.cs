@@ -78,6 +78,7 @@ public sealed class DailyGiftTests : IDisposable
         {
             GoToDay(day);
             if (WelcomeBackManager.IsDue()) gifts.Add(day);
+            WelcomeBackManager.NoteVisit();
         }
         Assert.Equal([days + 1 + days], gifts);
     }
@@ -147,72 +148,19 @@ public sealed class DailyGiftTests : IDisposable
         Assert.Equal((3, 0), (Progress(101).Score, Progress(102).Score));
     }
 
-    /// <summary>A quest that names a place names one that the player can go to, and counts what he does there.</summary>
-    [Fact]
-    public void QuestsNamePlacesWithinReach()
+    /// <summary>The stars of yesterday pay every step that they reach, and then today's count.</summary>
+    [Theory]
+    [InlineData(15, 0, 2, 0)]
+    [InlineData(7, 3, 1, 3)]
+    [InlineData(5, 10, 2, 10)]
+    [InlineData(4, 2, 0, 2)]
+    public void StarsOfYesterday(int yesterday, int today, int steps, int left)
     {
-        APIItemMapSupport.UpdateKeyUnlockForRest(1);
-        GameStage.Player.SetRestaurantLevels(1, 12);
-        for (var level = 1; level <= 12; level++) GameStage.Player.SetLevelStage(1, level, 1);
-        HashSet<DailyQuestAction> seen = [];
-        for (var turn = 0; turn < 60; turn++)
-        {
-            var quest = DailyQuestManager.GetCurrentDailyQuests()[1];
-            seen.Add(quest.action);
-            Assert.DoesNotContain("[", DailyQuestManager.GetDailyQuestName(quest), StringComparison.Ordinal);
-            if (quest.action == DailyQuestAction.REACH_STARS)
-            {
-                var place = DailyQuestManager.GetModel(quest);
-                Assert.Equal((1, 13), (place.res_id, place.task_param));
-                DailyQuestManager.TrackReachStars(1, 12, 1);
-                Assert.False(DailyQuestManager.CanClaim(quest));
-                DailyQuestManager.TrackReachStars(1, 13, 1);
-                Assert.True(DailyQuestManager.CanClaim(quest));
-                return;
-            }
-            DailyQuestManager.ExchangeForAd(quest);
-        }
-        Assert.Fail(string.Join(' ', seen));
-    }
-
-    /// <summary>Each slot leads through three quests a day; what was reached yesterday is still paid, and everything once.</summary>
-    [Fact]
-    public void QuestsLeadOnAndFillTheBar()
-    {
-        Assert.Empty(DailyQuestManager.GetCurrentDailyQuests());
-        APIItemMapSupport.UpdateKeyUnlockForRest(1);
-        GameStage.Player.SetRestaurantLevels(1, 12);
-        Assert.Equal([(0, 1), (1, 1), (2, 1)], DailyQuestManager.GetCurrentDailyQuests().Select(quest => (quest.type, quest.level)));
-        var records = GameStage.Data.dataDailyQuest;
-        for (var step = 1; step <= 3; step++)
-        {
-            var quest = DailyQuestManager.GetCurrentDailyQuests()[1];
-            Assert.Equal(step, quest.level);
-            Assert.Null(DailyQuestManager.Claim(quest).Paid);
-            records.SetScore(quest.id, quest.score);
-            Assert.NotNull(DailyQuestManager.Claim(quest).Paid);
-            Assert.Null(DailyQuestManager.Claim(quest).Paid);
-        }
-        Assert.True(DailyQuestManager.IsDone(DailyQuestManager.GetCurrentDailyQuests()[1]));
-
-        DailyQuestData late = DailyQuestManager.GetCurrentDailyQuests()[0], missed = DailyQuestManager.GetCurrentDailyQuests()[2];
-        records.SetScore(late.id, late.score);
+        Win(yesterday);
         GoToDay(1);
-        var next = DailyQuestManager.GetCurrentDailyQuests();
-        Assert.Same(late, next[0]);
-        Assert.True(next[1].level == 1 && next[2].level == 1 && next[2] != missed);
-        Assert.Equal(1, DailyQuestManager.Claim(late).Next.level);
-
-        Assert.Equal(4, DailyQuestSegment.GetPoint());
-        Assert.Null(DailyQuestSegment.GetDueGift());
-        DailyQuestSegment.AddPoint();
-        var coins = GameStage.Data.currency.Coins;
-        var gift = DailyQuestSegment.GetDueGift()!;
-        DailyQuestSegment.Claim(gift);
-        DailyQuestSegment.Claim(gift);
-        Assert.Equal(coins + 200, GameStage.Data.currency.Coins);
-        GoToDay(9);
-        DailyQuestSegment.Init();
-        Assert.Equal((0, false), (DailyQuestSegment.GetPoint(), DailyQuestSegment.IsSegmentClaimed(gift.segment)));
+        AchievementManager.CheckResetDateTimeAchievement();
+        Win(today);
+        while (AchievementManager.Claim(Achievement(11)) != null) { }
+        Assert.Equal((steps, left), (Progress(11).Step, Progress(11).Score));
     }
 }

@@ -5,15 +5,18 @@ namespace SkilletStorm;
 /// <summary>One achievement in the list.</summary>
 public sealed class AchievementItem : Component
 {
-    const float BarWaits = 0.4f, BarFills = 0.5f;
+    const int RewardPlaces = 2;
+    const float BarWaits = 0.5f, BarFills = 0.3f;
 
     [FromTemplate] Image imgIcon = null!, progressBar = null!;
     [FromTemplate] Label txtAchiName = null!, txtContent = null!, txtProcess = null!;
     [FromTemplate] Node groupProcess = null!, groupReward = null!, txtComplete = null!;
-    /// <summary>Beside the bar, and on the button once it is reached.</summary>
+
+    /// <summary>Two places beside the bar, and the same two on the button once it is reached.</summary>
     [FromTemplate] List<Image> iconReward = [];
     [FromTemplate] List<Label> txtNumReward = [];
 
+    [FromTemplate] FxRewardAchievement fxReward = null!;
     [FromTemplate] List<Node> iconStar = [], emptyStar = [];
     [FromTemplate] Button btnClaim = null!;
     [FromTemplate] Sprite? bgNormal, bgReady, bgFinishAll;
@@ -47,18 +50,25 @@ public sealed class AchievementItem : Component
         groupReward.Active = !isFinished && !isReady;
         btnClaim.Node.Active = isReady;
         if (isFinished) return;
-        if (AchievementManager.RewardOf(modelItem)?.config is [var reward, ..])
-        {
-            txtNumReward.ForEach(number => number.Text = reward.GetQuantityText());
-            ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(reward, false),
-                sprite => iconReward.ForEach(icon => icon.Sprite = sprite));
-        }
+        SetReward(AchievementManager.RewardOf(modelItem)?.config ?? []);
         SetProcessBar(AchievementManager.GetScoreItem(modelItem, modelData), AchievementManager.GetGoal(modelItem));
+    }
+
+    void SetReward(List<GameRewardItem> rewards)
+    {
+        for (var place = 0; place < iconReward.Count; place++)
+        {
+            var (icon, reward) = (iconReward[place], rewards.ElementAtOrDefault(place % RewardPlaces));
+            icon.Node.Active = txtNumReward[place].Node.Active = reward != null;
+            if (reward == null) continue;
+            txtNumReward[place].Text = reward.GetQuantityText();
+            ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(reward, false), sprite => icon.Sprite = sprite);
+        }
     }
 
     void SetTextGoal()
     {
-        var id = modelItem.idAchi.ToString(CultureInfo.InvariantCulture);
+        var id = modelItem.idAchi switch { 3 => "3_InstantCook", 28 => "28new", var other => DataUtils.Key(other) };
         var values = new Dictionary<string, string> { ["GOAL"] = AchievementManager.GetGoal(modelItem).ToString("N0", CultureInfo.InvariantCulture) };
         if (modelItem.idRestaurant != -1) values["REST_NAME"] = APIItemMapSupport.GetNameRestI18(modelItem.idRestaurant);
         txtAchiName.SetTextI18n("Achievement/title_" + id, values);
@@ -86,5 +96,6 @@ public sealed class AchievementItem : Component
                 EffectManager.Instance.GetFlyEndPos((REWARD_TYPE)reward.type), new(0.2f, 0.3f), 0.6f, 0.6f);
         SetDataItem();
         EffectUtils.ScaleSimple(imgIcon.Node, null);
+        fxReward.Node.Copy(Node).Get<FxRewardAchievement>()!.OnPlayEffect();
     }
 }

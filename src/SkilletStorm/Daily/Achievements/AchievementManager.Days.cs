@@ -4,16 +4,13 @@ namespace SkilletStorm;
 public static partial class AchievementManager
 {
     const int HappinessLasts = 2;
-    const string StarsToday = "cs", StarsTodayAt = "tcd", HappinessAt = "th";
+    const string StarsSince = "tcs", StarsToday = "cs", StarsTodayAt = "tcd", HappinessAt = "th";
 
     /// <summary>Starts the counts over whose time has passed. What was reached in time can still be claimed.</summary>
     public static void CheckResetDateTimeAchievement()
     {
-        if (Data.GetInt(StarsToday) > 0 && TimeOf(StarsTodayAt)?.Date != Clock.Local.Date)
-        {
-            Data.SetInt(StarsToday, 0);
-            if (!IsReached(StarsInOneDay)) Data.SetScore(StarsInOneDay, 0);
-        }
+        if (Data.GetInt(StarsToday) > 0 && !IsToday(StarsTodayAt)) Data.SetInt(StarsToday, 0);
+        CheckSetTimeEarnStarSingleDay(0);
         if (TimeOf(HappinessAt) is { } at && (Clock.Local - at).TotalDays > HappinessLasts && !IsReached(AllHappinessTasks))
         {
             Data.SetScore(AllHappinessTasks, 0);
@@ -21,13 +18,23 @@ public static partial class AchievementManager
         }
     }
 
+    /// <summary>The stars of an earlier day stay as long as they reach a step. Then today's take their place.</summary>
+    /// <param name="claimedGoal">What a step that was just claimed has used up.</param>
+    static void CheckSetTimeEarnStarSingleDay(int claimedGoal)
+    {
+        if (IsToday(StarsSince)) return;
+        if (claimedGoal > 0) Data.AddScore(StarsInOneDay, -claimedGoal);
+        if (IsReached(StarsInOneDay)) return;
+        Data.SetString(StarsSince, DateTimeUtils.ToStringFormatExact(Clock.Local));
+        Data.SetScore(StarsInOneDay, IsToday(StarsTodayAt) ? Data.GetInt(StarsToday) : 0);
+    }
+
     static void CountStarToday()
     {
         CheckResetDateTimeAchievement();
         Data.SetString(StarsTodayAt, DateTimeUtils.ToStringFormatExact(Clock.Local));
-        var today = Data.GetInt(StarsToday) + 1;
-        Data.SetInt(StarsToday, today);
-        Data.SetScore(StarsInOneDay, Math.Max(Data.GetAchievementData(StarsInOneDay).Score, today));
+        Data.SetInt(StarsToday, Data.GetInt(StarsToday) + 1);
+        if (IsToday(StarsSince)) Data.AddScore(StarsInOneDay, 1);
     }
 
     public static void CountFinishAllHappiness()
@@ -37,6 +44,8 @@ public static partial class AchievementManager
     }
 
     static DateTime? TimeOf(string key) => DateTimeUtils.TryParseExactFormat(Data.GetString(key), out var time) ? time : null;
+
+    static bool IsToday(string key) => TimeOf(key)?.Date == Clock.Local.Date;
 
     static bool IsReached(int achievement)
     {

@@ -5,6 +5,9 @@ namespace SkilletStorm;
 // What the player does. The levels of events count for nothing, but boosters do everywhere.
 public static partial class AchievementManager
 {
+    /// <summary>The restaurant whose drinks have a list of their own.</summary>
+    const int TeaHouse = 15;
+
     static bool IsPlaySpecialEvent() => EventSP.SpecialEventManager.IsPlaySpecialEvent() || WorldTourManager.isPlaying;
 
     public static void LevelWinEvent(int restaurant, int level, int tier, int coins, int customers)
@@ -69,7 +72,8 @@ public static partial class AchievementManager
     {
         if (IsPlaySpecialEvent()) return;
         var all = served.Values.Sum(dish => dish.servedCount);
-        var drinks = GameConfigManager.Instance.tableGlobal.listDrink.Sum(drink => served.GetValueOrDefault(drink)?.servedCount ?? 0);
+        var table = GameConfigManager.Instance.tableGlobal;
+        var drinks = (restaurant == TeaHouse ? table.listDrinkTurkish : table.listDrink).Sum(drink => served.GetValueOrDefault(drink)?.servedCount ?? 0);
         DailyQuestManager.TrackServeDishes(all);
         DailyQuestManager.TrackServeDrink(drinks);
         EventCT.APIManager.CountServed(drinks, all - drinks);

@@ -56,8 +56,13 @@ public static partial class AchievementManager
     public static bool CanClaim(AchievementModel row) =>
         !IsFinished(row) && GetScoreItem(row, Data.GetAchievementData(row.idAchi)) >= Math.Max(GetGoal(row), 1);
 
-    static float PartDone(AchievementModel row) =>
-        IsFinished(row) ? -1 : (float)GetScoreItem(row, Data.GetAchievementData(row.idAchi)) / Math.Max(GetGoal(row), 1);
+    /// <summary>Stars move up the list as they come; what is counted keeps its place until it is reached.</summary>
+    static float PartDone(AchievementModel row)
+    {
+        if (IsFinished(row)) return -1;
+        var part = (float)GetScoreItem(row, Data.GetAchievementData(row.idAchi)) / Math.Max(GetGoal(row), 1);
+        return row.typeAchi is AchievementType.Star_Count or AchievementType.Star_Finish_Stage ? part : MathF.Floor(part);
+    }
 
     /// <summary>What can be claimed comes first, what is finished last.</summary>
     public static void SortListAchievement()
@@ -70,7 +75,7 @@ public static partial class AchievementManager
             var record = Data.GetAchievementData(row.idAchi);
             if (CanClaim(row) && record.Step >= record.RecomentState) idRecoment = row.idAchi;
         }
-        ListAchievement.AddRange(Rows.OrderByDescending(row => Math.Min(row.percentDone, 1)));
+        ListAchievement.AddRange(Rows.OrderByDescending(row => row.percentDone));
         CheckShowIconNoti();
         if (WorldMapUIController.Instance is { } map && map.IsAlive()) map.CheckShowBtnAchievement();
     }
@@ -90,9 +95,11 @@ public static partial class AchievementManager
     /// <summary>The player knows of all that wait now.</summary>
     public static void SetRecomentForList()
     {
-        foreach (var row in ListAchievement.Where(CanClaim)) Data.SetRecoment(row.idAchi, Data.GetAchievementData(row.idAchi).Step + 1);
+        foreach (var row in ListAchievement.Where(CanClaim)) SetRecomentAchievement(row.idAchi);
         idRecoment = -1;
     }
+
+    public static void SetRecomentAchievement(int id) => Data.SetRecoment(id, Data.GetAchievementData(id).Step + 1);
 
     /// <summary>The gems that wait to be claimed.</summary>
     public static int GetAllGemCanClaim() => ListAchievement.Where(CanClaim)
@@ -111,12 +118,17 @@ public static partial class AchievementManager
         var goal = GetGoal(row);
         GameUtils.SaveGameRewards(rewards, null, false, new() { ["change_type"] = nameof(EVENT_NAME.ACHIEVEMENT), ["detail"] = row.title },
             CURRENCY_CHANGE_TYPE.EARNED);
-        Data.AddStep(row.idAchi);
-        var score = Data.GetAchievementData(row.idAchi).Score;
-        if (row.idAchi is WinsInARow or AllHappinessTasks) Data.SetScore(row.idAchi, Math.Max(score - goal, 0));
-        if (row.idAchi == StarsInOneDay) Data.SetScore(StarsInOneDay, Data.GetInt(StarsToday));
+        ClaimAchievementEvent(row.idAchi, goal);
         listScore[row.idAchi] = 0;
         GameAnalyticManager.TrackEvent("Achievement_Claimed", new() { ["id"] = row.idAchi });
         return rewards;
+    }
+
+    /// <summary>Most goals are running totals. Those for a row or a day use up what they counted.</summary>
+    static void ClaimAchievementEvent(int id, int goal)
+    {
+        Data.AddStep(id);
+        if (id is WinsInARow or AllHappinessTasks) Data.SetScore(id, Math.Max(Data.GetAchievementData(id).Score - goal, 0));
+        if (id == StarsInOneDay) CheckSetTimeEarnStarSingleDay(goal);
     }
 }

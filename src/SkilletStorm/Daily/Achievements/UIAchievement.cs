@@ -10,11 +10,6 @@ public sealed class UIAchievement : UIPopWindows
     [FromTemplate] Node noteAchievement = null!, noteDaily = null!;
     [FromTemplate] Sprite? sprTabOn, sprTabOff;
 
-    /// <summary>The next opening begins with the goals of the day.</summary>
-    public static bool OpensDaily;
-
-    static UIAchievement() => StageHost.Stopped += () => OpensDaily = false;
-
     public override void InitBtnEvents()
     {
         btnTabAchievement.Clicked.Add(() => ChangeTab(false));
@@ -53,8 +48,9 @@ public sealed class UIAchievement : UIPopWindows
     public override void OnShow()
     {
         base.OnShow();
-        ShowTab(OpensDaily || (!AchievementManager.AchievementHasClaim() && DailyTaskManager.DailyTaskHasClaim()));
-        OpensDaily = false;
+        ShowTab(AchievementSupport.TabOpen is { } tab ? tab == TabAchievementOpen.TabDaily
+            : !AchievementManager.AchievementHasClaim() && DailyTaskManager.DailyTaskHasClaim());
+        AchievementSupport.TabOpen = null;
         UITopbarManager.Instance?.ShowTopBarGem();
         foreach (var row in AchievementManager.ListAchievement)
         {
@@ -65,6 +61,13 @@ public sealed class UIAchievement : UIPopWindows
         Layout.Rebuild(scrollAchievement.Content);
         scrollAchievement.Position = new(0, 1);
         AchievementManager.SetRecomentForList();
+    }
+
+    /// <summary>What was claimed may have finished a quest, or opened something else on the map.</summary>
+    public override void OnClickBtnClose()
+    {
+        onHideCallBack ??= () => MapController.Instance?.CanAutoPopLists();
+        base.OnClickBtnClose();
     }
 
     public override void OnHideAnimation(Action? onHideDone = null)

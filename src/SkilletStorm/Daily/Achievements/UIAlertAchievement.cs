@@ -10,9 +10,14 @@ public sealed class UIAlertAchievement : UIAlert
             txtContent.SetTextI18n("Achievement/title_" + DataUtils.Key(row.idAchi),
                 new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(row.idRestaurant) });
             if (row.icon != null) imgIcon.Sprite = Content.Get<Sprite>(row.icon);
+            AchievementManager.SetRecomentAchievement(row.idAchi);
         }
-        AchievementManager.SetRecomentForList();
+        AchievementManager.SortListAchievement();
     }
 
-    protected override void LeadOn(Action? next) => WorldMapUIController.Instance?.OnClickButtonAchievement(next);
+    protected override void LeadOn(Action? next)
+    {
+        AchievementSupport.TabOpen = TabAchievementOpen.TabAchievement;
+        WorldMapUIController.Instance?.OnClickButtonAchievement(null);
+    }
 }

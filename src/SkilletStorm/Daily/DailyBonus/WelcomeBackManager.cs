@@ -13,22 +13,25 @@ public static class WelcomeBackManager
     /// <summary>A step of the map's chain of popups.</summary>
     public static Action CanAutoPopup(Action? nextStep) => () =>
     {
-        if (IsDue()) ShowGift(nextStep);
+        var isDue = IsDue();
+        NoteVisit();
+        if (isDue) ShowGift(nextStep);
         else nextStep?.Invoke();
     };
 
     public static DateTime Now() => TimeUtils.GetStableLocalTime();
 
-    /// <summary>The player was away long enough. Looking notes the visit, so it is true once.</summary>
-    public static bool IsDue()
+    /// <summary>Where there is a server, only its clock can tell an absence.</summary>
+    static bool IsOn => Table.enable_welcome_back != 0 && GameUtils.IsFeatureUnlocked(Table.welcome_back_unlock) && (TimeUtils.useServerTime || !App.HasServer);
+
+    /// <summary>The player was away long enough. A clock that goes back and forth does not make an absence.</summary>
+    public static bool IsDue() => IsOn && DateTimeUtils.TryParseExactShortDateFormat(Data.GetString(KeyTime), out var last)
+        && (Now() - last.Date).TotalDays >= Table.welcome_back_days && !GiftDays.Has(Data, KeyGifts, Now(), Table.welcome_back_days - 1);
+
+    public static void NoteVisit()
     {
-        if (Table.enable_welcome_back == 0 || !GameUtils.IsFeatureUnlocked(Table.welcome_back_unlock)) return false;
-        var now = Now();
-        var isKnown = DateTimeUtils.TryParseExactShortDateFormat(Data.GetString(KeyTime), out var last);
-        var today = DateTimeUtils.ToShortDateStringExact(now);
-        if (Data.GetString(KeyTime) != today) Data.SetString(KeyTime, today);
-        // A clock that goes back and forth does not make an absence.
-        return isKnown && (now - last.Date).TotalDays >= Table.welcome_back_days && !GiftDays.Has(Data, KeyGifts, now, Table.welcome_back_days - 1);
+        var today = DateTimeUtils.ToShortDateStringExact(Now());
+        if (IsOn && Data.GetString(KeyTime) != today) Data.SetString(KeyTime, today);
     }
 
     static void ShowGift(Action? nextStep)

@@ -45,3 +45,19 @@ public enum DailyQuestAction
     WIN_LEVEL_WITHOUT_VIOLATING_CONSTRAINT = 39,
     UPDATE_PLAYER_NAME = 40,
 }
+
+/// <summary>The slot of a quest. The player holds one quest of each.</summary>
+public enum DailyQuestType
+{
+    Activity = 0,
+    Completionist = 1,
+    Monetization = 2,
+}
+
+/// <summary>How hard a quest is. Only analytics ask.</summary>
+public enum DailyQuestMode
+{
+    Easy = 0,
+    Normal = 1,
+    Hard = 2,
+}

@@ -5,11 +5,15 @@ public sealed class DailyQuestAlert : UIAlert
 {
     protected override void Tell()
     {
-        if (DailyQuestManager.GetUnannounced() is not [var quest, ..] quests) return;
-        txtContent.Text = DailyQuestManager.GetDailyQuestName(quest);
+        if (DailyQuestUtils.listUnClaimItems is not [.., var quest]) return;
+        txtContent.Text = DailyQuestUtils.GetDailyQuestName(quest);
         if (quest.icon != null) imgIcon.Sprite = Content.Get<Sprite>(quest.icon);
-        quests.ForEach(DailyQuestManager.SetViewedTask);
+        DailyQuestUtils.SetViewedTask(quest.id);
     }
 
-    protected override void LeadOn(Action? next) => DailyQuestButton.Open(next);
+    protected override void LeadOn(Action? next)
+    {
+        DailyQuestUtils.ForceClearAlertAllItem();
+        DailyQuestButton.Open(next);
+    }
 }

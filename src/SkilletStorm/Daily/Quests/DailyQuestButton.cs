@@ -1,13 +1,15 @@
 namespace SkilletStorm;
 
-/// <summary>The daily quests on the map: how long those of today last, and whether a reward waits.</summary>
+/// <summary>The daily quests on the map: how long their bar of gifts lasts, whether a reward waits, and whether there are new ones.</summary>
 public sealed class DailyQuestButton : Component
 {
     const string Quests = "Prefabs/UI/Achievement/UIDailyQuest";
 
     [FromTemplate] Button btnDailyQuest = null!;
     [FromTemplate] Label txtCountDown = null!;
-    [FromTemplate] Node redDot = null!;
+    [FromTemplate] Image redDot = null!;
+    [FromTemplate] Node newTaskBubble = null!;
+    [FromTemplate] Sprite? sprDotGem, sprDotNote;
 
     protected override void OnCreated() => btnDailyQuest.Clicked.Add(OnClickBtnDailyQuest);
 
@@ -15,16 +17,39 @@ public sealed class DailyQuestButton : Component
     protected override void OnFirstFrame()
     {
         Node.Active = DailyQuestManager.IsUnLock();
-        if (Node.Active) this.InvokeRepeatingSafe(UpdateEverySecond, 0, 1);
-    }
-
-    void UpdateEverySecond()
-    {
-        txtCountDown.Text = GameUtils.GetTimeStringMapBtn(DailyQuestManager.GetSecondsLeft());
+        if (!Node.Active) return;
+        DailyQuestManager.onUpdateScoreEvent += OnUpdateScoreEvent;
+        DailyQuestManager.onUpdateRedDot += UpdateRedDot;
+        DailyQuestManager.onTaskExpried += UpdateRedDot;
+        DoLoopCheck();
+        Schedule(DoLoopCheck, 1, 1);
         UpdateRedDot();
     }
 
-    public void UpdateRedDot() => redDot.Active = DailyQuestManager.GetUnClaimTask() != null;
+    protected override void OnDestroyed()
+    {
+        DailyQuestManager.onUpdateScoreEvent -= OnUpdateScoreEvent;
+        DailyQuestManager.onUpdateRedDot -= UpdateRedDot;
+        DailyQuestManager.onTaskExpried -= UpdateRedDot;
+    }
+
+    void DoLoopCheck()
+    {
+        DailyQuestManager.CheckExpriedTasks();
+        txtCountDown.Text = GameUtils.GetTimeStringMapBtn((int)DailyQuestSegment.GetTimeSegmentLeft().TotalSeconds);
+        newTaskBubble.Active = DailyQuestUtils.CanShowBubbleNewQuest() && !redDot.Node.Active;
+    }
+
+    void OnUpdateScoreEvent(int id) => UpdateRedDot();
+
+    public void UpdateRedDot()
+    {
+        redDot.Sprite = DailyQuestManager.HasUnClaimTaskHasGems() ? sprDotGem : sprDotNote;
+        redDot.Node.Active = DailyQuestManager.GetUnClaimTask() != null;
+        if (!redDot.Node.Active) return;
+        newTaskBubble.Active = false;
+        WorldMapUIController.Instance?.uibottom?.CheckShowNoteBtnArrow();
+    }
 
     void OnClickBtnDailyQuest()
     {

@@ -3,12 +3,13 @@ namespace SkilletStorm;
 /// <summary>Some times a day a video stands in for the gems that another quest costs.</summary>
 public static class DailyQuestCategory
 {
-    const string WatchedAt = "ad_time_new", Watched = "ad_count_new";
+    const string WatchedAt = "ad_time_new", Watched = "ad_count_new", SlotUntil = "ad_time", SlotWatched = "ad_count";
 
     static DataDailyQuest Data => DataManager.GetDataModel().dataDailyQuest;
+    static TableDailyQuest Table => GameConfigManager.Instance.tableDailyQuest;
 
-    public static bool IsWatchAdsRefreshAvailableButton() => Services.HasAds && GetWatchedToday() < GameConfigManager.Instance.tableDailyQuest.watchAdTimes
-        && Cores.ServiceContainer.Instance.AdsService.IsRewardVideoAvailable(AdplaceType.DailyQuest);
+    public static bool IsWatchAdsRefreshAvailableButton() =>
+        GetWatchedToday() < Table.watchAdTimes && Cores.ServiceContainer.Instance.AdsService.IsRewardVideoAvailable(AdplaceType.DailyQuest);
 
     static int GetWatchedToday() =>
         DateTimeUtils.TryParseExactFormat(Data.GetString(WatchedAt), out var at) && at.Date == Clock.Local.Date ? Data.GetInt(Watched) : 0;
@@ -18,4 +19,20 @@ public static class DailyQuestCategory
         Data.SetInt(Watched, GetWatchedToday() + 1);
         Data.SetString(WatchedAt, DateTimeUtils.ToStringFormatExact(Clock.Local));
     }
+
+    // Each slot also counts its own videos, for a while from the first. Only the count of the day limits the button.
+
+    public static void CountWatchAdTimes(DailyQuestType type)
+    {
+        var watched = GetWatched(type);
+        if (watched == 0) Data.SetString(KeyOf(SlotUntil, type), DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(Table.watchAdResetInterval)));
+        Data.SetInt(KeyOf(SlotWatched, type), watched + 1);
+    }
+
+    public static int GetWatchAdsTimesAvailable(DailyQuestType type) => Table.watchAdTimes - GetWatched(type);
+
+    static int GetWatched(DailyQuestType type) =>
+        DateTimeUtils.TryParseExactFormat(Data.GetString(KeyOf(SlotUntil, type)), out var end) && end > Clock.Local ? Data.GetInt(KeyOf(SlotWatched, type)) : 0;
+
+    static string KeyOf(string name, DailyQuestType type) => name + DataUtils.Key((int)type);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using QX.Tools;
 
 namespace SkilletStorm;
@@ -6,40 +5,54 @@ namespace SkilletStorm;
 /// <summary>The quests of the day, and the bar of gifts that they fill.</summary>
 public sealed class DailyQuestController : UIPopWindows
 {
-    const float BarFills = 0.5f, GiftWaits = 0.6f, BubbleStays = 2.5f;
+    const float BarFills = 0.5f, GiftWaits = 1.3f, GiftFlies = 0.6f, GiftSpeed = 1.2f;
+    const int BigGift = 5;
 
-    [FromTemplate] Node dailyQuestItemPrefab = null!;
+    [FromTemplate] Node dailyQuestItemPrefab = null!, segmentProgress = null!, segmentTimer = null!;
     [FromTemplate] DailyQuestProgress dailyQuestProgress = null!;
     [FromTemplate] Image progressBar = null!;
-    [FromTemplate] Label txtPoint = null!, txtTimer = null!;
+    [FromTemplate] Label txtSegmentProgress = null!, txtSegmentTimer = null!, txtTimer = null!;
     [FromTemplate] EventCT.MsgRewardInfor msgRewardInfo = null!;
 
     readonly List<DailyQuestItem> listDailyQuestItems = [];
     readonly List<DailyQuestProgress> markers = [];
-    int day;
+
+    /// <summary>A quest has moved on while the list was open: the map may have something to tell.</summary>
+    bool checkCanAutoPopupAlert;
 
     public override void OnShow()
     {
         base.OnShow();
         UITopbarManager.Instance?.ShowTopBarFull(false, DataManager.GetInstance().GetNewestResId(), true);
-        DailyQuestSegment.Init();
+        DailyQuestManager.CheckExpriedTasks();
         foreach (var gift in DailyQuestSegment.Gifts)
         {
             var marker = dailyQuestProgress.Node.Copy(dailyQuestProgress.Node.Parent).Get<DailyQuestProgress>()!;
             marker.Init(gift, this);
             markers.Add(marker);
         }
-        progressBar.FillAmount = PartDone;
         ShowQuests();
-        this.InvokeRepeatingSafe(UpdateTimer, 0, 1);
-        OpenGift();
+        UpdateSegmentUi();
+        DailyQuestManager.onTaskExpried += ShowQuests;
+        DailyQuestManager.onUpdateScoreEvent += OnUpdateScoreEvent;
+        DailyQuestSegment.onResetSegmentEvent += UpdateSegmentUi;
+        NotificationCenter.DefaultCenter.AddObserver(this, NotificationCenterEvent.ADS_LOAD, UpdateWatchAdsButtons);
+        this.InvokeRepeatingSafe(UpdateTimers, 0, 1);
+        CanAutoShowGiftBox();
     }
 
-    static float PartDone => (float)DailyQuestSegment.GetPoint() / DailyQuestSegment.GetMaxPoint();
+    protected override void OnDestroyed()
+    {
+        DailyQuestManager.onTaskExpried -= ShowQuests;
+        DailyQuestManager.onUpdateScoreEvent -= OnUpdateScoreEvent;
+        DailyQuestSegment.onResetSegmentEvent -= UpdateSegmentUi;
+        NotificationCenter.DefaultCenter.RemoveObserver(this, NotificationCenterEvent.ADS_LOAD);
+        base.OnDestroyed();
+    }
 
     void ShowQuests()
     {
-        day = Clock.Local.DayOfYear;
+        DailyQuestUtils.ResetBubbleNewQuest();
         var quests = DailyQuestManager.GetCurrentDailyQuests();
         for (var slot = 0; slot < quests.Count; slot++)
         {
@@ -47,60 +60,86 @@ public sealed class DailyQuestController : UIPopWindows
             listDailyQuestItems[slot].Node.Active = true;
             listDailyQuestItems[slot].Init(quests[slot], this);
         }
-        txtPoint.Text = DailyQuestSegment.GetPoint().ToString(CultureInfo.InvariantCulture);
+    }
+
+    void OnUpdateScoreEvent(int id)
+    {
+        checkCanAutoPopupAlert = true;
+        listDailyQuestItems.ForEach(item => item.OnUpdateScoreEvent(id));
     }
 
     /// <summary>At midnight the quests change before the player's eyes.</summary>
-    void UpdateTimer()
+    void UpdateTimers()
     {
-        txtTimer.SetTextI18n("DailyQuest/NEXT",
-            new Dictionary<string, string> { ["TIME"] = GameUtils.GetTimeStringMapBtn(DailyQuestManager.GetSecondsLeft()) });
-        if (day != Clock.Local.DayOfYear) ShowQuests();
+        DailyQuestManager.CheckExpriedTasks();
+        txtTimer.Text = GameUtils.GetTimeStringMapBtn((int)DailyQuestSegment.GetTimeSegmentLeft().TotalSeconds);
+        txtSegmentTimer.SetTextI18n("DailyQuest/ALL_TAKEN", new Dictionary<string, string> { ["TIME"] = txtTimer.Text });
+        listDailyQuestItems.ForEach(item => item.UpdateTimer());
     }
 
     /// <summary>All quests share the videos of a day.</summary>
     public void UpdateWatchAdsButtons() => listDailyQuestItems.ForEach(item => item.UpdateWatchAdsButton());
 
+    // The bar
+
+    void UpdateSegmentUi() => UpdateSegmentUi(0);
+
+    void UpdateSegmentUi(float fillSeconds)
+    {
+        segmentTimer.Active = DailyQuestSegment.IsClaimAllSegment();
+        segmentProgress.Active = !segmentTimer.Active;
+        markers.ForEach(marker => marker.UpdateMark());
+        int points = DailyQuestSegment.GetPoint(), most = DailyQuestSegment.GetMaxPoint();
+        Tween.Value(fillSeconds, progressBar.FillAmount, Math.Min((float)points / most, 1), fill => progressBar.FillAmount = fill).For(this).InRealTime();
+
+        // The count stands between the last gift and the next.
+        var gifts = DailyQuestSegment.Gifts;
+        var next = gifts.Find(gift => gift.point > points);
+        var middle = next == null ? 0.5f : ((gifts.FindLast(gift => gift.point <= points)?.point ?? 0) + next.point) / 2f / most;
+        txtSegmentProgress.Node.LowerAnchor = txtSegmentProgress.Node.UpperAnchor = new(middle, 0.5f);
+        if (next == null) txtSegmentProgress.SetTextI18n("DailyQuest/progress_full");
+        else txtSegmentProgress.Text = DataUtils.Key(points) + "/" + DataUtils.Key(next.point);
+    }
+
     /// <summary>A quest was claimed, and its reward has landed.</summary>
     public void OnClaim()
     {
-        txtPoint.Text = DailyQuestSegment.GetPoint().ToString(CultureInfo.InvariantCulture);
-        EffectUtils.ScaleSimple(txtPoint.Node, null);
-        Tween.Value(BarFills, progressBar.FillAmount, PartDone, fill => progressBar.FillAmount = fill).For(this).InRealTime();
-        Tween.Delay(GiftWaits, OpenGift).For(this).InRealTime();
+        UpdateSegmentUi(BarFills);
+        Tween.Delay(GiftWaits, CanAutoShowGiftBox).For(this).InRealTime();
+    }
+
+    void CanAutoShowGiftBox()
+    {
+        if (DailyQuestSegment.GetDueGift() != null) EffectUtils.CreatGameRewardAutoCollect(GiftFlies, null, OpenGift);
     }
 
     /// <summary>Marked as taken and paid in one step, so that neither can be lost without the other.</summary>
     void OpenGift()
     {
-        if (DailyQuestSegment.GetDueGift() is not { } gift || UIUtils.AnyGiftBoxActive()) return;
-        var marker = markers.Find(marker => marker.Data == gift);
-        var from = (marker?.Node ?? Node).WorldPosition.Flat();
-        UIUtils.CreateGiftBox(new RouteSetup(from, Vector2.Zero, new ScaleSetup(0.4f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE),
+        if (!this.IsAlive() || DailyQuestSegment.GetDueGift() is not { } gift || UIUtils.AnyGiftBoxActive()) return;
+        var place = markers.FindIndex(marker => marker.Data == gift);
+        var isBig = place + 1 == BigGift;
+        UIUtils.CreateGiftBox(new RouteSetup(markers[place].Node.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.4f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE),
             new GameRewards(gift.reward), () =>
             {
                 DailyQuestSegment.Claim(gift);
-                marker?.UpdateMark();
-            }, OpenGiftAgain, true, false, addImmediately: false, boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+                UpdateSegmentUi();
+            }, CanAutoShowGiftBox, true, false, addImmediately: false, boxType: BoxType.Event, speedModifier: GiftSpeed).SetupBoxTypeEvent(isBig ? BoxTypeEvent.Box_1 : BoxTypeEvent.Box_3);
     }
 
-    void OpenGiftAgain()
-    {
-        if (this.IsAlive()) OpenGift();
-    }
+    public void OnPreviewGift(DailyQuestProgress marker) => msgRewardInfo.ShowAt(marker.Node, new GameRewards(marker.Data.reward));
 
-    public void OnPreviewGift(DailyQuestProgress marker)
+    /// <summary>For a quest that leads elsewhere: the map waits until the player is back.</summary>
+    public void Leave()
     {
-        msgRewardInfo.Node.WorldPosition = marker.Node.WorldPosition;
-        msgRewardInfo.Node.Active = true;
-        msgRewardInfo.SetInfor(new GameRewards(marker.Data!.reward));
-        msgRewardInfo.Show();
-        msgRewardInfo.AutoHide(BubbleStays);
+        (onHideCallBack, checkCanAutoPopupAlert) = (null, false);
+        OnClickBtnClose();
     }
 
     public override void OnHideAnimation(Action? onHideDone = null)
     {
         UITopbarManager.Instance?.UpdateTopBarState();
+        if (checkCanAutoPopupAlert) onHideCallBack ??= () => MapController.Instance?.CanAutoPopLists();
         base.OnHideAnimation(onHideDone);
     }
 }

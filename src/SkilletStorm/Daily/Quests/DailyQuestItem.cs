@@ -5,17 +5,18 @@ namespace SkilletStorm;
 /// <summary>One quest of the day.</summary>
 public sealed class DailyQuestItem : Component
 {
-    const float BarWaits = 0.4f, BarFills = 0.5f;
+    const float BarWaits = 0.5f, BarFills = 0.3f;
 
     [FromTemplate] Image imgIcon = null!, progressBar = null!, imgReward = null!;
-    [FromTemplate] Label txtTitle = null!, txtProgress = null!, txtReward = null!, txtPrice = null!;
+    [FromTemplate] Label txtTitle = null!, txtProgress = null!, txtReward = null!, txtPrice = null!, txtTimer = null!;
     [FromTemplate] Button btnClaim = null!, btnAction = null!, btnRefresh = null!, btnWatchAd = null!;
-    [FromTemplate] Node groupReward = null!, done = null!;
+    [FromTemplate] Node groupReward = null!, done = null!, txtDone = null!, timerRoot = null!, swap = null!;
     [FromTemplate] Sprite? bgNormal, bgReady;
 
     DailyQuestData data = null!;
     DailyQuestController parent = null!;
     Tween? fillTween;
+    DateTime? parsedDateTime;
     bool isClaiming;
 
     static DataDailyQuest Records => DataManager.GetDataModel().dataDailyQuest;
@@ -35,8 +36,9 @@ public sealed class DailyQuestItem : Component
         bool isReady = DailyQuestManager.CanClaim(data), isDone = DailyQuestManager.IsDone(data);
         Node.Get<Image>()!.Sprite = isReady ? bgReady : bgNormal;
         imgIcon.Sprite = data.icon == null ? null : Content.Get<Sprite>(data.icon);
-        txtTitle.Text = DailyQuestManager.GetDailyQuestName(data);
-        txtProgress.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(model.score, data.score):N0}/{data.score:N0}");
+        txtTitle.Text = DailyQuestUtils.GetDailyQuestName(data);
+        if (model.score >= data.score) txtProgress.SetTextI18n("DailyQuest/btn_complete");
+        else txtProgress.Text = string.Create(CultureInfo.InvariantCulture, $"{model.score:N0}/{data.score:N0}");
         if (DailyQuestManager.RewardOf(data) is { } reward)
         {
             txtReward.Text = reward.GetQuantityText();
@@ -47,14 +49,29 @@ public sealed class DailyQuestItem : Component
         btnAction.Node.Active = !isReady && !isDone;
         UpdateWatchAdsButton();
         groupReward.Active = !isDone;
-        done.Active = isDone;
+        done.Active = txtDone.Active = isDone;
+        parsedDateTime = model.GetEnd();
+        UpdateTimer();
         FillBar(model);
+    }
+
+    public void OnUpdateScoreEvent(int id)
+    {
+        if (id == data.id && !isClaiming) Init(data, parent);
+    }
+
+    /// <summary>A reward that waits has no end.</summary>
+    public void UpdateTimer()
+    {
+        timerRoot.Active = parsedDateTime != null && !btnClaim.Node.Active && !isClaiming;
+        if (parsedDateTime is { } end) txtTimer.Text = GameUtils.GetTimeString("%hh:%mm:%ss", (int)Math.Max((end - Clock.Local).TotalSeconds, 0));
     }
 
     public void UpdateWatchAdsButton()
     {
-        btnWatchAd.Node.Active = DailyQuestManager.CanExchange(data) && DailyQuestCategory.IsWatchAdsRefreshAvailableButton();
-        btnRefresh.Node.Active = DailyQuestManager.CanExchange(data) && !btnWatchAd.Node.Active;
+        swap.Active = !isClaiming && DailyQuestManager.CanExchange(data);
+        btnWatchAd.Node.Active = DailyQuestCategory.IsWatchAdsRefreshAvailableButton();
+        btnRefresh.Node.Active = !btnWatchAd.Node.Active;
     }
 
     /// <summary>What came since the player looked last fills up before his eyes.</summary>
@@ -95,7 +112,7 @@ public sealed class DailyQuestItem : Component
 
     /// <summary>Like a card that is turned over.</summary>
     void Turn(DailyQuestData next) => new Sequence()
-        .Then(Node.ScaleTo(0.12f, new Vector3(1, 0.05f, 1)))
+        .Then(Node.ScaleTo(0.12f, new Vector3(0.05f, 1, 1)))
         .Call(() => Init(next, parent))
         .Then(Node.ScaleTo(0.25f, Vector3.One).Eased(Ease.OutBack))
         .For(this).InRealTime();
@@ -105,31 +122,28 @@ public sealed class DailyQuestItem : Component
         if (isClaiming) return;
         AudioManager.Instance.PlaySoundBtn();
         var missing = GameConfigManager.Instance.tableDailyQuest.costNewQuest - DataManager.GetDataModel().currency.Gems;
-        if (missing > 0) TipText.Create(btnRefresh.Node, TipDirection.Up, "DailyQuest/NO_GEMS");
-        else if (DailyQuestManager.Exchange(data) is { } next) Turn(next);
+        if (missing > 0) UIUtils.OpenSmallIAP(missing);
+        else if (DailyQuestManager.ExchangeForGems(data) is { } next) Turn(next);
     }
 
     void OnClickBtnWatchAd()
     {
         if (isClaiming) return;
         AudioManager.Instance.PlaySoundBtn();
-        Cores.ServiceContainer.Instance.AdsService.ShowRewardedVideo2(AdplaceType.DailyQuest, isWatched =>
+        DailyQuestManager.ShowVideo(AdplaceType.DailyQuest, btnWatchAd.Node, () =>
         {
-            if (!isWatched) return;
-            DailyQuestManager.TrackWatchAd();
-            if (DailyQuestManager.ExchangeForAd(data) is not { } next) return;
-            DailyQuestCategory.CountAdTimeV2();
+            var next = DailyQuestManager.ExchangeForAd(data);
             if (!this.IsAlive()) return;
-            Turn(next);
+            if (next != null) Turn(next);
             parent.UpdateWatchAdsButtons();
         });
     }
 
-    /// <summary>Leads to where the quest is done.</summary>
+    /// <summary>Leads to where the quest is done. A video plays right here.</summary>
     void OnClickBtnAction()
     {
         AudioManager.Instance.PlaySoundBtn();
-        parent.OnClickBtnClose();
-        DailyQuestManager.GoTo(data);
+        if (data.action != DailyQuestAction.WATCH_ADS) parent.Leave();
+        DailyQuestManager.OnTaskAction(data, btnAction.Node);
     }
 }

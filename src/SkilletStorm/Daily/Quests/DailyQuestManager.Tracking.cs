@@ -8,8 +8,15 @@ public static partial class DailyQuestManager
     static void Count(DailyQuestAction action, int number, Func<DailyQuestData, DailyQuestModel, bool>? fits = null)
     {
         if (number <= 0) return;
+        CheckExpriedTasks();
         foreach (var row in GetCurrentDailyQuests())
-            if (row.action == action && !IsDone(row) && fits?.Invoke(row, GetModel(row)) != false) Data.AddScore(row.id, number);
+            if (row.action == action && !IsDone(row) && fits?.Invoke(row, GetModel(row)) != false) SetScore(row, GetModel(row).score + number);
+    }
+
+    static void SetScore(DailyQuestData row, int score)
+    {
+        Data.SetScore(row.id, score);
+        onUpdateScoreEvent?.Invoke(row.id);
     }
 
     /// <summary>What has no number to it.</summary>
@@ -56,13 +63,14 @@ public static partial class DailyQuestManager
     }
 
     /// <summary>A level was won with so many stars.</summary>
-    public static void TrackReachStars(int resId, int level, int stars)
-    {
-        foreach (var action in new[] { DailyQuestAction.REACH_STARS, DailyQuestAction.REACH_STARS_IN_REST })
-            Count(action, 1, (row, model) => model.res_id == resId && model.task_param == level && stars >= row.action_params);
-    }
+    public static void TrackReachXStarLevel(int resId, int levelId, int tier) => CountLevel(DailyQuestAction.REACH_STARS, resId, levelId, tier);
 
-    public static void TrackGetKey(int resId, int level) =>
+    public static void TrackReachXStarLevelNew(int resId, int levelId, int tier) => CountLevel(DailyQuestAction.REACH_STARS_IN_REST, resId, levelId, tier);
+
+    static void CountLevel(DailyQuestAction action, int resId, int level, int stars) =>
+        Count(action, 1, (row, model) => model.res_id == resId && model.task_param == level && stars >= row.action_params);
+
+    public static void TrackGetKeyForXLevel(int resId, int level) =>
         Count(DailyQuestAction.GET_KEY, 1, (_, model) => model.res_id == resId && model.task_param == level);
 
     public static void TrackSpendGem(int gems) => Count(DailyQuestAction.SPEND_GEMS, gems);
@@ -73,8 +81,8 @@ public static partial class DailyQuestManager
         Count(DailyQuestAction.WIN_LEVEL_IN_A_ROW, 1);
         if (GameplayManager.BurntCount == 0) Count(DailyQuestAction.WIN_LEVEL_WITHOUT_BURNING_FOOD, 1);
         if (GameplayManager.TrashedCount == 0) Count(DailyQuestAction.WIN_LEVEL_WITHOUT_TRASHING_FOOD, 1);
-        if (GameplayManager.CusLeavedCount == 0) Count(DailyQuestAction.WIN_LEVEL_WITHOUT_CUSTOMER_LEAVING, 1);
-        if (GameplayManager.BurntCount + GameplayManager.TrashedCount + GameplayManager.CusLeavedCount == 0)
+        if (GameplayManager.CusLeavedCount2 == 0) Count(DailyQuestAction.WIN_LEVEL_WITHOUT_CUSTOMER_LEAVING, 1);
+        if (GameplayManager.BurntCount + GameplayManager.TrashedCount + GameplayManager.CusLeavedCount2 == 0)
             Count(DailyQuestAction.WIN_LEVEL_WITHOUT_VIOLATING_CONSTRAINT, 1);
     }
 
@@ -82,6 +90,6 @@ public static partial class DailyQuestManager
     public static void OnGameLoseEvent()
     {
         foreach (var row in GetCurrentDailyQuests())
-            if (row.action == DailyQuestAction.WIN_LEVEL_IN_A_ROW && !CanClaim(row) && !IsDone(row)) Data.SetScore(row.id, 0);
+            if (row.action == DailyQuestAction.WIN_LEVEL_IN_A_ROW && !CanClaim(row) && !IsDone(row)) SetScore(row, 0);
     }
 }

@@ -5,24 +5,18 @@ namespace SkilletStorm;
 /// <summary>A gift on the points bar. A tap shows what it holds.</summary>
 public sealed class DailyQuestProgress : Component
 {
-    [FromTemplate] Label txtNeeds = null!;
-    [FromTemplate] Node imgMark = null!;
+    [FromTemplate] Label txtPoint = null!;
 
-    public DailyQuestDifficulty? Data { get; private set; }
+    public DailyQuestDifficulty Data { get; private set; } = null!;
 
     public void Init(DailyQuestDifficulty data, DailyQuestController controller)
     {
         Data = data;
-        Node.Active = true;
         Node.LowerAnchor = Node.UpperAnchor = new((float)data.point / DailyQuestSegment.GetMaxPoint(), 0.5f);
-        txtNeeds.Text = data.point.ToString(CultureInfo.InvariantCulture);
-        Node.Get<Button>()!.Clicked.Add(() =>
-        {
-            AudioManager.Instance.PlaySoundBtn();
-            controller.OnPreviewGift(this);
-        });
-        UpdateMark();
+        txtPoint.Text = data.point.ToString(CultureInfo.InvariantCulture);
+        Node.Get<Button>()!.Clicked.Add(() => controller.OnPreviewGift(this));
     }
 
-    public void UpdateMark() => imgMark.Active = DailyQuestSegment.IsSegmentClaimed(Data!.segment);
+    /// <summary>A gift that was taken is gone from the bar.</summary>
+    public void UpdateMark() => Node.Active = !DailyQuestSegment.IsSegmentClaimed(Data.segment);
 }

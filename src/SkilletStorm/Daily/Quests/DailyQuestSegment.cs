@@ -3,7 +3,12 @@ namespace SkilletStorm;
 /// <summary>Every quest brings a point. For some numbers of points there is a gift, until a new bar begins after some days.</summary>
 public static class DailyQuestSegment
 {
-    const string KeyTime = "segment_time", KeyPoint = "segment_point", KeyTaken = "segment_";
+    const string KeyTime = "segment_time", KeyPoint = "segment_point", KeyTaken = "segment_", KeyHasNewLength = "npt";
+
+    /// <summary>A new bar has begun.</summary>
+    public static event Action? onResetSegmentEvent;
+
+    static DailyQuestSegment() => StageHost.Stopped += () => onResetSegmentEvent = null;
 
     static DataDailyQuest Data => DataManager.GetDataModel().dataDailyQuest;
     static TableDailyQuest Table => GameConfigManager.Instance.tableDailyQuest;
@@ -17,6 +22,8 @@ public static class DailyQuestSegment
 
     public static bool IsSegmentClaimed(int segment) => Data.GetInt(KeyTaken + DataUtils.Key(segment)) == 1;
 
+    public static bool IsClaimAllSegment() => Gifts.TrueForAll(gift => IsSegmentClaimed(gift.segment));
+
     static DateTime? End => DateTimeUtils.TryParseExactFormat(Data.GetString(KeyTime), out var end) ? end : null;
 
     public static TimeSpan GetTimeSegmentLeft() => End is { } end ? end - Clock.Local : TimeSpan.Zero;
@@ -24,6 +31,7 @@ public static class DailyQuestSegment
     /// <summary>Begins a new bar when the time of the old one is over. No bar lasts longer than it may, whatever the clock was.</summary>
     public static void Init()
     {
+        ReCalculateSegmentTime();
         var length = TimeSpan.FromSeconds(Table.progressInterval);
         var isOver = GetTimeSegmentLeft() <= TimeSpan.Zero;
         if (!isOver && GetTimeSegmentLeft() <= length) return;
@@ -31,12 +39,22 @@ public static class DailyQuestSegment
         if (!isOver) return;
         foreach (var gift in Gifts) Data.SetInt(KeyTaken + DataUtils.Key(gift.segment), 0);
         Data.SetInt(KeyPoint, 0);
+        onResetSegmentEvent?.Invoke();
+    }
+
+    /// <summary>Once: a bar that began under the earlier length keeps its beginning and gets the present one.</summary>
+    static void ReCalculateSegmentTime()
+    {
+        if (Data.GetInt(KeyHasNewLength) == 1) return;
+        Data.SetInt(KeyHasNewLength, 1);
+        if (End is { } end && end > Clock.Local)
+            Data.SetString(KeyTime, DateTimeUtils.ToStringFormatExact(end.AddSeconds(Table.progressInterval - Table.progressIntervalOld)));
     }
 
     public static void AddPoint()
     {
         Init();
-        Data.SetInt(KeyPoint, Math.Min(GetPoint() + 1, GetMaxPoint()));
+        if (!IsClaimAllSegment()) Data.SetInt(KeyPoint, GetPoint() + 1);
     }
 
     /// <summary>The first gift that the points are enough for.</summary>

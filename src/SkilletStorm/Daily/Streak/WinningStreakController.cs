@@ -22,11 +22,11 @@ public sealed class WinningStreakController : Component
         var bonus = WinningStreakManager.GetNextCoinBonus();
         groupStreak.Active = bonus > 0;
         if (!groupStreak.Active) return;
-        var before = WinningStreakManager.GetCoinBonusBefore();
-        Show(before);
-        if (WinningStreakManager.HasKeyCountAnim(bonus)) return;
+        var isKnown = WinningStreakManager.HasKeyCountAnim(bonus);
+        Show(isKnown ? bonus : 0);
+        if (isKnown) return;
         WinningStreakManager.SetKeyCountAnim(bonus);
-        Tween.Delay(CountAfter, () => Tween.Count(CountSeconds, before, bonus, Show).For(this).InRealTime()).For(this).InRealTime();
+        Tween.Delay(CountAfter, () => Tween.Count(CountSeconds, 0, bonus, Show).For(this).InRealTime()).For(this).InRealTime();
     }
 
     void Show(int percent) => txtCoinBonus.Text = "+" + percent.ToString(CultureInfo.InvariantCulture) + "%";

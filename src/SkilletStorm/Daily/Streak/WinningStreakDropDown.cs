@@ -3,47 +3,46 @@ namespace SkilletStorm;
 /// <summary>The banner that shows the coins of the winning streak. A screen may be without it.</summary>
 public sealed class WinningStreakDropDown : Singleton<WinningStreakDropDown>
 {
-    const float Above = 100, Down = 10, Drops = 0.5f, LossWaits = 0.6f, LossCounts = 1, BubbleStays = 2.5f;
+    const float Above = 100, Down = 10, Drops = 0.5f, LossWaits = 1, LossCounts = 1, BubbleStays = 1.5f;
 
-    [FromTemplate] Label? txtCoinBonus, txtWhat;
-    [FromTemplate] Node? root, bubbleInfor;
-    [FromTemplate] Button? btnInfor;
+    [FromTemplate] Label txtCoinBonus = null!, txtWhat = null!;
+    [FromTemplate] Node root = null!, bubbleInfor = null!;
+    [FromTemplate] Button btnInfor = null!;
 
     Tween? tweenHide;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        btnInfor?.Clicked.Add(OnClickBtnInfor);
+        btnInfor.Clicked.Add(OnClickBtnInfor);
     }
 
-    public void ShowEffectLevelGoal() => Show(WinningStreakManager.GetNextCoinBonus(), "GamePlay/streak_now");
+    public void ShowEffectLevelGoal() => Show(WinningStreakManager.GetNextCoinBonus(), "GamePlay/streak_now", OnClickBtnInfor);
 
     public void ShowEffectWin() => Show(WinningStreakManager.GetNextCoinBonus(), "GamePlay/streak_next");
 
-    /// <summary>Shows how what the next win would have brought runs out.</summary>
+    /// <summary>Shows how the bonus that the player held runs out.</summary>
     public void ShowEffectLose()
     {
-        var lost = WinningStreakManager.GetNextCoinBonus();
+        var lost = WinningStreakManager.GetCoinBonusBefore();
         Show(lost, "GamePlay/streak_lost");
-        if (root is { Active: true }) Tween.Count(LossCounts, lost, 0, ShowBonus).After(Drops + LossWaits).For(this).InRealTime();
+        if (root.Active && lost > 0) Tween.Count(LossCounts, lost, 0, ShowBonus).After(Drops + LossWaits).For(this).InRealTime();
     }
 
-    void Show(int percent, string what)
+    void Show(int percent, string what, Action? onDropped = null)
     {
-        if (root == null) return;
-        root.Active = percent > 0;
+        root.Active = WinningStreakManager.EnableFeature();
+        if (!root.Active) return;
         txtWhat.SetTextI18n(what);
         ShowBonus(percent);
         root.AnchorOffset = new(root.AnchorOffset.X, Above);
-        root.MoveAnchored(Drops, y: Down).Eased(Ease.OutBack).InRealTime();
+        root.MoveAnchored(Drops, y: Down).Eased(Ease.OutBack).InRealTime().OnDone(() => onDropped?.Invoke());
     }
 
-    void ShowBonus(int percent) => txtCoinBonus?.Text = $"+{percent}%";
+    void ShowBonus(int percent) => txtCoinBonus.Text = $"+{percent}%";
 
     void OnClickBtnInfor()
     {
-        if (bubbleInfor == null) return;
         tweenHide.Kill();
         bubbleInfor.Active = !bubbleInfor.Active;
         if (bubbleInfor.Active) tweenHide = Tween.Delay(BubbleStays, () => bubbleInfor.Active = false).For(this).InRealTime();

@@ -62,10 +62,16 @@ public static class DailyTaskManager
         if (!Today.Contains(row) || !CanClaim(row) || DailyTaskSupport.RewardOf(row) is not { } rewards) return null;
         Data.SetClaim(row.idDaily, 1);
         GameUtils.SaveGameRewards(rewards, null, false, new() { ["change_type"] = "DAILY_GOAL", ["detail"] = row.content }, CURRENCY_CHANGE_TYPE.EARNED);
+        ClickClaimEvent();
+        return rewards;
+    }
+
+    /// <summary>The last claim of a day completes it.</summary>
+    static void ClickClaimEvent()
+    {
         var claimed = Data.GetInt(DailyTaskSupport.KeyClaimed) + 1;
         Data.SetInt(DailyTaskSupport.KeyClaimed, claimed);
         if (claimed == Today.Count) DailyTaskSupport.CountDay();
-        return rewards;
     }
 
     /// <summary>Full days in a row.</summary>
@@ -84,13 +90,11 @@ public static class DailyTaskManager
 
     // What the map tells
 
-    /// <summary>Reached goals that the player was not told about.</summary>
-    public static List<DailyModel> GetUnannounced() =>
-        IsUnlocked() ? Today.FindAll(row => CanClaim(row) && Data.GetDailyData(row.idDaily).Recoment == 0) : [];
+    public static bool IsShowAlertPopup() => DailyTaskSupport.ListRecomentDailyTask.Count > 0;
 
     public static void SetRecomentForList()
     {
-        foreach (var row in GetUnannounced()) Data.SetRecoment(row.idDaily, 1);
+        foreach (var row in DailyTaskSupport.ListRecomentDailyTask) Data.SetRecoment(row.idDaily, 1);
     }
 
     public static string GetTitle(DailyModel row) => I18nExtension.GetTextI18n("DailyTask/title_" + DataUtils.Key(row.idDaily),

@@ -1,6 +1,6 @@
 namespace SkilletStorm;
 
-/// <summary>Draws the goals of the day: an easy one, a normal one and a hard one. Three days without one finished day break the row of days.</summary>
+/// <summary>Draws the goals of the day: an easy one, a normal one and a hard one. Two days without a finished one break the row of days.</summary>
 public static class DailyTaskSupport
 {
     const string KeyDrawnAt = "td", KeyCompletedAt = "dcd", KeyHardReward = "rh";
@@ -14,6 +14,10 @@ public static class DailyTaskSupport
 
     /// <summary>Today's goals, from the easy one to the hard one.</summary>
     public static readonly List<DailyModel> ListDailyTask = [];
+
+    /// <summary>Reached goals that the player was not told about.</summary>
+    public static List<DailyModel> ListRecomentDailyTask => DailyTaskManager.IsUnlocked()
+        ? CheckResetNewDay().FindAll(row => DailyTaskManager.CanClaim(row) && Data.GetDailyData(row.idDaily).Recoment == 0) : [];
 
     static DailyTaskSupport() => StageHost.Stopped += ListDailyTask.Clear;
 
@@ -29,10 +33,13 @@ public static class DailyTaskSupport
             Data.SetString(KeyDrawnAt, DateTimeUtils.ToStringFormatExact(Clock.Local));
             RandomDailyTask(rows.FindAll(row => DataManager.GetInstance().GetRestaurantLevels(row.id_rest) >= row.unlockLevel));
         }
-        else if (ListDailyTask.Count == 0)
+        else
+        {
+            ListDailyTask.Clear(); // another save may have been taken meanwhile
             foreach (var kind in Enum.GetValues<LevelType>())
                 if (rows.Find(row => row.levelType == kind && row.idDaily == Data.GetInt(KeyOf(kind))) is { } row) ListDailyTask.Add(row);
-        return ListDailyTask;
+        }
+        return [.. ListDailyTask];
     }
 
     static void ResetOldScore()

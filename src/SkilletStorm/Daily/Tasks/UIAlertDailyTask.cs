@@ -5,15 +5,16 @@ public sealed class UIAlertDailyTask : UIAlert
 {
     protected override void Tell()
     {
-        if (DailyTaskManager.GetUnannounced() is not [var row, ..]) return;
+        if (DailyTaskSupport.ListRecomentDailyTask is not [var row, ..]) return;
         txtContent.Text = DailyTaskManager.GetTitle(row);
         if (row.icon != null) imgIcon.Sprite = Content.Get<Sprite>(row.icon);
-        DailyTaskManager.SetRecomentForList();
+        DataManager.GetDataModel().dailyTask.SetRecoment(row.idDaily, 1);
     }
 
     protected override void LeadOn(Action? next)
     {
-        UIAchievement.OpensDaily = true;
-        WorldMapUIController.Instance?.OnClickButtonAchievement(next);
+        DailyTaskManager.SetRecomentForList();
+        AchievementSupport.TabOpen = TabAchievementOpen.TabDaily;
+        WorldMapUIController.Instance?.OnClickButtonAchievement(null);
     }
 }

@@ -78,7 +78,7 @@ public static partial class ScreenPreview
         mapPopups["UIAchievement+daily"] = (14, () =>
         {
             ReachDailyTask();
-            UIAchievement.OpensDaily = true;
+            AchievementSupport.TabOpen = TabAchievementOpen.TabDaily;
             WorldMapUIController.Instance!.OnClickButtonAchievement(null);
         });
         mapPopups["UIAlertDailyTask"] = (14, () =>

@@ -173,6 +173,7 @@ public static partial class ScreenPreview
 
     static void ReachQuest()
     {
+        DailyQuestManager.CheckExpriedTasks();
         var quest = DailyQuestManager.GetCurrentDailyQuests()[0];
         DataManager.GetDataModel().dataDailyQuest.SetScore(quest.id, quest.score);
     }

@@ -63,7 +63,7 @@ public static partial class GameUtils
     {
         DataManager.GetInstance().AddRestaurantKeys(resId, 1);
         APIItemMapSupport.needPlayAddKeyAnim = true;
-        DailyQuestManager.TrackGetKey(resId, levelId);
+        DailyQuestManager.TrackGetKeyForXLevel(resId, levelId);
         DailyQuestManager.TrackCollectKeys();
         return levelId == APIItemMapSupport.GetMaxLevelRestaurant(resId);
     }
@@ -102,7 +102,8 @@ public static partial class GameUtils
     {
         DailyQuestManager.TrackEarnStars();
         DailyQuestManager.TrackEarnStarsInRest(resId);
-        DailyQuestManager.TrackReachStars(resId, levelId, levelStage);
+        DailyQuestManager.TrackReachXStarLevel(resId, levelId, levelStage);
+        DailyQuestManager.TrackReachXStarLevelNew(resId, levelId, levelStage);
         DailyQuestManager.OnGameWinEvent();
         AchievementManager.LevelWinEvent(resId, levelId, levelStage, coinEarn, numCus);
         DailyQuestManager.TrackServeCustomer(numCus);

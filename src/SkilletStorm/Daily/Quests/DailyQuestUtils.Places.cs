@@ -1,11 +1,9 @@
-using Gameplay;
-
 namespace SkilletStorm;
 
 // What the player can do now, and where. Nobody gets a quest that he has no way to.
-public static partial class DailyQuestManager
+public static partial class DailyQuestUtils
 {
-    static bool IsTaskAvailable(DailyQuestData row) => row.action switch
+    public static bool IsTaskAvailable(DailyQuestData row) => row.action switch
     {
         DailyQuestAction.USE_BOOSTER or DailyQuestAction.PURCHASE_BOOSTER =>
             row.action_params == -1 ? GameUtils.HasBoosterUnlocked() : GameUtils.IsBoostUnlocked((BOOST_TYPE)row.action_params),
@@ -30,16 +28,16 @@ public static partial class DailyQuestManager
     /// <summary>It is known whether the player has a team.</summary>
     static bool HasTeams => SocialManager.IsUnlockSocial() && SocialManager.Instance.fetchDataSucess;
 
-    static int NewestRestaurant => DataManager.GetInstance().GetNewestResId();
+    public static int NewestRestaurant => DataManager.GetInstance().GetNewestResId();
 
-    static bool IsInRestaurant(DailyQuestData row) => row.action is >= DailyQuestAction.ADD_TOPPING_IN_REST and <= DailyQuestAction.EARN_COINS_IN_REST;
+    public static bool IsInRestaurant(DailyQuestData row) => row.action is >= DailyQuestAction.ADD_TOPPING_IN_REST and <= DailyQuestAction.EARN_COINS_IN_REST;
 
     /// <summary>The quest names one level.</summary>
     static bool IsAtLevel(DailyQuestData row) =>
         row.action is DailyQuestAction.REACH_STARS or DailyQuestAction.REACH_STARS_IN_REST or DailyQuestAction.GET_KEY;
 
     /// <summary>The restaurant of a quest, and its item or level there; -1 when there is none, 0 when it needs none.</summary>
-    static (int Restaurant, int Param) ChoosePlace(DailyQuestData row)
+    public static (int Restaurant, int Param) ChoosePlace(DailyQuestData row)
     {
         var open = APIItemMapSupport.ListIdMap.FindAll(GameUtils.IsRestaurantUnLocked);
         switch (row.action)
@@ -83,72 +81,5 @@ public static partial class DailyQuestManager
         for (var level = DataManager.GetInstance().GetRestaurantLevels(restaurant) + 1; level <= APIItemMapSupport.GetMaxLevelRestaurant(restaurant); level++)
             if (APIItemMapSupport.CheckLevelHasKey(restaurant, level, 1)) left++;
         return left;
-    }
-
-    /// <summary>Leads to where a quest is done.</summary>
-    public static void GoTo(DailyQuestData row)
-    {
-        var model = GetModel(row);
-        if (string.IsNullOrEmpty(model.time)) return; // the list was open past midnight, and the quest is gone
-        Action next = () => MapController.Instance?.CanAutoPopLists();
-        switch (row.action)
-        {
-            case DailyQuestAction.UPGRADE or DailyQuestAction.UPGRADE_FULL or DailyQuestAction.UPGRADE_ANY_ITEM_IN_REST:
-                UIUtils.OpenUpgrade(model.res_id, next);
-                break;
-            case DailyQuestAction.UPGRADE_ANY_ITEM_ANY_REST:
-                UpgradeUtils.CanMakeUpgradeItemCount(out var restaurants);
-                if (restaurants.Count > 0)
-                    UIUtils.OpenUpgrade(restaurants.Contains(GameplayManager.CurrentRestaurant) ? GameplayManager.CurrentRestaurant : restaurants[^1], next);
-                break;
-            case DailyQuestAction.COMPLETE_HAPPINESS or DailyQuestAction.COMPLETE_ALL_HAPPINESS_TASK:
-                WorldMapUIController.Instance?.OnClickButtonHappiness();
-                break;
-            case DailyQuestAction.SPEND_GEMS or DailyQuestAction.PURCHASE_BOOSTER:
-                UIUtils.OpenStoreTab(tab: STORE_TYPE.BOOSTER, onCloseCb: next);
-                break;
-            case DailyQuestAction.COLLECT_LOLLIPOP:
-                if (LollipopManager.Instance is { } cart && cart.IsAlive()) cart.OnClickButtonLollipop();
-                break;
-            case DailyQuestAction.INVITE_FRIEND:
-                PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/invite/UIInviteFriend", onHideCallBack: next);
-                break;
-            case DailyQuestAction.CONNECT_FB:
-                PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIRecomentLogin", onHideCallBack: next);
-                break;
-            case DailyQuestAction.WATCH_ADS:
-                WatchVideo();
-                break;
-            case DailyQuestAction.JOIN_TEAM:
-                UIUtils.OpenSocial(SOCIAL_TAB.JOIN_TEAM);
-                break;
-            case DailyQuestAction.REQUEST_HEART or DailyQuestAction.REQUEST_COIN or DailyQuestAction.SEND_HEART or DailyQuestAction.SEND_COIN:
-                UIUtils.OpenSocial(SOCIAL_TAB.CHAT);
-                break;
-            case DailyQuestAction.PLAY_VXK_LEVEL:
-                UIEvent.Open(next);
-                break;
-            case DailyQuestAction.UPDATE_PLAYER_NAME:
-                APILevelSupport.ShowPopupProfile(next);
-                break;
-            default:
-                OpenNextLevel(model.res_id > 0 ? model.res_id : GameplayManager.CurrentRestaurant);
-                break;
-        }
-    }
-
-    static void WatchVideo() => Cores.ServiceContainer.Instance.AdsService.ShowRewardedVideo2(AdplaceType.DailyQuestTask, isWatched =>
-    {
-        if (isWatched) TrackWatchAd();
-    }, canShow =>
-    {
-        if (!canShow) UIUtils.NoAdNotice();
-    });
-
-    /// <summary>A level that a quest names is always the next one of its restaurant.</summary>
-    static void OpenNextLevel(int restaurant)
-    {
-        if (restaurant != GameplayManager.CurrentRestaurant) APIItemMapSupport.OpenLevelGoal(restaurant, 0);
-        if (restaurant == GameplayManager.CurrentRestaurant && UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.OnClickBtnNextLevel(null);
     }
 }

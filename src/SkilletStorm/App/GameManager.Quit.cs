@@ -5,7 +5,7 @@ namespace SkilletStorm;
 /// <summary>The way out: the escape key asks, a level offers not to give up, and the level that is left counts as lost.</summary>
 public sealed partial class GameManager
 {
-    const string QuitBox = "quit_ui", DontGiveUp = "Prefabs/UI/GamePlay/UIDontGiveUp";
+    const string QuitBox = "quit_ui";
     MessageBoxData msgBoxData = null!;
     bool quitConfirm, isQuiting;
 
@@ -53,30 +53,9 @@ public sealed partial class GameManager
     /// <summary>In a level: whoever would lose the progress of an event is asked once more.</summary>
     public void OnPressClosed()
     {
-        if (!DontGiveUpController.DontGiveUpData.IsLevelCounted)
-        {
-            QuitNow();
-            return;
-        }
-        var data = new DontGiveUpController.DontGiveUpData();
-        RirarerEdedu.EventManager.GetDontGiveUpData(data);
-        EventChampion.EventManager.GetDontGiveUpData(data);
-        AnHourEvent.EventManager.GetDontGiveUpData(data);
-        EventRace1vs1.EventManager.GetDontGiveUpData(data);
-        TsmEvent.EventManager.GetDontGiveUpData(data);
-        data.activeGoldenStar = TeamTreasureManager.IsActiveEvent();
-        if (data.championEventRunning || data.krEventRunning || data.eventRace1vs1Running || data.event1HourRunning || data.IsValidTsmData())
-        {
-            EventCL.EventManager.GetDontGiveUpdateData(data);
-            if (data.CanAutoPopup())
-            {
-                GameplayManager.Instance.OnActivePopup(GAMEPLAY_POPUP_TYPE.DONT_GIVEUP, false);
-                GameplayManager.Instance.CurrentPopupType = GAMEPLAY_POPUP_TYPE.GAMEPLAY_POPUP_TYPE_COUNT;
-                if (PopupManager.Instance.GetActiveUIPopup(DontGiveUp) is DontGiveUpController popup) popup.SetupUi(data);
-                return;
-            }
-        }
-        QuitNow();
+        if (GameplayManager.Instance.CanBeGivenUp && DontGiveUpController.DontGiveUpData.AtStake(DontGiveUpController.BackKey) is var data
+            && data.CanAutoPopup()) DontGiveUpController.Ask(DontGiveUpController.BackKey, data);
+        else QuitNow();
     }
 
     public void TryQuitApp()

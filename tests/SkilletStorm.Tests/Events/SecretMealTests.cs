@@ -65,7 +65,7 @@ public sealed class SecretMealTests : IDisposable
         Stage.Tap(Book.btnClose!.Node);
         Stage.Advance(2);
 
-        var atStake = DontGiveUpController.DontGiveUpData.OfEvents().tsmItemData!;
+        var atStake = DontGiveUpController.DontGiveUpData.AtStake(GAMEPLAY_POPUP_TYPE.LOST_HEART).tsmItemData!;
         Meals.OnGameWin();
         Assert.Equal(1, Saved.GetModel(Meals.eventID, atStake.item_id).score);
         GoToMap();

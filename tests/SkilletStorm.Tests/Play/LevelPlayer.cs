@@ -15,19 +15,29 @@ sealed class LevelPlayer(TestStage stage) : KitchenPlayer
     /// <summary>How often the right thing is pressed, 0 to 1. Otherwise the mind wanders, or the finger slips.</summary>
     public double Care { get; init; } = 1;
 
+    /// <summary>Pays for another chance where others give up.</summary>
+    public bool GoesOn { get; init; }
+
+    /// <summary>Whatever else is pressed now and then, such as a booster.</summary>
+    public Action? Besides { get; init; }
+
     uint chance = 12345;
     double now, distractedUntil;
 
     public override double Now => now;
 
-    /// <summary>Until the level is over, or the time is up. Nothing is paid for another chance. True when it was won.</summary>
+    /// <summary>Until the level is over, or the time is up. True when it was won.</summary>
     public bool Play(double atMost = Forever)
     {
         for (var end = now + atMost; now < end && GameplayManager.LevelStarted; )
         {
             var before = now;
             if (GameplayManager.Instance.IsShowingGameplayPopup) ClosePopup();
-            else if (GameplayManager.IsPausedOrStoppedAllMotions == BOOL_EXTRA.FALSE) Act();
+            else if (GameplayManager.IsPausedOrStoppedAllMotions == BOOL_EXTRA.FALSE)
+            {
+                Besides?.Invoke();
+                Act();
+            }
             Wait(Math.Max(1 / 60.0, Seconds - (now - before)));
         }
         if (atMost == Forever)
@@ -39,8 +49,8 @@ sealed class LevelPlayer(TestStage stage) : KitchenPlayer
     void ClosePopup()
     {
         if (GameplayPopupBaseController.Instance?.btnClose?.Node is not { ActiveInScene: true } close) return;
-        Diary.Add($"{now:0.0} closes {GameplayPopupBaseController.Instance.Node.Name}");
-        stage.Tap(close);
+        Diary.Add($"{now:0.0} answers {GameplayPopupBaseController.Instance.Node.Name}");
+        stage.Tap(GoesOn ? close.Parent!.Find("warningPopupDealButton")! : close);
     }
 
     /// <summary>In frames of a thirtieth of a second: a restaurant has many levels.</summary>

@@ -122,4 +122,20 @@ public sealed class LevelPopupTests : IDisposable
         }
         Assert.Equal("x1 x1 x6 x1 x1 x6 x1 x1 x6 x6 x6", string.Join(' ', rounds));
     }
+
+    [Fact]
+    public void A_booster_with_unlimited_time_costs_nothing_on_the_pause_popup()
+    {
+        GameStage.Data.tutorial.SetInt("no_burn2", 1);
+        game.Enter(1, 3);
+        Purse.SetBooster(BOOST_TYPE.TEFLON, 2);
+        Purse.SetBoosterUnlimit(BOOST_TYPE.TEFLON, 3600);
+        Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.PAUSE, true);
+        var pause = Shown<PauseController>("UIPauseGame");
+        game.Stage.Advance(1);
+        game.Stage.Tap(Part(pause, "buttonUse", "boostNoBurn"));
+        game.Stage.Advance(1);
+        game.Stage.Tap(Part(pause, "pausePopupResumeButton"));
+        Assert.Equal((true, 2), (Level.IsUsingBoost_Teflon, Purse.GetBooster(BOOST_TYPE.TEFLON)));
+    }
 }

@@ -28,9 +28,11 @@ sealed class LevelStage : IDisposable
 
     /// <summary>From the map into a level, until its first customer may come. Level 0 is the endless mode.</summary>
     /// <param name="row">Other rules than those of the level.</param>
-    public void Enter(int restaurant, int level, int tier = 1, int seed = 1, GameplayDataRow? row = null, bool withLesson = false)
+    /// <param name="boosters">Taken along.</param>
+    public void Enter(int restaurant, int level, int tier = 1, int seed = 1, GameplayDataRow? row = null, bool withLesson = false, BOOST_TYPE[]? boosters = null)
     {
         LeaveEndScreen();
+        foreach (var booster in boosters ?? []) GameplayManager.Instance.SetBoostFromMap(booster);
         Chance.Seed(seed * 1000 + level);
         if (!withLesson) GiveLessons(restaurant, tier);
         bool failed = false, loaded = false;

@@ -22,7 +22,17 @@ sealed partial class Kitchen
                 : layers.GetValueOrDefault(layer.Text) ?? throw layer.Fault($"the layers are: {string.Join(", ", layers.Keys)}"),
             rectTransformDatas = [.. item.Places.Select(at => Place(at, item.Size))],
             touchAreas = changes.Count + servings.Count == 0 ? null : [.. item.Places.Select(_ => Place(default, item.Size))],
+            createdWhenLoadScene = part["sign"] == null,
         });
+        if (part["sign"] is { } sign)
+            yield return ("ImageMeaning", new ImageMeaningData
+            {
+                meaning = new()
+                {
+                    referenceItem = part.Needed("with").Text,
+                    type = signs.TryGetValue(sign.Text, out var type) ? type : throw sign.Fault($"the signs are: {string.Join(", ", signs.Keys)}"),
+                },
+            });
         if (item.Pieces != null) yield return ("Gameplay.CollectionItem", item.Pieces);
 
         if (part["with"] is { } with)
@@ -150,7 +160,7 @@ sealed partial class Kitchen
                 var dish = Part("dish")?.Replace(Menu.Any, choice) ?? state ?? "";
                 if (!menu.Dishes.ContainsKey(dish)) throw text.Fault($"\"{dish}\" is no dish of the menu");
                 Served.Add(dish);
-                if (Array.Find(item.Cookings, cooks => cooks[1] == state) is { } cooking) servedAfter[(item.Name, dish)] = cooking[0];
+                if (Array.Find(item.Cookings, cooks => cooks[1] == state) is { } cooking) servedAfter.Add((item.Name, cooking[0]));
                 servings.Add(new()
                 {
                     type = press, ownerAnimation = state == null ? null : new() { name = state }, hideOwnerWhenServe = false,

@@ -19,6 +19,11 @@ sealed partial class Kitchen
         ["behind customers"] = "Background Items (Behind Customers)", ["before customers"] = "Background Items (Front of Customers)",
     };
 
+    static readonly Dictionary<string, IMAGE_MEANING_TYPE> signs = new()
+    {
+        ["double coins"] = IMAGE_MEANING_TYPE.IS_DOUBLE_COIN_ICON, ["nothing burns"] = IMAGE_MEANING_TYPE.IS_NO_BURNT_ICON,
+    };
+
     sealed class Item(string name, JsonPart part)
     {
         public string Name => name;
@@ -43,7 +48,9 @@ sealed partial class Kitchen
     /// <summary>States that a press waits for, and those that a press leads to.</summary>
     readonly List<(Item Item, string State, JsonPart Text)> used = [];
     readonly HashSet<(Item Item, string State)> made = [];
-    readonly Dictionary<(string Item, string Dish), string> servedAfter = [];
+
+    /// <summary>The states in which appliances cook what they serve themselves.</summary>
+    readonly HashSet<(string Item, string State)> servedAfter = [];
     readonly Menu menu;
     readonly Upgrades upgrades;
     readonly Art art;
@@ -86,16 +93,20 @@ sealed partial class Kitchen
         }
     }
 
-    /// <summary>What an item does to make a dish, or the last thing that it cooks.</summary>
-    public string? CookingStateOf(string item, string dish = "") =>
-        servedAfter.GetValueOrDefault((item, dish)) ?? items.GetValueOrDefault(item)?.Cooks.FirstOrDefault();
+    /// <summary>The last thing that an item cooks.</summary>
+    public string? CookingStateOf(string item) => items.GetValueOrDefault(item)?.Cooks.FirstOrDefault();
+
+    /// <summary>An appliance for several dishes does not start by itself: one order would fill it, and keep the others out.</summary>
+    public AutoCookingConfig? AutoCooking(string? item) => item == null || servedAfter.Count(way => way.Item == item) > 1 ? null
+        : new() { cookingItemName = item, playAnimConfig = [new() { playAnimName = CookingStateOf(item)! }] };
+
     public Vector2? SizeOf(string item) => items.GetValueOrDefault(item)?.Size;
 
     /// <summary>All that the item is, before it is asked what it does to others.</summary>
     Item Look(string name, JsonPart part)
     {
         part.Only("at", "size", "layer", "picture", "with", "pieces", "states", "starts", "cooks", "then", "press", "twice", "timer", "sound", "speed",
-            "pours", "tap");
+            "pours", "tap", "sign");
         var item = new Item(name, part) { Picture = part["picture"]?.Text ?? name };
         if (part["pieces"] != null) PutTogether(item);
         else if (part["picture"] == null && art.HasSkeleton(name)) (item.IsSkeleton, item.States) = (true, art.AnimationsOf(name));

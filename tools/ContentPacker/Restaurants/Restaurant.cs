@@ -67,10 +67,10 @@ sealed class Restaurant
                 // The first ingredient is what one sees from afar.
                 upgradeNames = [.. dish.Of.Select((item,
                     i) => new UpgradeNameForFoodIngredient { upgradeName = item, includeInBubbleFilename = i == 0 && art.Looks(dish.Name) > 1 })],
-                autoCookingConfig = dish.Cooker == null ? null
-                    : new() { cookingItemName = dish.Cooker, playAnimConfig = [new() { playAnimName = kitchen.CookingStateOf(dish.Cooker, dish.Name)! }] },
+                autoCookingConfig = kitchen.AutoCooking(dish.Cooker),
             })],
             spineTimeScaleItems = [.. kitchen.Speeds], spineTimeScaleItems_Endless = [.. kitchen.EndlessSpeeds], launchEffectItems = kitchen.Solid,
+            unlockEffectNoTut = true,
             tutorialLevels = [.. lessons.Data.steps.Select(lesson => new IntInt { value_1 = lesson.level, value_2 = lesson.stage })],
         };
         object[] files = [kitchen.Pictures, kitchen.Records, config, kitchen.Timers, customers, levels.Table, Levels.ReadEndless(Table(Levels.EndlessFileName)),

@@ -62,6 +62,7 @@ public abstract class KitchenPlayer
     /// <summary>Food that nobody asks for moves on before it burns, or the place for it is made ready.</summary>
     bool TrySaveCooked()
     {
+        if (GameplayManager.Instance.IsUsingBoost_Teflon) return false;
         foreach (var item in Kitchen.Items)
             foreach (var part in item.Parts)
             {

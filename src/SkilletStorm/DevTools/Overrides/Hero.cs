@@ -42,21 +42,6 @@ public sealed partial class Hero : SingletonPersistent<Hero>
     /// <summary>Burnt food, thrown food and lost customers do not count.</summary>
     public bool notCallBurntTrashCusLeave;
 
-    /// <summary>For a rule that does not act.</summary>
-    public static void Explain<T>(HierachyItemPart part, T[] rules, T rule) where T : class
-    {
-        if (!IsInstanced) return;
-        var (item, index) = rule switch
-        {
-            SpineStateByInteractionInfo => (Instance.interactToChangeStateItemName, Instance.interactToChangeStateElementIndex),
-            CreateItemByInteractionInfo => (Instance.interactToCreateOtherItemName, Instance.interactToCreateOtherItemElementIndex),
-            ChangeStateToChangeStateInfo => (Instance.changeStateToChangeStateItemName, Instance.changeStateToChangeStateElementIndex),
-            _ => (Instance.createOtherItemWhenChangeSpineStateItemName, Instance.createOtherItemWhenChangeSpineStateItemNameElementIndex),
-        };
-        if (item == part.Name && Array.IndexOf(rules, rule) == index)
-            StageLog.Warning($"{part.Name} (index {part.SiblingIndex}) does not act.\nIts rule: {Json.Write(rule)}\nNow: {part.SpineInfo}");
-    }
-
     /// <summary>What is not tried out is shown here, to begin from.</summary>
     public void AdjustFocus(int index, ref Vector2 offset, ref Vector2 size)
     {

@@ -59,7 +59,7 @@ public sealed partial class HierachyItem
         {
             if (!part.IsParamNullOrStateEquals(flow.thisAnimation))
             {
-                Hero.Explain(part, flows, flow);
+                if (RuleTrace.Follows(part, flows, flow)) RuleTrace.Log(RuleCondition.State, part, flow);
                 continue;
             }
             if (string.IsNullOrEmpty(flow.targetName))
@@ -69,7 +69,7 @@ public sealed partial class HierachyItem
             }
             var index = runAllTargetParts ? -2 : flow.chains?.TargetIndex(part.SiblingIndex) ?? -1;
             if (controller.SetState(flow.targetName, flow.targetAnimationFrom, index, flow.targetAnimationTo, flow.isLoop, false)) return;
-            Hero.Explain(part, flows, flow);
+            if (RuleTrace.Follows(part, flows, flow)) RuleTrace.Log(RuleCondition.TargetState, part, flow);
         }
     }
 
@@ -84,9 +84,10 @@ public sealed partial class HierachyItem
 
     void CreateOther(HierachyItemPart part, CreateItemWhenChangeSpineStateInfo entry)
     {
-        if ((!entry.baseOnUpgrade || controller.TryGetHierachyItem(entry.baseOnUpgradeOfItemName)?.UpgradeIndex == entry.baseOnUpgradeIndex)
-            && part.IsParamNullOrStateEquals(entry.ownerAnimationName)) controller.CreateItem(entry.createItemName, entry.quantity, null);
-        else Hero.Explain(part, container_s.createOtherItemWhenChangeStateData!.states, entry);
+        var failed = entry.baseOnUpgrade && controller.TryGetHierachyItem(entry.baseOnUpgradeOfItemName)?.UpgradeIndex != entry.baseOnUpgradeIndex
+            ? RuleCondition.OtherUpgrade : part.IsParamNullOrStateEquals(entry.ownerAnimationName) ? RuleCondition.AllHold : RuleCondition.State;
+        if (failed == RuleCondition.AllHold) controller.CreateItem(entry.createItemName, entry.quantity, null);
+        else if (RuleTrace.Follows(part, container_s.createOtherItemWhenChangeStateData!.states, entry)) RuleTrace.Log(failed, part, entry);
     }
 
     void Setup_SpineComplete()

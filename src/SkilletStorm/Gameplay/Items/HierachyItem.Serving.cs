@@ -12,10 +12,17 @@ public sealed partial class HierachyItem
     }
 
     /// <summary>Serves by itself what has stood ready for a while.</summary>
-    public void CheckForAutoServing()
+    /// <param name="only">This part alone, and at once.</param>
+    public void CheckForAutoServing(HierachyItemPart? only = null)
     {
         if (container_s.interactToServeData is not { } data) return;
-        var ready = HierachyItemPart.NowTick - (long)(GameConfigManager.Instance.tableGlobal.delayAutoServeBoost * TimeSpan.TicksPerSecond);
+        if (only != null)
+        {
+            if (only.IsActive) controller.OnInteractToServe(Name, only, USER_INTERACTION_TYPE.POINTER_DOWN);
+            return;
+        }
+        var seconds = DebugGo.IsInstanced ? 0.5f : GameConfigManager.Instance.tableGlobal.delayAutoServeBoost;
+        var ready = HierachyItemPart.NowTick - (long)(seconds * TimeSpan.TicksPerSecond);
         foreach (var part in parts)
             if (part.IsActive && part.AfterActiveOrChangeStateTick <= ready
                 && controller.OnInteractToServe(Name, part, USER_INTERACTION_TYPE.POINTER_DOWN)

@@ -32,21 +32,29 @@ public sealed partial class HierachyItem
 
     public bool IsBurntAnimation(HierachyItemPart? part) => part != null && IsBurntAnim(IsCollecitonItem ? part.ImageCollectionState : part.AnimationName);
 
-    /// <summary>Whether the kitchen may begin to cook here by itself.</summary>
+    /// <summary>Whether the kitchen may begin to cook here by itself: nothing is on it, and nothing is under way.</summary>
     public bool IsInFreeToCookAnimation(HierachyItemPart part)
     {
         if (!IsSpine) return false;
         if (!part.IsActive) return true;
-        if (IsCookingAnimation(part)) return GeneralResourcesManager.Instance.FoodTimerInState(Name, part.SiblingIndex, FOOD_TIMER_TYPE.HIDING);
-        return !IsCookedAnimation(part) && !IsBurntAnimation(part);
+        // Fast cooking shows no ring either, but it moves.
+        if (IsCookingAnimation(part))
+            return part.SpineSkeletonTimeScale == 0 && GeneralResourcesManager.Instance.FoodTimerInState(Name, part.SiblingIndex, FOOD_TIMER_TYPE.HIDING);
+        return !IsCookedAnimation(part) && !IsBurntAnimation(part) && part.IsParamNullOrStateEquals(currentCreationSpineState?.animationName);
     }
 
-    public HierachyItemPart? FirstFreeToCook()
-    {
-        for (var i = 0; i < parts.Count && i < CurrentQuantity; i++)
-            if (IsInFreeToCookAnimation(parts[i])) return parts[i];
-        return null;
-    }
+    /// <summary>Null for none.</summary>
+    public List<HierachyItemPart>? PartsIsInFreeToCookAnimation() => PartsThat(part => part.SiblingIndex < CurrentQuantity && IsInFreeToCookAnimation(part));
+
+    /// <summary>Null for none.</summary>
+    public List<HierachyItemPart>? GetCookingParts(bool includeAnimationCompleted) =>
+        PartsThat(part => IsSpine && IsCookingAnimation(part) && (includeAnimationCompleted || !part.IsAnimationComplete));
+
+    List<HierachyItemPart>? PartsThat(Predicate<HierachyItemPart> fits) => parts.FindAll(fits) is { Count: > 0 } found ? found : null;
+
+    /// <summary>Where the flow leads from an animation that cooks.</summary>
+    public string? GetCookedAnimationOfCooking(string? animation) => !IsCookingAnimation(animation) ? null
+        : Array.Find(container_s.stateFlowData?.flows ?? [], flow => flow.fromAnimation == animation)?.toAnimation;
 
     /// <summary>The animation from which the flow leads here.</summary>
     public string? GetPreviousAnimFromDestinationAnim(string? animation)
@@ -121,12 +129,16 @@ public sealed partial class HierachyItem
             if (!part.IsActive) continue;
             var animation = part.AnimationName;
             if (!IsCookedAnimation(animation))
-                animation = resetBurntToCooked && IsBurntAnim(animation) ? GetPreviousAnimFromDestinationAnim(animation) : null;
+                animation = resetBurntToCooked && IsBurntAnim(animation) ? StateBeforeBurning(part) : null;
             if (animation == null) continue;
             part.SetState(animation, false, false);
             part.CancelLeanDelayBurnt();
         }
     }
+
+    /// <summary>Several dishes may burn to the same coal.</summary>
+    string? StateBeforeBurning(HierachyItemPart part) =>
+        part.PreviousAnimationName is { } cooked && beforeBurntAnimations.Contains(cooked) ? cooked : GetPreviousAnimFromDestinationAnim(part.AnimationName);
 
     /// <summary>From now on nothing burns: the mark of that takes the place of the timers.</summary>
     public void CheckAndHideAllTimersWhenUsingBoostNoBurnt()

@@ -61,11 +61,7 @@ public sealed partial class HierachyItem
         if (!owner.IsActive) return false;
         foreach (var rule in rules)
         {
-            if (!IsValidToCreate_InteractToCreateOtherItemData(owner, rule))
-            {
-                Hero.Explain(owner, rules, rule);
-                continue;
-            }
+            if (!IsValidToCreate_InteractToCreateOtherItemData(owner, rule, RuleTrace.Follows(owner, rules, rule))) continue;
             After(rule.hideTimerBeforeCreating, rule.hideOwnerBeforeCreating, rule.playAnimationBeforeCreating,
                 rule.pauseAndSetOwnerPoseAtPercentBeforeCreating);
             controller.CreateItem(rule.itemName, rule.quantity, rule.playAnimation);
@@ -82,12 +78,19 @@ public sealed partial class HierachyItem
     }
 
     /// <summary>The timer is that of the tapped item, also when another one is asked.</summary>
-    public bool IsValidToCreate_InteractToCreateOtherItemData(HierachyItemPart owner, CreateItemByInteractionInfo rule) =>
-        GeneralResourcesManager.Instance.FoodTimerInState(Name, owner.SiblingIndex, rule.whenFoodTimerInState)
-        && (!rule.baseOnOtherItem || controller.TryGetHierachyItem(rule.baseOnItemName)?.UpgradeIndex == rule.baseOnUpgradeIndex)
-        && owner.IsParamNullOrStateEquals(rule.ownerAnimationName)
-        && (!rule.ownerAnimationCompleted || owner.IsAnimationComplete)
-        && owner.IsParamNegativeOrUpgradeIndexEquals(rule.ownerUpgradeIndex)
-        && owner.IsParamNegativeOrSpineSkeletonTimeScaleEquals(rule.ownerAnimationPausing)
-        && (!rule.preChecking || controller.TryGetHierachyItem(rule.itemName) is { HasInactiveCurrentQuantity: true });
+    public bool IsValidToCreate_InteractToCreateOtherItemData(HierachyItemPart owner, CreateItemByInteractionInfo rule, bool isLog,
+        bool forcePreChecking = false)
+    {
+        var failed = !GeneralResourcesManager.Instance.FoodTimerInState(Name, owner.SiblingIndex, rule.whenFoodTimerInState) ? RuleCondition.Timer
+            : rule.baseOnOtherItem && controller.TryGetHierachyItem(rule.baseOnItemName)?.UpgradeIndex != rule.baseOnUpgradeIndex ? RuleCondition.OtherUpgrade
+            : !owner.IsParamNullOrStateEquals(rule.ownerAnimationName) ? RuleCondition.State
+            : rule.ownerAnimationCompleted && !owner.IsAnimationComplete ? RuleCondition.Completed
+            : !owner.IsParamNegativeOrUpgradeIndexEquals(rule.ownerUpgradeIndex) ? RuleCondition.Upgrade
+            : !owner.IsParamNegativeOrSpineSkeletonTimeScaleEquals(rule.ownerAnimationPausing) ? RuleCondition.Speed
+            : (rule.preChecking || forcePreChecking) && controller.TryGetHierachyItem(rule.itemName) is not { HasInactiveCurrentQuantity: true }
+                ? RuleCondition.Room
+            : RuleCondition.AllHold;
+        if (isLog) RuleTrace.Log(failed, owner, rule);
+        return failed == RuleCondition.AllHold;
+    }
 }

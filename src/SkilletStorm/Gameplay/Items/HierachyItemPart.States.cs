@@ -8,6 +8,7 @@ public sealed partial class HierachyItemPart
 
     public bool IsSpine => animation != null;
     public string? AnimationName => animation?.Current;
+    public string? PreviousAnimationName { get; private set; }
     public string? ImageCollectionState => ImageCollection?.State;
     public string? AnimationNameOrImageCollectionState => AnimationName ?? ImageCollectionState;
     public bool IsAnimationComplete => animation is { IsComplete: true };
@@ -30,6 +31,7 @@ public sealed partial class HierachyItemPart
         else
         {
             if (animation == null) throw new InvalidDataException($"{Name} is Image but it called SetState like Spine/Collection!");
+            PreviousAnimationName = animation.Current;
             if (clearTrack) animation.ClearTrack();
             if (animation.SkeletonTimescale == 0) animation.SkeletonTimescale = 1;
             changed = loop ? animation.PlayLoop(name, true) : animation.Play(name, true);

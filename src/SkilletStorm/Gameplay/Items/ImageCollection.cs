@@ -6,9 +6,13 @@ namespace Gameplay;
 /// <summary>The pictures of a dish that is put together. Its state says which of them show.</summary>
 public sealed class ImageCollection
 {
+    const float deltaScale = 0.1f, timeStart = 0.1f;
+
     readonly List<Image> images = [];
     readonly Dictionary<string, bool[]> collectionStates;
     Action? onChangeState;
+    Vector3? scaleBeforeZoom;
+    Tween? myTween;
 
     /// <param name="states">For each state whether each piece shows; all parts of an item share it.</param>
     public ImageCollection(Node parent, List<CollectionItemPieceInfo> pieces, Dictionary<string, bool[]> states)
@@ -57,5 +61,14 @@ public sealed class ImageCollection
     public void Update(List<RectTransformData> rects)
     {
         for (var i = 0; i < images.Count; i++) rects[i].ApplyToGo(images[i].Node);
+    }
+
+    /// <summary>A little larger, then a little smaller than it was before the first time.</summary>
+    public void ZoomFx(Node target)
+    {
+        var scale = scaleBeforeZoom ??= target.LocalScale with { Z = 0 };
+        var step = new Vector3(deltaScale, deltaScale, 0);
+        myTween.Kill();
+        myTween = target.ScaleTo(timeStart, scale + step).OnDone(() => myTween = target.ScaleTo(timeStart, scale - step));
     }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 using Hearthkit;
 
 namespace Gameplay;
@@ -58,6 +59,12 @@ public static partial class BroiloUtilities
         StageLog.Error($"This is no version: {previous}");
         return CreateVersionText(0);
     }
+
+    /// <summary>The key "fileVersion" with its value, cut out of a file that need not be sound; empty without one.</summary>
+    public static string ReadFileVersionRaw(string? json) => FileVersion().Match(json ?? "").Value;
+
+    [GeneratedRegex("""fileVersion(?:[^"]*"){3}""")]
+    private static partial Regex FileVersion();
 
     // The player's settings, to look into somebody else's trouble
 

@@ -118,6 +118,7 @@ public sealed partial class ConfigsManager
     /// <summary>Players who replay a restaurant do not see the tutorials that its settings name.</summary>
     public void SetPreventTut()
     {
+        if (DebugGo.IsInstanced) return;
         var rest = GameplayManager.CurrentRestaurant;
         foreach (var tutorial in Main.preventTuts ?? [])
         {

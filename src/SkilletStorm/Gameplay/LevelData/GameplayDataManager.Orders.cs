@@ -16,7 +16,6 @@ public sealed partial class GameplayDataManager
         if (menu == null || CurrentGameplayDataRow is not { } row) throw new InvalidOperationException("GenerateOrders: no level is set up");
         if (Hero.IsInstanced && Hero.Instance.logDataRow && Cheat.Get("numOT3")) menu.numOT3 = Cheat.Get("numOT3", 0);
         var structure = ConfigsManager.Instance.GetRestConfig().menuDataStructure;
-        if (Hero.IsInstanced && Hero.Instance.logGenerateOrdersDetail) StageLog.Info(menu.ToString(structure));
         if (row.IsModeTime && GenerateOrdersForLevelTime(menu, row, structure) is { } timed) return timed;
         if (menu.numOT3 >= -1) return GenerateFinalOrdersWithNumberOfOT3(menu, row, structure);
 
@@ -164,12 +163,18 @@ public sealed partial class GameplayDataManager
     /// <summary>Makes as many orders of each kind as the order columns say, and fills them from the food columns.</summary>
     public List<List<string>> GenerateOrders_OldCases(MenuDataRow menu, MenuDataStructure structure)
     {
+        if ((DebugGo.IsInstanced || BroiloCheatManager.IsInstanced) && menu.GetMeaningfulErrorMsg(structure) is { Length: > 0 } fault)
+            BroiloCheatManager.ShowErrMsgCanvas(fault);
+        var logs = Hero.IsInstanced && Hero.Instance.logGenerateOrdersDetail;
+        if (logs) StageLog.Info("Step: List all foods (by numfood colums).");
         Dictionary<string, Queue<string>> pools = [];
         foreach (var (id, foods) in PoolsOf(menu, structure))
         {
             foods.ShuffleList();
             pools[id] = new(foods);
+            if (logs) StageLog.Info($"{id}: {string.Join(", ", foods)}");
         }
+        if (logs) StageLog.Info("Step: Fill to bubbles (by order colums).");
         List<List<string>> orders = [];
         for (var kind = 0; kind < menu.idsListDatas.Length; kind++)
         {
@@ -184,6 +189,7 @@ public sealed partial class GameplayDataManager
                 }
                 if (order.Count == 0) BroiloCheatManager.ShowErrMsgCanvas(BadTable);
                 order.ShuffleList();
+                if (logs) StageLog.Info($"bubble ID: {kind} | {string.Join(", ", order)}");
                 orders.Add(order);
             }
         }

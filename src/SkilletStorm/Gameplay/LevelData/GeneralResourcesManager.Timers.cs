@@ -3,11 +3,14 @@ using Hearthkit;
 
 namespace SkilletStorm;
 
-// The food timers of the restaurant that is loaded, by item and part.
+// The food timers and heat gauges of the restaurant that is loaded, by item and part.
 public sealed partial class GeneralResourcesManager
 {
+    const string HeatTimerName = "HeatTimer";
+
     readonly Dictionary<string, List<FoodTimer>> foodTimers = [];
-    List<TimerPackData> timerPackData_FoodTimer = [];
+    readonly Dictionary<string, List<HeatTimer>> heatTimers = [];
+    List<TimerPackData> timerPackData_FoodTimer = [], timerPackData_HeatTimer = [];
 
     /// <summary>Sets up the timers that the file of the restaurant being played names.</summary>
     public void BuildTimers(Node restFather)
@@ -20,40 +23,73 @@ public sealed partial class GeneralResourcesManager
     internal void BuildTimers(Node restFather, List<TimerPackData> list)
     {
         timerPackData_FoodTimer = list;
-        var timers = Utilities.CreateRectTransformGo(BroiloUtilities.GO_NAME_TIMERS_FATHER, restFather)!;
+        Build(restFather, BroiloUtilities.GO_NAME_TIMERS_FATHER, list, timerBundleGo!, foodTimers, static (go, _) => new(go));
+        UpdateTimersPosition();
+    }
+
+    /// <summary>The same for the gauges of appliances that heat up and cool down.</summary>
+    public void BuildHeatTimer(Node restFather)
+    {
+        var rest = GameplayManager.CurrentRestaurant;
+        var list = BroiloUtilities.ReadFile<TimerPackDataList>(rest, HeatTimerName)?.list ?? [];
+        if (list.Count == 0) StageLog.Error($"TimerPackDataList is null fileId={BroiloUtilities.FileId(rest, HeatTimerName)}");
+        BuildHeatTimer(restFather, list);
+    }
+
+    internal void BuildHeatTimer(Node restFather, List<TimerPackData> list)
+    {
+        timerPackData_HeatTimer = list;
+        heatTimerBundleGo ??= Take(HeatTimerName, "Load bundle Heat Timer failed");
+        Build(restFather, "HeatTimers", list, heatTimerBundleGo, heatTimers, static (go, part) =>
+        {
+            var gauge = go.Add<HeatTimer>();
+            gauge.Init(go, part);
+            return gauge;
+        });
+        UpdateTimersPosition();
+    }
+
+    static void Build<T>(Node restFather, string name, List<TimerPackData> list, Node template, Dictionary<string, List<T>> registry,
+        Func<Node, HierachyItemPart, T> make)
+    {
+        var timers = Utilities.CreateRectTransformGo(name, restFather)!;
         timers.Index = int.MaxValue;
         foreach (var pack in list)
         {
             var father = Utilities.CreateRectTransformGo(pack.name, timers)!;
-            var ofItem = foodTimers[pack.name] = [];
+            var ofItem = registry[pack.name] = [];
             foreach (var rect in pack.rects)
             {
-                var go = timerBundleGo!.Copy(father);
+                var go = template.Copy(father);
                 rect.ApplyToGo(go);
-                ofItem.Add(new(go));
+                ofItem.Add(make(go, ItemOf(pack).GetPart(ofItem.Count)));
             }
         }
-        UpdateTimersPosition();
     }
 
     /// <summary>Upgrades move the parts.</summary>
     public void UpdateTimersPosition()
     {
-        var scale = GameplayHierachyManager.IsInstanced ? GameplayHierachyManager.Instance.ScreenScalerRectTransform?.LocalScale ?? Vector3.One : Vector3.One;
         foreach (var pack in timerPackData_FoodTimer)
-        {
-            var item = RestaurantController.Instance?.TryGetHierachyItem(pack.name)
-                ?? throw new InvalidDataException($"UpdateTimersPosition, Cant get hierachy item: {pack.name}");
-            var timers = foodTimers[pack.name];
-            for (var i = 0; i < timers.Count; i++)
-                timers[i].WorldPosition = item.GetPart(i).go.WorldPosition - pack.rects[i].localPosition.GetValue() * (scale with { Z = 1 });
-        }
+            foreach (var (i, timer) in foodTimers[pack.name].Index()) timer.WorldPosition = PlaceOf(pack, i);
+        foreach (var pack in timerPackData_HeatTimer)
+            foreach (var (i, gauge) in heatTimers[pack.name].Index()) gauge.WorldPosition = PlaceOf(pack, i);
     }
+
+    static Vector3 PlaceOf(TimerPackData pack, int index)
+    {
+        var scale = GameplayHierachyManager.IsInstanced ? GameplayHierachyManager.Instance.ScreenScalerRectTransform?.LocalScale ?? Vector3.One : Vector3.One;
+        return ItemOf(pack).GetPart(index).go.WorldPosition - pack.rects[index].localPosition.GetValue() * (scale with { Z = 1 });
+    }
+
+    static HierachyItem ItemOf(TimerPackData pack) => RestaurantController.Instance?.TryGetHierachyItem(pack.name)
+        ?? throw new InvalidDataException($"UpdateTimersPosition, Cant get hierachy item: {pack.name}");
 
     void ForgetTimers()
     {
         foodTimers.Clear();
-        timerPackData_FoodTimer = [];
+        heatTimers.Clear();
+        (timerPackData_FoodTimer, timerPackData_HeatTimer) = ([], []);
         TimeValueManager.ClearAll();
     }
 

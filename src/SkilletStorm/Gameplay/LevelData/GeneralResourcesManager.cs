@@ -8,7 +8,7 @@ namespace SkilletStorm;
 public sealed partial class GeneralResourcesManager : SingletonPersistent<GeneralResourcesManager>
 {
     bool loadedGeneral;
-    Node? orderFoodPanelBundleGo;
+    Node? orderFoodPanelBundleGo, heatTimerBundleGo;
     AtlasHub? menuHub;
 
     /// <summary>Takes the taps of a kitchen part.</summary>
@@ -30,10 +30,10 @@ public sealed partial class GeneralResourcesManager : SingletonPersistent<Genera
         OrderFoodPanelOriginScale = orderFoodPanelBundleGo.LocalScale;
         UIManager.Instance.Init(Take("UI Canvas", "UI Canvas - Load bundle UI failed"));
         loadedGeneral = true;
-
-        static Node Take(string name, string otherwise) =>
-            AssetBundleLoader.Instance.LoadAssetFromBundle<Node>(BroiloUtilities.GENERAL_BUNLE_FILENAME, name) ?? throw new InvalidDataException(otherwise);
     }
+
+    static Node Take(string name, string otherwise) =>
+        AssetBundleLoader.Instance.LoadAssetFromBundle<Node>(BroiloUtilities.GENERAL_BUNLE_FILENAME, name) ?? throw new InvalidDataException(otherwise);
 
     /// <summary>A new order bubble.</summary>
     public Node CloneOrderFoodPanel(Node parent) => orderFoodPanelBundleGo!.Copy(parent);

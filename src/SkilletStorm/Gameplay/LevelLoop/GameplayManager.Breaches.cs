@@ -1,6 +1,6 @@
 namespace Gameplay;
 
-// What can lose a level: burnt food, wasted food, customers who leave, and none who come.
+// What can lose a level: burnt food, wasted food and customers who leave.
 public sealed partial class GameplayManager
 {
     /// <summary>Where the last food burnt or was thrown away: the warning points at it.</summary>
@@ -12,15 +12,12 @@ public sealed partial class GameplayManager
     /// <summary>Further burns do not count until this one is settled.</summary>
     public HierachyItemPart? LastBurntPart { get; set; }
 
-    /// <summary>A developer wants to play on whatever happens.</summary>
-    static bool NothingCounts => Hero.IsInstanced && Hero.Instance.notCallBurntTrashCusLeave;
-
-    /// <summary>The last customer has been served and the goal is reached: what the kitchen does now changes nothing.</summary>
-    bool IsOverAndWon => NothingCounts || CustomersManager.Instance.RemainCustomersCount == 0 && !IsMode(MODE_GAMEPLAY.TIME) && CurrentIsWin;
+    /// <summary>The level is won already, or a developer wants to play on whatever happens.</summary>
+    bool NothingCounts => IsOverAndWon || Hero.IsInstanced && Hero.Instance.notCallBurntTrashCusLeave;
 
     public void OnBurnt(HierachyItemPart part)
     {
-        if (IsOverAndWon || DelayingForGameOver || LastBurntPart != null) return;
+        if (NothingCounts || DelayingForGameOver || LastBurntPart != null) return;
         BurntCount++;
         LastBurntPart = part;
         burntFoodPosition = part.ServeStartWorldPosition;
@@ -32,7 +29,7 @@ public sealed partial class GameplayManager
 
     public void OnTrashed(HierachyItemPart? part)
     {
-        if (IsOverAndWon) return;
+        if (NothingCounts) return;
         TrashedCount++;
         APIManager.Instance.PlaySound(TypeAudio.Sound_Trash);
         LastTrashPart ??= part;
@@ -77,33 +74,4 @@ public sealed partial class GameplayManager
         PreviousGameplayState = reason;
         OnBreak(true, false, false);
     }
-
-    /// <summary>Nobody is left and nobody comes. Coins that still fly to the goal may arrive first.</summary>
-    public void OnOutOfCustomers()
-    {
-        if (IsMode(MODE_GAMEPLAY.TIME)) return;
-        if (lastCoinUpEffectLean is not { IsActive: true } flight)
-        {
-            DecideAfterCustomers();
-            return;
-        }
-        UI.IsActiveInteractions = false;
-        Decide(flight.Seconds - flight.Elapsed, () =>
-        {
-            UI.IsActiveInteractions = true;
-            DecideAfterCustomers();
-        });
-    }
-
-    void DecideAfterCustomers()
-    {
-        if (DelayingForGameOver || !LevelStarted) return;
-        if (CurrentIsWin) OnLevelCompleted(true);
-        else OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.RUSH_HOUR);
-    }
-
-    /// <summary>Later in this level, whether it is paused or not. Nothing happens if it has ended by then.</summary>
-    Tween Decide(float seconds, Action call) => Tween.Delay(seconds, call).For(timeCountdown);
-
-    void ForgetDecisions() => Tween.KillAll(timeCountdown);
 }

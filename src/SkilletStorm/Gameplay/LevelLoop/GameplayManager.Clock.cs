@@ -26,31 +26,6 @@ public sealed partial class GameplayManager
         }
     }
 
-    /// <summary>What customers still owe is collected first, and the player may see it arrive.</summary>
-    void OnTimeOver()
-    {
-        var wait = GameConfigManager.Instance.tableGlobal.delayWhenOverTimeMode;
-        if (CheckAndGetCoinsFromAllBubblesWithEffectFlyUp()) wait = Math.Max(wait, CoinFlightSeconds) + 1;
-        if (wait <= 0)
-        {
-            DecideAfterTime();
-            return;
-        }
-        UI.IsActiveInteractions = false;
-        GameplayTweenManager.Delay(wait, () =>
-        {
-            UI.IsActiveInteractions = true;
-            DecideAfterTime();
-        }, nameof(OnTimeOver));
-    }
-
-    void DecideAfterTime()
-    {
-        if (DelayingForGameOver) return;
-        if (CurrentIsWin) OnLevelCompleted(true);
-        else OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.TIME);
-    }
-
     public void UpdateCustomerText() =>
         UpdateCustomerText(CustomersManager.Instance.RemainCustomersCount, CustomersManager.Instance.RemainOrdersCount, false);
 

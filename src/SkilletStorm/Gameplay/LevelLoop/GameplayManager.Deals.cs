@@ -134,20 +134,13 @@ public sealed partial class GameplayManager
                 : IsMode(MODE_GAMEPLAY.SERVED_CUSTOMERS) ? PREVIOUS_GAMEPLAY_STATE.NOT_ENOUGH_CUS
                 : PREVIOUS_GAMEPLAY_STATE.NOT_ENOUGH_COINS,
         };
-        DelayingForGameOver = true;
+        BeginLoss();
         PauseAllMotions(false, false);
-        UI.IsActiveInteractions = false;
         if (BoosterFor(CurrentWarningPopupType) != BOOST_TYPE.NMC) CustomersManager.Instance.GoOffAllForGameOver(false);
         GameUtils.CheckSetKeyGameLose(CurrentRestaurant, CurrentLevel);
         APIManager.Instance.ShowAds_Interstitial("GameLose");
-        if (enableDelayShowLose) Decide(GameConfigManager.Instance.tableGlobal.delayAfterPressCloseNSCPopupAndLoseGame, Lose);
+        if (enableDelayShowLose) Later(GameConfigManager.Instance.tableGlobal.delayAfterPressCloseNSCPopupAndLoseGame, Lose);
         else Lose();
-    }
-
-    void Lose()
-    {
-        OnBreak(true, false, false);
-        UI.IsActiveInteractions = true;
     }
 
     /// <summary>The player wants to leave from the pause popup.</summary>

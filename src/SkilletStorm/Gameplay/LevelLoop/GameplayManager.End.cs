@@ -14,6 +14,7 @@ public sealed partial class GameplayManager
         if (isWin) CheckAndGetCoinsFromAllBubblesWithEffectFlyUp();
         CustomersManager.Instance.OnShutdown();
         ResetStatusVariables(false);
+        if (IsShowingGameplayPopup && GameplayPopupBaseController.Instance is PauseController pause) pause.Close(null);
         if (APIManager.Instance.ServeFoodParentTransform is { } dishes) MonoManager.RunCoroutine(Utilities.DestroyAllChilds_CRT(dishes));
         if (isWin)
         {
@@ -73,6 +74,7 @@ public sealed partial class GameplayManager
         APIManager.Instance.StopBackgroudMusic();
         TutorialManager.OnQuitGameplay();
         if (stopMotions) PauseAllMotions(true, false);
+        UI.CleanUpEffects();
         UI.OnQuitGameplay();
         if (showAnim) PopupManager.Instance.CreateLoadingScene1(SceneName.SCENE_MAP, () => OnArrivedAtMap(forceUnloadRest));
         else PopupManager.Instance.CreateLoadingScene2(SceneName.SCENE_MAP, () => OnArrivedAtMap(forceUnloadRest));

@@ -3,6 +3,9 @@ namespace Gameplay;
 // What comes from outside the level: the back key and a save from the server.
 public sealed partial class GameplayManager
 {
+    /// <summary>The level goes on, and no other question than the pause stands in the way of one more.</summary>
+    public bool CanBeGivenUp => LevelStarted && !IsEnding && (!IsShowingGameplayPopup || GameplayPopupBaseController.Instance is PauseController);
+
     /// <param name="code">"pause" or "resume".</param>
     public void OnPressedEscape(string code)
     {

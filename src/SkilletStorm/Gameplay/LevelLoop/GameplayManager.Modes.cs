@@ -101,9 +101,8 @@ public sealed partial class GameplayManager
             IsLimitTimeBoost_MoneyMaker = IsLimitTimeBoost_Teflon = IsLimitTimeBoost_FlashFry = IsLimitTimeBoost_Combo = IsLimitTimeBoost_HelpingHand = false;
         }
         LevelStarted = false;
-        ForgetPopups();
+        ForgetPlans();
         TutorialManager.ResetLastTutorialEvent();
-        GameplayTweenManager.Clear();
     }
 
     /// <summary>What the level is worth in an event of a kind.</summary>

@@ -96,7 +96,7 @@ public sealed partial class GameplayManager
             case MODE_GAMEPLAY.CUSTOMER_NO_LEAVES or MODE_GAMEPLAY.NO_BURNT or MODE_GAMEPLAY.NO_TRASH:
                 warningComes = true;
                 if (!hideFocus) EffectBeforeShowBubbeLoseGame(null);
-                Decide(hideFocus ? 0 : 1, () =>
+                Later(hideFocus ? 0 : 1, () =>
                 {
                     warningComes = false;
                     Ask("UINeedSecondChance", opened =>
@@ -137,13 +137,6 @@ public sealed partial class GameplayManager
         OnActivePopup(next.Type, next.PausesMotions, next.Mode, next.Boost);
     }
 
-    void ForgetPopups()
-    {
-        waitingPopup = null;
-        warningComes = false;
-        ForgetDecisions();
-    }
-
     /// <summary>Shows that the level is about to be lost. No tap counts until the warning takes over.</summary>
     /// <param name="callback">After a second.</param>
     public void EffectBeforeShowBubbeLoseGame(Action? callback)
@@ -158,7 +151,7 @@ public sealed partial class GameplayManager
             AudioManager.Instance.PauseMusicSingle(TypeAudio.TimeClock);
             BroiloUtilities.EffectChangeVolume(nameof(TypeAudio.TimeClock), AudioConstant.GetVolumeSound(), 0);
         }).InRealTime();
-        if (callback != null) Decide(1, callback).InRealTime();
+        if (callback != null) Later(1, callback).InRealTime();
     }
 
     const string MusicObject = nameof(TypeAudio.Music_Bg_GamePlay);

@@ -32,6 +32,19 @@ public sealed partial class GameplayManager
         }
     }
 
+    /// <summary>The booster was chosen while it is unlimited: none is taken for it.</summary>
+    public void SetBoostUnlimited(BOOST_TYPE type)
+    {
+        switch (type)
+        {
+            case BOOST_TYPE.MONEY_MAKER: IsLimitTimeBoost_MoneyMaker = true; break;
+            case BOOST_TYPE.TEFLON: IsLimitTimeBoost_Teflon = true; break;
+            case BOOST_TYPE.FLASH_FRY: IsLimitTimeBoost_FlashFry = true; break;
+            case BOOST_TYPE.COMBO: IsLimitTimeBoost_Combo = true; break;
+            case BOOST_TYPE.HAPPY_HAND: IsLimitTimeBoost_HelpingHand = true; break;
+        }
+    }
+
     /// <summary>Prepares a level. Nothing moves before <see cref="OnStartGameplay"/>.</summary>
     /// <param name="cleanPreviousPlay">The kitchen stands as another level left it.</param>
     /// <param name="startGame">Starts at once.</param>

@@ -18,8 +18,6 @@ public sealed partial class GameplayManager
     /// <summary>Whether quick serves pay extra in this level.</summary>
     public static bool IsComboMode { get; set; }
 
-    /// <summary>The loss is certain, only its screen is still to come.</summary>
-    public static bool DelayingForGameOver { get; set; }
     public static int CurrentRestaurant { get; set; } = 1;
     public static int LastPlayRestaurant { get; set; } = 1;
 

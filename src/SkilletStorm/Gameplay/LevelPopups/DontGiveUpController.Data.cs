@@ -16,7 +16,8 @@ public sealed partial class DontGiveUpController
         /// <summary>Levels of the special event and of the tour bring nothing for other events.</summary>
         public static bool IsLevelCounted => !EventSP.SpecialEventManager.IsPlaySpecialEvent() && !WorldTourManager.isPlaying;
 
-        public static DontGiveUpData OfEvents()
+        /// <param name="asker">The popup on which the player gives up; none for the back key.</param>
+        public static DontGiveUpData AtStake(GAMEPLAY_POPUP_TYPE asker)
         {
             var data = new DontGiveUpData();
             if (!IsLevelCounted) return data;
@@ -25,19 +26,16 @@ public sealed partial class DontGiveUpController
             AnHourEvent.EventManager.GetDontGiveUpData(data);
             EventRace1vs1.EventManager.GetDontGiveUpData(data);
             TsmEvent.EventManager.GetDontGiveUpData(data);
-            RoyalPass.EventRoyalPassController.GetDontGiveUpData(data);
+            if (asker != BackKey) RoyalPass.EventRoyalPassController.GetDontGiveUpData(data);
+            // These two come along with the others; only a warning asks again for the team's treasure alone.
+            if (data.IsAnyRunning) EventCL.EventManager.GetDontGiveUpdateData(data);
+            data.activeGoldenStar = (data.IsAnyRunning || asker == GAMEPLAY_POPUP_TYPE.WARNING) && TeamTreasureManager.IsActiveEvent();
             return data;
         }
 
         /// <summary>An event counts this level.</summary>
         public bool IsAnyRunning =>
             championEventRunning || krEventRunning || event1HourRunning || eventRace1vs1Running || eventRoyalpassRunning || IsValidTsmData();
-
-        public void AddCollections()
-        {
-            EventCL.EventManager.GetDontGiveUpdateData(this);
-            TsmEvent.EventManager.GetDontGiveUpData(this);
-        }
 
         public bool IsValidTsmData() => tsmItemData != null;
 

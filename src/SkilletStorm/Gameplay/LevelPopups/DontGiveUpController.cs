@@ -6,9 +6,20 @@ namespace SkilletStorm;
 /// <summary>Shows what would be lost besides the level. <see cref="GameplayManager.CurrentPopupType"/> tells who asked.</summary>
 public sealed partial class DontGiveUpController : GameplayPopupBaseController
 {
+    /// <summary>In the place of a popup that asks.</summary>
+    public const GAMEPLAY_POPUP_TYPE BackKey = GAMEPLAY_POPUP_TYPE.GAMEPLAY_POPUP_TYPE_COUNT;
+
     /// <summary>Below it the first one is copied for each thing.</summary>
     [FromTemplate] Node? itemRootObj;
     [FromTemplate] Button? continueButton;
+
+    /// <summary>The level stands still while it asks.</summary>
+    public static void Ask(GAMEPLAY_POPUP_TYPE asker, DontGiveUpData data)
+    {
+        GameplayManager.Instance.OnActivePopup(GAMEPLAY_POPUP_TYPE.DONT_GIVEUP, true);
+        GameplayManager.Instance.CurrentPopupType = asker;
+        (Instance as DontGiveUpController)?.SetupUi(data);
+    }
 
     public override void UpdateUI()
     {
@@ -62,7 +73,7 @@ public sealed partial class DontGiveUpController : GameplayPopupBaseController
         {
             case GAMEPLAY_POPUP_TYPE.LOST_HEART:
                 TutorialMapManager.Instance.CheckInitTutorialCondition(true);
-                LevelQuit.Track();
+                LevelQuit.TrackingQuitGame();
                 LevelQuit.CountAsLost();
                 Close(GameplayManager.Instance.OnLostHeartPopupButtonPressed_OK);
                 break;

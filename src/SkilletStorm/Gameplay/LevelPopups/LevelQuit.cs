@@ -7,7 +7,7 @@ static class LevelQuit
 {
     const string Name = "GamePlayClickQuit";
 
-    public static void Track()
+    public static void TrackingQuitGame()
     {
         var (rest, row) = (GameplayManager.CurrentRestaurant, GameplayDataManager.Instance.GetCurrentGamePlayDataRow());
         Dictionary<string, object?> values = [];

@@ -5,8 +5,6 @@ namespace SkilletStorm;
 /// <summary>Leaving a level costs a heart: really?</summary>
 public sealed class LostHeartController : GameplayPopupBaseController
 {
-    const string DontGiveUp = "Prefabs/UI/GamePlay/UIDontGiveUp";
-
     [FromTemplate] Button? btnYes, btnNo;
     [FromTemplate] Label? numberText;
     [FromTemplate] Skeleton? heartAnimation, heartWorldTourAnim;
@@ -46,25 +44,15 @@ public sealed class LostHeartController : GameplayPopupBaseController
     {
         if (GoldenBoxController.Instance.IsAlive() && GoldenBoxController.Instance.CheckShowWarning() || !Decide()) return;
         Click();
-        var data = DontGiveUpController.DontGiveUpData.OfEvents();
-        if (data.IsAnyRunning)
+        var data = DontGiveUpController.DontGiveUpData.AtStake(GAMEPLAY_POPUP_TYPE.LOST_HEART);
+        if (data.CanAutoPopup())
         {
-            data.AddCollections();
-            data.activeGoldenStar = TeamTreasureManager.IsActiveEvent();
-            if (data.CanAutoPopup())
-            {
-                OnCloseImmediately(() =>
-                {
-                    GameplayManager.Instance.OnActivePopup(GAMEPLAY_POPUP_TYPE.DONT_GIVEUP, false);
-                    GameplayManager.Instance.CurrentPopupType = GAMEPLAY_POPUP_TYPE.LOST_HEART;
-                    PopupManager.Instance.GetActivePopup<DontGiveUpController>(DontGiveUp)?.SetupUi(data);
-                });
-                return;
-            }
-            LevelQuit.CountAsLost();
+            OnCloseImmediately(() => DontGiveUpController.Ask(GAMEPLAY_POPUP_TYPE.LOST_HEART, data));
+            return;
         }
+        if (data.IsAnyRunning) LevelQuit.CountAsLost();
         TutorialMapManager.Instance.CheckInitTutorialCondition(true);
-        LevelQuit.Track();
+        LevelQuit.TrackingQuitGame();
         LevelQuit.ResetStreaks();
         // So that the button is seen to go down.
         Schedule(() => Close(GameplayManager.Instance.OnLostHeartPopupButtonPressed_OK), 0.2f);

@@ -126,6 +126,8 @@ public sealed partial class PauseController : GameplayPopupBaseController, IBoos
         if (!Decide()) return;
         Click();
         GameAnalyticManager.SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION.PAUSE_SREEN);
+        foreach (var booster in Boosters)
+            if (booster is { isUseBoost: true, HasUnlimit: true }) GameplayManager.Instance.SetBoostUnlimited(booster.BoostType);
         Close(() => GameplayManager.Instance.OnPausePopupButtonPressed_Resume(boostDoubCoin!.isUseBoost, boostNoBurn!.isUseBoost, boostTime!.isUseBoost,
             boostCombo!.isUseBoost, boostHappyHand!.isUseBoost, true));
     }

@@ -7,8 +7,6 @@ namespace SkilletStorm;
 /// </summary>
 public abstract partial class WarningPopupBaseController : GameplayPopupBaseController
 {
-    const string DontGiveUp = "Prefabs/UI/GamePlay/UIDontGiveUp";
-
     [FromTemplate] protected UIFlyFx? uiFlyFx;
     [FromTemplate] protected Label? warningPopupGemText, warningPopupReasonText, warningPopupDealText, txtNumBoost;
     [FromTemplate] protected Button? warningPopupDealButton;
@@ -130,19 +128,9 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
     {
         if (GoldenBoxController.Instance.IsAlive() && GoldenBoxController.Instance.CheckShowWarning() || !Decide()) return;
         Click();
-        var data = DontGiveUpController.DontGiveUpData.OfEvents();
-        data.activeGoldenStar = TeamTreasureManager.IsActiveEvent();
-        var isAtStake = data.IsAnyRunning;
-        if (isAtStake) data.AddCollections();
-        if (data.CanAutoPopup()) OnCloseImmediately(() => ShowDontGiveUpPopup()?.SetupUi(data));
-        else Close(() => GameplayManager.Instance.OnWarningPopupButtonPressed_Close(!isAtStake || delayTimeShowLose));
-    }
-
-    static DontGiveUpController? ShowDontGiveUpPopup()
-    {
-        GameplayManager.Instance.OnActivePopup(GAMEPLAY_POPUP_TYPE.DONT_GIVEUP, false);
-        GameplayManager.Instance.CurrentPopupType = GAMEPLAY_POPUP_TYPE.WARNING;
-        return PopupManager.Instance.GetActivePopup<DontGiveUpController>(DontGiveUp);
+        var data = DontGiveUpController.DontGiveUpData.AtStake(GAMEPLAY_POPUP_TYPE.WARNING);
+        if (data.CanAutoPopup()) OnCloseImmediately(() => DontGiveUpController.Ask(GAMEPLAY_POPUP_TYPE.WARNING, data));
+        else Close(() => GameplayManager.Instance.OnWarningPopupButtonPressed_Close(!data.IsAnyRunning || delayTimeShowLose));
     }
 
     public void ForceGameLose() => GameplayManager.Instance.OnWarningPopupButtonPressed_Close(true);

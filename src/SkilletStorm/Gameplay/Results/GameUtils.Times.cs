@@ -89,12 +89,13 @@ public static partial class GameUtils
     /// <summary>By the server's clock.</summary>
     public static string TimeAgo2(DateTime dateTime) => Ago(TimeUtils.GetStableServerTime() - dateTime);
 
-    /// <summary>In the largest unit that fits; there is always one of it at least.</summary>
+    /// <summary>In the largest unit that fits. What lies in the future was a second ago.</summary>
     static string Ago(TimeSpan span)
     {
         var (unit, number) = span.TotalSeconds switch
         {
-            < 60 => ("now", 0),
+            < 0 => ("second", 1),
+            < 60 => ("second", span.TotalSeconds),
             < 3600 => ("minute", span.TotalMinutes),
             < 86400 => ("hour", span.TotalHours),
             < 30 * 86400 => ("day", span.TotalDays),
@@ -102,7 +103,7 @@ public static partial class GameUtils
             _ => ("year", span.TotalDays / 365),
         };
         var whole = (int)number;
-        return I18nExtension.GetTextI18n($"ago_{unit}{(whole > 1 ? "s" : "")}", new Dictionary<string, string> { ["NUM"] = whole.ToString(CultureInfo.InvariantCulture) });
+        return I18nExtension.GetTextI18n($"ago_{unit}{(whole == 1 ? "" : "s")}", new Dictionary<string, string> { ["NUM"] = whole.ToString(CultureInfo.InvariantCulture) });
     }
 
     static string Two(int value) => value.ToString("00", CultureInfo.InvariantCulture);

@@ -106,7 +106,7 @@ public sealed partial class UsingPrePlayBoost : Component
         UpdateQuantity();
         Unschedule(Tick);
         if (hasUnlimit) Schedule(Tick, 0, 0.5f);
-        else if (IsUsingBoostBefore && !autoChoosed) ChooseByItself();
+        if (IsUsingBoostBefore && !autoChoosed) ChooseByItself();
     }
 
     void ChooseByItself()
@@ -211,15 +211,7 @@ public sealed partial class UsingPrePlayBoost : Component
         foreach (var booster in boosters)
         {
             if (booster?.isUseBoost == true) level.SetBoostFromMap(booster.BoostType);
-            if (booster?.isUseBoostUnlimit != true) continue;
-            switch (booster.BoostType)
-            {
-                case BOOST_TYPE.TEFLON: level.IsLimitTimeBoost_Teflon = true; break;
-                case BOOST_TYPE.MONEY_MAKER: level.IsLimitTimeBoost_MoneyMaker = true; break;
-                case BOOST_TYPE.FLASH_FRY: level.IsLimitTimeBoost_FlashFry = true; break;
-                case BOOST_TYPE.COMBO: level.IsLimitTimeBoost_Combo = true; break;
-                case BOOST_TYPE.HAPPY_HAND: level.IsLimitTimeBoost_HelpingHand = true; break;
-            }
+            if (booster?.isUseBoostUnlimit == true) level.SetBoostUnlimited(booster.BoostType);
         }
     }
 }

@@ -33,7 +33,7 @@ public static class AutoCookingUpdater
         if (!config.IsValidCheckQuatityOtherItemName()) return Waits(food, ", !config.IsValidCheckQuatityOtherItemName()");
         if (config.GetAnimToPlay() is not { } animation) return Waits(food, ", animToPlayCooking null");
         if (RestaurantController.Instance?.TryGetHierachyItem(config.cookingItemName) is not { } appliance) return Waits(food, ", cookingItem null, config.cookingItemName ", config.cookingItemName);
-        if (appliance.FirstFreeToCook() is not { } part) return Waits(food, ", freeToCookParts.IsNullOrEmpty()");
+        if (appliance.PartsIsInFreeToCookAnimation() is not [var part, ..]) return Waits(food, ", freeToCookParts.IsNullOrEmpty()");
         if (part.IsActive) part.SetState(animation, false, false);
         else RestaurantController.Instance.CreateItem(config.cookingItemName, 1, new() { name = animation });
         return true;

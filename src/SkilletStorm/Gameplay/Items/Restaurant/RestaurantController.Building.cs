@@ -78,16 +78,20 @@ public sealed partial class RestaurantController
         if (scaler == null) return;
         var data = ConfigsManager.Instance.GetRestConfig(Restaurant).screenScale;
         if (data is not { smallerThanRadio: > 0 }) data = ConfigsManager.Instance.SpecificScreenScaleDataFromWholeConfig;
-        if (data == null || Utilities.ScreenRatio(true) >= data.smallerThanRadio)
+        if (data == null || Utilities.ScreenRatio(true) >= data.smallerThanRadio) (scaler.LocalPosition, scaler.LocalScale) = (Vector3.Zero, Vector3.One);
+        else
         {
-            (scaler.LocalPosition, scaler.LocalScale) = (Vector3.Zero, Vector3.One);
-            return;
+            (scaler.LocalPosition, scaler.LocalScale) = (data.localPosition.GetValue(), data.localScale.GetValue());
+            ScaleRealPositions(scaler.LocalScale);
         }
-        (scaler.LocalPosition, scaler.LocalScale) = (data.localPosition.GetValue(), data.localScale.GetValue());
-        foreach (var (_, container) in rawContainers_s)
-            foreach (var point in container.realPositionData?.realPositions ?? [])
-                (point.x, point.y) = (point.x * data.localScale.x, point.y * data.localScale.y);
         if (UIManager.IsInstanced) UIManager.Instance.SetAnchorBoost();
+    }
+
+    void ScaleRealPositions(Vector3 scale)
+    {
+        if (scale.X == 1 || scale.Y == 1) return;
+        foreach (var (_, container) in rawContainers_s)
+            foreach (var point in container.realPositionData?.realPositions ?? []) (point.x, point.y) = (point.x * scale.X, point.y * scale.Y);
     }
 
     // Places

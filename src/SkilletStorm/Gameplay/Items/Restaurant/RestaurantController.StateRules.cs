@@ -42,11 +42,7 @@ public sealed partial class RestaurantController
         SpineStateByInteractionInfo? last = null;
         foreach (var rule in rules)
         {
-            if (!IsValidToChangeState_InteractToChangeState(clicked, target, rule, extraItem))
-            {
-                Hero.Explain(clicked, rules, rule);
-                continue;
-            }
+            if (!IsValidToChangeState_InteractToChangeState(clicked, target, rule, extraItem, RuleTrace.Follows(clicked, rules, rule))) continue;
             Apply(clicked, target, rule, runAllParts);
             last = rule;
             if (!runAllParts) break;
@@ -75,12 +71,17 @@ public sealed partial class RestaurantController
     static void HideTimer(HierachyItemPart part) => GeneralResourcesManager.Instance.HideFoodTimer(part.Name, part.SiblingIndex);
 
     static bool IsValidToChangeState_InteractToChangeState(HierachyItemPart clicked, HierachyItemPart target, SpineStateByInteractionInfo rule,
-        HierachyItem? extraItem) =>
-        clicked.IsParamNullOrStateEquals(rule.thisItemState)
-        && clicked.IsParamNegativeOrUpgradeIndexEquals(rule.thisItemUpgradeIndex)
-        && clicked.IsParamNegativeOrSpineSkeletonTimeScaleEquals(rule.thisItemAnimationPausing)
-        && target.IsParamNullOrStateEquals(rule.targetAnim_From)
-        && target.IsParamNegativeOrSpineSkeletonTimeScaleEquals(rule.targetAnimationPausing)
-        && GeneralResourcesManager.Instance.FoodTimerInState(target.Name, target.SiblingIndex, rule.whenFoodTimerInState)
-        && (extraItem == null || extraItem.UpgradeIndex == rule.extraItemUpgradeIndex);
+        HierachyItem? extraItem, bool log)
+    {
+        var failed = !clicked.IsParamNullOrStateEquals(rule.thisItemState) ? RuleCondition.State
+            : !clicked.IsParamNegativeOrUpgradeIndexEquals(rule.thisItemUpgradeIndex) ? RuleCondition.Upgrade
+            : !clicked.IsParamNegativeOrSpineSkeletonTimeScaleEquals(rule.thisItemAnimationPausing) ? RuleCondition.Speed
+            : !target.IsParamNullOrStateEquals(rule.targetAnim_From) ? RuleCondition.TargetState
+            : !target.IsParamNegativeOrSpineSkeletonTimeScaleEquals(rule.targetAnimationPausing) ? RuleCondition.TargetSpeed
+            : !GeneralResourcesManager.Instance.FoodTimerInState(target.Name, target.SiblingIndex, rule.whenFoodTimerInState) ? RuleCondition.Timer
+            : extraItem != null && extraItem.UpgradeIndex != rule.extraItemUpgradeIndex ? RuleCondition.OtherUpgrade
+            : RuleCondition.AllHold;
+        if (log) RuleTrace.Log(failed, clicked, target, rule, extraItem);
+        return failed == RuleCondition.AllHold;
+    }
 }

@@ -6,6 +6,8 @@ namespace Gameplay;
 /// <summary>What the player's upgrades mean while playing: the prices of dishes, speeds, and what was bought since the last level.</summary>
 public sealed class RestaurantUpgradeManager : SingletonTiny<RestaurantUpgradeManager>
 {
+    const int CoinsForTesters = 10;
+
     readonly Dictionary<int, Stuff> stuffs = [];
     Stuff? current;
 
@@ -53,21 +55,21 @@ public sealed class RestaurantUpgradeManager : SingletonTiny<RestaurantUpgradeMa
     /// <summary>A dish pays the prices of its ingredients at their present levels.</summary>
     public void UpdateCoinOfServeItemList()
     {
-        var rows = APIManager.Instance.GetUpgradeDatas()
-            ?? throw ExceptionMan.GetException("UpdateCoinOfServeItemList null data (file upgrade_config.json)");
+        var rows = APIManager.Instance.GetUpgradeDatas();
+        if (rows == null && !DebugGo.IsInstanced) throw ExceptionMan.GetException("UpdateCoinOfServeItemList null data (file upgrade_config.json)");
         current = StuffOf(GameplayManager.CurrentRestaurant);
         foreach (var dish in ConfigsManager.Instance.GetRestConfig().serveItemIngredients)
         {
-            var coins = 0;
-            foreach (var ingredient in dish.upgradeNames)
-            {
-                var index = GetUpgradeIndex(ingredient.upgradeName);
-                coins += BroiloUtilities.GetUpgradeData(rows, ingredient.upgradeName, index)?.foodPrice
-                    ?? throw MissingPrice(rows, ingredient.upgradeName, index + 1);
-            }
+            var coins = DebugGo.IsInstanced ? CoinsForTesters : dish.upgradeNames.Sum(ingredient => PriceOf(rows!, ingredient.upgradeName));
             if (!current.coinOfServeItems.TryGetValue(dish.serveItemName, out var info)) current.coinOfServeItems[dish.serveItemName] = info = new();
             (info.coins, info.toppingsNumber) = (coins, dish.toppingsNumber);
         }
+    }
+
+    int PriceOf(UpgradeData[] rows, string ingredient)
+    {
+        var index = GetUpgradeIndex(ingredient);
+        return BroiloUtilities.GetUpgradeData(rows, ingredient, index)?.foodPrice ?? throw MissingPrice(rows, ingredient, index + 1);
     }
 
     static Exception MissingPrice(UpgradeData[] rows, string name, int level)

@@ -45,6 +45,7 @@ public sealed partial class CustomersManager : SingletonPersistent<CustomersMana
         {
             var customer = At(i);
             customer.Panel.IsActiveBubble = false;
+            customer.Panel.CurrentCoin = 0;
             customer.Go.Active = false;
         }
         foodsInOrders = [];

@@ -6,7 +6,7 @@ public static partial class TutorialManager
     const string BubbleBundle = "general-tutorial", BubbleTemplate = "UI Tutorial";
     const float PopSeconds = 0.2f, Small = 0.96f;
 
-    static TutorialBubbleView? bubble;
+    static TutorialBackgroundSizeController? bubble;
 
     /// <summary>Done at the next tap on the bubble or its button; the second stays for as long as the bubble.</summary>
     static Action? OnTapBubbleCallback, OnTapBubbleCallback2, OnTapOkeBtnCallBack;
@@ -23,7 +23,7 @@ public static partial class TutorialManager
             ?? throw new InvalidDataException("UI Tutorial error.");
         var node = template.Copy(null);
         node.KeepOverScenes();
-        bubble = node.Get<TutorialBubbleView>()!;
+        bubble = node.Get<TutorialBackgroundSizeController>()!;
         bubble.OnTap = OnTapBubble;
         bubble.OnOk = OnTapOk;
         node.Active = false;

@@ -9,10 +9,10 @@ public static partial class TutorialManager
     /// <param name="onSyncServer">The player's progress was replaced.</param>
     public static void OnInit(bool onSyncServer)
     {
+        if (onSyncServer) (inited, tutingGeneral) = (false, TutorialEvent.None);
         // While a finished level is played again everything counts as seen.
-        if (inited && !onSyncServer || GameplayManager.IsEndless || GameplayManager.HasWholeKitchen) return;
+        if (inited || GameplayManager.IsEndless || GameplayManager.HasWholeKitchen) return;
         inited = true;
-        if (onSyncServer) tutingGeneral = TutorialEvent.None;
         missingGeneralTuts.Clear();
         missingGeneralTuts.AddRange((ConfigsManager.Instance.Main.generalTutorialConfigs
             ?? []).Where(lesson => !APIManager.Instance.IsFinishedTutorial(lesson.trigger)));

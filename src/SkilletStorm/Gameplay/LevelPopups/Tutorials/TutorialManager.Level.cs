@@ -54,7 +54,7 @@ public static partial class TutorialManager
         OverrideOrders = null;
     }
 
-    static void ForgetDelays() => Tween.KillAll(delays);
+    public static void ForgetDelays() => Tween.KillAll(delays);
 
     static void Later(float seconds, Action call) => Tween.Delay(seconds, call).InRealTime().For(delays);
 

@@ -50,7 +50,6 @@ public static partial class TutorialManager
     {
         OnInit(false);
         ConfigsManager.Instance.SetPreventTut();
-        ForgetDelays();
         ResetThunderVariables();
         foodBubbleShowCount = 0;
         EndLesson();
@@ -92,7 +91,6 @@ public static partial class TutorialManager
 
     public static void OnQuitGameplay()
     {
-        ForgetDelays();
         if (HasTutorial() && data!.steps[currentLevelIndex].breakMakesFinish) SetFinish(true);
         else if (HasTutorial()) TakeDown();
     }

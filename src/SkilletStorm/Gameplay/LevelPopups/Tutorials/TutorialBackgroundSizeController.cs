@@ -1,7 +1,7 @@
 namespace Gameplay;
 
 /// <summary>The speech bubble of tutorials: the chef and what he says, as wide and as high as his words need.</summary>
-public sealed class TutorialBubbleView : Component
+public sealed class TutorialBackgroundSizeController : Component
 {
     const string Next = "Tutorial3/btn_next";
 

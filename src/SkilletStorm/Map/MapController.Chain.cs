@@ -9,8 +9,6 @@ public sealed partial class MapController
     /// <summary>Makes a step out of the one that follows it.</summary>
     delegate Action StepBuilder(Action? next);
 
-    bool hasProposed;
-
     StepBuilder[] AllSteps() =>
     [
         CanClaimNotificationReward,
@@ -24,21 +22,20 @@ public sealed partial class MapController
         CanOpenPopupUpdateReward,
         CanAutoPopupWhatNew,
         EmailGiftCodeManager.CanAutoPopupReward,
+        CanAutoStarGift,
         CanShowGiftBoxUnlockLevelStage,
         CanShowGiftBoxUnlockNextRes,
-        CanAutoStarGift,
         CanAutoPopDailyBonus,
-        OnePerVisit(CanAutoPopEventPopup),
+        CanAutoPopEventPopup,
         TutorialMapManager.CheckTutBuyHappyHand,
         TutorialMapManager.CheckTutBuyCombo,
         TutorialMapManager.CheckTutBuyFlashFry,
         TutorialMapManager.CheckTutBuyBoostTeflon,
         TutorialMapManager.CheckTutBuyBoostMoneyMaker,
-        OnePerVisit(FlavorPackManager.CanAutoPopup),
-        OnePerVisit(SpecialOfferManagerV2.CanAutoPopup),
-        OnePerVisit(SpecialOfferManager.CanAutoPopupStep),
-        OnePerVisit(DynamicOfferNonPurchaser.CanAutoPopup),
-        OnePerVisit(DynamicOfferPurchaser.CanAutoPopup),
+        FlavorPackManager.CanAutoPopup,
+        SpecialOfferManagerV2.CanAutoPopup,
+        DynamicOfferNonPurchaser.CanAutoPopup,
+        DynamicOfferPurchaser.CanAutoPopup,
         CanAutoPopUpgradeDeliver,
         CheckHasTutorial,
         CheckHasTutRecommendLevel,
@@ -46,88 +43,63 @@ public sealed partial class MapController
         CanAutoPopupUpgradeLoseLogic,
         CanAutoRecomentLogin,
         CanAutoPopupRate,
-        OnePerVisit(CanAutoPopupStarterPackFailure),
-        OnePerVisit(CanAutoPopupInviteFriend),
-        OnePerVisit(HolidayOfferMgr.CanAutoPopup),
-        OnePerVisit(CanAutoOpenStarterPack),
-        OnePerVisit(CanAutoPopupStarterPackv2),
-        OnePerVisit(GemSpecialOfferManager.CanAutoPopup),
-        OnePerVisit(SecretDealManager.CanAutoPopup),
-        OnePerVisit(CoinPackManager.CanAutoPopup),
-        OnePerVisit(UINewRewardIAP.CanAutoPopup),
+        CanAutoPopupStarterPackFailure,
+        CanAutoPopupInviteFriend,
+        HolidayOfferMgr.CanAutoPopup,
+        CanAutoOpenStarterPack,
+        CanAutoPopupStarterPackv2,
+        GemSpecialOfferManager.CanAutoPopup,
+        SecretDealManager.CanAutoPopup,
+        CoinPackManager.CanAutoPopup,
         CanAutoPopupInviteClaim,
         IronSourceOfferWallManager.CanAutoPopup,
         RoyalPass.EventRoyalPassController.CanDoAnimRoyalPass,
         TsmEvent.EventManager.CanAutoPopupUnClaimItem,
         TsmEvent.EventManager.CanAutoPopCollectItem,
         TsmEvent.EventManager.CanAutoPopClaimItem,
-        OnePerVisit(TsmEvent.EventManager.CanAutoPopupIntroOrDownloadInProgress),
+        TsmEvent.EventManager.CanAutoPopupIntroOrDownloadInProgress,
         EventRace1vs1.EventManager.CanAutoPlayAnimCollect,
         EventRace1vs1.EventManager.CanAutoPopupBattling,
         EventRace1vs1.EventManager.CanAutoPopupMatchOver,
         EventRace1vs1.UIEventRace1vs1Searching.CanAutoPopupFoundOpponent,
         EventRace1vs1.EventManager.CanAutoPopupRewardEvent,
-        OnePerVisit(EventRace1vs1.EventManager.CanAutoPopupStartEvent),
+        EventRace1vs1.EventManager.CanAutoPopupStartEvent,
         next => EventChampion.EventManager.CanAutoPopupRewardEvent(next),
-        OnePerVisit(EventChampion.EventManager.CanAutoShowPopupPlayEventChampion),
+        EventChampion.EventManager.CanAutoShowPopupPlayEventChampion,
         AnHourEvent.EventManager.CanAutoPopupReadyToPlay,
         AnHourEvent.EventManager.CanAutoPlayAnimCollect,
         AnHourEvent.EventManager.CanAutoPopupRewardEvent,
         RirarerEdedu.EventManager.CanAutoPlayAnimCollect,
         Social.Guild.GuildQuestPopupLogic.CanAutoPopupRewardTeamQuest,
-        OnePerVisit(TeamTreasureManager.CanAutoPopupIntro),
+        TeamTreasureManager.CanAutoPopupIntro,
         TeamTreasureManager.CanAutoPlayAnimCollect,
-        OnePerVisit(Social.Guild.GuildQuestPopupLogic.CanAutoPopupTeamQuestIntro),
-        OnePerVisit(CanAutoPopupInviteNotice),
+        Social.Guild.GuildQuestPopupLogic.CanAutoPopupTeamQuestIntro,
+        CanAutoPopupInviteNotice,
         CanAutoCollectIngreEventCL,
-        OnePerVisit(CanAutoPopBook),
-        OnePerVisit(EventSP.SpecialEventManager.CanAutoPopupFirstTime),
+        CanAutoPopBook,
+        EventSP.SpecialEventManager.CanAutoPopupFirstTime,
         CanAutoPopupSpecialEvent,
         CanAutoPopupEventEnless,
         RirarerEdedu.EventManager.CanAutoPopupRewardEvents,
         CanAutoShowRewardEventCT,
-        OnePerVisit(CanAutoShowPopupPlayEventCT),
-        OnePerVisit(EmailGiftCodeManager.CanAutoPopupEmailMap),
+        CanAutoShowPopupPlayEventCT,
+        EmailGiftCodeManager.CanAutoPopupEmailMap,
         CanAutoPopupWorldTourEvent,
-        OnePerVisit(CanAutoSocialTeamInvite),
+        CanAutoSocialTeamInvite,
         CanAutoDailyQuestAlert,
-        CanAutoAlertDailyTask,
         CanAutoAlertAchievement,
         CanAutoPopupShowInterstitial,
-        OnePerVisit(NoAdsManager.CanAutoPopup),
+        NoAdsManager.CanAutoPopup,
         CanAutoAnimFinger,
         CheckAutoPopupLevelGoalForTutorialBoost,
     ];
 
-    /// <summary>One pass over everything. A pass that still waits for a popup goes on beside it.</summary>
+    /// <summary>One pass over everything. A pass that still waits for a popup takes turns with it.</summary>
     public void CanAutoPopLists()
     {
         StageLog.Info("CanAutoPopLists");
         RunInOrder(AllSteps());
     }
-
-    /// <summary>
-    /// One offer or invitation is enough for a visit to the map. The others are asked again at the next. Steps that bring the player back to an
-    /// event after its level always run.
-    /// </summary>
-    StepBuilder OnePerVisit(StepBuilder proposal) => next => () =>
-    {
-        if (hasProposed)
-        {
-            next?.Invoke();
-            return;
-        }
-        var isOver = false;
-        proposal(() =>
-        {
-            isOver = true;
-            next?.Invoke();
-        })();
-        hasProposed |= !isOver;
-    };
-
-    /// <summary>An invitation that had to wait for an answer of the server comes beside the pass, but is the only one as well.</summary>
-    public void Propose(Func<Action?, Action> invitation) => OnePerVisit(next => invitation(next))(null)();
 
     /// <summary>What belongs to the restaurant that the player has turned to.</summary>
     void CanAutoPopupByChangeMap()
@@ -138,7 +110,7 @@ public sealed partial class MapController
             CanAutoPopupRewardOpenRest,
             TsmEvent.EventManager.CanAutoPopupIntroOrDownloadInProgress,
             CheckHasTutorial,
-            OnePerVisit(CanAutoOpenStarterPack),
+            CanAutoOpenStarterPack,
             CanShowGiftBoxUnlockNextRes,
         ]);
     }
@@ -150,11 +122,15 @@ public sealed partial class MapController
             RunInOrder([EventRace1vs1.BattlingHandler.CheckAutoShowPopupBattlingAfterCloseAnyPopup, TsmEvent.EventManager.CanAutoPopupWhenDownloadFinished]);
     }
 
-    /// <summary>Each step is built around the one after it, so the last comes first.</summary>
-    static void RunInOrder(StepBuilder[] steps)
+    /// <summary>Each step is built around the one after it, so the last comes first. None of them interrupts the player.</summary>
+    void RunInOrder(StepBuilder[] steps)
     {
         Action? next = null;
-        for (var index = steps.Length - 1; index >= 0; index--) next = steps[index](next);
+        for (var index = steps.Length - 1; index >= 0; index--)
+        {
+            var step = steps[index](next);
+            next = () => WhenFree(step);
+        }
         next!();
     }
 
@@ -165,9 +141,17 @@ public sealed partial class MapController
         if (!show()) next?.Invoke();
     };
 
-    /// <summary>Opens a popup whose closing runs the next step. A popup that the game does not have must not hold up the others.</summary>
+    /// <summary>
+    /// Opens a popup whose closing runs the next step. A popup that the game does not have must not hold up the others, and one that the server's
+    /// answer has made late waits behind the card of a level.
+    /// </summary>
     public static void OpenOrGoOn(string popupName, Action? next, Action<UIPopWindows?>? onLoaded = null, Action? onShown = null)
     {
+        if (Instance.IsAlive() && PopupManager.Instance.IsActivePopup(WorldMapUIController.LevelGoal))
+        {
+            Instance.WhenFree(() => OpenOrGoOn(popupName, next, onLoaded, onShown));
+            return;
+        }
         var isOpened = false;
         PopupManager.Instance.OpenPopupWindows(popupName, popup =>
         {

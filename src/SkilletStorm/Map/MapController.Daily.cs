@@ -4,7 +4,7 @@ namespace SkilletStorm;
 public sealed partial class MapController
 {
     const string DailyBonusPopup = "Prefabs/UI/Map/daily_bonus/UIDailyBonus", AchievementAlert = "Prefabs/UI/Achievement/UIAlertAchievement",
-        QuestAlert = "Prefabs/UI/Achievement/UIAlertDailyQuest", TaskAlert = "Prefabs/UI/DailyTask/UIAlertDailyTask";
+        TaskAlert = "Prefabs/UI/DailyTask/UIAlertDailyTask";
 
     static Action CanAutoPopDailyBonus(Action? next) => () =>
     {
@@ -32,13 +32,10 @@ public sealed partial class MapController
         }
     });
 
-    public static Action CanAutoDailyQuestAlert(Action? next) => () =>
-    {
-        if (DailyQuestUtils.HasUnClaimItem()) OpenOrGoOn(QuestAlert, next);
-        else next?.Invoke();
-    };
+    /// <summary>A finished quest speaks through the dot on its button, so this step has nothing to show.</summary>
+    public static Action CanAutoDailyQuestAlert(Action? next) => () => next?.Invoke();
 
-    static Action CanAutoAlertDailyTask(Action? next) => () =>
+    public static Action CanAutoAlertDailyTask(Action? next) => () =>
     {
         if (DailyTaskManager.IsShowAlertPopup()) OpenOrGoOn(TaskAlert, next);
         else next?.Invoke();

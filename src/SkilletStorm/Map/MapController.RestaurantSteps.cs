@@ -1,4 +1,3 @@
-using System.Collections;
 using Gameplay;
 using Hearthkit;
 
@@ -88,39 +87,13 @@ public sealed partial class MapController
     };
 
     /// <summary>The lesson itself lets the next step go on.</summary>
-    Action CheckHasTutorial(Action? next) => () => WhenAlone(() => Teach(next));
-
-    /// <summary>For what points at the map: waits until the player has closed what they opened meanwhile.</summary>
-    public void WhenAlone(Action then)
+    Action CheckHasTutorial(Action? next) => Step(next, () =>
     {
-        if (!Node.ActiveInScene) return;
-        if (!IsAlone()) Run(WaitAlone(then));
-        else
-        {
-            if (WorldMapUIController.Instance is { IsHideCanvas: true } map) map.ShowCanvas(null);
-            then();
-        }
-    }
-
-    IEnumerator WaitAlone(Action then)
-    {
-        while (!IsAlone()) yield return null;
-        WhenAlone(then);
-    }
-
-    /// <summary>The player may also have opened a level; then the map goes, and what waits with it.</summary>
-    static bool IsAlone() => PopupManager.Instance.IsNoActivePopup() && !LoadingController.Instance.IsAlive();
-
-    static void Teach(Action? next)
-    {
-        if (!TutorialMapManager.IsDueOnMap())
-        {
-            next?.Invoke();
-            return;
-        }
-        TutorialMapManager.Instance.ActiveTutorial();
+        if (!TutorialMapManager.IsDueOnMap()) return false;
+        WhenAlone(TutorialMapManager.Instance.ActiveTutorial);
         TutorialMapManager.SetNextStepAction(next);
-    }
+        return true;
+    });
 
     /// <summary>After a lost level: an upgrade may be what is missing.</summary>
     Action CanAutoPopupUpgradeLoseLogic(Action? next) => Step(next, () =>

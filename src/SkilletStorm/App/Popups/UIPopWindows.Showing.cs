@@ -121,7 +121,8 @@ public abstract partial class UIPopWindows
     {
         var map = MapController.Instance;
         if (!map.IsAlive() || map.isPlayAnimUnlockRest) return;
-        if (!UIUtils.AnyGiftBoxActive()) map.CanAutoPopMapWhenAllPopupsClosed();
-        if (WorldMapUIController.Instance is { } panels) panels.ShowCanvas(null);
+        if (UIUtils.AnyGiftBoxActive()) return; // the box gives it back
+        map.CanAutoPopMapWhenAllPopupsClosed();
+        if (PopupManager.Instance.IsNoActivePopup() && WorldMapUIController.Instance is { } panels) panels.ShowCanvas(null);
     }
 }

@@ -107,7 +107,7 @@ public static partial class ScreenPreview
         mapPopups["UIAlertDailyQuest"] = (14, () =>
         {
             ReachQuest();
-            MapController.Instance!.CanAutoPopLists();
+            PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Achievement/UIAlertDailyQuest");
         });
         mapPopups["UICanvasMap+back"] = (20, () => { });
         mapPopups["UILevelGoal+streak"] = (7, PlayNext);

@@ -5,13 +5,13 @@ namespace SkilletStorm;
 // From the panel into a level.
 public sealed partial class UISelectLevel
 {
-    /// <param name="nextStep">Goes on when there was no level to open.</param>
+    /// <param name="nextStep">Goes on when the player is back on the map without having played.</param>
     public void OnClickBtnNextLevel(Action? nextStep)
     {
         HideAnimHandBtnNextLv();
         AudioManager.Instance.PlaySoundBtn();
         if (levelPlay <= APIItemMapSupport.GetMaxLevelRestaurant(idCurrentRest))
-            HeartController.IsHasHeartOrInfinityHeart(() => Hud?.OnClickBtnLevel(idCurrentRest, levelPlay, 1, null), () => UIBuyHeart.Open());
+            HeartController.IsHasHeartOrInfinityHeart(() => Hud?.OnClickBtnLevel(idCurrentRest, levelPlay, 1, nextStep), () => UIBuyHeart.Open(onHide: nextStep));
         else if (enableReplayLevel) PlayLevelReplay(nextStep);
         else APILevelSupport.ShowNoLevel(nextStep);
     }

@@ -8,6 +8,9 @@ public sealed partial class WorldMapUIController
     readonly List<Skeleton> listActiveSkeletonGraphics = [];
     readonly List<Tween> slide = [];
 
+    /// <summary>Who waits for the panels. It outlasts a slide that another takes the place of.</summary>
+    Action? onArrived;
+
     public static event Action? OnShowCanvas, OnShowCanvasCompleted, OnHideCanvas, OnHideCanvasCompleted;
 
     static WorldMapUIController() =>
@@ -29,19 +32,19 @@ public sealed partial class WorldMapUIController
     /// <param name="onShowCallback">When the panels are there; at once if they never left.</param>
     public void ShowCanvas(Action? onShowCallback)
     {
-        if (!IsHideCanvas)
-        {
-            onShowCallback?.Invoke();
-            onShowCallback = null;
-        }
+        var wasAway = IsHideCanvas;
         IsHideCanvas = false;
         OnShowCanvas?.Invoke();
         FreezeAllSpine(false);
         Slide(0, 0, 0, ShowSeconds, Ease.OutBack, () =>
         {
-            onShowCallback?.Invoke();
+            var waiting = onArrived;
+            onArrived = null;
+            waiting?.Invoke();
             OnShowCanvasCompleted?.Invoke();
         });
+        if (wasAway) onArrived += onShowCallback;
+        else onShowCallback?.Invoke();
     }
 
     /// <summary>A slide that is still under way ends where it is.</summary>

@@ -5,7 +5,7 @@ namespace SkilletStorm;
 /// <summary>The panels around the map: a column of buttons on each side, the bar at the bottom and the arrows to the neighbouring restaurants.</summary>
 public sealed partial class WorldMapUIController : Singleton<WorldMapUIController>
 {
-    const string LevelGoal = "Prefabs/UI/Map/UILevelGoal";
+    public const string LevelGoal = "Prefabs/UI/Map/UILevelGoal";
 
     /// <summary>Shown by countdowns instead of the time when less than an hour is left.</summary>
     public const string KeyMultiHurryUp = "GamePlay/level_time_close_text";

@@ -59,7 +59,7 @@ public static partial class EventManager
     static void OnJoinKnown()
     {
         didGetJoinResult_Success = true;
-        if (GameUtils.IsInMapAndFree && canAutoPopupStartEventTrigger != -1) MapController.Instance?.Propose(CanAutoPopupStartEvent);
+        if (GameUtils.IsInMapAndFree && canAutoPopupStartEventTrigger != -1) CanAutoPopupStartEvent(null)();
     }
 
     // The opponent.

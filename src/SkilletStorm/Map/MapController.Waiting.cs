@@ -1,0 +1,30 @@
+using System.Collections;
+
+namespace SkilletStorm;
+
+// What comes unasked waits until the player has closed what is open. If that was a level, the map goes, and what waits with it.
+public sealed partial class MapController
+{
+    static bool IsFree => PopupManager.Instance.IsNoActivePopup() && !UIUtils.AnyGiftBoxActive() && !UIFocusHelper.IsActiveFocus()
+        && !LoadingController.Instance.IsAlive();
+
+    void WhenFree(Action then)
+    {
+        if (!this.IsAlive() || !Node.ActiveInScene) return;
+        if (IsFree) then();
+        else Run(WaitUntilFree(then));
+    }
+
+    static IEnumerator WaitUntilFree(Action then)
+    {
+        while (!IsFree) yield return null;
+        then();
+    }
+
+    /// <summary>For what points at the map: it also calls the panels back.</summary>
+    public void WhenAlone(Action then) => WhenFree(() =>
+    {
+        if (WorldMapUIController.Instance is { IsHideCanvas: true } map) map.ShowCanvas(null);
+        then();
+    });
+}

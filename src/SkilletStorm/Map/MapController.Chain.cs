@@ -111,6 +111,7 @@ public sealed partial class MapController
             TsmEvent.EventManager.CanAutoPopupIntroOrDownloadInProgress,
             CheckHasTutorial,
             CanAutoOpenStarterPack,
+            CanAutoStarGift,
             CanShowGiftBoxUnlockNextRes,
         ]);
     }

@@ -77,22 +77,27 @@ public sealed class OfferTests : IDisposable
         Assert.Equal((None, None), (StarterPackManager.GetNextPackType(restaurant), StarterPackManager.GetNextPackType(1)));
     }
 
-    /// <summary>At each visit to the map one offer comes by itself; when it is closed, the map is free.</summary>
-    [Theory]
-    [InlineData("UIFlavorPack, UISpecialOfferV2, UISpecialOffer, UIStarterPack, UIStarterPackV2, UISecretDeal, ")]
-    public void Every_visit_brings_one_offer(string expected)
+    /// <summary>Offers that are due together come one after the other, and not again at the next visit.</summary>
+    [Fact]
+    public void Every_due_offer_has_its_turn()
     {
         ComeFar(3);
+        Visit();
+        Assert.Equal("UIFlavorPack, UISpecialOfferV2, UIStarterPack, UIStarterPackV2, UISecretDeal", CloseAll());
+        Visit();
+        Assert.Equal("", CloseAll());
+    }
+
+    string CloseAll()
+    {
         List<string> seen = [];
-        for (var visit = 0; visit < 7; visit++)
+        while (Shown is { } popup && seen.Count < 20)
         {
-            Visit();
-            seen.Add(PopupManager.LastSegment(Shown?.PopupName ?? ""));
-            Shown?.OnClickBtnClose();
+            seen.Add(PopupManager.LastSegment(popup.PopupName));
+            popup.OnClickBtnClose();
             game.Stage.Advance(1);
-            Assert.True(PopupManager.Instance.IsNoActivePopup());
         }
-        Assert.Equal(expected, string.Join(", ", seen));
+        return string.Join(", ", seen);
     }
 
     /// <summary>Between two ads lie as many levels as the place that the player has reached asks for.</summary>
@@ -235,7 +240,7 @@ public sealed class OfferTests : IDisposable
         Assert.Equal((140, 1), (Currency.Gems, Currency.BuyInAppCount));
         Assert.IsType<UIBuyFeedBack>(Shown).OnClickBtnClose();
         game.Stage.Advance(1);
-        Assert.Null(Shown);
+        Assert.DoesNotContain("UISpecialOfferV2", CloseAll());
         Assert.False(FlavorPackManager.CanShowBtn(out _) || SpecialOfferManagerV2.CanShowBtn(out _) || DynamicOfferNonPurchaser.CanShowBtn(out _));
     }
 

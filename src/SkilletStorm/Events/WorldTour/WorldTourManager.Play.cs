@@ -15,7 +15,11 @@ public static partial class WorldTourManager
     /// <summary>For "Event/world_tour_level_format".</summary>
     internal static Dictionary<string, string> LevelName => new() { ["LEVEL"] = DataUtils.Key(worldTourLvl), ["TIER"] = DataUtils.Key(currentTier) };
 
-    public static void SetPlayWorldTour() => isPlaying = true;
+    public static void SetPlayWorldTour()
+    {
+        isPlaying = true;
+        EventSP.SpecialEventManager.ResetCacheSpecialEvent();
+    }
 
     public static void ResetVariables() => isPlaying = false;
 

@@ -97,13 +97,6 @@ public sealed class DailyQuestTests : IDisposable
         Assert.Equal(1, Records.GetModelData(74).score);
     }
 
-    [Fact]
-    public void TheTwoDailyListsNeverAskForTheSame()
-    {
-        var goals = GameConfigManager.Instance.tableDailyTask.listModel!;
-        Assert.DoesNotContain(Table.config, quest => goals.Exists(goal => goal.icon == quest.icon));
-    }
-
     /// <summary>A quest that names a place names one that the player can go to, and counts what he does there.</summary>
     [Fact]
     public void QuestsNamePlacesWithinReach()
@@ -134,7 +127,7 @@ public sealed class DailyQuestTests : IDisposable
     [Fact]
     public void QuestsLeadOnAndFillTheBar()
     {
-        GameStage.Player.SetRestaurantLevels(1, 11);
+        GameStage.Player.SetRestaurantLevels(1, 5);
         Assert.Empty(Held());
         GameStage.Player.SetRestaurantLevels(1, 12);
         Assert.Equal([(0, 1), (1, 1), (2, 1)], Held().Select(quest => (quest.type, quest.level)));

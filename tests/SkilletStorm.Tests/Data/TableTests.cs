@@ -17,7 +17,7 @@ public sealed class TableTests
             .. terms.Where(term => !term.StartsWith("RuntimeData/")),
             .. config.tableGlobal.recommend_boost_text,
             .. config.tableMap.listItemMap!.Select(restaurant => "REST_NAME_" + restaurant.id_map),
-            .. config.tableAchievement.datas!.SelectMany(row => (string[])["Achievement/title_" + row.idAchi, "Achievement/content_" + row.idAchi]),
+            .. config.tableAchievement.datas!.SelectMany(row => (string[])["Achievement/title_" + row.idAchi, "Achievement/content_" + row.TermKey]),
             .. config.tableDailyTask.listModel!.Select(row => "DailyTask/title_" + row.idDaily),
             .. config.tableDailyQuest.config.Select(row => "DailyQuest/dailyquest_" + row.id),
             .. config.tableHappiness.taskDatas!.Select(row => "Happiness/content_" + row.id),

@@ -68,7 +68,7 @@ public sealed class AchievementItem : Component
 
     void SetTextGoal()
     {
-        var id = modelItem.idAchi switch { 3 => "3_InstantCook", 28 => "28new", var other => DataUtils.Key(other) };
+        var id = modelItem.TermKey;
         var values = new Dictionary<string, string> { ["GOAL"] = AchievementManager.GetGoal(modelItem).ToString("N0", CultureInfo.InvariantCulture) };
         if (modelItem.idRestaurant != -1) values["REST_NAME"] = APIItemMapSupport.GetNameRestI18(modelItem.idRestaurant);
         txtAchiName.SetTextI18n("Achievement/title_" + id, values);

@@ -26,4 +26,8 @@ public sealed class AchievementModel
 
     [JsonIgnore]
     public float percentDone;
+
+    /// <summary>How its texts in the list end. Two of them were reworded under new terms.</summary>
+    [JsonIgnore]
+    public string TermKey => idAchi switch { 3 => "3_InstantCook", 28 => "28new", _ => DataUtils.Key(idAchi) };
 }

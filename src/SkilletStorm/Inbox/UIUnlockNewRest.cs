@@ -57,18 +57,15 @@ public sealed partial class UIUnlockNewRest : UIPopWindows
             item.LocalScale = Vector3.Zero;
             PopIn(item, index * AppearsEvery);
         }
+        rewardRoot.Get<Fit>()!.Enabled = scrollRect.Horizontal; // a row that needs no scrolling keeps the whole width, and its gifts stand in the middle
         Layout.Rebuild(rewardRoot);
         scrollRect.Position = Vector2.Zero;
     }
 
     Node MakeItem(GameRewardItem reward, Node parent, List<Node> row)
     {
-        var item = itemInitPrefab.Copy(parent);
-        item.Active = true;
+        var item = RewardCell.Add(itemInitPrefab, reward, parent, UIUtils.GetFormatRewardText(reward));
         row.Add(item);
-        ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(reward, false),
-            sprite => item.Find("icon")!.Get<Image>()!.Sprite = sprite);
-        item.Find("quantity")!.Get<Label>()!.Text = UIUtils.GetFormatRewardText(reward);
         return item;
     }
 

@@ -47,12 +47,10 @@ public sealed class RewardTests
         new Node("Effects").Add<EffectManager>();
         GameStage.Data.currency.Gems = 0;
         var claims = 0;
-        GameRewards rewards = new([Item(REWARD_TYPE.GEM, 5), Item(REWARD_TYPE.LOLLIPOP, 1)]), others = new([Item(REWARD_TYPE.GEM, 100)]);
-        var box = isBought
-            ? UIUtils.CreateGiftBoxIAP(null, rewards, null, () => claims++, true, true, currencyChangeType: CURRENCY_CHANGE_TYPE.PURCHASE)
-            : UIUtils.CreateGiftBox(null, rewards, null, () => claims++, true, true, boxType: BoxType.Event);
+        var gift = new RewardBox([Item(REWARD_TYPE.GEM, 5), Item(REWARD_TYPE.LOLLIPOP, 1)], "TEST") { CollectSeconds = 1, OnTaken = () => claims++ };
+        var box = isBought ? UIUtils.CreateGiftBoxIAP(gift) : UIUtils.CreateGiftBox(gift);
         // A second box must not take the place of the first.
-        var second = UIUtils.CreateGiftBox(null, others, null, null, true, true);
+        var second = UIUtils.CreateChest(new([Item(REWARD_TYPE.GEM, 100)], "TEST"));
         game.Stage.Advance(4);
         Assert.Equal(0, GameStage.Data.currency.Gems);
         if (isTaken)
@@ -79,7 +77,7 @@ public sealed class RewardTests
             new Node("Popups").Add<PopupManager>();
             new Node("Effects").Add<EffectManager>();
             GameStage.Data.currency.Gems = 0;
-            foreach (var gems in new[] { 1, 5, 100 }) UIUtils.CreateGiftBox(null, new([Item(REWARD_TYPE.GEM, gems)]), null, null, true, true);
+            foreach (var gems in new[] { 1, 5, 100 }) UIUtils.CreateGiftBox(new([Item(REWARD_TYPE.GEM, gems)], "TEST"));
             GameRewardController.Instance!.Node.Destroy();
             game.Stage.Advance(1);
             Assert.Equal(100, GameStage.Data.currency.Gems);
@@ -93,6 +91,24 @@ public sealed class RewardTests
             Assert.Equal(106, GameStage.Data.currency.Gems);
         }
         Directory.Delete(after, true);
+    }
+
+    [Theory]
+    [InlineData(null, 5)] // a lesson clears the screen
+    [InlineData("", 0)] // another save was taken, which owes nothing
+    [InlineData("""[[{"type":"GEM","quantity":30}]]""", 30)]
+    public void When_the_boxes_are_cleared_away_the_save_pays_what_it_owes(string? owedByOtherSave, int gems)
+    {
+        using var game = new GameStage();
+        new Node("Bundles").Add<AssetBundleLoader>();
+        new Node("Popups").Add<PopupManager>();
+        GameStage.Data.currency.Gems = 0;
+        UIUtils.CreateGiftBox(new([Item(REWARD_TYPE.GEM, 5)], "TEST"));
+        if (owedByOtherSave != null) GameStage.Data.common.SetString("rewards_waiting", owedByOtherSave);
+        UIUtils.ClearAllGiftBox();
+        game.Stage.Advance(1);
+        GameRewardController.CreditLeftOver();
+        Assert.Equal(gems, GameStage.Data.currency.Gems);
     }
 
     [Fact]

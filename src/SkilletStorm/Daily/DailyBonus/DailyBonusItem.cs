@@ -19,15 +19,7 @@ public sealed class DailyBonusItem : Component
         imgBgToday.Active = isToday;
         rewards.ForEach(old => old.Destroy());
         rewards.Clear();
-        foreach (var item in DailyBonusManager.RewardsOf(row))
-        {
-            var copy = reward.Copy(rewardRoot);
-            copy.Active = true;
-            ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(item, false),
-                sprite => copy.Find("icon")!.Get<Image>()!.Sprite = sprite);
-            copy.Find("quantity")!.Get<Label>()!.Text = item.GetQuantityText();
-            rewards.Add(copy);
-        }
+        foreach (var item in DailyBonusManager.RewardsOf(row)) rewards.Add(RewardCell.Add(reward, item, rewardRoot));
         if (isTaken) ShowTaken();
     }
 

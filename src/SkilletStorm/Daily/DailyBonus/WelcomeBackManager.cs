@@ -1,5 +1,3 @@
-using QX.Tools;
-
 namespace SkilletStorm;
 
 /// <summary>A gift for players who return after days.</summary>
@@ -36,16 +34,14 @@ public static class WelcomeBackManager
 
     static void ShowGift(Action? nextStep)
     {
-        var gift = new GameRewards(Table.welcome_back_reward);
-        var box = UIUtils.CreateGiftBox(new RouteSetup(new(0, 1), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), gift, () =>
+        GiftDays.Add(Data, KeyGifts, Now());
+        GameUtils.SaveListGameRewardItem(Table.welcome_back_reward, null, false,
+            new() { ["change_type"] = nameof(EVENT_NAME.WELCOME_BACK), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) }, CURRENCY_CHANGE_TYPE.EARNED);
+        var box = UIUtils.CreateGiftBox(new(Table.welcome_back_reward, nameof(EVENT_NAME.WELCOME_BACK))
         {
-            GiftDays.Add(Data, KeyGifts, Now());
-            GameUtils.SaveGameRewards(gift, null, false,
-                new() { ["change_type"] = nameof(EVENT_NAME.WELCOME_BACK), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) }, CURRENCY_CHANGE_TYPE.EARNED);
-        }, nextStep, true, false, addImmediately: false, boxType: BoxType.Event);
-        box.SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+            IsPaid = true, Title = "GamePlay/welcome_back_giftbox_title", From = new(0, 1), OnTaken = nextStep,
+        });
         box.ShowWelcomeBackUi();
-        box.SetTexTitle("GamePlay/welcome_back_giftbox_title");
         box.DisableTextTapAnywhere();
         box.DisableTextCongralutations();
         box.ShowTitleReward();

@@ -1,5 +1,4 @@
 using System.Globalization;
-using QX.Tools;
 
 namespace SkilletStorm;
 
@@ -82,10 +81,11 @@ public sealed class HappinessController : UIPopWindows
             return;
         }
         var box = listGift.Find(box => box.Data == gift);
-        FillBar(() => UIUtils.CreateGiftBox(
-            new RouteSetup((box?.Node ?? Node).WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.4f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), gift.rewards,
-            null, () => AfterGift(gift), true, true, addImmediately: false, topbarRestId: -2, boxType: BoxType.Event)
-            .SetupBoxTypeEvent(box == listGift[^1] ? BoxTypeEvent.Box_2 : BoxTypeEvent.Box_3), gift.day);
+        FillBar(() => UIUtils.CreateGiftBox(new(gift.rewards.config, "HAPPINESS_TASK")
+        {
+            IsPaid = true, From = RewardBox.At(box?.Node ?? Node), StartScale = 0.4f, CollectSeconds = 1, Restaurant = RewardBox.NewestRestaurant,
+            Look = box == listGift[^1] ? BoxTypeEvent.Box_2 : BoxTypeEvent.Box_3, OnTaken = () => AfterGift(gift),
+        }), gift.day);
     }
 
     /// <summary>The last gift of the bar is worth telling others.</summary>

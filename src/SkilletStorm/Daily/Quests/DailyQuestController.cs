@@ -1,5 +1,3 @@
-using QX.Tools;
-
 namespace SkilletStorm;
 
 /// <summary>The quests of the day, and the bar of gifts that they fill.</summary>
@@ -119,12 +117,12 @@ public sealed class DailyQuestController : UIPopWindows
         if (!this.IsAlive() || DailyQuestSegment.GetDueGift() is not { } gift || UIUtils.AnyGiftBoxActive()) return;
         var place = markers.FindIndex(marker => marker.Data == gift);
         var isBig = place + 1 == BigGift;
-        UIUtils.CreateGiftBox(new RouteSetup(markers[place].Node.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.4f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE),
-            new GameRewards(gift.reward), () =>
-            {
-                DailyQuestSegment.Claim(gift);
-                UpdateSegmentUi();
-            }, CanAutoShowGiftBox, true, false, addImmediately: false, boxType: BoxType.Event, speedModifier: GiftSpeed).SetupBoxTypeEvent(isBig ? BoxTypeEvent.Box_1 : BoxTypeEvent.Box_3);
+        DailyQuestSegment.Claim(gift);
+        UIUtils.CreateGiftBox(new(gift.reward, "DAILY_QUEST")
+        {
+            IsPaid = true, From = RewardBox.At(markers[place].Node), StartScale = 0.4f, Speed = GiftSpeed, Look = isBig ? BoxTypeEvent.Box_1 : BoxTypeEvent.Box_3,
+            OnShown = UpdateSegmentUi, OnTaken = CanAutoShowGiftBox,
+        });
     }
 
     public void OnPreviewGift(DailyQuestProgress marker) => msgRewardInfo.ShowAt(marker.Node, new GameRewards(marker.Data.reward));

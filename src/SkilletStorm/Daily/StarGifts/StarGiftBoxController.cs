@@ -1,6 +1,5 @@
 using System.Globalization;
 using Gameplay;
-using QX.Tools;
 
 namespace SkilletStorm;
 
@@ -137,13 +136,15 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
         var restaurant = restId;
         var widget = bigBox.Model == box ? bigBox : listGift.Find(gift => gift.Model == box);
         // Marked as taken and paid in one step, so that neither can be lost without the other.
-        UIUtils.CreateGiftBox(new RouteSetup((widget?.Node ?? Node).WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.4f, 0, 0, Ease.Linear), null,
-            REWARD_TYPE.NONE), rewards,
-            () => StarGiftBoxManager.Claim(restaurant, box), () =>
+        UIUtils.CreateGiftBox(new(rewards.config, "STAR_GIFT_BOX")
+        {
+            IsPaid = true, From = RewardBox.At(widget?.Node ?? Node), StartScale = 0.4f, CollectSeconds = 1,
+            OnShown = () => StarGiftBoxManager.Claim(restaurant, box), OnTaken = () =>
             {
                 if (this.IsAlive()) CheckShowStreak();
                 onFinish?.Invoke();
-            }, true, false, addImmediately: false, boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+            },
+        });
         return true;
     }
 }

@@ -43,14 +43,7 @@ public sealed class DailyTaskItem : Component
     {
         rewards.ForEach(item => item.Destroy());
         rewards.Clear();
-        foreach (var item in DailyTaskSupport.RewardOf(modelItem)?.config ?? [])
-        {
-            var slot = reward.Copy(rewardList);
-            slot.Active = true;
-            rewards.Add(slot);
-            ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(item, false), sprite => slot.Find("icon")!.Get<Image>()!.Sprite = sprite);
-            slot.Find("quantity")!.Get<Label>()!.Text = item.GetQuantityText();
-        }
+        foreach (var item in DailyTaskSupport.RewardOf(modelItem)?.config ?? []) rewards.Add(RewardCell.Add(reward, item, rewardList));
     }
 
     void OnClickButtonClaim()

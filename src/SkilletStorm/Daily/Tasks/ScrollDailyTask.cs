@@ -1,5 +1,4 @@
 using System.Globalization;
-using QX.Tools;
 
 namespace SkilletStorm;
 
@@ -63,11 +62,8 @@ public sealed class ScrollDailyTask : Component
     void CreateBoxReward()
     {
         if (!DailyTaskManager.HasBox() || UIUtils.AnyGiftBoxActive()) return;
-        UIUtils.CreateGiftBox(new RouteSetup(imgBox.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE),
-            GameConfigManager.Instance.tableDailyTask.RewardBox!, () =>
-            {
-                DailyTaskManager.ClaimBox();
-                if (this.IsAlive()) SetUIProcess(BarFills);
-            }, null, true, true, addImmediately: false, boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+        DailyTaskManager.ClaimBox();
+        SetUIProcess(BarFills);
+        UIUtils.CreateGiftBox(new(GameConfigManager.Instance.tableDailyTask.RewardBox!.config, "DAILY_TASK") { IsPaid = true, From = RewardBox.At(imgBox) });
     }
 }

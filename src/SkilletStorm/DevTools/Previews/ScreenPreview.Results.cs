@@ -49,9 +49,8 @@ public static partial class ScreenPreview
     static void OpenBox(BoxType type, params (REWARD_TYPE Type, int Quantity)[] items)
     {
         new Node("Effects").Add<EffectManager>();
-        var rewards = new GameRewards([.. items.Select(item => new GameRewardItem { type = (int)item.Type, quantity = item.Quantity, resId = -1 })]);
-        if (type == BoxType.Chest) UIUtils.CreateChest(null, rewards, null, null, true, true);
-        else UIUtils.CreateGiftBox(null, rewards, null, null, true, true, boxType: type).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+        List<GameRewardItem> rewards = [.. items.Select(item => new GameRewardItem { type = (int)item.Type, quantity = item.Quantity, resId = -1 })];
+        UIUtils.CreateGiftBox(new(rewards, type == BoxType.Chest ? nameof(EVENT_NAME.UNLOCK_LEVEL) : "STAR_GIFT_BOX") { Type = type });
     }
 
     static void EndNight(PREVIOUS_GAMEPLAY_STATE reason)

@@ -61,9 +61,11 @@ public sealed class UIUpgradeOffer : UIPopWindows
             upgrades.CheckTimerNoDelivery();
             upgrades.UpdateUIIAP(true);
         }
-        UIUtils.CreateGiftBox(null, gameRewards, null, UpgradeManager.ForceDeliveryAllRest, false, false, analyticDatas: giftAnalyticData,
-            currencyChangeType: CURRENCY_CHANGE_TYPE.PURCHASE, topbarRestId: Gameplay.GameplayManager.CurrentRestaurant, speedModifier: 1.2f,
-            boxType: BoxType.Event);
+        UIUtils.CreateGiftBox(new(gameRewards.config, giftAnalyticData)
+        {
+            Title = "BoxTitle/PACK", ChangeType = CURRENCY_CHANGE_TYPE.PURCHASE, Restaurant = Gameplay.GameplayManager.CurrentRestaurant, Speed = 1.2f,
+            OnTaken = UpgradeManager.ForceDeliveryAllRest,
+        });
         Track(IN_APP_EVENT.IAP_BUY_RESULT_SUCCESS, []);
         Leave(POPUP_CLOSE_TYPE.AUTO_CLOSE, true);
     }

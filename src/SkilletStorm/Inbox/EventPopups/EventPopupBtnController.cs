@@ -1,5 +1,3 @@
-using QX.Tools;
-
 namespace SkilletStorm;
 
 /// <summary>A button of a server popup. What it does is data.</summary>
@@ -176,10 +174,12 @@ public sealed class EventPopupBtnController : Component
             CURRENCY_CHANGE_TYPE.EARNED);
         Tell(IgnoredUsers);
         EventPopupListener.RaiseOnBoughtEvent(data.id);
-        UIUtils.CreateGiftBox(new RouteSetup(Node.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.3f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), rewards, null,
-            () =>
+        UIUtils.CreateGiftBox(new(rewards.config, changeType)
+        {
+            IsPaid = true, Title = "BoxTitle/PRESENT", From = RewardBox.At(Node), StartScale = 0.3f, OnTaken = () =>
             {
                 if (controller.IsAlive()) controller.OnClickBtnClose();
-            }, true, true, addImmediately: false, boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+            },
+        });
     }
 }

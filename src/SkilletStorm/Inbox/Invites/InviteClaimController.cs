@@ -1,5 +1,3 @@
-using QX.Tools;
-
 namespace SkilletStorm;
 
 /// <summary>Friends came through an invitation, and each of them brings a gift.</summary>
@@ -88,11 +86,13 @@ public sealed partial class InviteClaimController : UIPopWindows
         rewards.config!.ForEach(item => item.quantity *= friends);
         GameUtils.SaveGameRewards(rewards, null, false, new() { ["change_type"] = "INVITE_CLAIM", ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) }, CURRENCY_CHANGE_TYPE.EARNED);
         GameAnalyticManager.TrackEvent("invite_claim_button_click", new() { ["ref_code"] = DataLoginUtils.ReferralCode });
-        var from = this.IsAlive() ? btnCollect.Node.WorldPosition.Flat() : Vector2.Zero;
-        UIUtils.CreateGiftBox(new RouteSetup(from, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), rewards, null, () =>
+        UIUtils.CreateGiftBox(new(rewards.config, "INVITE_CLAIM")
         {
-            if (this.IsAlive()) OnClickBtnClose();
-        }, true, true, addImmediately: false, boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+            IsPaid = true, From = RewardBox.At(btnCollect.Node), OnTaken = () =>
+            {
+                if (this.IsAlive()) OnClickBtnClose();
+            },
+        });
     }
 
     /// <summary>Nobody leaves without the gift while the server can be reached.</summary>

@@ -12,13 +12,7 @@ public sealed class InviteFriendController : UIPopWindows
         base.OnShow();
         UITopbarManager.Instance?.ShowTopBarShop(true, false);
         txtCode.Text = DataLoginUtils.ReferralCode;
-        foreach (var item in GameConfigManager.Instance.tableGlobal.rewardInvite?.config ?? [])
-        {
-            var cell = rewardItem.Copy(rewardItem.Parent);
-            cell.Active = true;
-            ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(item, false), sprite => cell.Find("icon")!.Get<Image>()!.Sprite = sprite);
-            cell.Find("quantity")!.Get<Label>()!.Text = item.GetQuantityText();
-        }
+        foreach (var item in GameConfigManager.Instance.tableGlobal.rewardInvite?.config ?? []) RewardCell.Add(rewardItem, item);
     }
 
     public override void InitBtnEvents() => btnInvite.Clicked.Add(OnClickBtnInvite);

@@ -1,5 +1,3 @@
-using QX.Tools;
-
 namespace SkilletStorm;
 
 /// <summary>Takes the code of a friend, for a gift.</summary>
@@ -51,11 +49,13 @@ public sealed class ReferalController : UIPopWindows
         InviteManager.SetCodeUsed();
         GameUtils.SaveGameRewards(rewards, null, false, new() { ["change_type"] = nameof(EVENT_NAME.REFERRAL), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) },
             CURRENCY_CHANGE_TYPE.EARNED);
-        var from = this.IsAlive() ? btnClaim.Node.WorldPosition.Flat() : Vector2.Zero;
-        UIUtils.CreateGiftBox(new RouteSetup(from, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), rewards, null, () =>
+        UIUtils.CreateGiftBox(new(rewards.config, nameof(EVENT_NAME.REFERRAL))
         {
-            if (this.IsAlive()) OnClickBtnClose();
-            if (UISetting.Instance.IsAlive()) UISetting.Instance.HideBtnReferalClaim();
-        }, true, true, addImmediately: false);
+            IsPaid = true, Type = BoxType.GiftBox, From = RewardBox.At(btnClaim.Node), OnTaken = () =>
+            {
+                if (this.IsAlive()) OnClickBtnClose();
+                if (UISetting.Instance.IsAlive()) UISetting.Instance.HideBtnReferalClaim();
+            },
+        });
     }
 }

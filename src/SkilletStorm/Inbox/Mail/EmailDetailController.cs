@@ -1,5 +1,3 @@
-using QX.Tools;
-
 namespace SkilletStorm;
 
 /// <summary>The chosen mail, with what it brings.</summary>
@@ -70,14 +68,7 @@ public sealed class EmailDetailController : Component
         giftObject.Active = cells.Count > 0;
     }
 
-    void AddCell(GameRewardItem item)
-    {
-        var cell = prefabRewardItem.Copy(prefabRewardItem.Parent);
-        cell.Active = true;
-        cells.Add(cell);
-        ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(item, false), sprite => cell.Find("icon")!.Get<Image>()!.Sprite = sprite);
-        cell.Find("quantity")!.Get<Label>()!.Text = item.GetQuantityText();
-    }
+    void AddCell(GameRewardItem item) => cells.Add(RewardCell.Add(prefabRewardItem, item));
 
     void OnClickBtnClaim()
     {
@@ -94,8 +85,7 @@ public sealed class EmailDetailController : Component
         {
             UIUtils.HideLoadIndicator();
             if (rewards != null)
-                UIUtils.CreateGiftBox(new RouteSetup(from, Vector2.Zero, new ScaleSetup(0.3f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), new GameRewards([.. rewards, .. EmailManager.GetPasses(mail)]), null, null,
-                    true, true, addImmediately: false, boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+                UIUtils.CreateGiftBox(new([.. rewards, .. EmailManager.GetPasses(mail)], "EMAIL") { IsPaid = true, From = from, StartScale = 0.3f });
             if (!this.IsAlive()) return;
             btnClaim.Interactable = true;
             if (rewards == null) TipText.Create(btnClaim.Node, TipDirection.Up, "Social/UNEXPECTED_ERROR_MSG");

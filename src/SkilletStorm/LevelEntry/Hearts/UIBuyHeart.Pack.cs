@@ -1,5 +1,4 @@
 using System.Globalization;
-using QX.Tools;
 
 namespace SkilletStorm;
 
@@ -45,7 +44,5 @@ public sealed partial class UIBuyHeart
 
     /// <summary>A box with hearts in the middle of the screen.</summary>
     internal static void GiveBox(GameRewards rewards, Dictionary<string, object?> analytics, Action? onClaimed = null) =>
-        UIUtils.CreateGiftBox(new RouteSetup(Vector2.Zero, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), rewards,
-            null, onClaimed,
-            true, true, analyticDatas: analytics, boxType: BoxType.Event);
+        UIUtils.CreateGiftBox(new(rewards.config, analytics) { Look = BoxTypeEvent.Chest_1, UpdateImmediately = true, OnTaken = onClaimed });
 }

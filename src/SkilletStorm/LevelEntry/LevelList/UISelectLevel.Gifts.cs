@@ -1,5 +1,3 @@
-using QX.Tools;
-
 namespace SkilletStorm;
 
 // The gifts along the road, at the gates before the last level. What waits at the end of it waits on the next island.
@@ -18,9 +16,7 @@ public sealed partial class UISelectLevel
         }
         APILevelSupport.SetKeyClaimGiftState(restaurant, due.level);
         var from = levelsBefore.Find(item => item.Node.Active && item.level == due.level)?.Node ?? Node;
-        UIUtils.CreateChest(new RouteSetup(new(from.WorldPosition.X, from.WorldPosition.Y), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null,
-            REWARD_TYPE.NONE), reward, null, next,
-            true, true, analyticDatas: new() { ["change_type"] = EVENT_NAME.UNLOCK_LEVEL.ToString(), ["location"] = CURRENCY_CHANGE_LOCATION.MAP.ToString() });
+        UIUtils.CreateChest(new(reward.config, nameof(EVENT_NAME.UNLOCK_LEVEL)) { From = RewardBox.At(from), UpdateImmediately = true, OnTaken = next });
         ResetLevel();
     }
 

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using Gameplay;
-using QX.Tools;
 
 namespace SkilletStorm;
 
@@ -140,10 +139,10 @@ public sealed class MiniGameController : UIPopWindows
             type = (int)kind.Type, resId = nextRestaurant,
             quantity = Math.Clamp(kind.Amount * popped[index], kind.LeastSum, Math.Max(kind.LeastSum, kind.MostSum)),
         }).ToList();
-        var from = new RouteSetup(Vector2.Zero, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
-        UIUtils.CreateChest(from, new(rewards), null, OnClaimed, true, true,
-            analyticDatas: new() { ["change_type"] = nameof(EVENT_NAME.MINI_GAME), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) },
-            chestType: ChestType.Special, topbarRestId: nextRestaurant).SetActiveTextResName(false);
+        UIUtils.CreateChest(new(rewards, nameof(EVENT_NAME.MINI_GAME))
+        {
+            Chest = ChestType.Special, Restaurant = nextRestaurant, UpdateImmediately = true, OnTaken = OnClaimed,
+        }).SetActiveTextResName(false);
     }
 
     void OnClaimed()

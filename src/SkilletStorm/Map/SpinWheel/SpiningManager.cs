@@ -1,6 +1,5 @@
 using System.Globalization;
 using Gameplay;
-using QX.Tools;
 
 namespace SkilletStorm;
 
@@ -117,9 +116,10 @@ public sealed class SpiningManager : UIPopWindows
     {
         if (prize.Count > 1)
         {
-            var from = new RouteSetup(wheel.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
-            UIUtils.CreateGiftBox(from, new(prize), null, OnClickBtnCollect, true, true, addImmediately: false, topbarRestId: Restaurant,
-                boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+            UIUtils.CreateGiftBox(new(prize, nameof(EVENT_NAME.SPIN_WHEEL))
+            {
+                IsPaid = true, From = RewardBox.At(wheel), Restaurant = Restaurant, OnTaken = OnClickBtnCollect,
+            });
             return;
         }
         rewardSingle.SetData(prize);

@@ -136,8 +136,7 @@ public sealed partial class TutorialMapManager
 
     static void GiveBox(GameRewards? reward, string reason, Action? onClaim)
     {
-        if (reward != null) UIUtils.CreateGiftBox(null, reward, null, onClaim, true, false, true, 20,
-            analyticDatas: new() { ["change_type"] = reason, ["location"] = "MAP" });
+        if (reward != null) UIUtils.CreateGiftBox(new(reward.config, reason) { Type = BoxType.GiftBox, TopLayerOrder = 20, OnTaken = onClaim });
     }
 
     /// <summary>What the lesson has cost comes back in gems.</summary>

@@ -1,5 +1,3 @@
-using QX.Tools;
-
 namespace SkilletStorm;
 
 /// <summary>Who the player is for the server. All of it stays on this device.</summary>
@@ -139,8 +137,6 @@ public static partial class DataLoginUtils
     public static void ShowLoginReward(Vector2 start, Action? onClaim)
     {
         if (GameConfigManager.Instance.tableGlobal.reward_tut_login is not { } gift) return;
-        var route = new RouteSetup(start, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
-        UIUtils.CreateGiftBox(route, gift, null, onClaim, false, false, analyticDatas: new() { ["change_type"] = "LOGIN", ["location"] = "MAP" },
-            boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+        UIUtils.CreateGiftBox(new(gift.config, "LOGIN") { From = start, OnTaken = onClaim });
     }
 }

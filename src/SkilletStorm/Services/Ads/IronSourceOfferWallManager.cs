@@ -1,5 +1,3 @@
-using QX.Tools;
-
 namespace SkilletStorm;
 
 /// <summary>Gems for offers that the player took outside the game. They wait until the map can hand them over.</summary>
@@ -23,11 +21,10 @@ public static class IronSourceOfferWallManager
             nextAction?.Invoke();
             return;
         }
-        var route = new RouteSetup(Vector2.Zero, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
-        var box = UIUtils.CreateGiftBox(route, new([new() { type = (int)REWARD_TYPE.GEM, quantity = gems }]), null, nextAction, false, false,
-            analyticDatas: new() { ["change_type"] = nameof(EVENT_NAME.ADS_OFFER_WALL_REWARD) }, boxType: BoxType.Event);
-        box.SetTexTitle("offerwall_giftbox_title");
-        box.SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+        UIUtils.CreateGiftBox(new([new() { type = (int)REWARD_TYPE.GEM, quantity = gems }], nameof(EVENT_NAME.ADS_OFFER_WALL_REWARD))
+        {
+            Title = "offerwall_giftbox_title", OnTaken = nextAction,
+        });
         ResetUnClaimCredit();
     };
 }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Gameplay;
-using QX.Tools;
 
 namespace SkilletStorm;
 
@@ -36,9 +35,7 @@ public abstract class GemPackPopup : PackPopup
         SetBought();
         OnBuy();
         currency.CostGem(price, Describe(), true);
-        UIUtils.CreateGiftBoxIAP(new RouteSetup(from, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE),
-            new(rewards), null, () => Close(POPUP_CLOSE_TYPE.AUTO_CLOSE), true, false, analyticDatas: Describe(),
-            currencyChangeType: CURRENCY_CHANGE_TYPE.PURCHASE).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+        UIUtils.CreateGiftBoxIAP(new(rewards, Describe()) { From = from, OnTaken = () => Close(POPUP_CLOSE_TYPE.AUTO_CLOSE) });
     }
 
     Dictionary<string, object?> Describe() => new()

@@ -58,7 +58,7 @@ public sealed class UIDeliveryOffer : UIPopWindows
             Start(Days[0]);
             GameAnalyticManager.TrackEvent("BUY_DELIVERY_OFFER_FREE");
             OnClickBtnClose();
-            UIUtils.CreateGiftBox(null, Rewards(0), null, null, true, false, boxType: BoxType.Event);
+            UIUtils.CreateGiftBox(new(Rewards(0).config, "DELIVERY_OFFER"));
             return;
         }
         var order = new PackOrder(PurchasePack.DeliveryOffer1 + pass, Passes[pass].Product, Rewards(pass))

@@ -1,5 +1,3 @@
-using QX.Tools;
-
 namespace SkilletStorm;
 
 /// <summary>The way of every pack. None costs money: a click takes it, once, and the game keeps count.</summary>
@@ -39,12 +37,11 @@ public static class PurchaseManager
     }
 
     /// <summary>The box of a pack, or of a deal for gems.</summary>
-    public static GameRewardController OpenBox(PackOrder order, Button button, Action? onClaimed)
-    {
-        var route = new RouteSetup(button.Node.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
-        return UIUtils.CreateGiftBoxIAP(route, order.rewards, null, onClaimed, true, false, analyticDatas: new(order.analytics),
-            currencyChangeType: order.changeType, topbarRestId: order.restaurant).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
-    }
+    public static GameRewardController OpenBox(PackOrder order, Button button, Action? onClaimed) =>
+        UIUtils.CreateGiftBoxIAP(new(order.rewards.config, new Dictionary<string, object?>(order.analytics))
+        {
+            From = RewardBox.At(button.Node), ChangeType = order.changeType, Restaurant = order.restaurant, OnTaken = onClaimed,
+        });
 
     static void Count(PackOrder order)
     {

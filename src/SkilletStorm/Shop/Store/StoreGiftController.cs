@@ -1,5 +1,3 @@
-using QX.Tools;
-
 namespace SkilletStorm;
 
 /// <summary>The store's gift for levels won in a row.</summary>
@@ -32,9 +30,7 @@ public sealed class StoreGiftController : Component
     {
         AudioManager.Instance.PlaySoundBtn();
         if (StoreGiftManager.Take() is not { } gift) return;
-        var route = new RouteSetup(imgBox.Node.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
-        UIUtils.CreateGiftBox(route, gift, null, null, false, false, analyticDatas: new() { ["change_type"] = "DAILY_FREE_GIFT", ["location"] = "MAP" },
-            boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+        UIUtils.CreateGiftBox(new(gift.config, "DAILY_FREE_GIFT") { From = RewardBox.At(imgBox.Node), CollectSeconds = 0.6f });
         UpdateStoreGift();
     }
 }

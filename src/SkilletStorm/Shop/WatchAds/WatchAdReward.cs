@@ -1,5 +1,3 @@
-using QX.Tools;
-
 namespace SkilletStorm;
 
 /// <summary>A video, and what the player gets for it.</summary>
@@ -44,10 +42,7 @@ public static class WatchAdReward
     /// <summary>Counts the ad and opens the box with its reward.</summary>
     public static void Give(List<GameRewardItem> rewards, string changeType, string eventName, Node? from, Action? onClaimed = null)
     {
-        var start = from.IsAlive() ? from.WorldPosition.Flat() : Vector2.Zero;
-        UIUtils.CreateGiftBox(new RouteSetup(start, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), new(rewards), null,
-            onClaimed, false, false, analyticDatas: new() { ["change_type"] = changeType, ["location"] = "MAP" },
-            boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+        UIUtils.CreateGiftBox(new(rewards, changeType) { From = RewardBox.At(from), OnTaken = onClaimed });
         WatchAdManager.OnWatchAdsSuccess();
         DailyQuestManager.TrackWatchAd();
         DataManager.GetDataModel().currency.WatchAdsCount++;

@@ -95,20 +95,10 @@ public sealed partial class SocialManager : SingletonTiny<SocialManager>
             return false;
         }
         Common.SetInt(HadTeam, 1);
-        const float TitleHeight = 285;
-        var route = new QX.Tools.RouteSetup(Vector2.Zero, Vector2.Zero, new QX.Tools.ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
-        var box = UIUtils.CreateGiftBox(route, new(GameConfigManager.Instance.tableSocial.rewardJoinTeam), null, () => SocialController.Instance?.OnGiftTaken(),
-            true, true, analyticDatas: new() { ["change_type"] = nameof(EVENT_NAME.JOIN_TEAM), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) },
-            boxType: BoxType.Event);
-        box.SetupBoxTypeEvent(BoxTypeEvent.Box_3);
-        box.ShowTextRaw("Social/join_team_gif_box_content");
-        box.SetActiveImgTitle(false);
-        box.ShowFireWork();
-        box.onCompletedAnimCallBack = () =>
+        UIUtils.CreateGiftBox(new(GameConfigManager.Instance.tableSocial.rewardJoinTeam, nameof(EVENT_NAME.JOIN_TEAM))
         {
-            box.SetTextRawAnchorPosY(TitleHeight);
-            box.ShowTitleReward();
-        };
+            Title = "Social/join_team_gif_box_content", UpdateImmediately = true, OnTaken = () => SocialController.Instance?.OnGiftTaken(),
+        }).ShowFireWork();
         return true;
     }
 }

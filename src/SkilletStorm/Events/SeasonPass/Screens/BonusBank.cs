@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using QX.Tools;
 
 namespace RoyalPass;
 
@@ -115,11 +114,10 @@ public sealed partial class BonusBank : Component
         var reward = new GiftData { type = data.bonusBank.gift.type, quantity = worth }.ToReward();
         EventRoyalPassController.Log_ClaimRewardBank();
         Refresh();
-        UIUtils.CreateGiftBox(new(btn_Claim.Node.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE),
-            new([reward]), null, null, true, false, analyticDatas: new()
-            {
-                ["change_type"] = nameof(EVENT_NAME.EVENT_ROYAL_PASS_CLAIM_BANK), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.ROYAL_PASS),
-            }, boxType: BoxType.Event).SetupBoxTypeEvent(BoxTypeEvent.Chest_1);
+        UIUtils.CreateGiftBox(new([reward], nameof(EVENT_NAME.EVENT_ROYAL_PASS_CLAIM_BANK), new() { ["location"] = nameof(CURRENCY_CHANGE_LOCATION.ROYAL_PASS) })
+        {
+            From = RewardBox.At(btn_Claim.Node), Look = BoxTypeEvent.Chest_1,
+        });
     }
 
     // How it moves

@@ -1,5 +1,3 @@
-using QX.Tools;
-
 namespace RoyalPass;
 
 /// <summary>Hands out what is left of a season: first the bank, then the gifts that were not taken.</summary>
@@ -53,9 +51,7 @@ public sealed class UIRoyalPassReward : UIPopWindows
 
     /// <summary>The box pays when it opens, so what it holds has to leave the save before.</summary>
     static void OpenBox(List<GameRewardItem> rewards, BoxTypeEvent look, EVENT_NAME change, Action onClaimed) =>
-        UIUtils.CreateGiftBox(new(Vector2.Zero, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), new(rewards), null, onClaimed,
-            true, false, analyticDatas: new() { ["change_type"] = change.ToString(), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) },
-            boxType: BoxType.Event).SetupBoxTypeEvent(look);
+        UIUtils.CreateGiftBox(new(rewards, change.ToString()) { Look = look, OnTaken = onClaimed });
 
     void End(EventRoyalPassController controller)
     {

@@ -58,6 +58,6 @@ public sealed partial class UISpecialEvent
         ShowGifts();
         if (!isComplete) return;
         completedRoot.Active = true;
-        box?.ShowTextRaw("Event/title_card_full");
+        box?.SetTexTitle("Event/title_card_full");
     }
 }

@@ -1,5 +1,3 @@
-using QX.Tools;
-
 namespace TsmEvent;
 
 // What the map shows of the book unasked: at most one popup for each step of its chain.
@@ -91,10 +89,6 @@ public static partial class EventManager
         var saved = Saved.GetModel(eventID, itemData.item_id);
         saved.claim = 1;
         Saved.SetModel(eventID, saved);
-        UIUtils.CreateGiftBox(new(from?.WorldPosition.Flat() ?? Vector2.Zero, Vector2.Zero, new ScaleSetup(0.4f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE),
-            new(itemData.rewards), null, nextAction, true, true, analyticDatas: new()
-            {
-                ["change_type"] = eventName, ["location"] = "MAP", ["des"] = itemData.item_id,
-            }, topbarRestId: -2, speedModifier: 1.2f, boxType: BoxType.Event).SetupBoxTypeEvent((BoxTypeEvent)itemData.gift_box_type);
+        EventGift.Give(from, itemData.rewards, (BoxTypeEvent)itemData.gift_box_type, eventName, new() { ["des"] = itemData.item_id }, nextAction);
     }
 }

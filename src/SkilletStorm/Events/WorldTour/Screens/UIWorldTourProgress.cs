@@ -1,5 +1,3 @@
-using QX.Tools;
-
 namespace SkilletStorm;
 
 /// <summary>The gifts of the tour in a row. A plane waits at the last one taken and flies to the next when its stars are there.</summary>
@@ -105,18 +103,13 @@ public sealed class UIWorldTourProgress : Component
             ["progress"] = DataUtils.Key(index), ["total_star"] = Stars,
         };
         var isPlainGift = gift is { reward_rest_id: 0, gift_type: > 0 };
-        var from = ItemAt(index)?.PositionGift ?? Vector2.Zero;
-        var box = UIUtils.CreateGiftBox(new(from, Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE), new(rewards), null, null,
-            true, false, analyticDatas: Values(), typeGiftBox: isPlainGift ? GiftBoxType.Type2 : GiftBoxType.Type1, speedModifier: speedRouteFly,
-            boxType: BoxType.Event).SetupBoxTypeEvent(isPlainGift ? BoxTypeEvent.Box_1 : BoxTypeEvent.Box_3);
-        if (gift.reward_rest_id != 0)
+        var opened = gift.reward_rest_id == 0 ? null : I18nExtension.GetTextI18n("Event/world_tour_progress_unlock_rest",
+            new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(gift.reward_rest_id) });
+        UIUtils.CreateGiftBox(new(rewards, Values())
         {
-            box.SetActiveSubTitle();
-            box.SetSubTitleKey("Event/world_tour_progress_unlock_rest", new Dictionary<string, string>
-            {
-                ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(gift.reward_rest_id),
-            });
-        }
+            From = ItemAt(index)?.PositionGift ?? Vector2.Zero, Speed = speedRouteFly, Subtitle = opened,
+            Variant = isPlainGift ? GiftBoxType.Type2 : GiftBoxType.Type1, Look = isPlainGift ? BoxTypeEvent.Box_1 : BoxTypeEvent.Box_3,
+        });
         GameAnalyticManager.TrackEvent(nameof(EVENT_NAME.WORLD_TOUR_PROGRESS_CLAIM), Values());
     }
 }

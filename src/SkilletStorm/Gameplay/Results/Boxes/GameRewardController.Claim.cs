@@ -21,13 +21,14 @@ public sealed partial class GameRewardController
         if (IsClaim) return;
         IsClaim = true;
         AudioManager.Instance?.PlaySoundBtn();
-        if (titleRoot is { Active: true }) titleRoot.Get<Motions>()?.Play("Close");
-        welcomeBackRoot?.Active = false;
+        if (titleRoot.Active) titleRoot.Get<Motions>()!.Play("Close");
+        welcomeBackRoot.Active = subTitleRoot.Active = false;
         HideParticles();
-        Tween.Delay(BarWaits, () => fadeImage?.FadeTo(fadeOffDuration, 0).OnDone(() => fadeImage.Node.Active = false)).For(this);
+        Tween.Delay(BarWaits, () => fadeImage.FadeTo(fadeOffDuration, 0).OnDone(() => fadeImage.Node.Active = false)).For(this);
         blurImage?.Active = false;
-        if (IsEvent) eventBox?.Dim();
-        if (boxType is BoxType.GiftBox or BoxType.DeliveryOffer) giftBox?.Close();
+        if (IsEvent) eventBox.Dim();
+        else rays.GetOrAdd<Group>().FadeTo(BarWaits, 0);
+        if (gift.Type is BoxType.GiftBox or BoxType.DeliveryOffer) giftBox.Close();
         ClosePopup();
     }
 
@@ -86,6 +87,7 @@ public sealed partial class GameRewardController
         if (tile.Icon is { } shown) icon.SetImage(shown, 1);
         icon.SetupLayer();
         icon.HideImgQtyAndText();
+        if (!hideQuantityAndText) icon.ShowQuantity();
         tile.Node.Active = false;
 
         var setup = new RouteSetup(tile.Node.WorldPosition.Flat(), EffectManager.Instance.GetFlyEndPos(tile.type).Flat(), new(scale, 0, 0, Ease.Linear),
@@ -106,7 +108,7 @@ public sealed partial class GameRewardController
         if (UITopbarManager.IsInstanced) UITopbarManager.Instance.UpdateTopBarState();
         Node.Active = false;
         Node.Destroy();
-        onClaimCallBack?.Invoke();
+        gift.OnTaken?.Invoke();
         if (WorldMapUIController.Instance is { IsHideCanvas: true } map && PopupManager.Instance.IsNoActivePopup() && !UIUtils.AnyGiftBoxActive())
             map.ShowCanvas(null);
         if (GameUtils.InSceneGamePlay() && PopupManager.Instance.IsActivePopup(BuyHeart) && HeartController.CheckHasTimeInfinity())

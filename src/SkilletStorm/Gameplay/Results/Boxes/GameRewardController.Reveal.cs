@@ -6,15 +6,15 @@ namespace SkilletStorm;
 // The box opens and the rewards come out.
 public sealed partial class GameRewardController
 {
-    [FromTemplate] Image? fadeImage;
+    [FromTemplate] Image fadeImage = null!;
     [FromTemplate] Node? blurImage;
-    [FromTemplate] GiftBoxReward? giftBox;
-    [FromTemplate] ChestReward? chest;
-    [FromTemplate] GiftBoxEventReward? eventBox;
-    [FromTemplate] Node eventBoxPoint = null!, giftBoxPoint = null!, flyStartPoint = null!;
+    [FromTemplate] GiftBoxReward giftBox = null!;
+    [FromTemplate] ChestReward chest = null!;
+    [FromTemplate] GiftBoxEventReward eventBox = null!;
+    [FromTemplate] Node eventBoxPoint = null!, giftBoxPoint = null!, flyStartPoint = null!, rays = null!;
     [FromTemplate] RewardItem itemFly = null!;
     [FromTemplate] Button btnClaim = null!;
-    [FromTemplate] Canvas? contentCanvas;
+    [FromTemplate] Canvas contentCanvas = null!;
     [FromTemplate] List<Particles> particleSystemRenderers = [];
     [FromTemplate] float delayFlyItemSpawn = 0.02f, flyScaleItem = 1, flyScaleDuration = 0.2f;
 
@@ -22,24 +22,22 @@ public sealed partial class GameRewardController
     {
         groupReward.Node.Active = true;
         btnClaim.Node.Active = false;
-        if (giftBox == null || chest == null) return;
-        giftBox.Node.Active = chest.Node.Active = false;
-        eventBox?.Node.Active = false;
+        giftBox.Node.Active = chest.Node.Active = eventBox.Node.Active = false;
         IReadOnlyList<Route> ways = routes ?? RouteController.Instance.routesGameReward;
         LandAt(IsEvent ? eventBoxPoint : giftBoxPoint);
-        switch (boxType)
+        switch (gift.Type)
         {
-            case BoxType.Event when eventBox != null:
-                eventBox.StartOpenBox(ways, () => Run(RevealEvent()), null, speedModifier, giftBoxType);
+            case BoxType.Event:
+                eventBox.StartOpenBox(ways, () => Run(RevealEvent()), null, gift.Speed, gift.Variant);
                 onFlyStart = eventBox.OnPlayAnimationStart;
                 Fade(fadeValueEvent);
                 break;
             case BoxType.Chest:
-                chest.StartOpenBox(RouteController.Instance.routesGameReward, RevealWithTitle, null, speedModifier, chestType);
+                chest.StartOpenBox(RouteController.Instance.routesGameReward, RevealWithTitle, null, gift.Speed, gift.Chest);
                 Fade(fadeValue);
                 break;
             default:
-                giftBox.StartOpenBox(ways, RevealWithTitle, null, speedModifier, giftBoxType);
+                giftBox.StartOpenBox(ways, RevealWithTitle, null, gift.Speed, gift.Variant);
                 Fade(fadeValue);
                 break;
         }
@@ -55,7 +53,6 @@ public sealed partial class GameRewardController
 
     void Fade(float alpha)
     {
-        if (fadeImage == null) return;
         fadeImage.Node.Active = true;
         fadeImage.FadeTo(fadeOnDuration, alpha).Eased(Ease.Linear);
     }
@@ -63,16 +60,17 @@ public sealed partial class GameRewardController
     /// <summary>A tile's own flight may open the box once more, with its usual paths.</summary>
     public void ShowItemReward(Action onShowReward, Action? onComplete)
     {
-        if (giftBox == null || chest == null) return;
         giftBox.Node.Active = chest.Node.Active = false;
         var routes = RouteController.Instance.routesGameReward;
-        if (boxType == BoxType.Chest) chest.StartOpenBox(routes, onShowReward, onComplete, -1, ChestType.Normal);
+        if (gift.Type == BoxType.Chest) chest.StartOpenBox(routes, onShowReward, onComplete, -1, ChestType.Normal);
         else giftBox.StartOpenBox(routes, onShowReward, onComplete, -1, GiftBoxType.Type1);
     }
 
     void RevealWithTitle()
     {
         ShowTitleReward();
+        rays.Active = true;
+        SetActiveSubTitle();
         Run(Reveal());
     }
 
@@ -92,6 +90,7 @@ public sealed partial class GameRewardController
     IEnumerator RevealEvent()
     {
         yield return null;
+        SetActiveSubTitle();
         for (var i = 0; i < listRewardItems.Count; i++)
         {
             var tile = listRewardItems[i];
@@ -122,6 +121,7 @@ public sealed partial class GameRewardController
         if (tile.Icon is { } sprite) icon.SetDataItem(tile.Item!, tile.type, tile.quantity, "", sprite);
         else icon.SetDataItem(tile.Item!, tile.type, tile.quantity, "");
         icon.HideImgQtyAndText();
+        if (IsEvent) LookLikeLight(icon);
         copy.WorldPosition = flyStartPoint.WorldPosition;
         var setup = new RouteSetup(flyStartPoint.WorldPosition.Flat(), tile.Node.WorldPosition.Flat(), new(0, 0, 0, Ease.Linear),
             new(flyScaleItem * groupReward.Node.LocalScale.X, flyScaleDuration, 0, Ease.OutBack),

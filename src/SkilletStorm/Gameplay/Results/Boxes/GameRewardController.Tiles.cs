@@ -15,18 +15,17 @@ public sealed partial class GameRewardController
 
     readonly List<RewardItem> listRewardItems = [];
 
-    bool IsEvent => boxType == BoxType.Event;
+    bool IsEvent => gift.Type == BoxType.Event;
 
-    /// <param name="isBought">Stars make no tile of their own.</param>
-    void MakeTiles(bool isBought)
+    void MakeTiles()
     {
-        foreach (var item in gameReward.config ?? [])
+        foreach (var item in gift.Rewards ?? [])
         {
             var type = (REWARD_TYPE)item.type;
             if (type == REWARD_TYPE.DECORATE) continue;
             if (type == REWARD_TYPE.RESTAURANT) AddRestaurant(item);
-            else if (item.quantity > 0) AddTile(item, isBought);
-            if (item.star > 0 && !isBought) AddExtra(item, REWARD_TYPE.STAR, item.star);
+            else if (item.quantity > 0) AddTile(item);
+            if (item.star > 0 && !gift.IsPack) AddExtra(item, REWARD_TYPE.STAR, item.star);
             if (item.key > 0) AddExtra(item, REWARD_TYPE.KEY, item.key);
             if (type == REWARD_TYPE.UPGRADE_FULL_ITEM && itemUpgradeFull != null)
             {
@@ -34,7 +33,7 @@ public sealed partial class GameRewardController
                 Add(itemUpgradeFull).SetDataItem(item, 0, REWARD_TYPE.NONE, -1, "");
             }
         }
-        Arrange(isBought);
+        Arrange();
     }
 
     RewardItem Add(RewardItem template)
@@ -46,12 +45,12 @@ public sealed partial class GameRewardController
         return tile;
     }
 
-    void AddTile(GameRewardItem item, bool isPlain)
+    void AddTile(GameRewardItem item)
     {
         var tile = Add(IsEvent ? itemRewardEvent : itemReward);
         tile.SetIsBoxEventItem(IsEvent);
         tile.SetDataItem(item, 0, REWARD_TYPE.NONE, -1, QuantityOf(item));
-        if (IsEvent && !isPlain) LookLikeLight(tile);
+        if (IsEvent && !gift.IsPack) LookLikeLight(tile);
     }
 
     /// <summary>Until its icon has flown out of the box, an event's tile is only a glow.</summary>
@@ -101,19 +100,19 @@ public sealed partial class GameRewardController
     }
 
     /// <summary>One row, or two when there are many, as large as fits.</summary>
-    void Arrange(bool isBought)
+    void Arrange()
     {
         var count = listRewardItems.Count;
-        var isTablet = GameUtils.IsScreenIpad() || (isBought && GameUtils.IsScreenIpad5_3());
+        var isTablet = GameUtils.IsScreenIpad() || (gift.IsPack && GameUtils.IsScreenIpad5_3());
         var isTwoRows = count >= (isTablet ? ManyOnTablets : Many);
         (groupReward.Limit, groupReward.LimitCount) = (GridLimit.Rows, isTwoRows ? 2 : 1);
-        titleRoot?.AnchorOffset = titlePos2;
+        titleRoot.AnchorOffset = titlePos2;
         if (isTwoRows)
         {
             groupReward.Node.AnchorOffset = groupRewardPos2;
-            if (IsEvent) groupReward.Spacing = new(60, 100);
+            groupReward.Spacing = new(60, IsEvent ? 100 : 50);
         }
-        else if (IsEvent)
+        else
         {
             groupReward.Node.AnchorOffset = eventGroupPos;
             groupReward.Spacing = groupReward.Spacing with { X = 60 };

@@ -8,22 +8,28 @@ public sealed partial class GameRewardController
 
     static readonly List<SaveGameRewardsData> waiting = [];
 
-    SaveGameRewardsData? pending
-    {
-        get;
-        set
-        {
-            if (field == value) return;
-            if (field != null) waiting.Remove(field);
-            if (value != null) waiting.Add(value);
-            field = value;
-            Store.SetString(WaitingKey, waiting.Count == 0 ? "" : Json.Write(waiting.ConvertAll(credit => credit.gameRewards?.config)));
-        }
-    }
+    SaveGameRewardsData? saveGameRewardsData;
 
     static DataManagerBase Store => DataManager.GetDataModel().common;
 
-    /// <summary>Credits what lay in open boxes when the game broke off the last time.</summary>
+    void Owe(SaveGameRewardsData credit)
+    {
+        waiting.Add(saveGameRewardsData = credit);
+        WriteDown();
+    }
+
+    void CreditPending()
+    {
+        if (saveGameRewardsData is not { } credit) return;
+        saveGameRewardsData = null;
+        waiting.Remove(credit);
+        WriteDown();
+        GameUtils.SaveGameRewards(credit.gameRewards, null, credit.updateImmediately, credit.analyticDatas, credit.currencyChangeType);
+    }
+
+    static void WriteDown() => Store.SetString(WaitingKey, waiting.Count == 0 ? "" : Json.Write(waiting.ConvertAll(credit => credit.gameRewards.config)));
+
+    /// <summary>Credits what lay in open boxes when the game broke off, on this machine or on the one that the save comes from.</summary>
     public static void CreditLeftOver()
     {
         var text = Store.GetString(WaitingKey);
@@ -35,4 +41,7 @@ public sealed partial class GameRewardController
         foreach (var rewards in boxes ?? [])
             GameUtils.SaveListGameRewardItem(rewards, null, true, new() { ["change_type"] = "REWARD_LEFT_OVER" }, CURRENCY_CHANGE_TYPE.EARNED);
     }
+
+    sealed record SaveGameRewardsData(GameRewards gameRewards, Dictionary<string, object?> analyticDatas, bool updateImmediately,
+        CURRENCY_CHANGE_TYPE currencyChangeType);
 }

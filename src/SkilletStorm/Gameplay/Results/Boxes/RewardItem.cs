@@ -165,10 +165,15 @@ public sealed partial class RewardItem : Component
 
     public void ShowImgQtyAndText()
     {
+        ShowQuantity();
+        Show(txtNameBoost, true);
+    }
+
+    public void ShowQuantity()
+    {
         var hasText = QuantityText != "";
         Show(imgRewardBG, hasText);
         Show(txtRewards, hasText);
-        Show(txtNameBoost, true);
     }
 
     /// <summary>Long texts stand on a background of one size.</summary>

@@ -1,5 +1,3 @@
-using QX.Tools;
-
 namespace SkilletStorm;
 
 /// <summary>A reward box that waits behind a popup until its button is pressed. It only shows what the popup has credited already.</summary>
@@ -11,15 +9,20 @@ sealed class PreparedBox
     /// <param name="from">The box flies in from here.</param>
     public PreparedBox(List<GameRewardItem> rewards, Node from, float speed, Dictionary<string, object?> analytics, Action onClaimed)
     {
-        RouteController.Instance.RouteGameRewardSetup = null;
-        var setup = new RouteSetup(from.WorldPosition.Flat(), Vector2.Zero, new(0.3f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
-        box = UIUtils.CreateGiftBoxNoneActive(setup, new GameRewards(rewards), null, () =>
+        box = UIUtils.CreateGiftBoxNoneActive(new(rewards, analytics)
         {
-            if (UITopbarManager.IsInstanced) UITopbarManager.Instance.UpdateTopBarState();
-            onClaimed();
-        }, true, false, addImmediately: false, analyticDatas: analytics, speedModifier: speed);
-        box.SetupBoxTypeEvent(BoxTypeEvent.Box_3);
-        box.Node.Active = false;
+            IsPaid = true, From = RewardBox.At(from), StartScale = 0.3f, Speed = speed, OnTaken = () =>
+            {
+                ReleaseTopBar();
+                onClaimed();
+            },
+        });
+    }
+
+    /// <summary>Making the box ready has hidden the bar and blocked its buttons.</summary>
+    static void ReleaseTopBar()
+    {
+        if (UITopbarManager.IsInstanced) UITopbarManager.Instance.UpdateTopBarState();
     }
 
     public void Play()
@@ -32,7 +35,9 @@ sealed class PreparedBox
     /// <summary>Its popup is gone.</summary>
     public void Forget()
     {
-        if (!isPlayed && box.IsAlive()) box.Dispose();
+        if (isPlayed || !box.IsAlive()) return;
+        box.Dispose();
+        ReleaseTopBar();
     }
 
     /// <summary>One tile for each reward.</summary>

@@ -1,5 +1,3 @@
-using QX.Tools;
-
 namespace EventRace1vs1;
 
 /// <summary>Hands over what a match has won. There is no way past it.</summary>
@@ -72,14 +70,15 @@ public sealed class UIEventRace1vs1ClaimReward : UIRaceScreen
         EventManager.RemoveFirstRewardEventNotClaimed();
         WorldMapUIController.Instance?.eventRaceController?.CheckHideWhenExceededWonTimes();
         var next = CacheAndSetNullOnHideCallBack();
-        var route = new RouteSetup(btnClaim.Node.WorldPosition.Flat(), Vector2.Zero, new ScaleSetup(0.5f, 0, 0, Ease.Linear), null, REWARD_TYPE.NONE);
-        UIUtils.CreateGiftBox(route, new(prize), null, () =>
+        UIUtils.CreateGiftBox(new(prize, "CLAIM_WON_RACE_1VS1")
         {
-            EventManager.ResetMatch();
-            next?.Invoke();
-            SocketService.Instance.EmitGetUserJoin(EventManager.race.eventID, EventManager.GroupID);
-        }, false, false, analyticDatas: new() { ["change_type"] = "CLAIM_WON_RACE_1VS1", ["location"] = "MAP" }, boxType: BoxType.Event)
-            .SetupBoxTypeEvent(BoxTypeEvent.Box_3);
+            From = RewardBox.At(btnClaim.Node), OnTaken = () =>
+            {
+                EventManager.ResetMatch();
+                next?.Invoke();
+                SocketService.Instance.EmitGetUserJoin(EventManager.race.eventID, EventManager.GroupID);
+            },
+        });
         // The box has paid already, so the server has to know now and not when the player has looked at everything.
         if (group != null) EventManager.TellClaim(group);
         Close();

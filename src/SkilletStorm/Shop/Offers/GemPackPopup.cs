@@ -35,7 +35,7 @@ public abstract class GemPackPopup : PackPopup
         SetBought();
         OnBuy();
         currency.CostGem(price, Describe(), true);
-        UIUtils.CreateGiftBoxIAP(new(rewards, Describe()) { From = from, OnTaken = () => Close(POPUP_CLOSE_TYPE.AUTO_CLOSE) });
+        UIUtils.CreateGiftBoxIAP(new(rewards, Describe()) { From = from, ChangeType = CURRENCY_CHANGE_TYPE.PURCHASE, OnTaken = () => Close(POPUP_CLOSE_TYPE.AUTO_CLOSE) });
     }
 
     Dictionary<string, object?> Describe() => new()

@@ -96,6 +96,18 @@ public sealed class HeartTests : IDisposable
     }
 
     [Fact]
+    public void The_free_hour_of_the_tour_is_given_once_in_24_hours()
+    {
+        GameConfigManager.Instance.tableStore.heartCfg!.limitInfinity = 7200;
+        foreach (var (hour, free) in new[] { (18.5, 1800), (18.75, 900), (24 + 18.25, 0), (18.75, 900) })
+        {
+            MoveClockTo(hour);
+            WorldTourHeartController.GetTimeRemainInfinityDaily();
+            Assert.InRange(WorldTourHeartController.GetTotalTimeRemainInfinity(), free - 1, free);
+        }
+    }
+
+    [Fact]
     public void A_second_tap_on_the_refill_costs_nothing()
     {
         Currency.Gems = 500;
@@ -126,7 +138,7 @@ public sealed class HeartTests : IDisposable
         WorldTourHeartController.SubHeart();
         Assert.Equal((1, 600, 5), (WorldTourHeartController.GetCurrentHeart(), WorldTourHeartController.Refill(), HeartController.GetCurrentHeart()));
         game.Stage.Now += TimeSpan.FromSeconds(700);
-        Assert.Equal((500, 2), (WorldTourHeartController.Refill(), WorldTourHeartController.GetCurrentHeart()));
+        Assert.Equal((600, 2), (WorldTourHeartController.Refill(), WorldTourHeartController.GetCurrentHeart()));
         game.Stage.Now += TimeSpan.FromDays(900);
         Assert.Equal((0, 3), (WorldTourHeartController.Refill(), WorldTourHeartController.GetCurrentHeart()));
         Assert.False(WorldTourHeartController.CheckHasTimeHeart());

@@ -2,50 +2,86 @@ using Gameplay;
 
 namespace SkilletStorm.Tests.LevelEntry;
 
-/// <summary>The board of friends beside a level, with the server and without it.</summary>
-public sealed class LevelBoardTests
+/// <summary>The boards beside a level and after it, with the server and without it.</summary>
+public sealed class LevelBoardTests : IDisposable
 {
-    [Theory]
-    [InlineData(true, 3)]
-    [InlineData(false, 2)]
-    public void TheChefAndThePlayerAreAlwaysAmongTheFriends(bool isConnected, int fewest)
+    readonly ServerStage stage = new();
+
+    public LevelBoardTests()
     {
-        using var stage = new ServerStage();
         stage.LogIn();
-        stage.IsConnected = isConnected;
-        stage.ExpectsErrors = !isConnected;
-        var row = new GameplayDataRow { isFinish = Likes(), winScore = 30, convertCoinRatio = 4 };
-        var board = Content.Get<Node>("Prefabs/UI/Map/Parts/LevelBoard")!.Copy(PopupManager.Instance.uiCanvas!.Node).Get<LevelLeaderBoardCtrl>()!;
-        board.Init(3, 1, row);
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
+        (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass) = (1, 3, 1);
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    static T Open<T>(string template) where T : Component =>
+        Content.Get<Node>("Prefabs/UI/Map/Parts/" + template)!.Copy(PopupManager.Instance.uiCanvas!.Node).Get<T>()!;
+
+    static int KindOf(Func<int, bool> goal) => Enumerable.Range(0, 64).First(goal);
+
+    static int? ScoreOf(LevelBoard board, int id) => board.memberDatas.SingleOrDefault(member => member.id == id)?.score;
+
+    [Theory]
+    [InlineData(true, 3, true, 120)]
+    [InlineData(false, 2, false, 1500)]
+    public void The_chef_and_the_player_are_among_the_friends_beside_the_goal(bool isConnected, int fewest, bool isLikes, int chef)
+    {
+        (stage.IsConnected, stage.ExpectsErrors) = (isConnected, !isConnected);
+        var board = Open<LevelLeaderBoardCtrl>("LevelBoard");
+        board.Init(3, 1, new() { isFinish = KindOf(isLikes ? GameUtils.IsLevelLike : GameUtils.IsLevelCustomer), winScore = 30, convertCoinRatio = 4 });
         stage.Until(() => board.memberDatas.Count > 0, 60);
         Assert.True(board.memberDatas.Count >= fewest);
         Assert.Equal(board.memberDatas.OrderByDescending(member => member.score), board.memberDatas);
-        Assert.Equal(120, board.memberDatas.Single(member => member.id == LevelLeaderBoardCtrl.Chef).score);
-        Assert.Equal(LevelLeaderBoardItem.NoScore, board.memberDatas.Single(member => member.id == DataLoginUtils.SyncUserId).score);
+        Assert.Equal((chef, LevelLeaderBoardItem.NoScore), (ScoreOf(board, LevelBoard.Chef), ScoreOf(board, DataLoginUtils.SyncUserId)));
+    }
+
+    /// <summary>A lost level adds nothing, and a win only what is better than the best.</summary>
+    [Theory]
+    [InlineData(false, PREVIOUS_GAMEPLAY_STATE.BURNT, 9000, null)]
+    [InlineData(false, PREVIOUS_GAMEPLAY_STATE.WON, 50, 50)]
+    [InlineData(true, PREVIOUS_GAMEPLAY_STATE.WON, 50, 90)]
+    [InlineData(true, PREVIOUS_GAMEPLAY_STATE.WON, 9000, 9000)]
+    public void After_a_level_the_friends_see_the_players_best_coins(bool hasWonBefore, PREVIOUS_GAMEPLAY_STATE end, int coins, int? listed)
+    {
+        if (hasWonBefore) ReportGames();
+        var row = GameplayDataManager.Instance.GetGameplayData(1, 3, 1)!;
+        (row.isFinish, row.winScore, row.convertCoinRatio) = (KindOf(GameUtils.IsLevelCustomer), 40, 12);
+        (GameplayManager.PreviousGameplayState, GameplayManager.Coin) = (end, coins);
+        var board = Open<LeaderBoardCtrl>("ResultBoard");
+        stage.Until(() => board.memberDatas.Count > 0, 60);
+        Assert.Equal((listed, 480), (ScoreOf(board, DataLoginUtils.SyncUserId), ScoreOf(board, LevelBoard.Chef)));
+        Assert.Equal(listed == null ? board.memberDatas.Count : board.memberDatas.Count(member => member.score > listed), board.Me!.Value.Index);
+    }
+
+    void ReportGames()
+    {
+        foreach (var (isWin, score) in new[] { (true, 60), (true, 90), (false, 5000), (true, 10) })
+            stage.Post<APIResultBase>(new APIUserWinLoseGame(1, GameAnalyticManager.GetLevelFormat(1, 1, 3), isWin, score));
     }
 
     [Fact]
-    public void A_won_level_has_the_players_coins_once_on_each_board()
+    public void The_world_knows_the_players_place_and_a_player_without_a_team_is_told_to_find_one()
     {
-        using var stage = new ServerStage();
-        stage.LogIn();
-        GameplayManager.CurrentRestaurant = 1;
-        var board = Content.Get<Node>("Prefabs/UI/Map/Parts/LevelBoard")!.Copy(PopupManager.Instance.uiCanvas!.Node).Get<LevelLeaderBoardCtrl>()!;
-        foreach (var (isWin, score) in new[] { (true, 60), (true, 90), (false, 5000), (true, 10) })
-            stage.Post<APIResultBase>(new APIUserWinLoseGame(1, GameAnalyticManager.GetLevelFormat(1, 1, 3), isWin, score));
-        board.Init(3, 1, new() { isFinish = Likes(), winScore = 1 });
-        foreach (var tab in new[] { LeaderBoardTab.FRIEND, LeaderBoardTab.GLOBAL })
-        {
-            board.OpenTab(tab);
-            stage.Until(() => board.memberDatas.Count > 0, 60);
-            var me = board.memberDatas.Single(member => member.id == DataLoginUtils.SyncUserId);
-            Assert.Equal(90, me.score);
-            Assert.InRange(me.rank, 2, 601);
-        }
-        board.Init(3, 1, new() { isFinish = Likes(), winScore = 1 }, newScore: 9000);
+        ReportGames();
+        var board = Open<LeaderBoardCtrl>("ResultBoard");
         stage.Until(() => board.memberDatas.Count > 0, 60);
-        Assert.Equal((DataLoginUtils.SyncUserId, 9000), (board.memberDatas[0].id, board.memberDatas[0].score));
+        board.OpenTab(LeaderBoardTab.GLOBAL);
+        stage.Until(() => board.memberDatas.Count > 0, 60);
+        Assert.Equal(90, board.Me!.Value.Row.score);
+        Assert.InRange(board.Me.Value.Index, 1, 600);
+        board.OpenTab(LeaderBoardTab.TEAM);
+        Assert.Empty(board.memberDatas);
+        Assert.True(board.Node.Find("LevelBoardList/joinTeamMsgTab")!.Active);
     }
 
-    static int Likes() => Enumerable.Range(0, 64).First(GameUtils.IsLevelLike);
+    [Fact]
+    public void The_list_of_the_team_has_the_coins_just_won()
+    {
+        GameplayManager.Coin = 77;
+        var list = Open<HighScoreTeamManager>("TeamScores");
+        stage.Until(() => list.Node.GetBelow<LevelLeaderBoardItem>() != null, 60);
+        Assert.Equal(77, list.ListTeamMember.Single().score);
+    }
 }

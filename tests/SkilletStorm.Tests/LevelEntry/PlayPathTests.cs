@@ -105,6 +105,40 @@ public sealed class PlayPathTests : IDisposable
         Assert.Equal(4, HeartController.GetCurrentHeart());
         Stage.Until(() => Scenes.First<MsgBoxController>() != null, 20, "told");
         Assert.Equal((5, SceneName.SCENE_MAP), (HeartController.GetCurrentHeart(), Scenes.Active));
+        Assert.Equal("", GameUtils.GetDataRest(6).GetLastLevelClick());
+        Assert.False(GameUtils.GetDataRest(6).IsContainInGameLoseData(2, 1));
+    }
+
+    [Fact]
+    public void Free_time_for_one_booster_opens_no_other()
+    {
+        OpenMap(7);
+        WorldMapUIController.Instance.OnClickBtnLevel(1, 8, 1, null);
+        Stage.Advance(1);
+        GameStage.Data.currency.AddBoosterUnlimit(BOOST_TYPE.COMBO, 600);
+        EventManager.RaiseOnBoosterUnlimitChange();
+        Stage.Advance(1);
+        var shelf = LevelGoalController.Instance!.boosters;
+        Assert.Equal((true, true), (shelf.IsChosen(BOOST_TYPE.COMBO), shelf.boostHappyHand.Node.Find("imgLock")!.Active));
+    }
+
+    [Fact]
+    public void Every_open_booster_that_helps_is_recommended_and_the_golden_box_tells_of_itself_for_a_while()
+    {
+        foreach (var seen in new[] { "flash_fry", "double_coin", "no_burn2", "combo", "happy_hand" }) GameStage.Data.tutorial.SetInt(seen, 1);
+        GameConfigManager.Instance.tableGlobal.enable_golden_box = 1;
+        var row = GameplayDataManager.Instance.GetGameplayData(1, 26, 1)!;
+        GameConfigManager.Instance.tableRecommendBoost!.config = [new() { type = row.isFinish, recommend = [BOOST_TYPE.TEFLON, BOOST_TYPE.COMBO, BOOST_TYPE.FLASH_FRY] }];
+        GameStage.Player.SetRestaurantLevels(1, 25);
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UILevelGoal",
+            popup => ((LevelGoalController)popup!).SetData(row, 26, 1, -1, null));
+        Stage.Advance(1);
+        Assert.Equal([BOOST_TYPE.TEFLON, BOOST_TYPE.FLASH_FRY], LevelGoalController.Instance!.boosters.lstBoostControll.Select(booster => booster.BoostType));
+        var box = Find("btnGoldenBox");
+        Stage.Tap(box);
+        Assert.True(box.Parent!.Find("objGoldenBox")!.Active);
+        Stage.Advance(3.1);
+        Assert.False(box.Parent.Find("objGoldenBox")!.Active);
     }
 
     /// <summary>The last level opens the next island: with a party, whose chest holds a little of everything, and then the player is taken there.</summary>

@@ -101,6 +101,7 @@ public sealed partial class CheatRestaurantManager
             return;
         }
         isPlayCheat = true;
+        LevelLeaderBoardCtrl.Reset();
         WorldTourManager.ResetVariables();
         AudioManager.Instance.StopAllMusic();
         AudioManager.Instance.PlaySoundBtn();

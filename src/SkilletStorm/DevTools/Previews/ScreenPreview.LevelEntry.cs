@@ -25,6 +25,11 @@ public static partial class ScreenPreview
         mapPopups["UILevelGoal+rules"] = (27, PlayNext);
         mapPopups["UILevelGoal+time"] = (5, PlayNext);
         mapPopups["UILevelGoal+late"] = (28, PlayNext);
+        mapPopups["UILevelGoal+golden"] = (29, () =>
+        {
+            GameConfigManager.Instance.tableGlobal.enable_golden_box = 1;
+            PlayNext();
+        });
         mapPopups["UILevelGoal+poor"] = (28, () =>
         {
             DataManager.GetDataModel().currency.SetBooster(BOOST_TYPE.TEFLON, 0);
@@ -87,6 +92,11 @@ public static partial class ScreenPreview
         {
             HeartController.SetNumHeart(0);
             UIBuyHeart.Open();
+        });
+        mapPopups["UIInfinityHeart"] = (7, () =>
+        {
+            HeartController.AddTimeSecondsInfinity(5000);
+            PopupManager.Instance.OpenPopupWindows(MapPopups + "UIInfinityHeart");
         });
         mapPopups["UIBuyHeart+full"] = (7, () => UIBuyHeart.Open());
         mapPopups["daily_bonus/UIDailyBonus"] = (7, () => { });
@@ -152,7 +162,7 @@ public static partial class ScreenPreview
         // These need nothing but the map.
         foreach (var name in (ReadOnlySpan<string>)
         [
-            "UIFreeHeart", "UIInfoBoost", "UIRestDownloading", "UISetting", "language/UILanguage", "profile/UIUserProfile", "UIWhatNew",
+            "UIFreeHeart", "UIRewardHeart", "UIInfoBoost", "UIRestDownloading", "UISetting", "language/UILanguage", "profile/UIUserProfile", "UIWhatNew",
             "UIComingSoon", "UIPopupComingSoon", "UIPreview", "UIRate", "UIRateNew", "UIServerError2", "UIRecomentLogin", "UILoginOptions", "UILogin",
             "UINoticeEndless", "UIAppTracking",
         ])

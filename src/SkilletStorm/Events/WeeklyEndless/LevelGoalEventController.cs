@@ -4,16 +4,16 @@ using Gameplay;
 namespace SkilletStorm;
 
 /// <summary>Before an endless run: the player's best in this restaurant, and the boosters for it. A run costs no heart.</summary>
-public sealed partial class LevelGoalEventController : UIPopWindows, IBoostChooser
+public sealed partial class LevelGoalEventController : UIPopWindows
 {
     public const string Template = "Prefabs/UI/Event/UILevelGoalEvent";
     const string GoalBanner = "Prefabs/UI/Map/UIGoal";
 
-    public UsingPrePlayBoost? boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand;
+    [FromTemplate] BoosterShelf boosters = null!;
     [FromTemplate] Label txtTitle = null!, txtGoal = null!;
     [FromTemplate] Node scoreRoot = null!;
-    [FromTemplate] Node? boosters, redUpgradeNote;
-    [FromTemplate] Button btnPlay = null!, btnUpgrade = null!, btnNoteBoost = null!;
+    [FromTemplate] Node? redUpgradeNote;
+    [FromTemplate] Button btnPlay = null!, btnUpgrade = null!;
 
     int currentRest;
 
@@ -24,13 +24,6 @@ public sealed partial class LevelGoalEventController : UIPopWindows, IBoostChoos
 
     /// <summary>There is one while it is open.</summary>
     public static LevelGoalEventController? Instance { get; private set; }
-
-    // Nothing is recommended for a run.
-    public List<UsingPrePlayBoost> lstBoostControll { get; } = [];
-    public IReadOnlyList<Sprite> lstSprRecomend => [];
-    public int numberRecomendShow { get; set; }
-
-    UsingPrePlayBoost?[] Boosters => [boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand];
 
     /// <summary>Opens it for a restaurant.</summary>
     public static void Open(int restaurant, Action<UIPopWindows?>? onLoaded = null)
@@ -62,19 +55,13 @@ public sealed partial class LevelGoalEventController : UIPopWindows, IBoostChoos
         EventManager.onUpgradeRedDot += UpdateUpgradeRedPoint;
         btnPlay.Clicked.Add(OnClickBtnPlay);
         btnUpgrade.Clicked.Add(OnClickBtnUpgrade);
-        btnNoteBoost.Clicked.Add(() =>
-        {
-            AudioManager.Instance.PlaySoundBtn();
-            UIUtils.OpenInfoBoost("LEVEL_GOAL_ENDLESS");
-        });
     }
 
     public override void UpdateUI()
     {
         base.UpdateUI();
         currentRest = EventControler.currentRestPlay;
-        foreach (var booster in Boosters) booster?.owner = this;
-        UsingPrePlayBoost.FitSign(Boosters, boosters, root);
+        boosters.Fit(root!);
         txtTitle.SetTextI18n(APIItemMapSupport.GetTermOfName(currentRest));
         var best = APIEventManager.GetBestScore(currentRest);
         txtGoal.Text = best.ToString(CultureInfo.InvariantCulture);
@@ -117,7 +104,7 @@ public sealed partial class LevelGoalEventController : UIPopWindows, IBoostChoos
         var restaurant = currentRest;
         APIEventManager.StartRun();
         WorldTourManager.ResetVariables();
-        UsingPrePlayBoost.TakeAlong(Boosters);
+        boosters.HandOver();
         AudioManager.Instance.StopAllMusic();
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Click_Play);
         PopupManager.Instance.ClearAllPopWindows();
@@ -149,7 +136,7 @@ public sealed partial class LevelGoalEventController : UIPopWindows, IBoostChoos
     void RunAgain()
     {
         APIEventManager.StartRun();
-        UsingPrePlayBoost.TakeAlong(Boosters);
+        boosters.HandOver();
         GameplayManager.CurrentLevel = Hearthkit.CheatManager.GetValue(Hearthkit.CHEAT_TAG.CURRENT_LEVEL, 1);
         GameplayManager.Instance.SetStage(0);
         RestaurantUpgradeManager.Instance.CheckAndUpgrade(currentRest);

@@ -4,7 +4,7 @@ using Hearthkit;
 namespace SkilletStorm;
 
 /// <summary>The level is paused: volumes, help, and boosters for the rest of it.</summary>
-public sealed partial class PauseController : GameplayPopupBaseController, IBoostChooser
+public sealed partial class PauseController : GameplayPopupBaseController
 {
     /// <summary>What was chosen before the player went to buy a booster.</summary>
     public static BOOL_EXTRA savedBoostButton_Teflon, savedBoostButton_MoneyMaker, savedBoostButton_FlashFry, savedBoostButton_Combo,
@@ -12,19 +12,12 @@ public sealed partial class PauseController : GameplayPopupBaseController, IBoos
 
     static PauseController() => StageHost.Stopped += () => SaveBoostButtons(null);
 
-    [FromTemplate] UsingPrePlayBoost? boostDoubCoin, boostNoBurn, boostTime, boostCombo, boostHappyHand;
-    [FromTemplate] Button? pausePopupResumeButton, pausePopupBackButton, btnInforBoost, btnSupport;
-    [FromTemplate] Node? redDotMsg, boosters;
+    [FromTemplate] BoosterShelf boosters = null!;
+    [FromTemplate] Button? pausePopupResumeButton, pausePopupBackButton, btnSupport;
+    [FromTemplate] Node? redDotMsg;
 
     /// <summary>The ribbons: red, blue for hard levels, violet for the hardest.</summary>
     [FromTemplate] Node? headerNormal, headerHard, headerSuperHard;
-    [FromTemplate] Sprite[] sprRecomend = [];
-
-    public List<UsingPrePlayBoost> lstBoostControll { get; } = [];
-    public IReadOnlyList<Sprite> lstSprRecomend => sprRecomend;
-    public int numberRecomendShow { get; set; }
-
-    UsingPrePlayBoost[] Boosters => [boostDoubCoin!, boostNoBurn!, boostTime!, boostCombo!, boostHappyHand!];
 
     public override void UpdateUI()
     {
@@ -33,10 +26,8 @@ public sealed partial class PauseController : GameplayPopupBaseController, IBoos
         pausePopupBackButton!.Clicked.Add(OnPressed_Back);
         btnSupport!.Clicked.Add(OnClickBtnSupport);
         btnSupport.Node.Active = AIHelpServiceManager.IsAvailable;
-        btnInforBoost!.Clicked.Add(OnClickBtnInforBoost);
         SetupVolumes();
-        foreach (var booster in Boosters) booster.owner = this;
-        UsingPrePlayBoost.FitSign(Boosters, boosters, root);
+        boosters.Fit(root!);
         if (!GameplayManager.IsEndless && GameplayDataManager.Instance.GetCurrentGamePlayDataRow() is { } row) ShowRecomentBooster(row.isFinish);
         ShowTitle();
         RefreshSupport();
@@ -78,13 +69,8 @@ public sealed partial class PauseController : GameplayPopupBaseController, IBoos
 
     void ShowRecomentBooster(int isFinish)
     {
-        foreach (var type in GameConfigManager.Instance.tableRecommendBoost?.config?.Find(goal => goal.type == isFinish)?.recommend ?? [])
-            if (Array.Find(Boosters, booster => booster.BoostType == type) is { } booster && GameUtils.IsBoostUnlocked(type) && !IsRunning(type)
-                && !booster.HasUnlimit)
-            {
-                booster.Recommend(this, lstBoostControll.Count);
-                numberRecomendShow++;
-            }
+        foreach (var type in BoosterShelf.Helping(isFinish))
+            if (!IsRunning(type)) boosters.Recommend(type);
     }
 
     static bool IsRunning(BOOST_TYPE type) => GameplayManager.Instance is var level && type switch
@@ -105,16 +91,14 @@ public sealed partial class PauseController : GameplayPopupBaseController, IBoos
 
     static void SaveBoostButtons(PauseController? popup)
     {
-        savedBoostButton_MoneyMaker = Of(popup?.boostDoubCoin);
-        savedBoostButton_Teflon = Of(popup?.boostNoBurn);
-        savedBoostButton_FlashFry = Of(popup?.boostTime);
-        savedBoostButton_Combo = Of(popup?.boostCombo);
-        savedBoostButton_HappyHand = Of(popup?.boostHappyHand);
+        savedBoostButton_MoneyMaker = Of(popup?.boosters.boostDoubCoin);
+        savedBoostButton_Teflon = Of(popup?.boosters.boostNoBurn);
+        savedBoostButton_FlashFry = Of(popup?.boosters.boostTime);
+        savedBoostButton_Combo = Of(popup?.boosters.boostCombo);
+        savedBoostButton_HappyHand = Of(popup?.boosters.boostHappyHand);
 
         static BOOL_EXTRA Of(UsingPrePlayBoost? booster) => booster == null ? BOOL_EXTRA.USELESS : booster.isUseBoost ? BOOL_EXTRA.TRUE : BOOL_EXTRA.FALSE;
     }
-
-    void OnClickBtnInforBoost() => UIUtils.OpenInfoBoost("GAME_PAUSE");
 
     // The ways out
 
@@ -126,10 +110,10 @@ public sealed partial class PauseController : GameplayPopupBaseController, IBoos
         if (!Decide()) return;
         Click();
         GameAnalyticManager.SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION.PAUSE_SREEN);
-        foreach (var booster in Boosters)
+        foreach (var booster in boosters.Boosters)
             if (booster is { isUseBoost: true, HasUnlimit: true }) GameplayManager.Instance.SetBoostUnlimited(booster.BoostType);
-        Close(() => GameplayManager.Instance.OnPausePopupButtonPressed_Resume(boostDoubCoin!.isUseBoost, boostNoBurn!.isUseBoost, boostTime!.isUseBoost,
-            boostCombo!.isUseBoost, boostHappyHand!.isUseBoost, true));
+        Close(() => GameplayManager.Instance.OnPausePopupButtonPressed_Resume(boosters.boostDoubCoin.isUseBoost, boosters.boostNoBurn.isUseBoost,
+            boosters.boostTime.isUseBoost, boosters.boostCombo.isUseBoost, boosters.boostHappyHand.isUseBoost, true));
     }
 
     /// <summary>Another popup needs the place: the level goes on under it with nothing chosen.</summary>

@@ -1,19 +1,29 @@
 namespace SkilletStorm;
 
-/// <summary>The boosters that can be taken into a level, with the one that would help most.</summary>
-public sealed class BoosterShelf : Component, IBoostChooser
+/// <summary>The boosters that can be taken into a level, and which of them would help. Every screen that offers them has one.</summary>
+public sealed class BoosterShelf : Component
 {
-    public UsingPrePlayBoost? boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand;
+    public UsingPrePlayBoost boostNoBurn = null!, boostDoubCoin = null!, boostTime = null!, boostCombo = null!, boostHappyHand = null!;
+    [FromTemplate] Label txtChooseBoost = null!;
     [FromTemplate] Button btnNoteBoost = null!;
+    [FromTemplate] List<Image> buttonUse = [];
+
+    /// <summary>The badges of recommended boosters, by rank.</summary>
+    public Sprite[] lstSprRecomend = [];
+
+    /// <summary>By the hardness of the level.</summary>
+    [FromTemplate] Sprite[] sprNote = [], sprBgBoost = [];
 
     /// <summary>From where the player asks what boosters do.</summary>
     [FromTemplate] string location = "LEVEL_GOAL";
 
+    /// <summary>The recommended ones, the best first.</summary>
     public List<UsingPrePlayBoost> lstBoostControll { get; } = [];
-    public IReadOnlyList<Sprite> lstSprRecomend => [];
+
+    /// <summary>How many recommended ones are not chosen.</summary>
     public int numberRecomendShow { get; set; }
 
-    UsingPrePlayBoost?[] Boosters => [boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand];
+    public UsingPrePlayBoost[] Boosters => [boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand];
 
     protected override void OnCreated() => btnNoteBoost.Clicked.Add(() =>
     {
@@ -21,34 +31,72 @@ public sealed class BoosterShelf : Component, IBoostChooser
         UIUtils.OpenInfoBoost(location);
     });
 
-    /// <param name="sign">What gets smaller while there are no boosters yet.</param>
+    public UsingPrePlayBoost? BoosterOf(BOOST_TYPE type) => Array.Find(Boosters, booster => booster.BoostType == type);
+
+    public bool IsChosen(BOOST_TYPE type) => BoosterOf(type) is { isUseBoost: true } or { isUseBoostUnlimit: true };
+
+    /// <summary>Newcomers who have no booster yet see a smaller sign instead of a row of locks.</summary>
+    public void Fit(Node sign)
+    {
+        var any = Array.Exists(Boosters, booster => GameUtils.IsBoostUnlocked(booster.BoostType));
+        if (Node.Active == any) return;
+        Node.Active = any;
+        sign.ExtraSize += new Vector2(0, any ? Node.Size.Y : -Node.Size.Y);
+    }
+
+    /// <summary>Before a level with this kind of goal.</summary>
     public void Show(int goalKind, Node sign)
     {
-        foreach (var booster in Boosters) booster?.owner = this;
-        UsingPrePlayBoost.FitSign(Boosters, Node, sign);
-        if (Node.Active) Recommend(goalKind);
+        Fit(sign);
+        HideRecomentBooster();
+        foreach (var type in Helping(goalKind))
+            if (type is BOOST_TYPE.MONEY_MAKER or BOOST_TYPE.TEFLON or BOOST_TYPE.FLASH_FRY) Recommend(type);
     }
 
-    void Recommend(int goalKind)
+    public void ShowHardness(int hardLvl)
     {
-        lstBoostControll.ForEach(booster => booster.DisableHightLight());
-        lstBoostControll.Clear();
-        var best = GameConfigManager.Instance.tableRecommendBoost?.config?.Find(goal => goal.type == goalKind)?.recommend
-            .Select(type => type switch
-            {
-                BOOST_TYPE.MONEY_MAKER => boostDoubCoin, BOOST_TYPE.TEFLON => boostNoBurn, BOOST_TYPE.FLASH_FRY => boostTime, _ => null,
-            }).FirstOrDefault(booster => booster is { HasUnlimit: false } && GameUtils.IsBoostUnlocked(booster.BoostType));
-        best?.Recommend(this, 0);
-        numberRecomendShow = best == null ? 0 : 1;
+        var look = Hardness.LookOf(hardLvl);
+        txtChooseBoost.Color = Hardness.Ink(hardLvl);
+        btnNoteBoost.Node.Get<Image>()!.Sprite = sprNote[look];
+        buttonUse.ForEach(plate => plate.Sprite = sprBgBoost[look]);
     }
 
-    public bool IsChosen(BOOST_TYPE type) => Array.Exists(Boosters, booster => booster is { isUseBoost: true } && booster.BoostType == type);
+    /// <summary>The best first.</summary>
+    public static IEnumerable<BOOST_TYPE> Helping(int goalKind) =>
+        GameConfigManager.Instance.tableRecommendBoost?.config?.Find(goal => goal.type == goalKind)?.recommend ?? [];
 
-    /// <summary>Into the level that begins.</summary>
+    /// <summary>Not one that is still locked, nor one that comes along by itself.</summary>
+    public void Recommend(BOOST_TYPE type)
+    {
+        if (BoosterOf(type) is not { HasUnlimit: false } booster || !GameUtils.IsBoostUnlocked(type) || lstBoostControll.Contains(booster)) return;
+        booster.Recommend(this, lstBoostControll.Count);
+        lstBoostControll.Add(booster);
+        numberRecomendShow++;
+    }
+
+    public void HideRecomentBooster()
+    {
+        lstBoostControll.ForEach(booster => booster.ForgetRecommendation());
+        lstBoostControll.Clear();
+        numberRecomendShow = 0;
+    }
+
+    /// <summary>Into the level that begins, which counts as one with boosters or without.</summary>
     public void TakeAlong()
     {
-        UsingPrePlayBoost.TakeAlong(Boosters);
-        if (Array.Exists(Boosters, booster => booster is { isUseBoost: true } or { isUseBoostUnlimit: true })) APILevelSupport.ResetCountUseBoost();
+        HandOver();
+        if (Array.Exists(Boosters, booster => IsChosen(booster.BoostType))) APILevelSupport.ResetCountUseBoost();
         else APILevelSupport.CountNotUseBoost();
+    }
+
+    /// <summary>Into the kitchen, without counting.</summary>
+    public void HandOver()
+    {
+        var level = Gameplay.GameplayManager.Instance;
+        foreach (var booster in Boosters)
+        {
+            if (booster.isUseBoost) level.SetBoostFromMap(booster.BoostType);
+            if (booster.isUseBoostUnlimit) level.SetBoostUnlimited(booster.BoostType);
+        }
     }
 }

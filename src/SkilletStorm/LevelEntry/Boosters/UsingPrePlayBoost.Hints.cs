@@ -5,7 +5,7 @@ namespace SkilletStorm;
 // Where a locked booster opens, which ones are recommended, and one that flies in as a gift.
 public sealed partial class UsingPrePlayBoost
 {
-    const float HintSeconds = 2.5f;
+    const float HintSeconds = 1.5f;
 
     /// <summary>There is one hint on the screen, whichever booster it belongs to.</summary>
     static MsgIndicatorController? hint;
@@ -21,7 +21,7 @@ public sealed partial class UsingPrePlayBoost
         var term = string.IsNullOrEmpty(booster.key_multi_unlock_infor) ? "Booster/UnlockAt" : booster.key_multi_unlock_infor;
         MsgIndicatorController.CreateWithMulti(term, new()
         {
-            ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(booster.unlockRes, booster.GetLevelUnlockForInfor())), ["RES_NAME"] = APIItemMapSupport.GetNameRestI18(booster.unlockRes),
+            ["LEVEL"] = DataUtils.Key(booster.GetLevelUnlockForInfor()), ["RES_NAME"] = APIItemMapSupport.GetNameRestI18(booster.unlockRes),
             ["TIER"] = $"{booster.unlockTier}",
         }, null, null, bubble =>
         {
@@ -32,14 +32,19 @@ public sealed partial class UsingPrePlayBoost
     }
 
     /// <summary>Marks it as one that helps here.</summary>
-    public void Recommend(IBoostChooser chooser, int rank)
+    public void Recommend(BoosterShelf shelf, int rank)
     {
-        (isRecommend, indexRecomend, owner) = (true, rank, chooser);
+        (recommender, indexRecomend) = (shelf, rank);
         HightLight();
         ShowRecommendBG(rank, false);
         handAnimation?.Active = rank == 0 && !isUseBoost && !TutorialMapManager.IsShowing
             && BoostRecommendLogic.NeedShowHandAnim(GameplayManager.CurrentRestaurant);
-        if (!chooser.lstBoostControll.Contains(this)) chooser.lstBoostControll.Add(this);
+    }
+
+    public void ForgetRecommendation()
+    {
+        recommender = null;
+        DisableHightLight();
     }
 
     public void HightLight()
@@ -60,7 +65,7 @@ public sealed partial class UsingPrePlayBoost
 
     void ShowRecommendBG(int rank, bool fades)
     {
-        if (imgRecomend == null || owner?.lstSprRecomend.ElementAtOrDefault(rank) is not { } badge) return;
+        if (imgRecomend == null || recommender?.lstSprRecomend.ElementAtOrDefault(rank) is not { } badge) return;
         imgRecomend.Sprite = badge;
         imgRecomend.Node.Active = true;
         if (!fades) return;
@@ -71,18 +76,18 @@ public sealed partial class UsingPrePlayBoost
     /// <summary>The best one that is left gets the first badge.</summary>
     void UpdateRecommendations()
     {
-        if (!isRecommend || owner == null) return;
+        if (recommender is not { } shelf) return;
         if (isUseBoost)
         {
             DisableHightLight();
-            owner.numberRecomendShow--;
-            if (owner.lstBoostControll.Find(other => other != this && !other.isUseBoost) is { } next) next.ShowRecommendBG(0, next.indexRecomend != 0);
+            shelf.numberRecomendShow--;
+            if (shelf.lstBoostControll.Find(other => other != this && !other.isUseBoost) is { } next) next.ShowRecommendBG(0, next.indexRecomend != 0);
             return;
         }
         HightLight();
-        owner.numberRecomendShow++;
-        foreach (var other in owner.lstBoostControll)
-            if (!other.isUseBoost) other.ShowRecommendBG(owner.numberRecomendShow < 2 ? 0 : other.indexRecomend, other == this);
+        shelf.numberRecomendShow++;
+        foreach (var other in shelf.lstBoostControll)
+            if (!other.isUseBoost) other.ShowRecommendBG(shelf.numberRecomendShow < 2 ? 0 : other.indexRecomend, other == this);
     }
 
     /// <summary>A booster that was given flies to its place.</summary>

@@ -3,19 +3,6 @@ using Hearthkit;
 
 namespace SkilletStorm;
 
-/// <summary>A popup that lets the player choose boosters and recommends some.</summary>
-public interface IBoostChooser
-{
-    /// <summary>The recommended ones, the best first.</summary>
-    List<UsingPrePlayBoost> lstBoostControll { get; }
-
-    /// <summary>The badges by rank.</summary>
-    IReadOnlyList<Sprite> lstSprRecomend { get; }
-
-    /// <summary>How many recommended ones are not chosen.</summary>
-    int numberRecomendShow { get; set; }
-}
-
 /// <summary>One booster that can be taken into a level: locked, to be bought, to be chosen, or free for a time.</summary>
 public sealed partial class UsingPrePlayBoost : Component
 {
@@ -33,10 +20,9 @@ public sealed partial class UsingPrePlayBoost : Component
     public bool isUseBoost { get; private set; }
     public bool isUseBoostUnlimit { get; private set; }
 
-    /// <summary>Recommended, and with what rank.</summary>
-    [NonSerialized] public bool isRecommend;
-    [NonSerialized] public int indexRecomend;
-    [NonSerialized] public IBoostChooser? owner;
+    /// <summary>The shelf that recommends it, and with what rank.</summary>
+    BoosterShelf? recommender;
+    int indexRecomend;
 
     bool isUnLock, isUnLockByLevel, autoChoosed, hasUnlimit;
 
@@ -67,23 +53,27 @@ public sealed partial class UsingPrePlayBoost : Component
 
     protected override void OnEnabled()
     {
-        isUnLockByLevel = GameUtils.IsBoostUnlocked(_boostType);
-        isUnLock = isUnLockByLevel || HasUnlimit;
         iconChecked?.Active = isUseBoost;
-        if (isUnLock) OnUnLock();
-        else OnLock();
-        EventManager.onBoosterUnlimitChange += OnUnlimitedTimeChange;
+        Init();
+        EventManager.onBoosterUnlimitChange += Init;
         DataManagerEvent.onCurrencyChange += OnCurrencyChange;
     }
 
     protected override void OnDisabled()
     {
-        EventManager.onBoosterUnlimitChange -= OnUnlimitedTimeChange;
+        EventManager.onBoosterUnlimitChange -= Init;
         DataManagerEvent.onCurrencyChange -= OnCurrencyChange;
         Unschedule(Tick);
     }
 
-    void OnUnlimitedTimeChange() => OnUnLock();
+    void Init()
+    {
+        isUnLockByLevel = GameUtils.IsBoostUnlocked(_boostType);
+        isUnLock = isUnLockByLevel || HasUnlimit;
+        if (isUnLock) OnUnLock();
+        else OnLock();
+    }
+
     void OnCurrencyChange(DATA_CURRENCY type, int delta) => UpdateQuantity();
 
     void OnLock()
@@ -97,7 +87,6 @@ public sealed partial class UsingPrePlayBoost : Component
 
     void OnUnLock()
     {
-        isUnLock = true;
         imgLock?.Active = false;
         buttonUse!.Node.Active = true;
         hasUnlimit = HasUnlimit;
@@ -178,7 +167,7 @@ public sealed partial class UsingPrePlayBoost : Component
 
     public void OnClickButtonBuy()
     {
-        if (owner is PauseController pause)
+        if (Node.GetAbove<PauseController>() is { } pause)
         {
             pause.BuyBoost(_boostType);
             return;
@@ -193,25 +182,4 @@ public sealed partial class UsingPrePlayBoost : Component
     }
 
     public void ForceHideBuyButton() => btnBuy!.Node.Active = false;
-
-    /// <summary>Newcomers who have no booster yet see a smaller sign instead of a row of locks.</summary>
-    /// <param name="room">The part of the sign for the boosters.</param>
-    public static void FitSign(UsingPrePlayBoost?[] boosters, Node? room, Node? sign)
-    {
-        var any = Array.Exists(boosters, booster => booster != null && GameUtils.IsBoostUnlocked(booster.BoostType));
-        if (room == null || sign == null || room.Active == any) return;
-        room.Active = any;
-        sign.ExtraSize += new Vector2(0, any ? room.Size.Y : -room.Size.Y);
-    }
-
-    /// <summary>The chosen ones go into the level that is about to begin.</summary>
-    public static void TakeAlong(UsingPrePlayBoost?[] boosters)
-    {
-        var level = GameplayManager.Instance;
-        foreach (var booster in boosters)
-        {
-            if (booster?.isUseBoost == true) level.SetBoostFromMap(booster.BoostType);
-            if (booster?.isUseBoostUnlimit == true) level.SetBoostUnlimited(booster.BoostType);
-        }
-    }
 }

@@ -1,24 +1,13 @@
 namespace SkilletStorm;
 
 // The boosters for the level, and which of them would help.
-public sealed partial class LevelGoalController : IBoostChooser
+public sealed partial class LevelGoalController
 {
-    public UsingPrePlayBoost? boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand;
-    [FromTemplate] Sprite[] sprRecomend = [];
-
-    public List<UsingPrePlayBoost> lstBoostControll { get; } = [];
-    public IReadOnlyList<Sprite> lstSprRecomend => sprRecomend;
-    public int numberRecomendShow { get; set; }
+    public BoosterShelf boosters = null!;
 
     /// <summary>A booster given after a loss: its icon flies to its toggle, then the callback credits it. BOOST_TYPE_COUNT for none.</summary>
     [NonSerialized] public BOOST_TYPE onShowCallBack_PlayClaimEffectBoostOffer_Boost = BOOST_TYPE.BOOST_TYPE_COUNT;
     [NonSerialized] public Action? onShowCallBack_PlayClaimEffectBoostOffer_Callback;
-
-    [FromTemplate] Node? boosters;
-
-    UsingPrePlayBoost?[] Boosters => [boostNoBurn, boostDoubCoin, boostTime, boostCombo, boostHappyHand];
-
-    UsingPrePlayBoost? BoosterOf(BOOST_TYPE type) => Array.Find(Boosters, booster => booster?.BoostType == type);
 
     public override void OnShow()
     {
@@ -34,29 +23,8 @@ public sealed partial class LevelGoalController : IBoostChooser
     public void PlayClaimEffectBoostOffer(BOOST_TYPE boostType, Action? claimBoostOfferCb)
     {
         if (boostType == BOOST_TYPE.BOOST_TYPE_COUNT) return;
-        if (BoosterOf(boostType) is { Node.ActiveInScene: true } booster) booster.PlayEffectClaimBoostOffer(claimBoostOfferCb);
+        if (boosters.BoosterOf(boostType) is { Node.ActiveInScene: true } booster) booster.PlayEffectClaimBoostOffer(claimBoostOfferCb);
         else claimBoostOfferCb?.Invoke(); // a gift is a gift, seen or not
-    }
-
-    void ShowRecomentBooster()
-    {
-        ForgetRecommendations();
-        foreach (var type in GameConfigManager.Instance.tableRecommendBoost?.config?.Find(goal => goal.type == row.isFinish)?.recommend ?? [])
-            if (type is BOOST_TYPE.MONEY_MAKER or BOOST_TYPE.TEFLON or BOOST_TYPE.FLASH_FRY) Recommend(type);
-    }
-
-    void Recommend(BOOST_TYPE type)
-    {
-        if (BoosterOf(type) is not { } booster || !GameUtils.IsBoostUnlocked(type) || booster.HasUnlimit) return;
-        booster.Recommend(this, lstBoostControll.Count);
-        numberRecomendShow++;
-    }
-
-    void ForgetRecommendations()
-    {
-        lstBoostControll.ForEach(booster => booster.DisableHightLight());
-        lstBoostControll.Clear();
-        numberRecomendShow = 0;
     }
 
     /// <summary>A lesson about a booster that has just opened.</summary>
@@ -68,13 +36,13 @@ public sealed partial class LevelGoalController : IBoostChooser
             && !IsLessonDue("happy_hand", BOOST_TYPE.HAPPY_HAND, GameUtils.IsLevelLike, lessons.CheckHasTutorialHappyHand)
             && !IsLessonDue("combo", BOOST_TYPE.COMBO, GameUtils.IsLevelCoin, lessons.CheckHasTutorialCombo)) return;
         lessons.ActiveTutorial();
-        ForgetRecommendations();
+        boosters.HideRecomentBooster();
         switch (lessons._currentTut?.key_tut)
         {
-            case "double_coin": Recommend(BOOST_TYPE.MONEY_MAKER); break;
-            case "no_burn2": Recommend(BOOST_TYPE.TEFLON); break;
-            case "flash_fry": Recommend(BOOST_TYPE.FLASH_FRY); break;
-            case "combo": Recommend(BOOST_TYPE.COMBO); break;
+            case "double_coin": boosters.Recommend(BOOST_TYPE.MONEY_MAKER); break;
+            case "no_burn2": boosters.Recommend(BOOST_TYPE.TEFLON); break;
+            case "flash_fry": boosters.Recommend(BOOST_TYPE.FLASH_FRY); break;
+            case "combo": boosters.Recommend(BOOST_TYPE.COMBO); break;
         }
     }
 
@@ -87,20 +55,4 @@ public sealed partial class LevelGoalController : IBoostChooser
         TutorialMapManager.Instance._currentTut = null;
         return false;
     }
-
-    static void OnClickBtnNoteBoost()
-    {
-        AudioManager.Instance.PlaySoundBtn();
-        UIUtils.OpenInfoBoost("LEVEL_GOAL");
-    }
-
-    /// <summary>Hands the chosen ones to the level.</summary>
-    void CheckUsingBoost()
-    {
-        UsingPrePlayBoost.TakeAlong(Boosters);
-        if (Array.Exists(Boosters, IsUsing)) APILevelSupport.ResetCountUseBoost();
-        else APILevelSupport.CountNotUseBoost();
-    }
-
-    static bool IsUsing(UsingPrePlayBoost? booster) => booster is { isUseBoost: true } or { isUseBoostUnlimit: true };
 }

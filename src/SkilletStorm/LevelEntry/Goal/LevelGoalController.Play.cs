@@ -14,6 +14,7 @@ public sealed partial class LevelGoalController
     {
         CheatRestaurantManager.isPlayCheat = false;
         DynamicOfferNonPurchaser.IncreaseLevelAttemptCount();
+        TeamTreasureManager._needLoadNewData = true;
         if (isStarted) return;
         if (leaveLevel != null)
         {
@@ -40,7 +41,7 @@ public sealed partial class LevelGoalController
 
     void LeaveMap(int restaurant, int hearts)
     {
-        CheckUsingBoost();
+        boosters.TakeAlong();
         UITopbarManager.Instance?.HideTopbarMap();
         Node.LocalScale = Vector3.Zero;
         PopupManager.Instance.ClearAllPopWindows();
@@ -78,10 +79,11 @@ public sealed partial class LevelGoalController
         if (!isShown) GameplayManager.Instance.OnStartGameplay(true);
     }
 
-    /// <summary>The kitchen could not be built: the player gets the heart back and is told.</summary>
+    /// <summary>The kitchen could not be built: the player gets the heart back, has lost nothing, and is told.</summary>
     public static void ReturnToMap(int hearts)
     {
         if (hearts > 0) HeartController.AddHeart(hearts);
+        GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).SetLastLevelClick("");
         if (LoadingController.Instance.IsAlive()) LoadingController.Instance.Node.Destroy();
         PopupManager.Instance.CreatLoadingScene(SceneName.SCENE_MAP, () => UIUtils.UnexpectErrorNotice());
     }
@@ -99,7 +101,7 @@ public sealed partial class LevelGoalController
         isStarted = true;
         leaveLevel = null;
         HeartController.SubHeart();
-        CheckUsingBoost();
+        boosters.TakeAlong();
         RestaurantController.Instance?.UpdateTimescalesDurationsFrom_BoostTime(true);
         RestaurantUpgradeManager.Instance.CheckAndUpgrade(GameplayManager.CurrentRestaurant);
         base.OnClickBtnClose();
@@ -123,9 +125,8 @@ public sealed partial class LevelGoalController
     Dictionary<string, object?> WithBoosters(Dictionary<string, object?> values)
     {
         values["current_lvl"] = GameAnalyticManager.GetTrackLvlFormat(levelId, tier, GameplayManager.CurrentRestaurant);
-        foreach (var (name, booster) in ((string, UsingPrePlayBoost?)[])
-            [("teflon", boostNoBurn), ("money_maker", boostDoubCoin), ("flash_fry", boostTime), ("combo", boostCombo), ("happy_hand", boostHappyHand)])
-            values[name] = IsUsing(booster) ? 1 : 0;
+        foreach (var type in (BOOST_TYPE[])[BOOST_TYPE.TEFLON, BOOST_TYPE.MONEY_MAKER, BOOST_TYPE.FLASH_FRY, BOOST_TYPE.COMBO, BOOST_TYPE.HAPPY_HAND])
+            values[type.ToString().ToLowerInvariant()] = boosters.IsChosen(type) ? 1 : 0;
         return values;
     }
 

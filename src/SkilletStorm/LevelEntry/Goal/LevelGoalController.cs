@@ -7,15 +7,14 @@ public sealed partial class LevelGoalController : UIPopWindows
 {
     const float StreakDelay = 0.5f;
 
-    [FromTemplate] Button? btnPlay, btnUpgrade, btnNoteBoost;
+    [FromTemplate] Button? btnPlay, btnUpgrade;
 
     /// <summary>The ribbons: red, blue for hard levels, violet for the hardest.</summary>
     [FromTemplate] Node? headerNormal, headerHard, headerSuperHard;
     [FromTemplate] LevelGoalBox goal = null!;
-    [FromTemplate] Node? iconKey;
     [FromTemplate] Label? txtRedDotUpgrade;
     [FromTemplate] Node? redUpgradeNote, lightUpgradeAnim;
-    [FromTemplate] LevelLeaderBoardCtrl? leaderBoard;
+    [FromTemplate] LevelLeaderBoardCtrl leaderBoard = null!;
     [FromTemplate] RirarerEdedu.UIKRLeaderBoardLite? uiKRLeaderBoardLite;
 
     GameplayDataRow row = new();
@@ -52,7 +51,7 @@ public sealed partial class LevelGoalController : UIPopWindows
         EventManager.onUpgradeRedDot += UpdateUpgradeRedPoint;
         btnPlay?.Clicked.Add(OnClickBtnPlay);
         btnUpgrade?.Clicked.Add(() => OnClickButtonUpgrade(null));
-        btnNoteBoost?.Clicked.Add(OnClickBtnNoteBoost);
+        btnGoldenBox.Clicked.Add(OnClickBtnGoldenBox);
     }
 
     protected override void OnDestroyed()
@@ -66,9 +65,6 @@ public sealed partial class LevelGoalController : UIPopWindows
     {
         base.UpdateUI();
         btnUpgrade?.Node.Active = UpgradeManager.IsUnlockUpgrade();
-        foreach (var booster in Boosters)
-            booster?.owner = this;
-        UsingPrePlayBoost.FitSign(Boosters, boosters, root);
     }
 
     /// <param name="levelReplay">-1 outside a replay.</param>
@@ -77,17 +73,19 @@ public sealed partial class LevelGoalController : UIPopWindows
         (this.row, levelId, this.tier, this.levelReplay) = (row, level, tier, levelReplay);
         if (row.timeLevel < 1) numCusCout = row.numCus >= 1 || menu == null ? row.numCus : GameplayDataManager.Instance.GetCustomerNumber(menu);
         goal.Show(row, numCusCout);
-        iconKey?.Active = !IsReplay && row.IsKey && DataManager.GetInstance().GetLevelStage(GameplayManager.CurrentRestaurant, level) < tier;
+        ShowStars();
         RoyalPass.EventRoyalPassController.Set_Collect(row.hardLvl);
         ShowTitle();
-        leaderBoard?.Node.Active = LevelLeaderBoardCtrl.IsThere && !IsReplay;
-        if (leaderBoard is { Node.Active: true }) leaderBoard.Init(level, tier, row);
+        leaderBoard.Node.Active = LevelBoard.IsThere && !IsReplay;
+        if (leaderBoard.Node.Active) leaderBoard.Init(level, tier, row);
         var tournament = RirarerEdedu.EventManager.IsUnLock() ? RirarerEdedu.EventManager.GetAnyEventBaseAvailable() : null;
         uiKRLeaderBoardLite?.Node.Active = tournament != null;
         if (tournament != null) uiKRLeaderBoardLite?.Init(tournament);
         UpdateUpgradeRedPoint();
-        ShowRecomentBooster();
+        boosters.Show(row.isFinish, root!);
+        boosters.ShowHardness(row.hardLvl);
         CheckHasTutorial();
+        CheckShowGoldenBox();
     }
 
     void ShowTitle()
@@ -101,7 +99,7 @@ public sealed partial class LevelGoalController : UIPopWindows
     /// <summary>One of the three ribbons, with the number of the level.</summary>
     internal static void ShowHeader(Node?[] headers, int hardness, string term, int level)
     {
-        hardness = Math.Clamp(hardness, 0, headers.Length - 1);
+        hardness = Hardness.LookOf(hardness);
         for (var i = 0; i < headers.Length; i++) headers[i]?.Active = i == hardness;
         headers[hardness]?.GetBelow<Label>(true).SetTextI18n(term, new Dictionary<string, string> { ["LEVEL"] = $"{level}" });
     }

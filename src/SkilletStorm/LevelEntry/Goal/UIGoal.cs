@@ -11,10 +11,10 @@ public sealed class UIGoal : UIPopWindows
 {
     const float Away = 700, ReadSeconds = 2, FlySeconds = 0.5f, AfterFlight = 0.8f, FlyScale = 0.85f;
 
-    [FromTemplate] Node barConditon = null!;
+    [FromTemplate] Node barConditon = null!, objNoteStar = null!;
     [FromTemplate] Image? iconGoal, iconCus, iconTime, iconTrash, iconCusLeave, iconBurn, imgBlack;
     [FromTemplate] Label? txtGoal, txtGoalValue, txtCusValue, txtTimeValue;
-    [FromTemplate] Node? objBurn, objTrash, objCusLeave, objGroupCus, objGroupTime, objGroupType, objGroupCondition, iconChar, objNoteStar;
+    [FromTemplate] Node? objBurn, objTrash, objCusLeave, objGroupCus, objGroupTime, objGroupType, objGroupCondition, iconChar;
 
     static SupportUIGameplay? Hud => SupportUIGameplay.Instance.IsAlive() ? SupportUIGameplay.Instance : null;
 
@@ -60,10 +60,10 @@ public sealed class UIGoal : UIPopWindows
         objGroupCus?.Active = row.timeLevel < 1;
         objGroupTime?.Active = row.timeLevel >= 1;
         txtCusValue.SetTextI18n("GamePlay/txt_goal_cus_num", Value("NUM", row.numCus >= 1 ? row.numCus : GameplayDataManager.Instance.TotalCusCurrentLevel()));
-        txtTimeValue.SetTextI18n("GamePlay/txt_goal_time_num", new Dictionary<string, string> { ["TIME"] = $"{row.timeLevel / 60}:{row.timeLevel % 60:00}" });
+        txtTimeValue.SetTextI18n("GamePlay/txt_goal_time_num", Value("TIME", row.timeLevel));
         if (UIGameWin.TotalWinGrey() >= 2
             || GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).IsContainInGameLoseData(GameplayManager.CurrentLevel, GameplayManager.CurrentClass))
-            objNoteStar?.Active = false;
+            objNoteStar.Active = false;
     }
 
     /// <summary>In the weekly event the player runs against their own best.</summary>
@@ -74,7 +74,7 @@ public sealed class UIGoal : UIPopWindows
         txtGoal.SetTextI18n("Event/vxk_personal_score");
         txtGoalValue.SetTextI18n("Event/vxk_goal_number", best);
         objGroupType?.Active = false;
-        objNoteStar?.Active = false;
+        objNoteStar.Active = false;
     }
 
     void SetIcon(string name) => ResourceManager.LoadSpriteFromCommonAtlas(name, sprite =>

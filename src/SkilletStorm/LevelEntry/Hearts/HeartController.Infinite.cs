@@ -3,9 +3,6 @@ namespace SkilletStorm;
 // Times in which levels cost nothing: given as rewards, and for an hour of every day to whoever ran out once.
 public static partial class HeartController
 {
-    /// <summary>When the time was last added to. A clock that shows less was set back.</summary>
-    const string KeyInfinityGiven = "KeyTimeInfinityGiven";
-
     /// <summary>Asking may grant the free hearts of the day.</summary>
     public static bool CheckHasTimeInfinity() => GetTimeRemainInfinityDaily() >= 1 || GetTotalTimeRemainInfinity() > 0;
 
@@ -13,22 +10,7 @@ public static partial class HeartController
     public static void AddTimeSecondsInfinity(int secondsTime)
     {
         SetNumHeart(MaxHeart);
-        FollowClock();
-        DateTime end = Read(Data.GetString(KeyTimeInfinity)), from = SecondsBetween(Clock.Local, end) < 1 ? Clock.Local : end;
-        SetEndOfInfinity(from.AddSeconds(secondsTime));
-    }
-
-    static void SetEndOfInfinity(DateTime end)
-    {
-        Data.SetString(KeyTimeInfinity, DateTimeUtils.ToStringFormatExact(end));
-        Data.SetString(KeyInfinityGiven, Now());
-    }
-
-    /// <summary>The end goes back with the clock, so that no more is left than was given.</summary>
-    static void FollowClock()
-    {
-        var given = Read(Data.GetString(KeyInfinityGiven));
-        if (given > Clock.Local && Read(Data.GetString(KeyTimeInfinity)) is var end && end > given) SetEndOfInfinity(Clock.Local + (end - given));
+        HeartTimes.AddFreeSeconds(Data, KeyTimeInfinity, secondsTime);
     }
 
     /// <summary>The time ends so many seconds from now, whatever was left of it.</summary>
@@ -38,15 +20,7 @@ public static partial class HeartController
         AddTimeSecondsInfinity(numSecond);
     }
 
-    public static int GetTotalTimeRemainInfinity()
-    {
-        if (Data.GetString(KeyTimeInfinity) == "") return 0;
-        FollowClock();
-        var end = Read(Data.GetString(KeyTimeInfinity));
-        if (end >= Clock.Local) return SecondsBetween(Clock.Local, end);
-        DeleteKeyCountInfinity();
-        return 0;
-    }
+    public static int GetTotalTimeRemainInfinity() => HeartTimes.FreeSeconds(Data, KeyTimeInfinity);
 
     public static void DeleteKeyCountInfinity() => Data.SetString(KeyTimeInfinity, "");
 

@@ -79,6 +79,9 @@ public static partial class HeartController
         if (CheckHasTimeHeart()) Data.SetString(KeyTimeHeart, "");
     }
 
+    /// <inheritdoc cref="HeartTimes.Refill"/>
+    public static int Refill() => HeartTimes.Refill(Data, KeyTimeHeart, MaxHeart - Data.Heart, Config.durationRestore, AddHeart);
+
     /// <summary>Seconds until all hearts are back.</summary>
     public static double GetFullRefillTime()
     {
@@ -91,7 +94,7 @@ public static partial class HeartController
 
     // Times as they are stored.
 
-    static string Now() => DateTimeUtils.ToStringFormatExact(Clock.Local);
+    static string Now() => HeartTimes.Text(Clock.Local);
 
     /// <summary>What cannot be read counts as long ago.</summary>
     public static DateTime Read(string? time) => DateTimeUtils.TryParseExactFormat(time, out var read) ? read : DateTime.MinValue;

@@ -55,29 +55,11 @@ public static partial class WorldTourHeartController
         if (CheckHasTimeHeart()) Data.SetString(KeyTimeHeart, "");
     }
 
-    /// <summary>Gives back the hearts whose time has come.</summary>
-    /// <returns>The seconds until the next one; 0 when all are there.</returns>
-    public static int Refill()
-    {
-        var interval = Math.Max(GameConfigManager.Instance.tableGlobal.world_tour_live_refill_interval, 1);
-        if (CheckMaxHeart())
-        {
-            DeleteKeyCountTime();
-            return 0;
-        }
-        SetTimeHeart();
-        var since = HeartController.Read(GetTimeHeart());
-        var passed = HeartController.SecondsBetween(since, Clock.Local);
-        var due = passed / interval;
-        if (due > 0)
-        {
-            Data.SetString(KeyTimeHeart, Data.TotalHearts + due >= MaxHeart ? "" : DateTimeUtils.ToStringFormatExact(since.AddSeconds((double)due * interval)));
-            AddHeart(Math.Min(due, MaxHeart));
-        }
-        return CheckMaxHeart() ? 0 : interval - Math.Max(passed, 0) % interval;
-    }
+    /// <inheritdoc cref="HeartTimes.Refill"/>
+    public static int Refill() =>
+        HeartTimes.Refill(Data, KeyTimeHeart, MaxHeart - Data.TotalHearts, GameConfigManager.Instance.tableGlobal.world_tour_live_refill_interval, AddHeart);
 
     public static void OnCountTimeHeart(Label? txtTime, int timeSeconds) => txtTime?.Text = GameUtils.GetTimeStringMapBtn(timeSeconds);
 
-    static string Now() => DateTimeUtils.ToStringFormatExact(Clock.Local);
+    static string Now() => HeartTimes.Text(Clock.Local);
 }

@@ -9,15 +9,16 @@ public sealed class LevelLeaderBoardItem : Component
     [FromTemplate] Node imgRankTop = null!, chef = null!, bgMe = null!;
     [FromTemplate] PlayerAvatar avatar = null!;
 
-    public void Init(MemberData memberData)
+    /// <param name="idx">The place, from 0.</param>
+    public void Init(MemberData memberData, int idx)
     {
         var isPlaced = memberData.score != NoScore;
-        txtRank.Text = isPlaced ? DataUtils.Key(memberData.rank) : "-";
-        txtScore.Text = isPlaced ? DataUtils.Key(memberData.score) : "-";
-        imgRankTop.Active = memberData.rank == 1 && isPlaced;
+        txtRank.Text = isPlaced ? DataUtils.Key(idx + 1) : "N/A";
+        txtScore.Text = isPlaced ? DataUtils.Key(memberData.score) : "N/A";
+        imgRankTop.Active = idx == 0 && isPlaced;
         txtRank.Node.Active = !imgRankTop.Active;
         bgMe.Active = memberData.id == DataLoginUtils.SyncUserId;
-        chef.Active = memberData.id == LevelLeaderBoardCtrl.Chef;
+        chef.Active = memberData.id == LevelBoard.Chef;
         avatar.Node.Active = !chef.Active;
         if (chef.Active) txtName.SetTextI18n("GamePlay/CHEF");
         else if (bgMe.Active)
@@ -28,7 +29,7 @@ public sealed class LevelLeaderBoardItem : Component
         else
         {
             var known = SocialManager.dictMemberDatas.GetValueOrDefault(memberData.id) ?? memberData;
-            txtName.Text = known.name;
+            txtName.Text = string.IsNullOrEmpty(known.name) ? "..." : known.name;
             avatar.Show(known);
         }
     }

@@ -27,30 +27,15 @@ public sealed partial class TopbarMap
         groupHeartNormal?.Active = !isFree;
         if (isFree) HeartController.OnCountTimeHeart(txtCountInfinity,
             Math.Max(HeartController.GetTotalTimeRemainInfinity(), HeartController.CheckHasTimeInfinityDaily()));
-        OnCountDownTimeHeart(!isFree);
+        OnCountDownTimeHeart();
     }
 
-    /// <summary>Gives the hearts that have come back. What is left of the time for the next one is lost.</summary>
-    void OnCountDownTimeHeart(bool isShown)
+    void OnCountDownTimeHeart()
     {
-        if (!HeartController.CheckMaxHeart()) HeartController.SetTimeHeart();
-        var restore = GameConfigManager.Instance.tableStore.heartCfg?.durationRestore ?? 0;
-        var elapsed = HeartController.SecondsBetween(HeartController.GetTimeHeartDt(), Clock.Local);
-        if (elapsed >= restore && !HeartController.CheckMaxHeart())
-        {
-            HeartController.AddHeart(restore == 0 ? 0 : Math.Min(elapsed / restore, HeartController.MaxHeart));
-            HeartController.DeleteKeyCountTime();
-            HeartController.SetTimeHeart();
-            elapsed = 0;
-        }
+        var left = HeartController.Refill();
         UpdateNumHeart();
-        if (!HeartController.CheckMaxHeart())
-        {
-            if (isShown) HeartController.OnCountTimeHeart(txtHeart, restore - elapsed);
-            return;
-        }
-        HeartController.DeleteKeyCountTime();
-        txtHeart.SetTextI18n("Heart_Full");
+        if (HeartController.CheckMaxHeart()) txtHeart.SetTextI18n("Heart_Full");
+        else HeartController.OnCountTimeHeart(txtHeart, left);
     }
 
     public void UpdateNumHeart()

@@ -5,8 +5,17 @@ public sealed partial class TopbarMap
 {
     [FromTemplate] Node? storeFreeGemAvailable, storeFreeGemCountdown;
     [FromTemplate] Label? storeFreeGemCountdownTxt;
+    [FromTemplate] Node rewardTimerRoot = null!;
+    [FromTemplate] Label txtTimerNew = null!;
 
     void FollowStore() => this.InvokeRepeatingSafe(UpdateFreeGems, atOnce, everySecond);
+
+    /// <summary>How long the store's packs stay as they are.</summary>
+    void OnNewRewardEvent()
+    {
+        rewardTimerRoot.Active = StoreManager.canShowCountDown && GameConfigManager.Instance.tableGlobal.enable_new_reward_logic != 0;
+        if (rewardTimerRoot.Active) txtTimerNew.Text = StoreManager.timeCountDownString;
+    }
 
     void UpdateFreeGems()
     {

@@ -46,6 +46,7 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
         DataManagerEvent.onCurrencyChange += OnCurrencyChange;
         EventManager.onHeartChange += UpdateNumHeart;
         EventManager.onHeartUnlimitChange += UpdateInfiniteHeartNow;
+        StoreManager.onNewRewardEvent += OnNewRewardEvent;
         OnSetDataUI();
         FollowStore();
     }
@@ -55,6 +56,7 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
         DataManagerEvent.onCurrencyChange -= OnCurrencyChange;
         EventManager.onHeartChange -= UpdateNumHeart;
         EventManager.onHeartUnlimitChange -= UpdateInfiniteHeartNow;
+        StoreManager.onNewRewardEvent -= OnNewRewardEvent;
         heartTimer = null;
     }
 
@@ -149,6 +151,10 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
     }
 
     // Buttons.
+
+    public void BlockClick() => Node.GetOrAdd<Canvas>().TakesHits = false;
+
+    public void UnBlockClick() => Node.GetOrAdd<Canvas>().TakesHits = true;
 
     void OnClickAddGem()
     {

@@ -49,7 +49,7 @@ public sealed class BoosterItem : Component
         var opensAt = string.IsNullOrEmpty(config.key_multi_unlock_infor) ? "Booster/UnlockAt" : config.key_multi_unlock_infor;
         txtLock.SetTextI18n(opensAt, new Dictionary<string, string>
         {
-            ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(config.unlockRes, config.GetLevelUnlockForInfor())),
+            ["LEVEL"] = DataUtils.Key(config.GetLevelUnlockForInfor()),
             ["RES_NAME"] = APIItemMapSupport.GetNameRestI18(config.unlockRes), ["TIER"] = config.unlockTier.ToString(CultureInfo.InvariantCulture),
         });
         txtReward.SetTextI18n("IAP/buy_quantity", Number("NUM", config.rewards));

@@ -37,6 +37,7 @@ public sealed class UILevelGoal : UIPopWindows
         var term = row.hardLvl switch { 1 => "GamePlay/level_special_hard", >= 2 => "GamePlay/level_special_super_hard", _ => "GamePlay/level_special" };
         LevelGoalController.ShowHeader([headerNormal, headerHard, headerSuperHard], row.hardLvl, term, level);
         boosters.Show(row.isFinish, root!);
+        boosters.ShowHardness(row.hardLvl);
     }
 
     public void SetOpenByGameLose(Action closeCallBack) => leaveLevel = closeCallBack;

@@ -14,7 +14,7 @@ public sealed partial class UIGameLose
     [FromTemplate] CoinPurse coinBar = null!;
     [FromTemplate] LevelRules rulesRoot = null!;
     [FromTemplate] HeartAnimation? heart;
-    [FromTemplate] LevelLeaderBoardCtrl? leaderBoard;
+    [FromTemplate] LeaderBoardCtrl leaderBoard = null!;
     string cachedGoalText = "";
 
     /// <summary>The music says it.</summary>
@@ -35,9 +35,7 @@ public sealed partial class UIGameLose
         txtKnife?.Text = $"{EventChampion.EventManager.CalculateAddScore(Row?.hardLvl ?? 0)}";
         Tween.Count(1, 0, coinEarned, coins => txtCoin.Text = $"+{coins}").For(txtCoin).InRealTime();
         Tween.Delay(RemindersAfter, CheckReminders).For(this).InRealTime();
-        if (leaderBoard == null || Row == null || !LevelLeaderBoardCtrl.IsThere) return;
-        leaderBoard.Node.Active = true;
-        leaderBoard.Init(level, tier, Row);
+        leaderBoard.Node.Active = LevelBoard.IsThere;
     }
 
     void ShowLevel()

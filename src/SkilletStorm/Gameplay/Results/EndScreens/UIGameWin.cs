@@ -41,7 +41,7 @@ public sealed partial class UIGameWin : UIPopWindows
     [FromTemplate] List<Particles> fireworks = [];
     [FromTemplate] Particles? starSparks;
     [FromTemplate] Skeleton? guest;
-    [FromTemplate] LevelLeaderBoardCtrl? leaderBoard;
+    [FromTemplate] LeaderBoardCtrl leaderBoard = null!;
     [FromTemplate] List<SkeletonData> guests = [];
     [FromTemplate] DropDownController? dropdownController;
     [FromTemplate] PiggyBankDropDown? piggyBankDropDown;
@@ -201,10 +201,9 @@ public sealed partial class UIGameWin : UIPopWindows
     /// <summary>One of the regulars cheers along, unless friends stand there with what they have reached.</summary>
     void InviteGuest()
     {
-        if (leaderBoard != null && Row != null && !IsReplayLevel && LevelLeaderBoardCtrl.IsThere)
+        if (LevelBoard.IsThere)
         {
             leaderBoard.Node.Active = true;
-            leaderBoard.Init(level, tier, Row, coins);
             guest?.Node.Parent!.Active = false;
             return;
         }

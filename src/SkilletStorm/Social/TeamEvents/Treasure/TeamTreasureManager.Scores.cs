@@ -21,7 +21,7 @@ public static partial class TeamTreasureManager
             || treasure.CachedCurrentActiveEvent!.Type != guildQuestType || treasure.IsCompleteAllMileStone()) return false;
         var score = FakeScoreTest > 0 ? FakeScoreTest : GuildQuestManager.guildQuestScore.Get(guildQuestType);
         if (score < 1) return false;
-        LastFetchDataSuccess = false;
+        LastFetchDataSuccess = _needLoadNewData = false;
         lastCollectedScore = score;
         var id = treasure.CachedCurrentActiveEvent.id;
         queue!.Add(new() { event_id = id, score = score, team_id = SocialManager.GetMyTeamData2().id });

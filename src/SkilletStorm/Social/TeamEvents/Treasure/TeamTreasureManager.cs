@@ -13,7 +13,7 @@ public static partial class TeamTreasureManager
 
     static TeamTreasureManager() => StageHost.Stopped += () =>
     {
-        (OnUpdateEvent, ActiveEvent, lastCollectedScore, climbedFrom, FakeScoreTest) = (null, new(), 0, null, 0);
+        (OnUpdateEvent, ActiveEvent, lastCollectedScore, climbedFrom, FakeScoreTest, _needLoadNewData) = (null, new(), 0, null, 0, false);
         (LastFetchDataSuccess, queue) = (false, null);
         UITeamTreasure.ResetLastScoreCached();
     };
@@ -22,6 +22,9 @@ public static partial class TeamTreasureManager
 
     /// <summary>What the last level has added, until the map has shown it.</summary>
     static int lastCollectedScore;
+
+    /// <summary>A level was started, and has added nothing whose answer would bring the news along.</summary>
+    public static bool _needLoadNewData;
 
     /// <summary>Where the player stood among the members before his levels took him up, until the map has shown that.</summary>
     static GuildQuestRankingData? climbedFrom;
@@ -122,7 +125,7 @@ public static partial class TeamTreasureManager
     /// <summary>Others have filled it while the player was cooking.</summary>
     public static void LoadRefreshDataIfNecessary()
     {
-        if (ActiveEvent.dataValidated && ActiveEvent.GetTimeRemain() > 0) Refresh(null);
+        if (_needLoadNewData && ActiveEvent.dataValidated && ActiveEvent.GetTimeRemain() > 0) Refresh(null);
     }
 
     // What was shown for a treasure already.

@@ -60,4 +60,16 @@ public sealed class SocketTests
         stage.UntilHeard(() => GameSocketManager.Instance.IsConnected, "connected");
         Assert.Equal(DataLoginUtils.SyncUserId, Assert.Single(stage.Server.Sockets.Players).Id);
     }
+
+    [Fact]
+    public void A_deleted_account_loses_its_connection()
+    {
+        using var stage = new ServerStage();
+        var socket = new Node("Socket").Add<GameSocketManager>();
+        stage.LogIn();
+        socket.InitSocket();
+        stage.UntilHeard(() => socket.IsConnected);
+        stage.Post<APIResultBase>(new APIUserDeleteAccount());
+        stage.UntilHeard(() => !socket.IsConnected);
+    }
 }

@@ -26,6 +26,17 @@ public sealed class StartUpTests
     }
 
     [Fact]
+    public void A_link_reaches_the_game_at_the_title_and_later()
+    {
+        using var stage = Start();
+        stage.Host.OpenLink("skilletstorm://open?evt_wt=1");
+        stage.Until(() => Scenes.Active == SceneName.SCENE_BLANK, 40, "in the level's scene");
+        Assert.Equal(DEEP_LINK_ACTION.EVENT_WORLD_TOUR, GameManager.Instance.deepLinkAction);
+        stage.Host.OpenLink("skilletstorm://open?evt_ct=1");
+        Assert.Equal(DEEP_LINK_ACTION.EVENT_CT, GameManager.Instance.deepLinkAction);
+    }
+
+    [Fact]
     public void Play_waits_for_the_title_to_clear()
     {
         using var stage = new TestStage("StartGame", null, Content.FindFolder(), typeof(GameManager).Assembly);

@@ -142,9 +142,12 @@ public sealed class DrawnFrame : IPainter
     public void PushMask(Sprite? shape, in Corners place, bool outside) { }
     public void PopMask() { }
 
-    /// <summary>Every letter is half as wide as high.</summary>
+    /// <summary>Without them every letter is half as wide as high.</summary>
+    internal Desktop.Fonts? Fonts { get; set; }
+
     public Vector2 Measure(TextRun run)
     {
+        if (Fonts != null) return Desktop.TextLayout.Of(run, Fonts).Size;
         var letter = run.Size / 2;
         float width = 0, lines = 0;
         foreach (var line in run.Text.Split('\n'))

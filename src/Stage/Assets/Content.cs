@@ -26,6 +26,9 @@ public static class Content
     /// <summary>Whether there is a template. To take it would also read all pictures that it shows.</summary>
     public static bool HasTemplate(string path) => shelf?.Has(path + AssetShelf.Template) == true;
 
+    /// <summary>The paths of all templates that lie in no bundle.</summary>
+    public static IEnumerable<string> Templates => shelf?.Templates ?? [];
+
     /// <summary>The packed content: beside the program, or where a build of the sources leaves it.</summary>
     public static string FindFolder()
     {
@@ -50,6 +53,9 @@ sealed class BuildShelf(string root) : AssetShelf
 
     public override string Name => "the build";
     public Styles Styles => field ??= Read(Content.StylesFile) is { } text ? Styles.Read(Stage.Markup.Read(text, Content.StylesFile), Report) : Styles.None;
+
+    public IEnumerable<string> Templates => Directory.EnumerateFiles(root, "*" + Template, SearchOption.AllDirectories)
+        .Select(file => Path.GetRelativePath(root, file).Replace('\\', '/')).Where(file => file != Content.StylesFile).Select(file => file[..^Template.Length]);
 
     public override byte[]? Read(string file) => Has(file) ? File.ReadAllBytes(Path.Combine(root, file)) : null;
 

@@ -77,7 +77,10 @@ public class Label : Graphic
         }
     }
 
-    internal float WidthOf(string part) => part == "" ? 0 : StageHost.Setup.Painter.Measure(new() { Text = part, Font = font, Size = run?.Size ?? fontSize }).X;
+    /// <summary>The size of the letters after they have shrunk to fit.</summary>
+    internal float ShownSize => run?.Size ?? fontSize;
+
+    internal float WidthOf(string part) => part == "" ? 0 : StageHost.Setup.Painter.Measure(new() { Text = part, Font = font, Size = ShownSize }).X;
 
     private protected override bool DrawsOutlines => true;
 

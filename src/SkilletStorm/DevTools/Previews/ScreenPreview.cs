@@ -20,7 +20,14 @@ public static partial class ScreenPreview
     /// <summary>What opens over a level of the first restaurant: which one, and how it opens there.</summary>
     static readonly Dictionary<string, (int Level, Action Open)> levelPopups = [];
 
-    public static void Show(string name)
+    /// <summary>All that <see cref="Show"/> has been prepared for.</summary>
+    public static IEnumerable<string> Names()
+    {
+        Prepare();
+        return [.. Samples.Keys, .. Openers.Keys, .. mapPopups.Keys.Select(key => MapPopups + key), .. levelPopups.Keys.Select(key => LevelPopups + key)];
+    }
+
+    static void Prepare()
     {
         MakeManagers();
         AddCommon();
@@ -42,6 +49,11 @@ public static partial class ScreenPreview
         AddStoryEvents();
         AddBook();
         AddTour();
+    }
+
+    public static void Show(string name)
+    {
+        Prepare();
         if (ShowOverLevel(name) || ShowOverMap(name)) return;
         if (name.StartsWith(Debug, StringComparison.Ordinal)) ShowDebugLevel(name);
         else if (name.StartsWith(Level, StringComparison.Ordinal)) ShowLevel(name);
@@ -56,6 +68,7 @@ public static partial class ScreenPreview
         counter.Add<Image>().Sprite = Content.Get<Sprite>(Foreground);
 
         var path = name.Split('+')[0];
+        path = Content.Templates.FirstOrDefault(template => PopupManager.LastSegment(template) == path) ?? path;
         if (Openers.TryGetValue(PopupManager.LastSegment(name), out var open)) open();
         else if (Content.Get<Node>(path) is not { } template) StageLog.Error($"There is no template \"{path}\" in the build");
         else if (template.Get<UIPopWindows>() == null) template.Copy(PopupManager.Instance.uiCanvas!.Node);

@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace SkilletStorm.Tests;
+
+/// <summary>A row for each preview. <c>./test --screen UIStore</c> runs those whose name has "UIStore" in it.</summary>
+public class EveryScreenTests
+{
+    static readonly string[] previews = ReadPreviews();
+
+    /// <summary>What the player is not meant to leave by any button.</summary>
+    static readonly string[] withoutExit = [];
+
+    /// <summary>./test gives each of its processes a share: "0/4" is the first of four.</summary>
+    public static TheoryData<string> Previews()
+    {
+        var wanted = Environment.GetEnvironmentVariable("TEST_SCREEN") ?? "";
+        var share = (Environment.GetEnvironmentVariable("TEST_SHARE") ?? "0/1").Split('/').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray();
+        return [.. previews.Where(name => name.Contains(wanted, StringComparison.Ordinal)).Where((_, row) => row % share[1] == share[0])];
+    }
+
+    [Theory(SkipTestWithoutData = true), MemberData(nameof(Previews))]
+    public void A_screen_looks_right_and_bears_each_of_its_buttons(string preview)
+    {
+        SortedSet<string> faults = [];
+        HashSet<string> pressed = [];
+        var (hasExit, isDone) = (withoutExit.Contains(ScreenFiles.NameOf(preview)), false);
+        // A button may end the screen, so it opens as often as it takes, in one language after the other.
+        for (var visits = 0; visits < ScreenVisit.Languages.Length || !isDone; visits++)
+        {
+            using var visit = new ScreenVisit(preview, ScreenVisit.Languages[visits % ScreenVisit.Languages.Length], faults);
+            isDone = !visit.PressButtons(pressed);
+            hasExit = hasExit || visit.IsLeft || isDone && visit.Leave();
+        }
+        if (!hasExit) faults.Add("there is no way out");
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    public class Templates
+    {
+        [Fact]
+        public void Each_has_a_preview_or_is_part_of_one_that_has()
+        {
+            var missing = ScreenFiles.NotReachedFrom(previews);
+            Assert.True(missing.Count == 0, $"These need a preview of their name in DevTools/Previews:\n{string.Join("\n", missing)}");
+        }
+    }
+
+    static string[] ReadPreviews()
+    {
+        using var stage = new TestStage(content: Content.FindFolder(), game: typeof(GameManager).Assembly);
+        return [.. ScreenPreview.Names().Order(StringComparer.Ordinal)];
+    }
+}

@@ -20,6 +20,9 @@ abstract class AssetShelf
     /// <summary>What a player's copy does with a fault: it goes on without the faulty piece.</summary>
     public static Action<Exception> Report { get; set; } = static e => StageLog.Error(e.Message);
 
+    /// <summary>Tells tests which templates are in use.</summary>
+    public static Action<string>? TemplateTaken { get; set; }
+
     public T? Get<T>(string name) where T : class
     {
         if (typeof(T) == typeof(StageObject) || typeof(T) == typeof(object))
@@ -87,6 +90,7 @@ abstract class AssetShelf
     {
         if (Read(name + Template) is { } text)
         {
+            TemplateTaken?.Invoke(Place + name);
             if (!building.Add(name)) throw new InvalidDataException("This template contains itself");
             try { return TemplateReader.Read(Stage.Markup.Read(text, Place + name + Template), this, Report); }
             finally { building.Remove(name); }

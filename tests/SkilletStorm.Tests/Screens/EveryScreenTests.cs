@@ -7,9 +7,6 @@ public class EveryScreenTests
 {
     static readonly string[] previews = ReadPreviews();
 
-    /// <summary>What the player is not meant to leave by any button.</summary>
-    static readonly string[] withoutExit = [];
-
     /// <summary>./test gives each of its processes a share: "0/4" is the first of four.</summary>
     public static TheoryData<string> Previews()
     {
@@ -23,7 +20,7 @@ public class EveryScreenTests
     {
         SortedSet<string> faults = [];
         HashSet<string> pressed = [];
-        var (hasExit, isDone) = (withoutExit.Contains(ScreenFiles.NameOf(preview)), false);
+        var (hasExit, isDone) = (false, false);
         // A button may end the screen, so it opens as often as it takes, in one language after the other.
         for (var visits = 0; visits < ScreenVisit.Languages.Length || !isDone; visits++)
         {
@@ -31,7 +28,7 @@ public class EveryScreenTests
             isDone = !visit.PressButtons(pressed);
             hasExit = hasExit || visit.IsLeft || isDone && visit.Leave();
         }
-        if (!hasExit) faults.Add("there is no way out");
+        if (!hasExit) faults.Add($"there is no way out; pressed were {string.Join(", ", pressed)}");
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
@@ -40,7 +37,14 @@ public class EveryScreenTests
         [Fact]
         public void Each_has_a_preview_or_is_part_of_one_that_has()
         {
-            var missing = ScreenFiles.NotReachedFrom(previews);
+            // What code puts together, a kitchen or a map, shows its parts only when it runs.
+            List<string> taken = [];
+            AssetShelf.TemplateTaken = taken.Add;
+            foreach (var preview in previews.Where(name => ScreenFiles.RootOf(name) == null))
+                new ScreenVisit(preview, ScreenVisit.Languages[0], new HashSet<string>()).Dispose();
+            AssetShelf.TemplateTaken = null;
+
+            var missing = ScreenFiles.NotReachedFrom(previews, taken);
             Assert.True(missing.Count == 0, $"These need a preview of their name in DevTools/Previews:\n{string.Join("\n", missing)}");
         }
     }

@@ -33,7 +33,8 @@ static partial class ScreenFaults
     static string? FaultOf(Label label)
     {
         if (label.Node.GetAbove<TextInput>() != null) return null;
-        if (label.Term != null && !Texts.Has(label.Term) || RawTerm().IsMatch(label.Text)) return "is a raw term";
+        if (label.Term != null && !Texts.Has(label.Term) || Texts.Has(label.Text) && label.Text.Contains('_') || RawTerm().IsMatch(label.Text))
+            return "is a raw term";
         var (text, box) = (label.TextArea, label.Node.Size);
         if (text.Width > box.X + Slack || text.Height > box.Y + Leading * label.FontSize)
             return $"needs {text.Width:0} x {text.Height:0} and has {box.X:0} x {box.Y:0}";
@@ -59,6 +60,6 @@ static partial class ScreenFaults
     }
 
     /// <summary>"Shop/TITLE", "btn_yes", or a place for a value that nobody has filled.</summary>
-    [GeneratedRegex(@"^[A-Za-z]{2,}/[A-Za-z]\w+$|\b[A-Za-z]+_[A-Za-z0-9]\w*\b|\{\[\w+\]\}|\{\d\}")]
+    [GeneratedRegex(@"^[A-Za-z]{2,}/[A-Za-z]\w+$|\b([a-z]+_[a-z0-9_]+|[A-Z]{2,}_[A-Z0-9_]+)\b|\{\[\w+\]\}|\{\d\}")]
     private static partial Regex RawTerm();
 }

@@ -15,11 +15,12 @@ static class ScreenFiles
     /// <summary>What a copy of the preview's template is called; null for a preview that is named after none.</summary>
     public static string? RootOf(string preview) => Named(NameOf(preview)).Select(path => files[path].Attribute("name")?.Value).FirstOrDefault();
 
-    public static List<string> NotReachedFrom(IEnumerable<string> previews)
+    public static List<string> NotReachedFrom(IEnumerable<string> previews, IEnumerable<string> templates)
     {
         HashSet<string> reached = [];
-        foreach (var path in previews.Select(NameOf).SelectMany(Named)) Reach(path);
-        return [.. files.Keys.Except(reached).Order()];
+        foreach (var path in previews.Select(NameOf).SelectMany(Named).Concat(templates)) Reach(path);
+        // The scenes and the developers' tools are no screens: the tests of the start and of the tools run them.
+        return [.. files.Keys.Except(reached).Where(path => path.Split('/')[0] is not ("scenes" or "DevTools")).Order()];
 
         void Reach(string path)
         {

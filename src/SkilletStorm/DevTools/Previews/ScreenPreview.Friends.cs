@@ -9,8 +9,8 @@ public static partial class ScreenPreview
             ("UILevelGoal+friends", PlayNext), ("social/UISocial+friends", () => UIUtils.OpenSocial(SOCIAL_TAB.LEADERBOARD)),
             ("social/UISocial+best", () => UIUtils.OpenSocial(SOCIAL_TAB.TOP_TEAM)),
             ("social/UISocialUnlock", () => OpenTeamPopup("UISocialUnlock")), ("social/UISocialSpeedUp", () => SpeedUp("UISocialSpeedUp")),
-            ("social/UISocialSpeedUpHeartReset", () => SpeedUp("UISocialSpeedUpHeartReset")),
-            ("social/UISocialFriend", () => SignedIn(() => OpenTeamPopup("UISocialFriend"))),
+            ("social/UISocialSpeedUpHeart", () => SpeedUp("UISocialSpeedUpHeart")), ("social/UISocialSpeedUpHeartReset", () => SpeedUp("UISocialSpeedUpHeartReset")),
+            ("social/UISocialSticker", () => OpenTeamPopup("UISocialSticker")), ("social/UISocialFriend", () => SignedIn(() => OpenTeamPopup("UISocialFriend"))),
             ("social/UIAskHeart", () => SignedIn(() => WithFriends("UIAskHeart"))), ("social/UIAcceptHeart", () => SignedIn(() => WithFriends("UIAcceptHeart")))])
             mapPopups[name] = (29, () => WithTeams(true, open));
         mapPopups["UICanvasMap+teams"] = (17, () => { });
@@ -21,9 +21,9 @@ public static partial class ScreenPreview
         Openers["UIGameLose+friends"] = () => WithTeams(true, () => EndLevel(false, () => DataManager.GetInstance().SetRestaurantLevels(1, 20)));
     }
 
-    /// <summary>Wants --account, too.</summary>
     static void SignedIn(Action open)
     {
+        if (!Services.HasSignIn) Services.SignIn = new HomeSignIn("Marisol");
         APIServerManager.Instance.LoginByFacebook();
         Wait(() => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK, () => Tween.Delay(1, open).InRealTime());
     }

@@ -51,16 +51,9 @@ public static partial class ScreenPreview
         });
         mapPopups["UIEmailGiftConfirm+gift"] = (14, () =>
             PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailGiftConfirm", popup => ((UIEmailGiftConfirm)popup!).InitClaim()));
-        mapPopups["event_popup/ui_eventpopup_2_btn"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "event_popup/ui_eventpopup_2_btn", popup =>
-            ((EventPopupController)popup!).Init(new()
-            {
-                id = 1, template_type = 3, check_type = 2, show_condition = """{"count_down_to":"2099/01/01 00:00:00"}""",
-                data = """
-                    {"title":"EventPopup/FESTIVAL_TITLE","text":"EventPopup/FESTIVAL",
-                    "btnCfg":{"btn0_color":1,"btn0_text":"EventPopup/FESTIVAL_GIFT","btn1_text":"EventPopup/FESTIVAL_LATER"}}
-                    """,
-            }, POPUP_SHOW_TYPE.AUTO_POP)));
-        mapPopups["event_popup/survey"] = (14, () => Bundle.Open(Path.Combine(Files.Build, "bundles", "eventpopup"))!.Get<Node>("UISurvey")!
+        foreach (var type in (ReadOnlySpan<int>)[1, 2, 3, 4])
+            mapPopups[EventPopupUtils.GetPopupNameByTemplate(type)[MapPopups.Length..]] = (14, () => ShowFestival(type));
+        mapPopups["event_popup/UISurvey"] = (14, () => Bundle.Open(Path.Combine(Files.Build, "bundles", "eventpopup"))!.Get<Node>("UISurvey")!
             .Copy(PopupManager.Instance.uiCanvas!.Node).Get<EventPopupController>()!.Init(new() { id = 2 }, POPUP_SHOW_TYPE.AUTO_POP));
         mapPopups["UIReferal"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIReferal"));
         mapPopups["invite/UIInviteFriend"] = (14, () =>
@@ -87,6 +80,16 @@ public static partial class ScreenPreview
             MapController.Instance!.CanAutoPopLists();
         });
     }
+
+    static void ShowFestival(int type) => PopupManager.Instance.OpenPopupWindows(EventPopupUtils.GetPopupNameByTemplate(type), popup =>
+        ((EventPopupController)popup!).Init(new()
+        {
+            id = 1, template_type = type, check_type = 2, show_condition = """{"count_down_to":"2099/01/01 00:00:00"}""",
+            data = """
+                {"title":"EventPopup/FESTIVAL_TITLE","text":"EventPopup/FESTIVAL",
+                "btnCfg":{"btn0_color":1,"btn0_text":"EventPopup/FESTIVAL_GIFT","btn1_text":"EventPopup/FESTIVAL_LATER"}}
+                """,
+        }, POPUP_SHOW_TYPE.AUTO_POP));
 
     static void ShowMails(EmailData first) => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailBox", popup => Tween.Delay(0.1f, () =>
     {

@@ -30,7 +30,6 @@ public static partial class ScreenPreview
         application.Add<GameManager>();
         application.Add<Hearthkit.MonoManager>();
         if (App.IsDeveloper) GameManager.Instance.NeedCheckTesterDevice();
-        if (!EffectManager.IsInstanced) new Node("Effects").Add<EffectManager>();
         if (!parts.Contains("daily")) DailyBonusManager.Claim();
         TsmEvent.EventManager.SetIntroShown();
         EventSP.SpecialEventManager.SetShownToday();
@@ -63,7 +62,6 @@ public static partial class ScreenPreview
         if (!name.EndsWith("+offers", StringComparison.Ordinal)) HoldOffersBack();
         DataManager.GetDataModel().currency.Coins = 1250;
         DataManager.GetDataModel().currency.SetGem(85);
-        new Node("Effects").Add<EffectManager>();
         ShowMap(Map + (key.StartsWith("daily_bonus", StringComparison.Ordinal) ? "1/daily" : "1"));
         Tween.Delay(1.5f, popup.Open).InRealTime();
         return true;

@@ -11,7 +11,7 @@ public static partial class ScreenPreview
     static void AddRaces()
     {
         mapPopups["UICanvasMap+race"] = (14, () => ShowRace(Race1vs1State.Init, 0, 0, null));
-        mapPopups["UICanvasMap+flag"] = (14, () => ShowRace(Race1vs1State.Battling, 2, 1, null, () =>
+        mapPopups[RaceScreens + "UIRace1vs1FlyItem"] = (14, () => ShowRace(Race1vs1State.Battling, 2, 1, null, () =>
         {
             Races.AddScore(1);
             Tween.Delay(0.5f, Races.CanAutoPlayAnimCollect(null)).InRealTime();

@@ -48,14 +48,12 @@ public static partial class ScreenPreview
 
     static void OpenBox(BoxType type, params (REWARD_TYPE Type, int Quantity)[] items)
     {
-        new Node("Effects").Add<EffectManager>();
         List<GameRewardItem> rewards = [.. items.Select(item => new GameRewardItem { type = (int)item.Type, quantity = item.Quantity, resId = -1 })];
         UIUtils.CreateGiftBox(new(rewards, type == BoxType.Chest ? nameof(EVENT_NAME.UNLOCK_LEVEL) : "STAR_GIFT_BOX") { Type = type });
     }
 
     static void EndNight(PREVIOUS_GAMEPLAY_STATE reason)
     {
-        new Node("Effects").Add<EffectManager>();
         ShowLevel("level/1", () =>
         {
             APIEventManager.CacheLocalBestScore(1, 500);
@@ -67,7 +65,6 @@ public static partial class ScreenPreview
 
     static void EndLevel(bool isWin, Action? before = null)
     {
-        new Node("Effects").Add<EffectManager>();
         // In the scene of levels, so that the way to the map is the real one.
         Scenes.Loaded += PlayAndEnd;
         Scenes.Load(SceneName.SCENE_BLANK);

@@ -15,6 +15,7 @@ public static partial class ScreenPreview
         };
         Openers["UIKRQuest"] = () => UIKRQuest.Open(new() { time_to = end });
         Openers["UIQuestEventCT"] = () => UIQuest.Open(cup, new() { rest_id = 1, score = 40 }, null);
+        Openers["UIKRLeaderBoard"] = () => UIKRLeaderBoard.Open(new(new() { id = 1, time_to = end }));
         Openers["RankingList"] = ShowRanking;
     }
 

@@ -24,13 +24,16 @@ public static partial class ScreenPreview
     public static IEnumerable<string> Names()
     {
         Prepare();
-        return [.. Samples.Keys, .. Openers.Keys, .. mapPopups.Keys.Select(key => MapPopups + key), .. levelPopups.Keys.Select(key => LevelPopups + key)];
+        return [.. Scenery, .. Samples.Keys, .. Openers.Keys, .. mapPopups.Keys.Select(key => MapPopups + key), .. levelPopups.Keys.Select(key => LevelPopups + key)];
     }
 
     static void Prepare()
     {
         MakeManagers();
+        // With a server, events wait for the time that a login brings.
+        if (App.HasServer) TimeUtils.SyncServerTime(Clock.Utc);
         AddCommon();
+        AddScenes();
         AddAccounts();
         AddLevelEntry();
         AddLevelPopups();
@@ -87,6 +90,7 @@ public static partial class ScreenPreview
         managers.Add<I18nManager>();
         managers.Add<AudioManager>();
         managers.Add<AssetBundleLoader>();
+        new Node("Effects").Add<EffectManager>();
         new Node("PopupManager").Add<PopupManager>();
         new Node("TopBar") { ExtraSize = new(Screen.Width, Screen.Height) }.Add<UITopbarManager>();
         if (Cores.ServiceContainer.Instance.FileService.LoadInBuildFileMetas()) GameConfigManager.Instance.Init();

@@ -1,0 +1,23 @@
+namespace SkilletStorm;
+
+// Whole scenes, and what stands between two of them.
+public static partial class ScreenPreview
+{
+    /// <summary>Each kitchen and each island once.</summary>
+    static IEnumerable<string> Scenery => APIItemMapSupport.ListIdMap
+        .SelectMany((restaurant, index) => new[] { $"{Level}{restaurant}/1", $"{Map}{index + 1}" }).Append(Level + "1");
+
+    static void AddScenes()
+    {
+        Openers["UILoadingScene"] = () => PopupManager.Instance.CreatLoadingScene(SceneName.SCENE_BLANK, isAllowActiveScene: false, showTips: true);
+        Openers["UILoadingScene2"] = () => PopupManager.Instance.CreateLoadingScene2(SceneName.SCENE_BLANK, isAllowActiveScene: false);
+        Openers["UILoadingTime"] = () => PopupManager.Instance.CreateLoadingTime(6);
+        levelPopups["UITimeUp"] = (6, () => PopupManager.Instance.OpenPopupWindows(LevelPopups + "UITimeUp", popup => ((UITimeUp)popup!).PlayAnimText()));
+        Openers["UIGoal"] = () => ShowLevel(Level + "1/12", () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIGoal"));
+        // These need nothing.
+        foreach (var name in (ReadOnlySpan<string>)
+            ["UIUpdateVersion", "UIUpdateReward", "UIReconnect", "UIDeleteProgress", "UIDeleteConfirm", "UIDeleteSuccess", "UIFocusHelper"])
+            Samples[name] = default;
+        Openers["UICheat"] = () => ShowLevel(Level + "1/12", () => Content.Get<Node>("Prefabs/UI/Common/UICheat")!.Copy(null));
+    }
+}

@@ -8,6 +8,7 @@ sealed class ScreenVisit : IDisposable
     /// <summary>The longest frame that the game's time follows.</summary>
     const double Frame = 0.1;
     static readonly Desktop.Fonts fonts = new(Path.Combine(Content.FindFolder(), "fonts"));
+    static readonly Vector2 middle = new(Screen.Width / 2, Screen.Height / 2);
     static readonly Vector2[] spots = [new(0.5f), new(0.25f), new(0.75f), new(0.25f, 0.75f), new(0.75f, 0.25f), new(0.5f, 0.25f), new(0.16f, 0.5f)];
 
     readonly ServerStage stage = new("none") { ExpectsErrors = true };
@@ -27,6 +28,7 @@ sealed class ScreenVisit : IDisposable
         else if (!Wait(20, () => Shown(root) != null)) faults.Add($"{root} does not appear");
         Look(1);
         Look(2);
+        FollowLesson();
         popup = Popups.LastOrDefault();
     }
 
@@ -56,8 +58,9 @@ sealed class ScreenVisit : IDisposable
     public bool Leave()
     {
         for (var tries = 0; tries < 12 && !Wait(2, () => IsLeft); tries++)
-            if (Buttons(null).OrderByDescending(Closes).ToList() is { Count: > 0 } buttons) Press(buttons[tries / 2 % buttons.Count]);
-            else stage.Tap(new Vector2(Screen.Width, Screen.Height) / 2);
+            if (UIFocusHelper.IsActiveFocus()) FollowLesson();
+            else if (Buttons(null).OrderByDescending(Closes).ToList() is { Count: > 0 } buttons) Press(buttons[tries / 2 % buttons.Count]);
+            else stage.Tap(middle);
         return IsLeft;
     }
 
@@ -67,6 +70,16 @@ sealed class ScreenVisit : IDisposable
         if (SpotOn(button) is { } spot) stage.Tap(spot);
         else StageLog.Guard(button.Click, button);
         Look(1.2);
+    }
+
+    /// <summary>Nothing else can be pressed until the hand has had its way.</summary>
+    void FollowLesson()
+    {
+        for (var steps = 0; steps < 8 && UIFocusHelper.IsActiveFocus(); steps++)
+        {
+            stage.Tap(Scenes.First<FocusActionHandle>() is { } hole ? TestStage.Middle(hole.Node) : middle);
+            Look(2);
+        }
     }
 
     /// <summary>Those under the pointer, and those that a list would bring there.</summary>

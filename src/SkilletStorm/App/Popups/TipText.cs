@@ -14,13 +14,15 @@ public sealed class TipData
     public string? msg;
 }
 
-/// <summary>A few words that pop up at some place, drift a little and go.</summary>
+/// <summary>A few words on a dark plate that pop up at some place, drift a little and go.</summary>
 public sealed class TipText : Component
 {
     const string Template = "Prefabs/UI/Common/UITips";
-    const float FadeSeconds = 0.25f;
+    const float FadeSeconds = 0.25f, Gap = 12;
+    static readonly Vector2 rim = new(80, 40);
 
     public Label txtMsg = null!;
+    [FromTemplate] Group plate = null!;
 
     /// <summary>A tip of its own canvas lies above the popups.</summary>
     public Canvas? canvasRenderer;
@@ -56,21 +58,40 @@ public sealed class TipText : Component
         Node.LocalPosition = new(marginPosX, marginPosY, 0);
         txtMsg.SetTextI18n(msg, textParams, disableBestFit);
         if (textWidth != -1) txtMsg.Node.SetSizeWidth(textWidth);
-        if (textHeight != -1) txtMsg.Node.SetSizeHeight(textHeight);
-        Fly(direction, timeFly, onEnd);
-    }
-
-    void Fly(TipDirection direction, float timeFly, Action? onEnd)
-    {
-        var to = txtMsg.Node.AnchorOffset + deltaPos * direction switch
+        txtMsg.Node.SetSizeWidth(Math.Min(txtMsg.Node.Size.X, MathF.Ceiling(txtMsg.PreferredSize.X)));
+        txtMsg.Node.SetSizeHeight(textHeight != -1 ? textHeight : txtMsg.PreferredSize.Y);
+        plate.Node.ExtraSize = txtMsg.Node.Size + rim;
+        var drift = deltaPos * direction switch
         {
             TipDirection.Up => Vector2.UnitY,
             TipDirection.Down => -Vector2.UnitY,
             TipDirection.Right => Vector2.UnitX,
             _ => -Vector2.UnitX,
         };
-        txtMsg.FadeTo(FadeSeconds, 0).After(Math.Max(timeFly - FadeSeconds, 0)).InRealTime();
-        txtMsg.Node.MoveAnchored(timeFly, to.X, to.Y).InRealTime().OnDone(() =>
+        Place(drift);
+        Fly(drift, timeFly, onEnd);
+    }
+
+    /// <summary>Off the button that it speaks of, and wholly in sight until the end of its drift.</summary>
+    void Place(Vector2 drift)
+    {
+        var (at, half) = (Vector2.Zero, plate.Node.Size / 2 + new Vector2(Gap));
+        var (low, high) = Node.GetAbove<Scroll>() is { } list ? CornersOf(list.Node) : (Here(Vector2.Zero), Here(new(Screen.Width, Screen.Height)));
+        (low, high) = (low + half - Vector2.Min(drift, default), high - half - Vector2.Max(drift, default));
+        if (Node.Parent?.Get<Button>() is { } button && CornersOf(button.Node) is var (bottom, top))
+            at.Y = top.Y + half.Y <= high.Y ? Math.Max(0, top.Y + half.Y) : bottom.Y - half.Y - drift.Y;
+        plate.Node.AnchorOffset = Vector2.Clamp(at, Vector2.Min(low, (low + high) / 2), Vector2.Max(high, (low + high) / 2));
+
+        Vector2 Here(Vector2 point) => Node.ToLocal(Screen.ToWorld(point)).Flat();
+        (Vector2, Vector2) CornersOf(Node node) =>
+            (Node.ToLocal(new(node.WorldCorners.LowerLeft, 0)).Flat(), Node.ToLocal(new(node.WorldCorners.UpperRight, 0)).Flat());
+    }
+
+    void Fly(Vector2 drift, float timeFly, Action? onEnd)
+    {
+        var to = plate.Node.AnchorOffset + drift;
+        plate.FadeTo(FadeSeconds, 0).After(Math.Max(timeFly - FadeSeconds, 0)).InRealTime();
+        plate.Node.MoveAnchored(timeFly, to.X, to.Y).InRealTime().OnDone(() =>
         {
             onEnd?.Invoke();
             Node.Destroy();

@@ -37,7 +37,7 @@ public static partial class ScreenPreview
             PlayNext();
         });
         mapPopups["UINavigation"] = (7, () => UISelectLevel.Instance.OpenNavigation());
-        mapPopups["UINavigation+unlock"] = (30, () => { });
+        mapPopups["UICanvasMap+unlock"] = (30, () => { });
         mapPopups["UINoLevel"] = (30, () => APILevelSupport.ShowNoLevel(null));
         mapPopups["UIMiniGame"] = (29, () => MiniGameController.Open(() => { }));
         mapPopups["UIMiniGame+running"] = (29, () =>

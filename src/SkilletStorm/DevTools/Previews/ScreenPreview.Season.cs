@@ -29,11 +29,11 @@ public static partial class ScreenPreview
         }));
     }
 
-    static void ShowSeason(int before, int stars, Action open)
+    static void ShowSeason(int before, int stars, Action open) => LoggedIn(() => EventRoyalPassController.giftData != null, () =>
     {
         var saved = DataManager.GetDataModel().dataRoyalPass;
         (saved.FIRST_TIME, saved.IS_JOIN, saved.CHEF_STAR_PREVIOUS, saved.CHEF_STAR) = (1, 1, before, stars);
         EventRoyalPassController.giftData!.Set_RPLevel(stars);
         open();
-    }
+    });
 }

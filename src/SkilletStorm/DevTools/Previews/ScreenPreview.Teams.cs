@@ -69,6 +69,13 @@ public static partial class ScreenPreview
         });
     }
 
+    /// <summary>With a server, some things come only after a login.</summary>
+    static void LoggedIn(Func<bool> isReady, Action next)
+    {
+        if (!isReady()) APIServerManager.Instance.DoLogin();
+        Wait(isReady, next);
+    }
+
     static void Wait(Func<bool> isReady, Action next)
     {
         if (isReady()) next();

@@ -16,6 +16,9 @@ public static partial class ScreenPreview
         Openers["UIKRQuest"] = () => UIKRQuest.Open(new() { time_to = end });
         Openers["UIQuestEventCT"] = () => UIQuest.Open(cup, new() { rest_id = 1, score = 40 }, null);
         Openers["UIKRLeaderBoard"] = () => UIKRLeaderBoard.Open(new(new() { id = 1, time_to = end }));
+        Samples["UIIntroEventCT"] = (null, popup => ((UIIntro)popup!).Setup(cup.id));
+        Openers["UILeaderEventCT"] = () => LoggedIn(() => DataLoginUtils.SyncUserId > 0, () => UILeaderBoard.Open(new(), null));
+        mapPopups["KRFlyItem"] = (14, () => KRFlyItem.Fly(Content.Get<Sprite>("iconEvent/combo"), UISelectLevel.Instance.Node, null, 12));
         Openers["RankingList"] = ShowRanking;
     }
 

@@ -3,7 +3,7 @@ namespace SkilletStorm;
 // The panels make room for popups.
 public sealed partial class WorldMapUIController
 {
-    const float AwayLeft = -500, AwayRight = 900, AwayBottom = -500, HideSeconds = 0.4f, ShowSeconds = 0.5f;
+    const float AwayLeft = -900, AwayRight = 900, AwayBottom = -500, HideSeconds = 0.4f, ShowSeconds = 0.5f;
 
     readonly List<Skeleton> listActiveSkeletonGraphics = [];
     readonly List<Tween> slide = [];

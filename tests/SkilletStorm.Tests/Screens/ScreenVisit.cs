@@ -55,13 +55,13 @@ sealed class ScreenVisit : IDisposable
     }
 
     /// <summary>As a player who wants to get on: waits, clicks anywhere, and then tries what there is.</summary>
-    public bool Leave()
+    public void Leave()
     {
         for (var tries = 0; tries < 12 && !Wait(2, () => IsLeft); tries++)
             if (UIFocusHelper.IsActiveFocus()) FollowLesson();
             else if (Buttons(null).OrderByDescending(Closes).ToList() is { Count: > 0 } buttons) Press(buttons[tries / 2 % buttons.Count]);
             else stage.Tap(middle);
-        return IsLeft;
+        if (!IsLeft) faults.Add($"there is no way out of {popup!.Node.Name}; the pointer finds {(Input.Enabled ? Drawing.Hit(middle)?.Node.Name : "nothing")}");
     }
 
     void Press(Button button)

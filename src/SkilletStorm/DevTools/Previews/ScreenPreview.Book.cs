@@ -21,8 +21,8 @@ public static partial class ScreenPreview
         {
             ShowBook(1);
             UITsmBook.Instance!.OnClickBtnClose();
-            TsmEvent.EventManager.OnGameWin();
-            TsmEvent.EventManager.CanAutoPopCollectItem(null)();
+            PopupManager.Instance.OpenPopupWindows(MapPopups + "UITsmFlyItem",
+                popup => ((UITsmFlyItem)popup!).Fly(WorldMapUIController.Instance!.tsmEventBtn!, TsmEvent.EventManager.eventData!.items[0], null));
         });
     }
 

@@ -53,8 +53,8 @@ public static partial class ScreenPreview
             PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailGiftConfirm", popup => ((UIEmailGiftConfirm)popup!).InitClaim()));
         foreach (var type in (ReadOnlySpan<int>)[1, 2, 3, 4])
             mapPopups[EventPopupUtils.GetPopupNameByTemplate(type)[MapPopups.Length..]] = (14, () => ShowFestival(type));
-        mapPopups["event_popup/UISurvey"] = (14, () => Bundle.Open(Path.Combine(Files.Build, "bundles", "eventpopup"))!.Get<Node>("UISurvey")!
-            .Copy(PopupManager.Instance.uiCanvas!.Node).Get<EventPopupController>()!.Init(new() { id = 2 }, POPUP_SHOW_TYPE.AUTO_POP));
+        mapPopups["event_popup/UISurvey"] = (14, () =>
+            CopyFrom("eventpopup", "UISurvey").Get<EventPopupController>()!.Init(new() { id = 2 }, POPUP_SHOW_TYPE.AUTO_POP));
         mapPopups["UIReferal"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIReferal"));
         mapPopups["invite/UIInviteFriend"] = (14, () =>
         {

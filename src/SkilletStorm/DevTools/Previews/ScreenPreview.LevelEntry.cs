@@ -155,7 +155,7 @@ public static partial class ScreenPreview
         });
         mapPopups["Upgrade/UIDecorate"] = (11, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "Upgrade/UIDecorate", popup => ((DecorateController)popup!).Fill(
             [.. Enumerable.Range(1, 5)
-                .Select(id => new DecorateData { id = id, level = 1, row = id / 4, costCoin = id * 100, costGem = id % 3, name = "Upgrade/upgr_1_4" })])));
+                .Select(id => new DecorateData { id = id, level = 1, row = id / 4, costCoin = id * 100, costGem = id % 3, name = "Upgrade/upgr_1_4", image = "BunTray_1" })])));
         mapPopups["Upgrade/UIUpgradeDeliver"] = (11, () => OpenUpgrades(-5));
         mapPopups["Upgrade/UIUpgradeConvert"] = (11, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "Upgrade/UIUpgradeConvert",
             popup => ((UpgradeConvertController)popup!).Init(GameUtils.GetDataRest(1), new() { costCoin = 1330 }, 2, () => { })));

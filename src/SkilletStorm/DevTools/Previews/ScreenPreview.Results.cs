@@ -35,7 +35,7 @@ public static partial class ScreenPreview
             [new() { type = (int)REWARD_TYPE.GEM, quantity = 10 }, new() { type = (int)REWARD_TYPE.LOLLIPOP, quantity = 2 }], []));
         Openers["OneItemReward"] = () => EffectUtils.CreatOneItemCollect(Vector3.Zero, new Node("End") { WorldPosition = new(7, 4, 0) },
             new() { type = (int)REWARD_TYPE.GEM, quantity = 5 }, 0.6f, null, null, false, true, false, true);
-        Openers["UIGameReward+collected"] = () => EffectUtils.CreatGameRewardAutoCollect(1, null, () => OpenBox(BoxType.Event, (REWARD_TYPE.GEM, 20)));
+        Openers["CollectedGift"] = () => EffectUtils.CreatGameRewardAutoCollect(1, null, () => OpenBox(BoxType.Event, (REWARD_TYPE.GEM, 20)));
         Openers["UIGameReward"] =
             () => OpenBox(BoxType.Event, (REWARD_TYPE.COIN, 250), (REWARD_TYPE.GEM, 5), (REWARD_TYPE.FLASH_FRY, 2), (REWARD_TYPE.HEART, 3600));
         Openers["UIGameReward+one"] = () => OpenBox(BoxType.Event, (REWARD_TYPE.GEM, 20));

@@ -18,6 +18,14 @@ public static partial class ScreenPreview
         foreach (var name in (ReadOnlySpan<string>)
             ["UIUpdateVersion", "UIUpdateReward", "UIReconnect", "UIDeleteProgress", "UIDeleteConfirm", "UIDeleteSuccess", "UIFocusHelper"])
             Samples[name] = default;
+        foreach (var restaurant in APIItemMapSupport.ListIdMap)
+            Openers[$"MenuEmpty+{restaurant}"] = () => ShowLevel($"{Level}{restaurant}/28", () => Gameplay.UIManager.Instance.ChangeMenuState(true));
+        foreach (var (bundle, part) in (ReadOnlySpan<(string, string)>)
+            [("eventpopup", "FestivalButton"), ("holiday_1", "HolidayButton1"), ("royal_pass_default3", "btnRPInside"), ("gameplaygeneral", "HeatTimer")])
+            Openers[part] = () => CopyFrom(bundle, part).Active = true;
         Openers["UICheat"] = () => ShowLevel(Level + "1/12", () => Content.Get<Node>("Prefabs/UI/Common/UICheat")!.Copy(null));
     }
+
+    static Node CopyFrom(string bundle, string template) =>
+        Bundle.Open(Path.Combine(Files.Build, "bundles", bundle))!.Get<Node>(template)!.Copy(PopupManager.Instance.uiCanvas!.Node);
 }

@@ -29,11 +29,17 @@ public static partial class ScreenPreview
         }));
     }
 
-    static void ShowSeason(int before, int stars, Action open) => LoggedIn(() => EventRoyalPassController.giftData != null, () =>
+    static void ShowSeason(int before, int stars, Action open) => WithSeason(() =>
     {
         var saved = DataManager.GetDataModel().dataRoyalPass;
         (saved.FIRST_TIME, saved.IS_JOIN, saved.CHEF_STAR_PREVIOUS, saved.CHEF_STAR) = (1, 1, before, stars);
         EventRoyalPassController.giftData!.Set_RPLevel(stars);
         open();
+    });
+
+    static void WithSeason(Action next) => LoggedIn(() =>
+    {
+        EventRoyalPassController.instance!.ReInit();
+        Wait(() => EventRoyalPassController.giftData != null, next);
     });
 }

@@ -70,10 +70,10 @@ public static partial class ScreenPreview
     }
 
     /// <summary>With a server, some things come only after a login.</summary>
-    static void LoggedIn(Func<bool> isReady, Action next)
+    static void LoggedIn(Action next)
     {
-        if (!isReady()) APIServerManager.Instance.DoLogin();
-        Wait(isReady, next);
+        if (App.HasServer) APIServerManager.Instance.DoLogin();
+        Wait(() => !App.HasServer || DataLoginUtils.SyncUserId > 0, next);
     }
 
     static void Wait(Func<bool> isReady, Action next)

@@ -10,9 +10,9 @@ public class EveryScreenTests
     /// <summary>./test gives each of its processes a share: "0/4" is the first of four.</summary>
     public static TheoryData<string> Previews()
     {
-        var wanted = Environment.GetEnvironmentVariable("TEST_SCREEN") ?? "";
+        var wanted = (Environment.GetEnvironmentVariable("TEST_SCREEN") ?? "").Split(',');
         var share = (Environment.GetEnvironmentVariable("TEST_SHARE") ?? "0/1").Split('/').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray();
-        return [.. previews.Where(name => name.Contains(wanted, StringComparison.Ordinal)).Where((_, row) => row % share[1] == share[0])];
+        return [.. previews.Where(name => wanted.Any(name.Contains)).Where((_, row) => row % share[1] == share[0])];
     }
 
     [Theory(SkipTestWithoutData = true), MemberData(nameof(Previews))]

@@ -57,11 +57,12 @@ sealed class ScreenVisit : IDisposable
     /// <summary>As a player who wants to get on: waits, clicks anywhere, and then tries what there is.</summary>
     public void Leave()
     {
-        for (var tries = 0; tries < 12 && !Wait(2, () => IsLeft); tries++)
+        HashSet<Button> tried = [];
+        for (var tries = 0; tries < 16 && !Wait(2, () => IsLeft); tries++)
             if (UIFocusHelper.IsActiveFocus()) FollowLesson();
-            else if (Buttons(null).OrderByDescending(Closes).ToList() is { Count: > 0 } buttons) Press(buttons[tries / 2 % buttons.Count]);
+            else if (Buttons(null).OrderByDescending(Closes).FirstOrDefault(tried.Add) is { } button) Press(button);
             else stage.Tap(middle);
-        if (!IsLeft) faults.Add($"there is no way out of {popup!.Node.Name}; the pointer finds {(Input.Enabled ? Drawing.Hit(middle)?.Node.Name : "nothing")}");
+        if (!IsLeft) faults.Add($"there is no way out; the pointer finds {(Input.Enabled && Drawing.Hit(middle) is { } hit ? ScreenFaults.PathOf(hit.Node) : "nothing")}");
     }
 
     void Press(Button button)

@@ -7,24 +7,30 @@ public static partial class ScreenPreview
 {
     static void AddBook()
     {
-        mapPopups["UITsmBook"] = (25, () => ShowBook(0, 1));
-        mapPopups["UITsmBook+begun"] = (25, () => ShowBook(1, 1, 2, 1));
-        mapPopups["UITsmBook+second"] = (25, () => ShowBook(5, 0, 3, 0));
-        mapPopups["UITsmBook+ready"] = (25, () => ShowBook(3, 9, 9, 9, 9));
-        mapPopups["UITsmBook+cooked"] = (25, () => ShowBook(6, 9, 9, 9, 9, 1));
-        mapPopups["UITsmBook+help"] = (25, () =>
+        Book("UITsmBook", () => ShowBook(0, 1));
+        Book("UITsmBook+begun", () => ShowBook(1, 1, 2, 1));
+        Book("UITsmBook+second", () => ShowBook(5, 0, 3, 0));
+        Book("UITsmBook+ready", () => ShowBook(3, 9, 9, 9, 9));
+        Book("UITsmBook+cooked", () => ShowBook(6, 9, 9, 9, 9, 1));
+        Book("UITsmBook+help", () =>
         {
             ShowBook(1, 1, 2, 1);
             UITsmBook.Instance!.OnClickBtnInfor();
         });
-        mapPopups["UITsmFlyItem"] = (25, () =>
+        Book("UITsmFlyItem", () =>
         {
             ShowBook(1);
             UITsmBook.Instance!.OnClickBtnClose();
             PopupManager.Instance.OpenPopupWindows(MapPopups + "UITsmFlyItem",
-                popup => ((UITsmFlyItem)popup!).Fly(WorldMapUIController.Instance!.tsmEventBtn!, TsmEvent.EventManager.eventData!.items[0], null));
+                popup => ((UITsmFlyItem)popup!).Fly(WorldMapUIController.Instance!.tsmEventBtn!, TsmEvent.EventManager.FindMeal(1)!.items[0], null));
         });
     }
+
+    static void Book(string name, Action open) => mapPopups[name] = (25, () => LoggedIn(() =>
+    {
+        TsmEvent.EventManager.GetEvent();
+        Wait(TsmEvent.EventManager.CanShowBtn, open);
+    }));
 
     /// <param name="meal">0 for a player who has not begun.</param>
     /// <param name="scores">Of its ingredients. A fifth means that it is cooked.</param>

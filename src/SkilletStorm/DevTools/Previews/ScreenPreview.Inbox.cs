@@ -77,7 +77,7 @@ public static partial class ScreenPreview
         mapPopups["UIAlertDailyTask"] = (14, () =>
         {
             ReachDailyTask();
-            MapController.Instance!.CanAutoPopLists();
+            MapController.CanAutoAlertDailyTask(null)();
         });
     }
 

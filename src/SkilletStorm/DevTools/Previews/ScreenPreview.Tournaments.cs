@@ -17,7 +17,12 @@ public static partial class ScreenPreview
         Openers["UIQuestEventCT"] = () => UIQuest.Open(cup, new() { rest_id = 1, score = 40 }, null);
         Openers["UIKRLeaderBoard"] = () => UIKRLeaderBoard.Open(new(new() { id = 1, time_to = end }));
         Samples["UIIntroEventCT"] = (null, popup => ((UIIntro)popup!).Setup(cup.id));
-        Openers["UILeaderEventCT"] = () => LoggedIn(() => UILeaderBoard.Open(new(), null));
+        Openers["UILeaderEventCT"] = () => LoggedIn(() =>
+        {
+            (EventCT.APIManager.eventModel, EventCT.APIManager.currentEventId) = ([cup], cup.id);
+            EventCT.APIManager.dicUserInfor[cup.id] = new() { rest_id = 1 };
+            UILeaderBoard.Open(new(), null);
+        });
         mapPopups["KRFlyItem"] = (14, () => KRFlyItem.Fly(Content.Get<Sprite>("iconEvent/combo"), UISelectLevel.Instance.Node, null, 12));
         Openers["RankingList"] = ShowRanking;
     }

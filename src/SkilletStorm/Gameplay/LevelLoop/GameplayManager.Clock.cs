@@ -10,8 +10,11 @@ public sealed partial class GameplayManager
     /// <summary>Seconds left on the clock.</summary>
     public int RemainTime { get; private set; }
 
-    public void SetupAndStartCountdownTimer(int start) =>
+    public void SetupAndStartCountdownTimer(int start)
+    {
+        if (timeCountdown.IsCountdowning) timeCountdown.Stop();
         timeCountdown.Start(TutorialManager.PauseClock ? COUNTDOWN_TAG.CLOCK_TUTORIAL_PAUSE : COUNTDOWN_TAG.GAMEPLAY, start, 0, -1, 1, OnClockTick, OnTimeOver);
+    }
 
     void OnClockTick(int seconds)
     {

@@ -21,7 +21,7 @@ public static partial class APIManager
     public static List<ModelEvent>? eventModel;
     public static List<int>? listEventReward;
 
-    static readonly Dictionary<int, ModelSetGetUserRest> dicUserInfor = [];
+    internal static readonly Dictionary<int, ModelSetGetUserRest> dicUserInfor = [];
 
     /// <summary>The score that the player has seen last, so that the next one can grow from it.</summary>
     static readonly Dictionary<int, int> oldScores = [];

@@ -61,7 +61,11 @@ sealed class ScreenVisit : IDisposable
         for (var tries = 0; tries < 16 && !Wait(2, () => IsLeft); tries++)
             if (UIFocusHelper.IsActiveFocus()) FollowLesson();
             else if (Buttons(null).OrderByDescending(Closes).FirstOrDefault(tried.Add) is { } button) Press(button);
-            else stage.Tap(middle);
+            else
+            {
+                stage.Tap(middle);
+                tried.Clear();
+            }
         if (!IsLeft) faults.Add($"there is no way out; the pointer finds {(Input.Enabled && Drawing.Hit(middle) is { } hit ? ScreenFaults.PathOf(hit.Node) : "nothing")}");
     }
 

@@ -26,7 +26,7 @@ class GameWindow : Game
     double stepped, lookedForLink;
 
     /// <summary>Those who wait for a picture of the next frame.</summary>
-    Action<Texture?>? takePicture;
+    readonly List<(Action<Texture?> Answer, Node? Alone)> wantedPictures = [];
 
     public GameWindow(Options options, DataFolder? folder = null)
     {
@@ -54,7 +54,7 @@ class GameWindow : Game
         {
             Painter = painter, Sound = (ISoundOut?)sound ?? new Silence(), DataFolder = options.Data, BuildFolder = build, DrawsTextures = true,
             Game = [System.Reflection.Assembly.Load("SkilletStorm")], FirstScene = options.Show == null ? FirstScene : "",
-            Machine = new Machine(Exit, wanted => takePicture += wanted), LaunchLink = options.Link, IsDeveloper = options.IsDeveloper,
+            Machine = new Machine(Exit, (answer, alone) => wantedPictures.Add((answer, alone))), LaunchLink = options.Link, IsDeveloper = options.IsDeveloper,
             ServerUrl = server != null ? OwnServer.Address : options.Server, OwnServer = server?.Address,
         });
         if (options.Account is { } name) Stage.Services.SignIn = new HomeSignIn(name);
@@ -110,16 +110,17 @@ class GameWindow : Game
         stepped += seconds;
         var view = View;
         input!.View = view;
+        foreach (var (answer, alone) in wantedPictures)
+            if (alone != null) answer(alone.IsAlive() ? ReadAlone(alone) : null);
+        wantedPictures.RemoveAll(wanted => wanted.Alone != null);
         painter!.Begin(view);
         stage!.Step(seconds);
         sound?.Update();
         GraphicsDevice.Clear(ClearOptions.Target | ClearOptions.Stencil, bars, 1, 0);
         painter.Present();
-        if (takePicture is { } answer)
-        {
-            takePicture = null;
-            answer(ReadWindow());
-        }
+        foreach (var (answer, alone) in wantedPictures)
+            if (alone == null) answer(ReadWindow());
+        wantedPictures.RemoveAll(wanted => wanted.Alone == null);
         if (options.Shot != null && time.Elapsed.TotalSeconds >= options.After) Shoot(options.Shot);
     }
 
@@ -129,6 +130,28 @@ class GameWindow : Game
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllBytes(file, picture.ToPng());
         Exit();
+    }
+
+    /// <summary>Drawn on black and on white, and never shown: the more of the ground shines through, the clearer a pixel is.</summary>
+    Texture? ReadAlone(Node branch)
+    {
+        if (DrawOn(Color.Black) is not { } picture || DrawOn(Color.White) is not { } onWhite) return null;
+        picture.Pixels = [.. picture.Pixels.Zip(onWhite.Pixels, (dark, light) =>
+        {
+            var alpha = Math.Clamp(255 - (light.G - dark.G), 0, 255);
+            return new Color32(Full(dark.R), Full(dark.G), Full(dark.B), (byte)alpha);
+            byte Full(byte part) => (byte)Math.Min(part * 255 / Math.Max(alpha, 1), 255);
+        })];
+        return picture;
+
+        Texture? DrawOn(Color ground)
+        {
+            painter!.Begin(View);
+            StageHost.DrawAlone(branch);
+            GraphicsDevice.Clear(ClearOptions.Target | ClearOptions.Stencil, ground, 1, 0);
+            painter.Present();
+            return ReadWindow();
+        }
     }
 
     Texture? ReadWindow()

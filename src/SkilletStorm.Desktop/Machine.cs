@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace SkilletStorm.Desktop;
 
 /// <summary>What the game asks of the player's computer.</summary>
-sealed class Machine(Action quit, Action<Action<Texture?>> takePicture) : IMachine
+sealed class Machine(Action quit, Action<Action<Texture?>, Node?> takePicture) : IMachine
 {
     public string Clipboard
     {
@@ -50,7 +50,7 @@ sealed class Machine(Action quit, Action<Action<Texture?>> takePicture) : IMachi
         }
     }
 
-    public void TakePicture(Action<Texture?> answer) => takePicture(answer);
+    public void TakePicture(Action<Texture?> answer, Node? alone) => takePicture(answer, alone);
 
     public bool KeepPicture(string file)
     {

@@ -50,6 +50,11 @@ public sealed partial class UIUnlockNewRest : UIPopWindows
         txtContent.SetTextI18n("unlock_rest_popup_content", new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(restId) });
         imgRest.Sprite = Content.Get<Atlas>("map")?.Get("rest_icon_" + DataUtils.Key(restId));
         imgRest.Node.Active = imgRest.Sprite != null;
+        if (APIItemMapSupport.FindItemMapConfigure(restId)?.link_down_icon_unlock is { Length: > 0 } address)
+            new DownloadUtils(this).LoadRestaurantResouces(address, picture =>
+            {
+                if (picture != null) (imgRest.Sprite, imgRest.Node.Active) = (picture, true);
+            });
         scrollRect.Horizontal = Items.Count > Fitting;
         for (var index = 0; index < Items.Count; index++)
         {

@@ -4,7 +4,8 @@ namespace SkilletStorm;
 public sealed partial class MapController
 {
     const string DailyBonusPopup = "Prefabs/UI/Map/daily_bonus/UIDailyBonus", AchievementAlert = "Prefabs/UI/Achievement/UIAlertAchievement",
-        TaskAlert = "Prefabs/UI/DailyTask/UIAlertDailyTask";
+        TaskAlert = "Prefabs/UI/DailyTask/UIAlertDailyTask",
+        StarPopup = "Prefabs/UI/Map/UIStarGiftBoxClaim";
 
     static Action CanAutoPopDailyBonus(Action? next) => () =>
     {
@@ -15,24 +16,33 @@ public sealed partial class MapController
     };
 
     /// <summary>The star of the level that was won arrives, and every box that it opens is handed over.</summary>
-    static Action CanAutoStarGift(Action? next) => Step(next, () =>
-    {
-        if (!StarGiftBoxController.Instance.IsAlive() || !UISelectLevel.Instance.IsAlive()) return false;
-        WorldMapUIController.Instance?.ShowPreventTouch();
-        StarGiftBoxController.Instance.ShowStarArriving(UISelectLevel.Instance.LastWon.WorldPosition, () =>
-        {
-            WorldMapUIController.Instance?.HidePreventTouch();
-            OpenBoxes();
-        });
-        return true;
+    static Action CanAutoStarGift(Action? next) => CanAutoFlyStar(CanAutoClaimStarGift(next));
 
-        void OpenBoxes()
+    static Action CanAutoFlyStar(Action next) => Step(next, () =>
+    {
+        if (!StarGiftBoxManager.HasCacheAddStar() || !StarGiftBoxController.Instance.IsAlive() || !UISelectLevel.Instance.IsAlive()) return false;
+        var widget = StarGiftBoxController.Instance;
+        StarGiftBoxManager.ResetCacheAddStar();
+        if (!widget.IsShown)
         {
-            if (!StarGiftBoxController.Instance.IsAlive() || !StarGiftBoxController.Instance.CanShowRewardGift(OpenBoxes)) next?.Invoke();
+            widget.CheckShowStreak();
+            return false;
         }
+        OpenOrGoOn(StarPopup, () =>
+        {
+            WorldMapUIController.Instance?.ShowPreventTouch();
+            widget.UpdateProcessWithAnim(() =>
+            {
+                WorldMapUIController.Instance?.HidePreventTouch();
+                next();
+            });
+        }, popup => (popup as UIStarGiftBoxClaim)?.SetStartPos(UISelectLevel.Instance.LastWon.WorldPosition));
+        return true;
     });
 
-    /// <summary>A finished quest speaks through the dot on its button, so this step has nothing to show.</summary>
+    static Action CanAutoClaimStarGift(Action? next) =>
+        Step(next, () => StarGiftBoxController.Instance.IsAlive() && StarGiftBoxController.Instance.CanShowRewardGift(CanAutoClaimStarGift(next)));
+
     public static Action CanAutoDailyQuestAlert(Action? next) => () => next?.Invoke();
 
     public static Action CanAutoAlertDailyTask(Action? next) => () =>

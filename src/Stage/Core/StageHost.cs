@@ -73,6 +73,9 @@ public sealed class StageHost : IDisposable
         EndFrame();
     }
 
+    /// <summary>Hands the painter one branch as it stands, between two frames.</summary>
+    public static void DrawAlone(Node branch) => Drawing.Draw(Setup.Painter, branch);
+
     void EndFrame()
     {
         // What is destroyed by the hooks of the ending ones goes in the same frame.

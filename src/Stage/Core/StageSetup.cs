@@ -42,7 +42,7 @@ public interface IMachine
     /// <summary>The address was checked already.</summary>
     bool OpenLink(string url);
     /// <summary>What the window shows, when the present frame is drawn.</summary>
-    void TakePicture(Action<Texture?> answer);
+    void TakePicture(Action<Texture?> answer, Node? alone);
     /// <summary>Puts a copy of a picture where the player keeps his own. False where there is no such place.</summary>
     bool KeepPicture(string file);
     void Quit();

@@ -41,9 +41,10 @@ public static class App
     }
 
     /// <summary>A picture of what the player sees, from a later frame; nothing without a window.</summary>
-    public static void TakePicture(Action<Texture?> answer)
+    /// <param name="alone">Only this branch, on a clear ground.</param>
+    public static void TakePicture(Action<Texture?> answer, Node? alone = null)
     {
-        if (StageHost.Setup.Machine is { } machine) machine.TakePicture(picture => StageHost.Later(() => answer(picture)));
+        if (StageHost.Setup.Machine is { } machine) machine.TakePicture(picture => StageHost.Later(() => answer(picture)), alone);
         else StageHost.Later(() => answer(null));
     }
 

@@ -109,4 +109,10 @@ public interface ISupportChat
     void Open(string page, Action closed);
 }
 
-public interface ISharing { void Share(string title, string text, string? file, Action<bool> answer); }
+public interface ISharing
+{
+    /// <param name="app">The package id of the app that it goes to; without one the player chooses.</param>
+    void Share(string title, string text, string? file, Action<bool> answer, string? app = null);
+
+    bool IsInstalled(string app) => false;
+}

@@ -72,7 +72,7 @@ sealed class NoSupportChat : ISupportChat
 
 sealed class ClipboardSharing : ISharing
 {
-    public void Share(string title, string text, string? file, Action<bool> answer)
+    public void Share(string title, string text, string? file, Action<bool> answer, string? app = null)
     {
         App.Clipboard = text;
         var isKept = file != null && StageHost.Setup.Machine?.KeepPicture(file) == true;

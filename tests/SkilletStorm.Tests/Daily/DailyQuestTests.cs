@@ -127,9 +127,9 @@ public sealed class DailyQuestTests : IDisposable
     [Fact]
     public void QuestsLeadOnAndFillTheBar()
     {
-        GameStage.Player.SetRestaurantLevels(1, 5);
+        GameConfigManager.Instance.tableGlobal.unlockDailyQuest.NumLevel = 20;
         Assert.Empty(Held());
-        GameStage.Player.SetRestaurantLevels(1, 12);
+        GameStage.Player.SetRestaurantLevels(1, 20);
         Assert.Equal([(0, 1), (1, 1), (2, 1)], Held().Select(quest => (quest.type, quest.level)));
         for (var step = 1; step <= 3; step++)
         {

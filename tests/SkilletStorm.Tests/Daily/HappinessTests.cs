@@ -93,7 +93,24 @@ public sealed class HappinessTests : IDisposable
         Assert.False(PopupManager.Instance.IsActivePopup("Prefabs/UI/Map/happiness/UIHappiness"));
     }
 
+    [Fact]
+    public void AnOldSetKnowsNoStreak()
+    {
+        Happiness.GetTasks()[0].id = 5;
+        GameStage.Data.happiness.SetString("happiness_ids", "[5,2,3,11]");
+        Assert.Equal([0, 0, 0, 0], DoAll());
+        Assert.Equal(0, HappinessManager.GetStreakDay());
+    }
+
     // The goals of the day
+
+    [Fact]
+    public void AnotherSaveBringsItsOwnGoals()
+    {
+        var other = DailyTaskSupport.CheckResetNewDay()[0].idDaily == 4 ? 5 : 4;
+        GameStage.Data.dailyTask.SetInt("ide", other);
+        Assert.Equal(other, DailyTaskSupport.CheckResetNewDay()[0].idDaily);
+    }
 
     static void Reach(DailyModel goal) => GameStage.Data.dailyTask.SetScore(goal.idDaily, goal.goal);
 

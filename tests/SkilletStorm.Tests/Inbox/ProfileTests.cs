@@ -26,6 +26,16 @@ public sealed class ProfileTests : IDisposable
         game.Stage.Advance(0.5);
     }
 
+    [Fact]
+    public void The_picture_of_an_account_stays_chosen()
+    {
+        DataLoginUtils.SyncLoginType = (int)LOGIN_TYPE.FACEBOOK;
+        GameStage.Data.social.avatarId = -1;
+        Open<TextInput>();
+        Press(Profile, "btnOk");
+        Assert.Equal((false, -1), (IsOpen(Profile), GameStage.Data.social.avatarId));
+    }
+
     [Theory]
     [InlineData("Bo", null)]
     [InlineData("  Bo  ", null)] // blanks do not count

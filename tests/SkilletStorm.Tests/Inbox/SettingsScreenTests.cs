@@ -39,6 +39,17 @@ public sealed class SettingsScreenTests : IDisposable
         Assert.Equal((after > 0, after <= 0), (Named(popup, "btnSoundOn").Active, Named(popup, "btnSoundOff").Active));
     }
 
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("somewhere", true)]
+    public void The_policy_and_the_letter_show_where_they_have_an_address(string address, bool isShown)
+    {
+        var table = GameConfigManager.Instance.tableGlobal;
+        table.link_policy = table.link_email = address;
+        var popup = Open(Settings);
+        Assert.Equal((isShown, isShown), (Named(popup, "btnPolicy").Active, Named(popup, "btnSupport").Active));
+    }
+
     [Fact]
     public void A_tap_changes_the_language_of_all_texts()
     {

@@ -15,7 +15,7 @@ public sealed class TrophyTests
         GameConfigManager.Instance.tableTrophy.datas =
             [.. Enumerable.Range(1, 7).Select(id => new ModelTrophy { id = id, name_cup = "cup_gold", name_bg = "cup_bg_gold", name_shadow = "cup_shadow" })];
         APIUserTrophyManager.listUserTrophy =
-            Json.Read<List<Dictionary<string, JsonElement>>>("""[{"rest_id":1,"t2":3,"t3":0},{"rest_id":1,"t2":9},{"rest_id":2,"t1":5}]""");
+            Json.Read<List<Dictionary<string, JsonElement>>>("""[{"rest_id":1,"t2":3,"t3":0},{"rest_id":1,"t2":9},{"rest_id":2,"t1":5,"t2":null,"t3":"x"},{"rest_id":"3"},null]""");
         APIUserTrophyManager.ParseJArrayToDic();
         PopupManager.Instance.OpenPopupWindows(Card);
         game.Stage.Advance(0.6);

@@ -26,7 +26,8 @@ public static partial class AchievementManager
         if (claimedGoal > 0) Data.AddScore(StarsInOneDay, -claimedGoal);
         if (IsReached(StarsInOneDay)) return;
         Data.SetString(StarsSince, DateTimeUtils.ToStringFormatExact(Clock.Local));
-        Data.SetScore(StarsInOneDay, IsToday(StarsTodayAt) ? Data.GetInt(StarsToday) : 0);
+        var today = IsToday(StarsTodayAt) ? Data.GetInt(StarsToday) : 0;
+        if (Data.GetAchievementData(StarsInOneDay).Score != today) Data.SetScore(StarsInOneDay, today);
     }
 
     static void CountStarToday()

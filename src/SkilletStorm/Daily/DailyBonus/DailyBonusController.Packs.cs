@@ -9,6 +9,14 @@ public sealed partial class DailyBonusController
     [FromTemplate] Button btnBuyIAP = null!;
     [FromTemplate] Label txtTotalGem = null!, txtContentIAP = null!, txtSalse = null!;
 
+    bool isBuy;
+
+    static void TrackPack(IN_APP_EVENT name, Dictionary<string, object?> values)
+    {
+        values["show_product"] = DailyBonusManager.GetPack().productId;
+        GameAnalyticManager.TrackEventIAP(name, IN_APP_POPUP.DAILY_BONUS, POPUP_SHOW_TYPE.AUTO_POP, values);
+    }
+
     void ShowPack()
     {
         root!.AnchorOffset = root.AnchorOffset with { X = Aside };
@@ -25,13 +33,15 @@ public sealed partial class DailyBonusController
             new Dictionary<string, string> { ["VAL"] = DataUtils.Key(daysLeft > 0 ? store.salseOffDailyBonusPack2 : store.salseOffDailyBonusPack) });
     }
 
-    /// <summary>The gifts grow before the player's eyes, today's too.</summary>
-    void OnClickBtnBuyIAP()
+    /// <summary>The gifts grow before the player's eyes, today's too while it waits.</summary>
+    public void OnClickBtnBuyIAP1()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (!isClaimed) PurchaseManager.Buy(DailyBonusManager.GetPack(), btnBuyIAP, () =>
+        PurchaseManager.Buy(DailyBonusManager.GetPack(), btnBuyIAP, () =>
         {
             if (DailyBonusManager.GetPackDaysLeft() == 0) DailyBonusManager.OnBuy();
+            isBuy = true;
+            HideCircleTut();
             ShowDays();
             ShowPack();
         });

@@ -3,14 +3,16 @@ namespace SkilletStorm;
 /// <summary>The calendar of daily gifts. Nobody leaves it without today's.</summary>
 public sealed partial class DailyBonusController : UIPopWindows
 {
-    const float LeavesAfter = 0.9f;
+    const float LeavesAfter = 1;
     const string AdPlace = "DailyBonus";
 
     [FromTemplate] List<DailyBonusItem> listDailyItem = [];
     [FromTemplate] Button btnClaim = null!, btnClaimX2 = null!;
+    [FromTemplate] Node txtComeBack = null!;
 
     DailyBonusItem? today;
-    bool isClaimed;
+    int dayReward;
+    bool isClaimed, hasLanded;
 
     static DailyBonusController() => StageHost.Stopped += () => Instance = null;
 
@@ -27,35 +29,33 @@ public sealed partial class DailyBonusController : UIPopWindows
 
     public override void OnShow()
     {
+        onShowCallBack += CheckShowTut;
         base.OnShow();
-        var day = ShowDays();
+        dayReward = DailyBonusManager.GetDayRewards();
+        ShowDays();
         ShowPack();
-        var gifts = DailyBonusManager.RowOf(day)?.rewards ?? new();
+        var gifts = DailyBonusManager.RowOf(dayReward)?.rewards ?? new();
         UITopbarManager.Instance?.ShowTopBarCustom(true, gifts.HasCoin(), gifts.HasHeart(), gifts.HasBoost(), true, false, true,
             DataManager.GetInstance().GetNewestResId(), true);
-        btnClaimX2.Node.Active = Services.HasAds && DailyBonusManager.RowOf(day)?.enable_x2 == 1 && Ads.IsRewardVideoAvailable(AdPlace)
+        btnClaimX2.Node.Active = Services.HasAds && DailyBonusManager.RowOf(dayReward)?.enable_x2 == 1 && Ads.IsRewardVideoAvailable(AdPlace)
             && GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlock_ads_dailybonus);
+        GameAnalyticManager.TrackEventWithBB("DAILY_BONUS_POPUP_SHOW", new() { ["day"] = DataUtils.Key(dayReward) });
+        TrackPack(IN_APP_EVENT.IAP_POPUP_SHOW, []);
     }
 
-    /// <returns>The day whose gift waits.</returns>
-    int ShowDays()
+    void ShowDays()
     {
-        var day = DailyBonusManager.GetDayRewards();
-        for (var index = 0; index < listDailyItem.Count; index++)
-        {
-            if (DailyBonusManager.RowOf(index + 1) is not { } row) continue;
-            var isToday = index + 1 == Math.Min(day, DailyBonusManager.NUM_DAILY);
-            listDailyItem[index].Init(row, isToday, index + 1 < day && !isToday);
-            if (isToday) today = listDailyItem[index];
-        }
-        return day;
+        var todays = Math.Min(dayReward, DailyBonusManager.NUM_DAILY);
+        for (var day = 1; day <= listDailyItem.Count; day++)
+            if (DailyBonusManager.RowOf(day) is { } row) listDailyItem[day - 1].Init(row, day == todays && !isClaimed, day < todays || (day == todays && isClaimed));
+        today = listDailyItem.ElementAtOrDefault(todays - 1);
     }
 
     public override void InitBtnEvents()
     {
         btnClaim.Clicked.Add(OnClickBtnClaim);
         btnClaimX2.Clicked.Add(OnClickBtnClaimX2);
-        btnBuyIAP.Clicked.Add(OnClickBtnBuyIAP);
+        btnBuyIAP.Clicked.Add(OnClickBtnBuyIAP1);
     }
 
     public override void RemoveBtnListeners()
@@ -83,7 +83,8 @@ public sealed partial class DailyBonusController : UIPopWindows
         });
     }
 
-    void Claim(bool isDoubled)
+    /// <param name="leaves">The player wanted to go, and does when the gift has landed.</param>
+    void Claim(bool isDoubled, bool leaves = false)
     {
         if (isClaimed) return;
         isClaimed = true;
@@ -93,18 +94,30 @@ public sealed partial class DailyBonusController : UIPopWindows
             Leave();
             return;
         }
-        btnClaim.Node.Active = btnClaimX2.Node.Active = btnBuyIAP.Node.Active = false;
-        btnClose?.Node.Active = false;
+        btnClaim.Node.Active = btnClaimX2.Node.Active = false;
+        txtComeBack.Active = true;
+        btnClose?.Interactable = false;
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         today.PlayFlyAnim(gifts, () =>
         {
             DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0);
-            Tween.Delay(LeavesAfter, Leave).For(this).InRealTime();
+            if (!this.IsAlive()) return;
+            ShowDays();
+            Tween.Delay(LeavesAfter, leaves ? Leave : OnLanded).For(this).InRealTime();
         });
+    }
+
+    /// <summary>The pack can still be taken.</summary>
+    void OnLanded()
+    {
+        hasLanded = true;
+        CheckShowTutPack();
+        btnClose?.Interactable = true;
     }
 
     void Leave()
     {
+        TrackPack(IN_APP_EVENT.IAP_POPUP_CLOSE, new() { ["close_type"] = nameof(POPUP_CLOSE_TYPE.CLICK_CLOSE), ["is_bought"] = isBuy ? "1" : "0" });
         UITopbarManager.Instance?.UpdateTopBarState();
         base.OnClickBtnClose();
     }
@@ -112,5 +125,9 @@ public sealed partial class DailyBonusController : UIPopWindows
     public override void OnClickBtnOutSide() { }
 
     /// <summary>Closing takes the gift too.</summary>
-    public override void OnClickBtnClose() => Claim(false);
+    public override void OnClickBtnClose()
+    {
+        if (hasLanded) Leave();
+        else Claim(false, leaves: true);
+    }
 }

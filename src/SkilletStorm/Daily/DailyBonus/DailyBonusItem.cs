@@ -8,7 +8,8 @@ public sealed class DailyBonusItem : Component
     const int LastNamedDay = 5;
 
     [FromTemplate] Node imgBgToday = null!, imgTick = null!, rewardRoot = null!, reward = null!;
-    [FromTemplate] Label txtDays = null!;
+    [FromTemplate] Node objRewardIap = null!;
+    [FromTemplate] Label txtDays = null!, txtRewardIap = null!;
 
     readonly List<Node> rewards = [];
 
@@ -20,13 +21,16 @@ public sealed class DailyBonusItem : Component
         rewards.ForEach(old => old.Destroy());
         rewards.Clear();
         foreach (var item in DailyBonusManager.RewardsOf(row)) rewards.Add(RewardCell.Add(reward, item, rewardRoot));
-        if (isTaken) ShowTaken();
+        objRewardIap.Active = DailyBonusManager.GetPackDaysLeft() > 0;
+        txtRewardIap.Text = "+" + DataUtils.Key(GameConfigManager.Instance.tableStoreCommon.numDailyBonusRewardPerDay);
+        ShowTaken(isTaken);
     }
 
-    void ShowTaken()
+    void ShowTaken(bool isTaken)
     {
-        imgTick.Active = true;
-        rewardRoot.Get<Group>()!.Alpha = 0.4f;
+        imgTick.Active = isTaken;
+        objRewardIap.Active &= !isTaken;
+        rewardRoot.Get<Group>()!.Alpha = isTaken ? 0.4f : 1;
     }
 
     /// <summary>The gifts fly to their counters.</summary>
@@ -36,7 +40,7 @@ public sealed class DailyBonusItem : Component
         for (var index = flying - 1; index >= 0; index--)
             RewardEffectController.Create(gifts[index], () => { if (--flying == 0) onFinish(); }, rewards[index].WorldPosition,
                 EffectManager.Instance.GetFlyEndPos((REWARD_TYPE)gifts[index].type), new(0.2f, 0.3f), 0.8f, 0.6f);
-        ShowTaken();
+        ShowTaken(true);
         imgTick.LocalScale = Vector3.Zero;
         imgTick.ScaleTo(0.35f, 1).Eased(Ease.OutBack);
     }

@@ -24,6 +24,17 @@ public static partial class DailyBonusManager
     public static int GetDayRewards() =>
         GetTimeDailyBonus().Date >= Clock.Local.Date || GiftDays.Has(Data, Taken, Clock.Local) ? -1 : Math.Max(Data.GetInt(LastDay), 0) + 1;
 
+    /// <param name="missADay">A day or more has passed without a gift since the last one.</param>
+    /// <param name="dayMissIndex">The day at which the player stayed away; 0 when he did not.</param>
+    /// <param name="saveDay7">Never: the calendar has no end that could be missed.</param>
+    public static int GetDayRewards(out bool missADay, out int dayMissIndex, out bool saveDay7)
+    {
+        var day = GetDayRewards();
+        dayMissIndex = day != -1 && GetTimeDailyBonus().Date < Clock.Local.Date.AddDays(-1) ? day : 0;
+        (missADay, saveDay7) = (dayMissIndex > 1 && HasClaimBefore(), false);
+        return day;
+    }
+
     /// <summary>After a gift was taken on a clock that ran ahead, the calendar goes on tomorrow, not when that day comes again.</summary>
     public static void FollowClock()
     {
@@ -46,6 +57,10 @@ public static partial class DailyBonusManager
         GameUtils.SaveListGameRewardItem(rewards, null, false,
             new() { ["change_type"] = isDoubled ? nameof(EVENT_NAME.DAILY_BONUS_X2) : nameof(EVENT_NAME.DAILY_BONUS), ["detail"] = "Day " + number },
             CURRENCY_CHANGE_TYPE.EARNED);
+        Dictionary<string, object?> place = new() { ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) };
+        if (isDoubled) GameAnalyticManager.TrackEvent("DAILYBONUS_X2_REWARD", place);
+        else GameAnalyticManager.TrackEventWithBB("DAILYBONUS_REWARD", place);
+        GameAnalyticManager.TrackEvent("DAILY_BONUS_CLAIM_DAY", new() { ["day"] = number, ["claim_x2"] = isDoubled ? "1" : "0" });
         Data.SetInt(LastDay, day);
         Data.SetString(ClaimedUntil, DateTimeUtils.ToStringFormatExact(DateTimeUtils.GetTomorrowTimeStamp()));
         GiftDays.Add(Data, Taken, Clock.Local);

@@ -5,12 +5,12 @@ namespace SkilletStorm;
 /// <summary>The happiness tasks of the day, and the gifts for a row of good days.</summary>
 public sealed class HappinessController : UIPopWindows
 {
-    const float CharacterStays = 2.8f, StaysOpen = 5, BarFills = 0.8f, BubbleStays = 2.5f, SlideAfter = 0.08f;
+    const float CharacterStays = 2.8f, StaysOpen = 5, BarFills = 0.8f, SlideAfter = 0.08f;
     const string Share = "Prefabs/UI/Map/happiness/UIHappinessShare";
 
-    [FromTemplate] Node happinessItem = null!, objGift = null!, objConfetti = null!, mainChar = null!;
+    [FromTemplate] Node happinessItem = null!, objGift = null!, objConfetti = null!, mainChar = null!, groupStreak = null!;
     [FromTemplate] Image progressBar = null!;
-    [FromTemplate] Label txtDay = null!;
+    [FromTemplate] Label txtDay = null!, txtProcess = null!;
     [FromTemplate] EventCT.MsgRewardInfor msgReward = null!;
 
     readonly List<HappinessItem> listHappinessItem = [];
@@ -27,7 +27,7 @@ public sealed class HappinessController : UIPopWindows
         UITopbarManager.Instance?.ShowTopBarCustom(true, true, false, false, true, false, true, DataManager.GetInstance().GetNewestResId(), true);
         ShowTasks(false);
         CheckShowStreak();
-        GameAnalyticManager.TrackEvent("happiness_open");
+        GameAnalyticManager.TrackEvent("happiness_open", new() { ["list_ids"] = HappinessManager.ListIds });
     }
 
     void ShowTasks(bool playAnim)
@@ -42,6 +42,16 @@ public sealed class HappinessController : UIPopWindows
             if (playAnim) item.PlayFadeAnim(listHappinessItem.Count * SlideAfter);
             listHappinessItem.Add(item);
         }
+        ShowToday();
+    }
+
+    /// <summary>The bar counts whole days, so this tells what today still needs.</summary>
+    void ShowToday()
+    {
+        groupStreak.Active = !HappinessManager.IsOldMember;
+        var (done, needed) = HappinessManager.Instance.GetProgress();
+        txtProcess.SetTextI18n(done >= needed ? "Happiness/TODAY_COUNTS" : "Happiness/TODAY",
+            new Dictionary<string, string> { ["DONE"] = DataUtils.Key(done), ["NEEDED"] = DataUtils.Key(needed) });
     }
 
     // A task was done
@@ -58,6 +68,7 @@ public sealed class HappinessController : UIPopWindows
             if (this.IsAlive()) GoOn(gift);
         }, item.RewardPlace, EffectManager.Instance.GetFlyEndPos((REWARD_TYPE)reward.type), new(0.2f, 0.3f), 0.6f, 0.6f);
         listHappinessItem.ForEach(other => other.UpdateState());
+        ShowToday();
     }
 
     void ShowConfetti()
@@ -130,14 +141,10 @@ public sealed class HappinessController : UIPopWindows
 
     public void ShowRewarBox(RewardBoxHappiness box)
     {
-        msgReward.Node.WorldPosition = box.Node.WorldPosition;
-        msgReward.Node.Active = true;
-        msgReward.SetInfor(box.Data.rewards!);
-        msgReward.Show();
-        msgReward.AutoHide(BubbleStays);
+        if (box.Data.rewards is { config.Count: > 0 } rewards) msgReward.ShowAt(box.Node, rewards);
     }
 
-    void HideRewardInfor() => msgReward.Node.Active = false;
+    void HideRewardInfor() => msgReward.Hide();
 
     // Closing
 

@@ -35,10 +35,10 @@ public sealed class HappinessInputController : UIPopWindows
         inputField.Submitted.Remove(OnSubmitted);
     }
 
-    /// <summary>Blanks and signs alone are no answer.</summary>
     void OnValueChanged(string text)
     {
-        var isEnough = text.Count(char.IsLetterOrDigit) >= data.min_input_lenght;
+        inputField.Text = GameUtils.WithoutSpecialChars(text);
+        var isEnough = inputField.Text.Length >= data.min_input_lenght;
         btnDone.Node.Active = isEnough;
         btnDoneDis.Node.Active = !isEnough;
     }

@@ -55,7 +55,7 @@ public sealed class HappinessItem : Component
     void OnClickBtnClaim()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (Data.showType == ShowType.Fill)
+        if (Data.showType == ShowType.Fill && !HappinessManager.IsOldMember)
             PopupManager.Instance.OpenPopupWindows(Input, popup => (popup as HappinessInputController)?.Init(Data, () => controller.Claim(this)));
         else
         {

@@ -5,13 +5,22 @@ namespace SkilletStorm;
 // Which tasks there are, and what happens when one is done.
 public sealed partial class HappinessManager
 {
-    const string KeyStateStreak = "str", KeyDayStreak = "dstr", KeyCompleteInARow = "complt_inrow";
+    const string KeyStateStreak = "str", KeyDayStreak = "dstr", KeyCompleteInARow = "complt_inrow", KeyTimeClaimStreak = "tcs";
 
     /// <summary>As many make a good day. A set may hold more.</summary>
     const int Enough = 4;
 
     /// <summary>From this day of a streak on the player knows the tasks, and one of them changes every day.</summary>
     const int KnowsThem = 3;
+
+    /// <summary>Only the sets from before there was a streak hold this task.</summary>
+    const int OldMembersTask = 5;
+
+    /// <summary>Such a player keeps the tasks as he knows them: without a streak, and with nothing to type.</summary>
+    public static bool IsOldMember => ReadSet()?.Exists(row => row.id == OldMembersTask) == true;
+
+    /// <summary>The ids of today's tasks, as they are stored.</summary>
+    public static string ListIds => Data.GetString(KeyIds);
 
     /// <summary>The tasks of today, new ones on a new day.</summary>
     public List<HappinessData> GetTasks()
@@ -58,10 +67,13 @@ public sealed partial class HappinessManager
     }
 
     /// <summary>The gift at the end of the list opens when this is reached.</summary>
-    public bool ClaimedAllHappiness()
+    public bool ClaimedAllHappiness() => GetProgress() is var (done, needed) && done >= needed;
+
+    /// <summary>How far today is from being a good day.</summary>
+    public (int Done, int Needed) GetProgress()
     {
         var set = ReadSet() ?? [];
-        return set.Count(row => IsTaskClaimed(row.id)) >= Math.Min(Enough, set.Count(row => !row.IsSpecial));
+        return (set.Count(row => IsTaskClaimed(row.id)), Math.Min(Enough, set.Count(row => !row.IsSpecial)));
     }
 
     /// <summary>Pays for a task that was done. The last one that makes a good day also moves the streak.</summary>
@@ -77,13 +89,14 @@ public sealed partial class HappinessManager
             CURRENCY_CHANGE_TYPE.EARNED);
         if (row.show_timer == 1) ClearTaskTimer();
         GameAnalyticManager.TrackEvent("happiness_claim_id", new() { ["id"] = row.id });
+        GameAnalyticManager.TrackEvent("Hapiness_Completed_" + DataUtils.Key((ReadSet() ?? []).IndexOf(row) + 1), new() { ["id"] = row.id });
         DailyQuestManager.TrackCompleteHappines();
         DailyTaskManager.CountCompleteHappiness();
         if (wasEnough || !ClaimedAllHappiness()) return reward;
         AchievementManager.CountFinishAllHappiness();
         DailyQuestManager.TrackCompleteAllHappinesTasks();
-        GameAnalyticManager.TrackEvent("happiness_claim_all", new() { ["list_ids"] = Data.GetString(KeyIds) });
-        gift = AdvanceStreak();
+        GameAnalyticManager.TrackEvent("happiness_claim_all", new() { ["list_ids"] = ListIds });
+        if (!IsOldMember) gift = AdvanceStreak();
         return reward;
     }
 
@@ -97,6 +110,12 @@ public sealed partial class HappinessManager
 
     public static int GetStreakDay() => Data.GetInt(KeyDayStreak);
 
+    static void SetTimeClaimStreak() => Data.SetString(KeyTimeClaimStreak, DateTimeUtils.ToStringFormatExact(Clock.Local));
+
+    /// <summary>The last gift lies two days back or more. That breaks nothing.</summary>
+    public static bool CheckResetTimeClaimStreak() =>
+        DateTimeUtils.TryParseExactFormat(Data.GetString(KeyTimeClaimStreak), out var last) && (Clock.Local - last).TotalDays >= 2;
+
     static StreakHappinessData? AdvanceStreak()
     {
         if (GetStreakStage() is not [.., var last]) return null;
@@ -108,6 +127,8 @@ public sealed partial class HappinessManager
         if (day >= KnowsThem) Data.SetInt(KeyCompleteInARow, 1);
         if (Table.streakData.Find(row => row.day == day) is not { rewards: { } rewards } gift) return null;
         GameUtils.SaveGameRewards(rewards, null, false, new() { ["change_type"] = "CLAIM_HAPPINESS_STREAK" }, CURRENCY_CHANGE_TYPE.EARNED);
+        if (isOver) Data.SetString(KeyTimeClaimStreak, "");
+        else SetTimeClaimStreak();
         GameAnalyticManager.TrackEvent("happiness_claim_streak", new() { ["day"] = DataUtils.Key(day) });
         return gift;
     }

@@ -17,10 +17,6 @@ public sealed class RewardBoxHappiness : Component
         if (data == last) Node.Get<Image>()!.Sprite = sprLast;
         txtDay.Text = DataUtils.Key(data.day);
         iconTick.Active = HappinessManager.GetStreakDay() >= data.day;
-        Node.Get<Button>()!.Clicked.Add(() =>
-        {
-            AudioManager.Instance.PlaySoundBtn();
-            controller.ShowRewarBox(this);
-        });
+        Node.Get<Button>()!.Clicked.Add(() => controller.ShowRewarBox(this));
     }
 }

@@ -6,9 +6,9 @@ namespace SkilletStorm;
 /// <summary>The star gift boxes of the restaurant that the map shows, along a bar that fills with its stars.</summary>
 public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
 {
-    const float StarWaits = 0.5f, StarFlies = 0.8f, BarFills = 0.6f, BubbleStays = 2.5f, BubbleAbove = 92;
+    const float BarFills = 0.3f, SparkRuns = 0.6f, BoxFlies = 1, BubbleStays = 2, BubbleAbove = 92;
 
-    [FromTemplate] Node rootScale = null!, objGift = null!, iconStar = null!, flyingStar = null!, msgRequireStar = null!;
+    [FromTemplate] Node rootScale = null!, objGift = null!, iconStar = null!, spark = null!, objTut = null!, msgRequireStar = null!;
     [FromTemplate] Image imgProcess = null!;
     [FromTemplate] Label txtRound = null!, txtRequireStar = null!;
     [FromTemplate] RewardBoxStarGift bigBox = null!;
@@ -42,7 +42,7 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
         HideMsgRequireStar();
         var boxes = StarGiftBoxManager.GetStage(restId);
         int stars = StarGiftBoxManager.GetNumStar(restId), shown = stars - (StarGiftBoxManager.HasCacheAddStar() ? 1 : 0);
-        rootScale.Active = boxes.Count > 0 && stars > 0;
+        rootScale.Active = !StarGiftBoxManager.IsHide(restId) && stars > 0;
         if (!rootScale.Active) return;
         txtRound.Text = shown.ToString(CultureInfo.InvariantCulture);
         imgProcess.FillAmount = PartOf(shown, boxes);
@@ -73,7 +73,7 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
         if (isAgain) return;
         asked = box;
         if (box.IsTaken) txtRequireStar.SetTextI18n("StarGift/TAKEN");
-        else txtRequireStar.SetTextI18n("StarGift/NEEDS", new Dictionary<string, string>
+        else txtRequireStar.SetTextI18n("StarGift/msg_require_star_gift_box", new Dictionary<string, string>
         {
             ["GOAL"] = box.Model!.requireStar.ToString(CultureInfo.InvariantCulture), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(restId),
         });
@@ -92,40 +92,31 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
 
     // After a won level
 
-    /// <summary>The star of the last level flies in, and the bar fills up.</summary>
-    /// <param name="from">Where the level is on the map.</param>
-    public void ShowStarArriving(Vector3 from, Action? onFinish)
-    {
-        if (!StarGiftBoxManager.HasCacheAddStar() || !rootScale.ActiveInScene || flyingStar.Active)
-        {
-            if (!flyingStar.Active) StarGiftBoxManager.ResetCacheAddStar();
-            onFinish?.Invoke();
-            return;
-        }
-        var place = iconStar.WorldPosition;
-        flyingStar.Active = true;
-        flyingStar.WorldPosition = from;
-        flyingStar.LocalScale = Vector3.Zero;
-        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
-        new Sequence()
-            .Then(flyingStar.ScaleTo(StarWaits, 1.3f).Eased(Ease.OutBack))
-            .Then(flyingStar.Follow(StarFlies, Curve.Bezier([from, from + new Vector3(0, (place.Y - from.Y) * 0.8f, 0), place])).Eased(Ease.InOutQuad))
-            .With(flyingStar.ScaleTo(StarFlies, 1)).With(flyingStar.TurnBy(StarFlies, 360))
-            .For(this).InRealTime().OnDone(() =>
-            {
-                flyingStar.Active = false;
-                StarGiftBoxManager.ResetCacheAddStar();
-                UpdateProcessWithAnim(onFinish);
-            });
-    }
+    public bool IsShown => rootScale.ActiveInScene;
 
-    void UpdateProcessWithAnim(Action? onFinish)
+    public Vector3 GetStarPos() => iconStar.WorldPosition;
+
+    public void ShowFxStarClaim() =>
+        new Sequence().Then(iconStar.ScaleTo(0.2f, 1.2f)).Then(iconStar.ScaleTo(0.15f, 0.9f)).Then(iconStar.ScaleTo(0.15f, 1)).For(this).InRealTime();
+
+    public void SetCurrentStar() => txtRound.Text = StarGiftBoxManager.GetNumStar(restId).ToString(CultureInfo.InvariantCulture);
+
+    public void ShowTutFocus() => objTut.Active = true;
+
+    public void HideTutFocus() => objTut.Active = false;
+
+    /// <summary>The bar fills up to the stars that were won, with a spark at its tip.</summary>
+    public void UpdateProcessWithAnim(Action? onFinish)
     {
-        var stars = StarGiftBoxManager.GetNumStar(restId);
-        txtRound.Text = stars.ToString(CultureInfo.InvariantCulture);
-        EffectUtils.ScaleSimple(iconStar, null);
-        Tween.Value(BarFills, imgProcess.FillAmount, PartOf(stars, StarGiftBoxManager.GetStage(restId)), fill => imgProcess.FillAmount = fill)
-            .For(this).InRealTime().OnDone(() => onFinish?.Invoke());
+        SetCurrentStar();
+        float from = imgProcess.FillAmount, to = PartOf(StarGiftBoxManager.GetNumStar(restId), StarGiftBoxManager.GetStage(restId));
+        Tween.Value(BarFills, from, to, fill => imgProcess.FillAmount = fill).For(this).InRealTime();
+        spark.Active = true;
+        Tween.Value(SparkRuns, from, to, part => spark.LowerAnchor = spark.UpperAnchor = new(part, 0.5f)).For(this).InRealTime().OnDone(() =>
+        {
+            spark.Active = false;
+            onFinish?.Invoke();
+        });
     }
 
     /// <summary>Opens the next box that the stars are enough for.</summary>

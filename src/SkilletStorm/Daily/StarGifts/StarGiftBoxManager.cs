@@ -7,7 +7,7 @@ namespace SkilletStorm;
 /// </summary>
 public static class StarGiftBoxManager
 {
-    const string KeyStage = "sg", KeyClaimBox = "cbx", KeyCurrentStar = "stg";
+    const string KeyStage = "sg", KeyClaimBox = "cbx", KeyCurrentStar = "stg", KeyHide = "hidesgb";
 
     /// <summary>The level whose star was not seen arriving on the map yet; -1 without one.</summary>
     static int addStarLevel = -1;
@@ -16,8 +16,10 @@ public static class StarGiftBoxManager
 
     static DataRestaurant Data(int restId) => GameUtils.GetDataRest(restId);
 
-    /// <summary>All boxes of the restaurant are taken.</summary>
-    public static bool IsHide(int restId) => GetStage(restId).Count == 0;
+    /// <summary>All boxes of the restaurant are taken, or hidden for good.</summary>
+    public static bool IsHide(int restId) => Data(restId).GetInt(KeyHide + DataUtils.Key(restId)) == 1 || GetStage(restId).Count == 0;
+
+    public static void SetHideKey(int restId) => Data(restId).SetInt(KeyHide + DataUtils.Key(restId), 1);
 
     public static int GetCurrentStage(int restId) => Data(restId).GetInt(KeyStage);
 
@@ -49,7 +51,7 @@ public static class StarGiftBoxManager
 
     /// <summary>The box that the player has enough stars for.</summary>
     public static StarGiftBoxModel? GetDueBox(int restId) =>
-        GetStage(restId).Find(box => GetNumStar(restId) >= box.requireStar && GetIndexBoxClaimed(restId) < box.giftId);
+        IsHide(restId) ? null : GetStage(restId).Find(box => GetNumStar(restId) >= box.requireStar && GetIndexBoxClaimed(restId) < box.giftId);
 
     /// <summary>Gives the player what is in the box, which has to be the one that is due.</summary>
     public static void Claim(int restId, StarGiftBoxModel box)
@@ -57,7 +59,12 @@ public static class StarGiftBoxManager
         if (GetDueBox(restId) != box) return;
         var isLast = GetStage(restId)[^1] == box;
         Data(restId).SetInt(KeyClaimBox, box.giftId);
-        if (isLast) Data(restId).SetInt(KeyStage, box.stage + 1);
+        if (isLast)
+        {
+            Data(restId).SetInt(KeyStage, box.stage + 1);
+            GameAnalyticManager.TrackEvent("StarBoxClaim", new() { ["level"] = restId, ["boxId"] = box.giftId });
+            if (IsHide(restId)) SetHideKey(restId);
+        }
         GameUtils.SaveGameRewards(box.rewards, null, false,
             new() { ["change_type"] = nameof(EVENT_NAME.STAR_GIFT_BOX), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) }, CURRENCY_CHANGE_TYPE.EARNED);
     }

@@ -101,6 +101,9 @@ public static partial class ScreenPreview
         mapPopups["UIBuyHeart+full"] = (7, () => UIBuyHeart.Open());
         mapPopups["daily_bonus/UIDailyBonus"] = (7, () => { });
         mapPopups["daily_bonus/UIDailyBonus+late"] = (7, () => { });
+        mapPopups["daily_bonus/UIDailyBonus+missed"] = (7, () => AskAboutCalendar(calendar => (calendar.dailyBonusMissOut, calendar.SaveProgress)));
+        mapPopups["daily_bonus/UIDailyBonus+last"] = (7, () => AskAboutCalendar(calendar => (calendar.dailyBonusSaveLastDay, calendar.SaveProgressD7)));
+        mapPopups["UIStarGiftBoxClaim"] = (1, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIStarGiftBoxClaim"));
         mapPopups["UICanvasMap+stars"] = (6, () => { });
         mapPopups["UICanvasMap+streak"] = (7, () => { });
         mapPopups["UIDailyQuest"] = (14, () =>
@@ -179,6 +182,13 @@ public static partial class ScreenPreview
             upgrades.SetData(new(7, 2, 1) { timedv = DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(seconds)) });
         }
         UIUtils.OpenUpgrade(1);
+    }
+
+    static void AskAboutCalendar(Func<DailyBonusController, (DailyBonusQuestion Panel, Action Keep)> choose)
+    {
+        if (DailyBonusController.Instance is not { } calendar) return;
+        var (panel, keep) = choose(calendar);
+        panel.Init(DailyBonusManager.RowOf(1)!, calendar.ResetProgress, keep);
     }
 
     static void ReachQuest()

@@ -18,6 +18,9 @@ public static partial class GameUtils
 
     public static bool HasSpecialChars(string text) => QX.Utilities.QXUtils.HasSpecialChars(text);
 
+    /// <summary>Letters, digits and blanks stay.</summary>
+    public static string WithoutSpecialChars(string text) => string.Concat(text.Where(letter => char.IsLetterOrDigit(letter) || char.IsWhiteSpace(letter)));
+
     /// <summary>Some players use another address for a request; null for the common one.</summary>
     public static string? GetAPIUrlForAB(string apiUrl) =>
         GameConfigManager.Instance is { tableGlobal: { enable_api_server_url_ab: not 0, apiServerUrlAB: { } urls } }

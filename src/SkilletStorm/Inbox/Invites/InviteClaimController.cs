@@ -85,7 +85,8 @@ public sealed partial class InviteClaimController : UIPopWindows
         var rewards = new GameRewards((GameConfigManager.Instance.tableGlobal.rewardInvite?.config ?? []).ConvertAll(item => item.Clone()));
         rewards.config!.ForEach(item => item.quantity *= friends);
         GameUtils.SaveGameRewards(rewards, null, false, new() { ["change_type"] = "INVITE_CLAIM", ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) }, CURRENCY_CHANGE_TYPE.EARNED);
-        GameAnalyticManager.TrackEvent("invite_claim_button_click", new() { ["ref_code"] = DataLoginUtils.ReferralCode });
+        GameAnalyticManager.TrackEvent("invite_claim_button_click",
+            new() { ["ref_code"] = DataLoginUtils.ReferralCode, ["list_invited"] = Json.Write(inviteClaimItems.Keys.ToList()) });
         UIUtils.CreateGiftBox(new(rewards.config, "INVITE_CLAIM")
         {
             IsPaid = true, From = RewardBox.At(btnCollect.Node), OnTaken = () =>

@@ -48,14 +48,14 @@ public sealed partial class ProfileController : UIPopWindows
         inputName.Changed.Add(OnValidInputField);
         inputName.Submitted.Add(_ => inputName.Unfocus());
         EventManager.onAfterLoginEvent += OnAfterLogin;
-        EventManager.onAfterChooseDataEvent += ShowName;
+        EventManager.onAfterChooseDataEvent += OnAfterChooseData;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
         EventManager.onAfterLoginEvent -= OnAfterLogin;
-        EventManager.onAfterChooseDataEvent -= ShowName;
+        EventManager.onAfterChooseDataEvent -= OnAfterChooseData;
     }
 
     public override void InitBtnEvents() => handledTouchInput = false;
@@ -82,10 +82,9 @@ public sealed partial class ProfileController : UIPopWindows
 
     // The name.
 
-    /// <summary>Letters, digits and blanks stay.</summary>
     void OnValidInputField(string typed)
     {
-        var clean = string.Concat(typed.Where(letter => char.IsLetterOrDigit(letter) || char.IsWhiteSpace(letter)));
+        var clean = GameUtils.WithoutSpecialChars(typed);
         if (clean != typed) inputName.Text = clean;
         else IsInvalidInputField(false);
     }
@@ -196,8 +195,17 @@ public sealed partial class ProfileController : UIPopWindows
     {
         if (result is not APILoginResult login || !login.IsSucessRequest()) return;
         TrackEvent("UserProfile_FaceBook_Logged");
-        if (login.showChoicePopup != 1) ShowName();
+        TrackEvent("UserProfile_Enter_Name_Completed", new() { ["login_facebook_completed"] = 1 });
+        if (login.showChoicePopup == 1) return;
+        if (loginCloud) avatars.InitFacebookAvatar(login.firstLoginCloud == 1);
+        ShowName();
     }
 
-    void TrackEvent(string name) => GameAnalyticManager.TrackEvent((isAutoPopup ? "Auto_" : "") + name);
+    void OnAfterChooseData()
+    {
+        ShowName();
+        avatars.InitFacebookAvatar(false);
+    }
+
+    void TrackEvent(string name, Dictionary<string, object?>? values = null) => GameAnalyticManager.TrackEvent((isAutoPopup ? "Auto_" : "") + name, values);
 }

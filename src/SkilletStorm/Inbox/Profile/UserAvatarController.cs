@@ -13,15 +13,28 @@ public sealed class UserAvatarController : Component
     {
         foreach (var avatar in GameConfigManager.Instance.tableUserAvatar.config ?? [])
             if (IsOffered((USER_AVATAR_TYPE)avatar.id)) CreateAvatarItem(avatar);
-        var chosen = DataManager.GetDataModel().social.avatarId;
-        if ((userAvatarItemControllers.Find(item => item.datas.id == chosen) ?? userAvatarItemControllers.FirstOrDefault()) is { } first) OnSelect(first);
+        if ((FindItem(DataManager.GetDataModel().social.avatarId) ?? userAvatarItemControllers.FirstOrDefault()) is { } first) OnSelect(first);
     }
+
+    /// <summary>The player has logged in while the list was open.</summary>
+    /// <param name="isFirstLogin">Then the account's picture is chosen for him.</param>
+    public void InitFacebookAvatar(bool isFirstLogin)
+    {
+        const int own = (int)USER_AVATAR_TYPE.FACEBOOK;
+        if (FindItem(own) != null || !IsOffered(USER_AVATAR_TYPE.FACEBOOK) || GameConfigManager.Instance.tableUserAvatar.GetUserAvatarData(own) is not { } avatar)
+            return;
+        var item = CreateAvatarItem(avatar);
+        item.Node.Index = 0;
+        OnSelect(isFirstLogin ? item : FindItem(DataManager.GetDataModel().social.avatarId) ?? item);
+    }
+
+    UserAvatarItemController? FindItem(int id) => userAvatarItemControllers.Find(item => item.datas.id == id);
 
     /// <summary>Only an account brings a picture of its own.</summary>
     static bool IsOffered(USER_AVATAR_TYPE type) =>
         type != USER_AVATAR_TYPE.APPLE && (type != USER_AVATAR_TYPE.FACEBOOK || DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK);
 
-    void CreateAvatarItem(UserAvatarData avatar)
+    UserAvatarItemController CreateAvatarItem(UserAvatarData avatar)
     {
         var node = itemAvatar.Copy(content);
         UIUtils.Reset(node);
@@ -29,6 +42,7 @@ public sealed class UserAvatarController : Component
         var item = node.Get<UserAvatarItemController>()!;
         item.Init(this, avatar);
         userAvatarItemControllers.Add(item);
+        return item;
     }
 
     public void OnSelect(UserAvatarItemController item)

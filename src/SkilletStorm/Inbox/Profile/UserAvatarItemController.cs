@@ -13,7 +13,7 @@ public sealed class UserAvatarItemController : Component
 {
     [FromTemplate] Button btnChoose = null!;
     [FromTemplate] Image imgAvatar = null!;
-    [FromTemplate] Node check = null!;
+    [FromTemplate] Node check = null!, socialBadge = null!;
 
     public UserAvatarData datas { get; private set; } = new();
 
@@ -21,6 +21,11 @@ public sealed class UserAvatarItemController : Component
     {
         datas = avatar;
         imgAvatar.Sprite = SocialResouces.GetProfileAvatarSprite(avatar.icon);
+        socialBadge.Active = avatar.id < 0;
+        if (socialBadge.Active) SocialResouces.Instance.GetMemberAvatar(avatar.id, DataManager.GetDataModel().social.avatarUrl, picture =>
+        {
+            if (imgAvatar.IsAlive() && picture != null) imgAvatar.Sprite = picture;
+        });
         btnChoose.Clicked.Add(() =>
         {
             AudioManager.Instance.PlaySoundBtn();

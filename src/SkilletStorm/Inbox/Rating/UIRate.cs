@@ -11,7 +11,9 @@ public sealed class UIRate : UIPopWindows
 
     bool isClaimed;
 
-    static GameRewardItem? Gift => GameConfigManager.Instance.tableGlobal.reward_tut_rate?.config is [{ } first, ..] ? first : null;
+    /// <summary>There is one for the first time only.</summary>
+    static GameRewardItem? Gift =>
+        !APIItemMapSupport.IsShowTutRate() && GameConfigManager.Instance.tableGlobal.reward_tut_rate?.config is [{ } first, ..] ? first : null;
 
     public override void InitBtnEvents()
     {
@@ -34,9 +36,10 @@ public sealed class UIRate : UIPopWindows
         isClaimed = true;
         foreach (var button in new[] { btnOutSide, btnClose, btnRate })
             button?.Interactable = false;
+        var gift = Gift;
         DataManager.GetDataModel().tutorial.SetInt("tut_rate", 1);
         AudioManager.Instance.PlaySoundBtn();
-        if (Gift is { } gift)
+        if (gift != null)
         {
             GameUtils.SaveGameRewardItem(gift, false, new() { ["change_type"] = "RATE" }, CURRENCY_CHANGE_TYPE.EARNED);
             Services.Analytics.Event("ClaimRate");

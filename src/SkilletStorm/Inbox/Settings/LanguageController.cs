@@ -28,6 +28,7 @@ public sealed partial class LanguageController : UIPopWindows
         foreach (var other in languageItemControllers)
             if (other.data.id != item.data.id) other.UnSelect();
         I18nManager.Instance.ChangeLanguage(item.data.name ?? "");
+        if (UISetting.Instance.IsAlive()) UISetting.Instance.SetOutLineText(Texts.Language);
     }
 
     /// <summary>The flag that the table names, else that of the language.</summary>

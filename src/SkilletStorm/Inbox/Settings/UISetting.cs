@@ -7,9 +7,12 @@ public sealed partial class UISetting : UIPopWindows
 {
     const string Language = "Prefabs/UI/Map/language/UILanguage", About = "Prefabs/UI/DeleteAccount/UIDeleteAbout";
 
-    [FromTemplate] Button btnLanguage = null!, btnAbout = null!, btnHelp = null!, btnSupport = null!, btnPolicy = null!, btnConsent = null!;
+    [FromTemplate] Button btnLanguage = null!, btnAbout = null!, btnHelp = null!, btnFAQ = null!, btnSupport = null!, btnPolicy = null!, btnConsent = null!;
     [FromTemplate] Label txtVersion = null!;
     [FromTemplate] Node redDotMsg = null!;
+
+    /// <summary>Small letters, whose outlines follow the language.</summary>
+    [FromTemplate] List<Node> smallCaption = [];
 
     /// <summary>The open one.</summary>
     public static UISetting? Instance { get; private set; }
@@ -51,6 +54,7 @@ public sealed partial class UISetting : UIPopWindows
         Open(btnLanguage, Language);
         Open(btnAbout, About);
         Answer(btnHelp, AIHelpServiceManager.IsAvailable, OnClickBtnHelp);
+        Answer(btnFAQ, AIHelpServiceManager.IsAvailable, OnClickBtnFAQ);
         Answer(btnSupport, SupportAddress != "", OnClickButtonSupport);
         Answer(btnConsent, ConsentManager.IsInstanced && ConsentManager.Instance.IsGDPRApplicable, OnClickBtnConsent);
         Answer(btnPolicy, !string.IsNullOrEmpty(Table.link_policy), () =>
@@ -81,6 +85,19 @@ public sealed partial class UISetting : UIPopWindows
         sliderSoundCus.SetQuietly(AudioConstant.GetVolumeSoundCus());
         CheckStatusLogin();
         ShowUnread();
+        SetOutLineText(Texts.Language);
+    }
+
+    /// <summary>Cyrillic letters are finer, and a thick outline would close them.</summary>
+    public void SetOutLineText(string language)
+    {
+        var width = language == "Russian" ? 1 : 1.5f;
+        List<Shadow> effects = [];
+        foreach (var caption in smallCaption)
+        {
+            caption.AllBelow(effects, true);
+            effects.ForEach(effect => effect.Offset = effect is Outline ? new(width, -width) : Vector2.One);
+        }
     }
 
     public override void OnShow()
@@ -103,6 +120,12 @@ public sealed partial class UISetting : UIPopWindows
     {
         AudioManager.Instance.PlaySoundBtn();
         AIHelpServiceManager.Instance.OpenHelp();
+    }
+
+    static void OnClickBtnFAQ()
+    {
+        if (GameUtils.HasInternet()) AIHelpServiceManager.Instance.ShowFAQsWithConfig();
+        else UIUtils.NoInternetNotice();
     }
 
     public override void OnClickBtnClose()

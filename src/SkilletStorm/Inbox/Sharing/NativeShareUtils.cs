@@ -5,67 +5,49 @@ public static class NativeShareUtils
 {
     const string Title = "Skillet Storm", Picture = "screenshot.png";
 
+    /// <summary>The apps that a share can be aimed at, each before its lighter edition.</summary>
+    public static readonly string[] Messager = ["com.facebook.orca", "com.facebook.mlite"], Twitter = ["com.twitter.android", "com.twitter.android.lite"],
+        FaceBook = ["com.facebook.katana", "com.facebook.lite"];
+
     /// <summary>A picture is being taken.</summary>
     static bool isProcessing;
 
     static NativeShareUtils() => StageHost.Stopped += () => isProcessing = false;
 
-    /// <summary>Invites somebody.</summary>
-    public static void ShareTextMsg(string message)
+    /// <summary>The first of them that is installed.</summary>
+    public static string? FindApp(string[] apps) => Array.Find(apps, Services.Sharing.IsInstalled);
+
+    public static void ShareTextMsg(string message) => Invite(message, []);
+
+    public static void ShareOnMessager(string message) => Invite(message, Messager);
+
+    public static void ShareOnTwitter(string message) => Invite(message, Twitter);
+
+    /// <summary>A post is for everybody, so it does not count as an invitation.</summary>
+    public static void ShareOnFaceBook(string message) => Share(message, FaceBook);
+
+    static void Invite(string message, string[] apps)
     {
-        Services.Sharing.Share(Title, message, null, _ => { });
+        Share(message, apps);
         DailyQuestManager.TrackInviteFriend();
     }
 
+    /// <summary>Without one of the apps the player chooses where it goes.</summary>
+    static void Share(string message, string[] apps) => Services.Sharing.Share(Title, message, null, _ => { }, FindApp(apps));
+
     public static void ShareTextMsgWithTexture(string title, string message, string? file) => Services.Sharing.Share(title, message, file, _ => { });
 
-    /// <summary>Shares a part of the screen. Where no picture can be taken, the text goes alone.</summary>
-    public static void ShareScreenShot(Node rect, string title, string message)
+    /// <summary>Shares the screen with the player's code. Where no picture can be taken, the text goes alone.</summary>
+    public static void ShareBtnPress()
     {
         if (isProcessing) return;
         isProcessing = true;
-        GetScreenShot(rect, picture =>
+        App.TakePicture(screen =>
         {
             isProcessing = false;
-            ShareTextMsgWithTexture(title, message, picture == null ? null : Write(picture));
+            var code = DataLoginUtils.ReferralCode;
+            ShareTextMsgWithTexture(Title, code == "" ? "" : I18nExtension.GetTextI18n("referal_share", new Dictionary<string, string> { ["CODE"] = code }),
+                ScreenShotUtility.Write(screen, Picture));
         });
-    }
-
-    static string? Write(Texture picture)
-    {
-        var file = Path.Combine(Files.Data, Picture);
-        try
-        {
-            File.WriteAllBytes(file, picture.ToPng());
-            return file;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            StageLog.Warning($"The picture could not be written: {exception.Message}");
-            return null;
-        }
-    }
-
-    /// <summary>What the player sees inside a rectangle.</summary>
-    public static void GetScreenShot(Node rect, Action<Texture?> callback)
-    {
-        var corners = rect.WorldCorners;
-        Vector2 from = Screen.FromWorld(new(corners.LowerLeft, 0)), to = Screen.FromWorld(new(corners.UpperRight, 0));
-        App.TakePicture(screen => callback(screen == null ? null : Cut(screen, from, to)));
-    }
-
-    /// <summary>The window has the screen in its middle, in a size of its own.</summary>
-    static Texture Cut(Texture window, Vector2 from, Vector2 to)
-    {
-        var scale = Math.Min(window.Width / Screen.Width, window.Height / Screen.Height);
-        var bars = new Vector2(window.Width - Screen.Width * scale, window.Height - Screen.Height * scale) / 2;
-        Vector2 low = bars + from * scale, high = bars + to * scale;
-        int left = Math.Clamp((int)MathF.Round(low.X), 0, window.Width - 1), bottom = Math.Clamp((int)MathF.Round(low.Y), 0, window.Height - 1),
-            width = Math.Clamp((int)MathF.Round(high.X - low.X), 1, window.Width - left),
-            height = Math.Clamp((int)MathF.Round(high.Y - low.Y), 1, window.Height - bottom);
-        var all = window.Pixels;
-        var pixels = new Color32[width * height];
-        for (var y = 0; y < height; y++) Array.Copy(all, (bottom + y) * window.Width + left, pixels, y * width, width);
-        return new Texture(width, height) { Pixels = pixels };
     }
 }

@@ -34,8 +34,12 @@ public static partial class APIUserTrophyManager
     {
         dicPlayerTrophy.Clear();
         foreach (var record in listUserTrophy ?? [])
-            if (record.TryGetValue("rest_id", out var id) && id.TryGetInt32(out var restaurant)) dicPlayerTrophy.TryAdd(restaurant, record);
+            if (NumberIn(record, "rest_id") is { } restaurant) dicPlayerTrophy.TryAdd(restaurant, record);
     }
+
+    /// <summary>Whatever else the server put there counts as missing.</summary>
+    public static int? NumberIn(Dictionary<string, JsonElement>? record, string key) =>
+        record?.GetValueOrDefault(key) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt32(out var number) ? number : null;
 
     /// <summary>Nothing won there gives an empty record.</summary>
     public static Dictionary<string, JsonElement> GetTrophyByRest(int restaurant) => dicPlayerTrophy.GetValueOrDefault(restaurant) ?? [];

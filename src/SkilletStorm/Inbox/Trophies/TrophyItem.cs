@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace SkilletStorm;
 
 /// <summary>One trophy, with how often it was won, or its shadow.</summary>
@@ -22,7 +20,7 @@ public sealed class TrophyItem : Component
         this.card = card;
         var trophy = card.modelTrophy[index];
         (indexCup, idCup) = (index, trophy.id);
-        var count = CountOf(card.dataTrophy, idCup);
+        var count = APIUserTrophyManager.NumberIn(card.dataTrophy, "t" + DataUtils.Key(idCup)) ?? 0;
         iconInfo.Active = count == 0;
         txtCount.Node.Active = count != 0;
         txtCount.Text = "×" + DataUtils.Key(count);
@@ -32,7 +30,4 @@ public sealed class TrophyItem : Component
             imgTrophy.Sprite = atlas?.Get((count == 0 ? trophy.name_shadow : trophy.name_cup) ?? "");
         });
     }
-
-    public static int CountOf(Dictionary<string, JsonElement> record, int trophy) =>
-        record.TryGetValue("t" + DataUtils.Key(trophy), out var count) && count.TryGetInt32(out var number) ? number : 0;
 }

@@ -172,12 +172,9 @@ public sealed partial class UIUserTrophy : UIPopWindows
         else PopupManager.Instance.OpenPopupWindows(Invite);
     }
 
-    void OnClickBtnShare()
+    static void OnClickBtnShare()
     {
         AudioManager.Instance.PlaySoundBtn();
-        var won = 0;
-        foreach (var record in APIUserTrophyManager.dicPlayerTrophy.Values)
-            foreach (var trophy in modelTrophy) won += TrophyItem.CountOf(record, trophy.id);
-        NativeShareUtils.ShareScreenShot(root!, "Skillet Storm", I18nExtension.GetTextI18n("Trophy/SHARE", new Dictionary<string, string> { ["NUM"] = DataUtils.Key(won) }));
+        NativeShareUtils.ShareBtnPress();
     }
 }

@@ -2,33 +2,22 @@ using Gameplay;
 
 namespace SkilletStorm;
 
-/// <summary>A finished restaurant has no new levels. The player can play on there, or go to the next one if it is open.</summary>
+/// <summary>A finished restaurant has no new levels. The list of islands shows where there are some.</summary>
 public sealed class UINoLevel : UIPopWindows
 {
-    [FromTemplate] Button? btnOk, btnStay;
-    [FromTemplate] Label? txtMessage, txtOk;
-
-    static int Next => APIItemMapSupport.GetRestUnlockByIdRest(GameplayManager.CurrentRestaurant);
+    [FromTemplate] Button btnOk = null!, btnNavigation = null!;
+    [FromTemplate] Label txtMessage = null!;
 
     protected override void OnFirstFrame()
     {
-        base.OnFirstFrame();
-        var isOpen = APIItemMapSupport.RestCanPlayNow(Next);
-        var names = new Dictionary<string, string>
+        int here = GameplayManager.CurrentRestaurant, last = APIItemMapSupport.GetMapToScroll();
+        txtMessage.SetTextI18n(last != here ? "Map/NO_LEVEL_GO_ON" : "Map/NO_LEVEL",
+            new Dictionary<string, string> { ["HERE"] = APIItemMapSupport.GetNameRestI18(here), ["NEXT"] = APIItemMapSupport.GetNameRestI18(last) });
+        btnOk.Clicked.Add(OnClickBtnClose);
+        btnNavigation.Clicked.Add(() =>
         {
-            ["HERE"] = APIItemMapSupport.GetNameRestI18(GameplayManager.CurrentRestaurant), ["NEXT"] = isOpen ? APIItemMapSupport.GetNameRestI18(Next) : "",
-        };
-        txtMessage.SetTextI18n(isOpen ? "Map/NO_LEVEL_GO_ON" : "Map/NO_LEVEL", names);
-        txtOk.SetTextI18n(isOpen ? "Map/GO_ON" : "OK");
-        btnStay?.Clicked.Add(() =>
-        {
+            PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UINavigation", popup => (popup as UINavigation)?.ScrollToRest(last));
             OnClickBtnClose();
-            PopupSelectLevel.Open();
-        });
-        btnOk?.Clicked.Add(() =>
-        {
-            OnClickBtnClose();
-            if (isOpen && WorldMapController.Instance.IsAlive()) WorldMapController.Instance.ScrollNextWorldMap();
         });
     }
 }

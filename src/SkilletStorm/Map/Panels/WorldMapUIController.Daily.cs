@@ -22,6 +22,7 @@ public sealed partial class WorldMapUIController
         happinessButton?.Node.Active = HappinessManager.Instance.IsUnlockHappiness() && PopupManager.HasTemplate(Happiness);
         btnSpin?.Clicked.Add(OnClickBtnSpin);
         btnRate?.Clicked.Add(() => OnClickButtonRate(true));
+        btnRate?.Node.Active = GameConfigManager.Instance.tableGlobal is { link_app_android.Length: > 0 } table && GameUtils.IsFeatureUnlocked(table.lvl_rate);
         UIEmailGiftConfirm.onClaimRewardEvent += UpdateEmailGiftCodeButton;
         UIEmailGift.onInputEmail += UpdateEmailGiftCodeButton;
         InitEmailGiftCodeButton();
@@ -116,7 +117,7 @@ public sealed partial class WorldMapUIController
             AudioManager.Instance.PlaySoundBtn();
             UIUtils.NoInternetNotice(topUILayer: !isFromMap);
         }
-        else if (isFromMap) Open(RatePopup);
+        else if (isFromMap) Open(APIItemMapSupport.IsShowTutRate() ? RatePopup + "New" : RatePopup); // the first one promises a gift
         else
         {
             DataManager.GetDataModel().tutorial.SetInt("is_rate", 1);

@@ -70,21 +70,23 @@ public sealed partial class UISocialInviteJoinTeam : UIPopWindows
     {
         AudioManager.Instance.PlaySoundBtn();
         if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
-        else if (ProfileManager.NeedShowChangeProfile()) APILevelSupport.ShowPopupProfile(null);
-        else
+        else if (ProfileManager.NeedShowChangeProfile()) APILevelSupport.ShowPopupProfile(Join);
+        else Join();
+    }
+
+    void Join()
+    {
+        UIUtils.ShowLoadIndicator();
+        API.SendRequestJoin(currentData.id, (isSent, error) =>
         {
-            UIUtils.ShowLoadIndicator();
-            API.SendRequestJoin(currentData.id, (isSent, error) =>
+            UIUtils.HideLoadIndicator();
+            if (isSent)
             {
-                UIUtils.HideLoadIndicator();
-                if (isSent)
-                {
-                    SocialManager.needShowNotify = true;
-                    SocialManager.Instance.LoadTeamDatas(null, true);
-                }
-                else if (this.IsAlive()) TipText.Create(btnAccept.Node, TipDirection.Up, error);
-            });
-        }
+                SocialManager.needShowNotify = true;
+                SocialManager.Instance.LoadTeamDatas(null, true);
+            }
+            else if (this.IsAlive()) TipText.Create(btnAccept.Node, TipDirection.Up, error);
+        });
     }
 
     void OnClickBtnInfor()

@@ -93,11 +93,12 @@ public sealed class UIQuest : UIPopWindows
     void OnClickBtnPlay()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (ProfileManager.NeedShowChangeProfile())
-        {
-            APILevelSupport.ShowPopupProfile(null);
-            return;
-        }
+        if (ProfileManager.NeedShowChangeProfile()) APILevelSupport.ShowPopupProfile(Play);
+        else Play();
+    }
+
+    void Play()
+    {
         OnClickBtnClose();
         EventLevels.Play(player.rest_id);
     }

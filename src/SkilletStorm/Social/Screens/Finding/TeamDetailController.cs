@@ -97,8 +97,14 @@ public sealed partial class TeamDetailController : UIPopWindows
         else if (DataManager.GetDataModel().currency.TotalStars < teamData.require_star) Refuse("Social/TipText_dont_have_star");
         else if (teamData.member >= MostMembers) Refuse("Social/this_team_is_full_msg");
         else if (ProfileManager.NeedShowChangeProfile())
-            TipText.Create(btnJoin.Node, TipDirection.Up, "Social/you_must_change_your_name", onEnd: () => APILevelSupport.ShowPopupProfile(null));
-        else if (SocialManager.Instance.IsJoinTeam())
+            TipText.Create(btnJoin.Node, TipDirection.Up, "Social/you_must_change_your_name", onEnd: () => APILevelSupport.ShowPopupProfile(Join));
+        else Join();
+    }
+
+    void Join()
+    {
+        if (!this.IsAlive()) return;
+        if (SocialManager.Instance.IsJoinTeam())
             UIUtils.ShowMsgBox(new()
             {
                 title = "UIPopup/team_quest_join_team_title", message = "Social/leave_team_msg", yesText = "btn_yes", noText = "btn_no", chooseYes = SendRequestJoin,

@@ -1,0 +1,171 @@
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Daily;
+
+/// <summary>The daily features as the player meets them on the map.</summary>
+public sealed class DailyScreenTests : IDisposable
+{
+    readonly GameStage game = GameStage.WithScreens();
+
+    public DailyScreenTests()
+    {
+        var table = GameConfigManager.Instance.tableGlobal;
+        table.unlockAchi.NumLevel = table.unlockDailyQuest.NumLevel = 2;
+        GameConfigManager.Instance.tableTutorialMap.datas?.Clear();
+    }
+
+    public void Dispose() => game.Dispose();
+
+    TestStage Stage => game.Stage;
+
+    void EnterMap()
+    {
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Advance(1);
+    }
+
+    void Press(Component screen, string button, double wait = 0.5)
+    {
+        Stage.Tap(TestStage.ButtonIn(screen, button).Node);
+        Stage.Advance(wait);
+    }
+
+    bool Shows(string text) => Stage.Drawn.Texts.Exists(drawn => drawn.Text == text);
+
+    [Fact]
+    public void AQuestIsSwappedThenClaimedAndOpensAGiftOfTheBar()
+    {
+        GameStage.WinFirst(4);
+        EnterMap();
+        for (var point = 0; point < 4; point++) DailyQuestSegment.AddPoint();
+        GameStage.Data.currency.SetGem(10);
+        Press(Scenes.First<DailyQuestButton>()!, "btnDailyQuest", 1);
+        var card = Scenes.First<DailyQuestItem>()!;
+        Assert.True(Shows("4/5") && Shows("Serve 10 drinks"));
+        Press(card, "btnRefresh");
+        Assert.Equal((7, true), (GameStage.Data.currency.Gems, Shows("Serve 30 dishes")));
+
+        DailyQuestManager.TrackServeDishes(30);
+        Stage.Advance(0.1);
+        Press(card, "btnClaim", 6);
+        Assert.Equal((2, true), (DailyQuestManager.GetCurrentDailyQuests()[0].level, DailyQuestSegment.IsSegmentClaimed(1)));
+    }
+
+    [Fact]
+    public void AQuestLeadsToItsLevel()
+    {
+        GameStage.WinFirst(4);
+        EnterMap();
+        DailyQuestButton.Open(null);
+        Stage.Advance(1);
+        Press(Scenes.First<DailyQuestItem>()!, "btnAction", 1);
+        Assert.True(Scenes.First<LevelGoalController>() != null && Scenes.First<DailyQuestController>() == null);
+    }
+
+    [Fact]
+    public void VideosSwapQuestsTwiceADay()
+    {
+        GameStage.WinFirst(4);
+        EnterMap();
+        Services.Ads = new AlwaysWatched();
+        DailyQuestButton.Open(null);
+        Stage.Advance(1);
+        var card = Scenes.First<DailyQuestItem>()!;
+        for (var video = 0; video < 2; video++) Press(card, "btnWatchAd", 2);
+        Assert.Equal((53, 0), (DailyQuestManager.GetCurrentDailyQuests()[0].id, DailyQuestCategory.GetWatchAdsTimesAvailable(DailyQuestType.Activity)));
+        Assert.False(DailyQuestCategory.IsWatchAdsRefreshAvailableButton());
+    }
+
+    [Fact]
+    public void EveryAlertNamesOneThingAndTheLastLeadsToItsReward()
+    {
+        GameStage.WinFirst(4);
+        DailyQuestManager.TrackServeDrink(10);
+        var goal = DailyTaskSupport.CheckResetNewDay()[0];
+        GameStage.Data.dailyTask.SetScore(goal.idDaily, goal.goal);
+        GameStage.Data.achievement.SetScore(1, 3);
+        GameStage.Data.achievement.SetScore(3, 3);
+        EnterMap();
+        foreach (var text in new[] { "Serve 10 drinks", DailyTaskManager.GetTitle(goal), "Lightning cook", "Calm sea" })
+            Stage.Until(() => Shows(text), 6, text);
+        Stage.Advance(0.6);
+        Press(Scenes.First<UIAlertAchievement>()!, "btnAlert", 1);
+        var gems = GameStage.Data.currency.Gems;
+        Press(Scenes.First<AchievementItem>()!, "btnClaim", 2);
+        Assert.True(GameStage.Data.currency.Gems > gems);
+        var screen = Scenes.First<UIAchievement>()!;
+        Press(screen, "btnTabDaily");
+        Press(Scenes.First<DailyTaskItem>()!, "btnClaim", 2);
+        Assert.Equal(1, GameStage.Data.dailyTask.GetDailyData(goal.idDaily).IsClaim);
+    }
+
+    [Fact]
+    public void TheCalendarStaysOpenForItsPack()
+    {
+        GameStage.WinFirst(7);
+        Stage.Now = Stage.Now.AddDays(1);
+        EnterMap();
+        var calendar = Scenes.First<DailyBonusController>()!;
+        Press(calendar, "btnClaim", 4);
+        var gems = GameStage.Data.currency.Gems;
+        Press(calendar, "btnBuyIAP");
+        Assert.Equal((gems, true, true), (GameStage.Data.currency.Gems, DailyBonusManager.GetPackDaysLeft() > 0, Shows("+5")));
+        Press(calendar, "btnClose");
+        Assert.False(calendar.IsAlive());
+    }
+
+    [Theory]
+    [InlineData("btnSaveProgress", 15, 2)]
+    [InlineData("btnStartOver", 20, 1)]
+    public void AMissedDayIsKeptForGemsOrBeginsAnew(string button, int gems, int day)
+    {
+        GameStage.WinFirst(7);
+        GameStage.Data.currency.SetGem(20);
+        Stage.Now = Stage.Now.AddDays(3);
+        EnterMap();
+        Assert.Equal((2, true, 2), (DailyBonusManager.GetDayRewards(out var isMissed, out var missed, out _), isMissed, missed));
+        var calendar = Scenes.First<DailyBonusController>()!;
+        calendar.dailyBonusMissOut.Init(DailyBonusManager.RowOf(missed)!, calendar.ResetProgress, calendar.SaveProgress);
+        Stage.Advance(0.1);
+        Press(calendar.dailyBonusMissOut, button);
+        Assert.Equal((gems, day, false), (GameStage.Data.currency.Gems, DailyBonusManager.GetDayRewards(out isMissed, out _, out _), isMissed));
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void OnlyTheFirstStarWaitsForAClick(int level, bool waits)
+    {
+        GameStage.WinFirst(level);
+        GameUtils.GetDataRest(1).Stars = level;
+        StarGiftBoxManager.AddStar(1);
+        EnterMap();
+        var star = Scenes.First<UIStarGiftBoxClaim>()!;
+        Stage.Advance(3);
+        Assert.Equal(waits, star.IsAlive());
+        if (waits) Press(star, "btnTut");
+        Assert.False(star.IsAlive() || StarGiftBoxManager.HasCacheAddStar());
+    }
+
+    [Fact]
+    public void TheLastStarOpensItsGiftBeforeTheNextIsland()
+    {
+        GameStage.WinFirst(30);
+        GameUtils.GetDataRest(1).Stars = 29;
+        while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
+        GameUtils.GetDataRest(1).Stars = 30;
+        StarGiftBoxManager.AddStar(1);
+        EnterMap();
+        Stage.Until(() => StarGiftBoxManager.IsHide(1), 8);
+        Assert.False(GameUtils.IsRestaurantUnLocked(2));
+    }
+
+    sealed class AlwaysWatched : IAds
+    {
+        public bool IsReady(AdKind kind) => true;
+
+        public void Load(AdKind kind, Action<bool> answer) => Tween.Delay(0, () => answer(true));
+
+        public void Show(AdKind kind, string place, Action<AdEnd> answer) => Tween.Delay(0, () => answer(AdEnd.Rewarded));
+    }
+}

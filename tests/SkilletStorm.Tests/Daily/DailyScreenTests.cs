@@ -87,7 +87,7 @@ public sealed class DailyScreenTests : IDisposable
         GameStage.Data.achievement.SetScore(3, 3);
         EnterMap();
         foreach (var text in new[] { "Serve 10 drinks", DailyTaskManager.GetTitle(goal), "Lightning cook", "Calm sea" })
-            Stage.Until(() => Shows(text), 6, text);
+            Stage.Until(() => Shows(text), 6, text + string.Join(",", Stage.Drawn.Texts.Select(t => t.Text)));
         Stage.Advance(0.6);
         Press(Scenes.First<UIAlertAchievement>()!, "btnAlert", 1);
         var gems = GameStage.Data.currency.Gems;

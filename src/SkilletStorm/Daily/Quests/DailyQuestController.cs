@@ -106,22 +106,18 @@ public sealed class DailyQuestController : UIPopWindows
         Tween.Delay(GiftWaits, CanAutoShowGiftBox).For(this).InRealTime();
     }
 
-    void CanAutoShowGiftBox()
-    {
-        if (DailyQuestSegment.GetDueGift() != null) EffectUtils.CreatGameRewardAutoCollect(GiftFlies, null, OpenGift);
-    }
-
     /// <summary>Marked as taken and paid in one step, so that neither can be lost without the other.</summary>
-    void OpenGift()
+    void CanAutoShowGiftBox()
     {
         if (!this.IsAlive() || DailyQuestSegment.GetDueGift() is not { } gift || UIUtils.AnyGiftBoxActive()) return;
         var place = markers.FindIndex(marker => marker.Data == gift);
         var isBig = place + 1 == BigGift;
         DailyQuestSegment.Claim(gift);
+        UpdateSegmentUi();
         UIUtils.CreateGiftBox(new(gift.reward, "DAILY_QUEST")
         {
             IsPaid = true, From = RewardBox.At(markers[place].Node), StartScale = 0.4f, Speed = GiftSpeed, Look = isBig ? BoxTypeEvent.Box_1 : BoxTypeEvent.Box_3,
-            OnShown = UpdateSegmentUi, OnTaken = CanAutoShowGiftBox,
+            Variant = isBig ? GiftBoxType.Type2 : GiftBoxType.Type1, CollectSeconds = GiftFlies, Restaurant = RewardBox.NewestRestaurant, OnTaken = CanAutoShowGiftBox,
         });
     }
 

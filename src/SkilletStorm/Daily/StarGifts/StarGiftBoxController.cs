@@ -129,7 +129,7 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
         // Marked as taken and paid in one step, so that neither can be lost without the other.
         UIUtils.CreateGiftBox(new(rewards.config, "STAR_GIFT_BOX")
         {
-            IsPaid = true, From = RewardBox.At(widget?.Node ?? Node), StartScale = 0.4f, CollectSeconds = 1,
+            IsPaid = true, From = RewardBox.At(widget?.Node ?? Node), StartScale = 0.4f, CollectSeconds = BoxFlies, Restaurant = restaurant,
             OnShown = () => StarGiftBoxManager.Claim(restaurant, box), OnTaken = () =>
             {
                 if (this.IsAlive()) CheckShowStreak();

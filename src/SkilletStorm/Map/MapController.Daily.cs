@@ -43,7 +43,7 @@ public sealed partial class MapController
     static Action CanAutoClaimStarGift(Action? next) =>
         Step(next, () => StarGiftBoxController.Instance.IsAlive() && StarGiftBoxController.Instance.CanShowRewardGift(CanAutoClaimStarGift(next)));
 
-    public static Action CanAutoDailyQuestAlert(Action? next) => () => next?.Invoke();
+    static Action CanAutoDailyQuestAlert(Action? next) => () => next?.Invoke();
 
     public static Action CanAutoAlertDailyTask(Action? next) => () =>
     {

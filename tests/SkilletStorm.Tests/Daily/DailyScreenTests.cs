@@ -80,21 +80,34 @@ public sealed class DailyScreenTests : IDisposable
     public void EveryAlertNamesOneThingAndTheLastLeadsToItsReward()
     {
         GameStage.WinFirst(4);
-        DailyQuestManager.TrackServeDrink(10);
-        var goal = DailyTaskSupport.CheckResetNewDay()[0];
-        GameStage.Data.dailyTask.SetScore(goal.idDaily, goal.goal);
         GameStage.Data.achievement.SetScore(1, 3);
         GameStage.Data.achievement.SetScore(3, 3);
         EnterMap();
-        foreach (var text in new[] { "Serve 10 drinks", DailyTaskManager.GetTitle(goal), "Lightning cook", "Calm sea" })
-            Stage.Until(() => Shows(text), 6, text + string.Join(",", Stage.Drawn.Texts.Select(t => t.Text)));
+        foreach (var text in new[] { "Lightning cook", "Calm sea" })
+            Stage.Until(() => Shows(text), 6, text);
         Stage.Advance(0.6);
         Press(Scenes.First<UIAlertAchievement>()!, "btnAlert", 1);
         var gems = GameStage.Data.currency.Gems;
         Press(Scenes.First<AchievementItem>()!, "btnClaim", 2);
         Assert.True(GameStage.Data.currency.Gems > gems);
-        var screen = Scenes.First<UIAchievement>()!;
-        Press(screen, "btnTabDaily");
+    }
+
+    [Fact]
+    public void TheAlertsOfTheDayLeadToTheirLists()
+    {
+        GameStage.WinFirst(4);
+        EnterMap();
+        DailyQuestManager.TrackServeDrink(10);
+        DailyQuestManager.CheckAutoPopupAlert();
+        Stage.Advance(0.6);
+        Press(Scenes.First<DailyQuestAlert>()!, "btnAlert", 1);
+        Press(Scenes.First<DailyQuestController>()!, "btnClose");
+
+        var goal = DailyTaskSupport.CheckResetNewDay()[0];
+        GameStage.Data.dailyTask.SetScore(goal.idDaily, goal.goal);
+        MapController.CanAutoAlertDailyTask(null)();
+        Stage.Advance(0.6);
+        Press(Scenes.First<UIAlertDailyTask>()!, "btnAlert", 1);
         Press(Scenes.First<DailyTaskItem>()!, "btnClaim", 2);
         Assert.Equal(1, GameStage.Data.dailyTask.GetDailyData(goal.idDaily).IsClaim);
     }

@@ -73,7 +73,7 @@ public sealed class LongEveningTests
     static void TakeBack(int restaurant)
     {
         var books = GameUtils.GetDataRest(restaurant);
-        books.Levels = books.Stars = 1;
+        (books.Levels, books.Stars) = (1, 2); // the very first star has a lesson
         books.SetInt("stg", 1);
         GameStage.Data.currency.TotalStars = Restaurants;
         GameStage.Player.SetLevelStage(restaurant, 2, 0);

@@ -102,6 +102,7 @@ public static partial class DailyQuestManager
     /// <summary>After something on the map that may have finished a quest.</summary>
     public static void CheckAutoPopupAlert()
     {
-        if (GameUtils.InSceneMap() && PopupManager.Instance.IsNoActivePopup()) MapController.CanAutoDailyQuestAlert(null)();
+        if (GameUtils.InSceneMap() && PopupManager.Instance.IsNoActivePopup() && DailyQuestUtils.HasUnClaimItem())
+            PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Achievement/UIAlertDailyQuest");
     }
 }

@@ -101,9 +101,18 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
 
     public void SetCurrentStar() => txtRound.Text = StarGiftBoxManager.GetNumStar(restId).ToString(CultureInfo.InvariantCulture);
 
-    public void ShowTutFocus() => objTut.Active = true;
+    /// <summary>The bar shines, and stands in front of the lesson's veil.</summary>
+    public void ShowTutFocus()
+    {
+        objTut.Active = true;
+        rootScale.GetOrAdd<Canvas>().Layer = "UIFocus";
+    }
 
-    public void HideTutFocus() => objTut.Active = false;
+    public void HideTutFocus()
+    {
+        objTut.Active = false;
+        rootScale.Get<Canvas>()?.SortsItself = false;
+    }
 
     /// <summary>The bar fills up to the stars that were won, with a spark at its tip.</summary>
     public void UpdateProcessWithAnim(Action? onFinish)

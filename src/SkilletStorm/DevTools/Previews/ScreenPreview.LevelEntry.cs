@@ -124,7 +124,7 @@ public static partial class ScreenPreview
         });
         mapPopups["UICanvasMap+back"] = (20, () => { });
         mapPopups["UILevelGoal+streak"] = (7, PlayNext);
-        mapPopups["UIAchievement"] = (12, () => WorldMapUIController.Instance.OnClickButtonAchievement(null));
+        mapPopups["UIAchievement"] = (14, () => WorldMapUIController.Instance.OnClickButtonAchievement(null));
         mapPopups["UIAlertAchievement"] = (12, () => { });
         mapPopups["profile/UIUserTrophy"] = (12, () =>
         {

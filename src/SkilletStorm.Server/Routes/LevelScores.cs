@@ -13,11 +13,12 @@ sealed class LevelScores : IRoutes
 
     public void Map(Router router)
     {
-        router.Post("user/user_winlose_game", call =>
+        router.Post("user/user_winlose_game", _ => Reply.Ok());
+        router.Post("apix/highscore_level_add", call =>
         {
             var scores = call.Account.State<Best>().Scores;
-            if (call.Int("is_win") == 1) scores[call.Text("lvl")] = Math.Max(call.Int("score"), scores.GetValueOrDefault(call.Text("lvl")));
-            return Reply.Ok();
+            var score = scores[Level(call)] = Math.Max(call.Int("score"), scores.GetValueOrDefault(Level(call)));
+            return Reply.Ok(new { rest_id = call.Int("rest_id"), tier = call.Int("tier"), level = call.Int("level"), score });
         });
         router.Post("apix/highscore_level_get_friend", call => Reply.Ok(Board(call, People.FriendsOf(call).Append(call.Account))));
         router.Post("apix/highscore_level_get_team", call => Reply.Ok(Board(call,

@@ -4,6 +4,7 @@ namespace SkilletStorm;
 public static class APIPath
 {
     public const string APIX_CHECK_ALL_EVENT_TIME_NEXT = "apix/check_all_event_time_next";
+    public const string APIX_HIGHSCORE_LEVEL_ADD = "apix/highscore_level_add";
     public const string APIX_HIGHSCORE_LEVEL_GET_FRIEND = "apix/highscore_level_get_friend";
     public const string APIX_HIGHSCORE_LEVEL_GET_GLOBAL = "apix/highscore_level_get_global";
     public const string APIX_HIGHSCORE_LEVEL_GET_TEAM = "apix/highscore_level_get_team";

@@ -57,8 +57,8 @@ public sealed class LevelBoardTests : IDisposable
 
     void ReportGames()
     {
-        foreach (var (isWin, score) in new[] { (true, 60), (true, 90), (false, 5000), (true, 10) })
-            stage.Post<APIResultBase>(new APIUserWinLoseGame(1, GameAnalyticManager.GetLevelFormat(1, 1, 3), isWin, score));
+        foreach (var (score, best) in new[] { (60, 60), (90, 90), (10, 90) })
+            Assert.Equal(best, stage.Post<APIHighScoreAddResult>(new APIHighScoreAdd(1, 1, 3, score)).score);
     }
 
     [Fact]

@@ -26,6 +26,12 @@ sealed class LevelPlayer(TestStage stage) : KitchenPlayer
 
     public override double Now => now;
 
+    /// <summary>Who has paid three times and is no further clears the plates, whatever that costs.</summary>
+    protected override bool MayWaste => base.MayWaste || GoesOn && ChancesTaken >= 3;
+
+    static GameplayManager Level => GameplayManager.Instance;
+    public static int ChancesTaken => Level.WarningPopupShowTimesIndex_NMC + Level.WarningPopupShowTimesIndex_NMT + Level.WarningPopupShowTimesIndex_NSC;
+
     /// <summary>Until the level is over, or the time is up. True when it was won.</summary>
     public bool Play(double atMost = Forever)
     {

@@ -115,10 +115,9 @@ public sealed class LevelPopupTests : IDisposable
             DynamicOffersRecommendedBoosters.OnGameLose();
             Assert.True(DynamicOffersRecommendedBoosters.CheckAndShowPopup());
             var popup = Shown<UIDynamicOffersRecommendedBoost>("UIDynamicOffersRecommendedBoost");
-            rounds.Add(Part(popup, "numBoostTxt").Get<Label>()!.Text);
             game.Stage.Advance(1);
-            game.Stage.Tap(Part(popup, rounds[^1] == "x6" ? "buyBtn" : "claimBtn"));
-            Assert.Equal(rounds[^1], $"x{Purse.GetBooster(BOOST_TYPE.TEFLON)}");
+            game.Stage.Tap(Part(popup, Part(popup, "buyGo").Active ? "buyBtn" : "claimBtn"));
+            rounds.Add($"x{Purse.GetBooster(BOOST_TYPE.TEFLON)}");
         }
         Assert.Equal("x1 x1 x6 x1 x1 x6 x1 x1 x6 x6 x6", string.Join(' ', rounds));
     }
@@ -137,5 +136,58 @@ public sealed class LevelPopupTests : IDisposable
         game.Stage.Advance(1);
         game.Stage.Tap(Part(pause, "pausePopupResumeButton"));
         Assert.Equal((true, 2), (Level.IsUsingBoost_Teflon, Purse.GetBooster(BOOST_TYPE.TEFLON)));
+    }
+
+    [Fact]
+    public void A_volume_goes_in_steps_from_silent_to_full()
+    {
+        game.Enter(1, 3);
+        APIManager.Instance.SoundVolume = 0.25f;
+        Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.PAUSE, true);
+        var pause = Shown<PauseController>("UIPauseGame");
+        foreach (var (button, clicks, volume) in new[] { ("Minus", 3, 0f), ("Plus", 7, 0.7f), ("Minus", 7, 0), ("Plus", 11, 1) })
+        {
+            for (var i = 0; i < clicks; i++) Part(pause, "soundButton_" + button).Get<Button>()!.Click();
+            Assert.Equal(volume, APIManager.Instance.SoundVolume);
+        }
+    }
+
+    [Fact]
+    public void An_offered_booster_is_kept_however_soon_the_next_screen_goes()
+    {
+        game.Enter(1, 3);
+        Purse.SetBooster(BOOST_TYPE.TEFLON, 0);
+        Level.OnLevelCompleted(false);
+        UIDynamicOffersRecommendedBoost.ShowPopup([BOOST_TYPE.TEFLON], true, false);
+        Part(Shown<UIDynamicOffersRecommendedBoost>("UIDynamicOffersRecommendedBoost"), "claimBtn").Get<Button>()!.Click();
+        LevelGoalController.Instance!.OnClickBtnPlay();
+        game.Stage.Advance(3);
+        Assert.Equal(1, Purse.GetBooster(BOOST_TYPE.TEFLON));
+    }
+
+    /// <summary>Two gifts and an offer; the second round leaves the last upgrade out.</summary>
+    [Fact]
+    public void Help_for_an_upgrade_brings_what_is_missing()
+    {
+        game.Enter(1, 3);
+        Level.OnLevelCompleted(false);
+        game.Stage.Advance(1);
+        var (restaurant, largePack) = (GameUtils.GetDataRest(1), GameConfigManager.Instance.tableGlobal.numberGemOffer2);
+        foreach (var (isGift, coins, gems) in new[] { (true, 300, 90), (true, 300, 90), (false, 0, 5 + largePack), (true, 200, 70), (true, 200, 70), (false, 0, 85) })
+        {
+            (restaurant.Coins, Purse.Gems) = (0, 5);
+            (UpgradeManager.totalCoinRecomendCurrent, UpgradeManager.coinRecomendLast) = (300, 100);
+            (UpgradeManager.totalGemRecomendCurrent, UpgradeManager.gemRecomendLast) = (90, 20);
+            UIGameLose.Instance!.ShowUpgradeOffer();
+            var popup = Shown<UpgradeHelpPopup>(isGift ? "UIRewardCoinGem" : "UIUpgradeOffer");
+            Assert.False(popup.root!.Active);
+            game.Stage.Advance(1.5);
+            game.Stage.Tap(Part(popup, isGift ? "btnClaim" : "btnBuy"));
+            game.Stage.Advance(4);
+            if (!isGift) GameRewardController.Instance!.OnClaimDone();
+            game.Stage.Until(() => !popup.IsAlive() && !UIUtils.AnyGiftBoxActive(), 10, "taken");
+            Assert.Equal((coins, gems), (restaurant.Coins, Purse.Gems));
+        }
+        Assert.True(UpgradeManager.IsCompleteOffer());
     }
 }

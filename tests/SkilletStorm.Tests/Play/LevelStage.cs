@@ -19,6 +19,7 @@ sealed class LevelStage : IDisposable
         new Node("Bundles").Add<AssetBundleLoader>();
         new Node("Texts").Add<I18nManager>();
         new Node("Popups").Add<PopupManager>();
+        new Node("Effects").Add<EffectManager>();
         new Node("Game").Add<GameManager>();
         new Node("Lessons").Add<TutorialMapManager>();
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);

@@ -156,4 +156,73 @@ public sealed class EndScreenTests
         public void Load(AdKind kind, Action<bool> answer) { }
         public void Show(AdKind kind, string place, Action<AdEnd> answer) { }
     }
+
+    [Fact]
+    public void The_chef_shows_the_video_button_once_and_the_kitchen_stays_still()
+    {
+        using var stage = new Evening();
+        Services.Ads = new NothingToShow();
+        GameStage.Player.SetRestaurantLevels(1, 10);
+        stage.Enter(1, 11, withLesson: true);
+        GameplayManager.Instance.EndForTester(true);
+        stage.Stage.Until(TutorialManager.IsBubbleActive, 5, "explained");
+        stage.Stage.Advance(1);
+        stage.Stage.Tap(PopupManager.Instance.GetActiveUIPopup(Win)!.Node.Find("root/groupBtn/btnAds")!);
+        Assert.True(APIManager.Instance.IsFinishedTutorial(TutorialEvent.ShowAdsButton));
+        Assert.Equal((false, Hearthkit.BOOL_EXTRA.USELESS), (TutorialManager.HasTutorial(), GameplayManager.IsPausedOrStoppedAllMotions));
+    }
+
+    [Fact]
+    public void A_lucky_box_is_doubled_at_the_first_try_of_a_golden_level_alone()
+    {
+        using var stage = new Evening();
+        var config = GameConfigManager.Instance;
+        (config.tableGlobal.enable_golden_box, config.tableLucky.enableAllReward) = (1, 1);
+        End(stage, 1, true, 0);
+        (GameplayManager.CurrentLevel, GameplayManager.CurrentClass) = (2, 3);
+        foreach (var paid in new[] { 6, 3 })
+        {
+            GameStage.Data.currency.Gems = 0;
+            PopupManager.Instance.GetActivePopup<UIGameWin>(Win)!.ShowLuckyBox();
+            stage.Stage.Advance(4);
+            GameRewardController.Instance!.OnClaimDone();
+            stage.Stage.Until(() => !UIUtils.AnyGiftBoxActive(), 10, "taken");
+            Assert.Equal(paid, GameStage.Data.currency.Gems);
+        }
+    }
+
+    [Fact]
+    public void What_else_a_win_screen_can_count_and_fly_comes_to_its_end()
+    {
+        using var stage = new Evening();
+        End(stage, 1, true, 40);
+        var win = PopupManager.Instance.GetActivePopup<UIGameWin>(Win)!;
+        var fx = win.Node.Get<UIGameWinFx>()!;
+        win.SetScoreEarnWinningStreak();
+        win.PlayAnimCoinTotal();
+        stage.Stage.Advance(4);
+        Assert.Equal(("+40", "40"), (win.Node.Find("root/rewardRoot/coinRoot/txtCoin")!.Get<Label>()!.Text, win.Node.Find("coinBar")!.GetBelow<Label>()!.Text));
+        Press(Win, "root/groupBtn/btnGreat");
+        stage.Stage.Until(() => Scenes.Active == "SceneMap" && UISelectLevel.Instance.IsAlive(), 10, "on the map");
+        fx.PlayStarAnimation();
+        fx.PlayKeyAnimation();
+        fx.PlayKnifeAnimation();
+        stage.Stage.Advance(0.8);
+        Assert.All(["starFly", "keyFly", "knifeFly"], name => Assert.False(win.Node.Find(name)!.Active));
+        Assert.True(Vector3.Distance(UISelectLevel.Instance.LastWon.WorldPosition, win.Node.Find("starFly")!.WorldPosition) < 3);
+    }
+
+    [Fact]
+    public void The_time_up_banner_closes_itself_and_no_click_does()
+    {
+        using var stage = new Evening();
+        var told = 0;
+        UITimeUp? banner = null;
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/GamePlay/UITimeUp", popup => (banner = (UITimeUp)popup!).customCallBack = () => told++);
+        stage.Stage.Advance(1);
+        stage.Stage.Tap(new Vector2(100, 100));
+        Assert.Equal((true, 0), (banner.IsAlive(), told));
+        stage.Stage.Advance(1.3);
+        Assert.Equal((false, 1), (banner.IsAlive(), told));
+    }
 }

@@ -17,6 +17,7 @@ sealed class Lessons
     {
         ["order"] = TutorialEvent.FoodBubbleShowed, ["cooked"] = TutorialEvent.ChangedStateCooked, ["served"] = TutorialEvent.OnAfterServe,
         ["burnt"] = TutorialEvent.BurntFood, ["combo"] = TutorialEvent.ComboUnlocked, ["start"] = TutorialEvent.StartGameplay,
+        ["video offered"] = TutorialEvent.ShowAdsButton,
     };
 
     /// <summary>Places on the screen, with half the size of the hole that shows them, and how far its middle is off in world units.</summary>
@@ -26,9 +27,10 @@ sealed class Lessons
         ["goal"] = (TutorialFocusPositionType.GoalTopBar, new(290, 58), new(2.1f, 0)),
         ["clock"] = (TutorialFocusPositionType.CountdownPart, new(120, 50), new(-0.25f, 0)),
         ["combo bar"] = (TutorialFocusPositionType.ComboBar, new(150, 62), new(-0.42f, 0)),
-        ["nothing burnt"] = (TutorialFocusPositionType.BurntCondition, new(60, 60), default),
-        ["nobody leaves"] = (TutorialFocusPositionType.NoCusLeaveCondition, new(60, 60), default),
-        ["nothing thrown away"] = (TutorialFocusPositionType.NoTrashCondition, new(60, 60), default),
+        ["nothing burnt"] = (TutorialFocusPositionType.BurntCondition, new(135, 48), new(0.78f, 0)),
+        ["nobody leaves"] = (TutorialFocusPositionType.NoCusLeaveCondition, new(135, 48), new(0.78f, 0)),
+        ["nothing thrown away"] = (TutorialFocusPositionType.NoTrashCondition, new(135, 48), new(0.78f, 0)),
+        ["video button"] = (TutorialFocusPositionType.AdsButton, new(190, 90), default),
         ["food"] = (TutorialFocusPositionType.ItemPart, new(150, 120), default),
     };
 
@@ -86,9 +88,9 @@ sealed class Lessons
             var end = steps[^1];
             (end.startWithOneCustomer, end.notCallNewCustomer, end.callOutCustomers, end.pauseFoodBubbleAfterActive) = (false, false, true, BOOL_EXTRA.FALSE);
         }
-        else
+        else if (steps[0].trigger != TutorialEvent.ShowAdsButton)
         {
-            // The others wait while one reads.
+            // The others wait while one reads, unless the level is over.
             steps[0].pauseGame = BOOL_EXTRA.TRUE;
             steps[^1].pauseGame = BOOL_EXTRA.FALSE;
         }
@@ -121,7 +123,8 @@ sealed class Lessons
             mcEmotion = part["sad"] == null ? MC_EMOTION.SMILE : MC_EMOTION.UPSET,
             focuses = focus == null ? null : [focus],
             // Where it covers neither the thing nor the customers.
-            bubbleLocalPosition = new() { x = 0, y = isItem || focus?.positionType == TutorialFocusPositionType.ItemPart ? 110 : -230 },
+            bubbleLocalPosition = new() { x = 0,
+                y = isItem || focus?.positionType is TutorialFocusPositionType.ItemPart or TutorialFocusPositionType.AdsButton ? 110 : -230 },
         });
         return bubbles[^1].id;
     }

@@ -36,7 +36,7 @@ public abstract class KitchenPlayer
     protected static RestaurantController Kitchen => RestaurantController.Instance!;
 
     /// <summary>False where the rules of the level forbid the bin.</summary>
-    static bool MayWaste => !GameplayManager.Instance.IsMode(MODE_GAMEPLAY.NO_TRASH);
+    protected virtual bool MayWaste => !GameplayManager.Instance.IsMode(MODE_GAMEPLAY.NO_TRASH);
 
     /// <summary>One look at the counter and the kitchen, and one press.</summary>
     public virtual void Act()
@@ -59,7 +59,7 @@ public abstract class KitchenPlayer
             if (Helps(idea) && Do(idea.Part, idea.Type)) return;
     }
 
-    /// <summary>Food that nobody asks for moves on before it burns, or the place for it is made ready.</summary>
+    /// <summary>Food that nobody asks for moves on before it burns, or the place for it is made ready. At last it is thrown away.</summary>
     bool TrySaveCooked()
     {
         if (GameplayManager.Instance.IsUsingBoost_Teflon) return false;
@@ -77,6 +77,7 @@ public abstract class KitchenPlayer
                 foreach (var place in guide.PlacesFor(new(item.Name, state))) Prepare(place, 0);
                 for (var i = first; i < ideas.Count; i++)
                     if (Do(ideas[i].Part, ideas[i].Type)) return true;
+                if (part.SpinePercent > 0.8f && !taken.ContainsKey(part) && MayWaste && guide.WayToBin(part) is { } press && Do(part, press)) return true;
             }
         return false;
     }

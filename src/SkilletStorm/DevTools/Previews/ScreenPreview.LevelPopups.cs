@@ -12,6 +12,13 @@ public static partial class ScreenPreview
         levelPopups["UIPauseGame"] = (29, () => Ask(GAMEPLAY_POPUP_TYPE.PAUSE));
         levelPopups["UIPauseGame+new"] = (2, () => Ask(GAMEPLAY_POPUP_TYPE.PAUSE));
         levelPopups["UIPauseGame+hard"] = (10, () => Ask(GAMEPLAY_POPUP_TYPE.PAUSE));
+        levelPopups["UIPauseGame+hardest"] = (30, () => Ask(GAMEPLAY_POPUP_TYPE.PAUSE));
+        levelPopups["HeatTimer"] = (3, () =>
+        {
+            GeneralResourcesManager.Instance.BuildHeatTimer(RestaurantController.Instance!.Node,
+                [new() { name = "Grill", rects = [BroiloUtilities.GetRectTransformData(GeneralResourcesManager.Instance.timerBundleGo)] }]);
+            RestaurantController.Instance.TryGetHierachyItem("Grill")!.GetPart(0).HeatTimer!.State = HeatTimer.TimerState.Upping;
+        });
         levelPopups["UINeedMoreTime"] = (6, () => Ask(GAMEPLAY_POPUP_TYPE.WARNING, MODE_GAMEPLAY.TIME));
         levelPopups["UINeedMoreCustomer"] = (8, () => Ask(GAMEPLAY_POPUP_TYPE.WARNING, MODE_GAMEPLAY.RUSH_HOUR));
         levelPopups["UINeedSecondChance"] = (9, () => Ask(GAMEPLAY_POPUP_TYPE.WARNING, MODE_GAMEPLAY.NO_BURNT));
@@ -30,16 +37,8 @@ public static partial class ScreenPreview
         levelPopups["UIDynamicOffersRecommendedBoost"] = (13, () => UIDynamicOffersRecommendedBoost.ShowPopup([BOOST_TYPE.TEFLON], true, false));
         levelPopups["UIDynamicOffersRecommendedBoost+ad"] = (13, () => UIDynamicOffersRecommendedBoost.ShowPopup([BOOST_TYPE.FLASH_FRY], false, true));
         levelPopups["UIDynamicOffersRecommendedBoost+pack"] = (13, () => UIDynamicOffersRecommendedBoost.ShowPopup([BOOST_TYPE.MONEY_MAKER], false, false));
-        levelPopups["UIRewardCoinGem"] = (13, () => OpenOffer<UIRewardCoinGem>(gift =>
-        {
-            (gift.numberCoin, gift.numberGem) = (40, 5);
-            gift.SetUI();
-        }));
-        levelPopups["UIUpgradeOffer"] = (13, () => OpenOffer<UIUpgradeOffer>(offer =>
-        {
-            offer.rewardGem = 20;
-            offer.SetUI();
-        }));
+        levelPopups["UIRewardCoinGem"] = (13, () => UpgradeHelpPopup.Open<UIRewardCoinGem>(gift => (gift.numberCoin, gift.numberGem) = (40, 5)));
+        levelPopups["UIUpgradeOffer"] = (13, () => UpgradeHelpPopup.Open<UIUpgradeOffer>(offer => offer.rewardGem = 20));
         levelPopups["UIDontGiveUp"] = (3, () =>
         {
             Ask(GAMEPLAY_POPUP_TYPE.DONT_GIVEUP);
@@ -48,9 +47,6 @@ public static partial class ScreenPreview
                 event1HourScore = 1, eventRace1vs1Score = 1 });
         });
     }
-
-    static void OpenOffer<T>(Action<T> setUp) where T : UIPopWindows =>
-        PopupManager.Instance.OpenPopupWindows(LevelPopups + typeof(T).Name, popup => setUp((T)popup!));
 
     static void Ask(GAMEPLAY_POPUP_TYPE type, MODE_GAMEPLAY mode = MODE_GAMEPLAY.MODE_GAMEPLAY_COUNT, BOOST_TYPE boost = BOOST_TYPE.BOOST_TYPE_COUNT) =>
         GameplayManager.Instance.OnActivePopup(type, true, mode, boost);

@@ -48,7 +48,8 @@ public sealed partial class GameplayManager
         else if (WorldTourManager.isPlaying) template = Templates + (isWin ? "UIGameWinWorldTour" : "UIGameLoseWorldTour");
         else
         {
-            APIHandler.SendPost(new APIUserWinLoseGame(CurrentRestaurant, GameAnalyticManager.GetPlayedLevelFormat(), isWin, Coin));
+            APIHandler.SendPost(new APIUserWinLoseGame(CurrentRestaurant, GameAnalyticManager.GetPlayedLevelFormat(), isWin));
+            if (isWin && !APILevelSupport.IsLevelReplay()) APIHandler.SendPost(new APIHighScoreAdd(CurrentRestaurant, CurrentClass, CurrentLevel, Coin));
             template = Templates + (isWin ? "UIGameWin" : "UIGameLose");
         }
         PopupManager.Instance.OpenPopupWindows(template, onHideCallBack: onClose);

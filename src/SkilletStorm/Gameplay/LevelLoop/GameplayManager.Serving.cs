@@ -80,5 +80,5 @@ public sealed partial class GameplayManager
     void UpdateProcessBarTextAfterFlight() => Tween.Delay(CoinFlightSeconds, UpdateProcessBarText).For(this);
 
     /// <summary>A won level pays more after others that were won.</summary>
-    public void ReCheckCoinEarnByWinStreak() => Coin += WinningStreakManager.GetNumCoinBonus(Coin);
+    public void ReCheckCoinEarnByWinStreak() => Coin += CoinByWinStreak = WinningStreakManager.GetNumCoinBonus(Coin);
 }

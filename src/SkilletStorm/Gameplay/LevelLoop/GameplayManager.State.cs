@@ -53,6 +53,7 @@ public sealed partial class GameplayManager
     public static int CoinByTips { get; set; }
     public static int CoinByFood { get; set; }
     public static int CoinByCombo { get; set; }
+    public static int CoinByWinStreak { get; private set; }
 
     /// <summary>Serves that a combo paid for.</summary>
     public static int ComboNumber { get; set; }
@@ -74,7 +75,7 @@ public sealed partial class GameplayManager
     public static int Combo5Count { get; set; }
 
     static void ResetCounters() =>
-        ToppingsServedNumber = Combo5Count = ServedCusNumber = ServedFoodNumber = LikeNumber = Coin = CoinByTips = CoinByFood = CoinByCombo
+        ToppingsServedNumber = Combo5Count = ServedCusNumber = ServedFoodNumber = LikeNumber = Coin = CoinByTips = CoinByFood = CoinByCombo = CoinByWinStreak
             = ComboNumber = ComboMaxNumber = TipNumber = BurntCount = CusLeavedCount = CusLeavedCount2 = TrashedCount = OrderCompleted50PercentBarCount = 0;
 
     static void ForgetLevel()

@@ -2,12 +2,13 @@ using Gameplay;
 
 namespace SkilletStorm;
 
-// Music and sounds: a slider each, and a button that silences them.
+// Music and sounds: a slider each with a button at both ends, and one that silences them.
 public sealed partial class PauseController
 {
-    const float SoundAgain = 0.65f, MusicAgain = 0.8f;
+    const float SoundAgain = 0.65f, MusicAgain = 0.8f, Step = 0.1f;
 
     [FromTemplate] Button? soundButton_Mute, musicButton_Mute;
+    [FromTemplate] Button soundButton_Minus = null!, soundButton_Plus = null!, musicButton_Minus = null!, musicButton_Plus = null!;
     [FromTemplate] Slider? soundSlider, musicSlider;
     public Sprite? sprSoundOn, sprSoundOff, sprMusicOn, sprMusicOff;
 
@@ -19,6 +20,17 @@ public sealed partial class PauseController
         musicSlider!.Changed.Add(value => OnPressed_SFX(false, value));
         soundButton_Mute!.Clicked.Add(() => Toggle(true, APIManager.Instance.SoundVolume, SoundAgain));
         musicButton_Mute!.Clicked.Add(() => Toggle(false, APIManager.Instance.MusicVolume, MusicAgain));
+        soundButton_Minus.Clicked.Add(() => OnPressed_SFXAppend(true, -Step));
+        soundButton_Plus.Clicked.Add(() => OnPressed_SFXAppend(true, Step));
+        musicButton_Minus.Clicked.Add(() => OnPressed_SFXAppend(false, -Step));
+        musicButton_Plus.Clicked.Add(() => OnPressed_SFXAppend(false, Step));
+    }
+
+    /// <summary>In whole percent, so that steps down end in silence.</summary>
+    void OnPressed_SFXAppend(bool sound, float add)
+    {
+        OnPressed_SFX(sound, Math.Clamp(MathF.Round((sound ? APIManager.Instance.SoundVolume : APIManager.Instance.MusicVolume) + add, 2), 0, 1));
+        Click();
     }
 
     void Toggle(bool sound, float volume, float again)

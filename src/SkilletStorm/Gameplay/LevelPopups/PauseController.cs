@@ -18,6 +18,8 @@ public sealed partial class PauseController : GameplayPopupBaseController
 
     /// <summary>The ribbons: red, blue for hard levels, violet for the hardest.</summary>
     [FromTemplate] Node? headerNormal, headerHard, headerSuperHard;
+    [FromTemplate] Image imgBg = null!;
+    [FromTemplate] Sprite[] sprBg = [];
 
     public override void UpdateUI()
     {
@@ -61,8 +63,11 @@ public sealed partial class PauseController : GameplayPopupBaseController
             values["TIER"] = isReplay ? "99" : $"{GameplayManager.CurrentClass}";
         }
         Node[] headers = [headerNormal!, headerHard!, headerSuperHard!];
-        for (var i = 0; i < headers.Length; i++) headers[i].Active = i == hard;
-        headers[Math.Clamp(hard, 0, 2)].GetBelow<Label>(true).SetTextI18n(term, values);
+        var look = Hardness.LookOf(hard);
+        imgBg.Sprite = sprBg[look];
+        boosters.ShowHardness(hard);
+        for (var i = 0; i < headers.Length; i++) headers[i].Active = i == look;
+        headers[look].GetBelow<Label>(true).SetTextI18n(term, values);
     }
 
     // Boosters

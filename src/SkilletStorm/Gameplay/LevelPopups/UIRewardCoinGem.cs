@@ -1,7 +1,7 @@
 namespace SkilletStorm;
 
-/// <summary>Gives what the player lacks for an upgrade, over the upgrade screen. Whoever opens it sets the amounts and calls <see cref="SetUI"/>.</summary>
-public sealed class UIRewardCoinGem : UIPopWindows
+/// <summary>Gives what the player lacks for an upgrade, over the upgrade screen.</summary>
+public sealed class UIRewardCoinGem : UpgradeHelpPopup
 {
     const float CloseSeconds = 1;
 
@@ -14,7 +14,7 @@ public sealed class UIRewardCoinGem : UIPopWindows
 
     public override void InitBtnEvents() => btnClaim!.Clicked.Add(OnClickbtnClaim);
 
-    public void SetUI()
+    public override void SetUI()
     {
         (numberCoin, numberGem) = (Math.Max(numberCoin, 0), Math.Max(numberGem, 0));
         (txtCoin!.Text, txtGem!.Text) = ($"{numberCoin}", $"{numberGem}");
@@ -24,9 +24,6 @@ public sealed class UIRewardCoinGem : UIPopWindows
         UITopbarManager.Instance?.ShowTopBarCustom(numberGem > 0, numberCoin > 0, false, false, true, false, true, -1, true);
         UIUpgrade.Instance?.upgradeHUD?.ShowTopbar(false);
     }
-
-    /// <summary>It is a gift: a tap beside it refuses nothing.</summary>
-    public override void OnClickBtnOutSide() { }
 
     public void OnClickbtnClaim()
     {

@@ -1,10 +1,7 @@
 namespace SkilletStorm;
 
-/// <summary>
-/// Gems, and a time in which upgrades arrive at once, for who cannot pay the upgrade that would help. Whoever opens it sets the amounts
-/// and calls <see cref="SetUI"/>.
-/// </summary>
-public sealed class UIUpgradeOffer : UIPopWindows
+/// <summary>Gems, and a time in which upgrades arrive at once.</summary>
+public sealed class UIUpgradeOffer : UpgradeHelpPopup
 {
     /// <summary>What the player lacks, which pack it is, and what is in it.</summary>
     [NonSerialized] public int numberGem, numberPack = 1, rewardGem;
@@ -22,11 +19,11 @@ public sealed class UIUpgradeOffer : UIPopWindows
     public override void InitBtnEvents()
     {
         btnBuy!.Clicked.Add(OnClickbtnBuy);
-        btnYes!.Clicked.Add(() => Leave(POPUP_CLOSE_TYPE.CLICK_CLOSE, false));
+        btnYes!.Clicked.Add(Refuse);
         btnNo!.Clicked.Add(() => objSure!.Active = false);
     }
 
-    public void SetUI()
+    public override void SetUI()
     {
         productCode = numberPack == 1 ? "UPGRADE_OFFER_PACK1" : "UPGRADE_OFFER_PACK2";
         txtBonus.SetTextI18n("UIPopup/bonus", new Dictionary<string, string> { ["NUM"] = $"{Table.numbonus}" });
@@ -35,8 +32,6 @@ public sealed class UIUpgradeOffer : UIPopWindows
         objSure!.Active = false;
         Track(IN_APP_EVENT.IAP_POPUP_SHOW, []);
     }
-
-    public override void OnClickBtnOutSide() { }
 
     /// <summary>Asks first.</summary>
     public override void OnClickBtnClose() => objSure!.Active = true;
@@ -64,10 +59,16 @@ public sealed class UIUpgradeOffer : UIPopWindows
         UIUtils.CreateGiftBox(new(gameRewards.config, giftAnalyticData)
         {
             Title = "BoxTitle/PACK", ChangeType = CURRENCY_CHANGE_TYPE.PURCHASE, Restaurant = Gameplay.GameplayManager.CurrentRestaurant, Speed = 1.2f,
-            OnTaken = UpgradeManager.ForceDeliveryAllRest,
+            OnTaken = OnClaimed,
         });
+        base.OnClickBtnClose();
+    }
+
+    void OnClaimed()
+    {
+        UpgradeManager.ForceDeliveryAllRest();
         Track(IN_APP_EVENT.IAP_BUY_RESULT_SUCCESS, []);
-        Leave(POPUP_CLOSE_TYPE.AUTO_CLOSE, true);
+        TrackClosing(POPUP_CLOSE_TYPE.AUTO_CLOSE, true);
     }
 
     static void StartNoDelivery() =>
@@ -80,11 +81,14 @@ public sealed class UIUpgradeOffer : UIPopWindows
         UpgradeManager.ForceDeliveryAllRest();
     }
 
-    void Leave(POPUP_CLOSE_TYPE how, bool isBought)
+    void Refuse()
     {
-        Track(IN_APP_EVENT.IAP_POPUP_CLOSE, new() { ["close_type"] = how.ToString(), ["is_bought"] = isBought ? "1" : "0" });
+        TrackClosing(POPUP_CLOSE_TYPE.CLICK_CLOSE, false);
         base.OnClickBtnClose();
     }
+
+    void TrackClosing(POPUP_CLOSE_TYPE how, bool isBought) =>
+        Track(IN_APP_EVENT.IAP_POPUP_CLOSE, new() { ["close_type"] = how.ToString(), ["is_bought"] = isBought ? "1" : "0" });
 
     void Track(IN_APP_EVENT name, Dictionary<string, object?> values) =>
         GameAnalyticManager.TrackEventIAP(name, IN_APP_POPUP.UPGRADE_OFFER, popupShowType, values);

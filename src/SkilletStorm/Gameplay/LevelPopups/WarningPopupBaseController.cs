@@ -10,7 +10,12 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
     [FromTemplate] protected UIFlyFx? uiFlyFx;
     [FromTemplate] protected Label? warningPopupGemText, warningPopupReasonText, warningPopupDealText, txtNumBoost;
     [FromTemplate] protected Button? warningPopupDealButton;
-    [FromTemplate] protected Node? gemGo, iconAdd, iconNumber, panelRoot;
+    [FromTemplate] protected Node? gemGo, iconNumber, panelRoot;
+    [FromTemplate] Node iconAdd = null!;
+
+    /// <summary>The goal as the HUD shows it, which the popup darkens.</summary>
+    [FromTemplate] Image statusIcon = null!;
+    [FromTemplate] Label warningPopupGameplayStatusText = null!;
     [FromTemplate] protected Image? imgIcon;
 
     /// <summary>The first offer of all costs nothing, and stays so while the lesson about it runs.</summary>
@@ -30,6 +35,7 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
         panelRoot?.Active = false;
         UpdateOffer();
         UIManager.Instance.EndTextCounting();
+        (statusIcon.Sprite, warningPopupGameplayStatusText.Text) = (UIManager.Instance.ProcessBarSprite, UIManager.Instance.ProcessBarText);
         DataManagerEvent.onCurrencyChange += OnCurrencyChange;
     }
 
@@ -57,7 +63,7 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
         UpdateGems();
         var owned = APIManager.Instance.GetBoost(Booster);
         iconNumber!.Active = owned > 0;
-        iconAdd?.Active = owned == 0;
+        iconAdd.Active = owned == 0;
         txtNumBoost!.Text = $"{owned}";
         gemGo!.Active = owned == 0 && Price > 0;
         if (gemGo.Active) warningPopupDealText!.Text = $"{Price}";
@@ -69,7 +75,7 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
     {
         setupUiForTut = true;
         gemGo!.Active = iconNumber!.Active = false;
-        iconAdd?.Active = false;
+        iconAdd.Active = false;
         APIManager.Instance.SetLocalText(warningPopupDealText!, "GamePlay/Free");
     }
 

@@ -12,6 +12,27 @@ public abstract class LevelScoreRequest : APIBase
     }
 }
 
+/// <summary>The server keeps the best.</summary>
+public sealed class APIHighScoreAdd : LevelScoreRequest
+{
+    public APIHighScoreAdd(int rest_id, int tier, int level, int score) : base(rest_id, tier, level) => AddField("score", score);
+
+    public override string protocol => APIPath.APIX_HIGHSCORE_LEVEL_ADD;
+}
+
+[ResultOf(APIPath.APIX_HIGHSCORE_LEVEL_ADD)]
+public sealed class APIHighScoreAddResult : APIResultBase
+{
+    public int rest_id, tier, level, score;
+
+    protected override void ReadData()
+    {
+        if (DataAs<Kept>() is { } kept) (rest_id, tier, level, score) = kept;
+    }
+
+    sealed record Kept(int rest_id, int tier, int level, int score);
+}
+
 public sealed class APIHighScoreGetFriend(int rest_id, int tier, int level) : LevelScoreRequest(rest_id, tier, level)
 {
     public override string protocol => APIPath.APIX_HIGHSCORE_LEVEL_GET_FRIEND;

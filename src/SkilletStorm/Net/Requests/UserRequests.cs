@@ -61,14 +61,12 @@ public sealed class APIUserLastLevel : APIBase
 /// <summary>Tells how a level ended.</summary>
 public sealed class APIUserWinLoseGame : APIBase
 {
-    /// <param name="score">The coins of the level, for its leaderboards.</param>
-    public APIUserWinLoseGame(int rest_id, string levelFormat, bool isWin, int score)
+    public APIUserWinLoseGame(int rest_id, string levelFormat, bool isWin)
     {
         AddUserInfoParams();
         AddField("lvl", levelFormat);
         AddField("rest_id", DataUtils.Key(rest_id));
         AddField("is_win", isWin ? "1" : "0");
-        AddField("score", score);
     }
 
     public override string protocol => APIPath.USER_USER_WINLOSE_GAME;

@@ -22,6 +22,13 @@ public static partial class DynamicOffersRecommendedBoosters
 
     public static void OnGameLose() => SetLoseCountCurrentLevel(GetLoseCountCurrentLevel() + 1);
 
+    /// <summary>The offers begin anew, with the gift.</summary>
+    public static void ResetData()
+    {
+        (ShowedFreePopupCount, LoopCount) = (0, 1);
+        foreach (var restaurant in APIItemMapSupport.ListIdMap) GameUtils.GetDataRest(restaurant).Delete(BoostOfferKey);
+    }
+
     // How often a level was lost stands in its restaurant's data, as "12-1-[2]|13-1-[1]": level, tier and losses.
 
     static string Level => string.Create(CultureInfo.InvariantCulture, $"{GameplayManager.CurrentLevel}-{GameplayManager.CurrentClass}-");

@@ -10,9 +10,16 @@ public sealed class UIDynamicOffersRecommendedBoost : UIPopWindows
     const float ButtonBackAfter = 3;
     const int PackSize = 3, RoundsUntilSecondThought = 5;
 
-    [FromTemplate] Button? claimBtn, btnWatch, buyBtn;
-    [FromTemplate] Image? boostImg;
-    [FromTemplate] Label? titleText, descTxt, numBoostTxt, boostNameTxt;
+    [FromTemplate] Button claimBtn = null!, btnWatch = null!, buyBtn = null!;
+    [FromTemplate] Node freeGo = null!, adsGo = null!, buyGo = null!;
+    [FromTemplate] Skeleton boostAnim = null!;
+    [FromTemplate] List<Image> boostImg = [];
+    [FromTemplate] List<Label> numBoostTxt = [];
+    [FromTemplate] Label titleText = null!, boostNameTxt = null!, saleBuyTxt = null!;
+
+    /// <summary>Tells what the booster does.</summary>
+    [FromTemplate] Node bubbleGo = null!;
+    [FromTemplate] Label bubbleTxt = null!;
 
     /// <summary>Twice the same in a pack.</summary>
     List<BOOST_TYPE> currentBoosts = [];
@@ -29,34 +36,50 @@ public sealed class UIDynamicOffersRecommendedBoost : UIPopWindows
         isPack = !isFree && !isAd;
         currentBoosts = isPack ? [booster, booster] : [booster];
         btnClose!.Node.Active = !isFree;
-        claimBtn!.Node.Active = isFree;
-        btnWatch!.Node.Active = isAd;
-        buyBtn!.Node.Active = isPack;
+        (freeGo.Active, adsGo.Active, buyGo.Active) = (isFree, isAd, isPack);
         titleText.SetTextI18n(isFree ? "UIPopup/title_gift_upgrade" : "UIPopup/boost_offer_title");
-        numBoostTxt!.Text = $"x{currentBoosts.Count * (isPack ? PackSize : 1)}";
+        saleBuyTxt.SetTextI18n("UIPopup/boost_offer_bonus_text",
+            new Dictionary<string, string> { ["NUM"] = $"{GameConfigManager.Instance.tableGlobal.numbonus_OfferBoost}" });
+        numBoostTxt.ForEach(count => count.Text = $"x{(isPack ? PackSize : 1)}");
         if (GameConfigManager.Instance.tableBooster.GetBoosterItemCfg(booster) is { } row)
         {
             boostNameTxt.SetTextI18n(row.name ?? "");
-            descTxt.SetTextI18n(row.content_info ?? "");
-            ResourceManager.LoadSpriteFromCommonAtlas(row.img ?? "", sprite => boostImg!.Sprite = sprite);
+            if (isPack) boostNameTxt.Text = $"\"{boostNameTxt.Text}\"";
+            bubbleTxt.SetTextI18n(row.content_info ?? "");
+            ResourceManager.LoadSpriteFromCommonAtlas(row.img ?? "", sprite => boostImg.ForEach(image => image.Sprite = sprite));
         }
+        if (isFree) Animate(booster);
         if (isPack) Track(IN_APP_EVENT.IAP_POPUP_SHOW, []);
     }
 
+    void Animate(BOOST_TYPE booster)
+    {
+        var (animation, scale) = booster switch
+        {
+            BOOST_TYPE.TEFLON => ("boost1-idle", 0.9f), BOOST_TYPE.FLASH_FRY => ("boost2-idle", 0.8f), BOOST_TYPE.MONEY_MAKER => ("boost3-idle", 1.1f),
+            _ => (null, 0),
+        };
+        boostAnim.Node.LocalScale = new(scale);
+        if (animation != null) boostAnim.Play(animation, true);
+    }
+
+    /// <summary>For the pictures of the booster too.</summary>
+    [FromTemplate] public void OnPressed_OpenBubble() => bubbleGo.Active = !bubbleGo.Active;
+
     public override void InitBtnEvents()
     {
-        claimBtn!.Clicked.Add(() => Take(claimBtn, 1));
-        btnWatch!.Clicked.Add(OnPressed_WatchAds);
-        buyBtn!.Clicked.Add(OnPressed_Buy);
+        claimBtn.Clicked.Add(() => Take(claimBtn, 1));
+        btnWatch.Clicked.Add(OnPressed_WatchAds);
+        buyBtn.Clicked.Add(OnPressed_Buy);
     }
 
     /// <summary>The boosters come without a box.</summary>
     void OnPressed_Buy() => PurchaseManager.Buy(new(PurchasePack.Recommend_Boosts, GameConfigManager.Instance.tableStoreCommon.offer_booster_pack, new()),
-        buyBtn!, () => Take(buyBtn!, PackSize));
+        buyBtn, () => Take(buyBtn, PackSize));
 
     void OnPressed_WatchAds()
     {
-        btnWatch!.Interactable = false;
+        btnWatch.Interactable = false;
         // Who breaks the video off gets no answer, but another chance.
         Tween.Delay(ButtonBackAfter, () => btnWatch.Interactable = true).For(this).InRealTime();
         GameAnalyticManager.TrackEvent("WATCHAD_BOOST_OFFER");
@@ -73,7 +96,7 @@ public sealed class UIDynamicOffersRecommendedBoost : UIPopWindows
         });
     }
 
-    /// <summary>Another try begins, and there the boosters arrive.</summary>
+    /// <summary>Another try begins. The boosters are only seen to arrive there: that screen may be gone before they land.</summary>
     void Take(Button button, int quantityOfEachBoost)
     {
         if (!button.Interactable) return;
@@ -87,15 +110,13 @@ public sealed class UIDynamicOffersRecommendedBoost : UIPopWindows
             ["boost_1_quantity"] = quantityOfEachBoost, ["boost_2_type"] = isPack ? booster.ToString() : "none",
             ["boost_2_quantity"] = isPack ? quantityOfEachBoost : 0,
         });
-        Leave(POPUP_CLOSE_TYPE.AUTO_CLOSE);
-        if (UIGameLose.Instance.IsAlive()) UIGameLose.Instance.RetryLevel(booster, Credit);
-        else Credit();
-
-        void Credit() => DataManager.GetDataModel().currency.AddBooster(booster, quantity, new()
+        DataManager.GetDataModel().currency.AddBooster(booster, quantity, new()
         {
             ["change_type"] = "RETRY_GAMEPLAY_OFFER_BOOSTER", ["change_location"] = "GAMEPLAY", ["boost_type"] = booster.ToString(),
             ["detail"] = booster.ToString(),
         }, CURRENCY_CHANGE_TYPE.EARNED);
+        Leave(POPUP_CLOSE_TYPE.AUTO_CLOSE);
+        if (UIGameLose.Instance.IsAlive()) UIGameLose.Instance.RetryLevel(booster, null);
     }
 
     /// <summary>A tap beside it refuses nothing.</summary>

@@ -11,6 +11,7 @@ public sealed partial class UIGameLose
     [FromTemplate] Label? txtKnife, txtBar;
     [FromTemplate] Node? titleRoot, hardRoot, superHardRoot, coinRoot, knifeRoot, mainChar, recommendRoot, streak;
     [FromTemplate] Image? imgGoal, imgGoalFill, imgRecommend;
+    [FromTemplate] Node handAnimation = null!;
     [FromTemplate] CoinPurse coinBar = null!;
     [FromTemplate] LevelRules rulesRoot = null!;
     [FromTemplate] HeartAnimation? heart;
@@ -82,6 +83,7 @@ public sealed partial class UIGameLose
         var best = helpful.Find(type => type is BOOST_TYPE.MONEY_MAKER or BOOST_TYPE.TEFLON or BOOST_TYPE.FLASH_FRY
             && GameUtils.IsBoostUnlocked(type) && !DataManager.GetDataModel().currency.IsBoosterUnlimit(type), BOOST_TYPE.BOOST_TYPE_COUNT);
         recommendRoot.Active = best != BOOST_TYPE.BOOST_TYPE_COUNT;
+        handAnimation.Active = BoostRecommendLogic.NeedShowHandAnim(idRes);
         if (recommendRoot.Active && imgRecommend != null)
             ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetBoostImg(best), sprite => imgRecommend.Sprite = sprite);
     }

@@ -74,7 +74,11 @@ public sealed partial class UIGameLose
 
     void OpenUpgrade()
     {
-        UIUtils.OpenUpgrade(idRes, () => RetryLevel(BOOST_TYPE.BOOST_TYPE_COUNT, null), currentLevel: level, currentTier: tier);
+        UIUtils.OpenUpgrade(idRes, () => RetryLevel(BOOST_TYPE.BOOST_TYPE_COUNT, null), onLoaded: popup =>
+        {
+            if (upgradeBubble?.currentUpgradeData is { } best && popup is UIUpgrade screen && screen.FindCard(best.id) is { } card)
+                screen.FocusOnItemAndForceRecommendedItem(card);
+        }, currentLevel: level, currentTier: tier);
         GameAnalyticManager.TrackEvent("BTN_UPGRADE_GAMELOSE",
             new() { ["level"] = GameAnalyticManager.GetLevelParamFormat(), ["gp_id"] = GameAnalyticManager.gamePlayIdMD5Hash });
         // Without that screen the buttons must come back.
@@ -82,5 +86,25 @@ public sealed partial class UIGameLose
         isLeaving = false;
         btnUpgrade?.Interactable = true;
         groupBtn.ScaleTo(0.2f, 1);
+    }
+
+    /// <summary>
+    /// What the player lacks for the upgrades that would help: twice as a gift, then as an offer. The second round leaves the last of
+    /// those upgrades out, and is the restaurant's last.
+    /// </summary>
+    public void ShowUpgradeOffer()
+    {
+        var isFirstRound = UpgradeManager.LoopCount == 1;
+        var coins = UpgradeManager.totalCoinRecomendCurrent - dataRes.Coins - (isFirstRound ? 0 : UpgradeManager.coinRecomendLast);
+        var gems = UpgradeManager.totalGemRecomendCurrent - DataManager.GetDataModel().currency.Gems - (isFirstRound ? 0 : UpgradeManager.gemRecomendLast);
+        var table = GameConfigManager.Instance.tableGlobal;
+        var (small, large) = isFirstRound ? (table.numberGemOffer1, table.numberGemOffer2) : (80, 120);
+        if (UpgradeManager.TriggerCount < 3) UpgradeHelpPopup.Open<UIRewardCoinGem>(gift => (gift.numberCoin, gift.numberGem) = (coins, gems));
+        else UpgradeHelpPopup.Open<UIUpgradeOffer>(offer => (offer.numberGem, offer.numberPack, offer.rewardGem) = gems < small ? (gems, 1, small) : (gems, 2, large));
+
+        UpgradeManager.TriggerCount++;
+        if (!UpgradeManager.IsCompleteOffer()) return;
+        if (isFirstRound) (UpgradeManager.TriggerCount, UpgradeManager.LoopCount) = (1, 2);
+        else UpgradeManager.IdResCompleteOffer = idRes;
     }
 }

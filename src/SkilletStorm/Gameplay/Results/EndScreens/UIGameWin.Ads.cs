@@ -124,7 +124,8 @@ public sealed partial class UIGameWin
         isLeaving = true; // from here on it leaves by itself
         btnAds!.Node.Active = groupBtn.Active = false;
         AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
-        Tween.Count(CountSeconds, coins, coins * multiCoinsAd, shown => txtCoin.Text = "+" + DataUtils.Key(shown)).For(this).InRealTime().OnDone(Leave);
+        Tween.Count(CountSeconds, coins, coins * multiCoinsAd, shown => txtCoin.Text = "+" + DataUtils.Key(shown))
+            .After(isCountWinningStreak ? 1.05f : 0).For(this).InRealTime().OnDone(Leave);
     }
 
     void NoteWatchedAd()

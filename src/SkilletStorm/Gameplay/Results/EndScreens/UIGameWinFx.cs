@@ -7,7 +7,7 @@ namespace SkilletStorm;
 /// The second half of a win, on the map: the coins fly into the purse of the top bar, then the win screen closes and the map may show
 /// what it has to show.
 /// </summary>
-public sealed class UIGameWinFx : Component
+public sealed partial class UIGameWinFx : Component
 {
     const float MapSettles = 0.5f, FadeSeconds = 0.5f, CountSeconds = 0.7f, Bend = 0.2f, BesideMapVeil = 0.5f;
 

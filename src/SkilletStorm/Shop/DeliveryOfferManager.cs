@@ -7,12 +7,16 @@ public static partial class DeliveryOfferManager
 
     static DataManagerBase Common => DataManager.GetDataModel().common;
 
-    public static bool HasDeliveryOffer() =>
-        DateTimeUtils.TryParseExactFormat(Common.GetString(Start), out var start) && (Clock.Local - start).TotalDays <= Common.GetInt(Days);
+    /// <summary>Null before the first pass.</summary>
+    static DateTime? End => Common.GetTime(Start)?.AddDays(Common.GetInt(Days));
 
+    public static bool HasDeliveryOffer() => Clock.Local <= End;
+
+    /// <summary>A pass begins now, unless the one that runs lasts longer.</summary>
     public static void SaveDelivery(int days)
     {
-        Common.SetString(Start, DateTimeUtils.ToStringFormatExact(Clock.Local));
+        if (End > Clock.Local.AddDays(days)) return;
+        Common.SetTime(Start, Clock.Local);
         Common.SetInt(Days, days);
     }
 
@@ -27,7 +31,6 @@ public static partial class DeliveryOfferManager
     /// <summary>Makes a running pass last longer.</summary>
     public static void AddTimeToDeliveryOffer(int seconds)
     {
-        if (HasDeliveryOffer() && DateTimeUtils.TryParseExactFormat(Common.GetString(Start), out var start))
-            Common.SetString(Start, DateTimeUtils.ToStringFormatExact(start.AddSeconds(seconds)));
+        if (HasDeliveryOffer() && Common.GetTime(Start) is { } start) Common.SetTime(Start, start.AddSeconds(seconds));
     }
 }

@@ -27,6 +27,9 @@ public sealed class HolidayOfferData
     /// <summary>By the device's clock, both ends included.</summary>
     public bool IsActive() => GetWindow() is var (start, end) && start <= Clock.Local && Clock.Local <= end;
 
+    /// <summary>A holiday that returns is a new event each year, with the next id.</summary>
+    public int GetEventId() => event_id + (GetWindow() is var (_, end) && DateTimeUtils.TryParseExactFormat(end_time, out var first) ? end.Year - first.Year : 0);
+
     /// <summary>The days of the holiday: those that are now or come next, if they return. Without an end there are none.</summary>
     public (DateTime Start, DateTime End)? GetWindow()
     {

@@ -3,7 +3,8 @@ namespace SkilletStorm;
 /// <summary>Thanks a player who took many packs, now and then.</summary>
 public sealed partial class PurchaseUnicornController : UIPopWindows
 {
-    const string Template = "Prefabs/UI/Map/UIPurchaseUnicorn", NotBefore = "unicorn_time", Unicorn = "UNICORN";
+    const string Template = "Prefabs/UI/Map/UIPurchaseUnicorn", NotBefore = "unicorn_time";
+    const int ManyPacks = 5;
 
     [FromTemplate] Button btnOk = null!, btnSupport = null!;
 
@@ -18,10 +19,10 @@ public sealed partial class PurchaseUnicornController : UIPopWindows
     public static bool NeedShowUnicornPopup()
     {
         var table = GameConfigManager.Instance.tableGlobal;
-        if (table.unicorn_popup_show == 0 || GameUtils.GetUserType() != Unicorn) return false;
+        if (table.unicorn_popup_show == 0 || DataManager.GetDataModel().currency.BuyInAppCount < ManyPacks) return false;
         var common = DataManager.GetDataModel().common;
-        if (DateTimeUtils.TryParseExactFormat(common.GetString(NotBefore), out var time) && time > Clock.Local) return false;
-        common.SetString(NotBefore, DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(table.unicorn_popup_show_interval)));
+        if (common.SecondsLeft(NotBefore, 0) > 0) return false;
+        common.SetTime(NotBefore, Clock.Local.AddSeconds(table.unicorn_popup_show_interval));
         return true;
     }
 

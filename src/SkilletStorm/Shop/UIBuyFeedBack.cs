@@ -53,7 +53,7 @@ public sealed partial class UIBuyFeedBack : UIPopWindows
         SetButtons(false);
         GameAnalyticManager.TrackEvent("BUY_FEEDBACK", new()
         {
-            ["idx"] = currentSelectIdx.ToString(CultureInfo.InvariantCulture), ["msg"] = inputField.Node.Active ? inputField.Text : "",
+            ["idx"] = currentSelectIdx.ToString(CultureInfo.InvariantCulture), ["msg"] = "", // what the player typed stays on this machine
         });
         TipText.Create(btnOk.Node, TipDirection.Up, "thank_for_feedback", onEnd: () =>
         {

@@ -123,10 +123,10 @@ public sealed class MapGameTests : IDisposable
         Stage.Advance(1.5);
         Stage.Tap(WorldMapUIController.Instance.btnShop!.Node);
         Stage.Advance(2.5);
-        Stage.Tap(Screen.FromWorld(GetWorldPos.Find("boost_flash")!.Value));
+        for (var click = 0; click < 8; click++) Stage.Tap(Screen.FromWorld(GetWorldPos.Find("boost_flash")!.Value));
         Stage.Advance(1);
         Assert.Equal((3, 1), (currency.Gems, lessons.GetInt("buy_flashfry")));
-        Assert.True(currency.GetBooster(BOOST_TYPE.FLASH_FRY) > owned);
+        Assert.Equal(owned + 3, currency.GetBooster(BOOST_TYPE.FLASH_FRY));
         Assert.False(TutorialMapManager.IsShowing);
     }
 }

@@ -250,6 +250,17 @@ public sealed class OfferTests : IDisposable
         game.Stage.Advance(2);
     }
 
+    /// <summary>With a double click on the offer that shows.</summary>
+    void Take()
+    {
+        game.Stage.Advance(1);
+        var buy = Shown!.Node.Find("root/btnBuy")!.Get<Button>()!;
+        buy.Click();
+        buy.Click();
+        game.Stage.Advance(3);
+        TakeBox();
+    }
+
     void TakeBox()
     {
         GameRewardController.Instance?.OnClaimDone();

@@ -55,15 +55,15 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void A_sale_lasts_a_day_and_then_another_booster_has_its_turn()
     {
-        var before = BoosterSalesManager.GetSaleBooster();
+        var before = Sale();
         for (var day = 0; day < 20; day++)
         {
             Assert.False(BoosterSalesManager.IsAvailable());
-            Assert.Equal(before, BoosterSalesManager.GetSaleBooster());
+            Assert.Equal(before, Sale());
             game.Stage.Now = game.Stage.Now.AddDays(1);
             game.Stage.Step();
             Assert.True(BoosterSalesManager.IsAvailable());
-            var next = BoosterSalesManager.GetSaleBooster();
+            var next = Sale();
             Assert.NotEqual(before, next);
             Assert.True(GameUtils.IsBoostUnlocked((BOOST_TYPE)next));
             before = next;
@@ -71,6 +71,70 @@ public sealed class StoreTests : IDisposable
         game.Stage.Now = game.Stage.Now.AddYears(-5); // the clock had been wrong
         game.Stage.Step();
         Assert.True(BoosterSalesManager.IsAvailable());
+
+        static int Sale()
+        {
+            BoosterSalesManager.DrawIfDue();
+            return BoosterSalesManager.GetSaleBooster();
+        }
+    }
+
+    [Fact]
+    public void A_swipe_turns_to_the_tab_beside()
+    {
+        Open(STORE_TYPE.BOOSTER);
+        List<StoreBtn> tabs = [];
+        Store.Node.AllBelow(tabs);
+        Assert.Equal(Enum.GetValues<STORE_TYPE>(), tabs.OrderBy(tab => tab.Node.WorldPosition.X).Select(tab => tab.type));
+        var middle = TestStage.Middle(Store.Node.Find("root/boosterController")!);
+        game.Stage.Drag(middle, middle + new Vector2(300, 0));
+        Assert.Equal(STORE_TYPE.BUNDLE, Store.currentTab);
+    }
+
+    /// <summary>Of six packs with 30, 80, 180, 400, 1100 and 2400 gems. A row that names no second pack to compare with is passed over.</summary>
+    [Theory]
+    [InlineData(29, 1, false)]
+    [InlineData(30, 2, false)]
+    [InlineData(399, 4, true)]
+    [InlineData(400, 5, true)]
+    public void A_player_who_lacks_gems_sees_the_packs_that_fit(int missing, int first, bool hasBonus)
+    {
+        GameConfigManager.Instance.tableStoreCommon.iapSmallConfig.Add(new() { type = -1, check_pack1 = 6, show_pack1 = 3, show_pack2 = 3 });
+        var (packs, bonus) = IAPSmallController.Choose(missing);
+        Assert.Equal((first, first + 1, hasBonus), (packs[0].id, packs[1].id, bonus));
+    }
+
+    [Fact]
+    public void The_slider_begins_at_its_lowest_stop_and_gives_what_it_shows()
+    {
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIGemSlider");
+        game.Stage.Advance(1);
+        var popup = Scenes.First<UIGemSlider>()!;
+        var slider = popup.Node.GetBelow<Slider>()!;
+        Assert.Equal(4, slider.Value);
+        foreach (var (moved, rests) in new[] { (20, 20), (2, 4), (8, 8) })
+        {
+            slider.Value = moved;
+            Assert.Equal(rests, slider.Value);
+        }
+        game.Stage.Tap(popup.Node.Find("root/btnBuy")!);
+        game.Stage.Advance(2);
+        GameRewardController.Instance!.OnClaimDone();
+        game.Stage.Advance(5);
+        Assert.Equal((200, false), (GameStage.Data.currency.Gems, popup.IsAlive()));
+    }
+
+    [Fact]
+    public void A_clock_set_back_costs_one_wait_for_free_gems()
+    {
+        Open(STORE_TYPE.BUNDLE);
+        IAPItem.OnClaimFreeGem(Store.Node);
+        foreach (var (hours, isFree) in new[] { (-24 * 900, false), (3, false), (1, true) })
+        {
+            game.Stage.Now = game.Stage.Now.AddHours(hours);
+            game.Stage.Step();
+            Assert.Equal(isFree, IAPItem.IsFreeGemAvailable);
+        }
     }
 
     [Fact]

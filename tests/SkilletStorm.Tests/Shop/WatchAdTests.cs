@@ -20,10 +20,12 @@ public sealed class WatchAdTests : IDisposable
 
     static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
 
-    /// <summary>As the map's button does.</summary>
+    /// <summary>With the card in the store.</summary>
     void Watch()
     {
-        WatchAdReward.Watch(AdplaceType.WatchAdsMap, "", () => WatchAdReward.Give(Table.watch_ad_reward, "", "", null));
+        UIUtils.OpenStoreTab();
+        game.Stage.Advance(1);
+        game.Stage.Tap(Scenes.First<BundleOfferWallItem>()!.Node.Find("root/btnAction")!);
         game.Stage.Advance(1.5);
         if (GameRewardController.Instance.IsAlive()) GameRewardController.Instance.OnClaimDone();
         game.Stage.Advance(4);
@@ -51,6 +53,24 @@ public sealed class WatchAdTests : IDisposable
         videos.End = AdEnd.Rewarded;
         Watch();
         Assert.Equal(gems + reward, GameStage.Data.currency.Gems);
+    }
+
+    [Theory]
+    [InlineData("UIWatchAds")]
+    [InlineData("UIWatchAdsShop")]
+    public void A_popup_pays_for_its_video_and_goes(string name)
+    {
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/" + name);
+        foreach (var (end, gems) in new[] { (AdEnd.Closed, 0), (AdEnd.Rewarded, 2) })
+        {
+            videos.End = end;
+            game.Stage.Advance(1);
+            game.Stage.Tap(Scenes.Find("btnWatch")!);
+            game.Stage.Advance(2);
+            GameRewardController.Instance?.OnClaimDone();
+            game.Stage.Advance(4);
+            Assert.Equal((gems, gems > 0), (GameStage.Data.currency.Gems, PopupManager.Instance.IsNoActivePopup()));
+        }
     }
 
     [Fact]

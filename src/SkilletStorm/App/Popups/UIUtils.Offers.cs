@@ -34,7 +34,7 @@ public static partial class UIUtils
         listActionRef.Add((timeRemain, () => OpenOffer<UISpecialOfferV2>(SpecialOfferV2, offer =>
         {
             offer.SetOpenType(POPUP_SHOW_TYPE.AUTO_POP);
-            offer.closeNotBuyAction = () => OpenStoreTab(mapId);
+            offer.SetOnCloseDontBuy(() => OpenStoreTab(mapId));
         })));
     }
 
@@ -44,7 +44,7 @@ public static partial class UIUtils
         listActionRef.Add((timeRemain, () => OpenOffer<UIFlavorPack>(FlavorPack, offer =>
         {
             offer.SetOpenType(POPUP_SHOW_TYPE.AUTO_POP);
-            offer.closeNotBuyAction = () => OpenStoreTab(mapId);
+            offer.SetOnCloseDontBuy(() => OpenStoreTab(mapId));
         })));
     }
 
@@ -54,7 +54,7 @@ public static partial class UIUtils
         listActionRef.Add(((int)timeRemain, () => OpenOffer<UIDynamicOffer>(DynamicOffer, offer =>
         {
             offer.InitData(GameConfigManager.Instance.tableDynamicOffer.non_purchaser_data, POPUP_SHOW_TYPE.AUTO_POP);
-            offer.closeNotBuyAction = () => OpenStoreTab(mapId);
+            offer.SetOnCloseDontBuy(() => OpenStoreTab(mapId));
         })));
     }
 
@@ -65,7 +65,7 @@ public static partial class UIUtils
         listActionRef.Add(((int)timeRemain, () => OpenOffer<UIDynamicOfferPurchaser>(DynamicOfferPurchaserPopup, offer =>
         {
             offer.InitData(data, POPUP_SHOW_TYPE.AUTO_POP);
-            offer.closeNotBuyAction = () => OpenStoreTab(mapId);
+            offer.SetOnCloseDontBuy(() => OpenStoreTab(mapId));
         })));
     }
 
@@ -87,7 +87,7 @@ public static partial class UIUtils
         OpenOffer<StarterPackController>(StarterPackManager.GetPopupName(pack), offer =>
         {
             offer.Init(config, POPUP_SHOW_TYPE.AUTO_POP, pack);
-            offer.closeNotBuyAction = () => OpenStoreTab(restaurant);
+            offer.SetOnCloseDontBuy(() => OpenStoreTab(restaurant));
         });
 
     public static void CheckEventPopup(List<(int SecondsLeft, Action Open)> listActionRef, int mapId)
@@ -107,7 +107,7 @@ public static partial class UIUtils
         listActionRef.Add(((int)tp.TotalSeconds, () => OpenOffer<StarterPackV2Controller>(StarterPackV2, offer =>
         {
             offer.Init(GameConfigManager.Instance.tableStarterPackV2.data, POPUP_SHOW_TYPE.AUTO_POP);
-            offer.closeNotBuyAction = () => OpenStoreTab(mapId);
+            offer.SetOnCloseDontBuy(() => OpenStoreTab(mapId));
         })));
     }
 

@@ -7,7 +7,11 @@ public static partial class ScreenPreview
 {
     static GameConfigManager Tables => GameConfigManager.Instance;
 
-    static void Offer(string name, Action open) => mapPopups[name] = (7, open);
+    static void Offer(string name, Action open) => mapPopups[name] = (7, () =>
+    {
+        StartClocks();
+        open();
+    });
 
     static void AddOffers()
     {
@@ -32,16 +36,27 @@ public static partial class ScreenPreview
         Offer("UIDynamicOfferPurchaser", () => OpenOffer<UIDynamicOfferPurchaser>("UIDynamicOfferPurchaser",
             popup => popup.InitData(Tables.tableDynamicOffer.stress_bus_pack_purchaser, POPUP_SHOW_TYPE.AUTO_POP)));
         Offer("UINoAds2", () => OpenOffer<UINoAds2>("UINoAds2", popup => popup.Init(POPUP_SHOW_TYPE.AUTO_POP)));
+        Offer("UINoAds", () => OpenOffer<UINoAds>("UINoAds", popup => popup.Init(POPUP_SHOW_TYPE.AUTO_POP)));
+        Offer("UISpecialOffer+sure", () =>
+        {
+            Tables.tableSpecialOffer.show_miss_out_interval = 1;
+            OpenOffer<SpecialOfferController>("UISpecialOffer", popup =>
+            {
+                popup.SetPopupShowType(POPUP_SHOW_TYPE.AUTO_POP);
+                popup.OnClickBtnClose();
+            });
+        });
+        Offer("UIStarterPackV2+taken", () => OpenOffer<StarterPackV2Controller>("UIStarterPackV2", popup =>
+        {
+            popup.Init(Tables.tableStarterPackV2.data, POPUP_SHOW_TYPE.AUTO_POP);
+            Tween.Delay(0.2f, () => popup.Node.Find("root/btnBuy")!.Get<Button>()!.Click()).InRealTime();
+        }));
         Offer("Upgrade/UIDeliveryOffer", () => UIDeliveryOffer.Open(POPUP_SHOW_TYPE.AUTO_POP));
         Offer("UIBuyFeedBack", () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIBuyFeedBack"));
         Offer("UIHoliday1", () => HolidayOfferMgr.Open(POPUP_SHOW_TYPE.AUTO_POP));
         Offer("UIStarterPackV2Collect", () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIStarterPackV2Collect"));
         Offer("UIGemSpecialOffer", () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIGemSpecialOffer"));
-        Offer("UISecretDeal", () =>
-        {
-            DataManager.GetDataModel().common.SetTime("scd_time", Clock.Local);
-            PopupManager.Instance.OpenPopupWindows(MapPopups + "UISecretDeal");
-        });
+        Offer("UISecretDeal", () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UISecretDeal"));
     }
 
     /// <summary>No offer opens by itself, in front of what is to be seen.</summary>
@@ -53,12 +68,17 @@ public static partial class ScreenPreview
         Tables.tableHolidayEvent.data!.unlock_at = new(1, int.MaxValue, 1);
     }
 
+    static void StartClocks()
+    {
+        var common = DataManager.GetDataModel().common;
+        foreach (var (key, hours) in new[] { ("stv2_time", 8.5), ("sp_time", 20), ("scd_time", 0), ("dn_time", 0), ("dn_time1", 0), ("fvp_t", 0), ("spo_t", 0) })
+            common.SetTime(key, Clock.Local.AddHours(hours));
+    }
+
     /// <summary>What a player may find on the map at once.</summary>
     static void StartOffers()
     {
         var common = DataManager.GetDataModel().common;
-        foreach (var (key, hours) in new[] { ("stv2_time", 8.5), ("sp_time", 20), ("scd_time", 0), ("dn_time", 0), ("fvp_t", 0) })
-            common.SetTime(key, Clock.Local.AddHours(hours));
         foreach (var key in new[] { "scd_atp", "dn_atp", "sh_sp", "showed_inter", "Key_ShowNoAd" }) common.SetInt(key, 1);
         for (var restaurant = 1; restaurant <= 3; restaurant++) DataManager.GetInstance().SetRestaurantLevels(restaurant, 25);
     }

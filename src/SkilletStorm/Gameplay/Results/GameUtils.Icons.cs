@@ -30,6 +30,7 @@ public static partial class GameUtils
         REWARD_TYPE.HELPING_HAND_UNLIMIT => "happy_hand_unlimit",
         REWARD_TYPE.NO_ADS => "no_ads",
         REWARD_TYPE.NODELIVERY => "nodelivery",
+        REWARD_TYPE.UPGRADE_FULL_ITEM => "upgrade_full",
         _ => "",
     };
 

@@ -6,7 +6,7 @@ namespace SkilletStorm;
 public sealed class CoinPackController : UIPopWindows
 {
     [FromTemplate] Button btnBuy = null!;
-    [FromTemplate] Image imgCoin = null!, resIcon = null!;
+    [FromTemplate] Image imgCoin = null!, resIcon = null!, dishIcon = null!;
     [FromTemplate] Label txtTitle = null!, txtCoin = null!, txtMsg = null!;
 
     CoinPackCfg? coinPackCfg;
@@ -33,6 +33,8 @@ public sealed class CoinPackController : UIPopWindows
         txtCoin.Text = coins.quantity.ToString("N0", CultureInfo.InvariantCulture);
         imgCoin.Sprite = StoreController.GetStoreSprite(pack.coinIcon);
         resIcon.Sprite = ResourceManager.LoadStarterPackSprite(pack.resIcon ?? "");
+        dishIcon.Sprite = ResourceManager.LoadStarterPackSprite(pack.dishIcon ?? "");
+        dishIcon.Node.AnchorOffset = new(pack.dishPosX, pack.dishPosY);
     }
 
     void OnClickBtnBuy()

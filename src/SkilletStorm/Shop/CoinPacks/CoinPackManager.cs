@@ -9,8 +9,6 @@ public static partial class CoinPackManager
     static TableCoinPack Table => GameConfigManager.Instance.tableCoinPack;
     static DataManagerBase Common => DataManager.GetDataModel().common;
 
-    static string Today => DateTimeUtils.ToShortDateStringExact(Clock.Local);
-
     public static bool IsEnable() => GameConfigManager.Instance.tableGlobal.enableCoinPack == 1;
 
     public static CoinPackCfg? Find(int resId) => Table.coinPackCfg.Find(row => row.resId == resId);
@@ -21,7 +19,7 @@ public static partial class CoinPackManager
 
     public static bool IsPassedMaxLevel(int resId) => DataManager.GetInstance().GetRestaurantLevels(resId) >= Table.coinPackMaxLevel - 1;
 
-    public static bool IsShownInDay(int resId) => Common.GetString(ShownOn + DataUtils.Key(resId)) == Today;
+    public static bool IsShownInDay(int resId) => Common.IsToday(ShownOn + DataUtils.Key(resId));
 
     public static bool CanAutoPopupCoinPack(int resId) => IsEnable() && IsUnLock(resId) && !IsShownInDay(resId) && !IsPassedMaxLevel(resId);
 
@@ -29,21 +27,20 @@ public static partial class CoinPackManager
 
     public static bool IsCountDownAvailable(int resId) => GetTimer(resId) > Clock.Local;
 
-    public static DateTime GetTimer(int resId) =>
-        DateTimeUtils.TryParseExactFormat(Common.GetString(Timer + DataUtils.Key(resId)), out var end) ? end : DateTime.MinValue;
+    public static DateTime GetTimer(int resId) => Common.GetTime(Timer + DataUtils.Key(resId)) ?? DateTime.MinValue;
 
     /// <summary>The player refused. The offer stays for a while.</summary>
     public static void OnRefuse(int resId)
     {
         if (IsCountDownAvailable(resId)) return;
-        Common.SetString(Timer + DataUtils.Key(resId), DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(Table.coinPackCountDown)));
-        Common.SetString(ShownOn + DataUtils.Key(resId), Today);
+        Common.SetTime(Timer + DataUtils.Key(resId), Clock.Local.AddSeconds(Table.coinPackCountDown));
+        Common.SetToday(ShownOn + DataUtils.Key(resId));
     }
 
     public static void OnBuy(int resId)
     {
         Common.SetString(Timer + DataUtils.Key(resId), "");
-        Common.SetString(ShownOn + DataUtils.Key(resId), Today);
+        Common.SetToday(ShownOn + DataUtils.Key(resId));
     }
 
     public static void Reset(int resId)

@@ -26,10 +26,10 @@ public sealed partial class GemSliderButton : MapButton
 
     void UpdateTime()
     {
-        if (!DateTimeUtils.TryParseExactFormat(Common.GetString(keyCountDown), out var end) || end <= Clock.Local || (end - Clock.Local).TotalSeconds > Seconds)
+        if (Common.GetTime(keyCountDown) is not { } end || end <= Clock.Local || (end - Clock.Local).TotalSeconds > Seconds)
         {
             end = Clock.Local.AddSeconds(Seconds);
-            Common.SetString(keyCountDown, DateTimeUtils.ToStringFormatExact(end));
+            Common.SetTime(keyCountDown, end);
         }
         txtTime?.Text = WorldMapUIController.GetOfferTime((end - Clock.Local).TotalSeconds);
     }

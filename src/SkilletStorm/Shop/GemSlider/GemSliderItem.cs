@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace SkilletStorm;
 
-/// <summary>A mark on the way of the slider, with what the player saves from there on.</summary>
+/// <summary>A mark on the way of the slider, with what is on top from there on.</summary>
 public sealed class GemSliderItem : Component
 {
     const float Large = 1.15f, Seconds = 0.25f;
@@ -19,7 +19,7 @@ public sealed class GemSliderItem : Component
     {
         this.data = data;
         txtNumber.Text = data.number.ToString(CultureInfo.InvariantCulture);
-        txtDiscount.Text = $"−{data.discount} %";
+        txtDiscount.Text = $"+{data.discount} %";
         discountRibbon.Active = data.discount > 0;
     }
 

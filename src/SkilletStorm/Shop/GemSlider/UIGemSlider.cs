@@ -2,10 +2,13 @@ using System.Globalization;
 
 namespace SkilletStorm;
 
-/// <summary>The player chooses how many gems a pack has. More gems cost less each.</summary>
+/// <summary>The player chooses how many gems a pack has. The more, the more are on top.</summary>
 public sealed partial class UIGemSlider : UIPopWindows
 {
-    const int StartValue = 8, Heaps = 6;
+    const int StartValue = 4, Heaps = 6;
+    const float MarkEvery = 0.2f;
+
+    [FromTemplate] int sliderMinValue = 4, sliderMaxValue = 20;
 
     [FromTemplate] Label txtQuantity = null!, txtDiscount = null!, txtContent = null!;
     [FromTemplate] Node discountRibbon = null!, sliderItemParent = null!;
@@ -17,18 +20,19 @@ public sealed partial class UIGemSlider : UIPopWindows
     readonly List<GemSliderItem> listItem = [];
     readonly HashSet<string> listPurchasedProducts = [];
     GemSliderData[] milestones = [];
+    int lastSliderValue = -1;
     bool isPurchaser;
 
     public override float FadeBlur => 0.85f;
 
-    GemSliderData Current => milestones[Math.Clamp((int)slider.Value, 0, milestones.Length - 1)];
+    GemSliderData Current => milestones[lastSliderValue];
 
     public static bool IsFeatureUnlocked() => GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.gem_slider_unlock);
 
     public override void InitBtnEvents()
     {
         btnBuy.Clicked.Add(OnClickBtnBuy);
-        slider.Changed.Add(OnSlide);
+        slider.Changed.Add(_ => SnapToMilestone(false));
     }
 
     public override void RemoveBtnListeners()
@@ -50,38 +54,42 @@ public sealed partial class UIGemSlider : UIPopWindows
             OnClickBtnClose();
             return;
         }
-        (slider.Min, slider.Max, slider.Whole) = (0, milestones.Length - 1, true);
-        for (var index = 0; index < milestones.Length; index++)
+        (slider.Min, slider.Max, slider.Whole) = (0, sliderMaxValue, true);
+        foreach (var row in milestones.Where(row => row.is_show))
         {
-            if (!milestones[index].is_show) continue;
             var mark = sliderItem.Node.Copy(sliderItemParent).Get<GemSliderItem>()!;
             mark.Node.Active = true;
-            mark.Node.LowerAnchor = mark.Node.UpperAnchor = new((float)index / Math.Max(1, milestones.Length - 1), 0.5f);
-            mark.Initialize(milestones[index]);
+            mark.Node.LowerAnchor = mark.Node.UpperAnchor = new(MarkEvery * (listItem.Count + 1), 0.5f);
+            mark.Initialize(row);
             listItem.Add(mark);
         }
-        slider.SetQuietly(Math.Min(StartValue, milestones.Length - 1));
-        UpdateUi(false);
+        slider.SetQuietly(StartValue);
+        SnapToMilestone(true);
         foreach (var row in milestones)
             if (!row.hide) Track(IN_APP_EVENT.IAP_POPUP_SHOW, row);
     }
 
-    void OnSlide(float value)
+    /// <summary>The last row lies at the end of the track. A tick stands for the shake of a device that can.</summary>
+    void SnapToMilestone(bool fromInit)
     {
-        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Tap_Boost);
-        UpdateUi(true);
+        var value = Math.Max((int)MathF.Round(slider.Value), sliderMinValue);
+        var index = Math.Min(value, milestones.Length - 1);
+        slider.SetQuietly(value == milestones.Length - 1 ? milestones.Length : value);
+        if (!fromInit && index != lastSliderValue) AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Tap_Boost);
+        lastSliderValue = index;
+        foreach (var mark in listItem) mark.SetMark(mark.Number < Current.number, !fromInit);
+        ShowRow();
     }
 
-    void UpdateUi(bool animates)
+    void ShowRow()
     {
         var row = Current;
         txtQuantity.Text = row.number.ToString("N0", CultureInfo.InvariantCulture);
-        imgHeap.Sprite = StoreController.GetStoreSprite($"gems_{1 + (int)slider.Value * Heaps / milestones.Length}");
+        imgHeap.Sprite = StoreController.GetStoreSprite($"gems_{1 + lastSliderValue * Heaps / milestones.Length}");
         discountRibbon.Active = row.discount > 0;
-        txtDiscount.Text = $"−{row.discount} %";
+        txtDiscount.Text = $"+{row.discount} %";
         txtContent.SetTextI18n(row.discount > 0 ? "UIPopup/gem_value_slider_content" : "UIPopup/gem_value_slider_more",
             new Dictionary<string, string> { ["DISCOUNT"] = row.discount.ToString(CultureInfo.InvariantCulture) });
-        foreach (var mark in listItem) mark.SetMark(mark.Number <= row.number, animates);
     }
 
     void OnClickBtnBuy()

@@ -3,10 +3,22 @@ namespace SkilletStorm;
 /// <summary>An offer on the map. It is there as long as the offer runs, and says how long that is.</summary>
 public abstract class MapButtonBase : MapButton
 {
+    public enum ButtonState { NotAvailable = -1, Locked = 0, Unlocked = 1, ReadyToPlay = 2, Joined = 3, Finished = 4 }
+
     const int Hour = 3600;
 
     /// <summary>The player has not looked yet.</summary>
-    [FromTemplate] Node? redDot;
+    [FromTemplate] Node redDot = null!;
+
+    int timeRemaining;
+
+    public virtual int GetTimeRemain() => timeRemaining;
+
+    public virtual bool IsJoined() => true;
+
+    public virtual ButtonState GetButtonState() => Node.Active ? ButtonState.Unlocked : ButtonState.NotAvailable;
+
+    public virtual int GetForceSiblingIndex() => 0;
 
     protected override void OnCreated()
     {
@@ -27,6 +39,9 @@ public abstract class MapButtonBase : MapButton
     /// <summary>In per cent.</summary>
     protected virtual int Discount => 0;
 
+    /// <summary>The text of the badge, and what it calls the per cent.</summary>
+    protected virtual (string Term, string Parameter) Sale => ("IAP/special_sale", "VAL");
+
     protected virtual bool HasNews => false;
 
     /// <summary>What stands there instead of a time: a term.</summary>
@@ -35,10 +50,10 @@ public abstract class MapButtonBase : MapButton
     public void Refresh()
     {
         var canShow = CanShow(out var seconds);
-        Node.Active = canShow;
+        (Node.Active, timeRemaining) = (canShow, seconds);
         if (!canShow) return;
-        redDot?.Active = HasNews;
-        txtSale.SetTextI18n("IAP/sales_text", new Dictionary<string, string> { ["VAL"] = DataUtils.Key(Discount) });
+        redDot.Active = HasNews;
+        txtSale.SetTextI18n(Sale.Term, new Dictionary<string, string> { [Sale.Parameter] = DataUtils.Key(Discount) });
         txtSale?.Node.Parent?.Active = Discount > 0;
         txtTime?.Node.Parent?.Active = seconds > 0 || Caption != "";
         if (Caption != "") txtTime.SetTextI18n(Caption);

@@ -4,6 +4,7 @@ namespace SkilletStorm;
 public sealed partial class SecretDealButton : MapButtonBase
 {
     protected override int Discount => GameConfigManager.Instance.tableStoreCommon.sc_discount;
+    protected override (string, string) Sale => ("EventPopup/sale_off", "SALE");
 
     protected override bool CanShow(out int secondsLeft)
     {

@@ -14,6 +14,9 @@ public sealed partial class SpecialOfferButton : MapButtonBase
         return false;
     }
 
-    protected override void Open() =>
-        OpenPopup<SpecialOfferController>("Prefabs/UI/Map/UISpecialOffer", popup => popup.SetPopupShowType(POPUP_SHOW_TYPE.CLICK_OPEN));
+    protected override void Open()
+    {
+        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else OpenPopup<SpecialOfferController>("Prefabs/UI/Map/UISpecialOffer", popup => popup.SetPopupShowType(POPUP_SHOW_TYPE.CLICK_OPEN));
+    }
 }

@@ -3,6 +3,9 @@ namespace SkilletStorm;
 /// <summary>The returning offer on the map.</summary>
 public sealed class SpecialOfferV2Button : MapButtonBase
 {
+    protected override int Discount => GameConfigManager.Instance.tableSpecialOfferV2.discount;
+    protected override (string, string) Sale => ("UIPopup/bonus", "NUM");
+
     protected override bool CanShow(out int secondsLeft) => SpecialOfferManagerV2.CanShowBtn(out secondsLeft);
 
     protected override void Open() =>

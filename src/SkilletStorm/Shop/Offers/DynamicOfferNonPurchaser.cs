@@ -21,12 +21,12 @@ public static partial class DynamicOfferNonPurchaser
 
     static bool HasPlayedEnough => Common.GetInt(Attempts) >= Data!.auto_popup_attempts;
 
-    static int MostGems => Data!.max_gem_dict.GetValueOrDefault(DataUtils.Key(GameplayManager.CurrentRestaurant), Data.max_gem);
+    static int MostGems => Data?.max_gem_dict.GetValueOrDefault(DataUtils.Key(GameplayManager.CurrentRestaurant), Data.max_gem) ?? 0;
 
     /// <summary>A step of the map's chain of popups.</summary>
     public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
-        if (!IsAvailableForShow()) return false;
+        if (!IsDue(MostGems)) return false;
         var isFirst = Common.GetInt(WasShown) == 0;
         if (isFirst || GetTimeRemain() <= 0)
         {
@@ -41,12 +41,15 @@ public static partial class DynamicOfferNonPurchaser
         return true;
     });
 
-    /// <summary>It may open by itself now: to begin, or while it runs once a day and after every few levels.</summary>
-    public static bool IsAvailableForShow()
+    /// <summary>It is about to open by itself, so that no ad should come before it.</summary>
+    public static bool IsAvailableForShow() => IsDue(Data?.max_gem ?? 0);
+
+    /// <summary>To begin, or while it runs once a day and after every few levels.</summary>
+    static bool IsDue(int mostGems)
     {
         if (!IsOpen || Common.GetInt(Taken) == 1 || !FlavorPackManager.HasKeyTimeAndExpired()) return false;
         if (Common.GetInt(WasShown) != 0 && GetTimeRemain() > 0) return HasPlayedEnough || !Common.IsToday(ShownOn);
-        return DataManager.GetDataModel().currency.Gems < MostGems && (Common.GetInt(WasShown) == 0 || HasPlayedEnough);
+        return DataManager.GetDataModel().currency.Gems < mostGems && (Common.GetInt(WasShown) == 0 || HasPlayedEnough);
     }
 
     public static bool CanShowBtn(out double timeRemain)

@@ -5,7 +5,7 @@ public static partial class DynamicOfferPurchaser
 {
     const string Popup = "Prefabs/UI/Map/UIDynamicOfferPurchaser";
     const string WasShown = "dn_atp1", Start = "dn_time1", Seen = "dn_noti1", Taken = "dn_buy1", ShownOn = "dn_lst1",
-        DaysPlayed = "dn_act", LastDay = "dn_lact", RestStart = "dn_cdt";
+        DaysPlayed = "dn_act", LastDay = "dn_lact", RestStart = "dn_cdt", SpecialOfferEnded = "dn_cdtspo";
 
     /// <summary>From the third restaurant on a player needs more gems.</summary>
     const int LaterRestaurant = 3;
@@ -66,6 +66,11 @@ public static partial class DynamicOfferPurchaser
         if (Common.GetString(RestStart) == "") Common.SetTime(RestStart, Clock.Local);
     }
 
+    public static void SetCoolDownTimeFromSpecialOffer()
+    {
+        if (Common.GetString(SpecialOfferEnded) == "") Common.SetTime(SpecialOfferEnded, Clock.Local);
+    }
+
     public static bool CanShowRedDot() => Common.GetInt(Seen) == 0;
 
     public static void SetShowRedDot() => Common.SetInt(Seen, 1);
@@ -79,7 +84,7 @@ public static partial class DynamicOfferPurchaser
     /// <summary>Counts the days on which the player opened the map.</summary>
     public static void CountActiveDayCount()
     {
-        if (Common.IsToday(LastDay)) return;
+        if (GetDynamicOfferData() is not { enable: not 0 } || Common.IsToday(LastDay)) return;
         Common.SetInt(DaysPlayed, Common.GetInt(DaysPlayed) + 1);
         Common.SetToday(LastDay);
     }

@@ -1,45 +1,51 @@
-using System.Globalization;
 using Gameplay;
 
 namespace SkilletStorm;
 
-/// <summary>An offer that costs gems.</summary>
+/// <summary>An offer that costs gems. It does not count as a pack.</summary>
 public abstract class GemPackPopup : PackPopup
 {
-    int price;
-    List<GameRewardItem> rewards = [];
+    [FromTemplate] Node imgGem = null!;
+    [FromTemplate] Label txtPrice = null!;
 
-    protected void Offer(int price, List<GameRewardItem> rewards, string title, int discount, Func<double>? secondsLeft)
+    int price;
+    List<GameRewardItem> pack = [];
+
+    protected override bool ClosesOutside => true;
+
+    protected abstract EVENT_NAME Change { get; }
+
+    protected void Offer(int price, List<GameRewardItem> rewards, int discount)
     {
-        (this.price, this.rewards) = (price, rewards);
-        imgGem?.Active = true;
-        txtPrice?.Text = price.ToString(CultureInfo.InvariantCulture);
-        Fill(title, discount, rewards, secondsLeft);
+        (this.price, pack) = (price, rewards);
+        imgGem.Active = true;
+        txtPrice.Text = DataUtils.Key(price);
+        ShowSale("EventPopup/sale_off", "SALE", discount);
+        ShowRewards(rewards);
     }
 
     /// <summary>Remembers that it was taken, before anything is paid or given.</summary>
     protected abstract void OnBuy();
 
-    protected abstract EVENT_NAME Change { get; }
-
     protected override void OnClickBtnBuy()
     {
         var currency = DataManager.GetDataModel().currency;
-        if (isBuy) return;
-        if (currency.Gems < price)
+        var gems = currency.Gems;
+        if (gems < price)
         {
-            UIUtils.OpenSmallIAP(price - currency.Gems);
+            UIUtils.OpenSmallIAP(price - gems);
             return;
         }
-        var from = btnBuy.Node.WorldPosition.Flat();
-        SetBought();
         OnBuy();
-        currency.CostGem(price, Describe(), true);
-        UIUtils.CreateGiftBoxIAP(new(rewards, Describe()) { From = from, ChangeType = CURRENCY_CHANGE_TYPE.PURCHASE, OnTaken = () => Close(POPUP_CLOSE_TYPE.AUTO_CLOSE) });
+        currency.CostGem(price, DescribePrice(), true);
+        PurchaseManager.OpenBox(new(PurchasePack.None, "", new(pack)) { analytics = DescribeRewards(gems) }, btnBuy, () => Close(POPUP_CLOSE_TYPE.AUTO_CLOSE));
+        SetBought();
     }
 
-    Dictionary<string, object?> Describe() => new()
+    Dictionary<string, object?> DescribePrice() => new()
     {
-        ["change_type"] = Change.ToString(), ["location"] = CURRENCY_CHANGE_LOCATION.MAP.ToString(), ["rest_id"] = GameplayManager.CurrentRestaurant,
+        ["change_type"] = Change.ToString(), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP), ["rest_id"] = GameplayManager.CurrentRestaurant,
     };
+
+    protected virtual Dictionary<string, object?> DescribeRewards(int gemsBefore) => DescribePrice();
 }

@@ -13,9 +13,7 @@ public static partial class HolidayOfferMgr
     static DataManagerBase Common => DataManager.GetDataModel().common;
     static HolidayOfferData? Data => GameConfigManager.Instance.tableHolidayEvent.data;
 
-    /// <summary>Every holiday has its own records, and each year that it returns.</summary>
-    static string KeyOf(string record) => record + DataUtils.Key(Data?.event_id ?? 0)
-        + (Data is { every_year: 1 } && Data.GetWindow() is var (start, _) ? "_" + DataUtils.Key(start.Year) : "");
+    static string KeyOf(string record) => record + DataUtils.Key(Data?.GetEventId() ?? 0);
 
     /// <summary>A step of the map's chain of popups: once a visit, and for players who take packs again after some levels.</summary>
     public static Action CanAutoPopup(Action? nextStep) => () =>

@@ -5,7 +5,8 @@ public static partial class NoAdsManager
 {
     const string Popup = "Prefabs/UI/Map/UINoAds2";
     const string SinceAd = "interstitial_adbreak_count", BreakLeft = "has_interstitial_adbreak_count", ShownAt = "_inter_showed";
-    const string EverShown = "showed_inter", IsOffered = "Key_ShowNoAd", AdsAtOffer = "Key_ShowNoAdCout";
+
+    const string Watched = "noads_vwc", RestUntil = "noads_vwt", Offers = "noads_atpc", Unlocked = "noads_has_unlock";
 
     static DataManagerBase Common => DataManager.GetDataModel().common;
 
@@ -17,9 +18,13 @@ public static partial class NoAdsManager
 
     public static int GetAdBreakCount() => Common.GetInt(SinceAd);
 
+    public static void SetWinBreakCount(int winBreakCount) => Common.SetInt(BreakLeft, winBreakCount);
+
+    public static int GetWinBreakCount() => Common.GetInt(BreakLeft);
+
     public static void ReduceBreakCount()
     {
-        if (Common.GetInt(BreakLeft) > 0) Common.SetInt(BreakLeft, Common.GetInt(BreakLeft) - 1);
+        if (GetWinBreakCount() > 0) SetWinBreakCount(GetWinBreakCount() - 1);
     }
 
     /// <summary>Enough levels were begun since the last ad. How many that are depends on how far the player has come.</summary>
@@ -44,30 +49,54 @@ public static partial class NoAdsManager
 
     public static void SetInterstitialAdPlacementShow(string placement) => Common.SetInt(placement + ShownAt, 1);
 
+    // Videos watched of the player's own will can earn a time without ads.
+
+    /// <returns>Enough were watched.</returns>
+    public static bool OnRewardVideoAdsFinished()
+    {
+        Common.SetInt(Watched, GetWatchedAdsCount() + 1);
+        return GetWatchedAdsCount() >= GameConfigManager.Instance.tableGlobal.watched_ads_count_for_interstitial_cooldown;
+    }
+
+    public static void ResetWatchedAdsCount() => Common.SetInt(Watched, 0);
+
+    public static int GetWatchedAdsCount() => Common.GetInt(Watched);
+
+    public static void AddInterstitialCoolDownSeconds(int seconds) =>
+        Common.SetTime(RestUntil, Clock.Local.AddSeconds(seconds + Math.Max(GetInterstitialAdsCoolDown(), 0)));
+
+    /// <summary>In seconds; negative when it is over.</summary>
+    public static int GetInterstitialAdsCoolDown() => (int)Common.SecondsLeft(RestUntil, 0);
+
     // The pack without ads.
 
-    /// <summary>Only players who see ads are offered to be rid of them.</summary>
-    static bool IsOpen => !GameUtils.IsDisableInterstitial()
-        && GameConfigManager.Instance.tableGlobal.enable_no_ads_pack == 1 && Common.GetInt(EverShown) == 1;
+    /// <summary>True once.</summary>
+    public static bool Is_FirstTime()
+    {
+        if (Common.GetInt(Unlocked) == 1) return false;
+        Common.SetInt(Unlocked, 1);
+        return true;
+    }
 
-    /// <summary>Once it was offered, the map has a button for it.</summary>
-    public static bool CanShowBtn() => IsOpen && Common.GetInt(IsOffered) == 1;
+    public static void CountAutoPopup() => Common.SetInt(Offers, Common.GetInt(Offers) + 1);
 
-    /// <summary>A step of the map's chain of popups: after the first ad, and again after every few.</summary>
+    public static bool IsNoAdsPopupShow() => Common.GetInt("no_ads_apt") == 1;
+
+    /// <summary>A step of the map's chain of popups.</summary>
     public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
-        if (!CanShowUINoAds()) return false;
-        Common.SetInt(AdsAtOffer, AdsServiceCommon.GetInterstitialShowCountNoad());
-        Common.SetInt(IsOffered, 1);
-        AdsServiceCommon.ResetInterstitialShowCountNoad();
+        if (GameUtils.InSceneGamePlay()) return true; // a level has begun meanwhile: the pass ends
+        if (!UINoAds.CanShowUINoAds()) return false;
+        Common.SetInt("KeyCoutGameWin", 0);
         PopupManager.Instance.OpenPopupWindows(Popup, popup => (popup as UINoAds2)?.Init(POPUP_SHOW_TYPE.AUTO_POP), onHideCallBack: next);
+        GameAnalyticManager.TrackEvent(nameof(IN_APP_POPUP.CLICKSHOW_UINOADS), new()
+        {
+            ["show_type"] = nameof(IN_APP_POPUP.AUTOSHOW_UINOADS), ["show_name"] = nameof(IN_APP_POPUP.UINOADS),
+            ["rest_id"] = Gameplay.GameplayManager.CurrentRestaurant,
+        });
+        Common.SetInt(UINoAds.Key_ShowNoAdCout, AdsServiceCommon.GetInterstitialShowCountNoad());
+        Common.SetInt(UINoAds.Key_ShowNoAd, 1);
+        AdsServiceCommon.ResetInterstitialShowCountNoad();
         return true;
     });
-
-    public static bool CanShowUINoAds()
-    {
-        var table = GameConfigManager.Instance.tableStoreCommon;
-        var ads = AdsServiceCommon.GetInterstitialShowCountNoad();
-        return IsOpen && ads >= Math.Max(Common.GetInt(IsOffered) == 1 ? table.countForceAdShowNoadAfter : table.countForceAdShowNoad, 1);
-    }
 }

@@ -1,50 +1,56 @@
 namespace SkilletStorm;
 
 /// <summary>
-/// The popup of an offer: what is in it, how much is saved, how long it can be had, and the button that takes it. All offers look alike;
-/// each says what it has.
+/// The popup of an offer: what is in it, how good it is, how long it can be had, and the button that takes it. All offers look alike; each
+/// says what it has.
 /// </summary>
 public abstract class PackPopup : UIPopWindows
 {
     const int OneRow = 4;
 
     [FromTemplate] protected Button btnBuy = null!;
-    [FromTemplate] Label? txtTitle, txtSale, txtTime;
-    [FromTemplate] Node? objSale, objTime;
-    [FromTemplate] protected Label? txtNote, txtPrice;
-    [FromTemplate] Image? picture;
+    [FromTemplate] protected Label txtNote = null!;
+    [FromTemplate] Label txtTitle = null!, txtSale = null!, txtTime = null!;
+    [FromTemplate] Node objSale = null!, objTime = null!;
+    [FromTemplate] Image picture = null!;
 
     /// <summary>What a template changes: the picture, and a line below the rewards.</summary>
     [FromTemplate] Sprite? look;
     [FromTemplate] string note = "";
 
     /// <summary>Asks whether the offer is really to be missed.</summary>
-    [FromTemplate] Node? objSure;
-    [FromTemplate] Button? btnYes, btnNo;
-    Action? leave;
-
-    [FromTemplate] protected Node? imgGem;
+    [FromTemplate] Node objSure = null!;
+    [FromTemplate] Label txtSure = null!;
+    [FromTemplate] Button btnYes = null!, btnNo = null!;
 
     /// <summary>Every reward gets a copy of the tile. A few stand in one row, and the fewer the larger.</summary>
     [FromTemplate] RewardItem rewardItem = null!;
     [FromTemplate] List<Node> rewardRows = [];
-    [FromTemplate] Node? rewards;
+    [FromTemplate] Node rewards = null!;
 
-    /// <summary>Runs when the player closes it without taking the pack.</summary>
-    public Action? closeNotBuyAction;
+    Action? leave, closeNotBuyAction;
+    Routine? countdown;
 
     protected bool isBuy { get; private set; }
 
     /// <summary>A tap beside it may come by accident, so most stay open.</summary>
     protected virtual bool ClosesOutside => false;
 
+    /// <summary>When its time is over, a word says so; most clocks just go.</summary>
+    protected virtual bool TellsEnd => false;
+
+    /// <summary>The action runs when the player closes it without taking the pack.</summary>
+    public void SetOnCloseDontBuy(Action action) => closeNotBuyAction = action;
+
     public override void OnShow()
     {
         base.OnShow();
-        picture?.Sprite = look ?? picture.Sprite;
+        picture.Sprite = look ?? picture.Sprite;
         if (note != "") txtNote.SetTextI18n(note);
-        UITopbarManager.Instance?.ShowTopBarGem();
+        if (UITopbarManager.Instance is { } bar) ShowTopBar(bar);
     }
+
+    protected virtual void ShowTopBar(UITopbarManager bar) => bar.ShowTopBarGem();
 
     protected override void OnFirstFrame()
     {
@@ -52,62 +58,69 @@ public abstract class PackPopup : UIPopWindows
         btnBuy.Clicked.Add(() =>
         {
             AudioManager.Instance.PlaySoundBtn();
-            OnClickBtnBuy();
+            if (!isBuy) OnClickBtnBuy();
         });
-        btnYes?.Clicked.Add(() => leave?.Invoke());
-        btnNo?.Clicked.Add(() => objSure?.Active = false);
+        btnYes.Clicked.Add(() => leave?.Invoke());
+        btnNo.Clicked.Add(() => objSure.Active = false);
     }
 
     protected void AskMissOut(Action leave)
     {
         this.leave = leave;
-        objSure?.Active = true;
+        objSure.Active = true;
     }
 
-    protected void Fill(string? title, int discount, List<GameRewardItem> pack, Func<double>? secondsLeft,
-        IReadOnlyDictionary<string, string>? titleValues = null)
+    /// <param name="restaurant">Its name may be part of the title.</param>
+    protected void ShowTitle(string? term, int restaurant = 0) => txtTitle.SetTextI18n(term ?? "",
+        restaurant == 0 ? null : new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(restaurant) });
+
+    /// <param name="parameter">What the term calls the per cent.</param>
+    protected void ShowSale(string term, string parameter, int percent)
     {
-        txtTitle.SetTextI18n(title ?? "", titleValues);
-        objSale?.Active = discount > 0;
-        txtSale.SetTextI18n("IAP/sales_text", new Dictionary<string, string> { ["VAL"] = DataUtils.Key(discount) });
-        ShowRewards(pack);
-        objTime?.Active = secondsLeft != null;
-        if (secondsLeft != null) this.InvokeRepeatingSafe(() => ShowTime((int)secondsLeft()), 0, 1);
+        objSale.Active = percent > 0;
+        txtSale.SetTextI18n(term, new Dictionary<string, string> { [parameter] = DataUtils.Key(percent) });
     }
 
-    void ShowRewards(List<GameRewardItem> pack)
+    protected void ShowRewards(List<GameRewardItem> pack)
     {
         // Somebody else may have opened it just now.
         foreach (var row in rewardRows)
             foreach (var old in row.Children)
-                if (old != rewardItem.Node) old.Destroy();
+                old.Destroy();
         var inFirst = pack.Count <= OneRow ? pack.Count : (pack.Count + 1) / 2;
-        for (var i = 0; i < pack.Count; i++) AddTile(i < inFirst ? 0 : 1).Init(pack[i], false);
+        for (var i = 0; i < pack.Count; i++)
+        {
+            var tile = rewardItem.Node.Copy(rewardRows[i < inFirst ? 0 : 1]);
+            tile.Active = true;
+            tile.Get<RewardItem>()!.Init(pack[i], false);
+        }
         rewardRows[1].Active = pack.Count > OneRow;
-        var scale = pack.Count < OneRow ? 1.1f : 0.84f;
-        rewards?.LocalScale = new(scale, scale, 1);
+        var scale = pack.Count switch { <= 2 => 1.35f, < OneRow => 1.1f, _ => 0.84f };
+        rewards.LocalScale = new(scale, scale, 1);
     }
 
-    protected RewardItem AddTile(int row = 0)
+    protected void ShowCountDown(Func<double> secondsLeft)
     {
-        var tile = rewardItem.Node.Copy(rewardRows[row]);
-        tile.Active = true;
-        return tile.Get<RewardItem>()!;
+        countdown.Stop();
+        countdown = this.InvokeRepeatingSafe(() => ShowTime((int)Math.Min(secondsLeft(), int.MaxValue)), 0, 1);
     }
 
     void ShowTime(int seconds)
     {
-        objTime?.Active = seconds > 0;
-        txtTime?.Text = GameUtils.GetTimeStringMapBtn(seconds);
+        var time = GameUtils.GetTimeStringMapBtn(seconds);
+        objTime.Active = seconds > 0 || TellsEnd;
+        if (seconds > 0) txtTime.Text = time;
+        else txtTime.SetTextI18n("Finished");
+        txtSure.SetTextI18n(seconds > 0 ? "IAP/special_offer_missout_msg_2" : "IAP/special_offer_missout_msg", new Dictionary<string, string> { ["TIME"] = time });
     }
 
     protected abstract void OnClickBtnBuy();
 
-    /// <summary>Only the box with the rewards is seen now; the button would invite a second click.</summary>
+    /// <summary>Only the box with the rewards is seen now.</summary>
     protected void SetBought()
     {
         isBuy = true;
-        root?.Active = false;
+        root!.Active = false;
     }
 
     public override void OnClickBtnClose() => Close(POPUP_CLOSE_TYPE.CLICK_CLOSE);
@@ -119,8 +132,8 @@ public abstract class PackPopup : UIPopWindows
 
     protected virtual void Close(POPUP_CLOSE_TYPE how)
     {
+        UITopbarManager.Instance?.UpdateTopBarState(); // before the next popup sets its own
         base.OnClickBtnClose();
-        UITopbarManager.Instance?.UpdateTopBarState();
         WorldMapUIController.Instance?.UpdateOffers();
         if (!isBuy) closeNotBuyAction?.Invoke();
     }

@@ -29,6 +29,7 @@ public static partial class SpecialOfferManagerV2
         if (!IsOpen || (isNew && !GameUtils.IsFeatureUnlocked(Table.unlock_btn_at))) return false;
         if (!isNew && GetTimeRemaining() < 1)
         {
+            DynamicOfferPurchaser.SetCoolDownTimeFromSpecialOffer();
             if (Common.GetString(RestStart) == "") Common.SetTime(RestStart, Clock.Local);
             if (isSeenRunning || Common.SecondsLeft(RestStart, Table.cool_down) >= 1) return false;
             isNew = true;
@@ -44,7 +45,11 @@ public static partial class SpecialOfferManagerV2
 
     public static double GetTimeRemaining() => Common.SecondsLeft(Start, Table.count_down);
 
-    public static void OnBuy() => Common.SetInt(Taken, 1);
+    public static void OnBuy()
+    {
+        Common.SetInt(Taken, 1);
+        DynamicOfferPurchaser.SetCoolDownTimeFromSpecialOffer();
+    }
 
     /// <summary>A step of the map's chain of popups: the first time, at two levels, and when the player comes back after a while.</summary>
     public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>

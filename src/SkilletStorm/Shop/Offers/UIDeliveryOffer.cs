@@ -2,14 +2,13 @@ using Gameplay;
 
 namespace SkilletStorm;
 
-/// <summary>Passes for a day, a week and a month in which upgrades need no delivery. The first day is a gift.</summary>
+/// <summary>Passes for a day, a week and a month in which upgrades need no delivery. The first day is a trial.</summary>
 public sealed class UIDeliveryOffer : UIPopWindows
 {
     const string Template = "Prefabs/UI/Map/Upgrade/UIDeliveryOffer";
     const int Day = 86400;
 
     /// <summary>One for each pass.</summary>
-    [FromTemplate] List<Node> cards = [];
     [FromTemplate] List<Button> btnBuy = [];
     [FromTemplate] List<Label> txtPrice = [], txtFor = [];
 
@@ -28,61 +27,90 @@ public sealed class UIDeliveryOffer : UIPopWindows
     /// <summary>The length of each pass in days.</summary>
     static int[] Days => [Table.timeDeliveryOfferNumDay, Table.timeDeliveryOfferNumWeek * 7, Table.timeDeliveryOfferNumMonth * 30];
 
-    /// <summary>Players who take packs pay other prices.</summary>
-    static (string Product, float Price)[] Passes => GameUtils.IsPurchasePlayer()
-        ? [(Store.offer_delivery_pack4, Store.offer_delivery_price4), (Store.offer_delivery_pack5, Store.offer_delivery_price5),
-            (Store.offer_delivery_pack6, Store.offer_delivery_price6)]
-        : [(Store.offer_delivery_pack1, Store.offer_delivery_price1), (Store.offer_delivery_pack2, Store.offer_delivery_price2),
-            (Store.offer_delivery_pack3, Store.offer_delivery_price3)];
+    /// <summary>Players who take packs have other products.</summary>
+    static string[] Products => GameUtils.IsPurchasePlayer()
+        ? [Store.offer_delivery_pack4, Store.offer_delivery_pack5, Store.offer_delivery_pack6]
+        : [Store.offer_delivery_pack1, Store.offer_delivery_pack2, Store.offer_delivery_pack3];
+
+    /// <summary>How long a pass lasts, in the words of its card and of its box: in hours, weeks or months.</summary>
+    static (string OnCard, string InBox, Dictionary<string, string> Values) LengthOf(int pass)
+    {
+        var count = pass switch { 0 => Table.timeDeliveryOfferNumDay * 24, 1 => Table.timeDeliveryOfferNumWeek, _ => Table.timeDeliveryOfferNumMonth };
+        var (onCard, inBox) = (pass, count) switch
+        {
+            (0, _) => ("UIPopup/delivery_offer_for1Day", "UIPopup/num_hour"),
+            (1, 1) => ("UIPopup/delivery_offer_for1Week", "UIPopup/1_week"),
+            (1, _) => ("UIPopup/delivery_offer_forNumWeek", "UIPopup/num_week"),
+            (_, 1) => ("UIPopup/delivery_offer_for1Month", "UIPopup/1_month"),
+            _ => ("UIPopup/delivery_offer_forNumMonth", "UIPopup/num_month"),
+        };
+        return (onCard, inBox, new() { ["NUM"] = DataUtils.Key(count) });
+    }
 
     void Init(POPUP_SHOW_TYPE showType)
     {
         popupShowType = showType;
-        for (var i = 0; i < cards.Count; i++)
+        foreach (var (pass, button) in btnBuy.Index())
         {
-            var pass = i;
-            var isFree = pass == 0 && IsFirstFree;
-            txtFor[i].SetTextI18n(Days[i] == 1 ? "Upgrade/PASS_DAY" : "Upgrade/PASS_DAYS", new Dictionary<string, string> { ["NUM"] = DataUtils.Key(Days[i]) });
-            if (isFree) txtPrice[i].SetTextI18n("UIPopup/take_gift");
-            else txtPrice[i].SetTextI18n("GamePlay/Free");
-            btnBuy[i].Clicked.Add(() => Take(pass));
+            var (onCard, _, values) = LengthOf(pass);
+            txtFor[pass].SetTextI18n(onCard, values);
+            txtPrice[pass].SetTextI18n(pass == 0 && IsFirstFree ? "UIPopup/delivery_offer_free" : "GamePlay/Free");
+            button.Clicked.Add(() => Take(pass));
         }
-        Track(IN_APP_EVENT.IAP_POPUP_SHOW, 0);
+        Track(IN_APP_EVENT.IAP_POPUP_SHOW, Store.offer_delivery_pack1, []);
     }
 
     void Take(int pass)
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (pass == 0 && IsFirstFree)
+        var (product, restaurant) = (Products[pass], GameplayManager.CurrentRestaurant);
+        var order = new PackOrder(PurchasePack.DeliveryOffer1 + pass, product, Rewards(pass)) { restaurant = restaurant, onBox = box => Dress(box, pass) };
+        if (pass == 0 && IsFirstFree) TakeTrialDay(order);
+        else PurchaseManager.Buy(order with
         {
-            Start(Days[0]);
-            GameAnalyticManager.TrackEvent("BUY_DELIVERY_OFFER_FREE");
-            OnClickBtnClose();
-            UIUtils.CreateGiftBox(new(Rewards(0).config, "DELIVERY_OFFER"));
-            return;
-        }
-        var order = new PackOrder(PurchasePack.DeliveryOffer1 + pass, Passes[pass].Product, Rewards(pass))
-        {
-            analytics = new()
+            analytics = new() { ["change_type"] = nameof(EVENT_NAME.BUY_DELIVERY_OFFER), ["product_id"] = product, ["rest_id"] = restaurant },
+            track = what =>
             {
-                ["change_type"] = EVENT_NAME.BUY_DELIVERY_OFFER.ToString(), ["product_id"] = Passes[pass].Product,
-                ["rest_id"] = GameplayManager.CurrentRestaurant,
+                if (what == IN_APP_EVENT.IAP_CLICK_BUY) Track(what, product, new() { ["rest_id"] = restaurant });
             },
-            track = what => Track(what, pass),
-        };
-        PurchaseManager.Buy(order, btnBuy[pass], () => OnBuy(order.pack), OnClickBtnClose);
+        }, btnBuy[pass], () =>
+        {
+            OnBuy(order.pack);
+            OnClickBtnClose();
+        }, () =>
+        {
+            Track(IN_APP_EVENT.IAP_BUY_RESULT_SUCCESS, product, []);
+            Track(IN_APP_EVENT.IAP_POPUP_CLOSE, product, new() { ["close_type"] = nameof(POPUP_CLOSE_TYPE.AUTO_CLOSE), ["is_bought"] = "1" });
+        });
     }
 
-    static GameRewards Rewards(int pass)
+    /// <summary>It counts as no pack.</summary>
+    void TakeTrialDay(PackOrder order)
     {
-        List<GameRewardItem> rewards = [new() { type = (int)REWARD_TYPE.NODELIVERY, quantity = Days[pass] * Day }];
-        if (Services.HasAds) rewards.Insert(0, new() { type = (int)REWARD_TYPE.NO_ADS, quantity = 1 });
-        return new(rewards);
+        Start(Days[0]);
+        PurchaseManager.OpenBox(order, btnBuy[0], null);
+        OnClickBtnClose();
+        GameAnalyticManager.TrackEvent("BUY_DELIVERY_OFFER_FREE");
     }
+
+    /// <summary>The length stands over the tiles instead of under them.</summary>
+    static void Dress(GameRewardController box, int pass)
+    {
+        var (_, inBox, values) = LengthOf(pass);
+        box.SetTexTitle("BoxTitle/DELIVERY_OFFER");
+        box.SetSubTitleKey(inBox, values);
+        box.onCompletedAnimCallBack = box.SetActiveSubTitle;
+        box.hideQuantityAndText = true;
+        box.HideAllQuantityBg();
+        box.SetItemSpacing(100, 30);
+    }
+
+    static GameRewards Rewards(int pass) =>
+        new([new() { type = (int)REWARD_TYPE.NO_ADS, quantity = Days[pass] * Day }, new() { type = (int)REWARD_TYPE.NODELIVERY, quantity = Days[pass] * Day }]);
 
     public static int SecondsOf(PurchasePack pack) => Days[pack - PurchasePack.DeliveryOffer1] * Day;
 
-    /// <summary>What a pass that was paid changes.</summary>
+    /// <summary>What a pass changes, from here or from a letter.</summary>
     public static void OnBuy(PurchasePack pack)
     {
         Start(Days[pack - PurchasePack.DeliveryOffer1]);
@@ -101,6 +129,9 @@ public sealed class UIDeliveryOffer : UIPopWindows
         UIUpgrade.Instance.UpdateUIIAP(true);
     }
 
-    void Track(IN_APP_EVENT name, int pass) =>
-        GameAnalyticManager.TrackEventIAP(name, IN_APP_POPUP.DELIVERY_OFFER, popupShowType, new() { ["show_product"] = Passes[pass].Product });
+    void Track(IN_APP_EVENT name, string product, Dictionary<string, object?> values)
+    {
+        values["show_product"] = product;
+        GameAnalyticManager.TrackEventIAP(name, IN_APP_POPUP.DELIVERY_OFFER, popupShowType, values);
+    }
 }

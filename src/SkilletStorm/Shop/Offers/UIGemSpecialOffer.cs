@@ -3,15 +3,17 @@ namespace SkilletStorm;
 /// <summary>The popup of boosters for gems. Closing it asks first.</summary>
 public sealed class UIGemSpecialOffer : GemPackPopup
 {
-    protected override bool ClosesOutside => true;
     protected override EVENT_NAME Change => EVENT_NAME.BUY_GEM_SPECIAL_OFFER;
 
     public override void OnShow()
     {
         base.OnShow();
         var table = GameConfigManager.Instance.tableGemSpecialOffer;
-        Offer(table.price, table.rewards, "IAP/gem_special_offer", table.discount, null);
+        ShowTitle("IAP/gem_special_offer");
+        Offer(table.price, table.rewards, table.discount);
     }
+
+    protected override void ShowTopBar(UITopbarManager bar) => bar.ShowTopBarFull(false, -1, true);
 
     protected override void OnBuy()
     {

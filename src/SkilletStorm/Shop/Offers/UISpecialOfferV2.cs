@@ -7,10 +7,13 @@ public sealed partial class UISpecialOfferV2 : OfferPopup
     {
         var table = GameConfigManager.Instance.tableSpecialOfferV2;
         txtNote.SetTextI18n("IAP/special_offer_v2_note", new Dictionary<string, string> { ["NUM"] = DataUtils.Key(table.bonus_quantity) });
+        ShowTitle("IAP/special_offer_v2");
+        ShowSale("UIPopup/bonus", "NUM", table.discount);
+        ShowCountDown(SpecialOfferManagerV2.GetTimeRemaining);
         Offer(new(PurchasePack.Special_Offer_V2, table.product_id ?? "", new(table.rewards))
         {
-            analytics = Describe(EVENT_NAME.BUY_SPECIAL_OFFER_V2, table.product_id), code = "SPECIAL_OFFER_V2",
-        }, IN_APP_POPUP.SPECIAL_OFFER_V2, type, "IAP/special_offer_v2", 0, SpecialOfferManagerV2.GetTimeRemaining);
+            analytics = Describe(EVENT_NAME.BUY_SPECIAL_OFFER_V2, table.product_id), code = "FLAVOR_PACK",
+        }, IN_APP_POPUP.SPECIAL_OFFER_V2, type);
     }
 
     protected override void OnTaken() => SpecialOfferManagerV2.OnBuy();

@@ -14,6 +14,12 @@ public sealed record PackOrder(PurchasePack pack, string productId, GameRewards 
     /// <summary>Whose coins the bar above the box shows; -1 leaves that to the bar.</summary>
     public int restaurant { get; init; } = -1;
 
+    /// <summary>Above 0, the collect effect comes before the box.</summary>
+    public float collectSeconds { get; init; }
+
+    /// <summary>Changes the look of the box when it has opened.</summary>
+    public Action<GameRewardController>? onBox { get; init; }
+
     /// <summary>Reports the click and the success in the name of the screen that offers it.</summary>
     public Action<IN_APP_EVENT>? track { get; init; }
 }

@@ -37,11 +37,16 @@ public static class PurchaseManager
     }
 
     /// <summary>The box of a pack, or of a deal for gems.</summary>
-    public static GameRewardController OpenBox(PackOrder order, Button button, Action? onClaimed) =>
-        UIUtils.CreateGiftBoxIAP(new(order.rewards.config, new Dictionary<string, object?>(order.analytics))
+    public static GameRewardController OpenBox(PackOrder order, Button button, Action? onClaimed)
+    {
+        var opened = UIUtils.CreateGiftBoxIAP(new(order.rewards.config, new Dictionary<string, object?>(order.analytics))
         {
-            From = RewardBox.At(button.Node), ChangeType = order.changeType, Restaurant = order.restaurant, OnTaken = onClaimed,
+            From = RewardBox.At(button.Node), ChangeType = order.changeType, Restaurant = order.restaurant, CollectSeconds = order.collectSeconds,
+            OnTaken = onClaimed,
         });
+        order.onBox?.Invoke(opened);
+        return opened;
+    }
 
     static void Count(PackOrder order)
     {

@@ -40,7 +40,7 @@ public sealed class IAPSmallController : UIPopWindows
             var rewards = hasBonus ? WithBonus(pack) : pack.GetOffer().Rewards;
             var card = iapItem.Node.Copy(iapItem.Node.Parent).Get<IAPItem>()!;
             card.Init(pack, rewards, () => Buy(pack, rewards, card.BuyButton));
-            card.Appear(CardDelay * slot);
+            card.SetDelayShow(CardDelay * slot);
         }
     }
 
@@ -50,9 +50,8 @@ public sealed class IAPSmallController : UIPopWindows
         var packs = Packs;
         IAPItemCfg? Pack(int id) => packs.Find(pack => pack.id == id);
         int? Gems(int id) => Pack(id)?.rewards!.config![0].quantity;
-        var row = GameConfigManager.Instance.tableStoreCommon.iapSmallConfig.FindLast(row => row.type == Below
-            ? gemNeed < Gems(row.check_pack1)
-            : gemNeed >= Gems(row.check_pack1) && gemNeed < Gems(row.check_pack2));
+        var row = GameConfigManager.Instance.tableStoreCommon.iapSmallConfig.FindLast(row =>
+            (Gems(row.check_pack1), Gems(row.check_pack2)) is ({ } least, { } most) && (row.type == Below ? gemNeed < least : gemNeed >= least && gemNeed < most));
         return row != null && Pack(row.show_pack1) is { } first && Pack(row.show_pack2) is { } second
             ? ([first, second], row.more_offer == 1)
             : (packs[^Math.Min(2, packs.Count)..], true);
@@ -74,10 +73,11 @@ public sealed class IAPSmallController : UIPopWindows
         PurchaseManager.Buy(new(PurchasePack.IAP_Pack, pack.productId!, rewards)
         {
             analytics = new() { ["detail"] = pack.productId, ["change_type"] = "BUY_WHISKS_PACKS", ["location"] = "QUICK_PURCHASE" },
+            changeType = CURRENCY_CHANGE_TYPE.EARNED,
         }, button, null, () =>
         {
-            PurchaseManager.AskBuyer();
             if (this.IsAlive()) OnClickBtnClose();
+            PurchaseManager.OfferEmail(null);
         });
 
     void OnClickBtnMore()

@@ -3,7 +3,7 @@ using Gameplay;
 namespace SkilletStorm;
 
 /// <summary>The popup of a restaurant's pack against losing: gems, and the booster that fits the last loss.</summary>
-public sealed partial class StarterPackFailure : OfferPopup
+public sealed partial class StarterPackFailure : RestaurantPackPopup
 {
     /// <summary>The last one was closed without taking the pack.</summary>
     public static bool closeNotBuy;
@@ -17,14 +17,13 @@ public sealed partial class StarterPackFailure : OfferPopup
             StageLog.Error($"There is no pack against losing in restaurant {restaurant}");
             return;
         }
-        var helps = GetBoosterByGameState();
-        List<GameRewardItem> rewards = [.. (row.rewards?.config ?? []).Where(reward => reward.type == (int)helps || reward.type == (int)REWARD_TYPE.GEM)];
-        Offer(new(PurchasePack.Starter_Pack_Failure, row.productId ?? "", new(rewards))
-        {
-            analytics = Describe(EVENT_NAME.BUY_STARTER_PACK_FAILURE, row.productId),
-        }, IN_APP_POPUP.STARTER_PACK_FAILURE, showType, row.name, 0, null,
-            new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(restaurant) });
+        REWARD_TYPE[] given = [GetBoosterByGameState(), REWARD_TYPE.GEM];
+        List<GameRewardItem> rewards = [.. given.Select(type => row.rewards?.config?.Find(reward => reward.type == (int)type)).OfType<GameRewardItem>()];
+        Offer(row, new(PurchasePack.Starter_Pack_Failure, row.productId ?? "", new(rewards)), EVENT_NAME.BUY_STARTER_PACK_FAILURE,
+            IN_APP_POPUP.STARTER_PACK_FAILURE, showType);
     }
+
+    protected override void ShowTopBar(UITopbarManager bar) => bar.ShowTopBarShop(true, false);
 
     static REWARD_TYPE GetBoosterByGameState() => GameplayManager.PreviousGameplayState switch
     {
@@ -39,6 +38,5 @@ public sealed partial class StarterPackFailure : OfferPopup
     {
         closeNotBuy |= !isBuy;
         base.Close(how);
-        if (!isBuy) Cores.ServiceContainer.Instance.AdsService.ShowInterstitial("StarterPack");
     }
 }

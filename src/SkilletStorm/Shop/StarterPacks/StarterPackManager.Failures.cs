@@ -6,7 +6,7 @@ namespace SkilletStorm;
 // Packs against losing: one for each restaurant, or one for each booster that would have helped.
 public static partial class StarterPackManager
 {
-    const string Lost = "lvlfail", ShownCount = "sstfc", LostTowards = "ftc_", TakenAt = "tbp_", EndedAt = "tcpr_", RunsSince = "tsp", Running = "sp";
+    const string ShownFor = "sstfr", LostTowards = "ftc_", TakenAt = "tbp_", EndedAt = "tcpr_", RunsSince = "tsp", Running = "sp";
     const string RestaurantPack = "Prefabs/UI/Map/UIStarterPackFail", BoosterPack = "Prefabs/UI/Map/UIStarterPackFailNew";
 
     /// <summary>A pack against losing opened by itself since the last level was entered.</summary>
@@ -29,18 +29,20 @@ public static partial class StarterPackManager
         var restaurant = GameplayManager.CurrentRestaurant;
         if (APIItemMapSupport.IsFirstRest(restaurant)
             || GameplayManager.PreviousGameplayState is PREVIOUS_GAMEPLAY_STATE.WON or PREVIOUS_GAMEPLAY_STATE.QUIT_GAMEPLAY or PREVIOUS_GAMEPLAY_STATE._COUNT
-            || CanAutoPopFailure(restaurant) < 0) return false;
+            || CanAutoPopFailure(restaurant) is not (> 0 and var showing)) return false;
+        Data.SetInt(KeyOf(ShownFor, restaurant, showing), 1);
         Add(ShownCount, restaurant);
         PopupManager.Instance.OpenPopupWindows(RestaurantPack, popup => (popup as StarterPackFailure)?.Init(restaurant, POPUP_SHOW_TYPE.AUTO_POP),
             onHideCallBack: onHide);
         return true;
     }
 
-    /// <summary>The how manieth time the pack is due to show; -1 when it is not.</summary>
+    /// <summary>Which showing of the pack is due, from 1; -1 when it is not.</summary>
     public static int CanAutoPopFailure(int restId)
     {
-        var shown = Data.GetInt(ShownCount + DataUtils.Key(restId));
-        return Data.GetInt(Lost + DataUtils.Key(restId)) < (shown * shown) + shown + 1 ? -1 : shown + 1;
+        var shown = GetInt(ShownCount + DataUtils.Key(restId));
+        var needed = (shown * shown) + shown + 1;
+        return Data.GetInt(KeyOf(ShownFor, restId, needed)) != 0 || GetInt(Lost + DataUtils.Key(restId)) < needed ? -1 : shown + 1;
     }
 
     public static void IncreaseLevelFailCount(int restId) => Add(Lost, restId);

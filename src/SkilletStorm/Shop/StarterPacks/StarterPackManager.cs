@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>
@@ -8,9 +6,6 @@ namespace SkilletStorm;
 /// </summary>
 public static partial class StarterPackManager
 {
-    const string FirstShow = "sftime", End = "sttime", Taken = "buyst", Played = "lvlp", Won = "level_winc", Place = "last_bought_pack",
-        FallenBack = "current_fallback";
-
     static readonly STARTERPACK_TYPE[] laterPacks = [STARTERPACK_TYPE.SUPER_WELCOME, STARTERPACK_TYPE.MEGA_WELCOME, STARTERPACK_TYPE.GIANT];
 
     /// <summary>A later pack opened by itself in this run of the game.</summary>
@@ -18,16 +13,7 @@ public static partial class StarterPackManager
 
     static StarterPackManager() => StageHost.Stopped += () => isShowPackFail = isAutoPopup = false;
 
-    static DataManagerBase Data => DataManager.GetDataModel().starterPack;
     static TableStarterPack Table => GameConfigManager.Instance.tableStarterPack;
-
-    /// <summary>The other variant of the beginner pack keeps its own records.</summary>
-    static string Variant => Table.ab_test_logic == 1 ? "_ab" : "";
-
-    // Beginner packs were there first, so the names of their records have no type.
-    static string KeyOf(string record, int restaurant, STARTERPACK_TYPE pack) => pack != STARTERPACK_TYPE.BEGINNER_PACK
-        ? string.Create(CultureInfo.InvariantCulture, $"{record}{restaurant}_{(int)pack}")
-        : record + DataUtils.Key(restaurant) + (record == FirstShow ? "" : Variant);
 
     /// <summary>The pack that a restaurant offers now. One that was never shown waits with its countdown until it is.</summary>
     public static STARTERPACK_TYPE GetNextPackType(int restaurantId)
@@ -44,7 +30,7 @@ public static partial class StarterPackManager
         var below = STARTERPACK_TYPE.BEGINNER_PACK;
         foreach (var pack in laterPacks)
         {
-            var isDue = (place < (int)pack || fallenBack == (int)pack) && !IsBoughtPackNew(restaurantId, pack)
+            var isDue = (place <= (int)pack || fallenBack == (int)pack) && !IsBoughtPackNew(restaurantId, pack)
                 && (pack != STARTERPACK_TYPE.GIANT || (GameUtils.IsNewUserEconomy() && APIItemMapSupport.GetIndexResById(restaurantId) >= 3));
             if (isDue && Offered(restaurantId, pack, below) is var offered and not STARTERPACK_TYPE.NONE) return offered;
             below = pack;
@@ -56,7 +42,7 @@ public static partial class StarterPackManager
     static STARTERPACK_TYPE Offered(int restaurant, STARTERPACK_TYPE pack, STARTERPACK_TYPE below)
     {
         if (GetCountDownNewPack(restaurant, pack) > Clock.Local) return pack;
-        if (pack != STARTERPACK_TYPE.GIANT && ReadOr(FallenBack + DataUtils.Key(restaurant), -1) < 0) return STARTERPACK_TYPE.NONE;
+        if (pack != STARTERPACK_TYPE.GIANT && !HasFallBackRestaurant(restaurant)) return STARTERPACK_TYPE.NONE;
         Forget(restaurant, pack);
         Forget(restaurant, below);
         Data.SetInt(Place + DataUtils.Key(restaurant), (int)below);
@@ -66,9 +52,9 @@ public static partial class StarterPackManager
 
     static void Forget(int restaurant, STARTERPACK_TYPE pack)
     {
-        Data.Delete(KeyOf(End, restaurant, pack));
-        Data.SetInt(KeyOf(FirstShow, restaurant, pack), 0);
-        Data.SetInt(KeyOf(Taken, restaurant, pack), 0);
+        DeleteKey(KeyOf(End, restaurant, pack));
+        DeleteKey(KeyOf(FirstShow, restaurant, pack));
+        DeleteKey(KeyOf(Taken, restaurant, pack));
         ResetLevelPlayedCount(restaurant);
         ResetLevelWinCount(restaurant);
     }
@@ -79,12 +65,20 @@ public static partial class StarterPackManager
         var key = Place + DataUtils.Key(restaurant);
         var place = ReadOr(key, -2);
         if (place >= 0) return place;
-        var anywhere = ReadOr(Place, -1);
+        var anywhere = GetLastBoughtPack();
         if (anywhere != place) Data.SetInt(key, anywhere);
         return anywhere;
     }
 
-    static int ReadOr(string key, int value) => Data.HasKey(key) ? Data.GetInt(key) : value;
+    /// <summary>The kind taken last in any restaurant, or -1. Saves from before this record have only the marks of each pack: the best counts.</summary>
+    public static int GetLastBoughtPack()
+    {
+        if (ReadOr(Place, -1) is not -1 and var last) return last;
+        var best = Array.FindLastIndex(laterPacks, pack => APIItemMapSupport.ListIdMap.Skip(1).Any(restaurant => IsBoughtPackNew(restaurant, pack)));
+        if (best < 0) return -1;
+        Data.SetInt(Place, (int)laterPacks[best]);
+        return (int)laterPacks[best];
+    }
 
     /// <summary>The pack that is to open by itself now. The first time starts its countdown.</summary>
     public static StarterPackItemCfg? GetCurrentPackData(int restId, out STARTERPACK_TYPE pack)
@@ -92,20 +86,19 @@ public static partial class StarterPackManager
         var next = GetNextPackType(restId);
         pack = STARTERPACK_TYPE.NONE;
         if (next == STARTERPACK_TYPE.NONE || FindDataForStarterPack(restId, next) is not { } row) return null;
-        if (Data.GetInt(KeyOf(FirstShow, restId, next)) == 0)
+        if (GetInt(KeyOf(FirstShow, restId, next)) == 0)
         {
             Data.SetInt(KeyOf(FirstShow, restId, next), 1);
-            var seconds = next == STARTERPACK_TYPE.BEGINNER_PACK ? row.count_down : GetCountDownByTargetPack(next);
-            Data.SetTime(KeyOf(End, restId, next), Clock.Local.AddSeconds(seconds));
+            SetCountDownNewPack(restId, next, next == STARTERPACK_TYPE.BEGINNER_PACK ? row.count_down : GetCountDownByTargetPack(next));
             isAutoPopup |= next != STARTERPACK_TYPE.BEGINNER_PACK;
         }
         else if (next == STARTERPACK_TYPE.GIANT && !isAutoPopup) isAutoPopup = true;
-        else if (Data.GetInt(Played + DataUtils.Key(restId)) < GameConfigManager.Instance.tableGlobal.beginner_pack_show_count) return null;
+        else if (GetInt(Played + DataUtils.Key(restId)) < GameConfigManager.Instance.tableGlobal.beginner_pack_show_count) return null;
         pack = next;
         return row;
     }
 
-    static int GetCountDownByTargetPack(STARTERPACK_TYPE pack) => pack switch
+    public static int GetCountDownByTargetPack(STARTERPACK_TYPE pack) => pack switch
     {
         STARTERPACK_TYPE.SUPER_WELCOME => Table.count_down_super,
         STARTERPACK_TYPE.MEGA_WELCOME => Table.count_down_mega,
@@ -117,7 +110,7 @@ public static partial class StarterPackManager
 
     static List<StarterPackItemCfg>? FindRows(STARTERPACK_TYPE pack) => pack switch
     {
-        _ when Table.ab_test_logic == 1 => GameConfigManager.Instance.tableStarterPackAB.data,
+        _ when IsABTesting() => GameConfigManager.Instance.tableStarterPackAB.data,
         STARTERPACK_TYPE.SUPER_WELCOME => GameConfigManager.Instance.tableStarterPackSuper.configs,
         STARTERPACK_TYPE.MEGA_WELCOME => GameConfigManager.Instance.tableStarterPackMega.configs,
         STARTERPACK_TYPE.GIANT => GameConfigManager.Instance.tableStarterPackGiant.configs,
@@ -139,12 +132,18 @@ public static partial class StarterPackManager
     public static DateTime GetCountDownNewPack(int restId, STARTERPACK_TYPE pack) =>
         IsStarted(restId, pack) ? Data.GetTime(KeyOf(End, restId, pack)) ?? DateTime.MinValue : DateTime.MaxValue;
 
+    public static void SetCountDown(int restId, int seconds) => SetCountDownNewPack(restId, STARTERPACK_TYPE.BEGINNER_PACK, seconds);
+
+    public static void SetCountDownNewPack(int restId, STARTERPACK_TYPE pack, int seconds) => Data.SetTime(KeyOf(End, restId, pack), Clock.Local.AddSeconds(seconds));
+
+    public static double GetTimeRemain(int mapId, STARTERPACK_TYPE targetPack) => (GetCountDownNewPack(mapId, targetPack) - Clock.Local).TotalSeconds;
+
     /// <summary>It was shown, and its time runs.</summary>
-    public static bool IsStarted(int restId, STARTERPACK_TYPE pack) => Data.GetString(KeyOf(End, restId, pack)) != "";
+    public static bool IsStarted(int restId, STARTERPACK_TYPE pack) => GetString(KeyOf(End, restId, pack)) != "";
 
     public static bool IsBuyStarterPack(int restId) => IsBoughtPackNew(restId, STARTERPACK_TYPE.BEGINNER_PACK);
 
-    public static bool IsBoughtPackNew(int restId, STARTERPACK_TYPE pack) => Data.GetInt(KeyOf(Taken, restId, pack)) == 1;
+    public static bool IsBoughtPackNew(int restId, STARTERPACK_TYPE pack) => GetInt(KeyOf(Taken, restId, pack)) == 1;
 
     public static void OnBuyStarterPack(int restId, STARTERPACK_TYPE pack)
     {
@@ -152,6 +151,7 @@ public static partial class StarterPackManager
         Data.SetInt(Place, (int)pack);
         Data.SetInt(Place + DataUtils.Key(restId), (int)pack);
         Data.SetInt(FallenBack + DataUtils.Key(restId), -1);
+        Data.SetInt(AnyFallBack, 0);
     }
 
     /// <summary>The screen of a pack.</summary>
@@ -175,8 +175,8 @@ public static partial class StarterPackManager
     public static void ResetStarterPack(int restId)
     {
         Data.SetInt(KeyOf(FirstShow, restId, STARTERPACK_TYPE.BEGINNER_PACK), 0);
-        Data.Delete(KeyOf(End, restId, STARTERPACK_TYPE.BEGINNER_PACK));
+        DeleteKey(KeyOf(End, restId, STARTERPACK_TYPE.BEGINNER_PACK));
     }
 
-    static void Add(string key, int restId) => Data.SetInt(key + DataUtils.Key(restId), Data.GetInt(key + DataUtils.Key(restId)) + 1);
+    static void Add(string key, int restId) => Data.SetInt(key + DataUtils.Key(restId), GetInt(key + DataUtils.Key(restId)) + 1);
 }

@@ -6,37 +6,46 @@ public sealed class BoosterController : Component
     const float CardDelay = 0.025f, RefreshSeconds = 2;
 
     [FromTemplate] BoosterItem boosterItem = null!;
-    [FromTemplate] Scroll? scrollRect;
+    [FromTemplate] StoreCard boosterItemCommingSoon = null!;
 
     readonly List<BoosterItem> listItem = [];
-    bool hasSales = true;
+    Routine? salesRoutine;
+    bool hasSales = true, IsInit;
 
     /// <summary>The first time it makes the cards.</summary>
     public void Open()
     {
-        if (listItem.Count == 0) MakeCards();
-        scrollRect?.Position = new(0, 1);
+        if (!IsInit) MakeCards();
+        IsInit = true;
     }
 
     void MakeCards()
     {
-        var rows = GameConfigManager.Instance.tableBooster.datas;
-        for (var index = 0; index < rows.Count; index++)
+        foreach (var (index, row) in GameConfigManager.Instance.tableBooster.datas.Index())
         {
-            if (rows[index].hide == 1 || rows[index].is_comming_soon == 1) continue;
-            var card = boosterItem.Node.Copy(boosterItem.Node.Parent).Get<BoosterItem>()!;
-            card.Init(rows[index], HideAllMsgBox);
-            card.Appear(CardDelay * listItem.Count);
-            listItem.Add(card);
+            if (row.hide == 1) continue;
+            var card = StoreCard.Make(row.is_comming_soon == 1 ? boosterItemCommingSoon : boosterItem);
+            card.SetDelayShow(CardDelay * index);
+            if (card is not BoosterItem booster) continue;
+            booster.Init(row, HideAllMsgBox);
+            listItem.Add(booster);
         }
     }
 
-    protected override void OnEnabled() => this.InvokeRepeatingSafe(UpdateSales, Wait.EndOfFrame, Wait.RealSeconds(RefreshSeconds));
+    protected override void OnEnabled() => UpdateSalesBooster();
+
+    /// <summary>The cards follow the sale and the lessons, from the end of this frame on.</summary>
+    public void UpdateSalesBooster()
+    {
+        salesRoutine.Stop();
+        salesRoutine = this.InvokeRepeatingSafe(UpdateSales, Wait.EndOfFrame, Wait.RealSeconds(RefreshSeconds));
+    }
 
     protected override void OnDisabled() => HideAllMsgBox();
 
     void UpdateSales()
     {
+        if (hasSales && Node.Active) BoosterSalesManager.DrawIfDue();
         var onSale = hasSales ? BoosterSalesManager.GetSaleBooster() : -1;
         foreach (var card in listItem) card.UpdateSales((int)card.Type == onSale);
     }

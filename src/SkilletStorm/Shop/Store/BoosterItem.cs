@@ -3,7 +3,7 @@ using System.Globalization;
 namespace SkilletStorm;
 
 /// <summary>A booster in the store: what it does, how many the player has, and what the next ones cost.</summary>
-public sealed class BoosterItem : Component
+public sealed class BoosterItem : StoreCard
 {
     const float NoteStays = 4;
 
@@ -13,18 +13,17 @@ public sealed class BoosterItem : Component
         ["buy_double_coin"] = BOOST_TYPE.MONEY_MAKER, ["buy_teflon"] = BOOST_TYPE.TEFLON, ["buy_flashfry"] = BOOST_TYPE.FLASH_FRY,
     };
 
-    [FromTemplate] Node root = null!;
     [FromTemplate] Label txtName = null!, txtPrice = null!, txtReward = null!, txtQuantity = null!, txtSales = null!;
-    [FromTemplate] Label? txtOldPrice, txtDes, txtLock;
+    [FromTemplate] Label txtLock = null!;
     [FromTemplate] Image imgIcon = null!;
     [FromTemplate] Node imgSale = null!, imgQuantity = null!, imgLock = null!;
     [FromTemplate] Button btnBuy = null!, btnNote = null!;
-    [FromTemplate] Sprite? normal, onSale;
+    [FromTemplate] Sprite normal = null!, onSale = null!;
 
     BoosterItemCfg boosterItemCfg = null!;
     Action onNote = static () => { };
     MsgIndicatorController? note;
-    int boosterCost;
+    bool isSales;
 
     static DataCurrency Currency => DataManager.GetDataModel().currency;
 
@@ -33,19 +32,17 @@ public sealed class BoosterItem : Component
     bool IsLocked => !GameUtils.IsBoostUnlocked(Type);
 
     /// <param name="onNote">Before the card explains itself.</param>
-    public void Init(BoosterItemCfg config, Action? onNote)
+    public void Init(BoosterItemCfg config, Action onNote)
     {
         boosterItemCfg = config;
-        if (onNote != null) this.onNote = onNote;
-        Node.Active = true;
+        this.onNote = onNote;
         txtName.SetTextI18n(config.name ?? "");
-        txtDes?.SetTextI18n(config.des ?? "");
         ResourceManager.LoadSpriteFromCommonAtlas(config.img ?? "", sprite => imgIcon.Sprite = sprite);
         var isLocked = IsLocked;
         imgIcon.Color = isLocked ? Color.FromHex("9FB2C4") : Color.White;
         imgLock.Active = isLocked;
         btnBuy.Node.Active = imgQuantity.Active = txtReward.Node.Active = !isLocked;
-        txtLock?.Node.Active = isLocked;
+        txtLock.Node.Active = isLocked;
         var opensAt = string.IsNullOrEmpty(config.key_multi_unlock_infor) ? "Booster/UnlockAt" : config.key_multi_unlock_infor;
         txtLock.SetTextI18n(opensAt, new Dictionary<string, string>
         {
@@ -79,24 +76,17 @@ public sealed class BoosterItem : Component
 
     void UpdateQuantity() => txtQuantity.Text = Currency.GetBooster(Type).ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Cards come one after the other.</summary>
-    public void Appear(float delay)
-    {
-        root.Active = false;
-        Tween.Delay(delay, () => root.Active = true).For(this).InRealTime();
-    }
-
     public void UpdateSales(bool isSales)
     {
-        isSales &= !IsLocked;
-        boosterCost = IsTaught ? 0 : isSales ? BoosterSalesManager.GetSalePrice(boosterItemCfg) : boosterItemCfg.costX3;
+        this.isSales = isSales &= !IsLocked;
         if (boosterCost == 0) txtPrice.SetTextI18n("GamePlay/Free");
         else txtPrice.Text = boosterCost.ToString(CultureInfo.InvariantCulture);
         imgSale.Active = isSales;
-        txtOldPrice?.Node.Active = isSales;
-        txtOldPrice?.Text = boosterItemCfg.costX3.ToString(CultureInfo.InvariantCulture);
-        if ((isSales ? onSale : normal) is { } paper) root.Get<Image>()?.Sprite = paper;
+        root.Get<Image>()!.Sprite = isSales ? onSale : normal;
     }
+
+    /// <summary>Never kept: a lesson that is over gives nothing away.</summary>
+    int boosterCost => IsTaught ? 0 : isSales ? BoosterSalesManager.GetSalePrice(boosterItemCfg) : boosterItemCfg.costX3;
 
     bool IsTaught => TutorialMapManager.IsInstanced && TutorialMapManager.Instance._currentTut?.key_tut is { } key
         && lessons.TryGetValue(key, out var taught) && taught == Type

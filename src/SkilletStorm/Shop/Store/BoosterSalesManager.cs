@@ -13,8 +13,7 @@ public static partial class BoosterSalesManager
     public static bool IsAvailable() => IsPassTimes() && GetBoostersAvailable().Count > 0;
 
     /// <summary>A clock that was ahead once must not hold a sale for years.</summary>
-    public static bool IsPassTimes() => !DateTimeUtils.TryParseExactFormat(Store.GetString(Until), out var end)
-        || (end - Clock.Local).TotalSeconds is var left && (left <= 0 || left > Common.rotationalTime);
+    public static bool IsPassTimes() => Store.SecondsLeft(Until, 0) is var left && (left <= 0 || left > Common.rotationalTime);
 
     public static List<BOOST_TYPE> GetBoostersAvailable() =>
     [
@@ -22,15 +21,15 @@ public static partial class BoosterSalesManager
             .Select(row => (BOOST_TYPE)row.type).Where(GameUtils.IsBoostUnlocked),
     ];
 
-    /// <summary>The booster on sale, or -1. A sale that is over makes room for the next.</summary>
-    public static int GetSaleBooster()
+    /// <summary>The booster on sale, or -1.</summary>
+    public static int GetSaleBooster() => Store.HasKey(Id) ? Store.GetInt(Id) : None;
+
+    /// <summary>A sale that is over makes room for the next.</summary>
+    public static void DrawIfDue()
     {
-        if (IsAvailable())
-        {
-            Store.SetInt(Id, FindRandomBoosters());
-            Store.SetString(Until, DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(Common.rotationalTime)));
-        }
-        return Store.HasKey(Id) ? Store.GetInt(Id) : None;
+        if (!IsAvailable()) return;
+        Store.SetInt(Id, FindRandomBoosters());
+        Store.SetTime(Until, Clock.Local.AddSeconds(Common.rotationalTime));
     }
 
     /// <summary>Another than the last one, if there is another.</summary>
@@ -38,15 +37,11 @@ public static partial class BoosterSalesManager
     {
         var boosters = GetBoostersAvailable();
         if (boosters.Count == 1) return (int)boosters[0];
-        var last = Store.HasKey(Id) ? Store.GetInt(Id) : None;
+        var last = GetSaleBooster();
         for (var draw = 0; draw < Draws; draw++)
             if (boosters[Chance.Int(0, boosters.Count)] is var booster && (int)booster != last) return (int)booster;
         return None;
     }
 
     public static int GetSalePrice(BoosterItemCfg booster) => booster.costX3 * (100 - Common.rotationalSales) / 100;
-
-    /// <summary>How long the sale lasts.</summary>
-    public static TimeSpan GetTimeLeft() =>
-        DateTimeUtils.TryParseExactFormat(Store.GetString(Until), out var end) && end > Clock.Local ? end - Clock.Local : TimeSpan.Zero;
 }

@@ -1,33 +1,30 @@
 namespace SkilletStorm;
 
-/// <summary>The tab that opens first: bundles, gem packs in pairs, and what there is for nothing.</summary>
+/// <summary>The tab that opens first: bundles, gem packs in pairs, and the gift of the house.</summary>
 public sealed class BundleController : Component
 {
-    const float CardDelay = 0.025f;
+    const float CardDelay = 0.025f, Turns = 0.3f, NearEnd = 0.02f;
     const int BundlesAtFirst = 2, PairsAtFirst = 2;
-    const string FreeGem = "free_gem", OfferWall = "offer_wall";
 
     [FromTemplate] BundleItemController bundleNewItem = null!;
-    [FromTemplate] Node bundleNewItem2Ipad = null!;
-    [FromTemplate] IAPItem iapItem = null!;
-    [FromTemplate] BundleFreeGemItem bundleFreeGem = null!;
-    [FromTemplate] BundleOfferWallItem offerWall = null!;
+    [FromTemplate] BundleSmallItem bundleNewItem2Ipad = null!;
     [FromTemplate] StoreGiftController storeGift = null!;
-    [FromTemplate] Button btnMore = null!, btnRight = null!;
+    [FromTemplate] Button btnMore = null!, btnLeft = null!, btnRight = null!;
     [FromTemplate] Scroll scrollItem = null!;
 
-    readonly List<Node> hidden = [];
-    StoreController store = null!;
-    int cards;
+    readonly List<Node> listBundleItem = [];
+    bool isShowAll;
 
-    float NextDelay => CardDelay * cards++;
+    float NextDelay => CardDelay * listBundleItem.Count;
+
+    /// <summary>How much wider the cards are than the tab.</summary>
+    float Beyond => scrollItem.Content.Size.X - scrollItem.Node.Size.X;
 
     /// <summary>The first time it makes the cards.</summary>
-    public void Open(StoreController store, bool showAll)
+    public void Open(bool showAll)
     {
-        this.store = store;
-        if (cards == 0) MakePacks();
-        if (showAll) ShowMore();
+        if (listBundleItem.Count == 0) MakeCards();
+        if (showAll) OnShowMore();
         scrollItem.Position = Vector2.Zero;
     }
 
@@ -36,78 +33,59 @@ public sealed class BundleController : Component
         btnMore.Clicked.Add(() =>
         {
             AudioManager.Instance.PlaySoundBtn();
-            ShowMore();
-            scrollItem.Position = Vector2.Zero;
+            Open(true);
         });
-        btnRight.Clicked.Add(() =>
-        {
-            var start = scrollItem.Position.X;
-            Tween.Value(0.3f, start, Math.Min(1, start + Page), x => scrollItem.Position = new(x, 0)).For(scrollItem).InRealTime();
-        });
+        btnLeft.Clicked.Add(() => Turn(-1));
+        btnRight.Clicked.Add(() => Turn(1));
     }
 
-    /// <summary>The part of the way that shows the next cards.</summary>
-    float Page => scrollItem.Node.Size.X * 0.8f / Math.Max(1, scrollItem.Content.Size.X - scrollItem.Node.Size.X);
+    void Turn(int pages)
+    {
+        var start = scrollItem.Position.X;
+        var end = Math.Clamp(start + pages * scrollItem.Node.Size.X * 0.8f / Math.Max(1, Beyond), 0, 1);
+        Tween.Value(Turns, start, end, x => scrollItem.Position = new(x, 0)).For(scrollItem).InRealTime();
+    }
 
-    protected override void OnFrame() => btnRight.Node.Active = scrollItem.Content.Size.X > scrollItem.Node.Size.X + 1 && scrollItem.Position.X < 0.97f;
+    protected override void OnFrame()
+    {
+        btnLeft.Node.Active = Beyond > 1 && scrollItem.Position.X > NearEnd;
+        btnRight.Node.Active = Beyond > 1 && scrollItem.Position.X < 1 - NearEnd;
+    }
 
-    void MakePacks()
+    void MakeCards()
     {
         var config = GameConfigManager.Instance;
-        var bundles = config.tableBundle.datas.FindAll(bundle => bundle is { type: 0, dataCfg.Count: > 0 });
-        foreach (var bundle in bundles)
+        foreach (var (index, bundle) in config.tableBundle.datas.Where(bundle => bundle is { type: 0, dataCfg.Count: > 0 }).Index())
         {
-            var pack = bundle.dataCfg[0];
-            var (product, rewards) = pack.GetOffer();
-            var card = Add(bundleNewItem);
-            card.Init(bundle, pack, rewards,
-                () => store.BuyProduct(PurchasePack.Bundle_Pack, product, rewards, "BUY_BUNDLE_PACKS", card.BuyButton));
-            card.Appear(NextDelay);
-            HideAfter(card.Node, bundles.IndexOf(bundle) >= BundlesAtFirst);
+            var card = StoreCard.Make(bundleNewItem);
+            card.Init(bundle);
+            card.SetDelayShow(NextDelay);
+            Keep(card, index < BundlesAtFirst);
         }
-        var packs = config.tableIAP.datas.FindAll(pack => pack.name != OfferWall || WatchAdManager.IsUnLock());
-        for (var index = 0; index < packs.Count; index += 2)
+        foreach (var (index, rows) in config.tableIAP.datas.Chunk(2).Index())
         {
-            var pair = bundleNewItem2Ipad.Copy(bundleNewItem2Ipad.Parent);
-            pair.Active = true;
-            foreach (var pack in packs.Skip(index).Take(2)) AddPack(pack, pair);
-            HideAfter(pair, index >= 2 * PairsAtFirst);
+            var pair = StoreCard.Make(bundleNewItem2Ipad);
+            pair.Init(rows, NextDelay);
+            Keep(pair, index < PairsAtFirst);
         }
-        storeGift.Node.Index = btnMore.Node.Index = int.MaxValue;
-        storeGift.Appear(NextDelay);
-        btnMore.Node.Active = hidden.Count > 0;
+        storeGift.Node.Index = int.MaxValue;
+        storeGift.SetDelayShow(NextDelay);
+        btnMore.Node.Active = listBundleItem.Exists(card => !card.Active);
     }
 
-    void AddPack(IAPItemCfg pack, Node pair)
+    void Keep(Component card, bool isShown)
     {
-        if (pack.name == FreeGem) Add(bundleFreeGem, pair).Appear(NextDelay);
-        else if (pack.name == OfferWall) Add(offerWall, pair).Appear(NextDelay);
-        else
-        {
-            var card = Add(iapItem, pair);
-            card.Init(pack, store);
-            card.Appear(NextDelay);
-        }
+        card.Node.Active = isShown;
+        listBundleItem.Add(card.Node);
     }
 
-    T Add<T>(T template, Node? parent = null) where T : Component
+    /// <summary>What was hidden comes, and the third card moves up so that something new is in sight.</summary>
+    public void OnShowMore()
     {
-        var card = template.Node.Copy(parent ?? template.Node.Parent);
-        card.Active = true;
-        return card.Get<T>()!;
-    }
-
-    void HideAfter(Node card, bool hide)
-    {
-        if (!hide) return;
-        card.Active = false;
-        hidden.Add(card);
-    }
-
-    void ShowMore()
-    {
-        foreach (var card in hidden) card.Active = true;
-        hidden.Clear();
+        if (isShowAll) return;
+        isShowAll = true;
+        if (listBundleItem is [_, var second, var third, ..]) third.Index = second.Index;
+        foreach (var card in listBundleItem) card.Active = true;
         btnMore.Node.Active = false;
     }
 }

@@ -3,10 +3,9 @@ using System.Globalization;
 namespace SkilletStorm;
 
 /// <summary>A few gems for nothing, or the time until there are some again.</summary>
-public sealed class BundleFreeGemItem : Component
+public sealed class BundleFreeGemItem : StoreCard
 {
-    [FromTemplate] Node root = null!, viewFreeGem_CountdownGo = null!;
-    [FromTemplate] Node? glow;
+    [FromTemplate] Node viewFreeGem_CountdownGo = null!;
     [FromTemplate] Button btnFreeGem = null!;
     [FromTemplate] Label freeGemTimerTxt = null!, txtReward = null!;
     [FromTemplate] Image imgIcon = null!;
@@ -24,13 +23,10 @@ public sealed class BundleFreeGemItem : Component
         this.InvokeRepeatingSafe(UpdateUI, 0, 1);
     }
 
-    public void Appear(float delay) => StoreController.Appear(this, root, delay);
-
     void UpdateUI()
     {
         var isFree = IAPItem.IsFreeGemAvailable;
         btnFreeGem.Node.Active = isFree;
-        glow?.Active = isFree;
         viewFreeGem_CountdownGo.Active = !isFree;
         if (!isFree) freeGemTimerTxt.Text = GameUtils.GetTimeStringMapBtn((int)Math.Ceiling(IAPItem.TimeInSecondsRemainToGetFreeGem));
     }

@@ -3,53 +3,28 @@ using System.Globalization;
 namespace SkilletStorm;
 
 /// <summary>A pack with gems and other things.</summary>
-public sealed class BundleItemController : Component
+public sealed class BundleItemController : BundleBase
 {
-    const float Half = 0.82f;
-    const int Many = 4;
+    const int BestValue = 2;
 
-    [FromTemplate] Node root = null!, item = null!;
+    [FromTemplate] Node item = null!, imgPackType = null!, imgDiscount = null!;
     [FromTemplate] Image imgIcon = null!;
-    [FromTemplate] Label txtName = null!, txtGem = null!;
-    [FromTemplate] Node? imgPackType, imgDiscount;
-    [FromTemplate] Label? txtPackType, txtDiscount, txtNewReward;
-    [FromTemplate] Button btnBuy = null!;
-    [FromTemplate] Sprite? sprBgNormal, sprBgLight;
+    [FromTemplate] Label txtName = null!, txtGem = null!, txtPackType = null!, txtDiscount = null!, txtNewReward = null!;
+    [FromTemplate] Sprite sprBgNormal = null!, sprBgLight = null!;
 
-    Action onBuy = static () => { };
-
-    public Button BuyButton => btnBuy;
-
-    protected override void OnCreated() => btnBuy.Clicked.Add(() =>
+    protected override void UpdateUI()
     {
-        AudioManager.Instance.PlaySoundBtn();
-        onBuy();
-    });
-
-    public void Init(BundleItemCfg bundle, IAPItemCfg pack, GameRewards rewards, Action onBuy)
-    {
-        this.onBuy = onBuy;
+        var bundle = bundleItemCfg;
         txtName.SetTextI18n(bundle.name ?? "");
         imgIcon.Sprite = StoreController.GetStoreSprite(bundle.imgIcon);
         StoreController.ShowBadge(imgPackType, txtPackType, bundle.packageType);
-        StoreController.ShowNewRewards(imgDiscount, txtDiscount, txtNewReward, bundle.discount, pack.rewards_new);
-        root.Get<Image>()?.Sprite = bundle.packageType == 2 ? sprBgLight : sprBgNormal;
-        var gems = rewards.config?.Find(reward => reward.IsGem());
-        txtGem.Text = (gems?.quantity ?? 0).ToString("N0", CultureInfo.InvariantCulture);
-        var others = rewards.config?.FindAll(reward => !reward.IsGem()) ?? [];
-        foreach (var reward in others) ShowReward(reward);
-        // Many small things take less room each.
-        if (others.Count > Many) item.Parent!.LocalScale = new(Half, Half, 1);
+        StoreController.ShowNewRewards(imgDiscount, txtDiscount, txtNewReward, bundle.discount, bundle.dataCfg[0].rewards_new);
+        root.Get<Image>()!.Sprite = bundle.packageType == BestValue ? sprBgLight : sprBgNormal;
+        txtGem.Text = (currentRewards.config?.Find(reward => reward.IsGem())?.quantity ?? 0).ToString("N0", CultureInfo.InvariantCulture);
+        foreach (var reward in currentRewards.config ?? [])
+            if (!reward.IsGem()) ShowReward(item, reward);
     }
 
-    void ShowReward(GameRewardItem reward)
-    {
-        var tile = item.Copy(item.Parent);
-        tile.Active = true;
-        tile.GetBelow<Image>()!.Sprite = StoreController.GetSprite(GameUtils.GetSmallItemName(reward))
-            ?? StoreController.GetSprite(GameUtils.GetGameRewardItemSpriteName(reward, false));
-        tile.GetBelow<Label>()!.Text = reward.GetQuantityText();
-    }
-
-    public void Appear(float delay) => StoreController.Appear(this, root, delay);
+    protected override void OnClickBuyBtn() =>
+        StoreController.Instance?.BuyProduct(PurchasePack.Bundle_Pack, productId, currentRewards, "BUY_BUNDLE_PACKS", btnBuy);
 }

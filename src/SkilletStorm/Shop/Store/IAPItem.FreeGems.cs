@@ -13,16 +13,18 @@ public sealed partial class IAPItem
 
     static int Gems => GameConfigManager.Instance.tableGlobal.rewardGemInShop;
 
-    /// <summary>-1 as long as none were taken. A clock that was ahead once lets nobody wait longer than the usual time.</summary>
+    /// <summary>-1 as long as none were taken. When the clock was set back, the usual wait begins now.</summary>
     public static double TimeInSecondsRemainToGetFreeGem
     {
         get
         {
             if (!long.TryParse(Store.GetString(Taken), CultureInfo.InvariantCulture, out var ticks)) return -1;
-            var left = TimeSpan.FromHours(TimeToGetFreeGemInHours) - (Clock.Local - new DateTime(Math.Clamp(ticks, 0, DateTime.MaxValue.Ticks)));
-            return Math.Min(left.TotalSeconds, TimeSpan.FromHours(TimeToGetFreeGemInHours).TotalSeconds);
+            if (ticks > Clock.Local.Ticks) SetTaken(ticks = Clock.Local.Ticks);
+            return (TimeSpan.FromHours(TimeToGetFreeGemInHours) - (Clock.Local - new DateTime(Math.Max(ticks, 0)))).TotalSeconds;
         }
     }
+
+    static void SetTaken(long ticks) => Store.SetString(Taken, ticks.ToString(CultureInfo.InvariantCulture));
 
     public static bool IsFreeGemAvailable => TimeInSecondsRemainToGetFreeGem <= 0;
 
@@ -31,7 +33,7 @@ public sealed partial class IAPItem
     {
         if (!IsFreeGemAvailable) return;
         GameAnalyticManager.TrackEvent("STORE_FREE_GEM");
-        Store.SetString(Taken, Clock.Local.Ticks.ToString(CultureInfo.InvariantCulture));
+        SetTaken(Clock.Local.Ticks);
         var gems = new GameRewardItem { type = (int)REWARD_TYPE.GEM, quantity = Gems };
         GameUtils.SaveGameRewardItem(gems, false, new() { ["change_type"] = "STORE_FREE_GEM" }, CURRENCY_CHANGE_TYPE.EARNED);
         AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);

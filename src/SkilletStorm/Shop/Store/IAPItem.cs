@@ -3,15 +3,14 @@ using System.Globalization;
 namespace SkilletStorm;
 
 /// <summary>A gem pack of the store, and the gems that it gives for free.</summary>
-public sealed partial class IAPItem : Component
+public sealed partial class IAPItem : StoreCard
 {
     const int ShowsHearts = (int)REWARD_TYPE.HEART;
 
-    [FromTemplate] Node root = null!;
     [FromTemplate] Image imgIcon = null!;
     [FromTemplate] Label txtReward = null!;
-    [FromTemplate] Node? imgHeart, imgPackType, imgDiscount;
-    [FromTemplate] Label? txtHeart, txtPackType, txtDiscount, txtNewReward;
+    [FromTemplate] Node imgHeart = null!, imgPackType = null!, imgDiscount = null!;
+    [FromTemplate] Label txtHeart = null!, txtPackType = null!, txtDiscount = null!, txtNewReward = null!;
     [FromTemplate] Button btnBuy = null!;
 
     Action onBuy = static () => { };
@@ -25,10 +24,10 @@ public sealed partial class IAPItem : Component
     });
 
     /// <summary>A card of the store.</summary>
-    public void Init(IAPItemCfg pack, StoreController store)
+    public void Init(IAPItemCfg pack)
     {
         var (product, rewards) = pack.GetOffer();
-        Init(pack, rewards, () => store.BuyProduct(PurchasePack.IAP_Pack, product, rewards, "BUY_WHISKS_PACKS", btnBuy));
+        Init(pack, rewards, () => StoreController.Instance?.BuyProduct(PurchasePack.IAP_Pack, product, rewards, "BUY_WHISKS_PACKS", btnBuy));
     }
 
     /// <summary>What the card shows is what it gives.</summary>
@@ -40,11 +39,9 @@ public sealed partial class IAPItem : Component
         txtReward.Text = items.Count == 0 ? "" : items[0].quantity.ToString("N0", CultureInfo.InvariantCulture);
         imgIcon.Sprite = StoreController.GetStoreSprite(pack.img);
         var hearts = items.Find(item => item.type == ShowsHearts);
-        imgHeart?.Active = hearts != null;
-        if (hearts != null) txtHeart?.Text = GameUtils.GetTimeString(hearts.quantity);
+        imgHeart.Active = hearts != null;
+        if (hearts != null) txtHeart.Text = GameUtils.GetTimeString(hearts.quantity);
         StoreController.ShowBadge(imgPackType, txtPackType, pack.packageType);
         StoreController.ShowNewRewards(imgDiscount, txtDiscount, txtNewReward, pack.discount, pack.rewards_new);
     }
-
-    public void Appear(float delay) => StoreController.Appear(this, root, delay);
 }

@@ -4,8 +4,8 @@ namespace SkilletStorm;
 public sealed class StoreBtn : Component
 {
     public STORE_TYPE type;
-    [FromTemplate] Sprite? spriteSelected, spriteDeselect;
-    [FromTemplate] Label? txtTab;
+    [FromTemplate] Sprite spriteSelected = null!, spriteDeselect = null!;
+    [FromTemplate] Label txtTab = null!;
 
     public Button Button => Node.Get<Button>()!;
 
@@ -13,6 +13,6 @@ public sealed class StoreBtn : Component
     {
         Button.Interactable = !isSelected;
         Node.Get<Image>()!.Sprite = isSelected ? spriteSelected : spriteDeselect;
-        txtTab?.Alpha = isSelected ? 1 : 0.85f;
+        txtTab.Alpha = isSelected ? 1 : 0.85f;
     }
 }

@@ -11,26 +11,19 @@ public sealed partial class StoreController
 
     public static Sprite? GetStoreSprite(string? name) => Content.Get<Sprite>("storeAtlas/" + name);
 
-    /// <summary>Cards come one after the other.</summary>
-    public static void Appear(Component card, Node root, float delay)
+    public static void ShowBadge(Node badge, Label text, int packageType)
     {
-        root.Active = false;
-        Tween.Delay(delay, () => root.Active = true).For(card).InRealTime();
-    }
-
-    public static void ShowBadge(Node? badge, Label? text, int packageType)
-    {
-        badge?.Active = packageType is MostPopular or BestValue;
+        badge.Active = packageType is MostPopular or BestValue;
         text.SetTextI18n(packageType == BestValue ? "IAP/BestValue" : "IAP/MostPopular");
     }
 
     /// <summary>Before the packs change, the cards tell what they will hold then.</summary>
-    public static void ShowNewRewards(Node? badge, Label? percent, Label? quantity, int discount, GameRewards? rewards)
+    public static void ShowNewRewards(Node badge, Label percent, Label quantity, int discount, GameRewards? rewards)
     {
         var gems = rewards?.config?.Find(item => item.IsGem());
-        badge?.Active = StoreManager.NeedShowSale() && discount > 0;
+        badge.Active = StoreManager.NeedShowSale() && discount > 0;
         percent.SetTextI18n("IAP/sales_text3", new Dictionary<string, string> { ["VAL"] = discount.ToString(CultureInfo.InvariantCulture) });
-        quantity?.Node.Active = StoreManager.NeedShowSale() && gems != null;
-        if (gems != null) quantity?.Text = gems.quantity.ToString("N0", CultureInfo.InvariantCulture);
+        quantity.Node.Active = StoreManager.NeedShowSale() && gems != null;
+        if (gems != null) quantity.Text = gems.quantity.ToString("N0", CultureInfo.InvariantCulture);
     }
 }

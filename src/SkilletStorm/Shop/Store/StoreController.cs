@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>The store. There is an instance while it is open.</summary>
 public sealed partial class StoreController : UIPopWindows
 {
-    const float RedDotSeconds = 2;
+    const float RedDotSeconds = 2, CollectSeconds = 0.6f, NextCardGoes = 0.05f;
 
     /// <summary>Closing the store starts the map's chain of popups anew.</summary>
     public static bool needCallAutoPopup;
@@ -15,11 +15,13 @@ public sealed partial class StoreController : UIPopWindows
     [FromTemplate] BundleController bundleController = null!;
     [FromTemplate] IAPController iapController = null!;
     [FromTemplate] BoosterController boosterController = null!;
-    [FromTemplate] Node? redPointBoost, makePurchaseDisableInter;
-    [FromTemplate] Button? btnHelp;
+    [FromTemplate] UIHelper uiOfferWallInfor = null!;
+    [FromTemplate] Node headerButton = null!, redPointBoost = null!, makePurchaseDisableInter = null!;
+    [FromTemplate] Button btnHelp = null!;
 
     /// <summary>The pack taken last in this visit.</summary>
     string buyProductId = "";
+    bool isLeaving;
 
     static StoreController() => StageHost.Stopped += () => (Instance, needCallAutoPopup, openFromEventPopup) = (null, false, false);
 
@@ -46,8 +48,8 @@ public sealed partial class StoreController : UIPopWindows
                 AudioManager.Instance.PlaySoundBtn();
                 OpenStoreTab(tab.type);
             });
-        btnHelp?.Clicked.Add(OnClickBtnHelp);
-        btnHelp?.Node.Active = AIHelpServiceManager.IsAvailable;
+        btnHelp.Clicked.Add(OnClickBtnHelp);
+        btnHelp.Node.Active = AIHelpServiceManager.IsAvailable;
     }
 
     public override void OnShow()
@@ -60,7 +62,7 @@ public sealed partial class StoreController : UIPopWindows
         }
         var wishes = args as StoreArgs ?? new(STORE_TYPE.BUNDLE, -1);
         OpenStoreTab(wishes.storeTab, wishes.showAll);
-        this.InvokeRepeatingSafe(() => redPointBoost?.Active = BoosterSalesManager.IsAvailable(), 0, RedDotSeconds);
+        this.InvokeRepeatingSafe(() => redPointBoost.Active = BoosterSalesManager.IsAvailable(), 0, RedDotSeconds);
     }
 
     public void OpenStoreTab(STORE_TYPE type, bool showAll = false)
@@ -71,12 +73,12 @@ public sealed partial class StoreController : UIPopWindows
         boosterController.Node.Active = type == STORE_TYPE.BOOSTER;
         switch (type)
         {
-            case STORE_TYPE.IAP: iapController.Open(this); break;
-            case STORE_TYPE.BUNDLE: bundleController.Open(this, showAll); break;
+            case STORE_TYPE.IAP: iapController.Open(); break;
+            case STORE_TYPE.BUNDLE: bundleController.Open(showAll); break;
             case STORE_TYPE.BOOSTER: boosterController.Open(); break;
         }
         // Any pack ends the ads between levels.
-        makePurchaseDisableInter?.Active = type == STORE_TYPE.BUNDLE && Services.HasAds
+        makePurchaseDisableInter.Active = type == STORE_TYPE.BUNDLE
             && GameConfigManager.Instance.tableGlobal.enable_inter_ads == 1 && !GameUtils.IsDisableInterstitial();
         foreach (var tab in storeBtn) tab.Select(tab.type == type);
         GameAnalyticManager.TrackPosition(type switch { STORE_TYPE.IAP => "TA", STORE_TYPE.BUNDLE => "TC", STORE_TYPE.BOOSTER => "TB", _ => "" });
@@ -113,19 +115,28 @@ public sealed partial class StoreController : UIPopWindows
         var order = new PackOrder(pack, productId, rewards)
         {
             analytics = new() { ["detail"] = productId, ["change_type"] = changeType, ["location"] = "SHOP" },
-            code = pack == PurchasePack.Bundle_Pack ? "BUNDLE" : "IAP", track = what => Track(what, productId),
+            code = pack == PurchasePack.Bundle_Pack ? "BUNDLE" : "IAP", collectSeconds = CollectSeconds, track = what => Track(what, productId),
         };
         PurchaseManager.Buy(order, button, () =>
         {
             buyProductId = productId;
-            makePurchaseDisableInter?.Active = false;
+            makePurchaseDisableInter.Active = false;
         });
     }
+
+    public void ShowOfferWallInfor() => uiOfferWallInfor.Show();
+
+    public void HideOfferWallInfor() => uiOfferWallInfor.Node.Active = false;
 
     // Boosters, for the tutorial.
 
     /// <summary>Buys for the tutorial as if the booster's button was pressed.</summary>
-    public void BuyBoostTutorial(BOOST_TYPE type) => boosterController.Find(type)?.OnClickBuyBtn();
+    public void BuyBoostTutorial(BOOST_TYPE type)
+    {
+        if (boosterController.Find(type) is not { } card) return;
+        card.OnClickBuyBtn();
+        if (boosterController.Node.Active) boosterController.UpdateSalesBooster();
+    }
 
     /// <summary>The tutorial shows boosters at their plain prices.</summary>
     public void DisableSaleOffBoosts() => boosterController.ShowSales(false);
@@ -139,23 +150,39 @@ public sealed partial class StoreController : UIPopWindows
 
     public override void OnHideAnimation(Action? onHideDone = null)
     {
-        if (Instance == this)
-        {
-            Instance = null;
-            UITopbarManager.Instance?.UpdateTopBarState();
-            Track(IN_APP_EVENT.IAP_POPUP_CLOSE, buyProductId, new()
-            {
-                ["close_type"] = nameof(POPUP_CLOSE_TYPE.CLICK_CLOSE), ["is_bought"] = buyProductId == "" ? "0" : "1",
-            });
-        }
+        Leave();
+        if (Instance == this) Instance = null;
         base.OnHideAnimation(onHideDone);
     }
 
+    void Leave()
+    {
+        if (isLeaving) return;
+        isLeaving = true;
+        UITopbarManager.Instance?.UpdateTopBarState();
+        Track(IN_APP_EVENT.IAP_POPUP_CLOSE, buyProductId, new()
+        {
+            ["close_type"] = nameof(POPUP_CLOSE_TYPE.CLICK_CLOSE), ["is_bought"] = buyProductId == "" ? "0" : "1",
+        });
+    }
+
+    /// <summary>The cards go first, from the last to the first.</summary>
     public override void OnClickBtnClose()
     {
-        base.OnClickBtnClose();
+        if (isLeaving) return;
+        Leave();
+        headerButton.Active = false;
+        List<StoreCard> cards = [];
+        Node.AllBelow(cards);
+        foreach (var (index, card) in cards.Where(card => card.Node.ActiveInScene).Reverse().Index()) card.DelayHide(index * NextCardGoes);
         Cores.ServiceContainer.Instance.AdsService.ShowInterstitial("Shop");
         if (buyProductId == "") PurchaseManager.BackOut();
+        Tween.Delay(currentTab switch { STORE_TYPE.BUNDLE => 0.5f, STORE_TYPE.BOOSTER => 0.56f, _ => 0.4f }, Close).For(this).InRealTime();
+    }
+
+    void Close()
+    {
+        base.OnClickBtnClose();
         var needsChain = needCallAutoPopup || (openFromEventPopup && MapController.Instance.IsAlive());
         needCallAutoPopup = openFromEventPopup = false;
         if (buyProductId == "" && WatchAdShopController.CanOpen()) WatchAdShopController.Open(needsChain ? GoOnOnMap : null);

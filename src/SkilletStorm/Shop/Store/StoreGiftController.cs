@@ -1,9 +1,8 @@
 namespace SkilletStorm;
 
 /// <summary>The store's gift for levels won in a row.</summary>
-public sealed class StoreGiftController : Component
+public sealed class StoreGiftController : StoreCard
 {
-    [FromTemplate] Node root = null!;
     [FromTemplate] Button btnClaim = null!;
     [FromTemplate] Node animationLight = null!, wins = null!;
     [FromTemplate] Image imgBox = null!;
@@ -14,8 +13,6 @@ public sealed class StoreGiftController : Component
     protected override void OnCreated() => btnClaim.Clicked.Add(OnClickBtnClaim);
 
     protected override void OnEnabled() => this.InvokeRepeatingSafe(UpdateStoreGift, 0, 1);
-
-    public void Appear(float delay) => StoreController.Appear(this, root, delay);
 
     void UpdateStoreGift()
     {

@@ -10,12 +10,10 @@ public static partial class StoreGiftManager
 
     static DataManagerBase Store => DataManager.GetDataModel().store;
 
-    static string Today => DateTimeUtils.ToShortDateStringExact(Clock.Local);
-
     public static int GetLevelWin() => Store.GetInt(Wins);
 
     /// <summary>Today's gift was not taken yet.</summary>
-    public static bool IsPassDays() => Store.GetString(ClaimedUntil) != Today;
+    public static bool IsPassDays() => Store.GetTime(ClaimedUntil)?.Date != Clock.Local.Date;
 
     public static bool HasReward() => IsPassDays() && GetLevelWin() >= Needed;
 
@@ -35,7 +33,7 @@ public static partial class StoreGiftManager
     {
         if (!HasReward()) return null;
         Store.SetInt(Wins, 0);
-        Store.SetString(ClaimedUntil, Today);
+        Store.SetTime(ClaimedUntil, DateTimeUtils.GetTomorrowTimeStamp());
         return GameUtils.RandomByWeight(GameConfigManager.Instance.tableStoreCommon.dailyGiftRewards);
     }
 }

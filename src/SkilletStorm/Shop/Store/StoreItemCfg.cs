@@ -34,6 +34,9 @@ public class IAPItemCfg : StoreItemCfg
     public int promoteOldGemValue;
     public string? promoteExpriedAt;
 
+    public bool IsForceFreeGem => name == "free_gem";
+    public bool IsForceOfferWall => name == "offer_wall";
+
     /// <summary>A promotion without a readable end goes on.</summary>
     bool IsPromoteAvailable => !string.IsNullOrEmpty(promoteExpriedAt) && promoteRewards?.config is { Count: > 0 } && !string.IsNullOrEmpty(promoteId)
         && !(DateTimeUtils.TryParseExactFormat(promoteExpriedAt, out var end) && end <= Clock.Local);

@@ -5,47 +5,35 @@ public static class WatchAdReward
 {
     static AdsService Ads => Cores.ServiceContainer.Instance.AdsService;
 
-    /// <summary>Plays a video, or tells why there is none.</summary>
-    /// <param name="clickEvent">Sent when the player may watch.</param>
-    /// <param name="onEnd">The video is over, or there is none.</param>
-    public static void Watch(string place, string clickEvent, Action onPaid, Action? onEnd = null)
+    public static bool IsReady => Ads.IsRewardVideoAvailable(AdplaceType.WatchAdsMap);
+
+    /// <summary>Whether one may be watched now. If not, the player is told why.</summary>
+    public static bool IsAllowed()
     {
-        if (!GameUtils.HasInternet())
-        {
-            UIUtils.NoInternetNotice();
-            onEnd?.Invoke();
-            return;
-        }
-        if (clickEvent != "") GameAnalyticManager.TrackEvent(clickEvent);
-        if (!WatchAdManager.CanWatchAd())
-        {
-            if (WatchAdManager.IsLimitAds()) TellUntilWhen();
-            else UIUtils.NoAdNotice();
-            onEnd?.Invoke();
-            return;
-        }
-        Ads.ShowRewardedVideo2(place, isPaid =>
-        {
-            if (isPaid) onPaid();
-            onEnd?.Invoke();
-        }, canShow =>
-        {
-            if (canShow) return;
-            UIUtils.NoAdNotice();
-            onEnd?.Invoke();
-        });
+        if (WatchAdManager.CanWatchAd()) return true;
+        if (!WatchAdManager.IsLimitAds()) UIUtils.NoAdNotice();
+        else PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UINoAdAvaiLable",
+            popup => (popup as UICoundownTime)?.Init("no_ads_available", "time_left_to_watch_ads", Clock.Local.Date.AddDays(1)));
+        return false;
     }
 
-    static void TellUntilWhen() => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UICountdownTime",
-        popup => (popup as UICoundownTime)?.Init("no_ads_available", "time_left_to_watch_ads", Clock.Local.Date.AddDays(1)));
+    /// <param name="onEnd">With whether it was seen to its end.</param>
+    /// <param name="onNone">No video can be shown.</param>
+    public static void Watch(string place, Action<bool> onEnd, Action onNone) => Ads.ShowRewardedVideo2(place, onEnd, canShow =>
+    {
+        if (!canShow) onNone();
+    });
 
     /// <summary>Counts the ad and opens the box with its reward.</summary>
-    public static void Give(List<GameRewardItem> rewards, string changeType, string eventName, Node? from, Action? onClaimed = null)
+    /// <param name="changeType">Without one, nothing is told of the rewards.</param>
+    public static void Give(List<GameRewardItem> rewards, string? changeType, string eventName, Node? from, Action onClaimed)
     {
-        UIUtils.CreateGiftBox(new(rewards, changeType) { From = RewardBox.At(from), OnTaken = onClaimed });
+        Dictionary<string, object?> analytics = changeType == null ? [] : new() { ["change_type"] = changeType, ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) };
+        UIUtils.CreateGiftBox(new(rewards, analytics) { Title = "BoxTitle/WATCH_AD_MAP", From = RewardBox.At(from), OnTaken = onClaimed });
         WatchAdManager.OnWatchAdsSuccess();
         DailyQuestManager.TrackWatchAd();
-        DataManager.GetDataModel().currency.WatchAdsCount++;
+        GameAnalyticManager.CountAds();
         GameAnalyticManager.TrackEventWithBB(eventName);
+        GameAnalyticManager.TrackWatchAdsEvent(eventName);
     }
 }

@@ -1,53 +1,31 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>A player who leaves the store without a pack may watch a video for a few gems.</summary>
-public sealed class WatchAdShopController : UIPopWindows
+public sealed class WatchAdShopController : WatchAdPopup
 {
-    const string Template = "Prefabs/UI/Map/UIWatchAdsShop";
-
-    [FromTemplate] Label txtNumber = null!;
-    [FromTemplate] Button btnWatch = null!;
-    [FromTemplate] Node objRoute = null!;
-
-    static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
+    protected override List<GameRewardItem> Rewards => Table.watch_ad_shop_reward;
 
     public static bool CanOpen() => Table.enable_watch_ads_shop == 1 && Table.watch_ad_shop_reward.Count > 0 && WatchAdManager.IsUnLock()
         && WatchAdManager.CanWatchAd();
 
-    public static void Open(Action? onHide) => PopupManager.Instance.OpenPopupWindows(Template, onHideCallBack: onHide);
-
-    public override void InitBtnEvents() => btnWatch.Clicked.Add(OnClickBtnWatch);
-
-    public override void RemoveBtnListeners()
-    {
-        base.RemoveBtnListeners();
-        btnWatch.Clicked.Clear();
-    }
+    public static void Open(Action? onHide) => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIWatchAdsShop", onHideCallBack: onHide);
 
     public override void OnShow()
     {
         base.OnShow();
-        txtNumber.Text = Table.watch_ad_shop_reward[0].quantity.ToString(CultureInfo.InvariantCulture);
-        UITopbarManager.Instance?.ShowTopBarGem();
         GameAnalyticManager.TrackEventWithBB("WATCHAD_IAP_SHOP_SHOW");
     }
 
-    void OnClickBtnWatch()
+    protected override void OnClickBtnWatch()
     {
-        AudioManager.Instance.PlaySoundBtn();
-        btnWatch.Interactable = false;
-        WatchAdReward.Watch(AdplaceType.WatchAdsMap, "WATCHAD_IAP_SHOP_BUTTON",
-            () => WatchAdReward.Give(Table.watch_ad_shop_reward, "WATCH_AD_SHOP", "WATCHAD_IAP_SHOP", objRoute, () =>
-            {
-                if (this.IsAlive()) OnClickBtnClose();
-            }), () => btnWatch.Interactable = true);
+        base.OnClickBtnWatch();
+        GameAnalyticManager.TrackEventWithBB("WATCHAD_IAP_SHOP_BUTTON");
     }
 
-    public override void OnHideAnimation(Action? onHideDone = null)
+    protected override void Give() => WatchAdReward.Give(Rewards, "WATCH_AD_SHOP", "WATCHAD_IAP_SHOP", objRoute, () =>
     {
-        UITopbarManager.Instance?.UpdateTopBarState();
-        base.OnHideAnimation(onHideDone);
-    }
+        if (this.IsAlive()) OnClickBtnClose();
+    });
+
+    protected override void TellThereIsNone() => UIUtils.NoAdNotice();
 }

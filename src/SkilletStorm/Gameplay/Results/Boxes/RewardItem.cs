@@ -78,6 +78,12 @@ public sealed partial class RewardItem : Component
         if (name == type.ToString()) name = "Reward/" + name;
         txtNameBoost.Text = "";
         if (I18nExtension.CheckTermExist(name)) txtNameBoost.Term = name;
+        if (type != REWARD_TYPE.UPGRADE_FULL_ITEM || txtRewards == null) return;
+        // A whole kitchen has no number; its name takes that place.
+        HideTextQuantity();
+        Show(imgRewardBG, false);
+        txtNameBoost.Node.AnchorOffset = txtRewards.Node.AnchorOffset - new Vector2(0, 14);
+        txtNameBoost.FontSize = 32;
     }
 
     /// <summary>Shows a reward without holding it.</summary>

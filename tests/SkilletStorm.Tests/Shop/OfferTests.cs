@@ -67,7 +67,7 @@ public sealed class OfferTests : IDisposable
             Assert.Equal(expected, pack);
             Assert.True(StarterPackBtn.IsAvailable2(restaurant, out _));
             Assert.Null(StarterPackManager.GetCurrentPackData(restaurant, out _)); // not again at once
-            for (var level = 0; level < 5; level++) StarterPackManager.IncreaseLevelPlayedCount(restaurant);
+            for (var level = 0; level < GameConfigManager.Instance.tableGlobal.beginner_pack_show_count; level++) StarterPackManager.IncreaseLevelPlayedCount(restaurant);
             Assert.NotNull(StarterPackManager.GetCurrentPackData(restaurant, out _));
             StarterPackManager.ResetLevelPlayedCount(restaurant);
         }
@@ -83,7 +83,7 @@ public sealed class OfferTests : IDisposable
     {
         ComeFar(3);
         Visit();
-        Assert.Equal("UIFlavorPack, UISpecialOfferV2, UIStarterPack, UIStarterPackV2, UISecretDeal", CloseAll());
+        Assert.Equal("UIFlavorPack, UISpecialOfferV2, UIDynamicOfferPurchaser, UIStarterPack, UIStarterPackV2, UISecretDeal", CloseAll());
         Visit();
         Assert.Equal("", CloseAll());
     }
@@ -98,6 +98,179 @@ public sealed class OfferTests : IDisposable
             game.Stage.Advance(1);
         }
         return string.Join(", ", seen);
+    }
+
+    /// <summary>The next restaurant begins with the kind of pack that was taken last, also when only an old save's marks tell of it.</summary>
+    [Theory]
+    [InlineData(Beginner, false)]
+    [InlineData(Super, false)]
+    [InlineData(Giant, false)]
+    [InlineData(Mega, true)]
+    public void A_new_restaurant_goes_on_where_the_last_pack_was_taken(STARTERPACK_TYPE taken, bool isOldSave)
+    {
+        ComeFar(4);
+        if (isOldSave) GameStage.Data.starterPack.SetInt($"buyst3_{(int)taken}", 1);
+        else StarterPackManager.OnBuyStarterPack(3, taken);
+        Assert.Equal(taken, StarterPackManager.GetNextPackType(4));
+    }
+
+    [Fact]
+    public void Records_under_their_older_names_still_count()
+    {
+        ComeFar(2);
+        GameStage.Data.starterPack.SetInt("buy_st_res2", 1);
+        Assert.Equal(Super, StarterPackManager.GetNextPackType(2));
+        Assert.Equal((1, false), (GameStage.Data.starterPack.GetInt("buyst2"), GameStage.Data.starterPack.HasKey("buy_st_res2")));
+    }
+
+    /// <summary>In the other variant all kinds share a row, so only the popup knows which one was taken.</summary>
+    [Fact]
+    public void A_starter_pack_is_recorded_as_the_kind_that_was_shown()
+    {
+        var tables = GameConfigManager.Instance;
+        ComeFar(2);
+        (tables.tableStarterPack.ab_test_logic, tables.tableStarterPackAB.data, tables.tableStarterPackAB.showLogic) = (1, tables.tableStarterPack.listCfg, [3]);
+        Assert.Equal(2, StarterPackManager.GetPackABTestingLogic(2)!.resId);
+        Assert.Null(StarterPackManager.GetPackABTestingLogic(2));
+        Wait(25);
+        var row = StarterPackManager.GetCurrentPackData(2, out var pack);
+        PopupManager.Instance.OpenPopupWindows(StarterPackManager.GetPopupName(pack), popup => ((StarterPackController)popup!).Init(row, default, pack));
+        Take();
+        Assert.Equal((Super, Mega), (pack, StarterPackManager.GetNextPackType(2)));
+    }
+
+    /// <summary>The first, third and seventh loss bring it, with the booster for the way the level was lost.</summary>
+    [Theory]
+    [InlineData(PREVIOUS_GAMEPLAY_STATE.BURNT, BOOST_TYPE.TEFLON)]
+    [InlineData(PREVIOUS_GAMEPLAY_STATE.NOT_ENOUGH_DISH, BOOST_TYPE.GROCERIES)]
+    public void The_older_pack_against_losing_comes_ever_more_seldom(PREVIOUS_GAMEPLAY_STATE loss, BOOST_TYPE helps)
+    {
+        ComeFar(2);
+        (GameConfigManager.Instance.tableGlobal.starterpackFailAb, GameplayManager.CurrentRestaurant, GameplayManager.PreviousGameplayState) = (0, 2, loss);
+        List<int> shownAt = [];
+        for (var lost = 1; lost <= 7; lost++)
+        {
+            Shown?.OnClickBtnClose();
+            StarterPackManager.IncreaseLevelFailCount(2);
+            if (StarterPackManager.CheckShowFailurePack(null)) shownAt.Add(lost);
+        }
+        var had = Currency.GetBooster(helps);
+        Take();
+        Assert.Equal([1, 3, 7], shownAt);
+        Assert.Equal((had + 2, 80), (Currency.GetBooster(helps), Currency.Gems));
+    }
+
+    /// <summary>Ninety levels in one long day, by a player who takes nothing.</summary>
+    [Fact]
+    public void A_player_meets_every_offer_and_most_returns_to_the_map_bring_none()
+    {
+        game.Stage.Now = new DateTime(2030, 12, 20, 9, 0, 0, DateTimeKind.Local).ToUniversalTime();
+        Currency.SetGem(90);
+        List<string> met = [];
+        for (var played = 0; played < 90; played++)
+        {
+            int restaurant = GameplayManager.CurrentRestaurant = 1 + played / 30, level = 1 + played % 30;
+            APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
+            GameStage.Player.SetRestaurantLevels(restaurant, level);
+            GameStage.Player.SetLevelStage(restaurant, level, 1);
+            StarterPackManager.IncreaseLevelPlayedCount(restaurant);
+            DynamicOfferNonPurchaser.IncreaseLevelAttemptCount();
+            Wait(0.05);
+            _ = (SpecialOfferManagerV2.CanShowBtn(out _), SecretDealManager.CanShowBtn(), DynamicOfferPurchaser.CanShowBtn(out _)); // as the map asks
+            var before = met.Count;
+            foreach (var step in new[] { FlavorPackManager.CanAutoPopup, SpecialOfferManagerV2.CanAutoPopup, SpecialOfferManager.CanAutoPopupStep,
+                DynamicOfferNonPurchaser.CanAutoPopup, DynamicOfferPurchaser.CanAutoPopup, HolidayOfferMgr.CanAutoPopup, SecretDealManager.CanAutoPopup,
+                (Func<Action?, Action>)CoinPackManager.CanAutoPopup })
+            {
+                step(null)();
+                if (Shown is not { } offer) continue;
+                met.Add(offer.GetType().Name);
+                offer.OnClickBtnClose();
+            }
+            if (StarterPackV2Manager.CanAutoPopup()) met.Add(nameof(StarterPackV2Controller));
+            if (StarterPackManager.GetCurrentPackData(restaurant, out _) != null)
+            {
+                met.Add(nameof(StarterPackController));
+                StarterPackManager.ResetLevelPlayedCount(restaurant);
+            }
+            Assert.True(met.Count - before <= 1, $"after level {restaurant}-{level}: {string.Join(", ", met[before..])}");
+        }
+        Assert.Equal(10, met.Distinct().Count());
+        Assert.InRange(met.Count, 10, 22);
+    }
+
+    /// <summary>Each gives its pack once, leaves the map, and hands the chain on after what follows its box.</summary>
+    [Theory]
+    [InlineData("special", 60, nameof(UIBuyFeedBack))]
+    [InlineData("special v2", 160, nameof(UIBuyFeedBack))]
+    [InlineData("dynamic", 50, nameof(UIBuyFeedBack))]
+    [InlineData("crate", 40, nameof(UIBuyFeedBack))]
+    [InlineData("no ads", 30, null)]
+    [InlineData("coins", 0, null)]
+    [InlineData("for gems", -45, null)]
+    public void An_offer_is_taken_once(string offer, int gems, string? follows)
+    {
+        ComeFar(3);
+        GameplayManager.CurrentRestaurant = 2;
+        GameStage.Data.common.SetTime("fvp_t", Clock.Local.AddDays(-2));
+        GameStage.Data.common.SetInt("showed_inter", 1);
+        GameStage.Data.common.SetInt("interstitial_showNoad1", 1);
+        GemSpecialOfferManager.countLevelLose = 3;
+        SpecialOfferManagerV2.CanShowBtn(out _);
+        Func<Action?, Action> step = offer switch
+        {
+            "special" => SpecialOfferManager.CanAutoPopupStep, "special v2" => SpecialOfferManagerV2.CanAutoPopup,
+            "dynamic" => DynamicOfferNonPurchaser.CanAutoPopup, "crate" => DynamicOfferPurchaser.CanAutoPopup, "no ads" => NoAdsManager.CanAutoPopup,
+            "coins" => CoinPackManager.CanAutoPopup, _ => GemSpecialOfferManager.CanAutoPopup,
+        };
+        var wentOn = 0;
+        step(() => wentOn++)();
+        Take();
+        Assert.Equal((60 + gems, follows, follows == null ? 1 : 0), (Currency.Gems, Shown?.GetType().Name, wentOn));
+        Shown?.OnClickBtnClose();
+        step(() => wentOn++)();
+        Assert.Equal((2, gems < 0 ? 0 : 1), (wentOn, Currency.BuyInAppCount));
+    }
+
+    [Fact]
+    public void The_fifth_pack_brings_thanks_and_what_was_typed_is_not_sent()
+    {
+        Currency.BuyInAppCount = 5;
+        PurchaseManager.AskBuyer();
+        game.Stage.Advance(1);
+        List<Toggle> answers = [];
+        Shown!.Node.AllBelow(answers);
+        answers[^1].On = true;
+        Shown.Node.GetBelow<TextInput>()!.Text = "my secret";
+        game.Stage.Tap(Shown.Node.Find("root/btnOk")!);
+        game.Stage.Advance(5);
+        Assert.DoesNotContain("my secret", game.Stage.Log.First(line => line.Text.Contains("BUY_FEEDBACK")).Text);
+        Assert.IsType<PurchaseUnicornController>(Shown);
+        Assert.False(PurchaseUnicornController.NeedShowUnicornPopup());
+    }
+
+    /// <summary>The trial day counts as no pack. A day that comes by letter takes nothing from a month.</summary>
+    [Fact]
+    public void The_longer_delivery_pass_holds()
+    {
+        foreach (var (pass, packs) in new[] { (0, 0), (2, 1) })
+        {
+            UIDeliveryOffer.Open(POPUP_SHOW_TYPE.CLICK_OPEN);
+            game.Stage.Advance(1);
+            List<Button> buttons = [];
+            Shown!.Node.AllBelow(buttons);
+            game.Stage.Tap(buttons.FindAll(button => button.Node.Name == "btnBuy")[pass].Node);
+            game.Stage.Advance(3);
+            TakeBox();
+            Assert.Equal((true, packs, packs), (DeliveryOfferManager.HasDeliveryOffer(), Currency.BuyInAppCount, DeliveryOfferManager.GetNumberBuyOffer()));
+            Wait(25);
+            Assert.Equal(pass > 0, DeliveryOfferManager.HasDeliveryOffer());
+        }
+        UIDeliveryOffer.OnBuy(PurchasePack.DeliveryOffer1);
+        Wait(28 * 24);
+        Assert.True(DeliveryOfferManager.HasDeliveryOffer());
+        Wait(24);
+        Assert.False(DeliveryOfferManager.HasDeliveryOffer());
     }
 
     /// <summary>Between two ads lie as many levels as the place that the player has reached asks for.</summary>

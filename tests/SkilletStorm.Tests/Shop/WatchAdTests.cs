@@ -30,6 +30,7 @@ public sealed class WatchAdTests : IDisposable
         if (GameRewardController.Instance.IsAlive()) GameRewardController.Instance.OnClaimDone();
         game.Stage.Advance(4);
         PopupManager.Instance.ClearAllPopWindows();
+        game.Stage.Step();
     }
 
     [Fact]

@@ -63,6 +63,7 @@ public static partial class ScreenPreview
         var card = Content.Get<Node>(MapPopups + name)!.Copy(OpenStore(STORE_TYPE.BUNDLE).Node.GetBelow<StoreGiftController>()!.Node.Parent);
         card.Index = 0;
         card.Get<BundleBase>()!.Init(Tables.tableBundle.datas[0]);
+        Tween.Delay(0.1f, () => OpenStore(STORE_TYPE.BUNDLE)).InRealTime(); // back to the first card
     }
 
     static void OpenBank(int wins)

@@ -70,6 +70,8 @@ public sealed class UINoAds : NoAdsPopup
         analytics = Describe(EVENT_NAME.NO_ADS_PACK, Table.noads_pack5), code = "NO_ADS_PACK5",
     }, btnBuy);
 
+    protected override void OnTaken() => btnBuyPack1.Node.Active = false;
+
     protected override void Close(POPUP_CLOSE_TYPE how)
     {
         AchievementManager.SortListAchievement();

@@ -13,6 +13,8 @@ public sealed class UINoAds2 : NoAdsPopup
         btnContineWithAds.Clicked.Add(OnClickBtnOutSide);
     }
 
+    protected override void OnTaken() => btnContineWithAds.Node.Active = false;
+
     public void Init(POPUP_SHOW_TYPE type)
     {
         ShowSale("EventPopup/sale_off", "SALE", Table.no_ads_pack_discount);

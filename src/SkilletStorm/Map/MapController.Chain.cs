@@ -34,6 +34,7 @@ public sealed partial class MapController
         TutorialMapManager.CheckTutBuyBoostMoneyMaker,
         FlavorPackManager.CanAutoPopup,
         SpecialOfferManagerV2.CanAutoPopup,
+        SpecialOfferManager.CanAutoPopupStep,
         DynamicOfferNonPurchaser.CanAutoPopup,
         DynamicOfferPurchaser.CanAutoPopup,
         CanAutoPopUpgradeDeliver,

@@ -40,8 +40,9 @@ public sealed class OfferTests : IDisposable
         get
         {
             UIPopWindows? shown = null;
-            foreach (var node in PopupManager.Instance.uiCanvas!.Node.Children)
-                if (node.Active && node.Get<UIPopWindows>() is { } popup) shown = popup;
+            foreach (var canvas in new[] { PopupManager.Instance.uiCanvas, PopupManager.Instance.uiCanvasNew })
+                foreach (var node in canvas!.Node.Children)
+                    if (node.Active && node.Get<UIPopWindows>() is { } popup) shown = popup;
             return shown;
         }
     }
@@ -83,7 +84,7 @@ public sealed class OfferTests : IDisposable
     {
         ComeFar(3);
         Visit();
-        Assert.Equal("UIFlavorPack, UISpecialOfferV2, UIDynamicOfferPurchaser, UIStarterPack, UIStarterPackV2, UISecretDeal", CloseAll());
+        Assert.Equal("UIFlavorPack, UISpecialOfferV2, UISpecialOffer, UIDynamicOfferPurchaser, UIStarterPack, UIStarterPackV2, UISecretDeal, UICoinPack", CloseAll());
         Visit();
         Assert.Equal("", CloseAll());
     }
@@ -195,7 +196,7 @@ public sealed class OfferTests : IDisposable
             }
             Assert.True(met.Count - before <= 1, $"after level {restaurant}-{level}: {string.Join(", ", met[before..])}");
         }
-        Assert.Equal(10, met.Distinct().Count());
+        Assert.True(met.Distinct().Count() == 10, string.Join(", ", met));
         Assert.InRange(met.Count, 10, 22);
     }
 

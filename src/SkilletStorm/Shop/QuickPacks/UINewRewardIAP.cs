@@ -22,11 +22,4 @@ public sealed class UINewRewardIAP : UIPopWindows
         OnClickBtnClose();
         UIUtils.OpenStoreTab(onCloseCb: next);
     }
-
-    /// <summary>A step of the map's chain of popups.</summary>
-    public static Action CanAutoPopup(Action? next) => () =>
-    {
-        if (StoreManager.TakeNotice()) MapController.OpenOrGoOn("Prefabs/UI/Map/UINewRewardIAP", next);
-        else next?.Invoke();
-    };
 }

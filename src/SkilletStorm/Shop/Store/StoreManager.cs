@@ -52,12 +52,4 @@ public static partial class StoreManager
     public static bool NeedShowNewPrice() => Table.force_new_iap_reward == 1 || (Table.enable_new_reward_logic != 0 && Currency.GetInt(Changed) == 1);
 
     public static bool NeedShowSale() => !IsNewIapReward() && canShowCountDown;
-
-    /// <summary>True once after the packs have changed.</summary>
-    public static bool TakeNotice()
-    {
-        if (!IsNewIapReward() || Currency.GetInt(Noticed) == 1) return false;
-        Currency.SetInt(Noticed, 1);
-        return true;
-    }
 }

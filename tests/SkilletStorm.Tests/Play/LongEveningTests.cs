@@ -46,6 +46,8 @@ public sealed class LongEveningTests
             PopupManager.Instance.GetActiveUIPopup(Win)!.Node.Find("root/groupBtn/btnGreat")!.Get<Button>()!.Click();
             stage.Until(() => Scenes.Active == SceneName.SCENE_MAP && !PopupManager.Instance.IsActivePopup(Win), 20, "on the map");
             stage.Advance(3);
+            Scenes.First<UIStarGiftBoxClaim>()?.OnClickBtnTut(); // every star here is the first one
+            stage.Advance(3);
             Forget(stage);
             left.Add((Scenes.RootList.Sum(Count), StageHost.Frames.Count, StageHost.Tweens.Count, GC.GetTotalMemory(true)));
         }
@@ -73,7 +75,7 @@ public sealed class LongEveningTests
     static void TakeBack(int restaurant)
     {
         var books = GameUtils.GetDataRest(restaurant);
-        (books.Levels, books.Stars) = (1, 2); // the very first star has a lesson
+        books.Levels = books.Stars = 1;
         books.SetInt("stg", 1);
         GameStage.Data.currency.TotalStars = Restaurants;
         GameStage.Player.SetLevelStage(restaurant, 2, 0);

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using Color = Microsoft.Xna.Framework.Color;
@@ -15,7 +14,7 @@ class GameWindow : Game
 
     readonly GraphicsDeviceManager graphics;
     readonly Options options;
-    readonly Stopwatch time = new();
+    readonly Uptime time = new();
     readonly SoundOut? sound;
     readonly DataFolder? folder;
     readonly ServerInside? server;
@@ -84,14 +83,14 @@ class GameWindow : Game
     protected override void Update(GameTime gameTime)
     {
         notifications?.Update();
-        if (time.Elapsed.TotalSeconds >= lookedForLink + LinkInterval) LookForLink();
+        if (time.Seconds >= lookedForLink + LinkInterval) LookForLink();
         if (stepped > 0) server?.Start(); // the first frame has the machine to itself
         if (stage!.IsPaused) SuppressDraw();
     }
 
     void LookForLink()
     {
-        lookedForLink = time.Elapsed.TotalSeconds;
+        lookedForLink = time.Seconds;
         if (folder?.TakeLink() is not { } link) return;
         ComeForward();
         stage!.OpenLink(link);
@@ -106,7 +105,7 @@ class GameWindow : Game
     protected override void Draw(GameTime gameTime)
     {
         // Whole frames of a sixtieth keep movements even; what is left over goes into the next ones.
-        var seconds = Math.Max(1, Math.Round((time.Elapsed.TotalSeconds - stepped) / Frame)) * Frame;
+        var seconds = Math.Max(1, Math.Round((time.Seconds - stepped) / Frame)) * Frame;
         stepped += seconds;
         var view = View;
         input!.View = view;
@@ -121,7 +120,7 @@ class GameWindow : Game
         foreach (var (answer, alone) in wantedPictures)
             if (alone == null) answer(ReadWindow());
         wantedPictures.RemoveAll(wanted => wanted.Alone == null);
-        if (options.Shot != null && time.Elapsed.TotalSeconds >= options.After) Shoot(options.Shot);
+        if (options.Shot != null && time.Seconds >= options.After) Shoot(options.Shot);
     }
 
     void Shoot(string file)

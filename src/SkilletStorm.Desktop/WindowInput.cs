@@ -66,6 +66,7 @@ sealed unsafe class WindowInput : IDisposable
         };
         for (var i = 0; i < 12; i++) map[noLetter | 58 + i] = Key.F1 + i;
         for (var i = 0; i < 10; i++) map['0' + i] = Key.D0 + i;
+        for (var i = 1; i <= 10; i++) map[noLetter | 88 + i] = Key.D0 + i % 10; // the keypad counts from 1 to 0
         for (var i = 0; i < 26; i++) map['a' + i] = Key.A + i;
         return map;
     }

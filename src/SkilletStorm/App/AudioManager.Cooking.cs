@@ -10,7 +10,7 @@ public sealed partial class AudioManager
 
     public void PlaySoundCooking(string audioName, float time, string? itemName)
     {
-        PlayMusicNormal2(TypeAudio.None, audioName); // another pan does not cut the hiss of the first
+        PlayMusicNormal(TypeAudio.None, audioName);
         dic_record_time_cook.TryAdd(audioName, Clock.Real);
         if (dic_tween_cook.TryGetValue(audioName, out var pending))
         {

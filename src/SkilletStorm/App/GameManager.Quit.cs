@@ -20,7 +20,7 @@ public sealed partial class GameManager
         if (!Input.KeyPressed(Key.Escape) || Scenes.Active is SceneName.SCENE_DOWNLOAD_DATA || !MayAskToQuit()) return;
         if (GameplayManager.Instance.IsAlive()) GameplayManager.Instance.OnPressedEscape("pause");
         quitConfirm = true;
-        UIUtils.ShowMsgBox(msgBoxData, QuitBox, () => quitConfirm = false);
+        UIUtils.ShowMsgBox(msgBoxData, QuitBox, onHide: () => quitConfirm = false);
     }
 
     bool MayAskToQuit() =>

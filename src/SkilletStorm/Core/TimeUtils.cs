@@ -24,8 +24,8 @@ public static class TimeUtils
     public static DateTime StableServerTime => useServerTime ? SinceSync(m_ServerTime) : Clock.Utc;
     public static DateTime StableLocalTime => useServerTime ? SinceSync(m_ServerTimeToLocal) : Clock.Local;
     public static DateTime GetStableServerTime() => StableServerTime;
-    public static DateTime GetStableLocalTime() => StableLocalTime;
-    public static DateTime GetTimeAnticheatV3() => StableLocalTime;
+    public static DateTime GetStableLocalTime() => useServerTime ? StableLocalTime : Clock.SteadyLocal;
+    public static DateTime GetTimeAnticheatV3() => GetStableLocalTime();
     /// <summary>The device's own time, uncorrected.</summary>
     public static DateTime GetAntiCheatTime() => Clock.Local;
 

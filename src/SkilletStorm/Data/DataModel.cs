@@ -58,4 +58,12 @@ public sealed class DataModel
         pnGeneral.LoadAllDatas();
         restaurants = [];
     }
+
+    /// <summary>Forgets the player's progress in memory. What is stored stays until a category writes again.</summary>
+    public void ReloadDatas()
+    {
+        foreach (var category in (ReadOnlySpan<DataManagerBase>)[common, achievement, dailyBonus, currency, social, happiness, store, dailyTask, tutorial, dataRoyalPass])
+            category.LoadAllDatas("{}", "{}", "{}");
+        restaurants = [];
+    }
 }

@@ -40,7 +40,9 @@ public abstract class DataRecordStore<TId, TRecord> : DataManagerBase, IRecordSt
     /// <summary>What the journal gets for a record.</summary>
     protected virtual object JournalForm(TRecord record) => record;
 
-    protected virtual OrderedDictionary<TId, TRecord> LoadRecords() => DataUtils.Load<OrderedDictionary<TId, TRecord>>(RecordKey);
+    /// <summary>A stored null is no record.</summary>
+    protected virtual OrderedDictionary<TId, TRecord> LoadRecords() =>
+        new(DataUtils.Load<OrderedDictionary<TId, TRecord>>(RecordKey).Where(stored => stored.Value != null));
 
     protected TRecord? Find(TId id) => Records.TryGetValue(id, out var record) ? record : null;
 

@@ -1,64 +1,17 @@
+using System.Reflection;
+
 namespace SkilletStorm;
 
 public sealed partial class GameConfigManager
 {
-    /// <summary>Every table in the order of loading. The first five set up the map, the bundles, the sounds and the lollipops.</summary>
+    /// <summary>Every table below that has a file of its own.</summary>
     public static IReadOnlyList<TableFile> Files { get; } =
     [
-        TableFile.Of<TableMap>((config, table) => config.tableMap = table),
-        TableFile.Of<TableBundleGamePlay>((config, table) => config.tableBundleGameplay = table),
-        TableFile.Of<TableAudio>((config, table) => config.tableAudio = table),
-        TableFile.Of<TableBundleUI>((config, table) => config.tableBundleUI = table),
-        TableFile.Of<TableLollipop>((config, table) => config.tableLollipop = table),
-        TableFile.Of<TableStore>((config, table) => config.tableStore = table),
-        TableFile.Of<TableDailyBonus>((config, table) => config.tableDailyBonus = table),
-        TableFile.Of<TableHappiness>((config, table) => config.tableHappiness = table),
-        TableFile.Of<TableStarterPack>((config, table) => config.tableStarterPack = table),
-        TableFile.Of<TableBooster>((config, table) => config.tableBooster = table),
-        TableFile.Of<TableBundle>((config, table) => config.tableBundle = table),
-        TableFile.Of<TableStoreCommon>((config, table) => config.tableStoreCommon = table),
-        TableFile.Of<TableIAP>((config, table) => config.tableIAP = table),
-        TableFile.Of<TableSocialAvatar>((config, table) => config.tableSocialAvatar = table),
-        TableFile.Of<TableAchievement>((config, table) => config.tableAchievement = table),
-        TableFile.Of<TableTutorialMap>((config, table) => config.tableTutorialMap = table),
-        TableFile.Of<TableUserAvatar>((config, table) => config.tableUserAvatar = table),
-        TableFile.Of<TableSocial>((config, table) => config.tableSocial = table),
-        TableFile.Of<TableGlobal>((config, table) => config.tableGlobal = table),
-        TableFile.Of<TableTrophy>((config, table) => config.tableTrophy = table),
-        TableFile.Of<TableLuckyBox>((config, table) => config.tableLucky = table),
-        TableFile.Of<TableWhatNew>((config, table) => config.tableWhatNew = table),
-        TableFile.Of<TableLanguage>((config, table) => config.tableLanguage = table),
-        TableFile.Of<TableCoinPack>((config, table) => config.tableCoinPack = table),
-        TableFile.Of<TableSocialSticker>((config, table) => config.tableSocialSticker = table),
-        TableFile.Of<TableRecommendBoost>((config, table) => config.tableRecommendBoost = table),
-        TableFile.Of<TableSpecialOffer>((config, table) => config.tableSpecialOffer = table),
-        TableFile.Of<TableDailyQuest>((config, table) => config.tableDailyQuest = table),
-        TableFile.Of<TableStarterPackSuper>((config, table) => config.tableStarterPackSuper = table),
-        TableFile.Of<TableStarterPackMega>((config, table) => config.tableStarterPackMega = table),
-        TableFile.Of<TableStarterPackGiant>((config, table) => config.tableStarterPackGiant = table),
-        TableFile.Of<TablePiggyBank>((config, table) => config.tablePiggyBank = table),
-        TableFile.Of<TableStarterPackFailure>((config, table) => config.tableStarterPackFailure = table),
-        TableFile.Of<TableFailurePack>((config, table) => config.tableFailurePack = table),
-        TableFile.Of<TableStarterPackAB>((config, table) => config.tableStarterPackAB = table),
-        TableFile.Of<TableMiniGame>((config, table) => config.talbeMiniGame = table),
-        TableFile.Of<TableSpecialEvent>((config, table) => config.tableSpecialEvent = table),
-        TableFile.Of<TableEventCollection>((config, table) => config.tableCollectEvent = table),
-        TableFile.Of<TableStarterPackV2>((config, table) => config.tableStarterPackV2 = table),
-        TableFile.Of<TableStarGift>((config, table) => config.tableStarGift = table),
-        TableFile.Of<TableFakeIAP>((config, table) => config.tableFakeIAP = table),
-        TableFile.Of<TableGemSpecialOffer>((config, table) => config.tableGemSpecialOffer = table),
-        TableFile.Of<TableFlavorPack>((config, table) => config.tableFlavorPack = table),
-        TableFile.Of<TableSpecialOfferV2>((config, table) => config.tableSpecialOfferV2 = table),
-        TableFile.Of<TableDynamicOffer>((config, table) => config.tableDynamicOffer = table),
-        TableFile.Of<TableTsmEvent>((config, table) => config.tableTsmEvent = table),
-        TableFile.Of<TableCombo>((config, table) => config.tableCombo = table),
-        TableFile.Of<TableGemSlider>((config, table) => config.tableGemSlider = table),
-        TableFile.Of<TableHolidayEvent>((config, table) => config.tableHolidayEvent = table),
-        TableFile.Of<TableAdjustEvent>((config, table) => config.tableAdjustEvent = table),
-        TableFile.Of<TableDailyTask>((config, table) => config.tableDailyTask = table),
-        TableFile.Of<TableSpinWheel>((config, table) => config.tableSpinWheel = table),
-        TableFile.Of<TableIngredientMap>((config, table) => config.tableIngredientMap = table),
+        .. typeof(GameConfigManager).GetFields().Where(table => table.FieldType.IsAssignableTo(typeof(ITable)))
+            .OrderBy(table => table.MetadataToken).Select(TableFile.Of),
     ];
+
+    // They are read in this order. The first five set up the map, the bundles, the sounds and the lollipops.
 
     public TableMap tableMap = new();
     public TableBundleGamePlay tableBundleGameplay = new();
@@ -133,8 +86,12 @@ public sealed class TableFile
 
     public Type FileType { get; }
 
-    internal static TableFile Of<TTable>(Action<GameConfigManager, TTable> keep) where TTable : class, ITable, ITable<TTable>, new() =>
-        new(TTable.TABLE_NAME, TTable.FileType, (config, inBuild) => keep(config, (inBuild ? TTable.LoadInBuildCfg() : TTable.LoadCfg()) ?? new TTable()));
+    /// <param name="field">Where the configuration keeps it.</param>
+    internal static TableFile Of(FieldInfo field) =>
+        (TableFile)typeof(TableFile).GetMethod(nameof(Make), BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(field.FieldType).Invoke(null, [field])!;
+
+    static TableFile Make<TTable>(FieldInfo field) where TTable : class, ITable, ITable<TTable>, new() =>
+        new(TTable.TABLE_NAME, TTable.FileType, (config, inBuild) => field.SetValue(config, (inBuild ? TTable.LoadInBuildCfg() : TTable.LoadCfg()) ?? new TTable()));
 
     /// <summary>A failure ends this table alone: it keeps what it had.</summary>
     internal void Load(GameConfigManager config, bool inBuild)

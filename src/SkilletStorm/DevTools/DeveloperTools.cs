@@ -9,6 +9,7 @@ public static class DeveloperTools
     public static void Open(string? scenario)
     {
         Content.Get<Node>("DevTools/Developer")?.Copy(null);
+        Hearthkit.SpineController.IsSwitchedOn = name => Hearthkit.Cheat.Get(name);
         if (scenario == null || Content.Get<Node>("DevTools/Automation") is not { } template) return;
         template.Copy(null).Get<TestAutomationInitializer>()!.Scenario = scenario;
     }

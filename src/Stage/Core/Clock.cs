@@ -6,6 +6,7 @@ public static class Clock
     public const float FixedStep = 0.02f;
     const double LongestDelta = 0.1;
     static double now;
+    static DateTime started;
     static float scale = 1;
     static Func<DateTime> utcNow = () => DateTime.UtcNow;
 
@@ -19,6 +20,8 @@ public static class Clock
     public static float Scale { get => scale; set => scale = Math.Max(0, value); }
     public static DateTime Utc => utcNow();
     public static DateTime Local => Utc.ToLocalTime();
+    /// <summary>The device's time at the start and the true seconds since: setting its clock does not move this one.</summary>
+    public static DateTime SteadyLocal => started.AddMilliseconds(Math.Round(Real * 1000)).ToLocalTime();
 
     internal static long Frame { get; private set; }
     internal static double ExactNow => now;
@@ -44,6 +47,7 @@ public static class Clock
         Frame = 0;
         scale = 1;
         utcNow = utc ?? (() => DateTime.UtcNow);
+        started = Utc;
     }
 }
 

@@ -40,6 +40,16 @@ public sealed class AssetBundleManagerTests : IDisposable
     }
 
     [Fact]
+    public void Who_waits_hears_nothing_after_all_was_closed()
+    {
+        bundles.LoadAssetAsync<string>("food", "soup", _ => Assert.Fail("answered"));
+        bundles.Dispose(true);
+        stage.Advance(1);
+        stage.ExpectsErrors = true;
+        Assert.Null(bundles.GetAllAssetNames("food"));
+    }
+
+    [Fact]
     public void A_bundle_is_opened_once_and_faults_are_told_apart()
     {
         Assert.Equal("hot", bundles.LoadAsset<string>("food", "soup", out var error));

@@ -112,7 +112,7 @@ public sealed class CountdownTests : IDisposable
     {
         var calls = 0;
         var works = true;
-        var gate = new CallInterval(1, () => works && ++calls > 0);
+        var gate = new CallInterval(1, () => works && ++calls > 0, (seconds, call) => Gameplay.GameplayTweenManager.Delay(seconds, call, null));
         new Node("level").Add<Gameplay.GameplayManager>();
         Gameplay.GameplayManager.IsPausedOrStoppedAllMotions = BOOL_EXTRA.FALSE;
         Assert.Equal(-1, gate.Call(false));

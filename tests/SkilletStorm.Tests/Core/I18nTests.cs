@@ -20,4 +20,14 @@ public sealed class I18nTests
         Assert.Equal(("SELL", "SELL"), (label.Text, I18nExtension.GetTextI18n("SELL")));
         Directory.Delete(content, true);
     }
+
+    [Theory]
+    [InlineData("English", "1,200", "United States")]
+    [InlineData("German", "1.200", "Vereinigte Staaten")]
+    public void Numbers_and_countries_are_written_as_the_language_does(string language, string number, string country)
+    {
+        using var stage = new TestStage(content: Content.FindFolder());
+        Texts.Language = language;
+        Assert.Equal((number, country), (1200.ToShown(), I18nExtension.GetTextI18n(DataLoginUtils.PlayerCountry)));
+    }
 }

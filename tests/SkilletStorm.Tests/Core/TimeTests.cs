@@ -120,4 +120,17 @@ public sealed class TimeTests
         Assert.Equal(7.5, QXPlayerPrefs.GetDouble("word", 7.5));
         Assert.Equal(DateTime.MinValue, QXPlayerPrefs.GetDateTime("absent"));
     }
+
+    [Fact]
+    public void A_repeating_countdown_without_a_unit_counts_seconds_and_tells_the_rounds_that_it_missed()
+    {
+        using var stage = new TestStage();
+        var countdown = new Node("countdown").Add<CountDownOverTime>();
+        var missed = -1;
+        countdown.eventDoneCountDownTimeOut.Add(rounds => missed = rounds);
+        countdown.Init("bake", 60, TimeType.None);
+        stage.Now += TimeSpan.FromSeconds(210);
+        countdown.Init("bake", 60, TimeType.None);
+        Assert.Equal(2, missed);
+    }
 }

@@ -81,4 +81,30 @@ public sealed class UtilitiesTests
         Assert.Equal("[LIVE]\n\n(Empty log)", ExceptionMan.GetException().Message);
         Assert.Equal("[LIVE]\n\nx | \nPath: p | \nNeeded asset: A", ExceptionMan.GetException_Bundle("p", "A", "x").Message);
     }
+
+    [Fact]
+    public void A_log_survives_an_item_that_cannot_be_told()
+    {
+        using var stage = new TestStage();
+        Tools.Log("pan", 1, new Untold());
+        Assert.Equal("pan", stage.Log[^1].Text);
+    }
+
+    sealed class Untold
+    {
+        public override string ToString() => throw new InvalidOperationException();
+    }
+
+    [Fact]
+    public void A_picture_is_cut_scaled_saved_and_read_again()
+    {
+        using var stage = new TestStage();
+        Color32 red = new(255, 0, 0, 255), blue = new(0, 0, 255, 255);
+        var wide = new Texture(4, 2) { Pixels = [blue, red, red, blue, blue, blue, blue, blue] };
+        var file = Path.Combine(stage.DataFolder, "cut.png");
+        Tools.ToTexture2DFile(Tools.ResizeTexture(Tools.CropTexture2DCenter(wide, 2, 2, false)!, ImageFilterMode.Nearest, 2), file, false);
+        var read = Tools.Texture2DToSprite(Tools.FileToTexture2D(file))!.Texture;
+        Assert.Equal((4, 4, red, blue), (read.Width, read.Height, read.Pixels[0], read.Pixels[12]));
+        Assert.Equal(Tools.Orange, Tools.HexToColor("FF9200"));
+    }
 }

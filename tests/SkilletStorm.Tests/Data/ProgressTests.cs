@@ -36,7 +36,9 @@ public sealed class ProgressTests : IDisposable
         Purse.AddBoosterUnlimit(BOOST_TYPE.TEFLON, 3600);
         Purse.AddBoosterUnlimit(BOOST_TYPE.LOLLIPOP, 3600);
         Assert.Equal((4200, 0), (Purse.GetBoosterUnlimit(BOOST_TYPE.TEFLON), Purse.GetBoosterUnlimit(BOOST_TYPE.LOLLIPOP)));
-        game.Stage.Now += TimeSpan.FromHours(2);
+        game.Stage.Now -= TimeSpan.FromHours(10);
+        Assert.Equal(4200, Purse.GetBoosterUnlimit(BOOST_TYPE.TEFLON));
+        game.Stage.Step(7200);
         Assert.False(Purse.IsBoosterUnlimit(BOOST_TYPE.TEFLON));
         Purse.AddBoosterUnlimit(BOOST_TYPE.TEFLON, 60);
         Assert.Equal(60, Purse.GetBoosterUnlimit(BOOST_TYPE.TEFLON));
@@ -79,5 +81,37 @@ public sealed class ProgressTests : IDisposable
         Assert.Equal((true, true, 2, ""),
             (restaurant.IsContainInGameLoseData(12, 1), restaurant.IsContainInGameLoseData(13, 1), restaurant.GetNumLoseData("13_1"),
                 restaurant.GetLastLevelClick()));
+    }
+
+    [Fact]
+    public void A_huge_gift_fills_the_purse_and_does_not_empty_it()
+    {
+        foreach (var amount in new[] { 100, int.MaxValue })
+        {
+            Purse.AddGem(amount);
+            Purse.AddHeart(amount);
+            Purse.AddBooster(BOOST_TYPE.COMBO, amount);
+            GameStage.Player.AddRestaurantCoins(1, amount);
+        }
+        Assert.All([Purse.Gems, Purse.Heart, Purse.ComboBooster, Purse.Coins], balance => Assert.Equal(int.MaxValue, balance));
+    }
+
+    [Fact]
+    public void A_stored_null_is_no_upgrade()
+    {
+        var upgrades = GameStage.Player.GetDataRes(1).dataUpgrade;
+        Settings.Set(upgrades.GetStorageKey(), """{"9":null}""");
+        Assert.Equal("{}", upgrades.UpgradeDataToJson());
+    }
+
+    [Fact]
+    public void Forgotten_progress_stays_stored()
+    {
+        Purse.AddGem(30);
+        foreach (var (level, tier) in new[] { (5, 1), (5, 2), (4, 3) }) GameStage.Player.GetDataRes(1).SetHighestLevelPlayed(level, tier);
+        GameStage.Data.ReloadDatas();
+        Assert.Equal(0, Purse.Gems);
+        GameStage.Data.LoadAllDatas();
+        Assert.Equal((30, 5, 1), (Purse.Gems, GameStage.Player.GetDataRes(1).HighestLevelPlayed, GameStage.Player.GetDataRes(1).HighestTierPlayed));
     }
 }

@@ -125,4 +125,12 @@ public sealed class TableTests
         file.SavePath = "/etc"; // inside the data folder: separators at the start count for nothing
         Assert.True(RemoteFileSystem.RemoteFileMetaValidator.Validate(file));
     }
+
+    [Fact]
+    public void A_list_that_the_global_table_sets_to_null_is_empty()
+    {
+        var table = Json.Read<TableGlobal>("""{"listDrink":null,"combo_time_config":null}""")!;
+        Assert.Empty(table.listDrink);
+        Assert.Empty(table.combo_time_config);
+    }
 }

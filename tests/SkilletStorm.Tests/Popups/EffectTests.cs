@@ -67,4 +67,21 @@ public sealed class EffectTests : IDisposable
         stage.Advance(0.6);
         Assert.Equal(0.625f, scroll.Position.X, 0.001f);
     }
+
+    [Fact]
+    public void The_trial_box_flies_one_route_after_the_other()
+    {
+        var box = new Node("box").Add<TestOpenBox>();
+        foreach (var end in new[] { 3f, -3f })
+        {
+            box.routes.Add(new("route"));
+            for (var point = 0; point < 4; point++) _ = new Node("point", box.routes[^1]) { WorldPosition = new(end * point / 3, 0, 0) };
+        }
+        foreach (var end in new[] { 3f, -3f })
+        {
+            stage.Advance(2.2);
+            Assert.Equal(end, box.Node.WorldPosition.X, 0.01);
+            box.RunReset();
+        }
+    }
 }

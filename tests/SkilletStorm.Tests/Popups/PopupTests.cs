@@ -94,6 +94,42 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void A_box_that_an_answer_opens_stays()
+    {
+        Open(new() { lockButtonAfterClick = true, chooseYes = () => UIUtils.ShowMsgBox(new() { yesText = "OK", chooseYes = Calls("second") }) }).btnYes.Click();
+        stage.Advance(0.5);
+        Shown()!.btnYes.Click();
+        Assert.Contains("second", calls);
+    }
+
+    [Fact]
+    public void Only_the_upper_popup_shows_its_title()
+    {
+        Open(new() { title = "lower" }, "a");
+        var upper = Open(new() { title = "upper" }, "b");
+        Assert.DoesNotContain(stage.Drawn.Texts, drawn => drawn.Text == "lower");
+        upper.btnYes.Click();
+        stage.Advance(0.5);
+        Assert.Contains(stage.Drawn.Texts, drawn => drawn is { Text: "lower", Color.A: 1 });
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(900, 480)]
+    [InlineData(-900, -480)]
+    public void A_tip_stays_on_the_screen_and_off_its_button(float x, float y)
+    {
+        var button = new Node("button") { AnchorOffset = new(x, y) };
+        button.Add<Button>();
+        TipText.Create(button, TipDirection.Up, "no_network_connection_msg2");
+        stage.Advance(0.9);
+        var plate = button.GetBelow<Image>()!.Node;
+        var place = plate.ToScreen(plate.Area);
+        Assert.True(place.LowerLeft is { X: > 0, Y: > 0 } && place.UpperRight is { X: < Screen.Width, Y: < Screen.Height });
+        Assert.True(Math.Abs(place.Center.Y - TestStage.Middle(button).Y) > (plate.Size.Y + button.Size.Y) / 2);
+    }
+
+    [Fact]
     public void The_last_opened_popup_is_on_top_and_one_of_the_top_layer_above_all()
     {
         var above = Open(new() { uiTopLayer = true }, "top");

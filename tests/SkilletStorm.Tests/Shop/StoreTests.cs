@@ -49,7 +49,7 @@ public sealed class StoreTests : IDisposable
         Store.BuyBoostTutorial(BOOST_TYPE.LOLLIPOP);
         game.Stage.Advance(1);
         Assert.Equal(1, currency.Gems);
-        Assert.NotNull(Scenes.First<IAPSmallController>()); // where gems come from
+        Assert.NotNull(Scenes.First<BundleItemController>()); // where gems come from
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed partial class AssetBundleLoader
     public bool HasBundle(string fileId) => PathOf(fileId) != null;
 
     /// <summary>The newest copy of a bundle: that which the file service knows, else the one of that name in the build.</summary>
-    string? PathOf(string? fileId)
+    public string? PathOf(string? fileId)
     {
         if (string.IsNullOrEmpty(fileId)) return null;
         if (fileService.GetFilePath(fileId) is { } path) return path;

@@ -8,4 +8,12 @@ public static class Bezier
         var left = 1 - t;
         return left * left * start + 2 * t * left * control + t * t * end;
     }
+
+    /// <summary>The same with two control points: the first four children of a route.</summary>
+    public static Vector3 Bezier3(Node route, float t)
+    {
+        return Vector3.Lerp(Bezier2(At(0), At(1), At(2), t), Bezier2(At(1), At(2), At(3), t), t);
+
+        Vector3 At(int child) => route.Child(child).WorldPosition;
+    }
 }

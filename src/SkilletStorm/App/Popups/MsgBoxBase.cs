@@ -89,7 +89,7 @@ public abstract class MsgBoxBase : UIPopWindows
     {
         var data = msgBoxData!;
         data.chooseYes?.Invoke();
-        if (data.lockButtonAfterClick) btnYes.Clicked.Clear();
+        if (data.lockButtonAfterClick && data == msgBoxData) btnYes.Clicked.Clear();
         CloseAfter(data);
     }
 
@@ -100,9 +100,10 @@ public abstract class MsgBoxBase : UIPopWindows
         CloseAfter(data);
     }
 
+    /// <summary>The answer may have put the next question into this same box.</summary>
     void CloseAfter(MessageBoxData data)
     {
-        if (data.dontClosePopup) return;
+        if (data.dontClosePopup || data != msgBoxData) return;
         AudioManager.Instance?.PlaySoundBtn();
         OnClickBtnClose();
     }

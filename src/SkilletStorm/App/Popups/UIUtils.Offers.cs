@@ -6,7 +6,7 @@ public static partial class UIUtils
     const string SpecialOfferV2 = "Prefabs/UI/Map/UISpecialOfferV2", FlavorPack = "Prefabs/UI/Map/UIFlavorPack", DynamicOffer = "Prefabs/UI/Map/UIDynamicOffer",
         DynamicOfferPurchaserPopup = "Prefabs/UI/Map/UIDynamicOfferPurchaser", StarterPackV2 = "Prefabs/UI/Map/UIStarterPackV2";
 
-    /// <summary>Without an offer it shows the two gem packs that fit.</summary>
+    /// <summary>Without an offer the shop opens.</summary>
     public static void OpenSmallIAP(int gemNeed, int mapId = -1, Action? onHideCallBack = null)
     {
         if (mapId == -1) mapId = CurrentRestaurant;
@@ -17,7 +17,7 @@ public static partial class UIUtils
         CheckDynamicPurchaser(offers, mapId);
         CheckStarterPackHighestRest(offers, mapId);
         CheckEventPopup(offers, mapId);
-        if (offers.Count == 0) IAPSmallController.Open(gemNeed, onHideCallBack);
+        if (offers.Count == 0) OpenStoreTab(mapId);
         else offers.MinBy(offer => offer.SecondsLeft).Open();
     }
 

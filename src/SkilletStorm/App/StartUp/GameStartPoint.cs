@@ -36,7 +36,7 @@ public sealed partial class GameStartPoint : SingletonPersistent<GameStartPoint>
     {
         IsFirstTimeUser = APILevelSupport.IsFirstTimePlay();
         ShowBar("initialize_game");
-        SetupNewRunFakeProgress(0.25f);
+        SetupNewRunFakeProgress();
         GameAnalyticManager.TrackEventWithBB("Initialize_Firebase");
         FirebaseController.Instance.Initialize(OnInitializedFirebase);
     }
@@ -52,8 +52,8 @@ public sealed partial class GameStartPoint : SingletonPersistent<GameStartPoint>
 
     void FetchRemoteConfiguration()
     {
-        SetupNewRunFakeProgress(0.5f);
-        OnUpdateText(I18nExtension.GetTextI18n("fetch_remote_configure"));
+        SetupNewRunFakeProgress();
+        ShowBar("fetch_remote_configure");
         GameAnalyticManager.TrackEvent("Fetch_Data_Firebase");
         FirebaseController.Instance.FetchDataAsync(OnFetchDataAsync);
     }
@@ -85,7 +85,7 @@ public sealed partial class GameStartPoint : SingletonPersistent<GameStartPoint>
         GameAnalyticManager.TrackEvent("LoadCommonImage_End");
         if (InternetManager.Instance.HasInternet())
         {
-            SetupNewRunRealProgress(0.75f);
+            SetupNewRunRealProgress();
             new GameUpdateProcessor(OnUpdateText, OnUpdatePercentProgress, OnGameUpdateComplete).Start();
             return;
         }

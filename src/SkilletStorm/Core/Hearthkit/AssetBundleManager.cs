@@ -11,6 +11,9 @@ public sealed class AssetBundleManager : SingletonTiny<AssetBundleManager>
     readonly Dictionary<string, Bundle> loadeds = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, Task<Bundle?>> opening = new(StringComparer.OrdinalIgnoreCase);
 
+    /// <summary>Counts the disposals: a load that began before one ends without a word.</summary>
+    int disposals;
+
     public static string GetDir(bool withSeparator = false) =>
         Utilities.GetProjectPath(true) + Utilities.ASSET_BUNDLE_FOLDER_NAME + (withSeparator ? Path.DirectorySeparatorChar : "");
 
@@ -35,10 +38,11 @@ public sealed class AssetBundleManager : SingletonTiny<AssetBundleManager>
     /// <summary>Answers once, in a later frame, with null when there is no such asset.</summary>
     public async void LoadAssetAsync<T>(string key, string assetName, Action<T?>? onDone) where T : class
     {
+        var began = disposals;
         await Task.Yield();
-        var bundle = await OpenAsync(key);
+        var bundle = began == disposals ? await OpenAsync(key) : null;
         var asset = bundle == null ? null : await bundle.GetAsync<T>(assetName);
-        onDone?.Invoke(asset);
+        if (began == disposals) onDone?.Invoke(asset);
     }
 
     public void LoadGameObjectAsync(string key, string assetName, Action<Node?>? onDone) => LoadAssetAsync(key, assetName, onDone);
@@ -59,7 +63,9 @@ public sealed class AssetBundleManager : SingletonTiny<AssetBundleManager>
     /// <summary>Closes every bundle there is, whoever opened it.</summary>
     public void Dispose(bool unloadAllObjects)
     {
+        disposals++;
         loadeds.Clear();
+        opening.Clear();
         Bundle.CloseAll(unloadAllObjects);
     }
 
@@ -87,7 +93,13 @@ public sealed class AssetBundleManager : SingletonTiny<AssetBundleManager>
             return null;
         }
         if (!opening.TryGetValue(key, out var task)) opening[key] = task = Bundle.OpenAsync(file);
+        var began = disposals;
         var bundle = await task;
+        if (began != disposals)
+        {
+            bundle?.Close();
+            return null;
+        }
         opening.Remove(key);
         if (bundle != null) loadeds[key] = bundle;
         else StageLog.Error($"Load bundle fail at LoadAssetAsync! {file}");

@@ -1,5 +1,3 @@
-using Gameplay;
-
 namespace Hearthkit;
 
 /// <summary>Lets an action do its work at most once in an interval. A call that comes too early is made again when it is over.</summary>
@@ -9,11 +7,14 @@ public sealed class CallInterval
     public delegate bool BoolAction();
 
     readonly BoolAction action;
+    readonly Action<float, Action> later;
     double last = double.NegativeInfinity;
     float interval = 1;
 
-    public CallInterval(float interval, BoolAction action)
+    /// <param name="later">Makes a call after so many seconds, by the owner's clock.</param>
+    public CallInterval(float interval, BoolAction action, Action<float, Action> later)
     {
+        this.later = later;
         this.action = action ?? throw new ArgumentException("The action is null!");
         Interval = interval;
     }
@@ -34,7 +35,7 @@ public sealed class CallInterval
         var passed = (float)(Clock.Real - last);
         if (!force && passed < interval)
         {
-            GameplayTweenManager.Delay(interval - passed, () => Call(false), null);
+            later(interval - passed, () => Call(false));
             return passed;
         }
         if (!action()) return 0;

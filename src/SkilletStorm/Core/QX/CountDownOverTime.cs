@@ -19,7 +19,7 @@ public class CountDownOverTime : Component
     /// <summary>What is left of the period that runs since an end that passed.</summary>
     public double remainingTime;
 
-    double Period => timeInit * TimeConvert.Seconds(type);
+    double Period => timeInit * CountDown.SecondsOf(type);
 
     /// <summary>Without a key nothing happens; other values that are missing keep the component's own.</summary>
     public virtual void Init(string? key = null, float timeInit = 0, TimeType type = TimeType.None)

@@ -18,7 +18,10 @@ public sealed class CountDown
     public double countDownTime;
     public readonly Signal DoneCountDown = new();
 
-    internal double Length => initTime * TimeConvert.Seconds(type);
+    internal double Length => initTime * SecondsOf(type);
+
+    /// <summary>Without a unit it counts seconds.</summary>
+    internal static double SecondsOf(TimeType type) => type == TimeType.None ? 1 : TimeConvert.Seconds(type);
     internal string FrozenKey => keyName + "On";
 
     /// <summary>Keeps the end; null when there is none, or none that can be read.</summary>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace SkilletStorm;
 
 /// <summary>How every screen gets its texts.</summary>
@@ -28,6 +30,10 @@ public static class I18nExtension
         if (paramValues == null) return;
         foreach (var (name, value) in paramValues) label.SetValue(name, value);
     }
+
+    /// <summary>With its thousands set apart as the player's language does it: "1,200" or "1.200".</summary>
+    public static string ToShown(this int number) =>
+        number.ToString("N0", CultureInfo.InvariantCulture).Replace(",", Texts.Get("Numbers/THOUSANDS") ?? ",");
 
     public static bool CheckTermExist(string? term) => !string.IsNullOrEmpty(term) && Texts.Has(term);
 }

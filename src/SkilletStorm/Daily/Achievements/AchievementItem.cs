@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>One achievement in the list.</summary>
@@ -69,7 +67,7 @@ public sealed class AchievementItem : Component
     void SetTextGoal()
     {
         var id = modelItem.TermKey;
-        var values = new Dictionary<string, string> { ["GOAL"] = AchievementManager.GetGoal(modelItem).ToString("N0", CultureInfo.InvariantCulture) };
+        var values = new Dictionary<string, string> { ["GOAL"] = AchievementManager.GetGoal(modelItem).ToShown() };
         if (modelItem.idRestaurant != -1) values["REST_NAME"] = APIItemMapSupport.GetNameRestI18(modelItem.idRestaurant);
         txtAchiName.SetTextI18n("Achievement/title_" + id, values);
         txtContent.SetTextI18n("Achievement/content_" + id, values);
@@ -78,7 +76,7 @@ public sealed class AchievementItem : Component
     /// <summary>What came since the player looked last fills up before his eyes.</summary>
     void SetProcessBar(int score, int goal)
     {
-        txtProcess.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(score, goal):N0}/{goal:N0}");
+        txtProcess.Text = $"{Math.Min(score, goal).ToShown()}/{goal.ToShown()}";
         float now = Math.Min((float)score / Math.Max(goal, 1), 1), before = Math.Min((float)Shown.GetValueOrDefault(modelItem.idAchi) / Math.Max(goal, 1), now);
         Shown[modelItem.idAchi] = score;
         filling.Kill();

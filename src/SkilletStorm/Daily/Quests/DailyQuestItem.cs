@@ -38,7 +38,7 @@ public sealed class DailyQuestItem : Component
         imgIcon.Sprite = data.icon == null ? null : Content.Get<Sprite>(data.icon);
         txtTitle.Text = DailyQuestUtils.GetDailyQuestName(data);
         if (model.score >= data.score) txtProgress.SetTextI18n("DailyQuest/btn_complete");
-        else txtProgress.Text = string.Create(CultureInfo.InvariantCulture, $"{model.score:N0}/{data.score:N0}");
+        else txtProgress.Text = $"{model.score.ToShown()}/{data.score.ToShown()}";
         if (DailyQuestManager.RewardOf(data) is { } reward)
         {
             txtReward.Text = reward.GetQuantityText();

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>What the player is told about his quests, and where they are done.</summary>
@@ -13,7 +11,7 @@ public static partial class DailyQuestUtils
     public static string GetDailyQuestName(DailyQuestData row)
     {
         var model = DailyQuestManager.GetModel(row);
-        var values = new Dictionary<string, string> { ["NUM"] = row.score.ToString("N0", CultureInfo.InvariantCulture) };
+        var values = new Dictionary<string, string> { ["NUM"] = row.score.ToShown() };
         if (model.res_id > 0) values["RES_NAME"] = APIItemMapSupport.GetNameRestI18(model.res_id);
         if (IsAtLevel(row)) values["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(model.res_id, model.task_param));
         if (row.action == DailyQuestAction.UPGRADE)

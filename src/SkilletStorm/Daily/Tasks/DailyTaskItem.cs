@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>One goal of the day.</summary>
@@ -31,7 +29,7 @@ public sealed class DailyTaskItem : Component
         Node.Get<Image>()!.Sprite = isClaimed ? bgFinishAll : isReady ? bgReady : bgNormal;
         if (modelItem.icon != null) imgIcon.Sprite = Content.Get<Sprite>(modelItem.icon);
         txtContent.Text = DailyTaskManager.GetTitle(modelItem);
-        txtProcess.Text = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(modelData.Score, modelItem.goal):N0}/{modelItem.goal:N0}");
+        txtProcess.Text = $"{Math.Min(modelData.Score, modelItem.goal).ToShown()}/{modelItem.goal.ToShown()}";
         imgProcess.FillAmount = Math.Min((float)modelData.Score / Math.Max(modelItem.goal, 1), 1);
         txtComplete.Active = isClaimed;
         groupProcess.Active = rewardList.Active = !isClaimed;

@@ -98,5 +98,5 @@ public static class DailyTaskManager
     }
 
     public static string GetTitle(DailyModel row) => I18nExtension.GetTextI18n("DailyTask/title_" + DataUtils.Key(row.idDaily),
-        new Dictionary<string, string> { ["GOAL"] = row.goal.ToString("N0", System.Globalization.CultureInfo.InvariantCulture) });
+        new Dictionary<string, string> { ["GOAL"] = row.goal.ToShown() });
 }

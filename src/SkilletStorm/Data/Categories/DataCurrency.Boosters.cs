@@ -38,7 +38,7 @@ public sealed partial class DataCurrency
         CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE.PURCHASE)
     {
         var before = GetBooster(type);
-        SetCount(type, before + delta);
+        SetCount(type, Sum(before, delta));
         if (analyticDatas is not { Count: > 0 }) return;
         DescribeChange(analyticDatas, delta, before, GetBooster(type));
         analyticDatas["boost_type"] = type.ToString();
@@ -46,6 +46,7 @@ public sealed partial class DataCurrency
         analyticDatas["level_db"] = GameAnalyticManager.GetLevelDB();
         var earned = currencyChangeType == CURRENCY_CHANGE_TYPE.EARNED;
         if (earned) analyticDatas["total_earn"] = CountUp("boost_earn_", type) - 1;
+        if (currencyChangeType == CURRENCY_CHANGE_TYPE.PURCHASE) DailyQuestManager.TrackPurchaseBoosterPack();
         GameAnalyticManager.TrackEventWithBB(earned ? "BoostEarn" : "BoostPurchase", analyticDatas);
         GameAnalyticManager.SetBoostProperty();
     }

@@ -89,11 +89,11 @@ public sealed partial class DataCurrency : DataManagerBase
 
     public void SetCoin(int coin) => Coins = coin;
 
-    public void AddCoin(int coin) => Coins += coin;
+    public void AddCoin(int coin) => Coins = Sum(Coins, coin);
 
     public void SetHeart(int numheart) => Heart = numheart;
 
-    public void AddHeart(int numheart) => Heart += numheart;
+    public void AddHeart(int numheart) => Heart = Sum(Heart, numheart);
 
     public void SetGem(int gem, Dictionary<string, object?>? analyticDatas = null)
     {
@@ -114,6 +114,9 @@ public sealed partial class DataCurrency : DataManagerBase
         ChangeGems(-gem, gem, analyticDatas, updateImmediately);
         DailyQuestManager.TrackSpendGem(gem);
     }
+
+    /// <summary>Stops at the largest number, so that a huge gift does not empty the purse.</summary>
+    internal static int Sum(int balance, int change) => int.CreateSaturating((long)balance + change);
 
     /// <summary>What every event about a currency tells.</summary>
     internal static void DescribeChange(Dictionary<string, object?> values, int change, int before, int after)
@@ -136,7 +139,7 @@ public sealed partial class DataCurrency : DataManagerBase
     void ChangeGems(int change, int told, Dictionary<string, object?>? analyticDatas, bool updateImmediately)
     {
         var before = Gems;
-        Gems = before + change;
+        Gems = Sum(before, change);
         if (updateImmediately) DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, told);
         if (analyticDatas is not { Count: > 0 } || change == 0) return;
         DescribeChange(analyticDatas, change, before, Gems);

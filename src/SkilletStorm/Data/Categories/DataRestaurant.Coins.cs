@@ -28,7 +28,7 @@ public sealed partial class DataRestaurant
     void ChangeCoins(int change, int told, Dictionary<string, object?>? analyticDatas, bool raiseEvents)
     {
         var before = Coins;
-        Coins = before + change;
+        Coins = DataCurrency.Sum(before, change);
         if (raiseEvents) DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.COINS, told);
         if (analyticDatas is not { Count: > 0 } || change == 0) return;
         DataCurrency.DescribeChange(analyticDatas, change, before, Coins);

@@ -30,6 +30,8 @@ public sealed partial class DataRestaurant : DataManagerBase
     public int LastLevelReplay { get => GetInt("last_lvl_rep", 1); set => SetInt("last_lvl_rep", value); }
     public int LastLevelLose { get => GetInt("last_lvl_ls", 0); set => SetInt("last_lvl_ls", value); }
     public int LastLevelStageLose { get => GetInt("lvl_stg_ls", 0); set => SetInt("lvl_stg_ls", value); }
+    public int HighestLevelPlayed { get => GetInt("max_lvl_play", 0); set => SetInt("max_lvl_play", value); }
+    public int HighestTierPlayed { get => GetInt("max_tier_play", 0); set => SetInt("max_tier_play", value); }
     public int NeedShowRewardOpen { get => GetInt("rw_open", 0); set => SetInt("rw_open", value); }
     public int ClaimRewardOpen { get => GetInt("rw_open_cl", 0); set => SetInt("rw_open_cl", value); }
 
@@ -48,6 +50,12 @@ public sealed partial class DataRestaurant : DataManagerBase
         dataLevelStage.DeleteAll();
         dataUpgrade.DeleteAll();
         dataDecorate.DeleteAll();
+    }
+
+    /// <summary>Another tier of the same level changes nothing.</summary>
+    public void SetHighestLevelPlayed(int level, int tier)
+    {
+        if (level > HighestLevelPlayed) (HighestLevelPlayed, HighestTierPlayed) = (level, tier);
     }
 
     public void SetReplayLevels(int levelId) => ReplayLevels = levelId;

@@ -43,6 +43,21 @@ public sealed partial class BroiloCheatManager
         Utilities.WarningDone("Copy");
     }
 
+    /// <summary>Runs the export whose name is typed into the field; without one it tells which there are.</summary>
+    [FromTemplate] void Export()
+    {
+        var data = DataManager.Instance;
+        Delegate[] exports =
+        [
+            data.ExportAllUserDataToFile, data.ExportUpgradeItemCount, data.ExportUpgradeItemCount2, data.CheckDownloadUrlRemoteMeta,
+            data.CalculateMaxStarForRestaurant, data.RoyalPassLogSystemTest, data.TestReplayLevel, data.TestReplayLevel2,
+            GameConfigManager.Instance.ExportStarterPackJson,
+        ];
+        if (Array.Find(exports, export => export.Method.Name == inputField.Text.Trim()) is { } wanted) wanted.DynamicInvoke();
+        else ScreenTextMan.Text = "Type one of these into the field:\n" + string.Join("\n", exports.Select(export => export.Method.Name));
+        ScreenTextMan.IsShowing = true;
+    }
+
     [FromTemplate] void RestorePref() => BroiloUtilities.RestorePref();
 
     [FromTemplate] void SpineInfo() => RestaurantController.Instance?.SpineInfo();

@@ -29,7 +29,7 @@ public static partial class ScreenPreview
         foreach (var card in new[] { "Store/BundleNormal", "Store/BundleSpecial" }) mapPopups[card] = (14, () => ShowBundleCard(card));
         mapPopups["UIGemSlider"] = (14, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIGemSlider"));
         mapPopups["UICoinPack"] = (14, () => CoinPackManager.Open(2));
-        mapPopups["UIQuickPack"] = (14, () => UIUtils.OpenSmallIAP(60));
+        mapPopups["UIQuickPack"] = (14, () => IAPSmallController.Open(60, null));
         mapPopups["UINewRewardIAP"] = (14, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UINewRewardIAP"));
         mapPopups["UIPurchaseUnicorn"] = (14, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIPurchaseUnicorn"));
         mapPopups["UIWatchAdsShop"] = (14, () => WatchAdShopController.Open(null));

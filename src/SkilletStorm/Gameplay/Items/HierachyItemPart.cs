@@ -19,7 +19,7 @@ public sealed partial class HierachyItemPart
         if (go.Get<Skeleton>() is not { } skeleton) return;
         if (!skeleton.Enabled) throw new InvalidDataException($"{go.Name}: its skeleton is switched off; switch it on and build the bundle anew");
         skeleton.Hits = false;
-        animation = new(skeleton, SPINE_TAG.GAMEPLAY) { NotSetToSetupPose = notSetToSetupPoseWhenPlayAnim };
+        animation = new(skeleton, SPINE_TAG.GAMEPLAY) { NotSetToSetupPose = notSetToSetupPoseWhenPlayAnim, IsLevelRunning = static () => GameplayManager.LevelStarted };
         ConfigsManager.Instance.UpdateLevelsSpineTimescale(item, animation, item.Name);
         if (GameplayManager.IsEndless) GameplayDataManager.Instance.UpdateTimeBurnInEndless(item, animation);
         item.RegisterTimescaleOnStartAnimation(animation);

@@ -70,10 +70,14 @@ public sealed partial class LoadRestaurantManager
         if (currentStuff!.gameplaySupportObjects is { } loaded) return loaded;
         Dictionary<string, Node?> templates = [];
         foreach (var dish in ConfigsManager.Instance.GetRestConfig().menuDataStructure.items.SelectMany(item => item.serveNames))
-            templates[dish] = AssetBundleLoader.Instance.LoadAssetFromBundle<Node>(currentStuff.atlasPath, dish)
+            templates[dish] = LoadDish(currentStuff.atlasPath, dish)
                 ?? throw new InvalidDataException($"GetGameplaySupportObject, Not found object in bundle! {dish}, bundle: {currentStuff.atlasPath}");
         return currentStuff.gameplaySupportObjects = templates;
     }
+
+    static Node? LoadDish(string fileId, string dish) => DebugGo.IsInstanced && AssetBundleLoader.Instance.PathOf(fileId) is { } path
+        ? Hearthkit.AssetBundleManager.Instance.LoadGameObject(path, dish, out _)
+        : AssetBundleLoader.Instance.LoadAssetFromBundle<Node>(fileId, dish);
 
     /// <summary>The menu of the restaurant, where it has one.</summary>
     public Node? GetMenuBundleGo() => AssetBundleLoader.Instance.LoadAssetFromBundle<Node>(currentStuff!.atlasPath, "MenuEmpty");

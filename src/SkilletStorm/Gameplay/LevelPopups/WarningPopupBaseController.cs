@@ -98,10 +98,7 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
         PlayAnimToIcon(onFinishAnim);
         if (useBoostAvailable) GameAnalyticManager.SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION.GAMEPLAY);
         else if (gemNeed > 0)
-        {
-            DailyQuestManager.TrackPurchaseBoosterPack();
             GameAnalyticManager.TrackEvent("BUY_BOOST_GAMEPLAY", new() { ["boost_type"] = Booster.ToString(), ["show_times"] = paid });
-        }
         UIManager.Instance.ActiveCloseBanner(false, "");
         UIManager.Instance.ActiveCloseDropDown(false);
         UIManager.Instance.SetCanShowCloseBubble(true);

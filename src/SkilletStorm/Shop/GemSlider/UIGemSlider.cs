@@ -84,7 +84,7 @@ public sealed partial class UIGemSlider : UIPopWindows
     void ShowRow()
     {
         var row = Current;
-        txtQuantity.Text = row.number.ToString("N0", CultureInfo.InvariantCulture);
+        txtQuantity.Text = row.number.ToShown();
         imgHeap.Sprite = StoreController.GetStoreSprite($"gems_{1 + lastSliderValue * Heaps / milestones.Length}");
         discountRibbon.Active = row.discount > 0;
         txtDiscount.Text = $"+{row.discount} %";

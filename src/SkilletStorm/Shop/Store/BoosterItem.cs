@@ -104,7 +104,6 @@ public sealed class BoosterItem : StoreCard
         if (boosterCost == 0) StoreController.needCallAutoPopup = true;
         Currency.AddBooster(Type, boosterItemCfg.rewards, new() { ["location"] = "SHOP", ["change_type"] = "BUY_BOOST" }, CURRENCY_CHANGE_TYPE.PURCHASE);
         Currency.CostGem(boosterCost, new() { ["change_type"] = "BUY_BOOST", ["detail"] = Type.ToString(), ["location"] = "SHOP" }, true);
-        DailyQuestManager.TrackPurchaseBoosterPack();
         UpdateQuantity();
         PlayAnimation();
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>A pack with gems and other things.</summary>
@@ -20,7 +18,7 @@ public sealed class BundleItemController : BundleBase
         StoreController.ShowBadge(imgPackType, txtPackType, bundle.packageType);
         StoreController.ShowNewRewards(imgDiscount, txtDiscount, txtNewReward, bundle.discount, bundle.dataCfg[0].rewards_new);
         root.Get<Image>()!.Sprite = bundle.packageType == BestValue ? sprBgLight : sprBgNormal;
-        txtGem.Text = (currentRewards.config?.Find(reward => reward.IsGem())?.quantity ?? 0).ToString("N0", CultureInfo.InvariantCulture);
+        txtGem.Text = (currentRewards.config?.Find(reward => reward.IsGem())?.quantity ?? 0).ToShown();
         foreach (var reward in currentRewards.config ?? [])
             if (!reward.IsGem()) ShowReward(item, reward);
     }

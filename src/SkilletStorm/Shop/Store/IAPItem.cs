@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>A gem pack of the store, and the gems that it gives for free.</summary>
@@ -36,7 +34,7 @@ public sealed partial class IAPItem : StoreCard
         this.onBuy = onBuy;
         Node.Active = true;
         var items = rewards.config ?? [];
-        txtReward.Text = items.Count == 0 ? "" : items[0].quantity.ToString("N0", CultureInfo.InvariantCulture);
+        txtReward.Text = items.Count == 0 ? "" : items[0].quantity.ToShown();
         imgIcon.Sprite = StoreController.GetStoreSprite(pack.img);
         var hearts = items.Find(item => item.type == ShowsHearts);
         imgHeart.Active = hearts != null;

@@ -24,6 +24,6 @@ public sealed partial class StoreController
         badge.Active = StoreManager.NeedShowSale() && discount > 0;
         percent.SetTextI18n("IAP/sales_text3", new Dictionary<string, string> { ["VAL"] = discount.ToString(CultureInfo.InvariantCulture) });
         quantity.Node.Active = StoreManager.NeedShowSale() && gems != null;
-        if (gems != null) quantity.Text = gems.quantity.ToString("N0", CultureInfo.InvariantCulture);
+        if (gems != null) quantity.Text = gems.quantity.ToShown();
     }
 }

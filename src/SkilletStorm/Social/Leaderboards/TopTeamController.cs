@@ -40,7 +40,7 @@ public sealed class TopTeamController : SocialTabController
 
     public override void Init(object? data)
     {
-        txtCountry.Text = DataLoginUtils.PlayerCountry;
+        txtCountry.SetTextI18n(DataLoginUtils.PlayerCountry);
         Open(false);
     }
 

@@ -36,7 +36,7 @@ public sealed partial class UILeaderBoard : UIPopWindows
     {
         base.OnCreated();
         Instance = this;
-        txtCountry.Text = DataLoginUtils.PlayerCountry;
+        txtCountry.SetTextI18n(DataLoginUtils.PlayerCountry);
         btnPlayer.Tapped = () => Open(TypeLeader.PLAYER, isCountry);
         btnTeam.Tapped = () => Open(TypeLeader.TEAM, isCountry);
         btnFriend.Tapped = () => Open(TypeLeader.FRIEND, isCountry);

@@ -1,5 +1,3 @@
-using Gameplay;
-
 namespace Hearthkit;
 
 /// <summary>
@@ -19,13 +17,25 @@ public sealed class SpineController
     /// <summary>While a level runs, <see cref="Play"/> then goes on from the present pose.</summary>
     public bool NotSetToSetupPose;
 
-    static SpineController() => StageHost.Stopped += spineControllers.Clear;
+    /// <summary>From the owner, for <see cref="NotSetToSetupPose"/>.</summary>
+    public Func<bool> IsLevelRunning { get; init; } = static () => false;
+
+    /// <summary>The developers' switches by their names, where the game has any.</summary>
+    public static Func<string, bool>? IsSwitchedOn { get; set; }
+
+    static SpineController() => StageHost.Stopped += () =>
+    {
+        spineControllers.Clear();
+        IsSwitchedOn = null;
+    };
 
     public SpineController(Skeleton skeleton, SPINE_TAG tag)
     {
         skeleton_s = skeleton ?? throw new ArgumentException("SpineControllerSkeleton is null!");
         this.tag = tag;
         spineControllers.Add(this);
+        Scenes.Unloaded -= DropDead;
+        Scenes.Unloaded += DropDead;
     }
 
     public Node Go => skeleton_s.Node;
@@ -36,13 +46,15 @@ public sealed class SpineController
     public static void PauseAll(SPINE_TAG tag) => PauseAll(tag, true);
     public static void ResumeAll(SPINE_TAG tag) => PauseAll(tag, false);
 
-    /// <summary>Skeletons die with their level without saying so; this is where they are let go.</summary>
     static void PauseAll(SPINE_TAG tag, bool pause)
     {
-        spineControllers.RemoveAll(c => !c.skeleton_s.IsAlive());
+        DropDead();
         foreach (var controller in spineControllers)
             if (controller.tag == tag) controller.Pause(pause);
     }
+
+    /// <summary>Skeletons die with their level without saying so.</summary>
+    static void DropDead(string? scene = null) => spineControllers.RemoveAll(c => !c.skeleton_s.IsAlive());
 
     public static void Remove(SpineController controller) => spineControllers.Remove(controller);
     public void Remove() => Remove(this);
@@ -68,7 +80,7 @@ public sealed class SpineController
         var changed = name != Current;
         if (!changed && !resetIfCurrent) return false;
         if (NameIsNotExist(name)) throw new ArgumentException($"{Go.Name} not found animation: {name}");
-        if (!NotSetToSetupPose || !GameplayManager.LevelStarted)
+        if (!NotSetToSetupPose || !IsLevelRunning())
         {
             skeleton_s.ResetPose();
             skeleton_s.Clear();
@@ -240,7 +252,7 @@ public sealed class SpineController
     void SetTimescaleFromData(SkeletonRun run)
     {
         run.Speed = spineTimescaleDurations![run.Animation].Timescale;
-        if (Cheat.Get("log SpineController SetTimescaleFromData"))
+        if (IsSwitchedOn?.Invoke("log SpineController SetTimescaleFromData") == true)
             Utilities.LogPurple("SetTimescaleFromData for anim: ", Go.Name, run.Animation, $"CurrentTimescale: {CurrentTimescale}",
                 $"SkeletonTimescale {SkeletonTimescale}", $"track.Animation.Duration  {run.Length}",
                 $"now duration:{run.Length / CurrentTimescale / SkeletonTimescale}");

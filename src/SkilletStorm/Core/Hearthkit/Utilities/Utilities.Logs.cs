@@ -4,11 +4,7 @@ namespace Hearthkit;
 
 public static partial class Utilities
 {
-    /// <summary>The devices whose owners develop the game.</summary>
-    public static readonly string[] DEBUG_DEVICES = BuildSettings.Get("DeveloperDevices").Split(',', StringSplitOptions.RemoveEmptyEntries);
     static double _TimeTick;
-
-    public static bool IsDebugDevice => App.IsDeveloper || DEBUG_DEVICES.Contains(DataLoginUtils.GetDeviceID());
 
     // Lines of the log: the message and the items, joined by bars. An object among them is what the line is about.
 
@@ -41,7 +37,13 @@ public static partial class Utilities
 
     public static string? CreateLogContent(params object?[]? items) => Join(" | ", items);
     public static string? CreateLogContent_Lines(params object?[]? items) => Join("\n", items);
-    static string? Join(string separator, object?[]? items) => items.IsNullOrEmpty() ? null : string.Join(separator, items!);
+
+    /// <summary>Null when an item cannot be told: a log must not break what it watches.</summary>
+    static string? Join(string separator, object?[]? items)
+    {
+        try { return items.IsNullOrEmpty() ? null : string.Join(separator, items!); }
+        catch (Exception) { return null; }
+    }
 
     /// <summary>The way from an object up to its root: "egg &lt; pan &lt; kitchen &lt; ", with places among siblings if asked for.</summary>
     public static string? RootNameGo(Node? go, bool includeIndex)
@@ -78,12 +80,4 @@ public static partial class Utilities
 
     /// <summary>What survives scene changes.</summary>
     public static List<Node> GetDontDestroyOnLoadObjects() => [.. Scenes.Roots.Where(root => root.IsKept)];
-
-    public static void CreateFPSShower() => Show<FPSCounter>("FPS Shower");
-    public static void CreateStatsShower() => Show<StatsMan>("Stats Shower");
-
-    static void Show<T>(string name) where T : Component, new()
-    {
-        if (Scenes.First<T>() == null) (Scenes.Find("Managers") ?? new Node(name)).Add<T>();
-    }
 }

@@ -17,7 +17,7 @@ public sealed partial class CustomersManager : SingletonPersistent<CustomersMana
     protected override void OnCreated()
     {
         base.OnCreated();
-        shoppingCallInterval = new(2, Fire);
+        shoppingCallInterval = new(2, Fire, static (seconds, call) => GameplayTweenManager.Delay(seconds, call, null));
     }
 
     /// <summary>Before a level starts.</summary>

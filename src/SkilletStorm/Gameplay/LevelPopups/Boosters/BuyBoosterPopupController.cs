@@ -56,7 +56,6 @@ public sealed class BuyBoosterPopupController : GameplayPopupBaseController
         }
         currency.AddBooster(Booster, numberBuy, Purchase(Booster));
         currency.CostGem(priceBoost, Purchase(Booster));
-        DailyQuestManager.TrackPurchaseBoosterPack();
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Success);
         OnPressed_Close();
     }

@@ -100,7 +100,6 @@ public sealed partial class UIBuyBoostGameplay : GameplayPopupBaseController
         var before = Currency.GetBooster(Booster);
         Currency.AddBooster(Booster, packs * PackSize, BuyBoosterPopupController.Purchase(Booster));
         Currency.CostGem(price, BuyBoosterPopupController.Purchase(Booster));
-        DailyQuestManager.TrackPurchaseBoosterPack();
         UIUtils.OnPlayCountAnimation(before, Currency.GetBooster(Booster), 0.5f, txtQuantity!);
         if (!isUsing) OnClickBtnUse();
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Success);

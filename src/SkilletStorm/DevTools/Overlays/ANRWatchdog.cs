@@ -7,6 +7,9 @@ public sealed class ANRWatchdog : Component
     public float threshold = 8;
     readonly Watch globalWatch = new();
 
+    /// <summary>A minimised window draws no frames, and that is no hang.</summary>
+    protected override void OnPaused(bool paused) => globalWatch.Reset();
+
     protected override void OnFrame()
     {
         var elapsed = (long)Math.Round(globalWatch.Seconds * 1000);

@@ -1,0 +1,33 @@
+namespace SkilletStorm;
+
+/// <summary>A ribbon or a close button. Of popups that lie on each other, only the upper one shows them.</summary>
+public sealed class PopupTrim : Component
+{
+    const float FadeSeconds = 0.15f;
+    static readonly List<PopupTrim> shown = [];
+
+    UIPopWindows? popup;
+    bool isCovered;
+
+    protected override void OnEnabled()
+    {
+        popup = Node.GetAbove<UIPopWindows>();
+        if (popup != null) shown.Add(this);
+    }
+
+    protected override void OnDisabled() => shown.Remove(this);
+
+    protected override void OnLateFrame()
+    {
+        if (popup == null || isCovered == LiesBelowAnother(popup)) return;
+        isCovered = !isCovered;
+        Node.GetOrAdd<Group>().FadeTo(FadeSeconds, isCovered ? 0 : 1).InRealTime();
+    }
+
+    static bool LiesBelowAnother(UIPopWindows popup)
+    {
+        foreach (var other in shown)
+            if (other.popup!.orderInLayer > popup.orderInLayer) return true;
+        return false;
+    }
+}

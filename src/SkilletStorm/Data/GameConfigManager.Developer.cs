@@ -7,7 +7,7 @@ public sealed partial class GameConfigManager
     {
         const int super = (int)STARTERPACK_TYPE.SUPER_WELCOME;
         var packs = tableStarterPack.listCfg.ToList();
-        var model = Find(4, super) ?? tableStarterPackSuper.listCfg.Find(pack => pack.resId == 4);
+        var model = Find(4, super) ?? tableStarterPackSuper.configs?.Find(pack => pack.resId == 4);
         foreach (var restaurant in tableStarterPack.listCfg.Select(pack => pack.resId).Distinct())
         {
             var isMissing = Find(restaurant, super) == null;

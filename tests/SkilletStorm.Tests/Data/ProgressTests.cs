@@ -114,4 +114,16 @@ public sealed class ProgressTests : IDisposable
         GameStage.Data.LoadAllDatas();
         Assert.Equal((30, 5, 1), (Purse.Gems, GameStage.Player.GetDataRes(1).HighestLevelPlayed, GameStage.Player.GetDataRes(1).HighestTierPlayed));
     }
+
+    [Theory]
+    [InlineData(CURRENCY_CHANGE_TYPE.PURCHASE, true)]
+    [InlineData(CURRENCY_CHANGE_TYPE.EARNED, false)]
+    [InlineData(CURRENCY_CHANGE_TYPE.EMAIL_GIFT, false)]
+    public void A_booster_in_a_pack_counts_for_the_quest_only_when_it_was_bought(CURRENCY_CHANGE_TYPE how, bool counts)
+    {
+        GameStage.WinFirst(20);
+        GameConfigManager.Instance.tableDailyQuest.config.ForEach(row => row.action = DailyQuestAction.PURCHASE_BOOSTER);
+        GameUtils.SaveGameRewardItem(new() { type = (int)REWARD_TYPE.LOLLIPOP, quantity = 1 }, false, new() { ["change_type"] = "PACK" }, how);
+        Assert.Equal(counts, DailyQuestManager.GetCurrentDailyQuests().Any(row => DailyQuestManager.GetModel(row).score > 0));
+    }
 }

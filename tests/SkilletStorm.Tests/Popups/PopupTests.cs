@@ -103,6 +103,23 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void Escape_asks_once_while_its_box_is_open_and_again_after_it()
+    {
+        Data.GameStage.AddMapManagers();
+        int OrderAfterEscape()
+        {
+            stage.Host.PressKey(Key.Escape, true);
+            stage.Host.PressKey(Key.Escape, false);
+            stage.Advance(0.5);
+            return Shown("quit_ui")!.orderInLayer;
+        }
+        var first = OrderAfterEscape();
+        Assert.Equal(first, OrderAfterEscape());
+        Shown("quit_ui")!.btnOutSide!.Click();
+        Assert.True(OrderAfterEscape() > first);
+    }
+
+    [Fact]
     public void Only_the_upper_popup_shows_its_title()
     {
         Open(new() { title = "lower" }, "a");

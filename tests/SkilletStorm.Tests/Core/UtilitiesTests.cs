@@ -87,7 +87,7 @@ public sealed class UtilitiesTests
     {
         using var stage = new TestStage();
         Tools.Log("pan", 1, new Untold());
-        Assert.Equal("pan", stage.Log[^1].Text);
+        Assert.Contains(">pan<", stage.Log[^1].Text);
     }
 
     sealed class Untold

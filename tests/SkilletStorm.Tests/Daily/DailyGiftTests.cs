@@ -77,6 +77,7 @@ public sealed class DailyGiftTests : IDisposable
         foreach (var day in new[] { 0, 1, days, days + 1, days + 1 + days, days + 1 + days })
         {
             GoToDay(day);
+            TimeUtils.SyncServerTime(Clock.Utc);
             if (WelcomeBackManager.IsDue()) gifts.Add(day);
             WelcomeBackManager.NoteVisit();
         }

@@ -115,7 +115,7 @@ public sealed class PopupTests : IDisposable
         }
         var first = OrderAfterEscape();
         Assert.Equal(first, OrderAfterEscape());
-        Shown("quit_ui")!.btnOutSide!.Click();
+        Shown("quit_ui")!.btnYes.Click();
         Assert.True(OrderAfterEscape() > first);
     }
 

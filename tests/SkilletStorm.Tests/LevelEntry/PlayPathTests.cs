@@ -50,13 +50,30 @@ public sealed class PlayPathTests : IDisposable
     }
 
     [Fact]
-    public void A_won_level_on_the_road_can_be_played_again()
+    public void A_won_level_is_played_again_from_the_list_of_levels()
     {
         GameStage.Data.tutorial.SetInt("next_level", 1);
+        GameStage.Player.SetLevelStage(1, 2, 1);
         OpenMap(2);
-        Stage.Tap(UISelectLevel.Instance.GetItemWithLevel(1)!.Node);
+        Stage.Tap(UISelectLevel.Instance.GetItemWithLevel(2).Node);
+        Stage.Advance(1);
+        Assert.True(PopupManager.Instance.IsNoActivePopup());
+
+        PopupSelectLevel.Open();
+        Stage.Advance(1);
+        var strip = Scenes.First<ScrollPopupSelectLevel>()!;
+        foreach (var (step, middle) in new (Action, int)[]
+            { (strip.OnClickButtonPrevious, 2), (strip.OnClickButtonPrevious, 1), (strip.OnClickButtonPrevious, 1), (strip.OnClickButtonNext, 2) })
+        {
+            step();
+            Stage.Advance(1);
+            Assert.Equal(middle, strip.Nearest - 1);
+        }
+        Stage.Tap(strip.Node);
+        Stage.Advance(1);
+        Stage.Tap(Scenes.First<ScrollPopupReplayLevel>()!.Node);
         Stage.Until(() => Scenes.First<LevelGoalController>() != null, 5);
-        Assert.Equal(1, GameplayManager.CurrentLevelDisplayText);
+        Assert.Equal(2, GameplayManager.CurrentLevelDisplayText);
     }
 
     [Fact]
@@ -165,10 +182,14 @@ public sealed class PlayPathTests : IDisposable
         Assert.False(UISelectLevel.Instance.CheckClaimLastStage());
     }
 
-    [Fact]
-    public void A_gift_on_the_road_is_given_once()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)] // that of the last level comes before the party
+    public void A_gift_on_the_road_is_given_once(int index)
     {
-        var gate = APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data[0];
+        var gates = APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data;
+        foreach (var earlier in gates[..index]) APILevelSupport.SetKeyClaimGiftState(1, earlier.level);
+        var gate = gates[index];
         var gems = GameStage.Data.currency.Gems;
         OpenMap(gate.level);
         Assert.True(UIUtils.AnyGiftBoxActive());
@@ -185,9 +206,7 @@ public sealed class PlayPathTests : IDisposable
         foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
         APIItemMapSupport.SetKeyClaimGiftUnlockRest(1);
         OpenMap(APIItemMapSupport.GetMaxLevelRestaurant(1));
-        PopupSelectLevel.Open();
-        Stage.Advance(1);
-        Stage.Tap(Find("btnEndless"));
+        LevelGoalEventController.Open(1);
         Stage.Advance(1);
         LevelGoalEventController.Instance!.OnClickBtnPlay();
         Stage.Advance(1);

@@ -54,6 +54,22 @@ public static partial class ScreenPreview
         mapPopups["UILollipopCapacity"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UILollipopCapacity",
             popup => ((UILollipopCapacity)popup!).Init(8, 9, () => { })));
         mapPopups["UIPopupSelectLevel"] = (17, PopupSelectLevel.Open);
+        mapPopups["UIPopupReplayLevel"] = (17, PopupReplayLevel.Open);
+        mapPopups["PopupChooseLevel"] = (17, () =>
+            Content.Get<Node>(MapPopups + "PopupChooseLevel")!.Copy(PopupManager.Instance.uiCanvas!.Node).Get<PopupChooseLevel>()!.ShowPopupChooseLevel());
+        mapPopups["UIRequireKeyRestaurant"] = (24, () =>
+        {
+            DataManager.GetInstance().SetRestaurantKeys(1, 7);
+            UIRequireKeyRestaurant.Open();
+        });
+        mapPopups["UICanvasMap+gate"] = (24, () =>
+        {
+            var key = UISelectLevel.Instance.itemLevelKey;
+            (key.Node.Active, key.level) = (true, UISelectLevel.Instance.NumLevelShow + 1);
+            key.CheckShowIconGiftBox2();
+            key.ShowPopupInfor();
+            UISelectLevel.Instance.CheckShowBtnUnlock();
+        });
         mapPopups["UIPopupSelectLevel+done"] = (30, PopupSelectLevel.Open);
         mapPopups["UILevelGoalEvent"] = (30, () =>
         {
@@ -66,7 +82,7 @@ public static partial class ScreenPreview
             PopupManager.Instance.OpenPopupWindows(UIBuyHeartWorldTour.Template);
         });
         mapPopups["world_tour/UIRewardHeartWorldTour"] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "world_tour/UIRewardHeartWorldTour"));
-        mapPopups["UIRequireKeyLevel"] = (17, () => UIRequireKeyLevel.Open(APIItemMapSupport.GetRewardByLevel(1, 20), 20));
+        mapPopups["UIRequireKeyLevel"] = (17, () => UIRequireKeyLevel.Open(APIItemMapSupport.GetRewardByLevel(1, 20)));
         mapPopups["UICanvasMap+shop"] = (7, () =>
         {
             DataManager.GetDataModel().tutorial.SetInt("cache_flashfry_2", 1);
@@ -165,7 +181,7 @@ public static partial class ScreenPreview
         // These need nothing but the map.
         foreach (var name in (ReadOnlySpan<string>)
         [
-            "UIFreeHeart", "UIRewardHeart", "UIInfoBoost", "UIRestDownloading", "UISetting", "language/UILanguage", "profile/UIUserProfile", "UIWhatNew",
+            "UIFreeHeart", "UIRewardHeart", "UILevelLock", "UIInfoBoost", "UIRestDownloading", "UISetting", "language/UILanguage", "profile/UIUserProfile", "UIWhatNew",
             "UIComingSoon", "UIPopupComingSoon", "UIPreview", "UIRate", "UIRateNew", "UIServerError2", "UIRecomentLogin", "UILoginOptions", "UILogin",
             "UINoticeEndless", "UIAppTracking",
         ])

@@ -55,7 +55,7 @@ public static partial class ScreenPreview
         for (var level = 1; level <= popup.Won; level++) DataManager.GetInstance().SetLevelStage(1, level, 1);
         GameUtils.GetDataRest(1).Stars = popup.Won;
         foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data)
-            if (gate.level < popup.Won) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
+            if (gate.level <= popup.Won && key != "UICanvasMap+gift") APILevelSupport.SetKeyClaimGiftState(1, gate.level);
         if (!name.EndsWith("+lesson", StringComparison.Ordinal)) DataManager.GetDataModel().tutorial.SetInt("next_level", 1);
         if (!name.EndsWith("+season", StringComparison.Ordinal)) DataManager.GetDataModel().dataRoyalPass.FIRST_TIME = 1;
         TakeGifts(name);

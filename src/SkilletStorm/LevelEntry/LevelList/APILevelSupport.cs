@@ -10,9 +10,6 @@ public static partial class APILevelSupport
     /// <summary>The toppings of each restaurant; nothing without that table.</summary>
     public static List<ModelIngredient>? ListIngredient;
 
-    /// <summary>The level to play next in each restaurant. Nothing recommends levels yet.</summary>
-    public static List<LevelConfigure> LevelRecoment = [];
-
     static APILevelSupport() => StageHost.Stopped += () =>
     {
         levelReplay = levelReplayPlayStarAnim = levelReplayLoadData = tierReplayLoadData = -1;
@@ -27,12 +24,6 @@ public static partial class APILevelSupport
     public static string GetNameRestaurant() => GetNameRestaurantById(GameplayManager.CurrentRestaurant);
 
     public static string GetNameRestaurantById(int idRest) => APIItemMapSupport.FindItemMapConfigure(idRest)?.res_name ?? "";
-
-    public static void GetListLevelRecoment() { }
-
-    public static LevelConfigure GetLevelRecoment(int idRest) => LevelRecoment.Find(level => level.RestID == idRest) ?? new();
-
-    public static int GetClassRecoment(int idRest) => GetLevelRecoment(idRest).Class;
 
     // Levels are counted through all restaurants.
 

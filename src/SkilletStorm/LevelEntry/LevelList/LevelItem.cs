@@ -1,57 +1,100 @@
-using System.Globalization;
+using Gameplay;
 
 namespace SkilletStorm;
 
-/// <summary>A level on a restaurant's road.</summary>
-public sealed class LevelItem : Component
+/// <summary>A level on a restaurant's road. One of them, the key item, stands for the next gate: it has the chest and counts what is missing.</summary>
+public sealed partial class LevelItem : Component
 {
-    [FromTemplate] Label? txtLevel;
+    const string LevelLock = "Prefabs/UI/Map/UILevelLock", EndlessNotice = "Prefabs/UI/Map/UINoticeEndless";
+
+    [FromTemplate] bool isKeyItem;
+    [FromTemplate] Button btnLevel = null!, btnNoteEndless = null!;
+    [FromTemplate] Label txtLevel = null!;
 
     /// <summary>Won, and won only after it had been lost before.</summary>
-    [FromTemplate] Node? star, starSilver;
+    [FromTemplate] Node star = null!, starSilver = null!;
 
-    /// <summary>The level gives a key.</summary>
-    [FromTemplate] Node? iconKey;
-    [FromTemplate] Node? iconGift;
-    [FromTemplate] Sprite? sprDone, sprHard, sprLocked;
+    /// <summary>The level gives a key; it lies behind the next gate.</summary>
+    [FromTemplate] Node iconKey = null!, groupIconLock = null!;
+    [FromTemplate] Sprite sprDone = null!, sprHard = null!, sprLocked = null!, sprIconNoteNormal = null!, sprIconNoteLock = null!;
 
-    public int level { get; private set; } = 1;
-    public int idRest { get; private set; } = 1;
+    public int level { get; set; } = 1;
+    public int idRest { get; set; } = 1;
 
-    protected override void OnCreated() => Node.Get<Button>()!.Clicked.Add(OnTapkButtonLevel);
+    static UISelectLevel List => UISelectLevel.Instance;
+    static DataManager Progress => DataManager.GetInstance();
 
-    bool IsWon => level <= DataManager.GetInstance().GetRestaurantLevels(idRest);
+    int maxLevelPlay => Progress.GetRestaurantLevels(idRest);
 
-    public void InitData(int idRest, int level)
+    protected override void OnCreated()
     {
-        (this.idRest, this.level) = (idRest, level);
-        txtLevel?.Text = APILevelSupport.CalculateLevelNewLogic(idRest, level).ToString(CultureInfo.InvariantCulture);
-        var isSilver = GameUtils.GetDataRest(idRest).IsContainInGameLoseData(level, 1);
-        if (Node.Get<Image>() is { } picture)
-            picture.Sprite = IsWon ? sprDone : APIItemMapSupport.GetGamePlayDataRow(idRest, level, 1) is { hardLvl: > 0 } ? sprHard : sprLocked;
-        star?.Active = IsWon && !isSilver;
-        starSilver?.Active = IsWon && isSilver;
-        var hasGift = UISelectLevel.HasGift(idRest, level);
-        iconGift?.Active = hasGift;
-        iconKey?.Active = !hasGift && !IsWon && APIItemMapSupport.CheckLevelHasKey(idRest, level, 1);
+        btnLevel.Clicked.Add(AudioManager.Instance.PlaySoundBtn);
+        btnLevel.Clicked.Add(isKeyItem ? ClickBtn : OnTapkButtonLevel);
+        btnGiftBox.Clicked.Add(AudioManager.Instance.PlaySoundBtn);
+        btnGiftBox.Clicked.Add(isKeyItem ? OnClickBtnGift : ShowGateGift);
+        btnNoteEndless.Clicked.Add(OnClickNoteEndless);
+    }
+
+    /// <param name="indexLevel">From 0, in the restaurant that the map shows.</param>
+    public void InitData(int indexLevel)
+    {
+        (idRest, level) = (GameplayManager.CurrentRestaurant, indexLevel + 1);
+        btnLevel.Node.Active = level <= List.NumLevelShowNew;
+        btnNoteEndless.Node.Active = level == List.NumLevelShowNew + 1 && List.enableReplayLevel && idRest != 1;
+        btnNoteEndless.Node.Get<Image>()!.Sprite = level > maxLevelPlay + 2 ? sprIconNoteLock : sprIconNoteNormal;
+        btnGiftBox.Node.Active = UISelectLevel.HasGift(idRest, level);
+        if (btnGiftBox.Node.Active) ShowChest(UISelectLevel.ChestOf(idRest, level));
+        if (btnLevel.Node.Active) ShowLevel();
+    }
+
+    void ShowLevel()
+    {
+        bool isWon = level <= maxLevelPlay, isSilver = GameUtils.GetDataRest(idRest).IsContainInGameLoseData(level, 1);
+        txtLevel.Text = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(idRest, level));
+        groupIconLock.Active = level > List.NumLevelShow;
+        txtLevel.Node.Active = !groupIconLock.Active;
+        btnLevel.Node.Get<Image>()!.Sprite = isWon ? sprDone : APIItemMapSupport.GetGamePlayDataRow(idRest, level, 1) is { hardLvl: > 0 } ? sprHard : sprLocked;
+        (star.Active, starSilver.Active) = (isWon && !isSilver, isWon && isSilver);
+        iconKey.Active = !btnGiftBox.Node.Active && !isWon && APIItemMapSupport.CheckLevelHasKey(idRest, level, 1);
     }
 
     /// <summary>The star of the level that was just won arrives a moment after the player.</summary>
     public void PlayAnimStar(float delay)
     {
-        if ((star is { Active: true } ? star : starSilver) is not { Active: true } shown) return;
+        if ((star.Active ? star : starSilver) is not { Active: true } shown) return;
         shown.LocalScale = Vector3.Zero;
         new Sequence().Wait(delay).Call(() => AudioManager.Instance.PlayMusicNormal(TypeAudio.Win_Star_Key_FX))
             .Then(shown.ScaleTo(0.2f, 1.7f).Eased(Ease.OutQuad)).Then(shown.ScaleTo(0.3f, 1).Eased(Ease.OutBounce)).For(shown).InRealTime();
     }
 
-    /// <summary>A level that was won can be played again, for fun and for its coins; those after the next one have to wait.</summary>
+    /// <summary>Levels that open together pop up one after the other.</summary>
+    public void RunAnimUnlockLevel(int indexLevel)
+    {
+        var size = Node.LocalScale.X;
+        Node.LocalScale = Vector3.Zero;
+        new Sequence().Wait(indexLevel * 0.1f).Then(Node.ScaleTo(0.15f, 1.2f * size)).Then(Node.ScaleTo(0.15f, 0.9f * size)).Then(Node.ScaleTo(0.1f, size)).For(Node);
+    }
+
     void OnTapkButtonLevel()
     {
+        if (level > List.NumLevelShow) return;
+        if (level > maxLevelPlay + 1)
+        {
+            List.SetChestType(chestType);
+            PopupManager.Instance.OpenPopupWindows(LevelLock);
+            return;
+        }
+        APIItemMapSupport.ResetCacheAutoLevel();
+        if (level <= maxLevelPlay) TellNoJob();
+        else UISelectLevel.OpenGoal(idRest, level, 1);
+        List.HideAnimHandBtnNextLv();
+    }
+
+    void TellNoJob() => TipText.Create(Node, TipDirection.Up, "no_job_available", marginPosY: 90, timeFly: 2, destroyOtherBeforeCreateNew: true);
+
+    static void OnClickNoteEndless()
+    {
         AudioManager.Instance.PlaySoundBtn();
-        var isFar = level > DataManager.GetInstance().GetRestaurantLevels(idRest) + 1;
-        if (isFar && UISelectLevel.HasGift(idRest, level)) UIRequireKeyLevel.Open(APIItemMapSupport.GetRewardByLevel(idRest, level), level);
-        else if (isFar) TipText.Create(Node, TipDirection.Up, "Map/LEVEL_LOCKED", marginPosY: 90, timeFly: 2, destroyOtherBeforeCreateNew: true);
-        else HeartController.IsHasHeartOrInfinityHeart(() => WorldMapUIController.Instance?.OnClickBtnLevel(idRest, level, 1, null), () => UIBuyHeart.Open());
+        PopupManager.Instance.OpenPopupWindows(EndlessNotice);
     }
 }

@@ -6,54 +6,69 @@ namespace SkilletStorm;
 public sealed class UIRequireKeyLevel : UIPopWindows
 {
     const string Template = "Prefabs/UI/Map/UIRequireKeyLevel";
-    const float PreviewSeconds = 2, PreviewOnOpening = 4;
+    const float PreviewSeconds = 2;
 
     [FromTemplate] Label txtNumKey = null!;
     [FromTemplate] Image progressBar = null!;
     [FromTemplate] Button btnChest = null!, btnFind = null!;
+    [FromTemplate] ChestAnimation chestAnimation = null!;
     [FromTemplate] EventCT.MsgRewardInfor msgRewardInfo = null!;
+
+    /// <summary>Of the line around the count: over the empty bar, and over the filled one.</summary>
+    [FromTemplate] Color colorProgressDefault, colorProgressFocus;
+
     GameRewards? currentReward;
 
-    public static void Open(GameRewards? reward, int level) =>
-        PopupManager.Instance.OpenPopupWindows(Template, popup => (popup as UIRequireKeyLevel)?.Init(reward, level));
+    public static void Open(GameRewards? reward) => PopupManager.Instance.OpenPopupWindows(Template, popup => (popup as UIRequireKeyLevel)?.Init(reward));
 
-    public void Init(GameRewards? gw, int level)
+    public void Init(GameRewards? gw)
     {
         currentReward = gw;
-        var stars = DataManager.GetInstance().GetStarInRest(GameplayManager.CurrentRestaurant);
-        txtNumKey.Text = $"{stars}/{level}";
-        progressBar.FillAmount = Math.Clamp((float)stars / level, 0, 1);
-        OnPreviewCheft(PreviewOnOpening);
+        onShowCallBack += OnPreviewCheft;
     }
 
-    public override void InitBtnEvents()
+    public override void OnShow()
+    {
+        base.OnShow();
+        if (UISelectLevel.Instance.IsAlive()) chestAnimation.SetSkin(UISelectLevel.Instance.ChestType);
+        SetStarRequest();
+    }
+
+    public void SetStarRequest()
+    {
+        var restaurant = GameplayManager.CurrentRestaurant;
+        int stars = DataManager.GetInstance().GetStarInRest(restaurant), required = APIItemMapSupport.GetNumStarRequireLevel(restaurant);
+        txtNumKey.Text = $"{stars}/{required}";
+        progressBar.FillAmount = Math.Clamp((float)stars / Math.Max(required, 1), 0, 1);
+        UIUtils.SetTextShadows(txtNumKey, progressBar.FillAmount >= 0.5f ? colorProgressFocus : colorProgressDefault);
+    }
+
+    protected override void OnFirstFrame()
     {
         btnChest.Clicked.Add(OnClickBtnChest);
         btnFind.Clicked.Add(OnClickBtnFind);
     }
 
-    public override void RemoveBtnListeners()
-    {
-        base.RemoveBtnListeners();
-        btnChest.Clicked.Clear();
-        btnFind.Clicked.Clear();
-    }
+    /// <summary>What no button takes.</summary>
+    protected override void OnPointerDown(in Pointer p) => HidePreviewGift();
 
-    /// <summary>A second tap hides the preview again.</summary>
+    /// <summary>A second click hides the preview again.</summary>
     public void OnClickBtnChest()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (msgRewardInfo.Node.Active) msgRewardInfo.Node.Active = false;
-        else OnPreviewCheft(PreviewSeconds);
+        if (msgRewardInfo.Node.Active) HidePreviewGift();
+        else OnPreviewCheft();
     }
 
-    void OnPreviewCheft(float seconds)
+    public void HidePreviewGift() => msgRewardInfo.Hide();
+
+    void OnPreviewCheft()
     {
-        msgRewardInfo.Node.Active = currentReward?.HasReward() == true;
-        if (!msgRewardInfo.Node.Active) return;
-        msgRewardInfo.SetInfor(currentReward!);
+        if (currentReward?.HasReward() != true) return;
+        msgRewardInfo.Node.Active = true;
+        msgRewardInfo.SetInfor(currentReward);
         msgRewardInfo.Show();
-        msgRewardInfo.AutoHide(seconds);
+        msgRewardInfo.AutoHide(PreviewSeconds);
     }
 
     public void OnClickBtnFind()

@@ -1,8 +1,13 @@
 namespace SkilletStorm;
 
-// The gifts along the road, at the gates before the last level. What waits at the end of it waits on the next island.
+// The gifts along the road, one at each gate, and the one for the whole restaurant.
 public sealed partial class UISelectLevel
 {
+    /// <summary>Of the chest that was clicked last.</summary>
+    public ChestType ChestType { get; private set; }
+
+    public void SetChestType(ChestType type) => ChestType = type;
+
     /// <summary>Hands over the first gift that the player has passed and not taken.</summary>
     /// <param name="next">When it is taken, or at once.</param>
     public void GiveStageGift(Action? next)
@@ -16,11 +21,24 @@ public sealed partial class UISelectLevel
         }
         APILevelSupport.SetKeyClaimGiftState(restaurant, due.level);
         var from = levelsBefore.Find(item => item.Node.Active && item.level == due.level)?.Node ?? Node;
-        UIUtils.CreateChest(new(reward.config, nameof(EVENT_NAME.UNLOCK_LEVEL)) { From = RewardBox.At(from), UpdateImmediately = true, OnTaken = next });
+        UIUtils.CreateChest(new(reward.config, nameof(EVENT_NAME.UNLOCK_LEVEL))
+        {
+            From = RewardBox.At(from), Chest = ChestOf(restaurant, due.level), UpdateImmediately = true, OnTaken = next,
+        });
         ResetLevel();
     }
 
+    /// <param name="next">When it is taken, or at once where the restaurant has none.</param>
+    public void GiveLastStageGift(Node from, EVENT_NAME reason, Action? next)
+    {
+        APIItemMapSupport.SetKeyClaimGiftUnlockRest(idCurrentRest);
+        if (APIItemMapSupport.GetRewardLastStage(idCurrentRest) is not { } reward) next?.Invoke();
+        else UIUtils.CreateChest(new(reward.config, reason.ToString()) { From = RewardBox.At(from), Chest = ChestType.Special, OnTaken = next });
+    }
+
     /// <summary>A gift waits at this level.</summary>
-    public static bool HasGift(int restaurant, int level) => level < APIItemMapSupport.GetMaxLevelRestaurant(restaurant)
-        && APIItemMapSupport.HasRewardByLevel(restaurant, level) && !APILevelSupport.StageIsClaimGift(restaurant, level);
+    public static bool HasGift(int restaurant, int level) =>
+        APIItemMapSupport.HasRewardByLevel(restaurant, level) && !APILevelSupport.StageIsClaimGift(restaurant, level);
+
+    public static ChestType ChestOf(int restaurant, int level) => level == APIItemMapSupport.GetMaxLevelRestaurant(restaurant) ? ChestType.Special : ChestType.Normal;
 }

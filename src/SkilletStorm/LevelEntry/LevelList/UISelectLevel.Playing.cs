@@ -10,10 +10,23 @@ public sealed partial class UISelectLevel
     {
         HideAnimHandBtnNextLv();
         AudioManager.Instance.PlaySoundBtn();
-        if (levelPlay <= APIItemMapSupport.GetMaxLevelRestaurant(idCurrentRest))
-            HeartController.IsHasHeartOrInfinityHeart(() => Hud?.OnClickBtnLevel(idCurrentRest, levelPlay, 1, nextStep), () => UIBuyHeart.Open(onHide: nextStep));
+        if (levelPlay <= APIItemMapSupport.GetMaxLevelRestaurant(idCurrentRest)) OpenGoal(idCurrentRest, levelPlay, 1, nextStep);
         else if (enableReplayLevel) PlayLevelReplay(nextStep);
         else APILevelSupport.ShowNoLevel(nextStep);
+    }
+
+    /// <summary>The card of a level, or hearts for who has none.</summary>
+    public static void OpenGoal(int restaurant, int level, int tier, Action? onHide = null) =>
+        HeartController.IsHasHeartOrInfinityHeart(() => Hud?.OnClickBtnLevel(restaurant, level, tier, onHide), () => UIBuyHeart.Open(onHide: onHide));
+
+    /// <summary>Encores are played for the champions' tournament. Without a server there is none to wait for.</summary>
+    public void OnClickBtnReplayNextLevel()
+    {
+        if (!App.HasServer || Hud?.eventChampionController?.ButtonChampion.Node.Active == true) OnClickBtnNextLevel(null);
+        else UIUtils.ShowMsgBox(new()
+        {
+            title = "Event/endless_level_notice_title", message = "Event/endless_level_notice_content", yesText = "Event/endless_level_notice_button",
+        });
     }
 
     public void PlayLevelReplay(Action? nextStep) => HeartController.IsHasHeartOrInfinityHeart(() =>

@@ -20,6 +20,7 @@ public sealed partial class UISelectLevel
     /// <param name="onShowComingSoon">When there is no next restaurant yet, with this one.</param>
     public void CheckShowAnimGiftBox(bool isAuto, Action? onDontShowGift, Action<int>? onShowComingSoon)
     {
+        HideBtnUnlock();
         var isFinished = APIItemMapSupport.CheckCanToUnlockNextRest(idCurrentRest);
         if (isFinished && isAuto && CheckClaimLastStage()) return;
         if (isFinished && !HasNextRest && onShowComingSoon != null) onShowComingSoon(idCurrentRest);
@@ -32,14 +33,13 @@ public sealed partial class UISelectLevel
     /// <returns>Whether it took over; the map goes on when the player comes back to it.</returns>
     public bool CheckClaimLastStage()
     {
-        if (IsNavigationOpen || !HasNextRest || !APIItemMapSupport.CheckEnoughKeyToUnlockRest(idCurrentRest)
-            || APIItemMapSupport.GetKeyClaimGiftUnlockRest(idCurrentRest) != 0 || APIItemMapSupport.PlayerIsPlayRest(idNextRest)
-            && CheatRestaurantManager.idResReSet != idCurrentRest) return false;
+        if (IsNavigationOpen || !HasNextRest || !IsLastStageDue) return false;
         APIItemMapSupport.SetKeyClaimGiftUnlockRest(idCurrentRest);
         GameUtils.GetDataRest(idNextRest).NeedShowRewardOpen = 1;
         APIItemMapSupport.UpdateKeyUnlockForRest(idNextRest);
-        AnHourEvent.EventManager.RaiseOnNewRestUnLocked();
+        EventChampion.EventChampionListener.RaiseOnUpdateBtn();
         EventRace1vs1.EventRace1vs1Listener.RaiseOnUpdateBtn();
+        AnHourEvent.EventManager.RaiseOnNewRestUnLocked();
         EventManager.RaiseOnNewRestUnLocked();
         TsmEvent.EventManager.RaiseOnUpdateButton();
         rewardLastStage = true;
@@ -49,20 +49,30 @@ public sealed partial class UISelectLevel
         return true;
     }
 
-    static void ShowUnlocking(int restaurant)
+    /// <summary>The lock of a restaurant springs open in the list, unless a lesson leads there.</summary>
+    public static void ShowUnlocking(int restaurant)
+    {
+        UINavigation.mapIdPlayAnimUnLock = restaurant;
+        var lesson = TutorialMapManager.IsDueOnMap() ? TutorialMapManager.Instance._currentTut?.key_tut : null;
+        var isTaught = lesson is "finish_minigame" or "unlock_rest3";
+        if (isTaught) UIUtils.ClearAllGiftBox();
+        if (lesson != "finish_minigame") PopupManager.Instance.OpenPopupWindows(Navigation, popup =>
+        {
+            if (popup is UINavigation navigation) ShowLockOpening(navigation, restaurant, isTaught);
+        });
+        if (isTaught) TutorialMapManager.Instance.ActiveTutorial();
+    }
+
+    static void ShowLockOpening(UINavigation navigation, int restaurant, bool isTaught)
     {
         var place = APIItemMapSupport.GetIndexResById(restaurant);
-        UINavigation.mapIdPlayAnimUnLock = restaurant;
-        PopupManager.Instance.OpenPopupWindows(Navigation, popup =>
+        navigation.ScrollToIndex(place, true);
+        if (isTaught) navigation.AddFocusToItem(place);
+        else navigation.onHideCallBack = () =>
         {
-            if (popup is not UINavigation navigation) return;
-            navigation.onHideCallBack = () =>
-            {
-                APILevelSupport.GetListLevelRecoment();
-                if (MapController.Instance.IsAlive()) MapController.Instance.CanAutoPopLists();
-            };
-            navigation.ScrollToIndex(place, true);
-            navigation.PlayAnimKeyUnLockRest(() => navigation.Download3(place));
-        });
+            APILevelSupport.GetListLevelRecoment();
+            if (MapController.Instance.IsAlive()) MapController.Instance.CanAutoPopLists();
+        };
+        navigation.PlayAnimKeyUnLockRest(() => navigation.Download3(place));
     }
 }

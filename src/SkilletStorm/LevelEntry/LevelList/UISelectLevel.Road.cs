@@ -9,17 +9,30 @@ public sealed partial class UISelectLevel
     [FromTemplate] List<LevelItem> levelsBefore = [], levelsAfter = [];
     [FromTemplate] Node? roadBefore, roadAfter;
 
+    /// <summary>The road has a chest at each gate, so this one stays hidden until somebody shows it.</summary>
+    public LevelItem itemLevelKey = null!;
+
+    /// <summary>The last level before the next gate, and the last one that is drawn at all.</summary>
+    public int NumLevelShow { get; private set; }
+    public int NumLevelShowNew { get; private set; }
+
     /// <summary>Where the level that was won last stands.</summary>
     public Node LastWon => levelsBefore is [.., { Node.Active: true } won] ? won.Node : btnNextLevel?.Node ?? Node;
 
-    /// <summary>Nothing when it lies too far away.</summary>
-    public LevelItem? GetItemWithLevel(int level) => levelsBefore.Concat(levelsAfter).FirstOrDefault(item => item.Node.Active && item.level == level);
+    /// <summary>The key item stands for every level that lies too far away.</summary>
+    public LevelItem GetItemWithLevel(int level) => levelsBefore.Concat(levelsAfter).FirstOrDefault(item => item.Node.Active && item.level == level) ?? itemLevelKey;
+
+    public void SetStarRequest() => itemLevelKey.SetStarRequest();
+
+    public void RunEffectAddKey2() => itemLevelKey.SetKeyRequire();
 
     void ShowRoad(int last)
     {
-        var next = Math.Min(levelPlay, last + 1);
-        ShowSide(levelsBefore, roadBefore, next, -1, last);
-        ShowSide(levelsAfter, roadAfter, next, 1, last);
+        (NumLevelShow, NumLevelShowNew) = (APIItemMapSupport.GetLevelShowByKey(idCurrentRest), APIItemMapSupport.GetLevelShowByKeyNew(idCurrentRest));
+        itemLevelKey.Node.Active = false;
+        ShowSide(levelsBefore, roadBefore, Math.Min(levelPlay, last + 1), -1, last);
+        // Behind the last level lies the note about the encores.
+        ShowSide(levelsAfter, roadAfter, Math.Min(levelPlay, last), 1, enableReplayLevel && idCurrentRest != 1 ? last + 1 : last);
     }
 
     void ShowSide(List<LevelItem> levels, Node? road, int next, int direction, int last)
@@ -30,7 +43,7 @@ public sealed partial class UISelectLevel
             var level = next + direction * (levels.Count - i);
             levels[i].Node.Active = level >= 1 && level <= last;
             if (!levels[i].Node.Active) continue;
-            levels[i].InitData(idCurrentRest, level);
+            levels[i].InitData(level - 1);
             shown++;
         }
         if (road == null) return;

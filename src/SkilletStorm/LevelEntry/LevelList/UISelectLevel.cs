@@ -41,7 +41,8 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         WorldMapUIController.OnShowCanvas += BringSignBack;
         btnNavigation?.Clicked.Add(OnClickBtnNavigation);
         btnNextLevel?.Clicked.Add(() => OnClickBtnNextLevel(null));
-        btnReplayNextLevel?.Clicked.Add(() => OnClickBtnNextLevel(null));
+        btnReplayNextLevel?.Clicked.Add(OnClickBtnReplayNextLevel);
+        btnUnlock.Clicked.Add(OnClickBtnUnlock);
         btnLevels?.Clicked.Add(PopupSelectLevel.Open);
         ResetLevel();
         if (MapController.IsBackFromRestaurantScene && levelsBefore is [.., { Node.Active: true } won]) won.PlayAnimStar(AfterCoins);
@@ -89,6 +90,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         var mayPlay = APIItemMapSupport.RestCanPlayNow(idCurrentRest);
         Panel?.Active = mayPlay;
         if (mayPlay) EventManager.RaiseOnUpdatePlayLevelText();
+        SetStarRequest();
         CheckShowBtnNextBack();
     }
 
@@ -163,6 +165,8 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
     }
 
     public void HideAnimHand() => animHandNextBnt?.Active = false;
+
+    public void EffectZoomBtnNextLevel() => btnNextLevel?.Node.ScaleTo(0.2f, btnNextLevel.Node.LocalScale.X * 0.8f).Eased(Ease.OutBack).Loop(2, back: true);
 
     /// <summary>Nothing scrolls here: the large button already stands at the right level.</summary>
     public void ScrollToIndexAndOpenGoal(int level) { }

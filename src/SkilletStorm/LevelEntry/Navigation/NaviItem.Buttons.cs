@@ -9,7 +9,7 @@ public sealed partial class NaviItem
         var isFree = Gameplay.Hero.IsInstanced && Gameplay.Hero.Instance.cheatUnlockRest;
         if (!isFree && !APIItemMapSupport.CheckCanToUnlockCurrentRest(idRest) && GameUtils.GetDataRest(idRest).UnlockState != 1)
         {
-            if (!TutorialMapManager.Instance.CheckHasCurrentTutorial()) APIItemMapSupport.ShowPopupWarring(idRest, txtName?.Text ?? "");
+            if (!IsTeaching) APIItemMapSupport.ShowPopupWarring(idRest, txtName?.Text ?? "");
             return;
         }
         if (!IsReady && !isFree)
@@ -19,12 +19,15 @@ public sealed partial class NaviItem
         }
         APIItemMapSupport.UpdateKeyUnlockForRest(idRest);
         ResolveState(false);
-        if (UISelectLevel.Instance.IsAlive())
-        {
-            UISelectLevel.Instance.CheckShowAnimGiftBox(false, null, null);
-            UISelectLevel.Instance.CheckShowBtnNextBack();
-        }
+        TellLevelPanel();
         onComplete?.Invoke();
+    }
+
+    static void TellLevelPanel()
+    {
+        if (!UISelectLevel.Instance.IsAlive()) return;
+        UISelectLevel.Instance.CheckShowAnimGiftBox(false, null, null);
+        UISelectLevel.Instance.CheckShowBtnNextBack();
     }
 
     void OnButtonUnlockClicked()

@@ -55,13 +55,13 @@ public static partial class APIItemMapSupport
         if (gates.Count == 0) return 0;
         if (IsInPreviousLastState(idRest))
         {
-            StageLog.Error("last state");
+            StageLog.Info("last state");
             return gates[^1].level;
         }
         var keys = GetCurrentKeyRest(idRest);
         if (keys == gates[^1].num_key && GetKeyClaimGiftUnlockRest(idRest) == 0)
         {
-            StageLog.Error("last_state_require_key");
+            StageLog.Info("last_state_require_key");
             return gates[^1].level;
         }
         for (var index = 0; index < gates.Count; index++)

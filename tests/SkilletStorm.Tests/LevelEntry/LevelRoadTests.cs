@@ -25,13 +25,14 @@ public sealed class LevelRoadTests : IDisposable
         Win(won);
         GameStage.Player.SetRestaurantKeys(1, keys);
         Panel.ResetLevel();
+        Stage.Step();
     }
 
     static void Win(int levels)
     {
         GameStage.Player.SetRestaurantLevels(1, levels);
-        GameUtils.GetDataRest(1).Stars = levels;
         for (var level = 1; level <= levels; level++) GameStage.Player.SetLevelStage(1, level, 1);
+        GameUtils.GetDataRest(1).Stars = levels;
     }
 
     static Node Part(Component screen, string name)

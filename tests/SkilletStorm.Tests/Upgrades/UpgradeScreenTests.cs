@@ -134,6 +134,90 @@ public sealed class UpgradeScreenTests : IDisposable
         Assert.Equal(3, InKitchen(Buns));
     }
 
+    [Fact]
+    public void The_screen_with_tabs_teaches_the_first_delivery_and_ends_it_for_nothing()
+    {
+        GameStage.Data.tutorial.SetInt("delivery1", 0);
+        var args = Open(9, 5000, 5).upgradeArgs;
+        UIUpgrade.Instance!.OnClickBtnClose();
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/Upgrade/UIUpgradeTabs", args: args);
+        Stage.Advance(1);
+        var screen = UpgradeController.Instance!;
+        screen.AutoSelectItem(Fryer, false);
+        screen.upgradeDetailController!.OnClickBtnUpgrade();
+        var gems = Purse.Gems;
+        Assert.True(TutorialMapManager.Instance.IsShowingUpgradeDeliveryTut());
+        Button(screen, "btnTutDelivery").Get<Button>()!.Click();
+        Assert.Equal((1, gems), (Rest.dataUpgrade.GetUpgradeData(Fryer).forcedv, Purse.Gems));
+    }
+
+    [Theory]
+    [InlineData(0, false, false, false)]
+    [InlineData(0, true, true, false)]
+    [InlineData(99, false, true, true)]
+    public void The_pass_takes_the_place_of_a_pack_while_any_kitchen_waits(int deliveries, bool waitsElsewhere, bool isOffered, bool opens)
+    {
+        UpgradeManager.AddNumCoutDownDelivery(deliveries);
+        var screen = Open(9, 0, 0);
+        if (waitsElsewhere)
+        {
+            APIItemMapSupport.UpdateKeyUnlockForRest(2);
+            var timed = GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(2)!.First(row => row.waittingTime > 30);
+            UpgradeTill.Record(2, timed, null);
+            screen.UpdateCheckShowDeliveryOffer();
+        }
+        Stage.Advance(1);
+        List<UIUpgradeIAPItem> packs = [];
+        screen.Node.AllBelow(packs);
+        Assert.Equal((isOffered, isOffered ? 1 : 2, opens), (screen.Node.GetBelow<UIUpgradeIAP>()!.IsOffering, packs.Count, Scenes.First<UIDeliveryOffer>() != null));
+        Assert.Equal(0, UpgradeManager.GetNumCoutDownDelivery());
+    }
+
+    [Theory]
+    [InlineData(3600, "0100", 3599, "5959")]
+    [InlineData(60, "0100", 59, "0059")]
+    [InlineData(2 * 86400, "0200", 2 * 86400 - 1, "0123")]
+    public void The_clock_of_a_pass_flips_to_its_next_time(int first, string firstDigits, int then, string thenDigits)
+    {
+        var clock = Open(3, 0, 0).Node.GetBelow<FlipClock>(true)!;
+        clock.Node.Parent!.Active = true;
+        List<Label> labels = [];
+        clock.Node.AllBelow(labels);
+        foreach (var (seconds, digits) in new[] { (first, firstDigits), (then, thenDigits) })
+        {
+            clock.SetTextCoutDown(seconds);
+            Stage.Advance(1);
+            Assert.Equal(digits, string.Concat(labels.Select(label => label.Text).Where(text => text is [>= '0' and <= '9'])));
+        }
+    }
+
+    [Theory]
+    [InlineData(2, 5000, 1, true)]
+    [InlineData(2, 0, 3, false)]
+    [InlineData(2, 0, 4, true)]
+    [InlineData(1, 5000, 9, false)]
+    public void After_a_win_the_upgrades_can_open_by_themselves(int restaurant, int coins, int wins, bool opens)
+    {
+        Open(9, coins, 0).OnClickBtnClose();
+        Stage.Advance(1);
+        GameStage.Player.SetRestaurantLevels(2, 9);
+        APIItemMapSupport.UpdateKeyUnlockForRest(2);
+        GameplayManager.CurrentRestaurant = GameplayManager.LastPlayRestaurant = restaurant;
+        GameplayManager.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE.WON;
+        for (var win = 0; win < wins; win++) UpgradeUtils.OnWinCount(restaurant);
+        MapController.Instance.CanAutoPopupUpgradeWinLogic(null)();
+        Assert.Equal((opens, opens ? 0 : wins), (UIUpgrade.Instance != null, UpgradeUtils.GetLevelWinCount(restaurant)));
+    }
+
+    [Fact]
+    public void Decorations_come_with_the_game_unless_the_restaurants_folder_has_others()
+    {
+        Assert.All(TableDecorate.ParseDatas(1)!, row => Assert.True(Content.Get<Sprite>("decor1/" + row.image) != null && Texts.Has(row.name!), row.image));
+        var folder = Directory.CreateDirectory(AssetBundleGamePlay.GetPathSaveRestaurant(1)).FullName;
+        File.WriteAllText(Path.Combine(folder, "decorate_config.json"), EncryptUtils.EncryptStringDefault("""[{"id":77}]"""));
+        Assert.Equal(77, TableDecorate.ParseDatas(1)!.Single().id);
+    }
+
     /// <summary>With both prices, both are paid or neither.</summary>
     [Theory]
     [InlineData(50, 5, 50, 5, false)]

@@ -19,6 +19,9 @@ sealed class Restaurant
         ["Restaurant.json", "Items.json", "GameplayConfigs.json", "Timer.json", "Customers.json", "DataFile.json", "DataFileEndless.json",
             "DataFileVersion.json", "upgrade_cheat_config.json", "upgrade_config.json", "Tutorials.json"];
 
+    /// <summary>Wide enough for a price in coins and gems on a card of the screen with tabs.</summary>
+    const int PriceBar = 180;
+
     public static bool IsWritten(string file) => written.Contains(Path.GetFileName(file));
     public static int IdOf(string folder) => int.Parse(Path.GetFileName(folder).Split('-')[0], System.Globalization.CultureInfo.InvariantCulture);
 
@@ -74,7 +77,7 @@ sealed class Restaurant
             tutorialLevels = [.. lessons.Data.steps.Select(lesson => new IntInt { value_1 = lesson.level, value_2 = lesson.stage })],
         };
         object[] files = [kitchen.Pictures, kitchen.Records, config, kitchen.Timers, customers, levels.Table, Levels.ReadEndless(Table(Levels.EndlessFileName)),
-            new DataFileVersion { dbVersion = "1" }, upgrades.Plan(id, levels.Table.levels), new UpgradeCfg { datas = [.. upgrades.Rows] }, lessons.Data];
+            new DataFileVersion { dbVersion = "1" }, upgrades.Plan(id, levels.Table.levels), new UpgradeCfg { datas = [.. upgrades.Rows], priceBarSize = PriceBar }, lessons.Data];
         return faults.Count > before ? [] : Made.Zip(files).ToDictionary(file => file.First, file => Parts.Write(file.Second));
     }
 

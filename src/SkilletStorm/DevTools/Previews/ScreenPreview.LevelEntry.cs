@@ -25,7 +25,7 @@ public static partial class ScreenPreview
         mapPopups["UILevelGoal+rules"] = (27, PlayNext);
         mapPopups["UILevelGoal+time"] = (5, PlayNext);
         mapPopups["UILevelGoal+late"] = (28, PlayNext);
-        mapPopups["UILevelGoal+golden"] = (29, () =>
+        mapPopups["UILevelGoal+golden"] = (2, () =>
         {
             GameConfigManager.Instance.tableGlobal.enable_golden_box = 1;
             PlayNext();
@@ -172,16 +172,19 @@ public static partial class ScreenPreview
             UIUpgrade.Instance.OnClickBtnClose();
             PopupManager.Instance.OpenPopupWindows(MapPopups + "Upgrade/UIUpgradeTabs", args: args);
         });
-        mapPopups["Upgrade/UIDecorate"] = (11, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "Upgrade/UIDecorate", popup => ((DecorateController)popup!).Fill(
-            [.. Enumerable.Range(1, 5)
-                .Select(id => new DecorateData { id = id, level = 1, row = id / 4, costCoin = id * 100, costGem = id % 3, name = "Upgrade/upgr_1_4", image = "BunTray_1" })])));
+        mapPopups["Upgrade/UIUpgrade+pass"] = (11, () =>
+        {
+            DataManager.GetDataModel().common.SetString(UpgradeManager.KeyTimeNoDelivery, DateTimeUtils.ToStringFormatExact(Clock.Local));
+            OpenUpgrades(null);
+        });
         mapPopups["Upgrade/UIUpgradeDeliver"] = (11, () => OpenUpgrades(-5));
         mapPopups["Upgrade/UIUpgradeConvert"] = (11, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "Upgrade/UIUpgradeConvert",
             popup => ((UpgradeConvertController)popup!).Init(GameUtils.GetDataRest(1), new() { costCoin = 1330 }, 2, () => { })));
         // These need nothing but the map.
         foreach (var name in (ReadOnlySpan<string>)
         [
-            "UIFreeHeart", "UIRewardHeart", "UILevelLock", "UIInfoBoost", "UIRestDownloading", "UISetting", "language/UILanguage", "profile/UIUserProfile", "UIWhatNew",
+            "UIFreeHeart", "UIRewardHeart", "UILevelLock", "Upgrade/UIDecorate", "Upgrade/UIDecorateConvert",
+            "UIInfoBoost", "UIRestDownloading", "UISetting", "language/UILanguage", "profile/UIUserProfile", "UIWhatNew",
             "UIComingSoon", "UIPopupComingSoon", "UIPreview", "UIRate", "UIRateNew", "UIServerError2", "UIRecomentLogin", "UILoginOptions", "UILogin",
             "UINoticeEndless", "UIAppTracking",
         ])

@@ -47,7 +47,7 @@ public sealed class ItemLevel : LevelCell
 {
     const float InTheMiddle = 0.92f;
 
-    [FromTemplate] Node imgIconNew = null!, imgIconLock = null!;
+    [FromTemplate] Node imgBgStar = null!, imgIconNew = null!, imgIconLock = null!;
     [FromTemplate] Sprite bgItemUnlock = null!;
 
     string brief = "", whole = "";
@@ -62,7 +62,7 @@ public sealed class ItemLevel : LevelCell
         whole = $"{brief} - {(tier > Stages ? tier - 1 : tier)}";
         InitStarLevel(tier - 1);
         imgBackground.Sprite = numLevel < Next ? bgItemUnlock : numLevel == Next ? bgItemChoose : bgItemNormal;
-        imgIconLock.Active = numLevel > Next;
+        (imgIconLock.Active, imgBgStar.Active) = (numLevel > Next, numLevel <= Next && tier == 1);
         imgIconNew.Active = APILevelSupport.CheckShowIconNew(Restaurant, numLevel);
     }
 

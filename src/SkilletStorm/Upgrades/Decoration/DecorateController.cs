@@ -1,25 +1,16 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
-/// <summary>
-/// Sells the decorations of a restaurant. No restaurant has any yet, and nothing shows them, so the game does not open this screen.
-/// </summary>
+/// <summary>Sells the decorations of a restaurant. No kitchen shows them, so the game does not open this screen.</summary>
 public sealed class DecorateController : UIPopWindows
 {
     [FromTemplate] DecorateItemController decorateItem = null!;
     [FromTemplate] DecorateRowController decorateRow = null!;
     [FromTemplate] Scroll scrollRect = null!;
-    [FromTemplate] Atlas? decorAtlas;
-    [FromTemplate] Label? txtName;
-    [FromTemplate] Image? imgItem;
-    [FromTemplate] Button? btnBuy;
-    [FromTemplate] CostItem costCoin = null!, costGem = null!, costCoin2 = null!, costGem2 = null!;
-    [FromTemplate] Node? txtState;
+    [FromTemplate] Atlas decorAtlas = null!;
+    [FromTemplate] DecorateDetailController decorateDetailCtrl = null!;
 
     readonly Dictionary<int, DecorateRowController> decorateRowCtrls = [];
     readonly List<DecorateItemController> decorateItemCtrls = [];
-    DecorateData? selected;
 
     /// <summary>Whose decorations they are.</summary>
     public int currentResId { get; private set; } = 1;
@@ -27,8 +18,6 @@ public sealed class DecorateController : UIPopWindows
     public override void OnShow()
     {
         base.OnShow();
-        btnBuy?.Clicked.Clear();
-        btnBuy?.Clicked.Add(OnClickBtnBuy);
         Init(1);
     }
 
@@ -56,41 +45,14 @@ public sealed class DecorateController : UIPopWindows
             card.Init(data, this);
             decorateItemCtrls.Add(card);
         }
+        decorateDetailCtrl.Node.Active = decorateItemCtrls.Count > 0;
         if (decorateItemCtrls.Count > 0) OnSelect(decorateItemCtrls[0]);
         scrollRect.Position = Vector2.UnitY;
     }
 
-    public Sprite? GetSprite(string? name) => name == null ? null : decorAtlas?.Get(name);
+    public Sprite? GetSprite(string? name) => name == null ? null : decorAtlas.Get(name);
 
-    public void OnSelect(DecorateItemController card)
-    {
-        selected = card.data;
-        imgItem?.Sprite = GetSprite(selected.image);
-        txtName.SetTextI18n(selected.name ?? "");
-        ShowPrice();
-    }
-
-    void ShowPrice()
-    {
-        var isOwned = selected is { } data
-            && GameUtils.GetDataRest(currentResId).dataDecorate.GetDecorateData(data.id).datas?.Exists(level => level.level == data.level) == true;
-        txtState?.Active = isOwned;
-        btnBuy?.Node.Active = !isOwned;
-        CostItem.ShowPrice(costCoin, costGem, costCoin2, costGem2, isOwned || selected == null ? null : (selected.costCoin, selected.costGem));
-    }
-
-    /// <summary>Both prices are paid, or nothing is bought.</summary>
-    public void OnClickBtnBuy()
-    {
-        var (restaurant, purse) = (GameUtils.GetDataRest(currentResId), DataManager.GetDataModel().currency);
-        if (selected is not { } data || purse.Gems < data.costGem || restaurant.Coins < data.costCoin) return;
-        purse.CostGem(data.costGem);
-        restaurant.CostCoin(data.costCoin);
-        var record = restaurant.dataDecorate.GetDecorateData(data.id);
-        record.SetSubData(new() { level = data.level, time = Clock.Local.ToString(CultureInfo.InvariantCulture) });
-        restaurant.dataDecorate.SetDecorateData(record);
-        ShowPrice();
-    }
+    public void OnSelect(DecorateItemController card) => decorateDetailCtrl.Init(card.data, this);
 }
 
 /// <summary>A row of decorations.</summary>

@@ -4,11 +4,10 @@ namespace SkilletStorm;
 public sealed partial class UIUpgrade
 {
     const int Day = 86400;
-    const float OfferDelay = 0.8f;
 
     /// <summary>How long a pass still delivers at once; new passes fly to it.</summary>
     public Node? objTimerNoDelivery;
-    [FromTemplate] Label? txtTimerNoDelivery;
+    [FromTemplate] FlipClock passClock = null!;
     Routine? passCountdown;
 
     /// <summary>A purchase has begun the lesson about deliveries.</summary>
@@ -32,12 +31,15 @@ public sealed partial class UIUpgrade
         OnUpdateUpgradeProgress();
         var hasPass = UpgradeManager.HasNoDelivery(mapId);
         // A card that a lesson points at stays still.
-        if (!hasTutDelivery) card.PlayAnimZoom();
+        if (!hasTutDelivery) PlayAnimFadeInOut(bought.id);
         if (card.currentItemState == UPGRADE_STATE.COUNT_DOWN && !hasPass) UpgradeManager.AddNumCoutDownDelivery(1);
         UpdateCheckShowDeliveryOffer();
         DailyQuestManager.TrackUpgrade(mapId, bought.id, bought.level);
         EventManager.RaiseOnUpgradeItemEvent();
     }
+
+    /// <summary>The card of an item that has changed shows itself. It keeps its place, where the player is looking.</summary>
+    public void PlayAnimFadeInOut(int itemId) => FindCard(itemId)?.PlayAnimZoom();
 
     /// <summary>Shows what the player has of an item now.</summary>
     public void ForceUpdateItem(int itemId)
@@ -96,21 +98,13 @@ public sealed partial class UIUpgrade
     void ShowPass(DateTime end)
     {
         var left = (int)(end - Clock.Local).TotalSeconds;
-        txtTimerNoDelivery?.Text = PassTime(left);
+        passClock.SetTextCoutDown(Math.Max(left, 0));
         if (left > 0) return;
         passCountdown.Stop();
         objTimerNoDelivery?.Active = false;
         UpdateUIIAP(false);
         CheckShowDeliveryAllItem();
     }
-
-    /// <summary>The two largest parts: days and hours, hours and minutes, or minutes and seconds.</summary>
-    static string PassTime(int seconds) => seconds switch
-    {
-        >= Day => GameUtils.GetTimeString("%ddd %hhh", seconds),
-        >= 3600 => GameUtils.GetTimeString("%hh:%mm", seconds),
-        _ => GameUtils.GetTimeString("%mm:%ss", Math.Max(seconds, 0)),
-    };
 
     // Ads
 
@@ -122,20 +116,5 @@ public sealed partial class UIUpgrade
     public void UpdateBtnSpeedAdsAllItems()
     {
         foreach (var card in listUpgradeItems) card.CheckUpdateBtnSpeedUpAds();
-    }
-
-    // The offer of a pass.
-
-    public void UpdateUIIAP(bool noDelivery) => upgradeIap?.CheckShowItem();
-
-    /// <summary>After some deliveries the player has seen what waiting means.</summary>
-    public void UpdateCheckShowDeliveryOffer()
-    {
-        var isDue = !hasTutDelivery && UpgradeManager.GetNumCoutDownDelivery() >= GameConfigManager.Instance.tableGlobal.numDeliveryCount
-            && UIDeliveryOffer.IsAvailable;
-        hasTutDelivery = false;
-        if (!isDue) return;
-        UpgradeManager.ResetNumCoutDownDelivery();
-        this.InvokeSafe(() => UIDeliveryOffer.Open(POPUP_SHOW_TYPE.AUTO_POP), OfferDelay);
     }
 }

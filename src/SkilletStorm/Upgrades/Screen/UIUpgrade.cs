@@ -14,7 +14,7 @@ public sealed partial class UIUpgrade : UIPopWindows
 
     public UIUpgradeHUD? upgradeHUD;
     [FromTemplate] Scroll scrollView = null!;
-    [FromTemplate] UIUpgradeIAP? upgradeIap;
+    [FromTemplate] UIUpgradeIAP upgradeIap = null!;
 
     [NonSerialized] public UpgradeArgs upgradeArgs = new();
     [NonSerialized] public AtlasHub? atlasHub;
@@ -60,7 +60,8 @@ public sealed partial class UIUpgrade : UIPopWindows
         this.InvokeRepeatingSafe(CheckDelivered, 0, 1);
         Init(itemDatas);
         CheckTimerNoDelivery();
-        upgradeIap?.Init(this);
+        upgradeIap.Init(this);
+        CheckShowDeliveryOffer();
         PlayBGSound();
     }
 

@@ -14,8 +14,12 @@ public sealed class UIUpgradeIAP : Component
     readonly List<UIUpgradeIAPItem> packs = [];
     UIUpgrade screen = null!;
 
-    /// <summary>Who never was in a team is invited to one.</summary>
-    static bool NeedsTeam => App.HasServer && SocialManager.IsUnlockSocial() && !SocialManager.IsJoinAnyTeamEver() && !SocialManager.Instance.IsJoinTeam();
+    /// <summary>The pass is on offer, and not about to go.</summary>
+    public bool IsOffering { get; private set; }
+
+    /// <summary>Who never was in a team, and has not asked to join one, is invited to one.</summary>
+    static bool NeedsTeam => App.HasServer && SocialManager.IsUnlockSocial() && !SocialManager.IsJoinAnyTeamEver() && !SocialManager.Instance.IsJoinTeam()
+        && SocialManager.GetMyTeamData2()?.join_status != (int)JOIN_TEAM_STATUS.WAITTING_FOR_ACCEPTION;
 
     protected override void OnCreated()
     {
@@ -50,12 +54,35 @@ public sealed class UIUpgradeIAP : Component
         this.InvokeRepeatingSafe(CheckShowItem, 0, 1);
     }
 
+    public void SetDeliveryOffer(bool show)
+    {
+        Tween.KillAll(btnDeliveryOffer.Node);
+        btnDeliveryOffer.Node.LocalScale = Vector3.One;
+        btnDeliveryOffer.Node.Active = IsOffering = show;
+        CheckShowItem();
+    }
+
+    public void AnimShowBtnDeliveryOffer(bool show, Action? onDone)
+    {
+        SetDeliveryOffer(true);
+        IsOffering = show;
+        var area = btnDeliveryOffer.Node;
+        area.LocalScale = new(show ? 0.5f : 0.85f);
+        var steps = show ? new Sequence().Then(Scale(0.4f, 1.05f)).Then(Scale(0.2f, 0.95f)).Then(Scale(0.2f, 1)) : new Sequence().Then(Scale(0.3f, 1.05f)).Then(Scale(0.4f, 0.2f));
+        steps.For(area).InRealTime().OnDone(() =>
+        {
+            onDone?.Invoke();
+            if (!show) SetDeliveryOffer(false);
+        });
+
+        Tween Scale(float seconds, float to) => area.ScaleTo(seconds, to).Eased(Ease.Linear);
+    }
+
     /// <summary>There is room for three things.</summary>
     public void CheckShowItem()
     {
         bool hasPass = UpgradeManager.HasNoDelivery(screen.mapId), needsTeam = NeedsTeam && !hasPass;
-        var showsPass = !hasPass && UIDeliveryOffer.IsAvailable && screen.GetNumItemShowDelivery() > 0;
-        btnDeliveryOffer.Node.Active = showsPass;
+        var showsPass = btnDeliveryOffer.Node.Active;
         txtBtnDeliveryOffer.SetTextI18n(GameUtils.IsPurchasePlayer() || DeliveryOfferManager.IsPurchaserDeliveryOffer()
             ? "UIPopup/delivery_offer_see_all" : "UIPopup/delivery_offer_free");
         btnJoinTeam.Node.Active = needsTeam;

@@ -1,3 +1,5 @@
+using static SkilletStorm.UpgradeLessons;
+
 namespace SkilletStorm;
 
 // How a card moves, sparkles and is pointed at.
@@ -105,30 +107,12 @@ public sealed partial class UIUpgradeItem
         Mark("delivery_time_donut_fryer", focusDeliveryTime, 0);
     }
 
-    static void Mark(string name, Node? part, float y)
-    {
-        if (part.IsAlive()) UIUtils.CreateChildObject(name, part, new(0, y)).Add<GetWorldPos>().ConfigureName = name;
-    }
-
-    /// <summary>The first delivery is explained, and ended for nothing.</summary>
-    public void CheckShowTutDelivery()
-    {
-        var lessons = TutorialMapManager.Instance;
-        if (!lessons.CheckHasTutUpgradeDelivery()) return;
-        Mark("delivery_time", focusDeliveryTime, 0);
-        Mark("speedUpBtn", btnSpeedUp?.Node, 0);
-        Mark("speedUpBtn", btnSpeedUpFree?.Node, 0);
-        lessons.ActiveTutorial();
-        DataManager.GetDataModel().tutorial.SetInt("delivery1", 1);
-        controller.hasTutDelivery = true;
-    }
+    public void CheckShowTutDelivery() => controller.hasTutDelivery |= StartDelivery(focusDeliveryTime, btnSpeedUp?.Node, btnSpeedUpFree?.Node);
 
     /// <summary>While the lesson about ingredients is due, a tap on one begins it.</summary>
     public void OnClickBtnItem()
     {
-        if (currentItemState != UPGRADE_STATE.AVAILABLE || currentItemData.tab != UpgradeTab.Ingredient
-            || DataManager.GetDataModel().tutorial.GetInt("upgr_reminder_lvlg") != 1
-            || !TutorialMapManager.Instance.CheckHasTutByKeyTutAndNotFinish("upgr_reminder_infor")) return;
+        if (currentItemState != UPGRADE_STATE.AVAILABLE || !IsIngredientDue(currentItemData)) return;
         controller.FocusOnItemAndForceRecommendedItem(this);
         Mark("focus_upgrade_food_price", upgradeProperties.ElementAtOrDefault(2)?.Node, 0);
         TutorialMapManager.Instance.ActiveTutorial();

@@ -107,7 +107,7 @@ public sealed partial class UpgradeDeliverController : UIPopWindows
         OnClickBtnClose();
         if (UIUpgrade.Instance is { } screen)
         {
-            screen.FindCard(currentData.id)?.PlayAnimZoom();
+            screen.PlayAnimFadeInOut(currentData.id);
             screen.OnUpdateUpgradeProgress();
             screen.UpdateRecommend(true);
             screen.UpdateCheckShowDeliveryOffer();

@@ -59,7 +59,7 @@ public sealed class UpgradeController : UIPopWindows
         dataRecomend = FindRecommendData();
         if (upgradeArgs.tab == UpgradeTab.Invalid) OpenUpgradeTab(UpgradeTab.Machine, true);
         else OpenUpgradeTab(upgradeArgs.tab, false);
-        txtTitle?.Text = APIItemMapSupport.GetNameRestI18(mapId);
+        txtTitle.SetTextI18n("Upgrade/upgr_title_" + DataUtils.Key(mapId), new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(mapId) });
         UIUpgrade.PlayMusic();
         OnUpdateUpgradeProgress(false);
         this.InvokeRepeatingSafe(() => UpgradeDeliverController.OpenArrived(mapId, upgradeArgs.atlasHub), 0, 1);

@@ -4,9 +4,9 @@ namespace SkilletStorm;
 public sealed class UpgradeDetailController : Component
 {
     const float RoadEnd = 118, RoadStart = -116, CarOffset = -28;
-    const int Quarter = 900;
+    const int Quarter = 900, GemsAQuarter = 2;
 
-    [FromTemplate] Node lockRoot = null!, availableRoot = null!, fullRoot = null!, deliverRoot = null!, notClaimRoot = null!;
+    [FromTemplate] Node lockRoot = null!, availableRoot = null!, fullRoot = null!, deliverRoot = null!, notClaimRoot = null!, tutDelivery = null!;
     [FromTemplate] Label txtName = null!;
     [FromTemplate] Label? txtUnlockAt, txtDeliverAvailable, txtDeliveryTimer, txtSpeedUpGem, txtSpeedUpAds;
     [FromTemplate] Image imgItem = null!;
@@ -16,6 +16,7 @@ public sealed class UpgradeDetailController : Component
     [FromTemplate] Node? deliverTimeAvailable, imgCar, rectLeftProgress, rectRightProgress;
     [FromTemplate] UIProgressBar? progressBarDeliver;
     [FromTemplate] Button? btnUpgrade, btnSpeedUp, btnSpeedUpAds;
+    [FromTemplate] Button btnTutDelivery = null!;
     [FromTemplate] UpgradeEffectController? upgradeEffect;
     [FromTemplate] Sprite? spriteBoxLock, spriteStarFull, spriteStarEmpty;
 
@@ -28,6 +29,8 @@ public sealed class UpgradeDetailController : Component
     {
         btnUpgrade?.Clicked.Add(OnClickBtnUpgrade);
         btnSpeedUp?.Clicked.Add(OnClickBtnSpeedUp);
+        btnTutDelivery.Clicked.Add(OnClickBtnSpeedUp);
+        btnTutDelivery.Clicked.Add(() => tutDelivery.Active = false);
         btnSpeedUpAds?.Clicked.Add(OnClickBtnSpeedUpAds);
         NotificationCenter.DefaultCenter.AddObserver(this, NotificationCenterEvent.ADS_LOAD, ShowAdButton);
         ShowAdButton();
@@ -53,6 +56,7 @@ public sealed class UpgradeDetailController : Component
                 CostItem.ShowPrice(costCoin, costGem, costCoins, costGems, step.Next.Price);
                 deliverTimeAvailable?.Active = step.Next.waittingTime >= 1;
                 txtDeliverAvailable?.Text = GameUtils.GetTimeStringMapBtn(step.Next.waittingTime);
+                CheckIngredientLesson();
                 break;
             case UPGRADE_STATE.COUNT_DOWN:
                 Fill(deliverRoot, step.Current, step.Previous, step.Current);
@@ -66,6 +70,13 @@ public sealed class UpgradeDetailController : Component
                 Fill(fullRoot, step.Current, step.Current, step.Current);
                 break;
         }
+    }
+
+    void CheckIngredientLesson()
+    {
+        if (TutorialMapManager.IsShowing || !UpgradeLessons.IsIngredientDue(step.Current)) return;
+        UpgradeLessons.Mark("focus_upgrade_food_price", upgradeProgress[^1].Node, 0);
+        TutorialMapManager.Instance.ActiveTutorial();
     }
 
     void Fill(Node shown, UpgradeData? picture, UpgradeData? from, UpgradeData? to)
@@ -91,7 +102,8 @@ public sealed class UpgradeDetailController : Component
         }
         var isLesson = TutorialMapManager.Instance.IsShowingUpgradeDeliveryTut();
         var done = isLesson ? 0 : (whole - left) / (float)whole;
-        currentGemDelivery = isLesson ? 0 : UpgradeTill.PriceOfHurry(left);
+        currentGemDelivery = isLesson ? 0 : CalculateDeliveryCost(left);
+        tutDelivery.Active = isLesson;
         txtDeliveryTimer?.Text = GameUtils.GetTimeStringMapBtn(isLesson ? whole : left);
         progressBarDeliver?.FillAmount = done;
         if (imgCar != null && rectLeftProgress != null && rectRightProgress != null)
@@ -101,6 +113,14 @@ public sealed class UpgradeDetailController : Component
         }
         txtSpeedUpGem?.Text = currentGemDelivery == 0 ? I18nExtension.GetTextI18n("Free") : DataUtils.Key(currentGemDelivery);
         txtSpeedUpAds.SetTextI18n(left <= Quarter ? "Upgrade/get_now" : "Upgrade/speed_up_x2");
+    }
+
+    /// <summary>Every quarter of an hour that has begun costs the same, the last minute less.</summary>
+    public static int CalculateDeliveryCost(int totalSecs)
+    {
+        var table = GameConfigManager.Instance.tableGlobal;
+        if (!GameUtils.IsNewUserEconomy()) return Math.Max((int)MathF.Round((float)totalSecs / table.deliverCostTimeSecs * table.deliverCostRate), 1);
+        return totalSecs <= table.deliverMinTime ? table.deliverCostMinTime : GemsAQuarter * Math.Max((totalSecs + Quarter - 1) / Quarter, 1);
     }
 
     /// <summary>Ends the delivery for gems.</summary>
@@ -153,7 +173,7 @@ public sealed class UpgradeDetailController : Component
         UpgradeTill.Buy(screen.mapId, next, screen.Node, () => step.State == UPGRADE_STATE.AVAILABLE && step.Next == next, () =>
         {
             step = step with { State = UPGRADE_STATE.LOCK }; // until the screen fills it anew
-            UpgradeTill.Record(screen.mapId, next, null);
+            UpgradeTill.Record(screen.mapId, next, () => UpgradeLessons.StartDelivery(progressBarDeliver?.Node, btnTutDelivery.Node));
             PlayEffect();
             GameAnalyticManager.TrackEventWithBB("Upgrade_Made", UpgradeTill.DescribeMade(screen.mapId, next));
             screen.OnUpgradeSuccess(next);

@@ -4,11 +4,14 @@ namespace SkilletStorm;
 public sealed class UpgradeItemController : Component
 {
     const string Unlocking = "open";
+    const float FullAnimSeconds = 1.2f;
 
     [FromTemplate] Image imgItem = null!;
     [FromTemplate] Node? imgLock, imgFull, imgRecommend, starRoot;
     [FromTemplate] List<Image> imgStars = [];
     [FromTemplate] CostItem costCoin = null!, costGem = null!, costCoins = null!, costGems = null!;
+    [FromTemplate] Node priceBar = null!;
+    [FromTemplate] UpgradeEffectController upgradeFullAnim = null!;
     [FromTemplate] Skeleton? animationUnlock;
     [FromTemplate] Sprite? spriteBoxLock, spriteStarFull, spriteStarEmpty;
     UpgradeController controller = null!;
@@ -28,7 +31,12 @@ public sealed class UpgradeItemController : Component
         var upgrades = GameUtils.GetDataRest(screen.mapId).dataUpgrade;
         Refresh();
         var record = upgrades.GetUpgradeData(itemId);
-        if (Step.State != UPGRADE_STATE.AVAILABLE || record.eff != 0 || animationUnlock == null || !Node.ActiveInScene) return;
+        if (screen.upgradeArgs.upgradeCfg is { } config) priceBar.ExtraSize = priceBar.ExtraSize with { X = config.priceBarSize };
+        if (Step.State != UPGRADE_STATE.AVAILABLE || record.eff != 0 || animationUnlock == null || !Node.ActiveInScene)
+        {
+            if (screen.upgradeArgs.playFullEffect) PlayFullAnim();
+            return;
+        }
         record.eff = 1;
         upgrades.SetData(record);
         imgItem.Node.Active = false;
@@ -36,6 +44,17 @@ public sealed class UpgradeItemController : Component
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Unbox);
         animationUnlock.Play(Unlocking, false).Completed += _ => animationUnlock.Node.Active = !(imgItem.Node.Active = true);
     }
+
+    /// <summary>A pack has brought all its upgrades at once.</summary>
+    public void PlayFullAnim()
+    {
+        upgradeFullAnim.Init(controller.orderInLayer + 1);
+        upgradeFullAnim.Node.Active = true;
+        Bounce(0.3f, 1.1f);
+        Schedule(HideFullAnim, FullAnimSeconds);
+    }
+
+    public void HideFullAnim() => (upgradeFullAnim.Node.Active, imgItem.Node.LocalScale) = (false, Vector3.One);
 
     /// <summary>Shows what the player has of it now.</summary>
     public void Refresh()
@@ -75,9 +94,13 @@ public sealed class UpgradeItemController : Component
     {
         controller.OnSelectItem(this);
         if (playSound) AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Item_Click);
-        if (!playAnimation) return;
+        if (playAnimation) Bounce(0.25f, 0.92f);
+    }
+
+    void Bounce(float seconds, float scale)
+    {
         var item = imgItem.Node;
         Tween.KillAll(item);
-        new Sequence().Then(item.ScaleTo(0.25f, 0.92f).Eased(Ease.OutBack)).Then(item.ScaleTo(0.25f, 1)).For(item).InRealTime();
+        new Sequence().Then(item.ScaleTo(seconds, scale).Eased(Ease.OutBack)).Then(item.ScaleTo(seconds, 1)).For(item).InRealTime();
     }
 }

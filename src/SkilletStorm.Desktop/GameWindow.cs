@@ -57,6 +57,7 @@ class GameWindow : Game
             ServerUrl = server != null ? OwnServer.Address : options.Server, OwnServer = server?.Address,
         });
         if (options.Account is { } name) Stage.Services.SignIn = new HomeSignIn(name);
+        Stage.Services.Ads = new HomeAds();
         Stage.Services.SupportChat = new HomeSupport();
         Stage.Services.Push = new HomePush();
         if (options.Show == null && OperatingSystem.IsLinux()) Stage.Services.Notifications = notifications = new(ComeForward);

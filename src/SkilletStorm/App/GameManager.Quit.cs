@@ -26,6 +26,7 @@ public sealed partial class GameManager
     bool MayAskToQuit() =>
         !quitConfirm
         && !(GameConfigManager.IsInstanced && GameConfigManager.Instance.tableGlobal is { enable_quit_game_popup: not 1 })
+        && VideoCard.Playing == null
         && !LoadingController.Instance.IsAlive()
         && !APIServerManager.Instance.IsChooseData
         && !TutorialManager.IsBubbleActive()

@@ -7,6 +7,9 @@ public static class Services
     /// <summary>False where nobody provides ads, so that none will ever be ready.</summary>
     public static bool HasAds => Ads is not NoAds;
     public static IAnalytics Analytics { get; set; } = new LoggedAnalytics();
+    public static IGameAnalytics GameAnalytics { get; set; } = new LoggedGameAnalytics();
+    public static IAttribution Attribution { get; set; } = new LoggedAttribution();
+    public static IAppEvents AppEvents { get; set; } = new LoggedAppEvents();
     public static ICrashReports CrashReports { get; set; } = new LoggedCrashes();
     public static IRemoteConfig RemoteConfig { get; set; } = new BuiltInConfig();
     public static IPush Push { get; set; } = new NoPush();
@@ -19,10 +22,12 @@ public static class Services
     public static ISharing Sharing { get; set; } = new ClipboardSharing();
 
     static Services() => StageHost.Stopped += static () =>
-        (Ads, Analytics, CrashReports, RemoteConfig, Push, Notifications, SignIn, Consent, SupportChat, Sharing) =
-        (new NoAds(), new LoggedAnalytics(), new LoggedCrashes(), new BuiltInConfig(), new NoPush(), new KeptNotifications(), new NoSignIn(),
-            new NoConsentNeeded(),
-            new NoSupportChat(), new ClipboardSharing());
+    {
+        (Analytics, GameAnalytics, Attribution) = (new LoggedAnalytics(), new LoggedGameAnalytics(), new LoggedAttribution());
+        (AppEvents, CrashReports, Consent) = (new LoggedAppEvents(), new LoggedCrashes(), new NoConsentNeeded());
+        (Ads, RemoteConfig, Push, Notifications) = (new NoAds(), new BuiltInConfig(), new NoPush(), new KeptNotifications());
+        (SignIn, SupportChat, Sharing) = (new NoSignIn(), new NoSupportChat(), new ClipboardSharing());
+    };
 }
 
 public enum AdKind { Rewarded, Interstitial, Banner }
@@ -40,20 +45,13 @@ public interface IAds
     event Action<AdIncome>? Earned { add { } remove { } }
     /// <summary>The player has earned something with an offer outside the game.</summary>
     event Action<int>? Credited { add { } remove { } }
+    /// <summary>Why the last ad was not shown.</summary>
+    string LastError => "";
     void SetUser(string id) { }
     void SetConsent(bool isGiven) { }
     /// <summary>Groups that the player belongs to, by the service's own numbers.</summary>
     void SetSegments(IReadOnlyDictionary<int, int> segments) { }
 }
-
-public interface IAnalytics
-{
-    void Event(string name, IReadOnlyDictionary<string, object?>? values = null);
-    void Property(string name, string value);
-    void User(string id);
-}
-
-public interface ICrashReports { void Report(Exception exception); }
 
 public interface IRemoteConfig
 {
@@ -106,6 +104,8 @@ public interface ISupportChat
     void Start(Action<int> unread);
     /// <summary>Who will ask.</summary>
     void Tell(SupportUser user);
+    /// <summary>Where answers go while the game is closed.</summary>
+    void SetPushToken(string token, int platform) { }
     void Open(string page, Action closed);
 }
 

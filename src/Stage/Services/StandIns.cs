@@ -9,19 +9,6 @@ sealed class NoAds : IAds
     public void Show(AdKind kind, string place, Action<AdEnd> answer) => StageHost.Later(() => answer(AdEnd.NotShown));
 }
 
-sealed class LoggedAnalytics : IAnalytics
-{
-    public void Event(string name, IReadOnlyDictionary<string, object?>? values = null) =>
-        StageLog.Info($"Event {name} {string.Join(", ", (values ?? new Dictionary<string, object?>()).Select(v => $"{v.Key}={v.Value}"))}");
-    public void Property(string name, string value) => StageLog.Info($"Property {name}={value}");
-    public void User(string id) { }
-}
-
-sealed class LoggedCrashes : ICrashReports
-{
-    public void Report(Exception exception) => StageLog.Info($"Crash report: {exception}");
-}
-
 /// <summary>Answers from the file that came with the game.</summary>
 sealed class BuiltInConfig : IRemoteConfig
 {

@@ -25,13 +25,24 @@ public class ReminderTests
         Assert.Equal(["Tue 17 Heart_Infinite", "Wed 20 Daily_Bonus", "Thu 20 Daily_Happiness", "Fri 17 Heart_Infinite"], Leave());
     }
 
+    [Theory]
+    [InlineData("""{"noti_enum":21}""", LocalNotificationEnum.Heart_Refill_Full)]
+    [InlineData("""{"noti_enum":0}""", LocalNotificationEnum.Daily_Bonus)]
+    [InlineData("{}", null)]
+    [InlineData("Daily_Bonus", null)]
+    public void ANotificationCarriesTheNumberOfItsKind(string data, LocalNotificationEnum? kind)
+    {
+        using var game = new GameStage();
+        Assert.Equal(kind, DeviceNotification.KindOf(new("", "", data)));
+    }
+
     /// <summary>The first four days.</summary>
     static IEnumerable<string> Leave()
     {
         var sent = new SentNotifications();
         Services.Notifications = sent;
         NotificationGeneralReminder.Push();
-        return sent.All.Take(4).Select(one => string.Create(CultureInfo.InvariantCulture, $"{one.At:ddd H} {one.Data}"));
+        return sent.All.Take(4).Select(one => string.Create(CultureInfo.InvariantCulture, $"{one.At:ddd H} {DeviceNotification.KindOf(new("", "", one.Data))}"));
     }
 
     /// <summary>One reward that waits is told of, a minute after the first goodbye of a day.</summary>

@@ -25,7 +25,7 @@ public sealed class RemoteConfigTests
         Fetch(stage);
         var ads = GameConfigManager.Instance.adsConfig;
         Assert.Equal((30, 60, 10), (ads.InterstitialCondition_min_level, ads.InterstitialCondition_min_seconds, ads.VideoAdsButtonShowTimesPerDay));
-        Assert.True(FirebaseController.Instance.globalRemoteConfig is { enable_gdpr_prompt: 0, enable_ask_push_permission: 1 });
+        Assert.True(FirebaseController.Instance.GlobalRemoteConfig is { enable_gdpr_prompt: 0, enable_ask_push_permission: 1 });
         Assert.Equal("collector", DataManager.GetDataModel().currency.UserPrediction);
     }
 

@@ -3,21 +3,24 @@ namespace SkilletStorm;
 /// <summary>The choice about personalised ads, which the settings open.</summary>
 public sealed class ConsentManager : SingletonPersistent<ConsentManager>
 {
-    const string ADS_PERSONALIZATION_CONSENT = "Ads";
+    const string ADS_PERSONALIZATION_CONSENT = "Ads", Key = "GDPR_" + ADS_PERSONALIZATION_CONSENT, Dialog = "Prefabs/UI/Common/UIConsent";
     enum State { Unknown, No, Yes }
 
     /// <summary>Asks at every check.</summary>
     public bool AlwayShow;
-    bool isVisible;
 
     public bool IsGDPRApplicable { get; private set; }
 
-    static State Stored { get => (State)Settings.GetInt("consent_" + ADS_PERSONALIZATION_CONSENT); set => Settings.Set("consent_" + ADS_PERSONALIZATION_CONSENT,
-        (int)value); }
+    static State Stored { get => (State)Settings.GetInt(Key); set => Settings.Set(Key, (int)value); }
+
+    /// <summary>What the consent service has said, here or at the start.</summary>
+    public void Take(ConsentStatus status) => IsGDPRApplicable = status is ConsentStatus.Required or ConsentStatus.Obtained;
+
+    static bool IsVisible => PopupManager.Instance.IsActivePopup(Dialog);
 
     public void Checking()
     {
-        if (isVisible) return;
+        if (IsVisible) return;
         if (AlwayShow)
         {
             OpenPopup();
@@ -26,7 +29,7 @@ public sealed class ConsentManager : SingletonPersistent<ConsentManager>
         if (!InternetManager.Instance.HasInternet()) return;
         Services.Consent.Check(status =>
         {
-            IsGDPRApplicable = status != ConsentStatus.NotRequired;
+            Take(status);
             if (!IsGDPRApplicable) return;
             if (Stored == State.Unknown) OpenPopup();
             else Apply();
@@ -35,23 +38,20 @@ public sealed class ConsentManager : SingletonPersistent<ConsentManager>
 
     public void OpenPopup()
     {
-        if (isVisible) return;
-        isVisible = true;
-        UIUtils.ShowMsgBox(new()
-        {
-            title = "consent_ads_title", message = "consent_ads_content", yesText = "btn_yes", noText = "btn_no",
-            chooseYes = () => Choose(State.Yes), chooseNo = () => Choose(State.No), chooseClose = () => isVisible = false, hideOutSideBtn = true,
-        });
+        if (!IsVisible) PopupManager.Instance.OpenPopupWindows(Dialog, popup => (popup as UIConsent)?.Ask(Stored != State.No, Choose));
     }
 
-    void Choose(State state)
+    static void Choose(bool isGiven)
     {
-        isVisible = false;
-        Stored = state;
+        Stored = isGiven ? State.Yes : State.No;
         Apply();
     }
 
-    static void Apply() => MaxSdkController.Instance.SetConsent(Stored == State.Yes);
+    static void Apply()
+    {
+        StageLog.Info(Stored == State.Yes ? "ConsentManager: GDPR consent given" : "ConsentManager: GDPR consent not given");
+        MaxSdkController.Instance.SetConsent(Stored == State.Yes);
+    }
 
     public static void Log(string message) => StageLog.Info("[ConsentManager] " + message);
 }

@@ -16,6 +16,7 @@ public sealed class GoogleConsentManager : SingletonPersistent<GoogleConsentMana
     void OnAnswer(ConsentStatus status)
     {
         Log("ConsentInformation.ConsentStatus " + status);
+        if (ConsentManager.IsInstanced) ConsentManager.Instance.Take(status);
         if (status is ConsentStatus.Obtained or ConsentStatus.Required)
         {
             var given = status == ConsentStatus.Obtained;

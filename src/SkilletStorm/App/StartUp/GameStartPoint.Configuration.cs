@@ -30,7 +30,7 @@ public sealed partial class GameStartPoint
 
     static void CheckingGDPR()
     {
-        var config = FirebaseController.Instance.globalRemoteConfig;
+        var config = FirebaseController.Instance.GlobalRemoteConfig;
         ConsentManager.Log("enable_gdpr_prompt " + config.enable_gdpr_prompt);
         if (config.enable_gdpr_prompt == 1) GoogleConsentManager.Instance.Checking(_ => CheckAskPushPermission(config));
         else CheckAskPushPermission(config);

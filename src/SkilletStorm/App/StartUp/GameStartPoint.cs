@@ -24,6 +24,7 @@ public sealed partial class GameStartPoint : SingletonPersistent<GameStartPoint>
     {
         base.OnCreated();
         if (Instance != this) return;
+        ByteBrewController.Start();
         GameAnalyticManager.TimeSplash = (float)Clock.Real;
         GameAnalyticManager.TrackEvent("Game_Loading_Start");
         TimeMeasure.Instance.Start("Loading");
@@ -101,6 +102,7 @@ public sealed partial class GameStartPoint : SingletonPersistent<GameStartPoint>
     {
         GameAnalyticManager.TrackEventWithBB("Game_Loading_Complete");
         TimeMeasure.Instance.End("GameUpdateProcessor");
+        GameAnalyticManager.TrackInstallTime();
         GameRewardController.CreditLeftOver();
         SetupNewRunFakeProgress();
         OnUpdateText(I18nExtension.GetTextI18n("go_to_game"));

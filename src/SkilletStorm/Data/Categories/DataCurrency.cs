@@ -50,7 +50,7 @@ public sealed partial class DataCurrency : DataManagerBase
         set
         {
             SetFloat(CurrencyKey.TotalMoneySpent, value);
-            GameAnalyticManager.SetPlayerValue("TOTAL_MONEY_SPENT", FloatUtils.GetExactFormat(value));
+            OneSignalController.Instance.SendTag("TOTAL_MONEY_SPENT", FloatUtils.GetExactFormat(value));
         }
     }
 
@@ -60,7 +60,7 @@ public sealed partial class DataCurrency : DataManagerBase
         set
         {
             SetInt(CurrencyKey.TotalBuyInApp, value);
-            GameAnalyticManager.SetPlayerValue("COUNT_IAP", DataUtils.Key(value));
+            OneSignalController.Instance.SendTag("COUNT_IAP", DataUtils.Key(value));
         }
     }
 
@@ -70,7 +70,7 @@ public sealed partial class DataCurrency : DataManagerBase
         set
         {
             SetInt(CurrencyKey.TotalWatchAds, value);
-            Services.Analytics.Property("COUNT_ADS", DataUtils.Key(value));
+            FirebaseController.Instance.SetUserProperty("COUNT_ADS", DataUtils.Key(value));
         }
     }
 

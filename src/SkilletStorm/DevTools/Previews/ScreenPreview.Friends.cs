@@ -36,7 +36,7 @@ public static partial class ScreenPreview
 
     static void SpeedUp(string popup)
     {
-        Services.Ads = new AdsForShow();
+        Services.Ads = new HomeAds();
         PopupManager.Instance.OpenPopupWindows(TeamPopups + popup, opened => (opened as ISpeedUpPopup)?.Init(TimeUtils.GetStableServerTime().AddMinutes(203)));
     }
 

@@ -130,7 +130,7 @@ public static partial class ScreenPreview
         });
         mapPopups["UIDailyQuest+ad"] = (14, () =>
         {
-            Services.Ads = new AdsForShow();
+            Services.Ads = new HomeAds();
             PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Achievement/UIDailyQuest");
         });
         mapPopups["UIAlertDailyQuest"] = (14, () =>

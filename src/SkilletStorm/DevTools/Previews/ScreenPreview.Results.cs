@@ -14,7 +14,7 @@ public static partial class ScreenPreview
         Openers["UIGameWin+ad"] = () => EndLevel(true, () =>
         {
             DataManager.GetInstance().SetRestaurantLevels(1, 12);
-            Services.Ads = new AdsForShow();
+            Services.Ads = new HomeAds();
         });
         Openers["UIGameLose+upgrade"] = () => EndLevel(false, () =>
         {
@@ -81,13 +81,5 @@ public static partial class ScreenPreview
                 GameplayManager.Instance.OnLevelCompleted(isWin);
             });
         }
-    }
-
-    /// <summary>Ads that are always ready and over at once.</summary>
-    sealed class AdsForShow : IAds
-    {
-        public bool IsReady(AdKind kind) => true;
-        public void Load(AdKind kind, Action<bool> answer) => Tween.Delay(0, () => answer(true)).InRealTime();
-        public void Show(AdKind kind, string place, Action<AdEnd> answer) => Tween.Delay(0.5f, () => answer(AdEnd.Rewarded)).InRealTime();
     }
 }

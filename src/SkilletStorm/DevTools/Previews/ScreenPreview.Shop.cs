@@ -35,7 +35,7 @@ public static partial class ScreenPreview
         mapPopups["UIWatchAdsShop"] = (14, () => WatchAdShopController.Open(null));
         mapPopups["UIStore+video"] = (14, () =>
         {
-            Stage.Services.Ads = new AdsForShow();
+            Stage.Services.Ads = new HomeAds();
             UIUtils.OpenStoreTab();
         });
         mapPopups["UIWatchAds"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIWatchAds"));

@@ -38,6 +38,7 @@ public static partial class ScreenPreview
         AddLevelEntry();
         AddLevelPopups();
         AddResults();
+        AddServices();
         AddShop();
         AddOffers();
         AddInbox();

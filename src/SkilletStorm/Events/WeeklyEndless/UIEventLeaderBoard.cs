@@ -7,6 +7,8 @@ public sealed class UIEventLeaderBoard : UIPopWindows
 {
     const string Template = "Prefabs/UI/Event/UIEventLeaderboard";
 
+    static readonly string[] TabPositions = ["TP", "TQ", "TR"];
+
     [FromTemplate] RankingList ranking = null!;
     [FromTemplate] Button btnRest = null!, btnReward = null!, btnJoinTeam = null!;
     [FromTemplate] List<Button> btnType = [];
@@ -28,7 +30,9 @@ public sealed class UIEventLeaderBoard : UIPopWindows
         for (var i = 0; i < btnType.Count; i++)
         {
             var kind = (WeeklyBoard)i;
+            var position = TabPositions[i];
             btnType[i].Clicked.Add(() => OnClickTab(kind, pos.Restaurant));
+            btnType[i].Clicked.Add(() => GameAnalyticManager.TrackPosition(position));
         }
         btnReward.Clicked.Add(OnClickButtonReward);
         btnJoinTeam.Clicked.Add(() =>

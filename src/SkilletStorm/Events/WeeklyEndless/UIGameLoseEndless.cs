@@ -46,6 +46,7 @@ public sealed class UIGameLoseEndless : UIPopWindows
             }
         }
         APIEventManager.CacheLocalBestScore(restaurant, score);
+        GameAnalyticManager.TrackLastLevelPlayedVXK();
         GameAnalyticManager.TrackingEventPlay(eventId, score, GameplayManager.CurrentLevel, score, (int)(Clock.Real - APIEventManager.timeStartPlay));
         DailyQuestManager.TrackByAction(DailyQuestAction.PLAY_VXK_LEVEL);
         DailyQuestManager.TrackMakeCombo5(GameplayManager.Combo5Count);

@@ -23,7 +23,9 @@ static class LevelQuit
         values["target_type"] = row?.isFinish ?? -1;
         values["level"] = GameAnalyticManager.GetPlayedLevelFormat();
         values["level_db"] = GameAnalyticManager.GetLevelDB();
-        GameAnalyticManager.TrackEventWithBB(Name, values);
+        GameAnalyticManager.TrackEvent(Name, values);
+        GameAnalyticManager.TrackWithLevelOrder(Name, values);
+        ByteBrewController.TrackGamePlayEvent(GamePlayState.LevelQuit, values);
     }
 
     public static void CountAsLost()

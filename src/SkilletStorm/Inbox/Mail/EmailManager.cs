@@ -100,7 +100,7 @@ public sealed partial class EmailManager : Singleton<EmailManager>
     {
         List<GameRewardItem> passes = [];
         if (mail.GetEmailExtData() is not { } extra) return passes;
-        if (extra.disable_interstitial == 1 && Services.HasAds) passes.Add(new() { type = (int)REWARD_TYPE.NO_ADS, quantity = 1 });
+        if (extra.disable_interstitial == 1 && AdsServiceCommon.HasInterstitials) passes.Add(new() { type = (int)REWARD_TYPE.NO_ADS, quantity = 1 });
         var seconds = extra.set_delivery_pack switch
         {
             EmailExtData.SetDeliveryEnum.PACK_2HOURS => GameConfigManager.Instance.tableGlobal.timeNoDelivery,

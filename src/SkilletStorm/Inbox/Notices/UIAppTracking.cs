@@ -10,13 +10,13 @@ public sealed class UIAppTracking : UIPopWindows
     {
         base.OnCreated();
         btnNext.Clicked.Add(OnClickBtnNext);
-        AppTrackingTransparencyManager.onAnswered += OnAnswered;
+        AppTrackingTransparencyManager.onAuthorizationATTDone += OnAnswered;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        AppTrackingTransparencyManager.onAnswered -= OnAnswered;
+        AppTrackingTransparencyManager.onAuthorizationATTDone -= OnAnswered;
     }
 
     public override void OnShow()
@@ -27,7 +27,7 @@ public sealed class UIAppTracking : UIPopWindows
 
     void OnClickBtnNext()
     {
-        if (AppTrackingTransparencyManager.Status == TRACKING_STATUS.AUTHORIZED)
+        if (AppTrackingTransparencyManager.GetAuthorizationStatus() == TRACKING_STATUS.AUTHORIZED)
         {
             OnClickBtnClose();
             return;

@@ -42,7 +42,7 @@ public sealed class UIRate : UIPopWindows
         if (gift != null)
         {
             GameUtils.SaveGameRewardItem(gift, false, new() { ["change_type"] = "RATE" }, CURRENCY_CHANGE_TYPE.EARNED);
-            Services.Analytics.Event("ClaimRate");
+            FirebaseController.Instance.TrackEvent("ClaimRate");
             if (TopbarMap.Instance.IsAlive() && TopbarMap.Instance.iconGem is { } end
                 && EffectUtils.CreatOneItemCollect(txtGem.Node.WorldPosition, end.Node, gift, FlySeconds, null, null, false, false, false, true) is { } flight)
             {

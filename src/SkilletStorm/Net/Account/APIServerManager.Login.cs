@@ -119,6 +119,7 @@ public sealed partial class APIServerManager
         if (startVersion == "") return;
         FirebaseController.Instance.SetUserProperty("start_version", startVersion);
         Data.currency.SetString("start_version", startVersion);
+        ByteBrewController.SetCustomUserDataAttribute("start_version", startVersion);
     }
 
     /// <summary>Tells the server how to reach this device.</summary>

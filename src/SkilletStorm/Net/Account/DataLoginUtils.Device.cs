@@ -16,7 +16,7 @@ public static partial class DataLoginUtils
 
     public static string PlayerTimeOffset { get => Settings.GetText("player_time_offset"); set => Settings.Set("player_time_offset", value); }
 
-    public static string AnalyticsInstanceId
+    public static string FirebaseAppInstanceId
     {
         get => Settings.GetText(DataSyncUtils.AnalyticsInstanceKey);
         set => Settings.Set(DataSyncUtils.AnalyticsInstanceKey, value);
@@ -41,8 +41,11 @@ public static partial class DataLoginUtils
         ["offset"] = PlayerTimeOffset,
         ["email"] = FBEmail,
         ["sync_other_device"] = APIServerManager.sync_other_device,
-        ["user_pseudo_id"] = AnalyticsInstanceId,
+        ["user_pseudo_id"] = FirebaseAppInstanceId,
+        ["game_analytics_id"] = ByteBrewController.GetUserID(),
     });
+
+    public static string GetUserDeviceInfo() => DataUtils.ToJson(new Dictionary<string, float> { ["ram"] = App.MemoryMb / 1024f });
 
     /// <summary>There is one purse, and the server reads it at each restaurant.</summary>
     public static string BasicDataToJson()

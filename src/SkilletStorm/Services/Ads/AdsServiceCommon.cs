@@ -4,9 +4,13 @@ namespace SkilletStorm;
 public static partial class AdsServiceCommon
 {
     const string DoubleCoinDay = "RewardDoubleCoinDay", DoubleCoinCount = "RewardDoubleCoinCount", ShownSinceOffer = "interstitial_showNoad1";
+    const string OfferCameOnce = "no_ads_apt", ShownForOffer = "interstitial_show_count", EverShown = "showed_inter";
 
     static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
     static DataManagerBase Common => DataManager.GetDataModel().common;
+
+    /// <summary>Without them, nothing promises the player to be rid of them.</summary>
+    public static bool HasInterstitials => Services.HasAds && Table.enable_inter_ads != 0;
 
     /// <summary>Whether an interstitial may interrupt the player at this place.</summary>
     public static bool CheckShowInterstitialByAdsPlace2(string adPlace)
@@ -27,7 +31,7 @@ public static partial class AdsServiceCommon
     internal static void CountInterstitial(string adPlace)
     {
         Common.SetInt(ShownSinceOffer, GetInterstitialShowCountNoad() + 1);
-        Common.SetInt("showed_inter", 1);
+        Common.SetInt(EverShown, 1);
         NoAdsManager.SetInterstitialAdPlacementShow(adPlace);
         NoAdsManager.ResetAdBreakCount();
     }
@@ -64,4 +68,16 @@ public static partial class AdsServiceCommon
     {
         if (Common.GetInt("Key_ShowNoAd") == 1) Common.SetInt(ShownSinceOffer, 0);
     }
+
+    public static bool IsInterstititalShowed() => Common.GetInt(EverShown) == 1;
+
+    public static bool IsNoAdsAutoPopupFirstTime() => Common.GetInt(OfferCameOnce) == 1;
+
+    public static void SetKeyNoAdsAutoPopupFirstTime() => Common.SetInt(OfferCameOnce, 1);
+
+    public static int GetInterstitialShowForNoAds() => Common.GetInt(ShownForOffer);
+
+    public static void CountInterstitialShowForNoAds() => Common.SetInt(ShownForOffer, GetInterstitialShowForNoAds() + 1);
+
+    public static void ResetInterstitialShowForNoAds() => Common.SetInt(ShownForOffer, 0);
 }

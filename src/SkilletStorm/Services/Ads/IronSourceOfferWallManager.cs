@@ -7,6 +7,13 @@ public static class IronSourceOfferWallManager
 
     static DataManagerBase Common => DataManager.GetDataModel().common;
 
+    public static bool IsEnable() => GameConfigManager.Instance.tableGlobal.enable_offer_wall_ads == 1;
+
+    public static bool IsUnLock() => GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlockAdsOfferWall);
+
+    /// <summary>No screen of the game leads to the offers; the ads service shows them by itself.</summary>
+    public static bool IsUnLockAndAvailable() => false;
+
     public static int GetUnClaimCredit() => Common.GetInt(Credit);
 
     public static void AddUnClaimCredit(int num) => Common.SetInt(Credit, GetUnClaimCredit() + num);

@@ -44,8 +44,8 @@ public sealed partial class MaxSdkController : SingletonTiny<MaxSdkController>, 
         Show(AdKind.Interstitial, placement, BeforeInterstitial, end =>
         {
             if (end != AdEnd.NotShown) AdsServiceCommon.CountInterstitial(placement);
-            if (Table.enable_inter_tracking != 0)
-                GameAnalyticManager.TrackEventWithBB(end == AdEnd.NotShown ? "ShowInterstitialFail" : "ShowInterstitialSuccess", new() { ["location"] = placement });
+            if (end != AdEnd.NotShown) TrackingInterstitialEvent("ShowInterstitialSuccess", new() { ["location"] = placement });
+            else TrackingInterstitialEvent("ShowInterstitialFail", new() { ["location"] = placement, ["detail"] = Services.Ads.LastError });
             onSuccess?.Invoke(end != AdEnd.NotShown);
         });
     }
@@ -104,11 +104,7 @@ public sealed partial class MaxSdkController : SingletonTiny<MaxSdkController>, 
 
     public bool IsRewardVideoAvailable(string placement) => Services.Ads.IsReady(AdKind.Rewarded);
 
-    public void SetConsent(bool consent)
-    {
-        Services.Ads.SetConsent(consent);
-        Services.Analytics.Property("ADS_CONSENT", consent ? "1" : "0");
-    }
+    public void SetConsent(bool consent) => Services.Ads.SetConsent(consent);
 
     /// <summary>What the ads service may know about the player.</summary>
     public void UpdateSegment()
@@ -121,7 +117,6 @@ public sealed partial class MaxSdkController : SingletonTiny<MaxSdkController>, 
             [UserType] = type, [TotalStars] = currency.TotalStars, [TotalWatchedAds] = currency.WatchAdsCount, [TotalBuyInApp] = currency.BuyInAppCount,
             [UserHighestRestaurant] = currency.NewestRestId, [UserHighestLevel] = currency.NewestLevel,
         });
-        Services.Analytics.Property("ADS_USER_TYPE", DataUtils.Key(type));
     }
 
     /// <summary>One of each kind waits, so that it shows at once.</summary>
@@ -142,11 +137,27 @@ public sealed partial class MaxSdkController : SingletonTiny<MaxSdkController>, 
         });
     }
 
-    void TrackAdImpression(AdIncome income) => Services.Analytics.Event("ad_impression", new Dictionary<string, object?>
+    static void TrackingInterstitialEvent(string eventName, Dictionary<string, object?> parameters)
     {
-        ["ad_platform"] = "mediation", ["ad_source"] = income.Network, ["ad_unit_name"] = income.Source, ["adUnit"] = income.Unit, ["currency"] = "USD",
-        ["value"] = income.Dollars, ["ad_placement"] = currentAdPlacement, ["ad_format"] = income.Kind == AdKind.Rewarded ? "RewardedVideo" : income.Kind.ToString(),
-    });
+        if (Table.enable_inter_tracking != 0) GameAnalyticManager.TrackEventWithBB(eventName, parameters);
+    }
+
+    /// <summary>Every service hears what an ad has earned.</summary>
+    void TrackAdImpression(AdIncome income)
+    {
+        var (kind, revenue, network, instanceName, adUnit) = income;
+        var format = kind == AdKind.Interstitial ? AdFormat.Interstitial : AdFormat.RewardedVideo;
+        FirebaseController.Instance.TrackEvent("ad_impression", new()
+        {
+            ["ad_platform"] = "mediation", ["ad_source"] = network, ["ad_unit_name"] = instanceName, ["adUnit"] = adUnit, ["currency"] = "USD",
+            ["value"] = revenue, ["ad_placement"] = currentAdPlacement, ["ad_format"] = format,
+        });
+        AdjustController.TrackAdsEvent(currentAdPlacement, revenue, network, adUnit);
+        if (format == AdFormat.Interstitial) ByteBrewController.TrackInterstitialAds(network, instanceName, currentAdPlacement, revenue);
+        else ByteBrewController.TrackAdsVideo(network, instanceName, currentAdPlacement, revenue);
+        ByteBrewController.TrackAdsRevenue(format, currentAdPlacement, network, instanceName, adUnit, revenue);
+        GameAnalyticManager.FbAdImpression(format, revenue);
+    }
 
     static void Mute(bool isMuted)
     {

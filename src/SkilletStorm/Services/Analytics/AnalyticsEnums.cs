@@ -35,6 +35,21 @@ public enum BOOST_CHANGE_TYPE
     SPENT = 2,
 }
 
+public enum AdFormat
+{
+    RewardedVideo = 0,
+    Interstitial = 1,
+    Banner = 2,
+}
+
+public enum GamePlayState
+{
+    LevelStart = 0,
+    LevelWin = 1,
+    LevelLose = 2,
+    LevelQuit = 3,
+}
+
 /// <summary>How a popup was opened.</summary>
 public enum POPUP_SHOW_TYPE
 {

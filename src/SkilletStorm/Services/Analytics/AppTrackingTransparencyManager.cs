@@ -11,13 +11,19 @@ public enum TRACKING_STATUS
 /// <summary>Consent to tracking across applications, which only one kind of phone asks for. Elsewhere nobody tracks, and nobody is asked.</summary>
 public static class AppTrackingTransparencyManager
 {
-    public static event Action<TRACKING_STATUS>? onAnswered;
+    const string AUTHORIZATION_STATUS = "AUTHORIZATION_STATUS";
 
-    static AppTrackingTransparencyManager() => StageHost.Stopped += () => onAnswered = null;
+    public static event Action<TRACKING_STATUS>? onAuthorizationATTDone;
 
-    public static TRACKING_STATUS Status => TRACKING_STATUS.NOT_DETERMINED;
+    static AppTrackingTransparencyManager() => StageHost.Stopped += () => onAuthorizationATTDone = null;
+
+    public static TRACKING_STATUS GetAuthorizationStatus() => (TRACKING_STATUS)Settings.GetInt(AUTHORIZATION_STATUS);
+
+    public static void SetAuthorizationStatus(TRACKING_STATUS status) => Settings.Set(AUTHORIZATION_STATUS, (int)status);
+
+    public static bool IsAppTrackingAccepted() => Settings.GetInt("IOS_REQUEST_ADS_TRACKING_ACCEPT") == 1;
 
     public static bool CanAutoPopup() => false;
 
-    public static void Request() => Tween.Delay(0, () => onAnswered?.Invoke(Status)).InRealTime();
+    public static void Request() => Tween.Delay(0, () => onAuthorizationATTDone?.Invoke(GetAuthorizationStatus())).InRealTime();
 }

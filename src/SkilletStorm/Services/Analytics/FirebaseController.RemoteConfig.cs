@@ -12,7 +12,7 @@ public sealed partial class FirebaseController
 
     bool firebaseFetchCompleted;
 
-    public GlobalRemoteConfig globalRemoteConfig { get; private set; } = new();
+    public GlobalRemoteConfig GlobalRemoteConfig { get; private set; } = new();
 
     /// <summary>The value as a text, empty for an unknown key.</summary>
     public static string GetRemoteConfigValue(string key) => Services.RemoteConfig.Get(key);
@@ -39,7 +39,7 @@ public sealed partial class FirebaseController
         GetPlayerCountry();
         if (GameConfigManager.IsInstanced) TakeAdsConfig(GameConfigManager.Instance.adsConfig);
         FetchApiTracking();
-        globalRemoteConfig = Read<GlobalRemoteConfig>(GlobalConfigKey) ?? new();
+        GlobalRemoteConfig = Read<GlobalRemoteConfig>(GlobalConfigKey) ?? new();
     }
 
     static void TakeAdsConfig(TableAds ads)
@@ -70,6 +70,7 @@ public sealed partial class FirebaseController
         Take(map, "gem_max", ref ads.RewardInMap_Max_Gem);
         Take(map, "second_limit", ref ads.RewardInMap_Second_Limit);
         ads.saveRemoteConfigValue();
+        if (GetRemoteConfigValue("config_ads_android_v2") is { Length: > 0 } pacing) Settings.Set("ads_config_v2", pacing);
         ads.adsRemoteConfig = Read<AdsRemoteConfig>("config_ads_android_v2") ?? ads.adsRemoteConfig;
         if (Read<Dictionary<string, string>>("USER_PREDICTION")?.GetValueOrDefault("user_type") is { Length: > 0 } type) ads.UserPredictionType = type;
         GameAnalyticManager.SetPlayerValue("USER_PREDICT_TYPE", ads.UserPredictionType);

@@ -1,11 +1,12 @@
+using System.Globalization;
 using Hearthkit;
 
 namespace SkilletStorm;
 
-/// <summary>The way to the analytics service and to remote configuration.</summary>
+/// <summary>The way to the analytics service, to crash reports and to remote configuration.</summary>
 public sealed partial class FirebaseController : SingletonTiny<FirebaseController>
 {
-    bool isStarted;
+    bool firebaseInitialized, firebaseIniting;
 
     /// <summary>How long the services took to start, in seconds.</summary>
     public static float initDuration { get; private set; }
@@ -13,44 +14,72 @@ public sealed partial class FirebaseController : SingletonTiny<FirebaseControlle
     /// <summary>The server's addresses and settings; nothing before they were read.</summary>
     public APIServerCfg? apiServerCfg { get; set; }
 
-    /// <summary>Starts the services once. Only the first call is answered.</summary>
+    /// <summary>Starts the services once; until they run, all that is told to them is dropped. Only the first call is answered.</summary>
     public void Initialize(Action? onComplete)
     {
-        if (isStarted) return;
-        isStarted = true;
+        if (firebaseInitialized || firebaseIniting) return;
+        firebaseIniting = true;
         if (App.HasServer) Services.RemoteConfig = new ServerRemoteConfig(Services.RemoteConfig);
         var start = Clock.Real;
-        Tween.Delay(0, () =>
+        Services.Analytics.Start(instanceId =>
         {
-            initDuration = (float)(Clock.Real - start);
-            Services.Analytics.User(DataUtils.Key(DataLoginUtils.SyncUserId));
-            SetUserProperty("DEVICE_ID", DataLoginUtils.GetDeviceID());
-            GameAnalyticManager.SetDeviceRamProperty();
+            (firebaseIniting, initDuration) = (false, (float)(Clock.Real - start));
+            if (instanceId != null) Introduce(instanceId);
             onComplete?.Invoke();
-        }).InRealTime();
-    }
-
-    /// <summary>Asks the server once where the player is. Until then the country is unknown.</summary>
-    public void GetPlayerCountry()
-    {
-        if (DataLoginUtils.PlayerCountryCode != "") return;
-        APIHandler.SendPost(new APIGetCountry(), answer =>
-        {
-            if (answer is not APIGetCountryResult place || !place.IsSucessRequest()) return;
-            if (place.country != "") DataLoginUtils.PlayerCountry = place.country;
-            DataLoginUtils.PlayerCountryCode = place.countryCode;
-            if (place.city != "") DataLoginUtils.PlayerCity = place.city;
         });
     }
 
-    /// <summary>Whether analytics may know the player.</summary>
-    public void SetConsent(bool consent) => SetUserProperty("ANALYTICS_CONSENT", consent ? "1" : "0");
+    void Introduce(string instanceId)
+    {
+        firebaseInitialized = true;
+        var (user, device) = (DataUtils.Key(DataLoginUtils.SyncUserId), DataLoginUtils.GetDeviceID());
+        Services.CrashReports.User(user);
+        Services.CrashReports.Key("user_id", user);
+        Services.CrashReports.Key("device_id", device);
+        SetUserProperty("DEVICE_ID", device);
+        SetUserId();
+        GameAnalyticManager.SetDeviceRamProperty();
+        SetUserProperty("USER_DEVICE_INFO", DataLoginUtils.GetUserDeviceInfo());
+        DataLoginUtils.FirebaseAppInstanceId = instanceId;
+    }
 
-    public void TrackEvent(string name) => Services.Analytics.Event(name);
+    public bool IsFirebaseReady() => firebaseInitialized;
 
-    public void TrackEvent(string name, Dictionary<string, object?> values) => Services.Analytics.Event(name, values);
+    public void SetUserId()
+    {
+        if (firebaseInitialized) Services.Analytics.User(DataUtils.Key(DataLoginUtils.SyncUserId));
+    }
 
-    public void SetUserProperty(string name, string value) => Services.Analytics.Property(name, value);
+    /// <summary>One answer holds for all that the service asks about.</summary>
+    public void SetConsent(bool consent) => Services.Analytics.SetConsent([.. Enum.GetValues<ConsentType>().Select(type => (type, consent))]);
+
+    public void TrackEvent(string name)
+    {
+        if (firebaseInitialized) Services.Analytics.Event(name);
+    }
+
+    public void TrackEvent(string name, Dictionary<string, object?> values)
+    {
+        if (!firebaseInitialized) return;
+        try
+        {
+            Services.Analytics.Event(name, values.ToDictionary(value => value.Key, value => value.Value is int or double ? value.Value : TextOf(value.Value)));
+        }
+        catch (Exception exception)
+        {
+            StageLog.Error("[FirebaseController] TrackEvent " + exception.Message);
+        }
+    }
+
+    internal static string TextOf(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+
+    /// <summary>Crash reports carry it too.</summary>
+    public void SetUserProperty(string name, string value)
+    {
+        if (!firebaseInitialized) return;
+        Services.Analytics.Property(name, value);
+        Services.CrashReports.Key(name, value);
+    }
 
     public void SetLastLevelPlayed(int restaurant, int tier, int level) => SetLastLevel(GameAnalyticManager.GetLevelFormat(restaurant, tier, level));
 
@@ -63,5 +92,5 @@ public sealed partial class FirebaseController : SingletonTiny<FirebaseControlle
     public void SetLastLevelPlayedWorldTour(int restaurant, int tier, int level) =>
         SetLastLevel("WT_" + GameAnalyticManager.GetLevelFormat(restaurant, tier, level));
 
-    static void SetLastLevel(string level) => Services.Analytics.Property("LAST_LEVEL_PLAYED", level);
+    void SetLastLevel(string level) => SetUserProperty("LAST_LEVEL_PLAYED", level);
 }

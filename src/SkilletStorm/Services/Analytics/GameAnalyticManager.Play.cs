@@ -60,9 +60,15 @@ public static partial class GameAnalyticManager
 
     public static void TrackWatchAdsEvent(string location) => TrackEventWithBB("WATCH_ADS_EVENT", new() { ["location"] = location });
 
-    public static void SetDeviceRamProperty() => Services.Analytics.Property("DEVICE_RAM", Text(App.MemoryMb / 1024f));
+    public static void SetDeviceRamProperty() => Main.SetUserProperty("DEVICE_RAM", Text(App.MemoryMb / 1024f));
 
     public static void StartTimeDownload() => TimeStartDownloadFile = (float)Clock.Real;
+
+    public static void TrackingTimeDownloadFile(string fileKey)
+    {
+        TrackEvent("Download", new() { ["file_key"] = fileKey, ["time"] = Text((float)Clock.Real - TimeStartDownloadFile), ["location"] = Scenes.Active });
+        TimeStartDownloadFile = 0;
+    }
 
     /// <summary>Once, when the first scene after loading is there. From then on attempts count.</summary>
     public static void TrackingTimeFirstOpen()
@@ -79,20 +85,38 @@ public static partial class GameAnalyticManager
         var row = GameplayDataManager.Instance.CurrentGameplayDataRow;
         gamePlayIdMD5Hash = Guid.NewGuid().ToString("N");
         restaurant.levelPlayedCount++;
-        TrackEventWithBB("GamePlayStart", WithBoosters(new()
+        var level = GetLevelParamFormat();
+        var values = WithBoosters(new()
         {
-            ["current_lvl"] = GetPlayedLevelFormat(), ["level"] = GetLevelParamFormat(), ["level_db"] = GetLevelDB(),
+            ["current_lvl"] = GetPlayedLevelFormat(), ["level"] = level, ["level_db"] = GetLevelDB(), ["gp_id"] = gamePlayIdMD5Hash,
             ["target_value"] = row?.winScore ?? 0, ["target_type"] = row?.isFinish ?? 0, ["is_key_lvl"] = row is { IsKey: true } ? "1" : "0",
             ["rest_coin"] = restaurant.Coins, ["current_key"] = restaurant.TotalKeys,
-            ["level_order_id"] = restaurant.levelPlayedCount, ["gp_id"] = gamePlayIdMD5Hash,
-        }));
+            ["total_key"] = APIItemMapSupport.GetKeyRequireToUnlockRest(GameplayManager.CurrentRestaurant),
+        });
+        TrackEvent("GamePlayStart", values);
+        ByteBrewController.TrackGamePlayEvent(GamePlayState.LevelStart, values);
+        TrackWithLevelOrder("GamePlayStart", values);
+        TrackLevelProgress(Progression.Started);
     }
+
+    /// <summary>To the second service alone, with the count of levels begun in this restaurant.</summary>
+    public static void TrackWithLevelOrder(string name, Dictionary<string, object?> values) => ByteBrewController.TrackEvent(name,
+        new(values) { ["level_order_id"] = GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).levelPlayedCount });
+
+    /// <summary>How the level being played goes, for the second service.</summary>
+    public static void TrackLevelProgress(Progression type) =>
+        ByteBrewController.TrackProgressionEvent(type, "REST_" + DataUtils.Key(GameplayManager.CurrentRestaurant), GetLevelParamFormat());
 
     public static void TrackingEndlessStart() => TrackEventWithBB("EndlessStart", WithBoosters(new()
     {
-        ["rest_id"] = GameplayManager.CurrentRestaurant, ["rest_coin"] = GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).Coins,
-        ["level"] = GetLastLevelPlayed(),
+        ["event_id"] = APIEventManager.eventModel?.id ?? 0, ["rest_id"] = GameplayManager.CurrentRestaurant,
+        ["combo"] = GameplayManager.IsInstanced && GameplayManager.Instance.IsUsingBoost_Combo ? 1 : 0,
+        ["rest_coin"] = GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).Coins, ["level"] = GetLastLevelPlayed(),
     }));
+
+    /// <summary>The step that an endless run has come to.</summary>
+    public static void TrackLastLevelPlayedVXK() =>
+        Main.SetLastLevelPlayEventEndLess(GameplayManager.CurrentRestaurant, ReplayTier, GameplayManager.CurrentLevel);
 
     /// <summary>Tells once when the player has begun a set number of levels.</summary>
     public static void CountLifeTimeAttempts()
@@ -107,10 +131,10 @@ public static partial class GameAnalyticManager
     }
 
     public static void TrackingGameplayTutorialStep(int restaurant, int level, int stage, int stepIndex, int stepsCount, string key) =>
-        TrackTutorial("GamePlayTut", restaurant, level, stage, stepIndex, key);
+        TrackTutorial("GamePlayTut", restaurant, level, stage, stepIndex, key, stepIndex >= stepsCount - 1);
 
     public static void TrackingMapTutorialStep(int restaurant, int level, int stage, int stepIndex, int stepsCount, string key) =>
-        TrackTutorial("MapTut", restaurant, level, stage, stepIndex, key);
+        TrackTutorial("MapTut", restaurant, level, stage, stepIndex, key, stepIndex == stepsCount);
 
     /// <summary>An event of a screen that presents packs.</summary>
     public static void TrackEventIAP(string name, Dictionary<string, object?>? values = null) => TrackEventWithBB(name, values);
@@ -132,17 +156,22 @@ public static partial class GameAnalyticManager
         values["teflon"] = play is { IsUsingBoost_Teflon: true } ? 1 : 0;
         values["money_maker"] = play is { IsUsingBoost_MoneyMaker: true } ? 1 : 0;
         values["flash_fry"] = play is { IsUsingBoost_FlashFry: true } ? 1 : 0;
-        values["combo"] = play is { IsUsingBoost_Combo: true } ? 1 : 0;
         return values;
     }
 
-    static void TrackTutorial(string name, int restaurant, int level, int stage, int stepIndex, string key)
+    static void TrackTutorial(string name, int restaurant, int level, int stage, int stepIndex, string key, bool isLast)
     {
         if (APIItemMapSupport.GetIndexResById(restaurant) > TrackedTutorialRestaurants) return;
         TrackEventWithBB(name, new() { ["rest"] = restaurant, ["stage"] = stage, ["level"] = level, ["stepIndex"] = stepIndex, ["key"] = key });
+        if (stepIndex == 0) ByteBrewController.TrackProgressionEvent(Progression.Started, name, key, DataUtils.Key(stepIndex));
+        if (isLast) ByteBrewController.TrackProgressionEvent(Progression.Completed, name, key, DataUtils.Key(stepIndex));
     }
 
-    static void SetLevel(string property, string level) => Services.Analytics.Property(property, level);
+    static void SetLevel(string property, string level)
+    {
+        SetDBVersionProperty();
+        Main.SetUserProperty(property, level);
+    }
 
     static string Text(float value) => value.ToString(CultureInfo.InvariantCulture);
 }

@@ -17,21 +17,21 @@ public static partial class GameAnalyticManager
         currentScene = scene;
         currentPopup = "";
         Push(scene);
-        Services.Analytics.Property("POS", scene);
+        Main.SetUserProperty("POS", scene);
     }
 
     /// <summary>A popup is on top; an empty name when none is.</summary>
     public static void TrackPopup(string popup)
     {
         currentPopup = popup;
-        Services.Analytics.Property("POS", popup == "" ? currentScene : currentScene + "_" + currentPopup);
+        Main.SetUserProperty("POS", popup == "" ? currentScene : currentScene + "_" + currentPopup);
     }
 
     /// <summary>A screen or a tab was shown.</summary>
     public static void TrackPosition(string position)
     {
         Push(position);
-        Services.Analytics.Property("STEP", GetListPopupParams());
+        Main.SetUserProperty("STEP", GetListPopupParams());
     }
 
     static void Push(string step)

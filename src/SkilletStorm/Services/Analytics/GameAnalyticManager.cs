@@ -21,10 +21,12 @@ public static partial class GameAnalyticManager
     /// <summary>The version of the level data in use; empty before any was read.</summary>
     public static string GetCurrentGamePlayDBVersion() => Gameplay.GameplayDataManager.Instance.GetGamePlayDBVersion();
 
+    static FirebaseController Main => FirebaseController.Instance;
+
     public static void TrackEvent(string name)
     {
         SetDBVersionProperty();
-        Services.Analytics.Event(name);
+        Main.TrackEvent(name);
     }
 
     public static void TrackEvent(string name, Dictionary<string, object?>? values)
@@ -32,25 +34,41 @@ public static partial class GameAnalyticManager
         values ??= [];
         SetDBVersionProperty();
         values["db_version"] = currentDBVersion;
-        Services.Analytics.Event(name, values);
+        Main.TrackEvent(name, values);
     }
 
     /// <summary>Told when it changes, not with every event.</summary>
-    static void SetDBVersionProperty()
+    public static void SetDBVersionProperty()
     {
         var version = GetCurrentGamePlayDBVersion();
         if (version == currentDBVersion) return;
         currentDBVersion = version;
-        Services.Analytics.Property("DB_VERSION", version);
+        Main.SetUserProperty("DB_VERSION", version);
     }
 
-    /// <summary>For the events that the second analytics service also wants. The stage has one service for both.</summary>
-    public static void TrackEventWithBB(string name, Dictionary<string, object?>? values = null) => TrackEvent(name, values);
+    /// <summary>For the events that the second analytics service also wants.</summary>
+    public static void TrackEventWithBB(string name, Dictionary<string, object?>? values)
+    {
+        TrackEvent(name, values ??= []);
+        ByteBrewController.TrackEvent(name, values);
+    }
+
+    public static void TrackEventWithBB(string name)
+    {
+        TrackEvent(name);
+        ByteBrewController.TrackEvent(name);
+    }
+
+    public static void FbAdImpression(AdFormat format, double revenue)
+    {
+        var type = format switch { AdFormat.RewardedVideo => "rewarded_video", AdFormat.Interstitial => "interstitial", AdFormat.Banner => "banner", _ => "unknown" };
+        Services.AppEvents.Event("AdImpression", (float)revenue, new Dictionary<string, string> { ["ad_type"] = type });
+    }
 
     /// <summary>A value that the analytics and the push service keep about the player.</summary>
     public static void SetPlayerValue(string name, string value)
     {
-        Services.Analytics.Property(name, value);
+        Main.SetUserProperty(name, value);
         Services.Push.Tag(name, value);
     }
 
@@ -67,6 +85,6 @@ public static partial class GameAnalyticManager
     static void SetBoostProperty(string name, char between, params BOOST_TYPE[] types)
     {
         var currency = DataManager.GetDataModel().currency;
-        Services.Analytics.Property(name, string.Join(between, types.Select(currency.GetBooster)));
+        Main.SetUserProperty(name, string.Join(between, types.Select(currency.GetBooster)));
     }
 }

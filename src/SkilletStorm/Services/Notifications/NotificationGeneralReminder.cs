@@ -47,10 +47,11 @@ public static partial class NotificationGeneralReminder
         return candidates[0];
     }
 
-    static void Push((LocalNotificationEnum Kind, DateTime At) item) => NotificationManager.Send((item.At - Clock.Local).TotalSeconds, item.Kind switch
+    public static void Push((LocalNotificationEnum Kind, DateTime At) item) => NotificationManager.Send((item.At - Clock.Local).TotalSeconds, item.Kind switch
     {
         LocalNotificationEnum.Daily_Bonus => "Notification/daily_bonus",
         LocalNotificationEnum.Heart_Infinite => "Notification/heart_infinite_daily",
+        LocalNotificationEnum.Daily_Quest => "Notification/daily_duties",
         LocalNotificationEnum.Daily_Happiness => "Notification/happiness_notification_text",
         LocalNotificationEnum.Join_Team_Daily => "Notification/join_team_daily",
         _ => throw new InvalidOperationException($"error PushGeneral {item.Kind}"),
@@ -69,6 +70,9 @@ public static partial class NotificationGeneralReminder
 
     public static DateTime GetNextNotificationTime_Happiness(int day) =>
         HappinessManager.Instance.IsUnlockHappiness() && (day > 0 || HappinessManager.Instance.HasAvailableTasks()) ? At(day, EveningHour) : DateTime.MinValue;
+
+    public static DateTime GetNextNotificationTime_DailyDuties(int day) =>
+        day == 0 && LoadRestaurantManager.IsLoadedAnyLevelToday() ? DateTime.MinValue : At(day, EveningHour);
 
     /// <summary>Teams live on the server.</summary>
     public static DateTime GetNextNotificationTime_JoinTeam(int day) =>

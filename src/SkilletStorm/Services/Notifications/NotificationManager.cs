@@ -1,9 +1,13 @@
+using Social.Guild;
+
 namespace SkilletStorm;
 
 /// <summary>Plans the reminders that bring the player back.</summary>
 public static partial class NotificationManager
 {
-    const string PLAYER_SESSION_COUNT_KEY = "PLAYER_SESSION_COUNT";
+    const string PLAYER_SESSION_COUNT_KEY = "PLAYER_SESSION_COUNT", EventEnd = "Notification/event_end";
+
+    static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
 
     public static bool isFirstTime { get; private set; }
 
@@ -18,7 +22,7 @@ public static partial class NotificationManager
     public static void ScheduleFor2NdSession()
     {
         if (!isFirstTime || Settings.GetInt(PLAYER_SESSION_COUNT_KEY) > 1) return;
-        Send(GameConfigManager.Instance.tableGlobal.pushNotificationFor2ndSession, "Notification/second_session_reminder",
+        Send(Table.pushNotificationFor2ndSession, "Notification/second_session_reminder",
             LocalNotificationEnum.Second_Session_Reminder);
     }
 
@@ -34,10 +38,18 @@ public static partial class NotificationManager
     {
         if (RirarerEdedu.EventManager.GetAnyEventBaseAvailable() is not { } running || !running.IsJoinEvent()) return;
         var left = running.currentEventData.GetTimeRemain();
-        var name = I18nExtension.GetTextI18n(RirarerEdedu.EventManager.GetTitle(running.GetEventType()));
-        DeviceNotification.RemindOfEnd(left, GameConfigManager.Instance.tableGlobal.eventKRPushNoti,
-            I18nExtension.GetTextI18n("Notification/event_end", new Dictionary<string, string> { ["EVENT_NAME"] = name }), LocalNotificationEnum.Event_End);
+        DeviceNotification.RemindOfEnd(left, Table.eventKRPushNoti, Ending(EventEnd, RirarerEdedu.EventManager.GetTitle(running.GetEventType())),
+            LocalNotificationEnum.Event_End);
     }
+
+    public static void EventVxkEnd() => DeviceNotification.RemindOfEnd(APIEventManager.GetTimeRemainingEvent(out _), Table.eventVxkPushNoti,
+        Ending(EventEnd + "_content", "Notification/event_vxk_name"), LocalNotificationEnum.Event_End, Ending(EventEnd, "Notification/event_vxk_name"));
+
+    public static void EventTeamQuestEnd() => DeviceNotification.RemindOfEnd(GuildQuestManager.GetTimeLeft(GuildQuestManager.currentGuildQuest),
+        Table.eventTeamQuestPushNoti, Ending(EventEnd, "Notification/event_team_quest_name"), LocalNotificationEnum.Event_End);
+
+    static string Ending(string term, string eventName) =>
+        I18nExtension.GetTextI18n(term, new Dictionary<string, string> { ["EVENT_NAME"] = I18nExtension.GetTextI18n(eventName) });
 
     /// <summary>Sends the term as the title, and the one that ends in "_content" below it.</summary>
     internal static void Send(double seconds, string term, LocalNotificationEnum kind) => Send(seconds, I18nExtension.GetTextI18n(term), term + "_content", kind);

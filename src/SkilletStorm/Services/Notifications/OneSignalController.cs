@@ -24,6 +24,8 @@ public sealed partial class OneSignalController : SingletonTiny<OneSignalControl
 
     public void SendTag(string key, string value) => Services.Push.Tag(key, value);
 
+    public void SetLastLevelPlayed(int restaurant, int tier, int level) => SendTag("LAST_LEVEL_PLAYED", GameAnalyticManager.GetLevelFormat(restaurant, tier, level));
+
     /// <summary>On a map where nothing else goes on, what it asks for happens at once, else when the player comes there.</summary>
     static void OnOpened(PushMessage message)
     {

@@ -7,6 +7,8 @@ namespace SkilletStorm;
 /// <summary>Help for the player: answers to common questions, and people to write to.</summary>
 public sealed partial class AIHelpServiceManager : SingletonTiny<AIHelpServiceManager>
 {
+    const int PushPlatform = 2;
+
     Action? onClose;
 
     /// <summary>Whether there is something unread may have changed.</summary>
@@ -37,6 +39,7 @@ public sealed partial class AIHelpServiceManager : SingletonTiny<AIHelpServiceMa
             ["fb_id"] = DataManager.GetDataModel().social.fbId, ["gem"] = DataUtils.Key(currency.Gems),
             ["money_spent"] = currency.TotalMoneySpent.ToString(CultureInfo.InvariantCulture), ["buy_inapp"] = DataUtils.Key(currency.BuyInAppCount),
         }.ToJsonString()));
+        Services.SupportChat.SetPushToken(DataLoginUtils.GetPushToken(), PushPlatform);
     }
 
     /// <summary>What help buttons do: the answer that waits, or the questions that others ask.</summary>
@@ -60,6 +63,9 @@ public sealed partial class AIHelpServiceManager : SingletonTiny<AIHelpServiceMa
 
     /// <summary>The player is not happy with the game.</summary>
     public void ShowCustomRateMessage() => Open(HomeSupport.Rating);
+
+    /// <summary>The player misses a key that a level should have given.</summary>
+    public void ShowMissKeyMessage() => Open(HomeSupport.MissingKey);
 
     /// <summary>Runs once, when the next chat closes.</summary>
     public void SetOnCloseAiHelpCallBack(Action? callback) => onClose = callback;

@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>Help inside the game. The answers come with it; who has a server can also write to the people there.</summary>
 public sealed class HomeSupport : ISupportChat, ISocketSession
 {
-    public const string Questions = "questions", Conversation = "conversation", Rating = "rate message";
+    public const string Questions = "questions", Conversation = "conversation", Rating = "rate message", MissingKey = "miss key";
     public const int HardLevels = 27, Gems = 96;
     const string Screen = "Prefabs/UI/Map/UISupport", UnreadEvent = "support_unread";
 

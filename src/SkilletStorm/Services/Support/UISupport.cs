@@ -45,7 +45,7 @@ public sealed class UISupport : UIPopWindows
         AIHelpServiceManager.onAiHelpNewMsg += OnNews;
         OnNews();
         var page = args as string;
-        if (page is HomeSupport.Conversation or HomeSupport.Rating && App.HasServer) ShowConversation(page);
+        if (page is HomeSupport.Conversation or HomeSupport.Rating or HomeSupport.MissingKey && App.HasServer) ShowConversation(page);
         else ShowArticle(int.TryParse(page, CultureInfo.InvariantCulture, out var id) && questions.ContainsKey(id) ? id : HomeSupport.Articles[0]);
     }
 

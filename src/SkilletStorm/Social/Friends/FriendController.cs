@@ -5,8 +5,6 @@ public sealed class FriendController : SocialTabController
 {
     [FromTemplate] FriendList friends = null!;
 
-    public override string PositionCode => "TF";
-
     public override void Init(object? data)
     {
         ShowNotice(!GameUtils.HasInternet(), FriendList.currentFriendsData.Count > 0);

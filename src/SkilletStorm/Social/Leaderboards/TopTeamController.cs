@@ -22,8 +22,6 @@ public sealed class TopTeamController : SocialTabController
     Teams world = new(), country = new();
     bool isCountry;
 
-    public override string PositionCode => "TT";
-
     Teams Shown => isCountry ? country : world;
 
     protected override void OnCreated()

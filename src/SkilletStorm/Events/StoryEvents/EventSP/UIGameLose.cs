@@ -16,6 +16,8 @@ public sealed class UIGameLose : EventLoseScreen
         values["lose_by"] = GameplayManager.PreviousGameplayState.ToString();
         GameAnalyticManager.TrackEvent("LevelLose", values);
         GameAnalyticManager.ResetSessionGameplay();
+        ByteBrewController.TrackGamePlayEvent(GamePlayState.LevelLose, values);
+        GameAnalyticManager.TrackLevelProgress(Progression.Failed);
     }
 
     public override void OnShow()

@@ -63,7 +63,7 @@ public sealed class UILevelGoal : UIPopWindows
         // Without its sounds a kitchen is quiet, but it can be played.
         AssetBundleLoader.Instance.LoadAudioBundleGamePlay(Restaurant, LeaveMap, LeaveMap);
         GameplayManager.LastPlayRestaurant = GameplayManager.CurrentRestaurant;
-        GameAnalyticManager.TrackEvent("FoodEventPlay");
+        GameAnalyticManager.TrackingEventPlayBirthday(SpecialEventManager.eventData?.event_id ?? 0, Restaurant);
     }
 
     void LeaveMap()

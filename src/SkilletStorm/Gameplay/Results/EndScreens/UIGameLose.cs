@@ -108,6 +108,10 @@ public sealed partial class UIGameLose : UIPopWindows
         values["lose_by"] = GameplayManager.PreviousGameplayState.ToString();
         GameAnalyticManager.TrackEvent("LevelLose", values);
         GameAnalyticManager.TrackEvent("LevelLose_detail", details);
+        ByteBrewController.TrackGamePlayEvent(GamePlayState.LevelLose, values.UnionBy(details, value => value.Key).ToDictionary());
+        GameAnalyticManager.TrackWithLevelOrder("LevelLose", values);
+        GameAnalyticManager.TrackWithLevelOrder("LevelLose_detail", details);
+        GameAnalyticManager.TrackLevelProgress(Progression.Failed);
         GameAnalyticManager.ResetSessionGameplay();
     }
 }

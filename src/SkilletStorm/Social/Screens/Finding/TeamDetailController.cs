@@ -143,6 +143,7 @@ public sealed partial class TeamDetailController : UIPopWindows
             ["user_id"] = DataLoginUtils.SyncUserId, ["team_id"] = teamData.id, ["is_first_time_join_team"] = SocialManager.IsJoinAnyTeamEver() ? 0 : 1,
             ["team_type"] = teamData.type,
         });
+        AdjustController.TrackTeamJoinEvent();
         SocialManager.Instance.LoadTeamDatas(null, true);
     }
 

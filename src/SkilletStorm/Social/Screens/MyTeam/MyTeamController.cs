@@ -9,8 +9,6 @@ public sealed class MyTeamController : SocialTabController
 
     GuildQuestServerConfig? ended;
 
-    public override string PositionCode => "TM";
-
     bool HasContent => members.Count > 0;
 
     /// <param name="data">A quest that is over: the best members are paid for it.</param>

@@ -15,8 +15,6 @@ public sealed class GuildQuestController : SocialTabController
     Routine? countdown;
     int league;
 
-    public override string PositionCode => "TQ";
-
     protected override void OnCreated()
     {
         btnPlay.Clicked.Add(OnClickBtnPlay);

@@ -1,15 +1,15 @@
 namespace SkilletStorm;
 
-/// <summary>When an event shows its button.</summary>
+/// <summary>What the events' buttons on the map share.</summary>
 public static class EventGate
 {
-    const int Ahead = 4;
-
-    /// <summary>
-    /// A locked event shows itself a few levels before it opens: the player has something to look forward to, and a new one is not met by all
-    /// of them.
-    /// </summary>
-    public static bool IsNear(LevelConfigure? gate) => gate != null && GameUtils.IsFeatureUnlocked(new(gate.RestID, Math.Max(0, gate.NumLevel - Ahead), gate.Class));
+    /// <summary>A short pulse: something has arrived in the button.</summary>
+    public static void ZoomIcon(this Component button)
+    {
+        const float Each = 0.15f;
+        var node = button.Node;
+        new Sequence().Then(node.ScaleTo(Each, 0.9f)).Then(node.ScaleTo(Each, 1.1f)).Then(node.ScaleTo(Each, 1)).For(node);
+    }
 
     /// <summary>The time left, as all buttons of the map write it.</summary>
     /// <returns>False when it is over.</returns>

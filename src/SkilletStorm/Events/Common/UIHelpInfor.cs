@@ -17,6 +17,9 @@ public sealed class UIHelpInfor : Component
 
     Tween? opening;
 
+    /// <summary>Runs at every closing.</summary>
+    public Action? hideCallBack { get; set; }
+
     public void SetUpTitle(Sprite? title) => imgTitle?.Sprite = title;
 
     public void SetUpText1(string term, bool disableBestFit = false, IReadOnlyDictionary<string, string>? values = null) =>
@@ -37,6 +40,19 @@ public sealed class UIHelpInfor : Component
         if (sprite != null) image?.Sprite = sprite;
     }
 
+    /// <summary>Shows three steps.</summary>
+    /// <param name="term">The term of a step, by its number from 1.</param>
+    public void Show(Func<int, string> term, List<Sprite> pictures)
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        SetUpText1(term(1));
+        SetUpText2(term(2));
+        SetUpText3(term(3));
+        SetUpSprite(pictures[0], pictures[1]);
+        SetupSprite3(pictures[2]);
+        Show();
+    }
+
     /// <summary>It can be closed when the last part begins to appear.</summary>
     public void Show()
     {
@@ -47,5 +63,10 @@ public sealed class UIHelpInfor : Component
         opening = Tween.Delay(Each * Math.Max(0, listObjShow.Count - 1), () => btnClose.Clicked.Add(Hide)).For(this).InRealTime();
     }
 
-    public void Hide() => Node.Active = false;
+    public void Hide()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        Node.Active = false;
+        hideCallBack?.Invoke();
+    }
 }

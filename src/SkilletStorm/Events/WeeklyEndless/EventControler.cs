@@ -26,8 +26,7 @@ public sealed class EventControler : Component
     public void SetUIEvent()
     {
         var isOpen = APIEventManager.IsUnlocked();
-        Node.Active = EventGate.IsNear(GameConfigManager.Instance.tableGlobal.unlockEvent)
-            && APIEventManager.eventModel is { Nights.Count: > 0 } running && !APIEventManager.IsShowEndEvent(running.id);
+        Node.Active = APIEventManager.eventModel is { Nights.Count: > 0 } running && !APIEventManager.IsShowEndEvent(running.id);
         if (!Node.Active) return;
         imgLock.Active = !isOpen;
         icon.Alpha = isOpen ? 1 : 0.6f;

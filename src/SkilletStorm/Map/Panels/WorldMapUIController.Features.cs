@@ -86,7 +86,7 @@ public sealed partial class WorldMapUIController
 
     public void UpdateBtnTsmEvent()
     {
-        var isOn = TsmEvent.EventManager.CanShowBtn() && TsmEvent.EventManager.eventConfig != null && EventGate.IsNear(GameConfigManager.Instance.tableTsmEvent.unlock_at);
+        var isOn = TsmEvent.EventManager.CanShowBtn();
         m_TSMEventBtn?.Node.Active = isOn;
         if (!isOn) return;
         m_TSMEventBtn?.Init(TsmEvent.EventManager.eventConfig!);

@@ -14,7 +14,7 @@ public sealed partial class WorldMapUIController
     {
         EmailManager.HasEmail(EmailManager.Instance?.emailDatas, out var hasNew, out var hasGems);
         UpdateMenuNotePoint(hasNew, hasGems);
-        btnSocialController?.SetActiveBtn(App.HasServer && EventGate.IsNear(GameConfigManager.Instance.tableGlobal.socialCfg) && PopupManager.HasTemplate(Social));
+        btnSocialController?.SetActiveBtn(App.HasServer && PopupManager.HasTemplate(Social));
         EventManager.updateEmailRedDot += UpdateEmailRedDotTeamInvite;
         EventPopupListener.onBoughtEvent += OnBoughtEvent;
         UpdateListEventPopupButtons();

@@ -25,8 +25,7 @@ public sealed class EventRace1vs1Controller : Component
     void SetupUI()
     {
         if (ButtonRace is not { } race) return;
-        race.Node.Active = EventManager.race.IsTimeValidate()
-            && (EventManager.IsLevelUnlocked() || EventGate.IsNear(GameConfigManager.Instance.tableGlobal.unlockEventRace1vs1));
+        race.Node.Active = EventManager.race.IsTimeValidate();
         if (!race.Node.Active) return;
         race.Init(!EventManager.IsLevelUnlocked());
         CheckHideWhenExceededWonTimes();

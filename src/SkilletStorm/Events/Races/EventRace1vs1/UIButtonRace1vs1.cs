@@ -4,7 +4,7 @@ namespace EventRace1vs1;
 public sealed class UIButtonRace1vs1 : Component
 {
     const int LastHour = 3600;
-    const float RewardsAfter = 5, Pulse = 0.15f;
+    const float RewardsAfter = 5;
 
     static readonly Color locked = new(0.6f, 0.65f, 0.72f, 1);
 
@@ -66,9 +66,6 @@ public sealed class UIButtonRace1vs1 : Component
     {
         if (GameUtils.InSceneMap() && PopupManager.Instance.IsNoActivePopup()) EventManager.CanAutoPopupRewardEvent(null)();
     }
-
-    public void ZoomIcon() =>
-        new Sequence().Then(Node.ScaleTo(Pulse, 0.9f)).Then(Node.ScaleTo(Pulse, 1.1f)).Then(Node.ScaleTo(Pulse, 1)).For(Node);
 
     void OnClick()
     {

@@ -129,16 +129,7 @@ public sealed class UIRecipes : UIPopWindows
         else countdown.Stop();
     }
 
-    void OnClickBtnHelp()
-    {
-        AudioManager.Instance.PlaySoundBtn();
-        bookInfor.SetUpText1("Recipes/help_1");
-        bookInfor.SetUpText2("Recipes/help_2");
-        bookInfor.SetUpText3("Recipes/help_3");
-        bookInfor.SetUpSprite(helpPictures[0], helpPictures[1]);
-        bookInfor.SetupSprite3(helpPictures[2]);
-        bookInfor.Show();
-    }
+    void OnClickBtnHelp() => bookInfor.Show(step => $"Recipes/help_{step}", helpPictures);
 
     /// <summary>Levels bring the ingredients.</summary>
     public void PlayNextLevel()

@@ -41,11 +41,10 @@ public sealed class EventCTController : Singleton<EventCTController>
     public void CreatListBtn()
     {
         if (!this.IsAlive()) return;
-        var isNear = EventGate.IsNear(APIManager.Gate);
         for (var i = 0; i < listBtnEvent.Count; i++)
         {
             var running = APIManager.eventModel?.ElementAtOrDefault(i);
-            listBtnEvent[i].Node.Active = isNear && running?.GetTimeRemain() > 0;
+            listBtnEvent[i].Node.Active = running?.GetTimeRemain() > 0;
             if (listBtnEvent[i].Node.Active) listBtnEvent[i].Setup(running!.id);
         }
     }

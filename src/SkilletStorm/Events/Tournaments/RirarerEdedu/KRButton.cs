@@ -86,7 +86,4 @@ public sealed class KRButton : Component
             else UIKRQuest.Open(evtBase.currentEventData);
         }
     }
-
-    /// <summary>A score has arrived.</summary>
-    public void ZoomIcon() => new Sequence().Then(Node.ScaleTo(0.15f, 0.9f)).Then(Node.ScaleTo(0.15f, 1.1f)).Then(Node.ScaleTo(0.15f, 1)).For(Node);
 }

@@ -18,11 +18,10 @@ public sealed class KRButtonController : Component
 
     public void UpdateButton()
     {
-        var isNear = EventGate.IsNear(GameConfigManager.Instance.tableGlobal.rirarer_ededu_unlock);
         foreach (var button in buttons)
         {
             var running = EventManager.GetEventBase(button.eventType);
-            button.Node.Active = isNear && running?.IsAvailable() == true;
+            button.Node.Active = running?.IsAvailable() == true;
             if (button.Node.Active) button.Setup(running!);
         }
     }

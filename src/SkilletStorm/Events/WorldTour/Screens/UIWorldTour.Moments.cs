@@ -89,7 +89,7 @@ public sealed partial class UIWorldTour
     public void OnClickBtnInfor(Action? callBack)
     {
         helpEventInfor.hideCallBack = callBack;
-        helpEventInfor.Node.Active = true;
+        helpEventInfor.Show(step => $"Event/world_tour_help_{step}", helpPictures);
     }
 
     public void CheckTutBubble()

@@ -9,7 +9,8 @@ public sealed partial class UIWorldTour : UIPopWindows
     [FromTemplate] UIWorldTourHeart uiWorldTourHeart = null!;
     [FromTemplate] UIWorldTourProgress uiWorldTourProgress = null!;
     [FromTemplate] UIWorldTourFx uiWorldTourFx = null!;
-    [FromTemplate] HelpEventInfor helpEventInfor = null!;
+    [FromTemplate] KD.Event.Common.UIHelpInfor helpEventInfor = null!;
+    [FromTemplate] List<Sprite> helpPictures = [];
     [FromTemplate] Node availableRoot = null!, finishedRoot = null!, touchBlock = null!, touchBlock2 = null!, progressRoot = null!;
     [FromTemplate] Button btnPlay = null!, btnNext = null!, btnPrev = null!, btnInfor = null!;
     [FromTemplate] Label txtTimer = null!;

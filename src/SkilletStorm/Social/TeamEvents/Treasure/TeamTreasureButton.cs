@@ -5,8 +5,6 @@ namespace SkilletStorm;
 /// <summary>The team's treasure on the map: the time left, or what can be done there.</summary>
 public sealed class TeamTreasureButton : Component
 {
-    const float Springs = 0.15f;
-
     [FromTemplate] Node redDot = null!;
     [FromTemplate] Label txtTime = null!;
 
@@ -38,9 +36,6 @@ public sealed class TeamTreasureButton : Component
     {
         if (!EventGate.ShowTime(txtTime, GuildQuestManager.GetTimeLeft(currentData))) Initialize(currentData);
     }
-
-    /// <summary>Something has arrived in it.</summary>
-    public void ZoomIcon() => new Sequence().Then(Node.ScaleTo(Springs, 0.9f)).Then(Node.ScaleTo(Springs, 1.1f)).Then(Node.ScaleTo(Springs, 1)).For(this);
 
     void OnClickButton()
     {

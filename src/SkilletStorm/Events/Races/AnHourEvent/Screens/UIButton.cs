@@ -3,8 +3,6 @@ namespace AnHourEvent;
 /// <summary>The race on the map, with the time left of the player's hour.</summary>
 public sealed class UIButton : Component
 {
-    const float Pulse = 0.15f;
-
     static readonly Color locked = new(0.6f, 0.65f, 0.72f, 1);
 
     public Button? m_Button;
@@ -41,7 +39,7 @@ public sealed class UIButton : Component
         var isOpen = EventManager.IsUnLock();
         imgLock.Active = !isOpen;
         icon.Color = isOpen ? Color.White : locked;
-        Node.Active = container!.HasEvent() && EventGate.IsNear(GameConfigManager.Instance.tableGlobal.an_hour_event_unlock);
+        Node.Active = container!.HasEvent();
         countdown.Stop();
         if (!Node.Active) return;
         countdown = this.InvokeRepeatingSafe(ShowTime, 1, 1);
@@ -59,9 +57,6 @@ public sealed class UIButton : Component
             Node.Active = false;
         }
     }
-
-    public void ZoomIcon() =>
-        new Sequence().Then(Node.ScaleTo(Pulse, 0.9f)).Then(Node.ScaleTo(Pulse, 1.1f)).Then(Node.ScaleTo(Pulse, 1)).For(Node);
 
     void OnClickButton()
     {

@@ -101,16 +101,7 @@ public sealed partial class UITsmBook : UIPopWindows
         MoveToActivePageWithGiftBoxFirst();
     }
 
-    public void OnClickBtnInfor()
-    {
-        AudioManager.Instance.PlaySoundBtn();
-        helpEventInfor.SetUpText1("TSMEvent/help_1");
-        helpEventInfor.SetUpText2("TSMEvent/help_2");
-        helpEventInfor.SetUpText3("TSMEvent/help_3");
-        helpEventInfor.SetUpSprite(helpPictures[0], helpPictures[1]);
-        helpEventInfor.SetupSprite3(helpPictures[2]);
-        helpEventInfor.Show();
-    }
+    public void OnClickBtnInfor() => helpEventInfor.Show(step => $"TSMEvent/help_{step}", helpPictures);
 
     /// <summary>Levels bring the ingredients.</summary>
     public void PlayNextLevel()

@@ -4,7 +4,7 @@ using RemoteFileSystem;
 namespace SkilletStorm;
 
 /// <summary>
-/// Brings the game's content up to date while the loading screen shows, and has the configuration read in between. What belongs to events
+/// Fetches new files behind the loading screen and lets the tables be read halfway. What belongs to events
 /// follows in the background.
 /// </summary>
 public sealed partial class GameUpdateProcessor(Action<string>? onUpdateText, Action<float>? onUpdatePercentProgress, Action? onComplete)

@@ -16,7 +16,7 @@ public static class DateTimeUtils
     public static bool TryParseExactFormat(string? time, out DateTime returnValue) => TryParse(time, Exact, out returnValue);
     public static bool TryParseExactShortDateFormat(string? time, out DateTime returnValue) => TryParse(time, ExactDay, out returnValue);
 
-    /// <summary>A text that does not parse leaves the value as it was.</summary>
+    /// <summary>Only a valid text overwrites the value.</summary>
     public static void TryParseExact(string? time, ref DateTime returnValue)
     {
         if (TryParseExactFormat(time, out var parsed)) returnValue = parsed;

@@ -24,7 +24,7 @@ public partial class APIResultBase
     /// <summary>The server's message, or the term of a general one.</summary>
     public virtual string GetMessage() => msg == "" ? "unexpected_error_msg" : msg;
 
-    /// <summary>Reads an answer as the kind that belongs to its path. A broken one is logged and keeps what was read before.</summary>
+    /// <summary>The path decides the type of the result. A broken answer goes to the log and comes back half filled.</summary>
     public static APIResultBase _Parse(string reply, string path)
     {
         var result = ResultOfAttribute.Create(path);

@@ -20,7 +20,7 @@ public sealed class ListView : Component, IMover
 
     /// <summary>Between two rows.</summary>
     public float Spacing { get; set; }
-    /// <summary>Before the first and after the last row, and beside them.</summary>
+    /// <summary>Room around all rows together.</summary>
     public Edges Padding { get; set; }
 
     Scroll Scroll => Node.GetOrAdd<Scroll>();

@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// <summary>The components whose classes override a frame hook, in the order in which they were created.</summary>
+/// <summary>Who wants to be called each frame, oldest first.</summary>
 sealed class FrameLists
 {
     readonly List<Component> frame = [], late = [], fixedStep = [], all = [];

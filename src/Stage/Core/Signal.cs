@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// <summary>Listeners that are called in the order in which they were added.</summary>
+/// <summary>Calls its listeners, the earliest first.</summary>
 public sealed class Signal
 {
     Action[] listeners = [];

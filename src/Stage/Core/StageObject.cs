@@ -17,7 +17,7 @@ public static class StageObjectExtensions
     /// <summary>References are never cleared: this tells whether the object still exists.</summary>
     public static bool IsAlive([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this StageObject? o) => o is { IsDead: false };
 
-    /// <summary>Takes effect at the end of the frame.</summary>
+    /// <summary>It lives on until this frame is over.</summary>
     public static void Destroy(this StageObject? o)
     {
         if (o is { IsDead: false }) o.Doom();

@@ -27,7 +27,7 @@ public interface RoyalPassEventDownloadService : EventDownloadService
     /// <summary>Fails at once for a file that the manifest does not list.</summary>
     void StartDownload(string fileId, Action<string>? onUpdateText, Action<float>? onUpdatePercentProgress, Action<bool>? onUpdateFileComplete);
 
-    /// <summary>Some version of the file is on the device.</summary>
+    /// <summary>True with any version of it, also an old one.</summary>
     bool IsReadyToPlay(string fileId);
 }
 

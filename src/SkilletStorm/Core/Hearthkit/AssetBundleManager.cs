@@ -1,7 +1,7 @@
 namespace Hearthkit;
 
 /// <summary>
-/// Opens each bundle once, however many assets are taken from it. A bundle's key is a path, a file name in the bundle folder,
+/// A cache of open bundles. It knows each by a key: a path, a file name in the bundle folder,
 /// or the path of a bundle in the build; letter case does not matter.
 /// </summary>
 public sealed class AssetBundleManager : SingletonTiny<AssetBundleManager>

@@ -4,7 +4,7 @@ using System.Collections.ObjectModel;
 namespace Hearthkit;
 
 /// <summary>
-/// A list that may change while it is walked, also by the code that the walk calls: every walk still visits each remaining
+/// A list that is safe to edit from inside a foreach over it: every walk still visits each remaining
 /// element once. Each running walk keeps the index it visited last in a slot, and changes move these indices along.
 /// </summary>
 public class SafeList<T> : Collection<T>, IEnumerable<T>

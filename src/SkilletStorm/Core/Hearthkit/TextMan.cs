@@ -2,7 +2,7 @@ using GlobalHearthkits;
 
 namespace Hearthkit;
 
-/// <summary>A small table of texts by id and language, for what lies outside the game's own translations.</summary>
+/// <summary>Translations for tools, kept apart from those of the game and looked up by id.</summary>
 public sealed class TextMan : SingletonPersistentStatic<TextMan>
 {
     [Serializable]

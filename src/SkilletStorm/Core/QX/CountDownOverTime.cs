@@ -4,7 +4,7 @@ using QX.Utilities;
 
 namespace QX.Tools;
 
-/// <summary>A countdown that repeats with a fixed period and survives the game being closed.</summary>
+/// <summary>Runs down again and again, and keeps its end in the settings.</summary>
 public class CountDownOverTime : Component
 {
     public string key = "";
@@ -12,7 +12,7 @@ public class CountDownOverTime : Component
     public TimeType type;
     public Label? txtShow;
     public readonly Signal eventDoneCountDown = new();
-    /// <summary>Raised when the end passed while the game was closed, with the number of whole periods since.</summary>
+    /// <summary>How many whole rounds were missed since the last session.</summary>
     public readonly Signal<int> eventDoneCountDownTimeOut = new();
     public bool isDone, isRun;
     public double countDownTime;

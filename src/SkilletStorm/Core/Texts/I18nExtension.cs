@@ -15,7 +15,7 @@ public static class I18nExtension
         return text;
     }
 
-    /// <summary>Binds the label to the term, so that it follows the language. Without a translation it shows the term.</summary>
+    /// <summary>The label then changes with the language. An unknown term is shown as it is.</summary>
     public static void SetTextI18n(this Label? label, string key, IReadOnlyDictionary<string, string>? paramValues = null,
         bool disableBestFit = false)
     {

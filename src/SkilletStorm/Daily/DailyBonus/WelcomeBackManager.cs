@@ -8,7 +8,6 @@ public static class WelcomeBackManager
     static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
     static DataManagerBase Data => DataManager.GetDataModel().common;
 
-    /// <summary>A step of the map's chain of popups.</summary>
     public static Action CanAutoPopup(Action? nextStep) => () =>
     {
         var isDue = IsDue();

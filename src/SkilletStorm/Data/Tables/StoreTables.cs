@@ -45,7 +45,7 @@ public sealed class TableStoreCommon : Table<TableStoreCommon>, ITable
     public int gemPackPushNoti1; // gem-pack reminder times in seconds
     public int gemPackPushNoti2;
     public int gemPackPushNoti3;
-    public int gemPackMaxAmount; // gem-pack amounts and timing, old and new form
+    public int gemPackMaxAmount;
     public int gemPackUnlockAmount;
     public int gemPackAddAmount;
     public int gemPackMaxAmountNew;
@@ -55,7 +55,7 @@ public sealed class TableStoreCommon : Table<TableStoreCommon>, ITable
     public int gemPackCountDown;
     public int gemPackCountDownMode = 1;
     public string? gemPackProductId;
-    public float gemPackPrice; // its shown price
+    public float gemPackPrice;
     public LevelConfigure? gemPackUnlock; // gem-pack gates
     public LevelConfigure? gemPackUnlock2;
     public int rotationalSales; // booster sales rotation switch
@@ -64,27 +64,27 @@ public sealed class TableStoreCommon : Table<TableStoreCommon>, ITable
     public int infinityStarterPack;
     public GameRewards? dailyGiftRewards; // the store's daily gift
     public int enableUINoAds; // no-ads popup switch
-    public int countGameWinToShowNoAds = 10; // win counts of the no-ads popup, first and later showings
+    public int countGameWinToShowNoAds = 10; // wins before the offer opens
     public int countGameWinToShowNoAdsAfter = 5;
-    public int countForceAdShowNoad = 1; // ad counts that the no-ads popup compares, first and later showings
+    public int countForceAdShowNoad = 1; // ads seen before it opens
     public int countForceAdShowNoadAfter = 3;
-    public string? noads_pack1; // product ids of the two no-ads packs
+    public string? noads_pack1;
     public string? noads_pack5;
     public float noads_pack1_price = 1.99f; // their shown prices
     public float noads_pack5_price = 1.99f;
-    public int noads_sale = 85; // discount in per cent shown on the no-ads popup
+    public int noads_sale = 85; // per cent, only for the tag
     public GameRewards? noadRewards; // rewards of the no-ads pack
     public List<GameRewardItem> no_ads_rewards = []; // rewards of the second no-ads popup
-    public string no_ads_pack_key = "com.skillet.storm.restaurant.games.no_ads_pack"; // its product id
-    public float no_ads_pack_price = 0.99f; // its shown price
-    public int no_ads_pack_discount = 50; // its shown discount in per cent
+    public string no_ads_pack_key = "com.skillet.storm.restaurant.games.no_ads_pack";
+    public float no_ads_pack_price = 0.99f;
+    public int no_ads_pack_discount = 50; // per cent, only for the tag
     public string? buyHeartPack; // product id of the heart pack
-    public float buyheart_price = 0.99f; // its shown price
+    public float buyheart_price = 0.99f;
     public int priceGemHeart = 10; // gem price of buying hearts
-    public int timeInfinitiBuyHeart = 3600; // seconds of infinite hearts granted by the heart pack
+    public int timeInfinitiBuyHeart = 3600; // seconds
     public int dailyLimitBuyHeart = 1; // heart purchases per day
     public int timespaceBuyHeart; // seconds between heart purchases
-    public string? dailyBonus_pack; // product ids of the daily-bonus packs and their sale forms
+    public string? dailyBonus_pack;
     public string? dailyBonus_packSale;
     public string? dailyBonus_pack2;
     public string? dailyBonus_pack2Sale;
@@ -97,7 +97,7 @@ public sealed class TableStoreCommon : Table<TableStoreCommon>, ITable
     public int numDailyBonusDayReward = 30; // days of the daily-bonus pack
     public int numDailyBonusRewardPerDay = 20; // its gems per day
     public List<IAPSmallConfig> iapSmallConfig = []; // the small packs of the store
-    public string offer_upgrade_pack1 = "offer_upgrade_pack1"; // product ids of the in-level upgrade offer
+    public string offer_upgrade_pack1 = "offer_upgrade_pack1";
     public string offer_upgrade_pack2 = "offer_upgrade_pack2";
     public float offer_upgrade_price1 = 1.99f; // their shown prices
     public float offer_upgrade_price2 = 2.99f;
@@ -118,13 +118,13 @@ public sealed class TableStoreCommon : Table<TableStoreCommon>, ITable
     public float offer_delivery_price5 = 9.99f;
     public float offer_delivery_price6 = 29.99f;
     public int sc_deal_gem_price = 300; // gem price shown by the secret deal
-    public int sc_deal_gem_max = 50; // gem bound read by the secret-deal logic
-    public int sc_discount = 65; // its shown discount in per cent
+    public int sc_deal_gem_max = 50;
+    public int sc_discount = 65; // per cent, only for the tag
     public int sc_cool_down = 172800; // seconds between secret deals
-    public int sc_last_purchase_day_count = 14; // day count since the last purchase from which the secret deal may show
-    public float sc_money_spent = 5; // spending bound read by the secret-deal logic
+    public int sc_last_purchase_day_count = 14; // days without a purchase
+    public float sc_money_spent = 5;
     public LevelConfigure? sc_deal_unlock_at; // the secret deal's gate
-    public List<GameRewardItem> sc_deal_rewards = []; // its rewards
+    public List<GameRewardItem> sc_deal_rewards = [];
     public int sc_deal_count_down = 300; // seconds of its countdown
 }
 

@@ -9,10 +9,10 @@ public sealed partial class TableGlobal
     public LevelConfigure dailyHappinessCfg = new(1, 1, 1); // happiness tasks
     public LevelConfigure unlockDailyQuest = new(5, 1, 1); // daily quests
     public LevelConfigure socialCfg = new(1, 1, 1); // teams, chat, team events and leaderboards
-    public LevelConfigure showStarterPack = new(1, 1, 1); // the automatic starter-pack popup on the map
+    public LevelConfigure showStarterPack = new(1, 1, 1); // opens by itself from here on
     public LevelConfigure unlockShop = new(1, 1, 1); // the shop
     public LevelConfigure unlockAchi = new(1, 1, 1); // achievements
-    public LevelConfigure unlockEvent = new(1, 1, 1); // timed events in general (map buttons, weekly endless event, Rirarer Ededu)
+    public LevelConfigure unlockEvent = new(1, 1, 1); // Long Nights, the tournaments and their buttons
     public LevelConfigure unlockEventCT = new(3, 1, 1); // the count tournament
     public LevelConfigure unlockEventChampion = new(10, 1, 1); // the champion tournament
     public LevelConfigure unlockEventRace1vs1 = new(3, 0, 1); // the one-versus-one race: open once restaurant 3 is unlocked
@@ -22,10 +22,10 @@ public sealed partial class TableGlobal
     public LevelConfigure unlockBook = new(1, 3, 1); // the recipe collection event
     public LevelConfigure unlockLeaderBoard = new(1, 1, 1); // the leaderboard on the level goal screen
     public LevelConfigure unlockWorldTour = new(1, 1, 1); // the world tour
-    public LevelConfigure levelConnectFb = new(3, 4, 1); // the map prompt to connect the social account
-    public LevelConfigure unlockBtnEmailGiftCode = new(3, 0, 1); // the e-mail gift code button on the map
+    public LevelConfigure levelConnectFb = new(3, 4, 1); // asks the player to sign in
+    public LevelConfigure unlockBtnEmailGiftCode = new(3, 0, 1);
     public LevelConfigure lvl_rate = new(1, 1, 1); // the rating prompt on the map
-    public LevelConfigure unlock_ads_double = new(1, 1, 1); // the double-reward ad on the win screen
+    public LevelConfigure unlock_ads_double = new(1, 1, 1); // twice the coins for a video after a win
     public LevelConfigure unlock_ads_dailybonus = new(1, 1, 1); // the ad on the daily bonus
     public LevelConfigure unlock_navigation = new(1, 1, 1); // level navigation on the level select
     public LevelConfigure iosTrackingUnLock = new(1, 7, 1); // the tracking-consent request
@@ -33,7 +33,7 @@ public sealed partial class TableGlobal
     public LevelConfigure levelUnlockNoAdsNotTier1 = new(3, 6, 1); // the same for other countries
     public LevelConfigure unlockAdsOfferWall = new(3, 16, 1); // the ad offer wall
     public LevelConfigure unlock_server_error = new(3, 3, 1); // the server-error popup on the map
-    // The same for players logged in at the server (the map uses this gate instead of unlock_server_error then).
+    // Takes the place of unlock_server_error once the player has an account.
     public LevelConfigure unlock_server_error_user_id = new(1, 1, 1);
     public LevelConfigure welcome_back_unlock = new(3, 16, 1); // the welcome-back gift
     public LevelConfigure update_reward_unlock = new(3, 0, 0); // the reward for updating the application
@@ -42,12 +42,12 @@ public sealed partial class TableGlobal
     public LevelConfigure gem_slider_unlock = new(3, 0, 1); // the gem slider offer
 
     // Levels at which something special happens
-    public List<LevelConfigure> showUpgradePopup = []; // levels after which the map shows the upgrade popup
-    // Levels where the no-more-time and no-more-customers continue offers are not shown.
+    public List<LevelConfigure> showUpgradePopup = []; // winning one of these opens the upgrades
+    // These end without an offer of more time or more guests.
     public List<LevelConfigure> levels_dont_show_nmt_nmc = [new(1, 4, 1), new(1, 5, 1)];
-    // Levels whose loss reminds the player to upgrade.
+    // Who loses one of these is pointed to the upgrades.
     public List<LevelConfigure> levels_lose_upgrade_reminder = [new(1, 5, 1), new(1, 5, 2), new(1, 5, 3), new(1, 6, 1), new(1, 6, 2), new(1, 6, 3),
         new(1, 7, 1), new(1, 7, 2), new(1, 7, 3)];
-    public List<LevelConfigure> levels_lose_upgrade_ingre_reminder = [new(1, 11, 1)]; // levels whose loss reminds the player to upgrade an ingredient
+    public List<LevelConfigure> levels_lose_upgrade_ingre_reminder = [new(1, 11, 1)]; // and here to an ingredient
     public List<TutorialIgnoredData> listIgnoredTut = []; // tutorial skips (TutorialIgnoredData)
 }

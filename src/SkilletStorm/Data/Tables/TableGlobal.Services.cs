@@ -5,14 +5,14 @@ public sealed partial class TableGlobal
 {
     // Local notifications
     public int enable_local_notification = 1; // 1 enables local notifications
-    public int pushNotificationFor2ndSession = 900; // seconds after which the second-session reminder fires
-    public int eventStartTimePushNoti = 3600; // seconds before an event's start at which its reminder fires
-    public List<int> eventVxkPushNoti = [3600]; // seconds before the weekly endless event's end at which reminders fire
-    public List<int> eventKRPushNoti = [3600]; // the same for Rirarer Ededu and the count tournament
+    public int pushNotificationFor2ndSession = 900; // seconds after the first session
+    public int eventStartTimePushNoti = 3600; // seconds ahead of the start
+    public List<int> eventVxkPushNoti = [3600]; // seconds ahead of the end of Long Nights
+    public List<int> eventKRPushNoti = [3600]; // and of a tournament
     public List<int> eventWorldTourPushNoti = [3600]; // the same for the world tour
     public List<int> eventTeamQuestPushNoti = [3600]; // the same for the team quest
     public int dailyBonusPushDay = 15;
-    public int heart_infinity_push_hour = 17; // time of day of the infinite-hearts reminder
+    public int heart_infinity_push_hour = 17; // hour of the day
     public int heart_infinity_push_min;
     public int heart_infinity_push_sec;
     public int limitTimeUpgradePushNoti = 7200;
@@ -20,17 +20,17 @@ public sealed partial class TableGlobal
 
     // Social features, profile and inbox
     public string team_quest_salt = "StormKettle"; // the server has the same: it shows that points for a team's quest come from the game
-    public int enableChat; // 1 shows an element of the team chat screen that is hidden otherwise
+    public int enableChat; // 1 shows the field for writing in the chat
     public int enableChatSticker = 1; // 1 enables stickers in team chat
     public int enableInvite; // 1 enables friend invites
     public string invite_link = "skilletstorm://join?label={0}"; // opens the game with the code of who invites
-    public int countMapShowInvite = 5; // count of the invite logic's map counter at which the invite prompt shows
+    public int countMapShowInvite = 5; // visits to the map until it suggests inviting friends
     public int nameMinLength = 3; // shortest player name
     public int nameMaxLength = 30; // longest player name
     public int daysTochangeName = 30; // days between name changes
     public GameRewards? rewardInvite; // reward for a friend invite
     public GameRewards? reward_tut_login; // reward for connecting a social account
-    public GameRewards? reward_join_newsletter; // reward for joining the newsletter by e-mail
+    public GameRewards? reward_join_newsletter;
     public string keyTutConnectFb = "Social/tut_fb_connect2"; // text key of the connect tutorial
     public GameRewardItem email_gift_code_reward = new() { type = (int)REWARD_TYPE.GEM, quantity = 100 }; // reward of an e-mail gift code
     public int email_gift_code_code_lenght = 10; // length of a gift code
@@ -38,7 +38,7 @@ public sealed partial class TableGlobal
     public int email_gift_code_interval = 15;
     public int email_gift_code_interval2 = 60;
     public int enable_email_gift_code = 1; // 1 enables the e-mail gift code
-    public int block_resend_email_seconds = 600; // seconds before a gift-code e-mail may be sent again
+    public int block_resend_email_seconds = 600;
     public string event_popup_ab_test_variant = "control_group"; // variant of the server event popups
     public string? link_app_android; // store page of the game
     public string? link_app_ios;
@@ -54,10 +54,10 @@ public sealed partial class TableGlobal
     public Dictionary<string, string> apiServerUrlAB = []; // server addresses by variant
     public string? start_version_ab;
     public int enable_api_tracking; // 1 sends analytics for server calls
-    public int enable_saved_progress_popup = 1; // 1 shows the saved-progress popup after a sync choice
+    public int enable_saved_progress_popup = 1; // 1 confirms the choice between two saves
     public int enable_tracking_sync_data = 1; // 1 sends analytics about the save sync
-    public int enable_basic_info_sync = 1; // 1 sends the basic player information with the sync
-    public string DB_VERSION = ""; // configuration version sent as an analytics user property
+    public int enable_basic_info_sync = 1; // 1: a short profile goes with the save
+    public string DB_VERSION = ""; // tells analytics which tables these are
     public int enable_quit_game_popup = 1; // 1 shows the quit popup
     public int disable_login_fb; // 1 hides the social login
     public int disable_logout_fb; // 1 hides its logout
@@ -71,12 +71,12 @@ public sealed partial class TableGlobal
     public List<WinningStreakModel> winningStreakData = []; // coin bonus per streak length
     public int enable_welcome_back = 1; // 1 enables the welcome-back gift
     public int welcome_back_days = 8; // days of absence that earn it
-    public List<GameRewardItem> welcome_back_reward = []; // its rewards
+    public List<GameRewardItem> welcome_back_reward = [];
     public int enable_dailybonus_missout;
-    public int eventChampionButtonShowTime = 86400; // seconds during which the champion tournament's button shows
+    public int eventChampionButtonShowTime = 86400; // seconds
     public string? vvk_event_variant; // variant sent with weekly endless event scores
     public string royal_productKey = "com.skillet.storm.restaurant.games.event_royalpass"; // product id of the season pass
-    public float royal_productPrice = 9.99f; // its shown price
+    public float royal_productPrice = 9.99f;
 
     // The rest
     public int lvl_login = 9;

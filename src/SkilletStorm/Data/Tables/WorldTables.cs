@@ -3,7 +3,7 @@ namespace SkilletStorm;
 // The tables of the world itself. Each hands its data on at once, so that reading the configuration also
 // sets up the map, the bundles, the sounds and the lollipop generator.
 
-/// <summary>The restaurants in the order of the map's pages.</summary>
+/// <summary>The islands, from first to last.</summary>
 public sealed class TableMap : Table<TableMap, List<ItemMapConfigure>>, ITable
 {
     public static string TABLE_NAME => "table_map.json";

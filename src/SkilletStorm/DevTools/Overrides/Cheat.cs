@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Hearthkit;
 
 /// <summary>
-/// Developer switches: the lines of "cheat.txt" in the working directory. The first line that begins with the key answers; it is off when it
+/// Switches for developers, one a line in "cheat.txt" where the game was started. A key finds the first line with that beginning; it is off when it
 /// ends with "*". A value follows a backslash. With "#", "@", "!", "$" or "%" in it, the line is logged whenever it answers.
 /// </summary>
 public static class Cheat

@@ -8,7 +8,7 @@ public sealed partial class EventRoyalPassController
 
     UIButtonRoyalPass? MapButton => uiBtnRPController?.UIButtonRoyalPass;
 
-    /// <summary>A step of the map's chain of popups: the tutorial, the stars of the last level, or a new season.</summary>
+    /// <summary>Shows the lesson, the stars of the last level, or a new season.</summary>
     public static Action CanDoAnimRoyalPass(Action? next) => () =>
     {
         if (instance is { showBtnDone: true, MapButton: { } button } map)

@@ -4,7 +4,7 @@ using Gameplay;
 
 namespace SkilletStorm;
 
-// The goals of the tour's levels come in a file of their own, which the device keeps.
+// The tour has its own goals for its levels. They are downloaded once and stored.
 public static partial class WorldTourManager
 {
     const string FileVersion = "world_tour_ver";

@@ -3,7 +3,7 @@ using Hearthkit;
 namespace Gameplay;
 
 /// <summary>
-/// One place of a kitchen item. Its state is the name of the animation that it plays, or that of its picture collection;
+/// One place of a kitchen item. The running animation, or the picture shown of a collection, names its state;
 /// a part with a plain picture has none.
 /// </summary>
 public sealed partial class HierachyItemPart

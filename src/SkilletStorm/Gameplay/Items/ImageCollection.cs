@@ -26,7 +26,7 @@ public sealed class ImageCollection
             image.Hits = false;
             images.Add(image);
         }
-        // The touch area stays the last child, where the part looks for it.
+        // Parts expect their touch area at the end of their children.
         if (parent.ChildCount > 0 && parent.Child(0) is var first && BroiloUtilities.IsTouchAreaGo(first)) first.Index = int.MaxValue;
     }
 

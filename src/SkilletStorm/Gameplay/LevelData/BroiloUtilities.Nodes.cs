@@ -57,7 +57,7 @@ public static partial class BroiloUtilities
     public static List<RectTransformData> GetRectTransformDatas(Node go) =>
         Utilities.LastChild(go) is not { } last || IsTouchAreaGo(last) ? [GetRectTransformData(go)] : [.. PartsOf(go).Select(GetRectTransformData)];
 
-    /// <summary>The touch area is the last child of a part. Parts after one that has none are not looked at.</summary>
+    /// <summary>Takes each part's last child, and stops at the first part without children.</summary>
     public static List<RectTransformData>? GetTouchAreas(Node go)
     {
         if (Utilities.LastChild(go) is not { } last) return null;

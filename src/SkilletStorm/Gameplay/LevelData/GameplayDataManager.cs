@@ -2,7 +2,7 @@ using Hearthkit;
 
 namespace Gameplay;
 
-/// <summary>The levels of the restaurants, each table read when it is first asked for, and the rows of the level being played.</summary>
+/// <summary>Reads a restaurant's levels on demand and holds the rows of the present one.</summary>
 public sealed partial class GameplayDataManager : SingletonTiny<GameplayDataManager>
 {
     static readonly Dictionary<int, Stuffs> stuffs = [];

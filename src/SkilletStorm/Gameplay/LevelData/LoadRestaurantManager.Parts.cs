@@ -29,7 +29,7 @@ public sealed partial class LoadRestaurantManager
 
     public void ClearStuffCache(int restId) => stuffs.Remove(restId);
 
-    /// <summary>The items in the order in which they are drawn.</summary>
+    /// <summary>From the back of the kitchen to its front.</summary>
     OrderedDictionary<string, RestaurantItemComponentsContainer> LoadParts(int restaurant)
     {
         path = BroiloUtilities.FileId(restaurant, BroiloUtilities.RESTAURANT_RESOURCE_FILES_DATAS_FILENAME);

@@ -1,6 +1,6 @@
 namespace SkilletStorm;
 
-/// <summary>The popups that open over a running level.</summary>
+/// <summary>What can interrupt a level.</summary>
 public enum GAMEPLAY_POPUP_TYPE
 {
     PAUSE = 0,

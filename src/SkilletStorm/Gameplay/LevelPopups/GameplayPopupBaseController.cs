@@ -2,7 +2,7 @@ using Gameplay;
 
 namespace SkilletStorm;
 
-/// <summary>The base of every popup that opens over a running level. The level asks for them, one at a time.</summary>
+/// <summary>A popup that interrupts a level. The level asks for them, one at a time.</summary>
 public abstract partial class GameplayPopupBaseController : UIPopWindows
 {
     static GameplayPopupBaseController() => StageHost.Stopped += () => Instance = null;

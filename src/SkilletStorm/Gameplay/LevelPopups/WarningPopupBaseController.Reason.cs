@@ -2,7 +2,7 @@ using Gameplay;
 
 namespace SkilletStorm;
 
-// Why the level is about to be lost, and the lesson that comes with the first warnings.
+// Names the danger, and teaches the way out the first few times.
 public abstract partial class WarningPopupBaseController
 {
     const float OutOfSight = 800, ReadingSeconds = 2;

@@ -13,7 +13,7 @@ public sealed class GameRewardItem
     [JsonConverter(typeof(RewardTypeConverter))]
     public int type; // a REWARD_TYPE
     public int quantity; // an amount, or seconds for the kinds that last
-    public string? icon; // shown in place of the kind's own icon
+    public string? icon; // a sprite, where the usual one will not do
     public int weight; // chance in per cent when one item of a list is drawn
     public int resId;
     public int key;

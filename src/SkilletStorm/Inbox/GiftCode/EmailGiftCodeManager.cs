@@ -84,7 +84,7 @@ public static partial class EmailGiftCodeManager
         Common.SetString(KeyClosedOn, DateTimeUtils.ToShortDateStringExact(Clock.Local));
     }
 
-    /// <summary>A step of the map's chain of popups: asks again some weeks later.</summary>
+    /// <summary>Asks again some weeks later.</summary>
     public static Action CanAutoPopupEmailMap(Action? next) => () =>
     {
         var days = Common.GetInt(KeyDontShow) == 1 ? Table.email_gift_code_interval2 : Table.email_gift_code_interval;
@@ -97,7 +97,7 @@ public static partial class EmailGiftCodeManager
 
     // The gift
 
-    /// <summary>A step of the map's chain of popups: only who was written to can have answered.</summary>
+    /// <summary>Only who was written to can have answered.</summary>
     public static Action CanAutoPopupReward(Action? next) => () =>
     {
         if (IsEnabled() && (IsEmailInputtedV2() || Common.GetString(KeyCode) != "")) CheckAutoClaimFromButton(next, next);

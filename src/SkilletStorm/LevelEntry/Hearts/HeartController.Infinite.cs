@@ -36,7 +36,7 @@ public static partial class HeartController
     public static bool CheckAddHeartInfinityDaily() => Read(Data.GetString(KeyAddInfinityHeartDaily)).Date == Clock.Local.Date;
 
     /// <summary>Grants it once a day.</summary>
-    /// <returns>-1 for a player who never ran out.</returns>
+    /// <returns>-1 until the hearts have been empty once.</returns>
     public static int GetTimeRemainInfinityDaily()
     {
         if (!IsRunOutHeartEver()) return -1;

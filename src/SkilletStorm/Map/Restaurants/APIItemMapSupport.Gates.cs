@@ -72,7 +72,7 @@ public static partial class APIItemMapSupport
         return gates[^1].level;
     }
 
-    /// <summary>Whether the player stands between the last two gates. With fewer gates there is no such place.</summary>
+    /// <summary>Only the last gate is still ahead. Never where there are fewer than two.</summary>
     public static bool IsInPreviousLastState(int rest_id)
     {
         if (GatesOf(rest_id) is not [.., var before, var last] gates || last.level <= last.num_key) return false;

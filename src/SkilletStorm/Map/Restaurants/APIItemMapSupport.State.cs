@@ -18,7 +18,7 @@ public static partial class APIItemMapSupport
 
     public static bool isRunFxAddKey;
 
-    /// <summary>The goal of the recommended level may open by itself.</summary>
+    /// <summary>Lets the map open the next level's card unasked.</summary>
     public static bool isShowAutoPopupLevel;
 
     public static bool isPlayFromEasyButton;

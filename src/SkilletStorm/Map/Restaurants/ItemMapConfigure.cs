@@ -1,6 +1,6 @@
 namespace SkilletStorm;
 
-/// <summary>One restaurant of the world map. The order of the rows is the order of the map's pages.</summary>
+/// <summary>An island. The table lists them as the player sails past them.</summary>
 public sealed class ItemMapConfigure
 {
     public int id_map = 1;

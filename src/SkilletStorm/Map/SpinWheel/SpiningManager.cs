@@ -20,7 +20,7 @@ public sealed class SpiningManager : UIPopWindows
     [FromTemplate] SpinRewardItem rewardSingle = null!;
     [FromTemplate] SpiningRewardFx fxReward = null!;
 
-    /// <summary>The wheel turns, or a prize waits to be collected.</summary>
+    /// <summary>From the push until the prize is taken.</summary>
     bool isSpining;
     int indexSpin;
 

@@ -5,7 +5,7 @@ public enum LocationTutorial
     Map = 1,
     SelectLevel = 2,
 
-    /// <summary>Shown only when a screen asks for it by its key.</summary>
+    /// <summary>Never begins by itself: a screen has to name it.</summary>
     None = 3,
 }
 

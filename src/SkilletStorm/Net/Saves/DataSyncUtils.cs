@@ -14,7 +14,7 @@ public static partial class DataSyncUtils
     static readonly ChangeJournal journal = new();
     static bool isLastRunTakenUp;
 
-    /// <summary>The restaurant to show after a save was chosen; -1 when there is none to show.</summary>
+    /// <summary>Where the map opens after the choice of a save; -1 for nowhere special.</summary>
     public static int sycnResId { get; set; } = 1;
 
     /// <summary>The player's data was replaced: whoever keeps something of it reads it again.</summary>

@@ -17,7 +17,7 @@ public static partial class AdsServiceCommon
     {
         if (Table.enable_inter_ads == 0 || GameUtils.IsDisableInterstitial()) return false;
         if (GetAdsRemoteConfigForUser().list_inter_show_place?.GetValueOrDefault(adPlace) is not { } from) return Table.default_inter_show_place == 1;
-        // The offer takes the place of the ad.
+        // Instead of this ad the player may be offered a game without any.
         if (adPlace is AdplaceType.GameLose or AdplaceType.GameWin && DynamicOfferNonPurchaser.IsAvailableForShow()) return false;
         // The first loss at that very level begins it.
         if (adPlace == AdplaceType.GameLose)

@@ -20,7 +20,6 @@ public static class IronSourceOfferWallManager
 
     public static void ResetUnClaimCredit() => Common.SetInt(Credit, 0);
 
-    /// <summary>A step of the map's chain of popups.</summary>
     public static Action CanAutoPopup(Action? nextAction) => () =>
     {
         if (GetUnClaimCredit() is not (> 0 and var gems))

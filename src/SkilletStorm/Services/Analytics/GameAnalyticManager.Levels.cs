@@ -11,7 +11,7 @@ public static partial class GameAnalyticManager
 
     public static string GetLevelFormat(int restaurant, int tier, int level) => $"{restaurant}_{tier}_{GetLevelFormat(level)}";
 
-    /// <summary>The last level won in the restaurant being played.</summary>
+    /// <summary>How far the player is in this restaurant.</summary>
     public static string GetTrackLastLvlFormat()
     {
         var restaurant = GameUtils.GetDataRest(GameplayManager.CurrentRestaurant);

@@ -52,7 +52,6 @@ public static partial class CoinPackManager
     public static void Open(int resId, Action? onHide = null) =>
         PopupManager.Instance.OpenPopupWindows(Popup, popup => (popup as CoinPackController)?.Setup(resId), onHideCallBack: onHide);
 
-    /// <summary>A step of the map's chain of popups.</summary>
     public static Action CanAutoPopup(Action? next) => () =>
     {
         var restaurant = Gameplay.GameplayManager.CurrentRestaurant;

@@ -23,7 +23,6 @@ public static partial class DynamicOfferNonPurchaser
 
     static int MostGems => Data?.max_gem_dict.GetValueOrDefault(DataUtils.Key(GameplayManager.CurrentRestaurant), Data.max_gem) ?? 0;
 
-    /// <summary>A step of the map's chain of popups.</summary>
     public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
         if (!IsDue(MostGems)) return false;

@@ -18,7 +18,6 @@ public static partial class DynamicOfferPurchaser
 
     static bool IsOpen(DynamicOfferData? data) => data is { enable: not 0 } && GameUtils.IsFeatureUnlocked(data.unlock_at);
 
-    /// <summary>A step of the map's chain of popups.</summary>
     public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
         var data = GetDynamicOfferData();
@@ -81,7 +80,7 @@ public static partial class DynamicOfferPurchaser
         SetCoolDownTime();
     }
 
-    /// <summary>Counts the days on which the player opened the map.</summary>
+    /// <summary>Goes up once on each day with a visit to the map.</summary>
     public static void CountActiveDayCount()
     {
         if (GetDynamicOfferData() is not { enable: not 0 } || Common.IsToday(LastDay)) return;

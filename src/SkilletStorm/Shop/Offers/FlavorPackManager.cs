@@ -11,7 +11,6 @@ public static partial class FlavorPackManager
     static bool IsOpenAt(LevelConfigure? gate) => Data is { enable: 1 } && GameUtils.IsFeatureUnlocked(gate)
         && Common.GetInt(Taken) != 1 && !GameUtils.IsPurchasePlayer();
 
-    /// <summary>A step of the map's chain of popups.</summary>
     public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
         if (!IsOpenAt(Data?.auto_popup_at) || Common.IsToday(ShownOn) || !IsRunning()) return false;

@@ -13,7 +13,6 @@ public static partial class GemSpecialOfferManager
     static DataManagerBase Common => DataManager.GetDataModel().common;
     static TableGemSpecialOffer Table => GameConfigManager.Instance.tableGemSpecialOffer;
 
-    /// <summary>A step of the map's chain of popups.</summary>
     public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
         if (Table.enable == 0 || countLevelLose < Table.min_lose_count || !GameUtils.IsFeatureUnlocked(Table.unlock_at)

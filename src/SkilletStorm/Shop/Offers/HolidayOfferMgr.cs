@@ -15,7 +15,7 @@ public static partial class HolidayOfferMgr
 
     static string KeyOf(string record) => record + DataUtils.Key(Data?.GetEventId() ?? 0);
 
-    /// <summary>A step of the map's chain of popups: once a visit, and for players who take packs again after some levels.</summary>
+    /// <summary>Once a visit, and for players who take packs again after some levels.</summary>
     public static Action CanAutoPopup(Action? nextStep) => () =>
     {
         if (!IsReadyToShow() || (isAutoPopup && !(GameUtils.IsPurchasePlayer() && Common.GetInt(KeyOf(Attempts)) >= Data!.level_att_auto_popup)))

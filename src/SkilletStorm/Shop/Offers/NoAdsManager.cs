@@ -27,7 +27,7 @@ public static partial class NoAdsManager
         if (GetWinBreakCount() > 0) SetWinBreakCount(GetWinBreakCount() - 1);
     }
 
-    /// <summary>Enough levels were begun since the last ad. How many that are depends on how far the player has come.</summary>
+    /// <summary>Enough levels were begun since the last ad; the number changes with progress.</summary>
     public static bool IsMeetAdBreakCount()
     {
         var (restaurant, index) = APIItemMapSupport.GetNewestUnlockedRestData();
@@ -82,7 +82,6 @@ public static partial class NoAdsManager
 
     public static bool IsNoAdsPopupShow() => Common.GetInt("no_ads_apt") == 1;
 
-    /// <summary>A step of the map's chain of popups.</summary>
     public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
         if (GameUtils.InSceneGamePlay()) return true; // a level has begun meanwhile: the pass ends

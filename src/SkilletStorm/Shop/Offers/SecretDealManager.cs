@@ -11,7 +11,7 @@ public static partial class SecretDealManager
 
     static bool IsOpen => GameUtils.IsFeatureUnlocked(Table.sc_deal_unlock_at);
 
-    /// <summary>A step of the map's chain of popups. Each run opens by itself once.</summary>
+    /// <summary>Each run opens by itself once.</summary>
     public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
         var isRunning = Common.GetInt(Taken) != 1 && GetTimeRemain() > 0;

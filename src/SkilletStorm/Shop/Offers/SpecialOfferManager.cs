@@ -20,7 +20,6 @@ public static partial class SpecialOfferManager
     static bool IsOpen => GameConfigManager.Instance.tableGlobal.enable_special_offer == 1 && Common.GetInt(Taken) != 1
         && Table.unlock_at is { } gate && DataManager.GetInstance().GetRestaurantLevels(gate.RestID) >= gate.NumLevel;
 
-    /// <summary>A step of the map's chain of popups.</summary>
     public static Action CanAutoPopupStep(Action? next) => () =>
     {
         CheckDayInRow();

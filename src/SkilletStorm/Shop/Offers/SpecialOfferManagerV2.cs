@@ -51,7 +51,7 @@ public static partial class SpecialOfferManagerV2
         DynamicOfferPurchaser.SetCoolDownTimeFromSpecialOffer();
     }
 
-    /// <summary>A step of the map's chain of popups: the first time, at two levels, and when the player comes back after a while.</summary>
+    /// <summary>Opens the first time, at two levels, and when the player comes back after a while.</summary>
     public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
         var milestone = GetMilestone();

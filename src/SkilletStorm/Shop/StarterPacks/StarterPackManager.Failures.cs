@@ -9,7 +9,7 @@ public static partial class StarterPackManager
     const string ShownFor = "sstfr", LostTowards = "ftc_", TakenAt = "tbp_", EndedAt = "tcpr_", RunsSince = "tsp", Running = "sp";
     const string RestaurantPack = "Prefabs/UI/Map/UIStarterPackFail", BoosterPack = "Prefabs/UI/Map/UIStarterPackFailNew";
 
-    /// <summary>A pack against losing opened by itself since the last level was entered.</summary>
+    /// <summary>One has been offered unasked; entering a level clears this.</summary>
     public static bool isShowPackFail;
 
     static bool IsByBooster => GameConfigManager.Instance.tableGlobal.starterpackFailAb != 0;

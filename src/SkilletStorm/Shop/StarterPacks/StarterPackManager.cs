@@ -8,7 +8,7 @@ public static partial class StarterPackManager
 {
     static readonly STARTERPACK_TYPE[] laterPacks = [STARTERPACK_TYPE.SUPER_WELCOME, STARTERPACK_TYPE.MEGA_WELCOME, STARTERPACK_TYPE.GIANT];
 
-    /// <summary>A later pack opened by itself in this run of the game.</summary>
+    /// <summary>Keeps later packs from opening unasked twice in one session.</summary>
     static bool isAutoPopup;
 
     static StarterPackManager() => StageHost.Stopped += () => isShowPackFail = isAutoPopup = false;

@@ -49,7 +49,7 @@ public static partial class SpecialEventManager
         Saved.SaveModelData(record);
     }
 
-    /// <summary>A step of the map's chain of popups: the introduction once, and the event itself on every later day.</summary>
+    /// <summary>The introduction once, and the event itself on every later day.</summary>
     public static Action CanAutoPopupFirstTime(Action? next) => MapController.Step(next, () =>
     {
         if (eventData is not { } data || !IsShowEventPopup()) return false;

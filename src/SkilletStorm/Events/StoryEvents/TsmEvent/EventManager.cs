@@ -5,7 +5,7 @@ namespace TsmEvent;
 
 /// <summary>
 /// The book of secret meals. While it is open every level won brings something for one ingredient; when all are there, the player cooks the
-/// meal. Which meal it is depends on how far the player has come.
+/// meal. The player's progress decides which one.
 /// </summary>
 public static partial class EventManager
 {

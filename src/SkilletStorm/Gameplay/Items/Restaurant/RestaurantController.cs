@@ -3,7 +3,7 @@ using Hearthkit;
 
 namespace Gameplay;
 
-/// <summary>The kitchen of the restaurant that is loaded. Items find each other here, and the level speaks to all of them.</summary>
+/// <summary>The present kitchen. Items find each other here, and the level speaks to all of them.</summary>
 public sealed partial class RestaurantController : Component
 {
     const float AutoServeSeconds = 0.25f;

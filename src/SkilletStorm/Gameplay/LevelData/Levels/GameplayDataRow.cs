@@ -6,7 +6,7 @@ public sealed class GameplayDataRow
 {
     public int isFinish; // the goal: counted from 1 in the list of mode sets
     public bool hardLevel;
-    public int hardLvl; // its look: 0 normal, 1 hard, 2 super hard
+    public int hardLvl; // 0, 1 for hard, 2 for very hard; changes only the looks
     public int timeLevel; // seconds; only for levels against the clock
     public int numCus; // below 1: as many as the menu has orders
     public int winScore; // coins, likes, dishes or customers

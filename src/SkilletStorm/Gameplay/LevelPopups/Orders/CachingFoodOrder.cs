@@ -23,7 +23,7 @@ public sealed partial class CachingFoodOrder : SingletonPersistent<CachingFoodOr
         if (dicFoodServe is not { Count: > 0 }) dicFoodServe = LoadRestaurantManager.Instance.GetGameplaySupportObject(GameplayManager.CurrentRestaurant);
     }
 
-    /// <summary>A template to copy; null for a dish that the restaurant does not have.</summary>
+    /// <summary>To be copied. Null when the dish is not on this menu.</summary>
     public Node? LoadFoodFromCache(string foodName)
     {
         if (ListFoodCaching.TryGetValue(foodName, out var ready)) return ready;

@@ -1,6 +1,6 @@
 namespace SkilletStorm;
 
-/// <summary>The page where the members of a team talk and help each other. What is said and done comes back as news from the server.</summary>
+/// <summary>The team's talk and its calls for help. What is said and done comes back as news from the server.</summary>
 public sealed partial class ChatController : SocialTabController
 {
     const int LongestMessage = 299;

@@ -1,6 +1,6 @@
 namespace AnHourEvent;
 
-/// <summary>The race on the map, with the time left of the player's hour.</summary>
+/// <summary>The map's button of the race; it counts the player's hour down.</summary>
 public sealed class UIButton : Component
 {
     static readonly Color locked = new(0.6f, 0.65f, 0.72f, 1);

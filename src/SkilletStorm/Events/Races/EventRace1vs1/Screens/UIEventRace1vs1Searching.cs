@@ -84,6 +84,6 @@ public sealed class UIEventRace1vs1Searching : UIRaceScreen
 
     void Close() => base.OnClickBtnClose();
 
-    /// <summary>A step of the map's chain of popups. Whoever was found has a match at once, which the next steps show.</summary>
+    /// <summary>Whoever was found has a match at once, which the chain's next steps show.</summary>
     public static Action CanAutoPopupFoundOpponent(Action? next) => () => next?.Invoke();
 }

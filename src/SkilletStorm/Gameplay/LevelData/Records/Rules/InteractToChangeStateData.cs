@@ -1,6 +1,6 @@
 namespace SkilletStorm;
 
-/// <summary>A tap changes the state of this or another item.</summary>
+/// <summary>What a tap turns into what, here or on another item.</summary>
 [Serializable]
 public sealed class InteractToChangeStateData
 {

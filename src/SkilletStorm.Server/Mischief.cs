@@ -28,6 +28,12 @@ public sealed class Mischief
         return reply;
     });
 
+    /// <summary>All is well again.</summary>
+    public void Clear()
+    {
+        lock (next) next.Clear();
+    }
+
     void Add(string path, int times, Func<Func<Reply>, Reply> change)
     {
         lock (next)

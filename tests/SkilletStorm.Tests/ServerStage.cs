@@ -44,6 +44,9 @@ public sealed class ServerStage : TestStage
     /// <summary>Without it the server is there and cannot be reached.</summary>
     public bool IsConnected { get; set; } = true;
 
+    /// <summary>Hears the path of each request that goes out.</summary>
+    public Action<string>? Asking { get; init; }
+
     /// <summary>Makes the player known to the server, as a login does.</summary>
     public Account LogIn(string name = "Chef")
     {
@@ -97,6 +100,7 @@ public sealed class ServerStage : TestStage
     Task<HttpResponseMessage> Ask(HttpRequestMessage request)
     {
         if (!IsConnected) throw new HttpRequestException("no connection");
+        Asking?.Invoke(request.RequestUri!.AbsolutePath.TrimStart('/'));
         var answer = client.Send(request, CancellationToken.None);
         if (!answer.Headers.TryGetValues(Mischief.WaitHeader, out var wait)) return Task.FromResult(answer);
         var later = new TaskCompletionSource<HttpResponseMessage>();

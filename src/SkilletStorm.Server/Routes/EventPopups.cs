@@ -8,9 +8,6 @@ sealed class EventPopups : IRoutes
     const string Bundle = "popups/harbour", Picture = "pictures/festival.jpg";
     const int Survey = 9000, Festival = 9100;
 
-    /// <summary>An answer that was lost on the way is asked for again.</summary>
-    static readonly TimeSpan again = TimeSpan.FromMinutes(2);
-
     public sealed class Gifts
     {
         public Dictionary<int, DateTime> Taken { get; set; } = [];
@@ -28,7 +25,7 @@ sealed class EventPopups : IRoutes
         {
             var (id, taken) = (call.Int("event_id"), call.Account.State<Gifts>().Taken);
             if (id != FestivalId(call.Now) || call.Text("reward_code") != "lantern") return Reply.Refuse(404);
-            return taken.TryAdd(id, call.Now) || call.Now - taken[id] < again ? Reply.Ok() : Reply.Refuse(409);
+            return taken.TryAdd(id, call.Now) ? Reply.Ok() : Reply.Refuse(409);
         });
     }
 

@@ -33,9 +33,6 @@ sealed class Inbox : IRoutes
 {
     const int Gift = 1, Important = 2, RepeatsAfter = 28, KeptDays = 14;
 
-    /// <summary>An answer that was lost on the way is asked for again.</summary>
-    static readonly TimeSpan again = TimeSpan.FromMinutes(2);
-
     /// <summary>On which day of a player each is sent.</summary>
     static readonly (int Day, Letter Letter)[] letters =
     [
@@ -60,7 +57,7 @@ sealed class Inbox : IRoutes
         router.Post("email-user/email_user_claim_gift_new", call =>
         {
             if (Find(call) is not { Kind: Gift } letter || IsOver(call, letter)) return Reply.Refuse(404);
-            return Bag(call).Taken.TryAdd(letter.Id, call.Now) || call.Now - Bag(call).Taken[letter.Id] < again ? Reply.Ok() : Reply.Refuse(409);
+            return Bag(call).Taken.TryAdd(letter.Id, call.Now) ? Reply.Ok() : Reply.Refuse(409);
         });
         router.Post("email-user/email_user_claim_force_set", call => Find(call) == null || Bag(call).Applied.Contains(call.Int("email_id")) ? Reply.Refuse(404) : Reply.Ok());
         router.Post("email-user/email_user_claim_force_set_success", call =>
@@ -119,8 +116,9 @@ sealed class Inbox : IRoutes
         {
             var subscription = call.Account.State<Subscription>();
             if (subscription.AskedAt is not { } asked || call.Now - asked < confirmedAfter) return Reply.Refuse(404);
-            subscription.TakenAt ??= call.Now;
-            return call.Now - subscription.TakenAt < again ? Reply.Ok() : Reply.Refuse(409);
+            if (subscription.TakenAt != null) return Reply.Refuse(409);
+            subscription.TakenAt = call.Now;
+            return Reply.Ok();
         });
         router.Post("email-user/email_unicorn", _ => Reply.Ok());
     }

@@ -17,9 +17,6 @@ sealed class Invitations : IRoutes
 {
     const int NotFound = 404, Conflict = 409, Gem = 1, CodeGift = 20;
 
-    /// <summary>An answer that was lost on the way is asked for again.</summary>
-    static readonly TimeSpan again = TimeSpan.FromMinutes(2);
-
     public void Map(Router router)
     {
         router.Post("invite-user/invite_save_my_link", _ => Reply.Ok());
@@ -34,23 +31,22 @@ sealed class Invitations : IRoutes
         router.Post("invite-user/invite_claim_reward", call =>
         {
             var wanted = call.Read<List<int>>("list_invited");
-            List<Account> guests = [.. GuestsOf(call, again).Where(guest => wanted.Contains(guest.Id))];
+            List<Account> guests = [.. GuestsOf(call).Where(guest => wanted.Contains(guest.Id))];
             foreach (var guest in guests) guest.State<Invited>().RewardedAt ??= call.Now;
             return Reply.Ok(guests.Select(guest => guest.Id).ToList());
         });
         router.Post("apix/user_ref_claim", call =>
         {
             if (OfCode(call, "user_ref_id") is not { } host) return Reply.Refuse(NotFound);
+            // Only the answer says what the gift is, so the same code gets it again. The game pays it once.
             var codes = call.Account.State<Invited>().Codes;
-            return codes.TryAdd(host.Id, call.Now) || call.Now - codes[host.Id] < again
-                ? Reply.Ok(new[] { new { type = Gem, quantity = CodeGift } })
-                : Reply.Refuse(Conflict);
+            if (codes.Count == 0) codes[host.Id] = call.Now;
+            return codes.ContainsKey(host.Id) ? Reply.Ok(new[] { new { type = Gem, quantity = CodeGift } }) : Reply.Refuse(Conflict);
         });
     }
 
-    /// <param name="and">Also those whose reward was handed out so short a time ago.</param>
-    static IEnumerable<Account> GuestsOf(Call call, TimeSpan and = default) => call.Server.Accounts.All.Where(player => player.State<Invited>() is var invited
-        && invited.By == call.Account.Id && (invited.RewardedAt is not { } at || call.Now - at < and));
+    static IEnumerable<Account> GuestsOf(Call call) =>
+        call.Server.Accounts.All.Where(player => player.State<Invited>() is { RewardedAt: null } invited && invited.By == call.Account.Id);
 
     /// <summary>Another person. Nobody invites himself.</summary>
     static Account? OfCode(Call call, string field) =>

@@ -14,6 +14,8 @@ public sealed partial class MapController
     Action CanAutoShowRewardEventCT(Action? next) => Step(next, () =>
     {
         if (!GameUtils.HasInternet() || APIManager.listEventReward is not [var ended, ..]) return false;
+        // Should it not work, the server names the tournament again the next time.
+        APIManager.listEventReward.Remove(ended);
         APIManager.currentEventId = ended;
         OpenOrGoOn(TournamentPlaces, () =>
         {
@@ -24,24 +26,9 @@ public sealed partial class MapController
                 buttons.CreatListBtn();
             }
             CanAutoPopLists();
-        }, popup =>
-        {
-            if (popup is UILeaderBoard places) ShowPlaces(places, ended);
-            else APIManager.listEventReward.Remove(ended); // else the next pass would come here again
-        });
+        }, popup => (popup as UILeaderBoard)?.ShowEnded(ended));
         return true;
     });
-
-    static void ShowPlaces(UILeaderBoard places, int tournament)
-    {
-        places.isShowAnim = true;
-        APIManager.GetUserInforByEventId(tournament, player =>
-        {
-            if (!places.IsAlive()) return;
-            if (player?.is_champions == 1) places.OnClickBtnChampion(tournament, true);
-            else places.OnClickBtnLeader(tournament, true);
-        });
-    }
 
     Action CanAutoShowPopupPlayEventCT(Action? next) => () =>
     {

@@ -18,6 +18,12 @@ public abstract partial class APIBase
 
     public abstract string protocol { get; }
 
+    /// <summary>Tries that got no answer. Each of them may have arrived.</summary>
+    public int Failures { get; internal set; }
+
+    /// <summary>It is not tried again, and fails.</summary>
+    public bool IsGivenUp { get; set; }
+
     public List<KeyValuePair<string, string?>> data { get; } = [];
 
     public void AddField(string name, string? value) => data.Add(new(name, value ?? ""));

@@ -6,7 +6,7 @@ namespace SkilletStorm;
 public sealed partial class APIHandler : SingletonPersistent<APIHandler>
 {
     const int Attempts = 3, TokenExpired = 401;
-    const string NoInternet = "No internet";
+    const string NoInternet = "No internet", Ended = "The request has ended with its account";
 
     /// <summary>Always there, so that web calls have a place that outlives scenes.</summary>
     public static new APIHandler Instance => IsInstanced ? SingletonPersistent<APIHandler>.Instance : new Node(nameof(APIHandler)).Add<APIHandler>();
@@ -19,6 +19,29 @@ public sealed partial class APIHandler : SingletonPersistent<APIHandler>
 
     /// <summary>Without a server the game asks nothing and nobody waits.</summary>
     public static bool CanSend => APIConstants.API_URL_CONFIG != "" && InternetManager.Instance.HasInternet();
+
+    /// <summary>Counts the accounts of this run. A request belongs to the one that made it.</summary>
+    public static int Account { get; private set; }
+
+    /// <summary>Another account begins. What the last one has asked fails: it is not tried again, and its answer reaches nobody.</summary>
+    public static void EndRequests() => Account++;
+
+    /// <summary>Answers once, with what <paramref name="take"/> takes from the server's yes.</summary>
+    public static void Ask<TResult, T>(APIBase request, Func<TResult, T> take, Action<Answer<T>>? onAnswer) where TResult : APIResultBase =>
+        SendPost(request, reply =>
+        {
+            var answer = reply switch
+            {
+                { IsBroken: true } => Answer.NotReached<T>(),
+                _ when !reply.IsSucessRequest() => Answer.Refused<T>(reply),
+                TResult result => Answer.Of(take(result)),
+                _ => Answer.NotReached<T>(),
+            };
+            onAnswer?.Invoke(answer);
+        }, (_, _) => onAnswer?.Invoke(Answer.NotReached<T>()));
+
+    /// <summary>Answers once, whether the server did it.</summary>
+    public static void Ask(APIBase request, Action<Answer<APIResultBase>>? onAnswer) => Ask(request, (APIResultBase reply) => reply, onAnswer);
 
     /// <summary>
     /// Answers through one of the two, once. The first gets every answer, also a refusal: ask <see cref="APIResultBase.IsSucessRequest"/>.
@@ -33,16 +56,18 @@ public sealed partial class APIHandler : SingletonPersistent<APIHandler>
     /// <summary>A failure is tried again at once; an expired token is renewed first, which does not count as a try.</summary>
     static IEnumerator Send(APIBase request, Action<APIResultBase>? onSuccess, Action<int, string>? onFailed)
     {
-        var isRenewed = false;
-        for (var failures = 0; ;)
+        var (isRenewed, account) = (false, Account);
+        bool IsOver() => request.IsGivenUp || request.NeedAuthenticate && account != Account;
+        while (true)
         {
-            if (!CanSend)
+            if (!CanSend || IsOver())
             {
-                onFailed?.Invoke(0, NoInternet);
+                onFailed?.Invoke(0, IsOver() ? Ended : NoInternet);
                 yield break;
             }
             using var attempt = new APIAttempt(request);
             yield return attempt.Call;
+            if (IsOver()) continue;
             if (attempt.IsAnswered)
             {
                 attempt.Answer(onSuccess);
@@ -52,12 +77,13 @@ public sealed partial class APIHandler : SingletonPersistent<APIHandler>
             if (code != TokenExpired)
             {
                 isRenewed = false;
-                if (++failures < Attempts) continue;
+                if (++request.Failures < Attempts) continue;
             }
             else if (!isRenewed)
             {
                 using var renewal = new APIAttempt(new APIRefreshToken());
                 yield return renewal.Call;
+                if (account != Account) continue; // the old account's tokens must not replace the new ones
                 isRenewed = renewal.IsAnswered;
                 if (isRenewed)
                 {

@@ -19,6 +19,9 @@ public partial class APIResultBase
     public JsonObject? dataResponse { get; set; }
     public JsonArray? dataJArray { get; set; }
 
+    /// <summary>It could not be read to its end.</summary>
+    public bool IsBroken { get; private set; }
+
     public virtual bool IsSucessRequest() => status == 200;
 
     /// <summary>The server's message, or the term of a general one.</summary>
@@ -34,6 +37,7 @@ public partial class APIResultBase
         }
         catch (Exception exception)
         {
+            result.IsBroken = true;
             DataUtils.LogException(result, exception);
         }
         return result;

@@ -72,8 +72,8 @@ public sealed class ChampionTests : IDisposable
         {
             List<int>? ended = null;
             bool? isClaimed = null;
-            APIService.GetRewardEvent(found => ended = found);
-            APIService.SetClaimRewardEvent(running.eventID, done => isClaimed = done);
+            APIService.GetRewardEvent(found => ended = found.Or([]));
+            APIService.SetClaimRewardEvent(running.eventID, null).Send(answer => isClaimed = answer.IsAnswered);
             stage.Until(() => ended != null && isClaimed != null, 10, "answered");
             Assert.Equal(i == 0 ? [running.eventID] : [], ended!);
             Assert.Equal(i == 0, isClaimed);

@@ -46,7 +46,7 @@ public sealed class HarbourCupTests : IDisposable
         stage.Until(() => Cup.GetUser(cup.id)!.score == 9000, 10, "counted");
         Assert.Equal(cup.id, Cup.CheckHasRestPlayInEvent()!.event_id);
         var isIn = false;
-        Cup.SetClaimUnlock(cup.id, done => isIn = done);
+        Cup.SetClaimUnlock(cup).Send(answer => isIn = answer.IsAnswered);
         stage.Until(() => isIn, 10, "entered");
         Assert.Equal((-1, 1), (Cup.CheckHasRestPlayInEvent()!.event_id, Cup.GetUser(cup.id)!.unlocked));
 

@@ -31,7 +31,7 @@ public sealed class LongNightTests
         Assert.Equal(0, APIEventManager.GetTimeRemainingEvent(out _));
         Assert.Equal((WeeklyBoard.Best, 1), DataLeaderEvent.GetTabShowLeader());
         List<DataItemEvent>? places = null;
-        APIEventManager.GetHighScore(WeeklyBoard.Best, 1, 0, found => places = found);
+        APIEventManager.GetHighScore(WeeklyBoard.Best, 1, 0, found => places = found.Or([]));
         stage.Advance(1);
         Assert.Equal(account.Id, places![0].user_id);
         Assert.Equal((week.id + 1, ModelEvent.Runs), (Load(stage).id, APIEventManager.eventModel!.status));

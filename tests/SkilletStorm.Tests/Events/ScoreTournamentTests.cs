@@ -39,7 +39,7 @@ public sealed class ScoreTournamentTests : IDisposable
     List<EventRankData> Board(EventBase running)
     {
         List<EventRankData>? board = null;
-        Tournaments.LoadBoard(running, true, rows => board = rows);
+        Tournaments.LoadBoard(running, true, rows => board = rows.Or([]));
         stage.Until(() => board != null, 10, "loaded");
         return board!;
     }

@@ -167,7 +167,8 @@ public sealed class ShellRushTests : IDisposable
         });
         stage.UntilHeard(() => Rush.listEventID.Count == 1, "what the server owes");
         var gems = GameStage.Data.currency.Gems;
-        Rush.CanAutoPopupRewardEvent(null)();
+        Scenes.Load(SceneName.SCENE_MAP);
+        Find<UILeaderBoard>();
         stage.Until(UIUtils.AnyGiftBoxActive, 10);
         stage.Advance(5);
         GameRewardController.Instance!.OnClaimDone();

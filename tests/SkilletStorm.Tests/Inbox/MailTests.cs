@@ -26,7 +26,7 @@ public sealed class MailTests : IDisposable
     List<EmailData> Letters()
     {
         List<EmailData>? list = null;
-        EmailManager.GetEmailList(mails => list = mails ?? []);
+        EmailManager.GetEmailList(mails => list = mails.Or([]));
         stage.Until(() => list != null, 60);
         return list!;
     }
@@ -34,7 +34,7 @@ public sealed class MailTests : IDisposable
     bool Take(EmailData mail)
     {
         bool? isTaken = null;
-        EmailManager.ClaimGift(mail, rewards => isTaken = rewards != null);
+        EmailManager.ClaimGift(mail, answer => isTaken = answer.IsAnswered);
         stage.Until(() => isTaken != null, 60);
         return isTaken!.Value;
     }

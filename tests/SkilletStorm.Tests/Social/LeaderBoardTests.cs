@@ -15,7 +15,7 @@ public sealed class LeaderBoardTests
         for (var page = 1; me == null || listed.Count < me.rank; page++)
         {
             DataLeaderBoard? answer = null;
-            LeaderBoardManager.GetLeaderlWorld(page, found => answer = found);
+            LeaderBoardManager.GetLeaderlWorld(page, found => answer = found.Or(new()));
             stage.Until(() => answer != null, 5, "answered");
             Assert.NotEmpty(answer!.data_leaderboard);
             listed.AddRange(answer.data_leaderboard);

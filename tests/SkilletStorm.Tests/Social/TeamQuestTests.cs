@@ -84,7 +84,7 @@ public sealed class TeamQuestTests : IDisposable
     int Claim(int id, int stage)
     {
         bool? answer = null;
-        GuildQuestAPI.SetClaimEvents(id, stage, GuildQuestReward.Team, isClaimed => answer = isClaimed);
+        GuildQuestAPI.SetClaimEvents(id, stage, GuildQuestReward.Team, null).Send(claim => answer = claim.IsAnswered);
         this.stage.Until(() => answer != null, 5, "answered");
         return TeamQuest.PartOf(this.stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, id).Claimed.Count;
     }
@@ -113,7 +113,7 @@ public sealed class TeamQuestTests : IDisposable
         Assert.Equal((before, true), (Treasure.CachedCurrentActiveEvent!.id, Treasure.CanShowMapBtn()));
 
         GuildQuestServerConfig? ended = null;
-        GuildQuestAPI.GetEventInfo(before, 0, quest => ended = quest);
+        GuildQuestAPI.GetEventInfo(before, 0, quest => ended = quest.Or(null));
         stage.Until(() => ended != null, 5, "known");
         UIUtils.OpenSocial(new SocialTabData { tab = SOCIAL_TAB.GUILD_QUEST, data = ended });
         stage.Until(() => TeamQuest.PartOf(stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, before).Claimed.Contains(0), 10, "paid");

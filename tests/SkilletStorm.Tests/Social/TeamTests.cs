@@ -23,7 +23,7 @@ public sealed class TeamTests
     {
         var team = stage.Post<APITeamOfferJoinResult>(new APITeamOfferJoin()).teamDatas[0];
         string? answer = null;
-        global::Social.API.SendRequestJoin(team.id, (isIn, error) => answer = $"{isIn}{error}");
+        global::Social.API.SendRequestJoin(team.id, joined => answer = joined.IsAnswered ? "True" : "False" + joined.Message);
         stage.Until(() => answer != null, 5, "joined");
         Assert.Equal("True", answer);
         SocialManager.Instance.LoadTeamDatas(null, true);

@@ -37,6 +37,7 @@ sealed class DuelRoutes : IRoutes
         router.Post(Path + "event_1vs1_claim_reward_event", call =>
         {
             if (Find(call) is not { } duel || !duel.IsWonBy(duel.Of(call.Account.Id)!)) return Reply.Refuse(404);
+            if (duel.Of(call.Account.Id)!.IsDone) return Reply.Refuse(409);
             duel.Of(call.Account.Id)!.IsDone = true;
             return Reply.Ok();
         });

@@ -80,7 +80,8 @@ sealed class ShellRush : IRoutes
             .Where(group => group.IsOver && group.Of(call.Account.Id) is { IsDone: false, Score: > 0 }).Select(group => group.Id).ToList()));
         router.Post(Path + "event_1hour_claim_reward_event", call =>
         {
-            if (Find(call) is not { IsOver: true } group || group.Of(call.Account.Id)!.IsDone) return Reply.Refuse(409);
+            if (Find(call) is not { IsOver: true } group) return Reply.Refuse(404);
+            if (group.Of(call.Account.Id)!.IsDone) return Reply.Refuse(409);
             group.Of(call.Account.Id)!.IsDone = true;
             return Reply.Ok();
         });

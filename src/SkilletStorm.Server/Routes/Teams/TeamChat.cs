@@ -59,7 +59,8 @@ sealed class TeamChat : IRoutes
         {
             var line = TeamBook.In(call.Server).Of(call.Account.Id)?.Lines.Find(line => line.Id == call.Int("request_id") && line.Kind == Line.Restaurant);
             if (line == null || line.From == call.Account.Id) return Reply.Refuse(NotFound, msg: Late);
-            if (!line.Helpers.Contains(call.Account.Id)) line.Helpers.Add(call.Account.Id);
+            if (line.Helpers.Contains(call.Account.Id)) return Reply.Refuse(Refused);
+            line.Helpers.Add(call.Account.Id);
             return Reply.Ok();
         });
     }

@@ -95,7 +95,8 @@ sealed class TeamQuestRoutes : IRoutes
     {
         var quest = Quest(call);
         var claimed = TeamQuest.PartOf(call.Account, quest.Id).Claimed;
-        if (claimed.Contains(stage) || !Reached(call, quest).Contains(stage)) return Reply.Refuse(Refused);
+        if (claimed.Contains(stage)) return Reply.Refuse(Refused);
+        if (!Reached(call, quest).Contains(stage)) return Reply.Refuse(NotFound);
         claimed.Add(stage);
         return Reply.Ok();
     }

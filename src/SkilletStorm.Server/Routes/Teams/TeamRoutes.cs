@@ -25,11 +25,11 @@ sealed class TeamRoutes : IRoutes
 
         router.Post("team/team_create", call =>
         {
-            if (Book(call).Of(call.Account.Id) is { } mine) return mine.Name == call.Text("team_name").Trim() ? Reply.Ok() : Reply.Refuse(Conflict);
+            if (Book(call).Of(call.Account.Id) is { } mine) return Reply.Refuse(mine.Name == call.Text("team_name").Trim() ? Conflict : Broken);
             var team = new Team();
             if (!Describe(call, team)) return Reply.Refuse(Broken);
             if (Book(call).Teams.Values.Any(other => other.Name.Equals(team.Name, StringComparison.OrdinalIgnoreCase)))
-                return Reply.Refuse(Conflict, msg: "A team with this name existed before");
+                return Reply.Refuse(Broken, msg: "A team with this name existed before");
             Book(call).Add(team);
             call.Server.Join(team, call.Account);
             team.Members[0].Role = Member.Leader;

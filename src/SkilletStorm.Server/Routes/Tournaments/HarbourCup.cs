@@ -45,7 +45,8 @@ public sealed class HarbourCup : IRoutes
         router.Post("event-ct/event_ct_set_claim_unlock", call =>
         {
             var id = call.Int("event_id");
-            if (All(call).GetValueOrDefault(id) is not { IsIn: false } entry || entry.Score < KindOf(id).Enter) return Reply.Refuse(409);
+            if (All(call).GetValueOrDefault(id) is not { } entry || entry.Score < KindOf(id).Enter) return Reply.Refuse(404);
+            if (entry.IsIn) return Reply.Refuse(409);
             entry.IsIn = true;
             return Reply.Ok();
         });
@@ -59,8 +60,8 @@ public sealed class HarbourCup : IRoutes
             (from entry in All(call) where entry.Value is { IsIn: true, IsClaimed: false } && End(entry.Key) <= call.Now select entry.Key).ToList()));
         router.Post("event-ct/event_ct_claim_reward_event", call =>
         {
-            if (All(call).GetValueOrDefault(call.Int("event_id")) is not { IsIn: true, IsClaimed: false } entry || End(call.Int("event_id")) > call.Now)
-                return Reply.Refuse(409);
+            if (All(call).GetValueOrDefault(call.Int("event_id")) is not { IsIn: true } entry || End(call.Int("event_id")) > call.Now) return Reply.Refuse(404);
+            if (entry.IsClaimed) return Reply.Refuse(409);
             entry.IsClaimed = true;
             return Reply.Ok();
         });

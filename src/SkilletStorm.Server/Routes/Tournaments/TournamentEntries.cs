@@ -12,7 +12,7 @@ public sealed class TournamentEntry
 /// <summary>The tournaments that a player took part in, by their ids.</summary>
 public abstract class TournamentEntries
 {
-    const int Conflict = 409;
+    const int NotFound = 404, Conflict = 409;
 
     public sealed record Score(int event_id, int score);
 
@@ -40,8 +40,8 @@ public abstract class TournamentEntries
 
     public Reply Claim(Call call, Func<int, DateTime> endOf)
     {
-        if (Tournaments.GetValueOrDefault(call.Int("event_id")) is not { IsClaimed: false } entry || endOf(call.Int("event_id")) > call.Now)
-            return Reply.Refuse(Conflict);
+        if (Tournaments.GetValueOrDefault(call.Int("event_id")) is not { } entry || endOf(call.Int("event_id")) > call.Now) return Reply.Refuse(NotFound);
+        if (entry.IsClaimed) return Reply.Refuse(Conflict);
         entry.IsClaimed = true;
         return Reply.Ok();
     }

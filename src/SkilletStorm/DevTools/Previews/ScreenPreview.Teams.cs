@@ -65,7 +65,7 @@ public static partial class ScreenPreview
         Wait(() => SocialManager.Instance.fetchDataSucess, () =>
         {
             if (!isMember || SocialManager.Instance.IsJoinTeam()) open();
-            else Social.API.SendRequestJoin(1, (_, _) => SocialManager.Instance.LoadTeamDatas(() => Tween.Delay(1, open).InRealTime(), true));
+            else Social.API.SendRequestJoin(1, _ => SocialManager.Instance.LoadTeamDatas(() => Tween.Delay(1, open).InRealTime(), true));
         });
     }
 

@@ -15,9 +15,10 @@ public static class EventGift
             onTaken?.Invoke();
             return null;
         }
-        return UIUtils.CreateGiftBox(new(rewards, reason, details)
-        {
-            From = RewardBox.At(from), StartScale = 0.4f, Speed = 1.2f, CollectSeconds = 1, Look = look, Restaurant = RewardBox.NewestRestaurant, OnTaken = onTaken,
-        });
+        return UIUtils.CreateGiftBox(Box(from, rewards, look, reason, details) with { OnTaken = onTaken });
     }
+
+    /// <summary>How the boxes of events come.</summary>
+    public static RewardBox Box(Node? from, List<GameRewardItem> rewards, BoxTypeEvent look, string reason, Dictionary<string, object?>? details) =>
+        new(rewards, reason, details) { From = RewardBox.At(from), StartScale = 0.4f, Speed = 1.2f, CollectSeconds = 1, Look = look, Restaurant = RewardBox.NewestRestaurant };
 }

@@ -20,10 +20,10 @@ public sealed class InviteJoinTeamController
     {
         if (fetchingData || !SocialHelper.IsLeaderOrModerator()) return;
         fetchingData = true;
-        Social.API.TeamInviteGetInviting(SocialManager.GetMyTeamData2().id, (invited, _) =>
+        Social.API.TeamInviteGetInviting(SocialManager.GetMyTeamData2().id, answer =>
         {
             fetchingData = false;
-            if (invited == null) return;
+            if (!answer.Has(out var invited)) return;
             listInvitedUsers.UnionWith(invited);
             onLoaded?.Invoke();
         });

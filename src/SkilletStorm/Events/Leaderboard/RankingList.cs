@@ -17,7 +17,7 @@ public sealed class RankingList : Component
 
     readonly List<ItemRanking> rows = [];
     Action? askForMore;
-    bool isAsked, isSetUp;
+    bool isAsked, hasFailed, isSetUp;
 
     /// <summary>What is counted. It stands beside every score.</summary>
     public Sprite? Icon { get; set; }
@@ -58,21 +58,30 @@ public sealed class RankingList : Component
     /// <summary>Turns until the board is there.</summary>
     public void ShowLoading(bool isOn) => loading?.Active = isOn;
 
-    /// <param name="askForMore">There may be more: asked when the end comes into view, and answered with <see cref="Add"/>.</param>
-    public void Show(IEnumerable<ItemRanking> items, Action? askForMore = null)
+    public void Show(IEnumerable<ItemRanking> items) => Show(items, null);
+
+    /// <summary>What a pager has, and more when the end comes into view. After a failed page that happens again with the next scroll.</summary>
+    public void Show<T>(Pager<T> pager, Func<T, ItemRanking> toRow) => Show(pager, found => found.Select(toRow));
+
+    /// <inheritdoc cref="Show{T}(Pager{T}, Func{T, ItemRanking})"/>
+    public void Show<T>(Pager<T> pager, Func<List<T>, IEnumerable<ItemRanking>> toRows)
+    {
+        Action? ask = null;
+        ask = () => pager.LoadNext(page =>
+        {
+            if (!this.IsAlive() || askForMore != ask) return;
+            if (page.IsAnswered) Show(pager, toRows);
+            else hasFailed = true;
+        });
+        Show(toRows(pager.Rows), pager.HasMore ? ask : null);
+    }
+
+    void Show(IEnumerable<ItemRanking> items, Action? askForMore)
     {
         ShowLoading(false);
         rows.Clear();
-        this.askForMore = askForMore;
-        Add(items, askForMore != null);
-    }
-
-    /// <param name="hasMore">There may be yet more behind these.</param>
-    public void Add(IEnumerable<ItemRanking> items, bool hasMore)
-    {
         rows.AddRange(items);
-        isAsked = false;
-        if (!hasMore) askForMore = null;
+        (this.askForMore, isAsked, hasFailed) = (askForMore, false, false);
         Redraw();
         SocialManager.Instance.GetMemberDataList([.. rows.Where(row => row.userId > 0).Select(row => row.userId).Distinct()]);
         SocialManager.Instance.GetTeamDataList([.. rows.Where(row => row.teamId > 0).Select(row => row.teamId)]);
@@ -133,6 +142,11 @@ public sealed class RankingList : Component
     void OnMoved(Vector2 _)
     {
         msgReward?.Hide();
+        if (hasFailed && list.Shown(rows.Count) != null)
+        {
+            (isAsked, hasFailed) = (false, false);
+            Ask();
+        }
         PlacePin();
     }
 

@@ -15,22 +15,18 @@ public abstract class UITournamentBoard : UIPopWindows
     [FromTemplate] Button btnPlay = null!, btnInfor = null!;
     [FromTemplate] Node finishObj = null!;
 
-    /// <summary>Catches all taps while the reward comes.</summary>
+    /// <summary>Catches all taps while the player looks at his place.</summary>
     [FromTemplate] Node blockTouch = null!;
 
     EventData eventData = new();
     EventRankData? myRankData;
 
-    /// <summary>How the statistics call its reward.</summary>
-    protected abstract string Reason { get; }
-
     protected abstract void ShowHelp(UIHelpInfor help);
 
     /// <summary>Asks for all places, with what they pay.</summary>
-    protected abstract void LoadPlaces(Action<List<EventRankData>> onLoaded);
+    protected abstract void LoadPlaces(Action<Answer<List<EventRankData>>> onLoaded);
 
-    /// <summary>Tells the server that the player takes his reward.</summary>
-    protected abstract void Claim(Action<bool> onClaimed);
+    protected abstract GiftClaim Claim(EventRankData? place);
 
     /// <summary>Opens a level that counts.</summary>
     protected abstract void Play();
@@ -60,9 +56,15 @@ public abstract class UITournamentBoard : UIPopWindows
         ranking.ShowLoading(true);
         this.InvokeRepeatingSafe(ShowTime, 0, 1);
         ShowTime();
-        LoadPlaces(board =>
+        LoadPlaces(answer =>
         {
             if (!this.IsAlive()) return;
+            if (!answer.Has(out var board))
+            {
+                ranking.ShowLoading(false);
+                UIUtils.NoInternetNotice();
+                return;
+            }
             myRankData = board.Find(row => row.user_id == DataLoginUtils.SyncUserId);
             txtRank.Text = myRankData is { rank: > 0 } ? "#" + DataUtils.Key(myRankData.rank) : "?";
             ranking.Show(board.Select(row => row.ToItem()));
@@ -91,19 +93,16 @@ public abstract class UITournamentBoard : UIPopWindows
 
     public override void OnClickBtnOutSide() => OnClickBtnClose();
 
-    /// <summary>
-    /// The tournament is over: the player sees his place, and then gets what it pays. It is paid as soon as the server has marked it as taken.
-    /// </summary>
+    /// <summary>The tournament is over: the player sees his place, and then gets what it pays.</summary>
     public void ClaimReward()
     {
         blockTouch.Active = true;
-        Tween.Delay(LooksFor, () => Claim(isClaimed =>
+        Tween.Delay(LooksFor, () =>
         {
-            if (isClaimed && myRankData is { score: > 0 } place && place.HasReward()) GiveReward(place);
-            if (this.IsAlive()) blockTouch.Active = false;
-        })).InRealTime();
+            blockTouch.Active = false;
+            var claim = Claim(myRankData);
+            claim.From = ranking.MyPlace;
+            claim.Send();
+        }).For(this).InRealTime();
     }
-
-    void GiveReward(EventRankData place) => EventGift.Give(this.IsAlive() ? ranking.MyPlace : null, place.reward_config!.GetRewards(),
-        (BoxTypeEvent)place.reward_config.gift_id, Reason, new() { ["des"] = eventData.id, ["detail"] = place.rank });
 }

@@ -5,42 +5,32 @@ public static partial class APIEventManager
 {
     const string WaitingScores = "ev_not_send_fix", SessionCount = "ev_count_ses";
     const int MostAtOnce = 20;
+    const float RetryAfter = 10;
+
+    static Outbox<ModelScoreEvent> unsent = NewUnsent();
+
+    /// <summary>The server says which scores came too late.</summary>
+    static Outbox<ModelScoreEvent> NewUnsent() => new(WaitingScores) { IsDue = _ => true, Send = Push, Delay = _ => RetryAfter };
 
     public static void HighScoreSend(int restId, int score)
     {
         if (eventModel == null) return;
         var session = Settings.GetInt(SessionCount, 1) + 1;
         Settings.Set(SessionCount, session);
-        var sent = new ModelScoreEvent { id_session = session, event_id = eventModel.id, rest_id = restId, score = score };
-        APIHandler.SendPost(new APIHighScoreEventAdd(restId, sent.event_id, score), onFailed: (_, _) =>
+        unsent.Add(new ModelScoreEvent { id_session = session, event_id = eventModel.id, rest_id = restId, score = score });
+    }
+
+    public static void HighScoreSendLater() => unsent.FlushLater();
+
+    /// <summary>The newest go first. What the server does not take waits for the next start, or the next score.</summary>
+    static void Push(Outbox<ModelScoreEvent>.Parcel parcel, Action<bool> onEnd)
+    {
+        var due = parcel.Scores;
+        if (parcel.IsFresh) APIHandler.Ask(new APIHighScoreEventAdd(due[0].rest_id, due[0].event_id, due[0].score), answer => onEnd(!answer.IsNotReached));
+        else APIHandler.Ask(new APIHighScoreEventMultiAdd([.. due.TakeLast(MostAtOnce)]), (APIHighScoreEventMultiAddResult result) => result.listUpdated, answer =>
         {
-            Settings.Set(WaitingScores, Json.Write((List<ModelScoreEvent>)[.. GetWaitingScores(), sent]));
-            APIScheduleBehavior.StartScheduleHighScoreEventSend();
+            due.RemoveAll(score => !answer.Or([]).Exists(taken => taken.CountsFor().Equals(score.CountsFor())));
+            onEnd(!answer.IsNotReached);
         });
-    }
-
-    /// <summary>Tries again until an answer comes; the newest go first.</summary>
-    public static void HighScoreSendWaiting()
-    {
-        if (GetWaitingScores() is not { Count: > 0 } waiting) return;
-        APIHandler.SendPost(new APIHighScoreEventMultiAdd([.. waiting.TakeLast(MostAtOnce)]), answer =>
-        {
-            if (answer is not APIHighScoreEventMultiAddResult taken || !taken.IsSucessRequest()) return;
-            var keys = taken.listUpdated.ConvertAll(score => score.Key);
-            Settings.Set(WaitingScores, Json.Write(GetWaitingScores().FindAll(score => !keys.Contains(score.Key))));
-        }, (_, _) => APIScheduleBehavior.StartScheduleHighScoreEventSend());
-    }
-
-    static List<ModelScoreEvent> GetWaitingScores()
-    {
-        try
-        {
-            return Json.Read<List<ModelScoreEvent>>(Settings.GetText(WaitingScores, "[]")) ?? [];
-        }
-        catch (System.Text.Json.JsonException exception)
-        {
-            StageLog.Error($"The waiting scores cannot be read: {exception.Message}");
-            return [];
-        }
     }
 }

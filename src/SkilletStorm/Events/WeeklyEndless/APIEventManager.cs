@@ -20,7 +20,7 @@ public static partial class APIEventManager
     public static event Action? onEventLoaded;
 
     static APIEventManager() => StageHost.Stopped += () =>
-        (eventModel, isPlayEvent, isBackMap, dicScoreMe, onEventLoaded, cleanedUp) = (null, false, false, [], null, 0);
+        (eventModel, isPlayEvent, isBackMap, dicScoreMe, onEventLoaded, cleanedUp, unsent) = (null, false, false, [], null, 0, NewUnsent());
 
     /// <summary>For another player.</summary>
     public static void ResetAll()
@@ -68,15 +68,13 @@ public static partial class APIEventManager
     /// <summary>The player, or his team, has earned something.</summary>
     public static bool HasScore() => dicScoreMe.Values.Any(mine => mine.total_score > 0 || mine.team_score > 0);
 
-    /// <summary>A page of a board; nothing when the server does not answer.</summary>
-    public static void GetHighScore(WeeklyBoard board, int resId, int page, Action<List<DataItemEvent>?> onLoaded) =>
-        APIHandler.SendPost(new APIGetHighScoreEvent(eventModel?.id ?? 0, board, resId, page),
-            answer => onLoaded(answer.IsSucessRequest() ? (answer as APIGetHighScoreEventResult)?.listDataResult ?? [] : null), (_, _) => onLoaded(null));
+    /// <summary>A page of a board.</summary>
+    public static void GetHighScore(WeeklyBoard board, int resId, int page, Action<Answer<List<DataItemEvent>>> onLoaded) =>
+        APIHandler.Ask(new APIGetHighScoreEvent(eventModel?.id ?? 0, board, resId, page), (APIGetHighScoreEventResult found) => found.listDataResult ?? [], onLoaded);
 
-    /// <summary>What the places on a board win; nothing when the server does not answer.</summary>
-    public static void GetRewardEvent(WeeklyBoard board, int resId, Action<List<ModelRewardEvent>?> onLoaded) =>
-        APIHandler.SendPost(new APIEventGetReward(eventModel?.id ?? 0, board, resId),
-            answer => onLoaded(answer.IsSucessRequest() ? (answer as APIEventGetRewardResult)?.listEventReward : null), (_, _) => onLoaded(null));
+    /// <summary>What the places on a board win.</summary>
+    public static void GetRewardEvent(WeeklyBoard board, int resId, Action<Answer<List<ModelRewardEvent>>> onLoaded) =>
+        APIHandler.Ask(new APIEventGetReward(eventModel?.id ?? 0, board, resId), (APIEventGetRewardResult found) => found.listEventReward ?? [], onLoaded);
 
     /// <summary>Seconds that are left.</summary>
     public static int GetTimeRemainingEvent(out DateTime end)

@@ -1,34 +1,24 @@
 namespace SkilletStorm;
 
 /// <summary>What is known of one board: its places page by page, and what they win.</summary>
-sealed class DataPageEvent(WeeklyBoard board, int restaurant)
+sealed class DataPageEvent
 {
-    readonly List<DataItemEvent> listData = [];
-    int page;
+    readonly WeeklyBoard board;
+    readonly int restaurant;
 
-    public List<ModelRewardEvent> Rewards { get; private set; } = [];
-    public bool HasMore { get; private set; } = true;
-    public IReadOnlyList<DataItemEvent> Rows => listData;
-
-    /// <summary>Nothing more comes from a server that does not answer.</summary>
-    /// <param name="onLoaded">With the new places.</param>
-    public void Load(Action<List<DataItemEvent>> onLoaded)
+    public DataPageEvent(WeeklyBoard board, int restaurant)
     {
-        if (Rewards.Count > 0) LoadPage(onLoaded);
-        else APIEventManager.GetRewardEvent(board, restaurant, rewards =>
-        {
-            Rewards = rewards ?? [];
-            LoadPage(onLoaded);
-        });
+        (this.board, this.restaurant) = (board, restaurant);
+        Places = new((page, onLoaded) => LoadRewards(_ => APIEventManager.GetHighScore(board, restaurant, page, onLoaded)), row => (row.user_id, row.team_id));
     }
 
-    void LoadPage(Action<List<DataItemEvent>> onLoaded) => APIEventManager.GetHighScore(board, restaurant, page, found =>
+    public Pager<DataItemEvent> Places { get; }
+    public List<ModelRewardEvent> Rewards { get; private set; } = [];
+
+    /// <summary>Asks until they have come once.</summary>
+    public void LoadRewards(Action<Answer<List<ModelRewardEvent>>> onLoaded)
     {
-        page++;
-        HasMore = found is { Count: > 0 };
-        // Whoever fell back meanwhile would stand there twice.
-        List<DataItemEvent> added = [.. (found ?? []).Where(row => !listData.Exists(known => (known.user_id, known.team_id) == (row.user_id, row.team_id)))];
-        listData.AddRange(added);
-        onLoaded(added);
-    });
+        if (Rewards.Count > 0) onLoaded(Answer.Of(Rewards));
+        else APIEventManager.GetRewardEvent(board, restaurant, answer => onLoaded(answer.Select(found => Rewards = found)));
+    }
 }

@@ -19,6 +19,7 @@ public sealed class UIEventLeaderBoard : UIPopWindows
 
     readonly Dictionary<int, Button> restaurants = [];
     readonly Dictionary<(WeeklyBoard, int), DataPageEvent> dicPosSelected = [];
+    readonly Errand loading = new();
     (WeeklyBoard Board, int Restaurant) pos;
     DataPageEvent board = new(WeeklyBoard.Best, 0);
 
@@ -74,19 +75,21 @@ public sealed class UIEventLeaderBoard : UIPopWindows
         for (var i = 0; i < btnType.Count; i++) SetStatusChoose(btnType[i], i == (int)kind);
         foreach (var (id, tab) in restaurants) SetStatusChoose(tab, id == restaurant);
         ShowMe();
-        if (dicPosSelected.TryGetValue(pos, out var known))
+        var asked = board = dicPosSelected[pos] = dicPosSelected.GetValueOrDefault(pos) ?? new(kind, restaurant);
+        if (asked.Places.Pages > 0)
         {
-            board = known;
             ShowRows();
             return;
         }
-        var asked = board = dicPosSelected[pos] = new(kind, restaurant);
         noScoreRoot.Active = false;
         ranking.Show([]);
         ranking.ShowLoading(true);
-        asked.Load(_ =>
+        asked.Places.LoadNext(first =>
         {
-            if (this.IsAlive() && board == asked) ShowRows();
+            if (!this.IsAlive() || board != asked) return;
+            ranking.ShowLoading(false);
+            if (first.IsAnswered) ShowRows();
+            else UIUtils.UnexpectErrorNotice();
         });
     }
 
@@ -103,17 +106,8 @@ public sealed class UIEventLeaderBoard : UIPopWindows
 
     void ShowRows()
     {
-        noScoreRoot.Active = board.Rows.Count == 0;
-        ranking.Show(board.Rows.Select(ToItem), board.HasMore ? LoadMore : null);
-    }
-
-    void LoadMore()
-    {
-        var asked = board;
-        asked.Load(added =>
-        {
-            if (this.IsAlive() && board == asked) ranking.Add(added.Select(ToItem), asked.HasMore);
-        });
+        noScoreRoot.Active = board.Places.Rows.Count == 0;
+        ranking.Show(board.Places, ToItem);
     }
 
     ItemRanking ToItem(DataItemEvent row)
@@ -130,9 +124,15 @@ public sealed class UIEventLeaderBoard : UIPopWindows
 
     void OnClickButtonReward()
     {
-        AudioManager.Instance.PlaySoundBtn();
-        var mine = DataLeaderEvent.GetRankMe(pos.Board, pos.Restaurant);
-        if (board.Rewards.Count > 0) UIRewardEvent.Open(board.Rewards, pos.Board, pos.Restaurant, mine is { score: > 0 } ? mine.rank : 0);
-        else UIUtils.UnexpectErrorNotice();
+        if (!loading.Press()) return;
+        var (kind, restaurant) = pos;
+        board.LoadRewards(answer =>
+        {
+            loading.End();
+            if (!this.IsAlive()) return;
+            var mine = DataLeaderEvent.GetRankMe(kind, restaurant);
+            if (answer.Or([]) is { Count: > 0 } rewards) UIRewardEvent.Open(rewards, kind, restaurant, mine is { score: > 0 } ? mine.rank : 0);
+            else UIUtils.UnexpectErrorNotice();
+        });
     }
 }

@@ -1,11 +1,13 @@
 namespace SkilletStorm;
 
 /// <summary>A score in the weekly endless event. The first three numbers together are its own.</summary>
-public sealed class ModelScoreEvent
+public sealed class ModelScoreEvent : IScore
 {
     public int id_session, event_id, rest_id, score;
 
-    public (int, int, int) Key => (id_session, event_id, rest_id);
+    int IScore.Points { get => score; set => score = value; }
+
+    public object CountsFor() => (id_session, event_id, rest_id);
 }
 
 public sealed class APIHighScoreEventAdd : APIBase

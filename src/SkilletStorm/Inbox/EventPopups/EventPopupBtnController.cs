@@ -3,7 +3,8 @@ namespace SkilletStorm;
 /// <summary>A button of a server popup. What it does is data.</summary>
 public sealed class EventPopupBtnController : Component
 {
-    const string IgnoredUsers = """{"action":"ignored_users"}""", Price = "[IAP_PRICE]";
+    internal const string IgnoredUsers = """{"action":"ignored_users"}""";
+    const string Price = "[IAP_PRICE]";
 
     [FromTemplate] Label txtButton = null!;
     [FromTemplate] EVENT_BUTTON_ACTION action = EVENT_BUTTON_ACTION.CLOSE_POPUP;
@@ -121,32 +122,23 @@ public sealed class EventPopupBtnController : Component
         }, () => PurchaseManager.AskBuyer(controller.OnClickBtnClose));
     }
 
-    /// <summary>The server says whether there is a gift; the device remembers that it was taken.</summary>
+    readonly Errand claiming = new(hidesMap: false);
+
+    /// <summary>The server says whether there is a gift.</summary>
     void Claim()
     {
-        var button = Node.Get<Button>()!;
-        if (!GameUtils.HasInternet())
-        {
-            UIUtils.NoInternetNotice();
-            return;
-        }
-        button.Interactable = false;
-        UIUtils.ShowLoadIndicator(hideCanvas: false);
-        APIHandler.SendPost(new APIEventPopupClaim(ValueOf("reward_code"), Data.id), result =>
-        {
-            UIUtils.HideLoadIndicator();
-            if (!this.IsAlive()) return;
-            button.Interactable = true;
-            if (result.IsSucessRequest()) Give("EVENT_POPUP_CLAIM");
-            else TipText.Create(Node, TipDirection.Up, result.msg != "" ? result.msg : "Social/UNEXPECTED_ERROR_MSG");
-        }, (_, _) =>
-        {
-            UIUtils.HideLoadIndicator();
-            if (!this.IsAlive()) return;
-            button.Interactable = true;
-            TipText.Create(Node, TipDirection.Up, "Social/UNEXPECTED_ERROR_MSG");
-        });
+        if (claiming.Begin()) Gift("EVENT_POPUP_CLAIM").Send(answer => claiming.End(answer, Node));
     }
+
+    EventPopupClaim Gift(string reason) => new()
+    {
+        popup = Data, code = ValueOf("reward_code"), reason = reason, rewards = Rewards().config ?? [], From = Node,
+        details = new() { ["change_location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP), ["detail"] = Data.id },
+        OnTaken = () =>
+        {
+            if (controller.IsAlive()) controller.OnClickBtnClose();
+        },
+    };
 
     void FinishSurvey()
     {
@@ -156,30 +148,7 @@ public sealed class EventPopupBtnController : Component
             for (var item = 0; item < survey.items.Count; item++) answers["item_" + DataUtils.Key(item)] = survey.items[item].IsSelected ? 1 : 0;
             GameAnalyticManager.TrackEvent("evt_popup_survey", answers);
         }
-        Give("EVENT_POPUP_SURVEY_REWARD_CLAIM");
-    }
-
-    /// <summary>Marked and paid in one step, then the box tells of it.</summary>
-    void Give(string changeType)
-    {
-        var (data, rewards) = (Data, Rewards());
-        if (EventPopupUtils.IsTaken(data.id) || !rewards.HasReward())
-        {
-            Leave();
-            return;
-        }
-        EventPopupUtils.SetTaken(data);
-        EventPopupUtils.SetClicked(data);
-        GameUtils.SaveGameRewards(rewards, null, false, new() { ["change_type"] = changeType, ["change_location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP), ["detail"] = data.id },
-            CURRENCY_CHANGE_TYPE.EARNED);
-        Tell(IgnoredUsers);
-        EventPopupListener.RaiseOnBoughtEvent(data.id);
-        UIUtils.CreateGiftBox(new(rewards.config, changeType)
-        {
-            IsPaid = true, Title = "BoxTitle/PRESENT", From = RewardBox.At(Node), StartScale = 0.3f, OnTaken = () =>
-            {
-                if (controller.IsAlive()) controller.OnClickBtnClose();
-            },
-        });
+        if (EventPopupUtils.IsTaken(Data.id) || !Rewards().HasReward()) Leave();
+        else Gift("EVENT_POPUP_SURVEY_REWARD_CLAIM").Settle(new()); // the server is not asked for this one
     }
 }

@@ -109,17 +109,16 @@ public static partial class EmailGiftCodeManager
     {
         if (IsEmailClaim()) onClaimError?.Invoke();
         else if (Common.GetInt(KeyWaits) == 1) ShowGiftBox(onClaimOk);
-        else APIHandler.SendPost(new APIGiftCodeClaimSuccess(), result =>
+        else new GiftCodeClaim().Send(answer =>
         {
-            if (result.IsSucessRequest()) Common.SetInt(KeyWaits, 1);
             if (!GameUtils.InSceneMap()) return;
-            if (result.IsSucessRequest()) ShowGiftBox(onClaimOk);
+            if (answer.IsAnswered) ShowGiftBox(onClaimOk);
             else onClaimError?.Invoke();
-        }, (_, _) =>
-        {
-            if (GameUtils.InSceneMap()) onClaimError?.Invoke();
         });
     }
+
+    /// <summary>The server has granted it.</summary>
+    internal static void SetWaiting() => Common.SetInt(KeyWaits, 1);
 
     static void ShowGiftBox(Action? next) =>
         MapController.OpenOrGoOn(Confirm, next, popup => (popup as UIEmailGiftConfirm)?.InitClaim());

@@ -49,18 +49,14 @@ public sealed partial class UIEmailGift : UIPopWindows
         btnContinueDis.Node.Active = !btnContinue.Node.Active;
     }
 
+    readonly Errand sending = new(hidesMap: false);
+
     void OnClickBtnContinue()
     {
-        AudioManager.Instance.PlaySoundBtn();
-        if (!GameUtils.HasInternet())
-        {
-            UIUtils.NoInternetNotice();
-            return;
-        }
-        UIUtils.ShowLoadIndicator(hideCanvas: false);
+        if (!sending.Press()) return;
         EmailGiftCodeManager.SendEmail(inputName?.Text.Trim(), inputField.Text.Trim(), (isSent, message) =>
         {
-            UIUtils.HideLoadIndicator();
+            sending.End();
             if (!this.IsAlive()) return;
             if (!isSent)
             {

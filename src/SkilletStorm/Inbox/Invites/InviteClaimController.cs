@@ -8,8 +8,9 @@ public sealed partial class InviteClaimController : UIPopWindows
     [FromTemplate] Button btnCollect = null!;
 
     readonly Dictionary<int, InviteClaimItem> inviteClaimItems = [];
+    readonly Errand claiming = new(hidesMap: false);
 
-    /// <summary>The server has answered, or did not: now the player can go.</summary>
+    /// <summary>The gift was claimed: now the player can go.</summary>
     bool onClaimSucess;
 
     public void Init(List<int>? ids)
@@ -55,52 +56,21 @@ public sealed partial class InviteClaimController : UIPopWindows
 
     void OnClickBtnCollect()
     {
-        AudioManager.Instance.PlaySoundBtn();
-        if (GameUtils.HasInternet()) Claim();
-        else UIUtils.NoInternetNotice();
-    }
-
-    void Claim()
-    {
-        if (!btnCollect.Interactable) return;
-        btnCollect.Interactable = false;
-        UIUtils.ShowLoadIndicator(hideCanvas: false);
-        APIHandler.SendPost(new APIInviteClaimReward([.. inviteClaimItems.Keys]),
-            result => OnClaimed(result.IsSucessRequest() ? (result as APIInviteClaimRewardResult)?.listInvitedIds.Count ?? 0 : 0), (_, _) => OnClaimed(0));
-    }
-
-    /// <param name="friends">For how many the server pays.</param>
-    void OnClaimed(int friends)
-    {
+        if (!claiming.Press()) return;
         onClaimSucess = true;
-        UIUtils.HideLoadIndicator();
-        if (friends == 0)
+        var claim = new InviteClaim { friends = [.. inviteClaimItems.Keys], From = btnCollect.Node };
+        claim.OnTaken = () =>
         {
-            if (!this.IsAlive()) return;
-            btnCollect.Interactable = true;
-            TipText.Create(btnCollect.Node, TipDirection.Up, "Social/UNEXPECTED_ERROR_MSG");
-            return;
-        }
-        InviteManager.Reset();
-        var rewards = new GameRewards((GameConfigManager.Instance.tableGlobal.rewardInvite?.config ?? []).ConvertAll(item => item.Clone()));
-        rewards.config!.ForEach(item => item.quantity *= friends);
-        GameUtils.SaveGameRewards(rewards, null, false, new() { ["change_type"] = "INVITE_CLAIM", ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) }, CURRENCY_CHANGE_TYPE.EARNED);
-        GameAnalyticManager.TrackEvent("invite_claim_button_click",
-            new() { ["ref_code"] = DataLoginUtils.ReferralCode, ["list_invited"] = Json.Write(inviteClaimItems.Keys.ToList()) });
-        UIUtils.CreateGiftBox(new(rewards.config, "INVITE_CLAIM")
-        {
-            IsPaid = true, From = RewardBox.At(btnCollect.Node), OnTaken = () =>
-            {
-                if (this.IsAlive()) OnClickBtnClose();
-            },
-        });
+            if (this.IsAlive()) OnClickBtnClose();
+        };
+        claim.Send(answer => claiming.End(answer, btnCollect.Node));
     }
 
     /// <summary>Nobody leaves without the gift while the server can be reached.</summary>
     public override void OnClickBtnClose()
     {
         if (onClaimSucess || !GameUtils.HasInternet()) base.OnClickBtnClose();
-        else Claim();
+        else OnClickBtnCollect();
     }
 
     public override void OnClickBtnOutSide() => OnClickBtnClose();

@@ -6,6 +6,8 @@ public sealed class ReferalController : UIPopWindows
     [FromTemplate] Button btnClaim = null!;
     [FromTemplate] TextInput inputField = null!;
 
+    readonly Errand claiming = new(hidesMap: false);
+
     public override void InitBtnEvents() => btnClaim.Clicked.Add(OnClickBtnClaim);
 
     public override void RemoveBtnListeners()
@@ -17,45 +19,18 @@ public sealed class ReferalController : UIPopWindows
     void OnClickBtnClaim()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
-        else if (inputField.Text.Trim() == "") Tell("UISetting/enter_referal_code_msg");
-        else
+        if (inputField.Text.Trim() == "") Tell("UISetting/enter_referal_code_msg");
+        else if (claiming.Begin()) new ReferalClaim { code = inputField.Text.Trim(), From = btnClaim.Node, OnTaken = CloseIfOpen }.Send(answer =>
         {
-            btnClaim.Interactable = false;
-            UIUtils.ShowLoadIndicator(hideCanvas: false);
-            APIHandler.SendPost(new APIReferalClaim(inputField.Text.Trim()), result =>
-            {
-                UIUtils.HideLoadIndicator();
-                var rewards = GameRewards.OnlyKnown((result as APIReferalClaimResult)?.gameRewardItems);
-                if (result.IsSucessRequest() && rewards.Count > 0) Give(new(rewards));
-                else if (this.IsAlive()) Tell(result.msg != "" ? result.msg : "UISetting/wrong_referal_code_msg");
-            }, (_, _) =>
-            {
-                UIUtils.HideLoadIndicator();
-                if (this.IsAlive()) Tell("Social/UNEXPECTED_ERROR_MSG");
-            });
-        }
-    }
-
-    void Tell(string term)
-    {
-        btnClaim.Interactable = true;
-        TipText.Create(btnClaim.Node, TipDirection.Up, term);
-    }
-
-    void Give(GameRewards rewards)
-    {
-        if (!InviteManager.CanUseCode()) return;
-        InviteManager.SetCodeUsed();
-        GameUtils.SaveGameRewards(rewards, null, false, new() { ["change_type"] = nameof(EVENT_NAME.REFERRAL), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) },
-            CURRENCY_CHANGE_TYPE.EARNED);
-        UIUtils.CreateGiftBox(new(rewards.config, nameof(EVENT_NAME.REFERRAL))
-        {
-            IsPaid = true, Type = BoxType.GiftBox, From = RewardBox.At(btnClaim.Node), OnTaken = () =>
-            {
-                if (this.IsAlive()) OnClickBtnClose();
-                if (UISetting.Instance.IsAlive()) UISetting.Instance.HideBtnReferalClaim();
-            },
+            claiming.End();
+            if (!answer.IsAnswered && this.IsAlive()) Tell(answer.Refusal?.msg == "" ? "UISetting/wrong_referal_code_msg" : answer.Message);
         });
+    }
+
+    void Tell(string term) => TipText.Create(btnClaim.Node, TipDirection.Up, term);
+
+    void CloseIfOpen()
+    {
+        if (this.IsAlive()) OnClickBtnClose();
     }
 }

@@ -15,13 +15,12 @@ public sealed class EmailController : UIPopWindows
         UITopbarManager.Instance?.ShowTopBarFull(false, DataManager.GetInstance().GetNewestResId(), true);
         EventManager.onTeamDataEvent += OnTeamDataEvent;
         emailDetailCtrl.Node.Active = objNoMail.Active = false;
-        UIUtils.ShowLoadIndicator(hideCanvas: false);
-        EmailManager.GetEmailList(list =>
+        var loading = new Errand(hidesMap: false);
+        if (!loading.Begin()) Show([]);
+        else EmailManager.GetEmailList(list =>
         {
-            UIUtils.HideLoadIndicator();
-            if (!this.IsAlive()) return;
-            if (list == null) TipText.Create(root, TipDirection.Up, "Social/UNEXPECTED_ERROR_MSG");
-            Show(list ?? []);
+            loading.End(list, root);
+            if (this.IsAlive()) Show(list.Or([]));
         });
     }
 

@@ -70,25 +70,17 @@ public sealed class EmailDetailController : Component
 
     void AddCell(GameRewardItem item) => cells.Add(RewardCell.Add(prefabRewardItem, item));
 
+    readonly Errand claiming = new(hidesMap: false);
+
     void OnClickBtnClaim()
     {
-        AudioManager.Instance.PlaySoundBtn();
-        if (!GameUtils.HasInternet())
-        {
-            UIUtils.NoInternetNotice();
-            return;
-        }
+        if (!claiming.Press()) return;
         var (mail, from) = (Mail!, btnClaim.Node.WorldPosition.Flat());
-        btnClaim.Interactable = false;
-        UIUtils.ShowLoadIndicator(hideCanvas: false);
-        EmailManager.ClaimGift(mail, rewards =>
+        EmailManager.ClaimGift(mail, answer =>
         {
-            UIUtils.HideLoadIndicator();
-            if (rewards != null)
-                UIUtils.CreateGiftBox(new([.. rewards, .. EmailManager.GetPasses(mail)], "EMAIL") { IsPaid = true, From = from, StartScale = 0.3f });
+            if (claiming.End(answer, btnClaim.Node) && !Gameplay.BroiloUtilities.IsInGameplay)
+                UIUtils.CreateGiftBox(new([.. mail.ParseRewards(), .. EmailManager.GetPasses(mail)], "EMAIL") { IsPaid = true, From = from, StartScale = 0.3f });
             if (!this.IsAlive()) return;
-            btnClaim.Interactable = true;
-            if (rewards == null) TipText.Create(btnClaim.Node, TipDirection.Up, "Social/UNEXPECTED_ERROR_MSG");
             UpdateClaim();
             controller.UpdateItems();
         });

@@ -27,9 +27,9 @@ public sealed partial class EmailManager : Singleton<EmailManager>
     /// <summary>Asks for the mails. One of them may set the progress anew; the others only show their dot.</summary>
     public void CheckHasMail()
     {
-        if (GameUtils.HasInternet()) GetEmailList(list =>
+        if (GameUtils.HasInternet()) GetEmailList(answer =>
         {
-            if (list == null || !this.IsAlive()) return;
+            if (!answer.Has(out var list) || !this.IsAlive()) return;
             emailDatas = list;
             HasEmail(list, out var hasNew, out var hasGems);
             WorldMapUIController.Instance?.UpdateMenuNotePoint(hasNew, hasGems);
@@ -37,9 +37,8 @@ public sealed partial class EmailManager : Singleton<EmailManager>
         });
     }
 
-    /// <param name="onDone">Gets nothing when the mails cannot be had.</param>
-    public static void GetEmailList(Action<List<EmailData>?> onDone) => APIHandler.SendPost(new APIGetListEmail(),
-        result => onDone(result is APIGetListEmailResult list && list.IsSucessRequest() ? list.datas : null), (_, _) => onDone(null));
+    public static void GetEmailList(Action<Answer<List<EmailData>>> onDone) =>
+        APIHandler.Ask(new APIGetListEmail(), (APIGetListEmailResult found) => found.datas, onDone);
 
     /// <summary>What the dot on the mail button tells.</summary>
     public static void HasEmail(List<EmailData>? list, out bool hasNewEmail, out bool hasGemEmail)
@@ -54,25 +53,10 @@ public sealed partial class EmailManager : Singleton<EmailManager>
     public static bool CanClaim(EmailData mail) =>
         mail.Kind == EMAIL_TYPE.GIFT && mail.GetSecondsLeft() is null or > 0 && !EmailMarks.IsSet(EmailMarks.Taken, mail.id) && mail.ParseRewards().Count > 0;
 
-    /// <summary>The server hands out each gift once. Its answer may get lost on the way and come again, so the player's save remembers too.</summary>
-    /// <param name="onDone">Gets what the player was given, nothing when that failed.</param>
-    public static void ClaimGift(EmailData mail, Action<List<GameRewardItem>?> onDone)
+    public static void ClaimGift(EmailData mail, Action<Answer> onDone)
     {
-        if (!CanClaim(mail)) onDone(null);
-        else APIHandler.SendPost(new APIUserClaimGift(mail), result => onDone(result.IsSucessRequest() ? Pay(mail) : null), (_, _) => onDone(null));
-    }
-
-    static List<GameRewardItem>? Pay(EmailData mail)
-    {
-        if (EmailMarks.IsSet(EmailMarks.Taken, mail.id)) return null;
-        EmailMarks.Set(EmailMarks.Taken, mail.id);
-        var rewards = mail.ParseRewards();
-        GameUtils.SaveListGameRewardItem(rewards, null, false, new() { ["change_type"] = nameof(EVENT_NAME.EMAIL_GIFT_REWARD), ["location"] = mail.tracking_location },
-            CURRENCY_CHANGE_TYPE.EMAIL_GIFT);
-        foreach (var item in rewards)
-            if (item.type == (int)REWARD_TYPE.COIN && APIItemMapSupport.IsValidRestID(item.resId)) GameUtils.AddForceResData(item);
-        if (mail.tracking_location != "") GameAnalyticManager.TrackEvent(mail.tracking_location);
-        return rewards;
+        if (CanClaim(mail)) new MailClaim { mail = mail }.Send(onDone);
+        else onDone(Answer.Refused<EmailData>(new()));
     }
 
     /// <summary>What a mail does besides, when it is first read.</summary>

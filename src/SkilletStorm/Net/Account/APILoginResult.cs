@@ -39,6 +39,7 @@ public partial class APILoginResult : APIResultBase
     /// <summary>From now on the player speaks for this account. A missing one leaves the old one in use.</summary>
     public void KeepTokens()
     {
+        if (accessToken != "" && DataLoginUtils.IsLoginedServer() && userId != DataLoginUtils.SyncUserId) APIHandler.EndRequests();
         if (accessToken != "") DataLoginUtils.Token = accessToken;
         if (refreshToken != "") DataLoginUtils.RefreshToken = refreshToken;
         if (IsSucessRequest() && (accessToken == "" || refreshToken == "")) StageLog.Warning("The login brought no new tokens");

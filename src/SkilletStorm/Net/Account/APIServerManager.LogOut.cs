@@ -12,13 +12,22 @@ public sealed partial class APIServerManager
     {
         StopSyncAfterSeconds();
         PopupManager.Instance.CreateLoadingTime(LongestWait);
-        SendAPIPushData(true, false, answer =>
-        {
-            PopupManager.Instance.HideLoadingTime();
-            if (answer?.IsSucessRequest() == true) LeaveAccount();
-            else if (answer?.showChoicePopup != 1) UIUtils.ShowMsgBox(TellLogOutWaits(), "logout_waits"); // else the player is asked already
-        });
+        PushBeforeLeaving(true);
     }
+
+    /// <summary>The whole save does not hold everything: the rest follows it.</summary>
+    void PushBeforeLeaving(bool allData) => SendAPIPushData(allData, false, answer =>
+    {
+        var isPushed = answer?.IsSucessRequest() == true;
+        if (isPushed && DataSyncUtils.IsNeedSync())
+        {
+            PushBeforeLeaving(false);
+            return;
+        }
+        PopupManager.Instance.HideLoadingTime();
+        if (isPushed) LeaveAccount();
+        else if (answer?.showChoicePopup != 1) UIUtils.ShowMsgBox(TellLogOutWaits(), "logout_waits"); // else the player is asked already
+    });
 
     internal static MessageBoxData TellLogOutWaits() => new() { title = "title_server_error", message = "logout_waits_msg", yesText = "OK" };
 
@@ -40,6 +49,7 @@ public sealed partial class APIServerManager
     public void ForgetPlayer()
     {
         StopSyncAfterSeconds();
+        APIHandler.EndRequests();
         login = null;
         if (DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK) socialManager.facebookManager.OnSignOut();
         DataSyncUtils.DeleteAllKeyWithIgnore();

@@ -4,7 +4,7 @@ namespace SkilletStorm;
 public sealed partial class APIServerManager
 {
     /// <summary>A push on its way. Only one is, so that no older value ever arrives after a newer one.</summary>
-    sealed record Push(bool IsWhole, bool IsForced, ChangeJournal Changes);
+    sealed record Push(APIBase Request, bool IsWhole, bool IsForced, ChangeJournal Changes);
 
     /// <summary>The token could not be renewed either, so only a new login helps.</summary>
     const int TokenIsOver = 401;
@@ -24,13 +24,16 @@ public sealed partial class APIServerManager
     {
         Unschedule(DoSyncData);
         (isRetryPushData, pushDataRetryTimes) = (false, 0);
-        if (underWay is { } push) Undelivered(push);
+        if (underWay is not { } push) return;
         underWay = null;
+        push.Request.IsGivenUp = true;
+        Undelivered(push);
     }
 
     public void DoSyncData()
     {
         if (DataLoginUtils.SyncLoginType == -1 || underWay != null) return;
+        if (!IsOnTheWay && !Gameplay.BroiloUtilities.IsInGameplay) Claims.TakeUp();
         if (!InternetManager.Instance.HasInternet())
         {
             DataLoginUtils.SyncAllDatas = 1;
@@ -44,7 +47,7 @@ public sealed partial class APIServerManager
     void SendAPIPushData(bool allData, bool forceLastDeviceId, Action<APIPushDataResult?>? onEnd = null)
     {
         var request = new APIPushData(allData ? DataSyncUtils.ToJson() : DataSyncUtils.ToJsonLite(), forceLastDeviceId);
-        var push = underWay = new(allData, forceLastDeviceId, DataSyncUtils.TakeSyncDatas());
+        var push = underWay = new(request, allData, forceLastDeviceId, DataSyncUtils.TakeSyncDatas());
         if (allData) DataSyncUtils.PutBackSyncDatas(push.Changes); // what the whole save does not hold follows by itself
         APIHandler.SendPost(request, result => End(result as APIPushDataResult),
             (code, _) => End(code == TokenIsOver ? new() { needReLogin = 1 } : null));

@@ -12,6 +12,8 @@ public sealed class FriendList : Component
     [FromTemplate] Button btnAsk = null!, btnAccept = null!, btnSend = null!, btnLogin = null!, btnInvite = null!;
     [FromTemplate] Node acceptHeartNote = null!, sendHeartNote = null!, connectFBMsg = null!, inviteFriendMsg = null!, heartButtons = null!;
 
+    readonly Errand loading = new(hidesMap: false);
+
     readonly InviteJoinTeamController invites = new();
     bool isAsked;
 
@@ -77,21 +79,17 @@ public sealed class FriendList : Component
 
     void Load()
     {
+        if (!loading.Begin()) return;
         isAsked = true;
-        UIUtils.ShowLoadIndicator(hideCanvas: false);
         invites.FetchInvitingUserId(Redraw);
-        APIHandler.SendPost(new APIFriendGetAll(), answer =>
+        APIHandler.Ask(new APIFriendGetAll(), (APIFriendGetAllResult found) => found.friendIds, answer =>
         {
-            UIUtils.HideLoadIndicator();
-            isAsked = answer.IsSucessRequest();
-            if (!isAsked || !this.IsAlive()) return;
-            currentFriendsData = [.. from id in (answer as APIFriendGetAllResult)?.friendIds ?? [] where int.TryParse(id, out _) select new MemberData { id = int.Parse(id) }];
+            loading.End();
+            isAsked = answer.IsAnswered;
+            if (!answer.Has(out var friends) || !this.IsAlive()) return;
+            currentFriendsData = [.. from id in friends where int.TryParse(id, out _) select new MemberData { id = int.Parse(id) }];
             inviteFriendMsg.Active = currentFriendsData.Count == 0;
             SocialManager.Instance.CheckMemberDataExits(currentFriendsData);
-        }, (_, _) =>
-        {
-            UIUtils.HideLoadIndicator();
-            isAsked = false;
         });
     }
 

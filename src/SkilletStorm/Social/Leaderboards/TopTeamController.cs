@@ -6,23 +6,20 @@ public sealed class TopTeamController : SocialTabController
     const float Patience = 3;
     const string Search = "Prefabs/UI/Map/social/UITeamSearch";
 
-    /// <summary>In the server's order.</summary>
-    sealed class Teams
-    {
-        public List<TeamData> Found = [];
-        public int Pages;
-        public bool IsLoading, IsAtEnd;
-    }
-
     [FromTemplate] ListView scrollRect = null!;
     [FromTemplate] UILeaderBoardButton btnGlobal = null!, btnCountry = null!;
     [FromTemplate] Button btnSearch = null!;
     [FromTemplate] Label txtCountry = null!;
 
-    Teams world = new(), country = new();
+    readonly Errand loading = new(Patience, hidesMap: false);
+    Pager<TeamData> world = World(), country = Country();
     bool isCountry;
 
-    Teams Shown => isCountry ? country : world;
+    Pager<TeamData> Shown => isCountry ? country : world;
+
+    static Pager<TeamData> World() => new((pages, onLoaded) => Social.API.GetTopTeamGlobalData(pages + 1, onLoaded), team => team.id);
+
+    static Pager<TeamData> Country() => new((pages, onLoaded) => Social.API.GetTopTeamCountryData(DataLoginUtils.PlayerCountry, pages + 1, onLoaded), team => team.id);
 
     protected override void OnCreated()
     {
@@ -45,50 +42,39 @@ public sealed class TopTeamController : SocialTabController
     public override void TryReConnectToInit() => Open(isCountry);
 
     /// <summary>The player's own team stands out, and it is another one now.</summary>
-    public override void ResetData() => (world, country) = (new(), new());
+    public override void ResetData() => (world, country) = (World(), Country());
 
     void Open(bool isCountry)
     {
         this.isCountry = isCountry;
         btnGlobal.SetActive(!isCountry);
         btnCountry.SetActive(isCountry);
-        scrollRect.SetCount(Shown.Found.Count, true);
+        scrollRect.SetCount(Shown.Rows.Count, true);
         scrollRect.Redraw();
         ShowNotice(!GameUtils.HasInternet(), Shown.Pages > 0);
         if (Shown.Pages == 0 && GameUtils.HasInternet()) LoadNextPage(Shown);
     }
 
-    void LoadNextPage(Teams teams)
+    void LoadNextPage(Pager<TeamData> teams)
     {
-        if (teams.IsLoading || teams.IsAtEnd || !GameUtils.HasInternet()) return;
-        teams.IsLoading = true;
-        if (teams.Pages == 0) UIUtils.ShowLoadIndicator(Patience, hideCanvas: false);
-        if (teams == country) Social.API.GetTopTeamCountryData(DataLoginUtils.PlayerCountry, teams.Pages + 1, Take);
-        else Social.API.GetTopTeamGlobalData(teams.Pages + 1, Take);
-
-        void Take(List<TeamData>? found, string error)
+        if (teams.IsLoading || !GameUtils.HasInternet()) return;
+        var isCovered = teams.Pages == 0 && loading.Begin();
+        teams.LoadNext(page =>
         {
-            teams.IsLoading = false;
-            if (teams.Pages == 0) UIUtils.HideLoadIndicator();
-            if (found != null)
-            {
-                teams.Pages++;
-                teams.IsAtEnd = found.Count == 0;
-                teams.Found.AddRange(found);
-            }
+            if (isCovered) loading.End();
             if (!this.IsAlive() || teams != Shown) return;
             ShowNotice(teams.Pages == 0, teams.Pages > 0);
-            scrollRect.SetCount(teams.Found.Count);
-        }
+            if (page.IsAnswered) scrollRect.SetCount(teams.Rows.Count);
+        });
     }
 
     Node? ShowRow(int index)
     {
         var teams = Shown;
-        if (index >= teams.Found.Count) return null;
-        if (index == teams.Found.Count - 1) LoadNextPage(teams);
+        if (index >= teams.Rows.Count) return null;
+        if (index == teams.Rows.Count - 1) LoadNextPage(teams);
         var row = scrollRect.NewRow("team_item");
-        var team = teams.Found[index];
+        var team = teams.Rows[index];
         row.Get<TeamItemController>()!.Init(team, index, () => TeamDetailController.Open(team, row));
         return row;
     }

@@ -8,79 +8,74 @@ public sealed partial class UILeaderBoard
 {
     sealed class Board
     {
-        public List<ItemRanking> Rows = [];
+        public Board(Action<Board, int, Action<Answer<List<ItemRanking>>>> ask) =>
+            Places = new((pages, onLoaded) => ask(this, pages, onLoaded), row => (row.userId, row.teamId));
+
+        public Pager<ItemRanking> Places { get; }
         public ItemRanking? Mine;
         public Sprite? Icon;
-        public int Pages;
-        public bool HasMore = true;
     }
 
     readonly Dictionary<(TypeLeader Type, bool IsCountry), Board> boards = [];
 
     void ShowBoard()
     {
-        if (boards.TryGetValue((typeLeaderCurrent, isCountry), out var known) && known.Pages > 0)
+        var (type, ofCountry) = (typeLeaderCurrent, isCountry);
+        var board = boards[(type, ofCountry)] = boards.GetValueOrDefault((type, ofCountry)) ?? new((board, pages, onLoaded) =>
         {
-            Show(known);
+            if (type == TypeLeader.TEAM) LoadTeams(board, pages, ofCountry, onLoaded);
+            else LoadPlayers(board, pages, type == TypeLeader.FRIEND, ofCountry, onLoaded);
+        });
+        if (board.Places.Pages > 0)
+        {
+            Show(board);
             ranking.GoToStart();
             return;
         }
         ranking.FarMine = null;
         ranking.Show([]);
         ranking.ShowLoading(true);
-        Load(boards[(typeLeaderCurrent, isCountry)] = new());
+        board.Places.LoadNext(first =>
+        {
+            if (!IsShown(board)) return;
+            ranking.ShowLoading(false);
+            if (first.IsAnswered) Show(board);
+            else noData.Active = true;
+        });
     }
 
     bool IsShown(Board board) => this.IsAlive() && boards.GetValueOrDefault((typeLeaderCurrent, isCountry)) == board;
 
     void Show(Board board)
     {
-        (ranking.Icon, ranking.Tapped) = (board.Icon, typeLeaderCurrent == TypeLeader.TEAM ? ShowTeam : null);
+        var isOfTeams = typeLeaderCurrent == TypeLeader.TEAM;
+        (ranking.Icon, ranking.Tapped) = (board.Icon, isOfTeams ? ShowTeam : null);
         ranking.FarMine = board.Mine;
-        ranking.Show(board.Rows, board.HasMore ? () => Load(board) : null);
-        noData.Active = board.Rows.Count == 0;
+        ranking.Show(board.Places, (List<ItemRanking> rows) => isOfTeams ? Ranked(rows) : rows);
+        noData.Active = board.Places.Rows.Count == 0;
     }
 
     static void ShowTeam(ItemRanking row, Node place) => TeamDetailController.Open(new() { id = row.teamId }, place);
 
-    void Load(Board board)
-    {
-        if (typeLeaderCurrent == TypeLeader.TEAM) LoadTeams(board);
-        else if (typeLeaderCurrent == TypeLeader.FRIEND) LeaderBoardManager.GetLeaderFriend(board.Pages + 1, page => Take(board, page), () => Fail(board), () => Fail(board));
-        else if (isCountry) LeaderBoardManager.GetLeaderCountry(board.Pages + 1, page => Take(board, page), () => Fail(board), () => Fail(board));
-        else LeaderBoardManager.GetLeaderlWorld(board.Pages + 1, page => Take(board, page), () => Fail(board), () => Fail(board));
-    }
-
-    /// <summary>What is there stays, and the rest is asked for when the board is opened again.</summary>
-    void Fail(Board board)
-    {
-        if (!IsShown(board)) return;
-        ranking.ShowLoading(false);
-        if (board.Pages > 0) ranking.Add([], false);
-        else noData.Active = true;
-    }
-
     // Players.
 
-    void Take(Board board, DataLeaderBoard? page)
+    void LoadPlayers(Board board, int pages, bool ofFriends, bool ofCountry, Action<Answer<List<ItemRanking>>> onLoaded)
     {
-        if (page == null)
-        {
-            Fail(board);
-            return;
-        }
+        if (ofFriends) LeaderBoardManager.GetLeaderFriend(pages + 1, OnPage);
+        else if (ofCountry) LeaderBoardManager.GetLeaderCountry(pages + 1, OnPage);
+        else LeaderBoardManager.GetLeaderlWorld(pages + 1, OnPage);
+
+        void OnPage(Answer<DataLeaderBoard> answer) => onLoaded(answer.Select(page => Take(board, page)));
+    }
+
+    List<ItemRanking> Take(Board board, DataLeaderBoard page)
+    {
         var mine = page.leaderboad_rank_me ?? page.data_leaderboard.Find(row => row.user_id == DataLoginUtils.SyncUserId);
-        board.Pages++;
-        board.HasMore = page.data_leaderboard.Count > 0;
-        board.Rows.AddRange(page.data_leaderboard.Select(ToRow));
         board.Mine = mine == null ? board.Mine : ToRow(mine);
         board.Icon = Content.Get<Sprite>("commonAtlas/golden_star");
         SocialManager.Instance.GetTeamDataList([.. page.data_leaderboard.Select(row => row.team_id).Where(team => team > 0)]);
-        if (!IsShown(board)) return;
-        Show(board);
-        if (mine == null) return;
-        txtRank.Text = mine.rank > 0 ? DataUtils.Key(mine.rank) : "-";
-        txtCrowns.Text = DataUtils.Key(mine.score);
+        if (mine != null && IsShown(board)) (txtRank.Text, txtCrowns.Text) = (mine.rank > 0 ? DataUtils.Key(mine.rank) : "-", DataUtils.Key(mine.score));
+        return page.data_leaderboard.ConvertAll(ToRow);
     }
 
     static ItemRanking ToRow(LeaderBoardData player)
@@ -95,33 +90,28 @@ public sealed partial class UILeaderBoard
 
     // Teams.
 
-    void LoadTeams(Board board)
-    {
-        var ofCountry = isCountry;
-        APIHandler.SendPost(new APITeamQuestGetTopTeams(board.Pages, ofCountry), answer =>
+    void LoadTeams(Board board, int pages, bool ofCountry, Action<Answer<List<ItemRanking>>> onLoaded) =>
+        APIHandler.Ask(new APITeamQuestGetTopTeams(pages, ofCountry), (APITeamQuestGetTopTeamsResult page) =>
         {
-            if (answer is not APITeamQuestGetTopTeamsResult page || !page.IsSucessRequest() || board.Pages == 0 && page.eventConfig == null)
+            if (pages == 0 && page.eventConfig != null)
             {
-                Fail(board);
-                return;
-            }
-            if (board.Pages++ == 0)
-            {
-                board.Icon = GuildQuestManager.GetIcon(page.eventConfig!.Type);
+                board.Icon = GuildQuestManager.GetIcon(page.eventConfig.Type);
                 if (SocialManager.Instance.IsJoinTeam()) FindMyTeam(board, ofCountry);
             }
-            board.HasMore = page.leaderboard.Count > 0;
-            board.Rows.AddRange(page.leaderboard.Select(ToRow));
-            // Scores go on while the player reads. Teams that are level stay as they came: the server puts those first that help more.
-            board.Rows = [.. board.Rows.DistinctBy(row => row.teamId).OrderByDescending(row => row.score)];
-            for (var i = 0; i < board.Rows.Count; i++) board.Rows[i].rank = i + 1;
-            if (IsShown(board)) Show(board);
-        }, (_, _) => Fail(board));
+            return page.leaderboard.ConvertAll(ToRow);
+        }, onLoaded);
+
+    /// <summary>Scores go on while the player reads. Teams that are level stay as they came: the server puts those first that help more.</summary>
+    static List<ItemRanking> Ranked(List<ItemRanking> teams)
+    {
+        List<ItemRanking> rows = [.. teams.OrderByDescending(row => row.score)];
+        for (var i = 0; i < rows.Count; i++) rows[i].rank = i + 1;
+        return rows;
     }
 
-    void FindMyTeam(Board board, bool ofCountry) => APIHandler.SendPost(new APITeamQuestGetRankMe(ofCountry), answer =>
+    void FindMyTeam(Board board, bool ofCountry) => APIHandler.Ask(new APITeamQuestGetRankMe(ofCountry), (APITeamQuestGetRankMeResult found) => found.datas, answer =>
     {
-        if (!answer.IsSucessRequest() || (answer as APITeamQuestGetRankMeResult)?.datas is not { rank: > 0 } mine) return;
+        if (answer.Or(null) is not { rank: > 0 } mine) return;
         board.Mine = ToRow(mine);
         if (IsShown(board)) ranking.FarMine = board.Mine;
     });

@@ -10,6 +10,7 @@ public sealed class CreateTeamController : SocialTabController
     [FromTemplate] Button btnCreate = null!;
     [FromTemplate] Label txtCost = null!;
 
+    readonly Errand creating = new();
     TeamData teamData = new() { random_avatar = 1 };
 
     public override string PositionCode => "TH";
@@ -45,28 +46,20 @@ public sealed class CreateTeamController : SocialTabController
         if (name.Length < ShortestName) Refuse(name == "" ? "Social/TipText_team_create_name_empty" : "Social/TipText_team_create_name_invalid");
         else if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
         else if (Purse.Gems < Cost) UIUtils.OpenSmallIAP(Cost - Purse.Gems);
-        else
+        else if (creating.Begin()) new CreateTeamClaim { profile = form.Profile, price = Cost, OnLoaded = OnCreateTeamSuccess }.Send(answer =>
         {
-            UIUtils.ShowLoadIndicator();
-            APIHandler.SendPost(new APICreateTeam(form.Profile), answer =>
+            if (answer.Refusal is not { } refusal)
             {
-                if (answer.IsSucessRequest())
-                {
-                    SocialManager.Instance.LoadTeamDatas(OnCreateTeamSuccess, true);
-                    return;
-                }
-                UIUtils.HideLoadIndicator();
-                UIUtils.ShowMsgBox(new()
-                {
-                    message = answer.msg.Contains("existed", StringComparison.OrdinalIgnoreCase) ? "ServerMsg/team_name_is_existed_msgbox" : "ServerMsg/cant_connect_to_server",
-                    yesText = "OK",
-                });
-            }, (_, _) =>
+                creating.End(answer, btnCreate.Node);
+                return;
+            }
+            creating.End();
+            UIUtils.ShowMsgBox(new()
             {
-                UIUtils.HideLoadIndicator();
-                if (this.IsAlive()) TipText.Create(btnCreate.Node, TipDirection.Up, "Social/UNEXPECTED_ERROR_MSG");
+                message = refusal.msg.Contains("existed", StringComparison.OrdinalIgnoreCase) ? "ServerMsg/team_name_is_existed_msgbox" : "ServerMsg/cant_connect_to_server",
+                yesText = "OK",
             });
-        }
+        });
     }
 
     /// <summary>The button waits until the tip was read.</summary>
@@ -78,9 +71,7 @@ public sealed class CreateTeamController : SocialTabController
 
     static void OnCreateTeamSuccess()
     {
-        UIUtils.HideLoadIndicator();
-        Purse.CostGem(Cost, new() { ["change_type"] = "CREATE_TEAM_SOCIAL", ["change_location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) }, true);
-        GameAnalyticManager.TrackEvent("TeamCreate");
+        if (!GameUtils.InSceneMap() && !UIUtils.IsSocialOpen) return;
         if (!UIUtils.IsSocialOpen) UIUtils.OpenSocialPopup();
         if (ProfileManager.NeedShowChangeProfile()) APILevelSupport.ShowPopupProfile(null);
     }

@@ -98,9 +98,9 @@ public sealed partial class SocialController : UIPopWindows
         if (!hasTeam) return;
         var team = SocialManager.GetMyTeamData2();
         objJoined.Show(team);
-        Social.API.FetchTeamInfo(team.id, (found, _) =>
+        Social.API.FetchTeamInfo(team.id, answer =>
         {
-            if (found != null && this.IsAlive() && SocialManager.GetMyTeamData2().id == found.id) objJoined.Show(found);
+            if (answer.Has(out var found) && this.IsAlive() && SocialManager.GetMyTeamData2().id == found.Team.id) objJoined.Show(found.Team);
         });
     }
 

@@ -10,6 +10,8 @@ public sealed class UIInviteJoinTeamMsg : UIPopWindows
     [FromTemplate] Image imgTeam = null!;
     [FromTemplate] Label txtName = null!;
 
+    readonly Errand inviting = new();
+
     TeamData teamData = new();
     int inviteUserId;
     Action<bool>? callBack;
@@ -41,20 +43,11 @@ public sealed class UIInviteJoinTeamMsg : UIPopWindows
 
     void OnClickBtnInvite()
     {
-        AudioManager.Instance.PlaySoundBtn();
-        if (!GameUtils.HasInternet())
+        if (inviting.Press()) Social.API.InviteMemberToTeam(teamData.id, inviteUserId, inputField.Text.Trim(), answer =>
         {
-            UIUtils.NoInternetNotice();
-            return;
-        }
-        UIUtils.ShowLoadIndicator();
-        Social.API.InviteMemberToTeam(teamData.id, inviteUserId, inputField.Text.Trim(), (isSent, error) =>
-        {
-            UIUtils.HideLoadIndicator();
+            var isSent = inviting.End(answer, btnInvite.Node);
             callBack?.Invoke(isSent);
-            if (!this.IsAlive()) return;
-            if (isSent) OnClickBtnClose();
-            else TipText.Create(btnInvite.Node, TipDirection.Up, error);
+            if (isSent && this.IsAlive()) OnClickBtnClose();
         });
     }
 }

@@ -11,6 +11,8 @@ public sealed partial class UISocialInviteJoinTeam : UIPopWindows
     [FromTemplate] Toggle btnDontShow = null!;
     [FromTemplate] Label txtName = null!, txtMsg = null!, txtCount = null!, txtOwner = null!;
 
+    readonly Errand joining = new();
+
     List<TeamData> listTeamOffer = [];
     int currentTeamIdx;
 
@@ -76,16 +78,11 @@ public sealed partial class UISocialInviteJoinTeam : UIPopWindows
 
     void Join()
     {
-        UIUtils.ShowLoadIndicator();
-        API.SendRequestJoin(currentData.id, (isSent, error) =>
+        if (joining.Begin()) API.SendRequestJoin(currentData.id, answer =>
         {
-            UIUtils.HideLoadIndicator();
-            if (isSent)
-            {
-                SocialManager.needShowNotify = true;
-                SocialManager.Instance.LoadTeamDatas(null, true);
-            }
-            else if (this.IsAlive()) TipText.Create(btnAccept.Node, TipDirection.Up, error);
+            if (!joining.End(answer, btnAccept.Node)) return;
+            SocialManager.needShowNotify = true;
+            SocialManager.Instance.LoadTeamDatas(null, true);
         });
     }
 

@@ -2,49 +2,26 @@ using KD.Event.Common;
 
 namespace AnHourEvent;
 
-/// <summary>Points of a race that the server has not heard of. There is one group at a time, so one record is enough.</summary>
+/// <summary>Points of a race on their way to the server. There is one group at a time, so one record is kept.</summary>
 public sealed class Event1HourScoreCache(int eventId)
 {
     const string Nothing = "{}";
 
-    readonly string storageKey = $"Event1HourScoreCache_{DataUtils.Key(DataLoginUtils.SyncUserId)}_{DataUtils.Key(eventId)}";
-    ModelScore? modelScore;
-
-    public ModelScore GetModelScore()
+    readonly Outbox<ModelScore> scores = new($"Event1HourScoreCache_{DataUtils.Key(DataLoginUtils.SyncUserId)}_{DataUtils.Key(eventId)}")
     {
-        if (modelScore != null) return modelScore;
-        try
-        {
-            modelScore = Json.Read<ModelScore>(Settings.GetText(storageKey, Nothing));
-        }
-        catch (System.Text.Json.JsonException exception)
-        {
-            StageLog.Error(exception);
-        }
-        return modelScore ??= new();
-    }
+        IsDue = score => EventManager.GetEventContainer() is { } race && race.IsReadyToPlay() && score.event_id == race.GetEventData()!.id
+            && score.group_id == race.GetMatchData()!.group_id,
+        Send = (parcel, onEnd) => Push(parcel.Scores[0], onEnd),
+        Read = text => Json.Read<ModelScore>(text) is { score: > 0 } kept ? [kept] : [],
+        Write = kept => kept is [.., var newest] ? Json.Write(newest) : Nothing,
+    };
 
-    /// <summary>Points of an earlier group are worth nothing any more.</summary>
-    public void AddScoreCache(int eventId, string? groupId, int score)
-    {
-        var kept = GetModelScore();
-        if (kept.event_id != eventId || kept.group_id != groupId) modelScore = kept = new() { event_id = eventId, group_id = groupId };
-        kept.score += score;
-        SaveScoreCache();
-    }
+    public int EventId => eventId;
 
-    /// <summary>The server has heard of these; more may have come in meanwhile.</summary>
-    public void Forget(int score)
-    {
-        if ((GetModelScore().score -= score) > 0) SaveScoreCache();
-        else ClearScoreCache();
-    }
+    public void AddScoreCache(string? groupId, int score) => scores.Add(new ModelScore { event_id = eventId, group_id = groupId, score = score });
 
-    void SaveScoreCache() => Settings.Set(storageKey, Json.Write(GetModelScore()));
+    /// <summary>Points of a group whose hour is over are lost.</summary>
+    public void AutoPushScoreCacheIfNeed() => scores.Flush();
 
-    public void ClearScoreCache()
-    {
-        modelScore = new();
-        Settings.Set(storageKey, Nothing);
-    }
+    static void Push(ModelScore due, Action<bool> onEnd) => APIHandler.Ask(new APIAddScore(due.event_id, due.score, due.group_id), answer => onEnd(answer.IsAnswered));
 }

@@ -56,17 +56,11 @@ public static partial class EventManager
         else next?.Invoke();
     };
 
-    static void ShowEnded(string group, Action? next) => APIHandler.SendPost(new APIGetLeaderBoard(0, group), answer =>
-    {
-        if (!answer.IsSucessRequest() || answer is not APIGetLeaderBoardResult { listRankData: { Count: > 0 } places })
+    static void ShowEnded(string group, Action? next) =>
+        APIHandler.Ask(new APIGetLeaderBoard(0, group), (APIGetLeaderBoardResult found) => found.listRankData, board => GetRewardConfig(rewards =>
         {
-            next?.Invoke();
-            return;
-        }
-        GetRewardConfig(rewards =>
-        {
-            if (rewards == null) next?.Invoke();
+            if (!GameUtils.InSceneMap()) return;
+            if (!board.Has(out var places) || places is not { Count: > 0 } || !rewards.IsAnswered) next?.Invoke();
             else UILeaderBoard.Open(new(new() { is_ready = 1, is_join = 1, is_finished = 1, list_members_parser = places, group_id = group }, new()), next, true);
-        });
-    }, (_, _) => next?.Invoke());
+        }));
 }

@@ -14,32 +14,18 @@ public static partial class EventManager
     public static List<EventRewardConfig>? rewardConfigs => m_listRewardConfig;
     public static IReadOnlyList<string> listEventID => m_ListEventID;
 
-    /// <param name="onLoaded">Gets null when the server cannot say.</param>
-    static void GetRewardConfig(Action<List<EventRewardConfig>?> onLoaded)
+    static void GetRewardConfig(Action<Answer> onLoaded)
     {
-        if (m_listRewardConfig != null)
-        {
-            onLoaded(m_listRewardConfig);
-            return;
-        }
-        APIHandler.SendPost(new APIGetRewardConfig(), answer =>
-        {
-            if (answer.IsSucessRequest() && answer is APIGetRewardConfigResult { listRewardConfig: { Count: > 0 } table }) m_listRewardConfig = table;
-            onLoaded(m_listRewardConfig);
-        }, (_, _) => onLoaded(m_listRewardConfig));
+        if (m_listRewardConfig is { Count: > 0 }) onLoaded(Answer.Of(m_listRewardConfig));
+        else APIHandler.Ask(new APIGetRewardConfig(), (APIGetRewardConfigResult found) => m_listRewardConfig = found.listRewardConfig, onLoaded);
     }
 
-    static void GetRewardEvent() => APIHandler.SendPost(new APIGetRewardEvents(), answer =>
-    {
-        if (answer.IsSucessRequest() && answer is APIGetRewardEventsResult found) m_ListEventID = found.listEventID;
-    });
+    static void GetRewardEvent() => APIHandler.Ask(new APIGetRewardEvents(), (APIGetRewardEventsResult found) => m_ListEventID = found.listEventID, null);
 
-    /// <param name="onDone">Whether the server lets the player have the reward: it does so once.</param>
-    public static void SetClaimRewardEvent(string groupId, Action<bool> onDone) => APIHandler.SendPost(new APISetClaimRewardEvent(groupId), answer =>
-    {
-        m_ListEventID.Remove(groupId);
-        onDone(answer.IsSucessRequest());
-    }, (_, _) => onDone(false));
+    /// <summary>The player takes what his place in a group pays.</summary>
+    public static GiftClaim SetClaimRewardEvent(int eventId, string groupId, EventRankData? place) => new HourClaim { eventId = eventId, groupId = groupId }.For(place);
+
+    internal static void OnClaimed(string groupId) => m_ListEventID.Remove(groupId);
 
     /// <summary>Notes beside each place what it pays. Of several rewards for a place the last one holds.</summary>
     public static List<EventRankData> CreateListRankData(List<EventRankData>? places, List<EventRewardConfig>? table)

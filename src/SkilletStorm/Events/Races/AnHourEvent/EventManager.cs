@@ -35,15 +35,15 @@ public static partial class EventManager
     public static void GetEvent()
     {
         SocketService.Join();
-        APIHandler.SendPost(new APIGetEvent(), answer =>
+        APIHandler.Ask(new APIGetEvent(), (APIGetEventResult found) => found.listEventData, answer =>
         {
-            if (answer.IsSucessRequest() && answer is APIGetEventResult { listEventData: [var running, ..] }) OnGetEvent(running);
+            if (answer.Or([]) is [var running, ..]) OnGetEvent(running);
         });
     }
 
     static void OnGetEvent(EventData running) => GetRewardConfig(rewards =>
     {
-        if (rewards == null) return;
+        if (!rewards.IsAnswered) return;
         m_EventData = running;
         // An hour may go on when its race is over.
         if (eventContainer?.HasEvent() != true) EmitUserGetJoinIfNeed();
@@ -62,12 +62,12 @@ public static partial class EventManager
         if (match == null || match.is_finished == 1) return;
         GetRewardConfig(rewards =>
         {
-            if (rewards == null || m_EventData is not { } race) return;
+            if (!rewards.IsAnswered || m_EventData is not { } race) return;
             eventContainer = new(match, race);
             lastFetchUserID = DataLoginUtils.SyncUserId;
             if (eventContainer.IsJoin() && match.group_id != "") SocketService.Instance.EmitJoinTopic(race.id, match.group_id);
-            event1HourScoreCache = new(race.id);
-            AutoPushScoreCacheIfNeed();
+            if (event1HourScoreCache?.EventId != race.id) event1HourScoreCache = new(race.id);
+            event1HourScoreCache.AutoPushScoreCacheIfNeed();
             RaiseOnUpdateBtnMap();
         });
     }
@@ -84,7 +84,7 @@ public static partial class EventManager
     public static void ResetAll()
     {
         (eventContainer, m_listRewardConfig, m_ListEventID) = (null, null, []);
-        (event1HourScoreCache, isSendingCache, lastScoreAdd, lastFetchUserID, autoPopupFinished) = (null, false, 0, 0, false);
+        (event1HourScoreCache, lastScoreAdd, lastFetchUserID, autoPopupFinished) = (null, 0, 0, false);
         RaiseOnUpdateBtnMap();
     }
 

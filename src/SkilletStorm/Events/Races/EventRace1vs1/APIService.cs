@@ -1,40 +1,24 @@
 namespace EventRace1vs1;
 
-/// <summary>What the race asks of the server and tells it. Each operation answers once.</summary>
+/// <summary>What the race asks of the server and tells it.</summary>
 public sealed class APIService
 {
-    const string Unknown = "unknown";
+    /// <param name="onLoaded">With null when no race runs.</param>
+    public static void GetEvent(Action<Answer<EventData?>> onLoaded) =>
+        APIHandler.Ask(new APIGetEvent(), (APIGetEventResult found) => found.listModelEvent.FirstOrDefault(), onLoaded);
 
-    /// <param name="onLoaded">Gets null when no race runs, and when the server cannot say.</param>
-    public static void GetEvent(Action<EventData?>? onLoaded) => APIHandler.SendPost(new APIGetEvent(),
-        answer => onLoaded?.Invoke(answer is APIGetEventResult found && found.IsSucessRequest() ? found.listModelEvent.FirstOrDefault() : null),
-        (_, _) => onLoaded?.Invoke(null));
+    public void GetLeaderBoard(int eventID, string? group_id, Action<Answer<List<EventRankData>>> onLoaded) =>
+        APIHandler.Ask(new APIGetLeaderBoard(eventID, group_id), (APIGetLeaderBoardResult found) => found.listRankData ?? [], onLoaded);
 
-    public void GetLeaderBoard(int eventID, string? group_id, Action<List<EventRankData>?, string?>? onLoaded) =>
-        APIHandler.SendPost(new APIGetLeaderBoard(eventID, group_id), answer =>
-        {
-            if (answer is APIGetLeaderBoardResult found && found.IsSucessRequest()) onLoaded?.Invoke(found.listRankData, null);
-            else onLoaded?.Invoke(null, Unknown);
-        }, (_, message) => onLoaded?.Invoke(null, message));
-
-    public static void TryPushScore(ModelScore modelScore, Action<bool>? onLoaded) => APIHandler.SendPost(new APIPushScore(modelScore), answer =>
+    public static void TryPushScore(ModelScore modelScore, Action<Answer> onLoaded) => APIHandler.Ask(new APIPushScore(modelScore), answer =>
     {
-        if (!answer.IsSucessRequest()) StageLog.Warning($"[EventRace1vs1] errorx push score: {Json.Write(answer)}");
-        onLoaded?.Invoke(answer.IsSucessRequest());
-    }, (code, message) =>
-    {
-        StageLog.Warning($"[EventRace1vs1] errorx push score: {code}, {message}");
-        onLoaded?.Invoke(false);
+        if (!answer.IsAnswered) StageLog.Warning($"[EventRace1vs1] errorx push score: {answer.Message}");
+        onLoaded(answer);
     });
 
-    public static void TryPushScoreMulti(string jsonListScore, string? group_id, Action<bool>? onLoaded) =>
-        APIHandler.SendPost(new APIPushScoreMulti(jsonListScore, group_id), answer => onLoaded?.Invoke(answer.IsSucessRequest()),
-            (_, _) => onLoaded?.Invoke(false));
+    public static void TryPushScoreMulti(string jsonListScore, string? group_id, Action<Answer> onLoaded) =>
+        APIHandler.Ask(new APIPushScoreMulti(jsonListScore, group_id), onLoaded);
 
-    public static void SetClaimRewardEvent(string? group_id, Action<bool>? onLoaded) =>
-        APIHandler.SendPost(new APIClaimRewardEvent(group_id), answer => onLoaded?.Invoke(answer.IsSucessRequest()), (_, message) =>
-        {
-            StageLog.Warning($"[EventRace1vs1] errorx call api set claimed reward result FAILED: {message}");
-            onLoaded?.Invoke(false);
-        });
+    /// <summary>The winner of a match takes its prize.</summary>
+    public static GiftClaim SetClaimRewardEvent(string group_id, List<GameRewardItem> prize) => new DuelClaim { groupId = group_id, rewards = prize };
 }

@@ -25,12 +25,6 @@ public static partial class EventManager
     static void OnGetJoinResult_Success(bool isJoined, bool isFinished, string? group_id, bool isExceedWonTimes)
     {
         Log($"OnGetJoinResult_Success!!! Joined: {isJoined}, group_id: {group_id}, isExceedWonTimes: {isExceedWonTimes}, is_finished: {isFinished}");
-        if (isFinished && IsClaimed(group_id))
-        {
-            // The player has the reward already, only the server has not heard of it.
-            isJoined = false;
-            TellClaims();
-        }
         // The match has ended without the game hearing of it.
         if (!isJoined && State == Race1vs1State.Battling) ResetMatch();
         race.IsJoin = isJoined;
@@ -39,17 +33,19 @@ public static partial class EventManager
         if (!isJoined) OnJoinKnown();
         else
         {
-            race.GetLeaderBoard(true, group_id, (_, _) =>
+            race.GetLeaderBoard(true, group_id, _ =>
             {
-                if (isFinished) MatchFinishedHandler.TriggerFinish();
-                else if (CurrentListRank is { Count: > 1 })
+                // Without both scores nobody knows who has won.
+                if (CurrentListRank is not { Count: > 1 }) Log("the scores of the match are not known");
+                else if (isFinished) MatchFinishedHandler.TriggerFinish();
+                else
                 {
                     SocketService.Instance.EmitJoinTopic(race.eventID, GroupID);
                     BattlingHandler.SetupStateBattling();
                 }
                 OnJoinKnown();
             });
-            EventScoreCache.TryPushScoreIfNeedSchedule(true, OnCachePushed);
+            EventScoreCache.TryPushScoreIfNeedSchedule();
         }
         if (IsExceedWonTimes && ListRewardEventNotClaimedIDs is not { Count: > 0 })
             WorldMapUIController.Instance?.eventRaceController?.CheckHideWhenExceededWonTimes();

@@ -30,27 +30,8 @@ public static partial class EventManager
             BotHandler.IncreaseScore(true);
             return;
         }
-        var won = new ModelScore { level = GameAnalyticManager.GetLevelParamFormat(), score = score, event_id = race.eventID, group_id = GroupID };
-        APIService.TryPushScore(won, isHeard => OnPushScoreFinished(won, isHeard));
+        EventScoreCache.Add(new() { level = GameAnalyticManager.GetLevelParamFormat(), score = score, event_id = race.eventID, group_id = GroupID });
     }
-
-    static void OnPushScoreFinished(ModelScore score, bool success)
-    {
-        if (success)
-        {
-            OnPreloadDataAfterPushScore();
-            return;
-        }
-        EventScoreCache.Add(score);
-        EventScoreCache.TryPushScoreIfNeedSchedule(false, OnCachePushed);
-    }
-
-    static void OnCachePushed(bool success)
-    {
-        if (success) OnPreloadDataAfterPushScore();
-    }
-
-    static void OnPreloadDataAfterPushScore() => race.GetLeaderBoard(true, GroupID, null);
 
     /// <summary>Adds what the player would lose with the level.</summary>
     public static void GetDontGiveUpData(DontGiveUpController.DontGiveUpData dontGiveUpData)

@@ -74,8 +74,9 @@ public static partial class EventManager
     public static void FetchEvent(Action? onLoaded = null)
     {
         SocketService.Join();
-        APIService.GetEvent(record =>
+        APIService.GetEvent(answer =>
         {
+            var record = answer.Or(null);
             OnGetEvent(record);
             onLoaded?.Invoke();
         });
@@ -88,7 +89,6 @@ public static partial class EventManager
         race.SetEventData(record);
         EventRace1vs1Listener.RaiseOnDataLoaded();
         lastFetchUserID = DataLoginUtils.SyncUserId;
-        TellClaims();
         if (!BotHandler.CheckAndResumeMatchWhenReopenApp()) SocketService.Instance.EmitGetUserJoin(record.id, GroupID);
     }
 

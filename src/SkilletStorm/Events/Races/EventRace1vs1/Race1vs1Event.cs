@@ -30,23 +30,21 @@ public sealed class Race1vs1Event
     public void SetKeyShowIntro() => DataUtils.SetInt(keyShowIntro + DataUtils.Key(eventID), 1);
 
     /// <summary>Hands over the scores of the match: those at hand, or newer ones if the server has to be asked.</summary>
-    public void GetLeaderBoard(bool force, string? group_id, Action<List<EventRankData>?, string?>? onLoaded)
+    public void GetLeaderBoard(bool force, string? group_id, Action<Answer<List<EventRankData>>>? onLoaded)
     {
         if (!force && EventManager.CurrentListRank is { Count: > 0 } known)
         {
-            onLoaded?.Invoke(known, null);
+            onLoaded?.Invoke(Answer.Of(known));
             return;
         }
-        apiService.GetLeaderBoard(eventID, group_id, (ranks, _) =>
+        apiService.GetLeaderBoard(eventID, group_id, answer =>
         {
-            if (ranks == null)
+            if (answer.Has(out var ranks))
             {
-                onLoaded?.Invoke(EventManager.CurrentListRank, "unknown");
-                return;
+                EventManager.SetListRank(ranks);
+                if (EventManager.GetRankData(false) is { } opponent) EventManager.SetOpponentID(opponent.user_id);
             }
-            EventManager.SetListRank(ranks);
-            if (EventManager.GetRankData(false) is { } opponent) EventManager.SetOpponentID(opponent.user_id);
-            onLoaded?.Invoke(ranks, null);
+            onLoaded?.Invoke(answer);
         });
     }
 }

@@ -65,7 +65,7 @@ public sealed class EventRewardConfig
 }
 
 /// <summary>Points for levels won, as the server is told of them.</summary>
-public sealed class ModelScore
+public sealed class ModelScore : IScore
 {
     public int score;
     public string? level;
@@ -74,6 +74,10 @@ public sealed class ModelScore
     public string? group_id;
 
     public int event_id;
+
+    int IScore.Points { get => score; set => score = value; }
+
+    object IScore.CountsFor() => (event_id, group_id);
 }
 
 /// <summary>A point and when it was made.</summary>

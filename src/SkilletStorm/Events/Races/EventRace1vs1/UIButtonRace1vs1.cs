@@ -50,7 +50,7 @@ public sealed class UIButtonRace1vs1 : Component
             default:
                 status.Stop();
                 txtTime.SetTextI18n("Finished");
-                Tween.Delay(RewardsAfter, () => EventManager.GetListRewardToClaim(AutoPopupRewardIfNeed)).For(this).InRealTime();
+                Tween.Delay(RewardsAfter, () => EventManager.GetListRewardToClaim(_ => AutoPopupRewardIfNeed())).For(this).InRealTime();
                 break;
         }
     }

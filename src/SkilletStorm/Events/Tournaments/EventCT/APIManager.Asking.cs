@@ -1,12 +1,9 @@
 namespace EventCT;
 
-// Questions to the server. Each is answered once; without a server at once, with nothing.
+// Questions to the server. Each is answered once.
 public static partial class APIManager
 {
     static readonly Dictionary<int, List<ModelReward>> dicReward = [];
-
-    static void Ask<T>(APIBase request, Action<T?>? onAnswer) where T : APIResultBase =>
-        APIHandler.SendPost(request, answer => onAnswer?.Invoke(answer.IsSucessRequest() ? answer as T : null), (_, _) => onAnswer?.Invoke(null));
 
     /// <summary>Finds out which tournaments run. What is known and still runs is not asked again.</summary>
     public static void GetCurrentEvent(Action? onLoaded = null, Action? onloadFail = null, bool forceSet = false)
@@ -17,14 +14,14 @@ public static partial class APIManager
             LoadUsers(false, false);
         }
         else if (!DataLoginUtils.IsLoginedServer()) onloadFail?.Invoke();
-        else Ask<APIGetCurrentResult>(new APIGetCurrent(), found =>
+        else APIHandler.Ask(new APIGetCurrent(), (APIGetCurrentResult found) => found.modelEvent, answer =>
         {
-            if (found == null)
+            if (!answer.Has(out var running))
             {
                 onloadFail?.Invoke();
                 return;
             }
-            eventModel = found.modelEvent;
+            eventModel = running;
             dicUserInfor.Clear();
             onLoaded?.Invoke();
             LoadUsers(forceSet, false);
@@ -54,14 +51,15 @@ public static partial class APIManager
         if (IsUnlockEventCT()) eventModel?.ForEach(running => GetUserInforByEventId(running.id, null, forceSet, forceRequest));
     }
 
+    /// <param name="onFinish">With what is known of the player then, which may be nothing.</param>
     /// <param name="forceSet">The restaurant is chosen anew.</param>
     /// <param name="forceRequest">Also when it is known.</param>
     public static void GetUserInforByEventId(int event_id, Action<ModelSetGetUserRest?>? onFinish, bool forceSet = false, bool forceRequest = false)
     {
         if (!forceRequest && GetUser(event_id) is { } known) onFinish?.Invoke(known);
-        else Ask<APISetGetUserRestResult>(new APISetGetUserRest(event_id, DataManager.GetInstance().GetNewestResId(), forceSet), found =>
+        else APIHandler.Ask(new APISetGetUserRest(event_id, DataManager.GetInstance().GetNewestResId(), forceSet), (APISetGetUserRestResult found) => found.model, answer =>
         {
-            if (found?.model is { } player)
+            if (answer.Has(out var player) && player != null)
             {
                 if (player.is_champions == 1) player.rest_id = player.champion_rest;
                 dicUserInfor[event_id] = player;
@@ -70,55 +68,47 @@ public static partial class APIManager
         });
     }
 
-    public static void GetEventInfor(int event_id, Action<ModelEvent?> onFinish) =>
-        Ask<APIGetEventInforResult>(new APIGetEventInfor(event_id), found => onFinish(found?.modelEvent));
+    public static void GetEventInfor(int event_id, Action<Answer<ModelEvent?>> onFinish) =>
+        APIHandler.Ask(new APIGetEventInfor(event_id), (APIGetEventInforResult found) => found.modelEvent, onFinish);
 
     /// <summary>Those that ended and have a reward for the player.</summary>
     public static void GetRewardEndEvent(Action<List<int>>? callback = null)
     {
         if (!IsUnlockEventCT() || !DataLoginUtils.IsLoginedServer()) callback?.Invoke([]);
-        else Ask<APIGetRewardEventResult>(new APIGetRewardEvent(), found =>
+        else APIHandler.Ask(new APIGetRewardEvent(), (APIGetRewardEventResult found) => found.listEventId, answer =>
         {
-            listEventReward = found?.listEventId ?? listEventReward ?? [];
+            listEventReward = answer.Or(listEventReward ?? []);
             callback?.Invoke(listEventReward);
         });
     }
 
     /// <summary>The player has done enough and enters the board.</summary>
-    public static void SetClaimUnlock(int event_id, Action<bool> onFinish) => Ask<APIResultBase>(new APISetClaimUnlock(event_id), found =>
-    {
-        if (found != null) GetUser(event_id)?.unlocked = 1;
-        onFinish(found != null);
-    });
+    public static GiftClaim SetClaimUnlock(ModelEvent running) =>
+        new CountClaim { eventId = running.id, gift = CountClaim.Gift.Entry, rewards = GameRewards.Read(running.join_reward) };
 
-    public static void SetClaimRewardEndEvent(int event_id, Action<bool> onFinish) => Ask<APIResultBase>(new APIClaimRewardEvent(event_id), found =>
+    /// <summary>The player takes what his place pays.</summary>
+    public static GiftClaim SetClaimRewardEndEvent(int event_id, bool isChampion, ItemRanking? place, BoxTypeEvent look) => new CountClaim
     {
-        // Should it not work, the server names the tournament again the next time.
-        listEventReward?.Remove(event_id);
-        onFinish(found != null);
-    });
+        eventId = event_id, gift = isChampion ? CountClaim.Gift.Champion : CountClaim.Gift.Group, rewards = place?.reward_gift_list ?? [], look = look,
+        details = new() { ["detail"] = place?.rank },
+    };
 
     // The boards.
 
-    public static void GetDataLeaderBoard(int event_id, Action<List<ModelRanking>?> onfinish) =>
-        Ask<APIGetLeaderBoardResult>(new APIGetLeaderBoard(event_id), found => onfinish(found?.listRanking));
+    public static void GetDataLeaderBoard(int event_id, Action<Answer<List<ModelRanking>>> onfinish) =>
+        APIHandler.Ask(new APIGetLeaderBoard(event_id), (APIGetLeaderBoardResult found) => found.listRanking, onfinish);
 
     /// <param name="page">From 0; the first empty one is the end.</param>
-    public static void GetDataLeaderBoardChampion(int event_id, int page, Action<List<ModelRanking>?> onfinish) =>
-        Ask<APIGetLeaderBoardChampionResult>(new APIGetLeaderBoardChampion(event_id, page), found => onfinish(found?.listRanking));
+    public static void GetDataLeaderBoardChampion(int event_id, int page, Action<Answer<List<ModelRanking>>> onfinish) =>
+        APIHandler.Ask(new APIGetLeaderBoardChampion(event_id, page), (APIGetLeaderBoardChampionResult found) => found.listRanking, onfinish);
 
     /// <summary>The player's place among the champions; nothing when he is none.</summary>
-    public static void GetLeaderChampionMe(int event_id, Action<ModelRanking?> onFinish) =>
-        Ask<APIGetLeaderBoardChampionMeResult>(new APIGetLeaderBoardChampionMe(event_id),
-            found => onFinish(found?.meRankingData is { } me && (me.rank != 0 || me.score != 0) ? me : null));
+    public static void GetLeaderChampionMe(int event_id, Action<Answer<ModelRanking?>> onFinish) => APIHandler.Ask(new APIGetLeaderBoardChampionMe(event_id),
+        (APIGetLeaderBoardChampionMeResult found) => found.meRankingData is { } me && (me.rank != 0 || me.score != 0) ? me : null, onFinish);
 
-    public static void GetRewardEvent(int event_id, Action<List<ModelReward>?> onfinish)
+    public static void GetRewardEvent(int event_id, Action<Answer<List<ModelReward>>> onfinish)
     {
-        if (dicReward.TryGetValue(event_id, out var known)) onfinish(known);
-        else Ask<APIGetRewardResult>(new APIGetReward(event_id), found =>
-        {
-            if (found != null) dicReward[event_id] = found.listEventReward;
-            onfinish(found?.listEventReward);
-        });
+        if (dicReward.TryGetValue(event_id, out var known)) onfinish(Answer.Of(known));
+        else APIHandler.Ask(new APIGetReward(event_id), (APIGetRewardResult found) => dicReward[event_id] = found.listEventReward, onfinish);
     }
 }

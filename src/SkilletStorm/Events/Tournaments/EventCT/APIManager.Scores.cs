@@ -7,11 +7,15 @@ namespace EventCT;
 public static partial class APIManager
 {
     static ScoreDetail scoreDetail = new();
-    static UnsentScores unsent = NewUnsent();
+    static Outbox<ModelScore> unsent = NewUnsent();
 
-    static bool isRetrying;
-
-    static UnsentScores NewUnsent() => new("ct_score_fail");
+    /// <summary>Any answer counts as arrived: a score that the server refuses would be refused for ever.</summary>
+    static Outbox<ModelScore> NewUnsent() => new("ct_score_fail")
+    {
+        IsDue = score => IsRunning(score.event_id),
+        Send = (parcel, onEnd) => APIHandler.Ask(new APIAddMulti(parcel.Scores), answer => onEnd(!answer.IsNotReached)),
+        OnArrived = () => LoadUsers(false, true),
+    };
 
     /// <summary>A level was won.</summary>
     public static void CountLevel(int coins, int customers) => scoreDetail = new()
@@ -32,7 +36,7 @@ public static partial class APIManager
 
     static void SendScore()
     {
-        List<ModelScore> scores =
+        ModelScore[] scores =
         [
             .. from running in eventModel
                where IsRunning(running.id) && GetUser(running.id)?.rest_id == GameplayManager.CurrentRestaurant
@@ -40,31 +44,11 @@ public static partial class APIManager
                where score > 0
                select new ModelScore { event_id = running.id, score = score },
         ];
-        if (scores.Count == 0) return;
-        Send(scores, isSent =>
-        {
-            if (!isSent) scores.ForEach(score => unsent.Add(score.event_id, score.score));
-        });
+        if (scores.Length > 0) unsent.Add(scores);
     }
 
     static bool IsRunning(int event_id) => GetTimeRemainingEvent(event_id) > 0;
 
-    /// <summary>Any answer counts as arrived: a score that the server refuses would be refused for ever.</summary>
-    static void Send(List<ModelScore> scores, Action<bool> onFinish) => APIHandler.SendPost(new APIAddMulti(scores), _ =>
-    {
-        onFinish(true);
-        LoadUsers(false, true);
-    }, (_, _) => onFinish(false));
-
     /// <summary>What could not be sent before.</summary>
-    public static void RetrySendScore()
-    {
-        if (isRetrying || unsent.Take(IsRunning) is not { Count: > 0 } scores) return;
-        isRetrying = true;
-        Send(scores, isSent =>
-        {
-            isRetrying = false;
-            if (isSent) unsent.Forget(scores, IsRunning);
-        });
-    }
+    public static void RetrySendScore() => unsent.Flush();
 }

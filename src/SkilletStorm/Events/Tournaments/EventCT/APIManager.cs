@@ -30,7 +30,7 @@ public static partial class APIManager
     {
         Forget();
         firstTimeLogin = true;
-        (unsent, isRetrying) = (NewUnsent(), false);
+        unsent = NewUnsent();
     };
 
     static void Forget()

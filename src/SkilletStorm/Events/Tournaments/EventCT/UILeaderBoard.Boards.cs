@@ -4,15 +4,14 @@ namespace EventCT;
 public sealed partial class UILeaderBoard
 {
     const float LooksFor = 1.5f;
-    int page;
 
     void LoadGroup(int event_id)
     {
         scrollLeader.ShowLoading(true);
-        APIManager.GetDataLeaderBoard(Tournament, ranking => APIManager.GetRewardEvent(Tournament, rewards =>
+        APIManager.GetDataLeaderBoard(Tournament, board => APIManager.GetRewardEvent(Tournament, table =>
         {
             if (!this.IsAlive()) return;
-            if (ranking == null || rewards == null)
+            if (!board.Has(out var ranking) || !table.Has(out var rewards))
             {
                 Fail(scrollLeader);
                 isLoadedLeader = false;
@@ -20,7 +19,7 @@ public sealed partial class UILeaderBoard
             }
             scrollLeader.Show(CreatListViewNormal(ranking, rewards, APIManager.GetUser(Tournament)?.score));
             scrollLeader.GoToMe();
-            if (event_id != -1) Claim(event_id, scrollLeader, "REWARD_END_CT_REGULAR_V2");
+            if (event_id != -1) Claim(event_id, scrollLeader);
         }));
     }
 
@@ -61,28 +60,24 @@ public sealed partial class UILeaderBoard
     void LoadChampions(int event_id)
     {
         scrollLeaderChampion.ShowLoading(true);
-        APIManager.GetDataLeaderBoardChampion(Tournament, 0, ranking => APIManager.GetRewardEvent(Tournament, rewards => APIManager.GetLeaderChampionMe(Tournament, me =>
+        var tournament = Tournament;
+        var champions = new Pager<ModelRanking>((page, onLoaded) => APIManager.GetDataLeaderBoardChampion(tournament, page, onLoaded), place => place.user_id);
+        champions.LoadNext(first => APIManager.GetRewardEvent(tournament, table => APIManager.GetLeaderChampionMe(tournament, standing =>
         {
             if (!this.IsAlive()) return;
-            if (ranking == null || rewards == null)
+            if (!first.IsAnswered || !table.Has(out var rewards) || !standing.Has(out var me))
             {
                 Fail(scrollLeaderChampion);
                 isLoadedChampion = false;
                 return;
             }
-            page = 0;
-            scrollLeaderChampion.Show(ranking.Select(place => ToRow(place, rewards, 1)), () => LoadMoreChampions(rewards));
+            scrollLeaderChampion.Show(champions, place => ToRow(place, rewards, 1));
             scrollLeaderChampion.FarMine = me == null ? null : ToRow(me, rewards, 1);
-            if (event_id != -1) Claim(event_id, scrollLeaderChampion, "REWARD_END_CT_CHAMPION_V2");
+            if (event_id == -1) return;
+            if (scrollLeaderChampion.Mine == null) Fail(scrollLeaderChampion);
+            else Claim(event_id, scrollLeaderChampion);
         })));
     }
-
-    void LoadMoreChampions(List<ModelReward> rewards) => APIManager.GetDataLeaderBoardChampion(Tournament, page + 1, ranking =>
-    {
-        if (!this.IsAlive()) return;
-        if (ranking != null) page++;
-        scrollLeaderChampion.Add((ranking ?? []).Select(place => ToRow(place, rewards, 1)), ranking is { Count: > 0 });
-    });
 
     /// <summary>The player can always leave.</summary>
     void Fail(RankingList board)
@@ -92,16 +87,28 @@ public sealed partial class UILeaderBoard
         UIUtils.UnexpectErrorNotice();
     }
 
-    /// <summary>The player sees his place, and then gets what it pays: as soon as the server has marked it as taken.</summary>
-    void Claim(int event_id, RankingList board, string reason)
+    /// <summary>The player sees his place, and then gets what it pays.</summary>
+    void Claim(int event_id, RankingList board)
     {
         isShowAnim = true;
-        var mine = board.Mine;
-        Tween.Delay(LooksFor, () => APIManager.SetClaimRewardEndEvent(event_id, isClaimed =>
+        Tween.Delay(LooksFor, () =>
         {
-            if (isClaimed && mine != null)
-                EventGift.Give(this.IsAlive() ? board.MyPlace : null, mine.reward_gift_list ?? [], LookOf(mine.rank), reason, new() { ["detail"] = mine.rank });
             isShowAnim = false;
-        })).InRealTime();
+            var claim = APIManager.SetClaimRewardEndEvent(event_id, board == scrollLeaderChampion, board.Mine, LookOf(board.Mine?.rank ?? 0));
+            claim.From = board.MyPlace;
+            claim.Send(answer =>
+            {
+                if (!answer.IsAnswered && this.IsAlive()) Fail(board);
+            });
+        }).For(this).InRealTime();
     }
+
+    /// <summary>The tournament is over. Which board pays the player depends on his record.</summary>
+    public void ShowEnded(int tournament) => APIManager.GetUserInforByEventId(tournament, player =>
+    {
+        if (!this.IsAlive()) return;
+        if (player == null) Fail(scrollLeader);
+        else if (player.is_champions == 1) OnClickBtnChampion(tournament, true);
+        else OnClickBtnLeader(tournament, true);
+    });
 }

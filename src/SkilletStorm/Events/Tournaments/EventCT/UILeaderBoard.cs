@@ -50,9 +50,9 @@ public sealed partial class UILeaderBoard : UIPopWindows
     {
         var running = APIManager.GetEventModelByEventId(Tournament);
         if (running != null) Show(running);
-        else APIManager.GetEventInfor(Tournament, ended =>
+        else APIManager.GetEventInfor(Tournament, answer =>
         {
-            if (ended != null && this.IsAlive()) Show(ended);
+            if (answer.Has(out var ended) && ended != null && this.IsAlive()) Show(ended);
         });
     }
 

@@ -72,14 +72,16 @@ public sealed class UIQuest : UIPopWindows
         }
     }
 
-    /// <summary>The gift is paid as soon as the server has marked it as taken.</summary>
-    void ClaimUnlock() => APIManager.SetClaimUnlock(modelEvent.id, isClaimed =>
+    void ClaimUnlock()
     {
         isShowAnimUnlock = false;
-        if (isClaimed) EventGift.Give(btnGift.IsAlive() ? btnGift.Node : null, GameRewards.Read(modelEvent.join_reward), BoxTypeEvent.Box_3,
-            "REWARD_JOIN_EVENT_CT", null, ShowBoard);
-        else UIUtils.UnexpectErrorNotice();
-    });
+        var claim = APIManager.SetClaimUnlock(modelEvent);
+        (claim.From, claim.OnTaken) = (btnGift.Node, ShowBoard);
+        claim.Send(answer =>
+        {
+            if (!answer.IsAnswered && this.IsAlive()) UIUtils.UnexpectErrorNotice();
+        });
+    }
 
     /// <summary>Whoever waits for this screen waits for the board.</summary>
     void ShowBoard()

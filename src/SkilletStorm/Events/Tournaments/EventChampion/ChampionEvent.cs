@@ -26,32 +26,35 @@ public sealed class ChampionEvent(EventData data)
     public bool IsCompletedMaxRestID() => GetMaxRestID() is var last && APIItemMapSupport.IsValidRestID(last) && IsUnLockMaxRestID()
         && APIItemMapSupport.CheckCanToUnlockNextRest(last);
 
-    /// <summary>The player's own place; nothing when the server does not answer.</summary>
-    public void GetLeaderBoardMe(bool force, Action<EventRankData?>? onLoaded)
+    /// <summary>The player's own place, if he has one.</summary>
+    public void GetLeaderBoardMe(bool force, Action<Answer<EventRankData?>>? onLoaded)
     {
-        if (!force && myRankData != null) Tell();
-        else APIService.GetLeaderBoardMe(eventID, mine =>
+        if (!force && myRankData != null) Tell(Answer.Of<EventRankData?>(myRankData));
+        else APIService.GetLeaderBoardMe(eventID, answer =>
         {
-            if (mine != null)
+            if (answer.Has(out var mine) && mine != null)
             {
                 mine.user_id = DataLoginUtils.SyncUserId;
                 (lastRankData, myRankData) = (myRankData, mine);
             }
-            Tell();
+            Tell(answer);
         });
 
-        void Tell()
+        void Tell(Answer<EventRankData?> mine)
         {
-            onLoaded?.Invoke(myRankData);
+            onLoaded?.Invoke(mine);
             EventChampionListener.RaiseOnRankMeLoaded(eventID);
         }
     }
 
-    /// <summary>Without an answer the places stay as they were.</summary>
-    public void GetLeaderBoard(bool force, Action<List<EventRankData>?>? onLoaded)
+    public void GetLeaderBoard(bool force, Action<Answer<List<EventRankData>>>? onLoaded)
     {
-        if (!force && listEventRankData is { Count: > 0 }) onLoaded?.Invoke(listEventRankData);
-        else APIService.GetLeaderBoard(eventID, places => onLoaded?.Invoke(listEventRankData = places ?? listEventRankData));
+        if (!force && listEventRankData is { Count: > 0 }) onLoaded?.Invoke(Answer.Of(listEventRankData));
+        else APIService.GetLeaderBoard(eventID, answer =>
+        {
+            if (answer.Has(out var places)) listEventRankData = places;
+            onLoaded?.Invoke(answer);
+        });
     }
 
     public void Reload()

@@ -78,42 +78,49 @@ public sealed class APIGetRewardEventResult : APIResultBase
     protected override void ReadData() => listEventId = DataAsList<int>();
 }
 
-/// <summary>Asks the server about the champions. Each answers once; without an answer with nothing.</summary>
+/// <summary>Asks the server about the champions.</summary>
 public static class APIService
 {
-    public static void GetEvent(Action<EventData?> onLoaded) =>
-        Ask<APIGetEventResult>(new(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_CURRENT), found => onLoaded(found?.listModelEvent.FirstOrDefault()));
+    public static void GetEvent(Action<Answer<EventData?>> onLoaded) =>
+        APIHandler.Ask(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_CURRENT), (APIGetEventResult found) => found.listModelEvent.FirstOrDefault(), onLoaded);
 
-    public static void GetEventInfoByEventID(int eventID, Action<EventData?> onLoaded) =>
-        Ask<APIGetEventInfoResult>(new(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_CONFIG_BY_EVENT_ID, eventID), found => onLoaded(found?.modelEvent));
+    public static void GetEventInfoByEventID(int eventID, Action<Answer<EventData?>> onLoaded) =>
+        APIHandler.Ask(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_CONFIG_BY_EVENT_ID, eventID), (APIGetEventInfoResult found) => found.modelEvent, onLoaded);
 
     /// <summary>Whether the player takes part, and which restaurant he must have finished for it.</summary>
-    public static void GetJoinEvent(int eventId, Action<APIGetJoinEventResult?> onLoaded) =>
-        Ask(new(APIPath.CHAMPION_TOURNAMENT_USER_GET_JOIN, eventId), onLoaded);
+    public static void GetJoinEvent(int eventId, Action<Answer<APIGetJoinEventResult>> onLoaded) =>
+        APIHandler.Ask(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_USER_GET_JOIN, eventId), (APIGetJoinEventResult found) => found, onLoaded);
 
-    public static void SetJoinEvent(int eventID, Action<bool> onLoaded) =>
-        Ask<APIResultBase>(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_USER_JOIN_EVENT, eventID).With("max_rest_id", DataUtils.Key(APIItemMapSupport.GetMaxRestID())),
-            found => onLoaded(found != null));
+    public static void SetJoinEvent(int eventID, Action<Answer> onLoaded) =>
+        APIHandler.Ask(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_USER_JOIN_EVENT, eventID).With("max_rest_id", DataUtils.Key(APIItemMapSupport.GetMaxRestID())), onLoaded);
 
-    public static void GetLeaderBoardMe(int eventID, Action<EventRankData?> onLoaded) =>
-        Ask<APIGetLeaderBoardMeResult>(new(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_LEADERBOARD_ME, eventID), found => onLoaded(found?.rank));
+    public static void GetLeaderBoardMe(int eventID, Action<Answer<EventRankData?>> onLoaded) =>
+        APIHandler.Ask(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_LEADERBOARD_ME, eventID), (APIGetLeaderBoardMeResult found) => found.rank, onLoaded);
 
-    public static void GetLeaderBoard(int eventID, Action<List<EventRankData>?> onLoaded) =>
-        Ask<APIGetLeaderBoardResult>(new(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_LEADERBOARD, eventID), found => onLoaded(found?.datas));
+    public static void GetLeaderBoard(int eventID, Action<Answer<List<EventRankData>>> onLoaded) =>
+        APIHandler.Ask(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_LEADERBOARD, eventID), (APIGetLeaderBoardResult found) => found.datas, onLoaded);
 
-    public static void TryPushScore(List<ModelScore> scores, Action<bool> onLoaded) =>
-        Ask<APIResultBase>(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_EVENT_ADD_MULTI).With("list_score", Json.Write(scores)), found => onLoaded(found != null));
+    public static void TryPushScore(List<ModelScore> scores, Action<Answer> onLoaded) =>
+        APIHandler.Ask(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_EVENT_ADD_MULTI).With("list_score", Json.Write(scores)), onLoaded);
 
-    public static void GetEventRewardConfig(Action<List<EventRewardConfig>?> onLoaded) =>
-        Ask<APIGetRewardConfigResult>(new(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_REWARD_CONFIG), found => onLoaded(found?.datas));
+    public static void GetEventRewardConfig(Action<Answer<List<EventRewardConfig>>> onLoaded) =>
+        APIHandler.Ask(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_REWARD_CONFIG), (APIGetRewardConfigResult found) => found.datas, onLoaded);
 
     /// <summary>The tournaments that ended and have a reward for the player.</summary>
-    public static void GetRewardEvent(Action<List<int>?> onLoaded) =>
-        Ask<APIGetRewardEventResult>(new(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_REWARD_EVENTS, withDevice: false), found => onLoaded(found?.listEventId));
+    public static void GetRewardEvent(Action<Answer<List<int>>> onLoaded) =>
+        APIHandler.Ask(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_REWARD_EVENTS, withDevice: false), (APIGetRewardEventResult found) => found.listEventId, onLoaded);
 
-    public static void SetClaimRewardEvent(int eventID, Action<bool> onLoaded) =>
-        Ask<APIResultBase>(new(APIPath.CHAMPION_TOURNAMENT_EVENT_CLAIM_REWARD_EVENT, eventID), found => onLoaded(found != null));
+    /// <summary>The player takes what his place pays.</summary>
+    public static GiftClaim SetClaimRewardEvent(int eventID, EventRankData? place) => new ChampionClaim { eventId = eventID }.For(place);
+}
 
-    static void Ask<T>(ChampionRequest request, Action<T?> onAnswer) where T : APIResultBase =>
-        APIHandler.SendPost(request, answer => onAnswer(answer.IsSucessRequest() ? answer as T : null), (_, _) => onAnswer(null));
+public sealed class ChampionClaim : PlaceClaim
+{
+    protected internal override string Id => "champion" + DataUtils.Key(eventId);
+    protected override string Reason => nameof(EVENT_NAME.REWARD_END_EVENT_CHAMPION);
+
+    protected internal override APIBase Request() => new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_EVENT_CLAIM_REWARD_EVENT, eventId);
+
+    /// <summary>With the reward the next tournament comes.</summary>
+    protected override void TickOff(APIResultBase reply) => EventManager.FetchEvent();
 }

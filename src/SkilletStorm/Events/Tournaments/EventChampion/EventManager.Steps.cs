@@ -31,9 +31,10 @@ public static partial class EventManager
         }
         // Should it not work, the server names the tournament again the next time.
         listRewardEventID.RemoveAt(0);
-        APIService.GetEventInfoByEventID(ended, data =>
+        APIService.GetEventInfoByEventID(ended, answer =>
         {
-            if (data != null) UILeaderChampion.Open(new(data), board => board.ClaimReward(), next);
+            if (!GameUtils.InSceneMap()) return;
+            if (answer.Has(out var data) && data != null) UILeaderChampion.Open(new(data), board => board.ClaimReward(), next);
             else GoOn();
         });
 

@@ -40,12 +40,12 @@ public static partial class EventManager
         if (!DataLoginUtils.IsLoginedServer()) return;
         if (IsUnLock()) GetRewardEvents(null);
         var mine = ++asked;
-        APIService.GetEvent(found =>
+        APIService.GetEvent(running =>
         {
-            if (mine != asked || found == null || found.count_by_enum > EVENT_TYPE.GOLDEN_KNIFE) return;
-            APIService.GetJoinEvent(found.id, joined =>
+            if (mine != asked || !running.Has(out var found) || found == null || found.count_by_enum > EVENT_TYPE.GOLDEN_KNIFE) return;
+            APIService.GetJoinEvent(found.id, entry =>
             {
-                if (mine != asked || joined == null) return;
+                if (mine != asked || !entry.Has(out var joined)) return;
                 (found.is_join, found.max_rest_id) = (joined.is_join_event == 1, joined.max_rest_id);
                 if (found.is_join || APILevelSupport.GetRestaurantUnlockEndlessMode() == 0) Keep(found);
                 else Join(found, isJoined =>
@@ -60,20 +60,19 @@ public static partial class EventManager
     {
         champion = new(found);
         EventChampionListener.RaiseOnUpdateBtn();
-        if (!found.is_join) return;
-        champion.Reload();
-        EventScoreCache.TryPushScoreIfNeedSchedule(true);
+        if (found.is_join) champion.Reload();
+        EventScoreCache.TryPushScoreIfNeedSchedule();
     }
 
     /// <param name="onFinish">Whether it worked.</param>
-    public static void Join(EventData data, Action<bool> onFinish) => APIService.SetJoinEvent(data.id, isJoined =>
+    public static void Join(EventData data, Action<bool> onFinish) => APIService.SetJoinEvent(data.id, answer =>
     {
-        if (isJoined)
+        if (answer.IsAnswered)
         {
             data.is_join = true;
             GameAnalyticManager.TrackJoinedEvent(JoinedEventType.EventChampion, data.id);
         }
-        onFinish(isJoined);
+        onFinish(answer.IsAnswered);
     });
 
     public static void FetchEventAndRewardEventIfNeed()
@@ -90,10 +89,10 @@ public static partial class EventManager
         EventChampionListener.RaiseOnUpdateBtn();
     }
 
-    public static void GetRewardConfig(Action<List<EventRewardConfig>?> onLoaded)
+    public static void GetRewardConfig(Action<Answer<List<EventRewardConfig>>> onLoaded)
     {
-        if (listModelReward != null) onLoaded(listModelReward);
-        else APIService.GetEventRewardConfig(found => onLoaded(listModelReward = found));
+        if (listModelReward != null) onLoaded(Answer.Of(listModelReward));
+        else APIService.GetEventRewardConfig(answer => onLoaded(answer.Select(found => listModelReward = found)));
     }
 
     /// <summary>Looks whether a tournament that has just ended pays something, and what follows it.</summary>
@@ -108,7 +107,7 @@ public static partial class EventManager
         if (listRewardEventID is { Count: > 0 }) onLoaded?.Invoke();
         else APIService.GetRewardEvent(ended =>
         {
-            listRewardEventID = ended ?? listRewardEventID;
+            listRewardEventID = ended.Or(listRewardEventID ?? []);
             onLoaded?.Invoke();
         });
     }

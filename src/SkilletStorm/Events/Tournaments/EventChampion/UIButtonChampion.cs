@@ -93,12 +93,14 @@ public sealed class UIButtonChampion : Component
         msgI18n_params = new() { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(champion.GetMaxRestID()) }, spriteIcon = icon.Sprite,
     });
 
-    static void LookForReward()
+    readonly Errand looking = new();
+
+    void LookForReward()
     {
-        UIUtils.ShowLoadIndicator();
+        if (!looking.Begin()) return;
         EventManager.CheckReward(() =>
         {
-            UIUtils.HideLoadIndicator();
+            looking.End();
             EventManager.CanAutoPopupRewardEvent(null, () => UIUtils.ShowMsgBox(new MessageBoxData
             {
                 title = "Event/champion_rank_notice", message = "Event/champion_rank_content", yesText = "OK",

@@ -47,6 +47,8 @@ public sealed class UIIntroChampion : UIPopWindows
         else Join();
     }
 
+    readonly Errand joining = new();
+
     void Join()
     {
         if (champion.eventData.is_join)
@@ -54,10 +56,10 @@ public sealed class UIIntroChampion : UIPopWindows
             ShowPlaces();
             return;
         }
-        UIUtils.ShowLoadIndicator();
+        if (!joining.Begin()) return;
         EventManager.Join(champion.eventData, isJoined =>
         {
-            UIUtils.HideLoadIndicator();
+            joining.End();
             if (isJoined) ShowPlaces();
             else UIUtils.UnexpectErrorNotice();
         });

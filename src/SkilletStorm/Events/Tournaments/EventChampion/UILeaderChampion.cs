@@ -10,8 +10,6 @@ public sealed class UILeaderChampion : UITournamentBoard
 
     ChampionEvent champion = new(new());
 
-    protected override string Reason => nameof(EVENT_NAME.REWARD_END_EVENT_CHAMPION);
-
     /// <param name="onLoaded">When all places are there.</param>
     public static void Open(ChampionEvent champion, Action<UILeaderChampion>? onLoaded = null, Action? onHide = null) =>
         MapController.OpenOrGoOn(Template, onHide, popup => (popup as UILeaderChampion)?.Init(champion, onLoaded));
@@ -24,16 +22,12 @@ public sealed class UILeaderChampion : UITournamentBoard
 
     protected override void ShowHelp(UIHelpInfor help) => EventManager.ShowHelp(help);
 
-    protected override void LoadPlaces(Action<List<EventRankData>> onLoaded) => champion.GetLeaderBoardMe(true, mine =>
-        champion.GetLeaderBoard(true, places => EventManager.GetRewardConfig(rewards => onLoaded(
-            RirarerEdedu.EventManager.CreateListEventRankData(-1, EVENT_TYPE.COUNT, places, mine, rewards)))));
+    protected override void LoadPlaces(Action<Answer<List<EventRankData>>> onLoaded) =>
+        champion.GetLeaderBoardMe(true, me => me.Then(onLoaded, mine => champion.GetLeaderBoard(true, board => board.Then(onLoaded, places =>
+            EventManager.GetRewardConfig(table =>
+                onLoaded(table.Select(rewards => RirarerEdedu.EventManager.CreateListEventRankData(-1, EVENT_TYPE.COUNT, places, mine, rewards))))))));
 
-    /// <summary>With the reward the next tournament comes.</summary>
-    protected override void Claim(Action<bool> onClaimed) => APIService.SetClaimRewardEvent(champion.eventID, isClaimed =>
-    {
-        onClaimed(isClaimed);
-        EventManager.FetchEvent();
-    });
+    protected override GiftClaim Claim(EventRankData? place) => APIService.SetClaimRewardEvent(champion.eventID, place);
 
     protected override void Play() => EventLevels.Play(champion.GetMaxRestID());
 }

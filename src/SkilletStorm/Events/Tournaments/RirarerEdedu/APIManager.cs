@@ -2,40 +2,37 @@ using KD.Event.Common;
 
 namespace RirarerEdedu;
 
-/// <summary>Asks the server about tournaments. Each answers once; without an answer with nothing.</summary>
+/// <summary>Asks the server about tournaments.</summary>
 public static class APIManager
 {
-    public static void GetEvent(Action<List<EventData>?>? onLoaded) =>
-        Ask<APIGetCurrentEventResult>(new APIGetCurrentEvent(), found => onLoaded?.Invoke(found?.modelEvent));
+    public static void GetEvent(Action<Answer<List<EventData>>> onLoaded) =>
+        APIHandler.Ask(new APIGetCurrentEvent(), (APIGetCurrentEventResult found) => found.modelEvent, onLoaded);
 
-    public static void GetEventInfor(int eventID, Action<EventData?>? onLoaded) =>
-        Ask<APIGetEventInforResult>(new APIGetEventInfor(eventID), found => onLoaded?.Invoke(found?.evtData));
+    public static void GetEventInfor(int eventID, Action<Answer<EventData?>> onLoaded) =>
+        APIHandler.Ask(new APIGetEventInfor(eventID), (APIGetEventInforResult found) => found.evtData, onLoaded);
 
-    public static void GetRewardConfig(Action<List<EventRewardConfig>?>? onLoaded) =>
-        Ask<APIGetRewardConfigResult>(new APIGetRewardConfig(), found => onLoaded?.Invoke(found?.datas));
+    public static void GetRewardConfig(Action<Answer<List<EventRewardConfig>>> onLoaded) =>
+        APIHandler.Ask(new APIGetRewardConfig(), (APIGetRewardConfigResult found) => found.datas, onLoaded);
 
-    public static void GetRewardEvents(Action<List<int>?>? onLoaded) =>
-        Ask<APIGetRewardEventsResult>(new APIGetRewardEvents(), found => onLoaded?.Invoke(found?.event_ids));
+    public static void GetRewardEvents(Action<Answer<List<int>>> onLoaded) =>
+        APIHandler.Ask(new APIGetRewardEvents(), (APIGetRewardEventsResult found) => found.event_ids ?? [], onLoaded);
 
     /// <summary>Whether the player takes part, and whom he is compared with.</summary>
-    public static void GetJoinEvent(int eventId, Action<bool, int>? onLoaded) =>
-        Ask<APIGetJoinEventResult>(new APIGetJoinEvent(eventId), found => onLoaded?.Invoke(found?.is_join_event == 1, found?.reward_group ?? 0));
+    public static void GetJoinEvent(int eventId, Action<Answer<(bool IsJoined, int RewardGroup)>> onLoaded) =>
+        APIHandler.Ask(new APIGetJoinEvent(eventId), (APIGetJoinEventResult found) => (found.is_join_event == 1, found.reward_group), onLoaded);
 
-    public static void SetJoinEvent(int eventId, Action<bool, int>? onLoaded) =>
-        Ask<APISetJoinEventResult>(new APISetJoinEvent(eventId), found => onLoaded?.Invoke(found != null, found?.reward_group ?? 0));
+    /// <param name="onLoaded">With the player's reward group.</param>
+    public static void SetJoinEvent(int eventId, Action<Answer<int>> onLoaded) =>
+        APIHandler.Ask(new APISetJoinEvent(eventId), (APISetJoinEventResult found) => found.reward_group, onLoaded);
 
-    public static void GetLeaderBoard(int eventId, Action<List<EventRankData>?>? onLoaded) =>
-        Ask<APIGetLeaderBoardResult>(new APIGetLeaderBoard(eventId), found => onLoaded?.Invoke(found?.datas));
+    public static void GetLeaderBoard(int eventId, Action<Answer<List<EventRankData>>> onLoaded) =>
+        APIHandler.Ask(new APIGetLeaderBoard(eventId), (APIGetLeaderBoardResult found) => found.datas, onLoaded);
 
-    public static void GetLeaderBoardMe(int eventId, Action<EventRankData?>? onLoaded) =>
-        Ask<APIGetLeaderBoardMeResult>(new APIGetLeaderBoardMe(eventId), found => onLoaded?.Invoke(found?.rank));
+    public static void GetLeaderBoardMe(int eventId, Action<Answer<EventRankData?>> onLoaded) =>
+        APIHandler.Ask(new APIGetLeaderBoardMe(eventId), (APIGetLeaderBoardMeResult found) => found.rank, onLoaded);
 
-    public static void AddScoreMulti(List<ModelScore> scores, Action<bool>? onLoaded) =>
-        Ask<APIResultBase>(new APIAddScoreMulti(scores), found => onLoaded?.Invoke(found != null));
+    public static void AddScoreMulti(List<ModelScore> scores, Action<Answer> onLoaded) => APIHandler.Ask(new APIAddScoreMulti(scores), onLoaded);
 
-    public static void SetClaimEvent(int eventID, Action<bool>? onLoaded) =>
-        Ask<APIResultBase>(new APISetClaimRewardEvent(eventID), found => onLoaded?.Invoke(found != null));
-
-    static void Ask<T>(APIBase request, Action<T?> onAnswer) where T : APIResultBase =>
-        APIHandler.SendPost(request, answer => onAnswer(answer.IsSucessRequest() ? answer as T : null), (_, _) => onAnswer(null));
+    /// <summary>The player takes what his place pays.</summary>
+    public static GiftClaim SetClaimEvent(int eventID, EventRankData? place) => new PrizeClaim { eventId = eventID }.For(place);
 }

@@ -13,32 +13,28 @@ public sealed class EventBase(EventData data)
     public bool IsJoinEvent() => currentEventData.is_join;
     public EVENT_TYPE GetEventType() => currentEventData.count_by_enum;
 
-    /// <summary>The player's own place; nothing when the server does not answer.</summary>
-    public void GetLeaderBoardMe(Action<EventRankData?>? onFinish, bool forceLoadData)
+    /// <summary>The player's own place, if he has one.</summary>
+    public void GetLeaderBoardMe(Action<Answer<EventRankData?>>? onFinish, bool forceLoadData)
     {
-        if (!forceLoadData && myEventRankData != null) Tell();
-        else APIManager.GetLeaderBoardMe(eventId, mine =>
-        {
-            mine?.user_id = DataLoginUtils.SyncUserId;
-            myEventRankData = mine;
-            Tell();
-        });
+        if (!forceLoadData && myEventRankData != null) Tell(Answer.Of<EventRankData?>(myEventRankData));
+        else APIManager.GetLeaderBoardMe(eventId, Tell);
 
-        void Tell()
+        void Tell(Answer<EventRankData?> mine)
         {
-            onFinish?.Invoke(myEventRankData);
+            myEventRankData = mine.Or(myEventRankData);
+            myEventRankData?.user_id = DataLoginUtils.SyncUserId;
+            onFinish?.Invoke(mine);
             KREventListener.RaiseOnRankMeLoaded(eventId);
         }
     }
 
-    /// <summary>Without an answer the board stays as it was.</summary>
-    public void GetLeaderBoard(Action<List<EventRankData>?>? onFinish, bool loadForceData)
+    public void GetLeaderBoard(Action<Answer<List<EventRankData>>>? onFinish, bool loadForceData)
     {
-        if (!loadForceData && listEventRankData != null) onFinish?.Invoke(listEventRankData);
-        else APIManager.GetLeaderBoard(eventId, board =>
+        if (!loadForceData && listEventRankData != null) onFinish?.Invoke(Answer.Of(listEventRankData));
+        else APIManager.GetLeaderBoard(eventId, answer =>
         {
-            if (board is { Count: > 0 }) listEventRankData = board;
-            onFinish?.Invoke(listEventRankData);
+            if (answer.Has(out var board) && board.Count > 0) listEventRankData = board;
+            onFinish?.Invoke(answer.Select(found => listEventRankData ?? found));
         });
     }
 
@@ -49,20 +45,8 @@ public sealed class EventBase(EventData data)
     }
 
     /// <summary>What cannot be sent now is sent later.</summary>
-    public void AddScore(int score, Action<bool>? onFinish)
+    public void AddScore(int score)
     {
-        if (score < 1) return;
-        APIManager.AddScoreMulti([new() { event_id = eventId, score = score }], isSent =>
-        {
-            if (!isSent)
-            {
-                EventScoreCache.AddToList(eventId, score);
-                EventScoreCache.TryCommit(isLate =>
-                {
-                    if (isLate) Reload();
-                });
-            }
-            onFinish?.Invoke(isSent);
-        });
+        if (score > 0) EventScoreCache.AddToList(eventId, score);
     }
 }

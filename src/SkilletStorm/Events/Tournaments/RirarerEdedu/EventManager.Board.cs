@@ -20,10 +20,11 @@ public static partial class EventManager
         help.Show();
     });
 
-    /// <summary>All places with the player's own. Without an answer he is alone.</summary>
-    public static void LoadBoard(EventBase running, bool isForced, Action<List<EventRankData>> onLoaded) =>
-        running.GetLeaderBoardMe(mine => running.GetLeaderBoard(board => GetRewardConfig(rewards => onLoaded(
-            CreateListEventRankData(running.currentEventData.reward_group, running.GetEventType(), board, mine, rewards))), isForced), isForced);
+    /// <summary>All places with the player's own, and what they pay.</summary>
+    public static void LoadBoard(EventBase running, bool isForced, Action<Answer<List<EventRankData>>> onLoaded) =>
+        running.GetLeaderBoardMe(me => me.Then(onLoaded, mine => running.GetLeaderBoard(places => places.Then(onLoaded, board => GetRewardConfig(table =>
+            onLoaded(table.Select(rewards => CreateListEventRankData(running.currentEventData.reward_group, running.GetEventType(), board, mine, rewards))))),
+            isForced)), isForced);
 
     /// <summary>
     /// Puts the player's own place, which may be newer, among the others, and gives each place its reward. The rows are changed.

@@ -16,8 +16,13 @@ public static partial class EventManager
     static void Track(EVENT_TYPE eventType, int score)
     {
         if (!IsUnLock() || GetEventBase(eventType) is not { } running || !running.IsJoinEvent() || !running.IsAvailable()) return;
-        running.AddScore(score, _ => running.Reload());
+        running.AddScore(score);
         (lastCollectedScore, lastPlayedEventType) = (score, eventType);
+    }
+
+    internal static void ReloadJoined()
+    {
+        foreach (var running in dictEventBase.Values.Where(running => running.IsJoinEvent())) running.Reload();
     }
 
     /// <summary>Adds what the player would lose with the level.</summary>

@@ -11,21 +11,19 @@ public static partial class EventManager
             next?.Invoke();
             return;
         }
-        APIManager.GetEventInfor(ended, data =>
+        // Should it not work, the server names the tournament again the next time.
+        listRewardEvents.Remove(ended);
+        APIManager.GetEventInfor(ended, about => APIManager.GetJoinEvent(ended, entry =>
         {
-            if (data == null)
+            if (!GameUtils.InSceneMap()) return;
+            if (!about.Has(out var data) || data == null || !entry.Has(out var joined))
             {
                 next?.Invoke();
                 return;
             }
-            APIManager.GetJoinEvent(ended, (_, rewardGroup) => GetRewardConfig(_ =>
-            {
-                (data.is_join, data.reward_group) = (true, rewardGroup);
-                // Should it not work, the server names the tournament again the next time.
-                listRewardEvents?.Remove(ended);
-                UIKRLeaderBoard.Open(new(data), board => board.ClaimReward(), next);
-            }));
-        });
+            (data.is_join, data.reward_group) = (true, joined.RewardGroup);
+            UIKRLeaderBoard.Open(new(data), board => board.ClaimReward(), next);
+        }));
     };
 
     /// <summary>What the last level brought flies into its button.</summary>

@@ -20,11 +20,12 @@ public static partial class EventManager
     static List<int>? listRewardEvents;
 
     static int asked;
+    static Errand joining = new();
 
     static EventManager() => StageHost.Stopped += () =>
     {
         ResetAll();
-        (listRewardConfig, lastCollectedScore) = (null, 0);
+        (listRewardConfig, lastCollectedScore, joining) = (null, 0, new());
     };
 
     public static bool IsUnLock() => GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.rirarer_ededu_unlock);
@@ -42,31 +43,33 @@ public static partial class EventManager
         if (!DataLoginUtils.IsLoginedServer()) return;
         GetRewardEventCheckUnLock();
         var mine = ++asked;
-        APIManager.GetEvent(events =>
+        APIManager.GetEvent(answer =>
         {
-            if (mine != asked || events is not { Count: > 0 }) return;
+            if (mine != asked || !answer.Has(out var events) || events.Count == 0) return;
             listEventDataForRetryCommit = events;
-            EventScoreCache.TryCommit(null);
+            EventScoreCache.TryCommit();
             GetRewardConfig(rewards =>
             {
-                if (mine == asked && rewards is { Count: > 0 }) events.ForEach(found => AskWhetherJoined(found, mine));
+                if (mine == asked && rewards.Or([]).Count > 0) events.ForEach(found => AskWhetherJoined(found, mine));
             });
         });
     }
 
-    static void AskWhetherJoined(EventData found, int mine) => APIManager.GetJoinEvent(found.id, (isJoined, rewardGroup) =>
+    /// <summary>Without an answer the tournament is not held, so the next visit to the map asks again.</summary>
+    static void AskWhetherJoined(EventData found, int mine) => APIManager.GetJoinEvent(found.id, answer =>
     {
-        if (mine != asked || found.count_by_enum >= EVENT_TYPE.GOLDEN_KNIFE) return;
-        (found.is_join, found.user_id, found.reward_group) = (isJoined, DataLoginUtils.SyncUserId, rewardGroup);
+        if (mine != asked || !answer.Has(out var entry) || found.count_by_enum >= EVENT_TYPE.GOLDEN_KNIFE) return;
+        (found.is_join, found.user_id, found.reward_group) = (entry.IsJoined, DataLoginUtils.SyncUserId, entry.RewardGroup);
         var running = dictEventBase[found.count_by_enum] = new(found);
-        if (isJoined && IsUnLock()) running.Reload();
+        if (entry.IsJoined && IsUnLock()) running.Reload();
         KREventListener.RaiseOnEventDataLoaded();
     });
 
-    /// <summary>On the map, for the next tournament after one that ended.</summary>
+    /// <summary>On the map, for the next tournament after one that ended, and for one of which the server did not tell everything.</summary>
     public static void SetupDataIfNothingRuns()
     {
-        if (!dictEventBase.Values.Any(running => running.IsAvailable())) SetupData();
+        if (!dictEventBase.Values.Any(running => running.IsAvailable())
+            || listEventDataForRetryCommit.Exists(data => data.count_by_enum < EVENT_TYPE.GOLDEN_KNIFE && GetEventBase(data.count_by_enum) == null)) SetupData();
     }
 
     /// <summary>Another player has other places. The rewards are the same for all.</summary>
@@ -85,16 +88,16 @@ public static partial class EventManager
         SetupData();
     }
 
-    public static void GetRewardConfig(Action<List<EventRewardConfig>?> onLoaded)
+    public static void GetRewardConfig(Action<Answer<List<EventRewardConfig>>> onLoaded)
     {
-        if (listRewardConfig != null) onLoaded(listRewardConfig);
-        else APIManager.GetRewardConfig(found => onLoaded(listRewardConfig = found));
+        if (listRewardConfig != null) onLoaded(Answer.Of(listRewardConfig));
+        else APIManager.GetRewardConfig(answer => onLoaded(answer.Select(found => listRewardConfig = found)));
     }
 
     /// <summary>Asks which tournaments have a reward for the player.</summary>
     public static void GetRewardEvent(Action? onLoaded) => APIManager.GetRewardEvents(ended =>
     {
-        listRewardEvents = ended ?? listRewardEvents;
+        listRewardEvents = ended.Or(listRewardEvents ?? []);
         onLoaded?.Invoke();
     });
 
@@ -112,10 +115,11 @@ public static partial class EventManager
     /// <param name="onFinish">Whether it worked.</param>
     public static void Join(EventData data, Action<bool> onFinish)
     {
-        UIUtils.ShowLoadIndicator();
-        APIManager.SetJoinEvent(data.id, (isJoined, rewardGroup) =>
+        if (!joining.Begin()) return;
+        APIManager.SetJoinEvent(data.id, answer =>
         {
-            UIUtils.HideLoadIndicator();
+            joining.End();
+            var isJoined = answer.Has(out var rewardGroup);
             if (isJoined)
             {
                 (data.is_join, data.reward_group) = (true, rewardGroup);

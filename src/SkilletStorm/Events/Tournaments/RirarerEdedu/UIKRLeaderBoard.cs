@@ -9,8 +9,6 @@ public sealed class UIKRLeaderBoard : UITournamentBoard
 
     EventBase evtBase = new(new());
 
-    protected override string Reason => "REWARD_END_KR_EVENT";
-
     /// <param name="onLoaded">When all places are there.</param>
     public static void Open(EventBase evtBase, Action<UIKRLeaderBoard>? onLoaded = null, Action? onHide = null) =>
         MapController.OpenOrGoOn(Template, onHide, popup => (popup as UIKRLeaderBoard)?.Init(evtBase, onLoaded));
@@ -24,9 +22,9 @@ public sealed class UIKRLeaderBoard : UITournamentBoard
 
     protected override void ShowHelp(UIHelpInfor help) => EventManager.ShowHelp(help, evtBase.GetEventType());
 
-    protected override void LoadPlaces(Action<List<EventRankData>> onLoaded) => EventManager.LoadBoard(evtBase, true, onLoaded);
+    protected override void LoadPlaces(Action<Answer<List<EventRankData>>> onLoaded) => EventManager.LoadBoard(evtBase, true, onLoaded);
 
-    protected override void Claim(Action<bool> onClaimed) => APIManager.SetClaimEvent(evtBase.eventId, onClaimed);
+    protected override GiftClaim Claim(EventRankData? place) => APIManager.SetClaimEvent(evtBase.eventId, place);
 
     protected override void Play()
     {

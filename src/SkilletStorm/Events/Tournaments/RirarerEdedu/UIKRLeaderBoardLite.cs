@@ -40,7 +40,7 @@ public sealed class UIKRLeaderBoardLite : Component
         EventManager.LoadBoard(evtBase, false, board =>
         {
             if (!this.IsAlive()) return;
-            ranking.Show(board.Select(row => row.ToItem()));
+            ranking.Show(board.Or([]).Select(row => row.ToItem()));
         });
     }
 

@@ -11,6 +11,8 @@ public sealed class MessageNewResItem : MessageItemBase
 
     Vector2 start;
 
+    NewRestaurantClaim Gift => new() { teamId = SocialManager.GetMyTeamData2().id, requestId = data.request_id };
+
     protected override void OnCreated()
     {
         start = imgCoin.Node.AnchorOffset;
@@ -20,8 +22,7 @@ public sealed class MessageNewResItem : MessageItemBase
     protected override void UpdateUi()
     {
         txtReward.Text = DataUtils.Key(Table.restaurantUnlockRewards);
-        btnAccept.Interactable = true;
-        btnAccept.Node.Active = !IsMine && !data.ParseAcceptedUsers().Contains(DataUtils.Key(DataLoginUtils.SyncUserId));
+        btnAccept.Node.Active = !IsMine && !Claims.IsSettled(Gift) && !data.ParseAcceptedUsers().Contains(DataUtils.Key(DataLoginUtils.SyncUserId));
         imgCoin.Node.Active = btnAccept.Node.Active;
         var restaurant = RestaurantOfEntry();
         imgIconRes.Sprite = Content.Get<Sprite>($"iconEvent/res{restaurant}") ?? Content.Get<Sprite>("iconEvent/icon-default");
@@ -37,18 +38,13 @@ public sealed class MessageNewResItem : MessageItemBase
             Tip("no_network_connection_msg");
             return;
         }
-        btnAccept.Interactable = false;
         var claimed = data;
-        APIHandler.SendPost(new APITeamClaimSystemGift(SocialManager.GetMyTeamData2().id, claimed.request_id), answer =>
+        Gift.Send(answer =>
         {
-            if (answer.IsSucessRequest())
-                DataManager.GetInstance().GetNewestResData().AddCoin(Table.restaurantUnlockRewards,
-                    new() { ["change_type"] = "CLAIM_NEW_RESTAURANT_SOCIAL", ["change_location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) }, true);
             if (!this.IsAlive() || data != claimed) return;
-            btnAccept.Interactable = true;
-            if (!answer.IsSucessRequest())
+            if (!answer.IsAnswered)
             {
-                Tip(answer.GetMessage());
+                Tip(answer.Message);
                 return;
             }
             btnAccept.Node.Active = false;
@@ -57,11 +53,6 @@ public sealed class MessageNewResItem : MessageItemBase
                 imgCoin.Node.Active = false;
                 imgCoin.Node.AnchorOffset = start;
             });
-        }, (_, _) =>
-        {
-            if (!this.IsAlive()) return;
-            btnAccept.Interactable = true;
-            Tip("unexpected_error_msg");
         });
     }
 

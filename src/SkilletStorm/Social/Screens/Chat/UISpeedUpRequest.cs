@@ -17,6 +17,7 @@ public sealed class UISpeedUpRequest : UIPopWindows, ISpeedUpPopup
     [FromTemplate] Label txtContent = null!;
     [FromTemplate] Label? txtGem, txtSpeedUp;
 
+    readonly Errand speeding = new(AnswerTakes, hidesMap: false);
     DateTime timeExpried;
     int geemNeedBuySpeedUp = 1;
 
@@ -83,7 +84,7 @@ public sealed class UISpeedUpRequest : UIPopWindows, ISpeedUpPopup
             GameAnalyticManager.CountAds();
             DailyQuestManager.TrackWatchAd();
             GameAnalyticManager.TrackWatchAdsEvent("SPEED_UP_" + TrackedAs + (isReset ? "_RESET" : ""));
-            SpeedUp(isReset, btnWatchAd, () => GameAnalyticManager.TrackEvent("WATCHAD_SPEEDUP_" + TrackedAs));
+            SpeedUpForVideo();
         }, canShow =>
         {
             if (canShow || !this.IsAlive()) return;
@@ -100,26 +101,19 @@ public sealed class UISpeedUpRequest : UIPopWindows, ISpeedUpPopup
         var (currency, price) = (DataManager.GetDataModel().currency, geemNeedBuySpeedUp);
         if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
         else if (currency.Gems < price) UIUtils.OpenSmallIAP(price - currency.Gems);
-        else SpeedUp(true, btnGem!, () =>
+        else if (speeding.Begin()) new SpeedUpClaim { kind = kind, price = price, until = timeExpried }.Send(answer =>
         {
-            currency.CostGem(price, new() { ["change_type"] = "BUY_SPEEDUP_" + TrackedAs }, true);
-            GameAnalyticManager.TrackEvent("BUY_SPEEDUP_" + TrackedAs);
-            if (this.IsAlive() && Node.Active) OnClickBtnClose();
+            if (speeding.End(answer, btnGem!.Node) && this.IsAlive() && Node.Active) OnClickBtnClose();
         });
     }
 
-    void SpeedUp(bool reset, Button button, Action onDone)
+    void SpeedUpForVideo()
     {
-        UIUtils.ShowLoadIndicator(AnswerTakes, hideCanvas: false);
-        Social.API.SpeedUpRequest(kind, reset, (isDone, error) =>
+        if (speeding.Begin()) Social.API.SpeedUpRequest(kind, isReset, answer =>
         {
-            UIUtils.HideLoadIndicator();
-            if (isDone)
-            {
-                Socket.EmitGetUserRequestTime();
-                onDone();
-            }
-            else if (this.IsAlive()) TipText.Create(button.Node, TipDirection.Up, error);
+            if (!speeding.End(answer, btnWatchAd.Node)) return;
+            Socket.EmitGetUserRequestTime();
+            GameAnalyticManager.TrackEvent("WATCHAD_SPEEDUP_" + TrackedAs);
         });
     }
 

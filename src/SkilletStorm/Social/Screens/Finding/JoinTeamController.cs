@@ -13,6 +13,8 @@ public class JoinTeamController : SocialTabController
 
     [FromTemplate] protected TeamSearch search = null!;
 
+    readonly Errand loading = new(Patience);
+
     public override string PositionCode => "TL";
 
     public override void Init(object? data)
@@ -51,16 +53,15 @@ public class JoinTeamController : SocialTabController
 
     void Load()
     {
-        UIUtils.ShowLoadIndicator(Patience);
-        APIHandler.SendPost(new APITeamOfferJoin(), answer => Show((answer as TeamListResult)?.teamDatas), (_, _) => Show(null));
+        if (loading.Begin()) Social.API.GetTeams(new APITeamOfferJoin(), Show);
     }
 
-    void Show(List<TeamData>? teams)
+    void Show(Answer<List<TeamData>> answer)
     {
-        UIUtils.HideLoadIndicator();
+        loading.End();
         if (!this.IsAlive()) return;
-        teamDatas = teams ?? teamDatas;
-        ShowNotice(teams == null, teamDatas != null);
+        if (answer.Has(out var teams)) teamDatas = teams;
+        ShowNotice(!answer.IsAnswered, teamDatas != null);
         if (teamDatas == null) return;
         scrollRect.SetCount(teamDatas.Count, true);
         scrollRect.Redraw();

@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>A team with its members. Here a player joins it, or asks to, and takes the wish back.</summary>
 public sealed partial class TeamDetailController : UIPopWindows
 {
-    const string Template = "Prefabs/UI/Map/social/UITeamDetail", Failed = "Social/UNEXPECTED_ERROR_MSG";
+    const string Template = "Prefabs/UI/Map/social/UITeamDetail";
     const float Patience = 3, TipWidth = 400, TipSeconds = 2;
 
     [FromTemplate] TeamCard card = null!;
@@ -11,6 +11,11 @@ public sealed partial class TeamDetailController : UIPopWindows
     [FromTemplate] Button btnJoin = null!, btnCancel = null!;
     [FromTemplate] Node flyText = null!;
     [FromTemplate] Sprite? spriteButtonEnable, spriteButtonDisable;
+
+    static Errand opening = new();
+    readonly Errand asking = new(Patience);
+
+    static TeamDetailController() => StageHost.Stopped += () => opening = new();
 
     TeamData teamData = new();
     bool isOnlyToLookAt;
@@ -22,24 +27,14 @@ public sealed partial class TeamDetailController : UIPopWindows
     /// <param name="from">What was tapped. A tip appears there when the team cannot be shown.</param>
     public static void Open(TeamData team, Node from, bool onlyToLookAt = false)
     {
-        if (!GameUtils.HasInternet())
+        if (opening.Begin()) Social.API.FetchTeamInfo(team.id, answer =>
         {
-            UIUtils.NoInternetNotice();
-            return;
-        }
-        UIUtils.ShowLoadIndicator();
-        Social.API.FetchTeamInfo(team.id, (found, members) =>
-        {
-            UIUtils.HideLoadIndicator();
-            if (found == null || members == null)
-            {
-                if (from.IsAlive()) TipText.Create(from, TipDirection.Up, Failed);
-                return;
-            }
+            opening.End(answer, from);
+            if (!answer.Has(out var found) || !from.IsAlive()) return;
             PopupManager.Instance.OpenPopupWindows(Template, popup =>
             {
                 if (popup is not TeamDetailController detail) return;
-                detail.SetData(found, members);
+                detail.SetData(found.Team, found.Members);
                 if (onlyToLookAt) detail.HideAllButtons();
             });
         });
@@ -121,17 +116,9 @@ public sealed partial class TeamDetailController : UIPopWindows
 
     void SendRequestJoin()
     {
-        if (!GameUtils.HasInternet())
+        if (asking.Begin()) Social.API.SendRequestJoin(teamData.id, answer =>
         {
-            UIUtils.NoInternetNotice();
-            return;
-        }
-        UIUtils.ShowLoadIndicator(Patience);
-        Social.API.SendRequestJoin(teamData.id, (isSent, error) =>
-        {
-            UIUtils.HideLoadIndicator();
-            if (isSent) OnJoinTeamSuccess();
-            else if (this.IsAlive()) TipText.Create(btnJoin.Node, TipDirection.Up, error);
+            if (asking.End(answer, btnJoin.Node)) OnJoinTeamSuccess();
         });
     }
 
@@ -149,24 +136,10 @@ public sealed partial class TeamDetailController : UIPopWindows
 
     void OnClickBtnCancel()
     {
-        AudioManager.Instance.PlaySoundBtn();
-        if (!GameUtils.HasInternet())
+        if (asking.Press()) APIHandler.Ask(new APITeamCancel(teamData.id), answer =>
         {
-            UIUtils.NoInternetNotice();
-            return;
-        }
-        UIUtils.ShowLoadIndicator();
-        APIHandler.SendPost(new APITeamCancel(teamData.id), answer =>
-        {
-            if (answer.IsSucessRequest()) SocialManager.Instance.LoadTeamDatas(() => UIUtils.HideLoadIndicator(), true);
-            else Fail();
-        }, (_, _) => Fail());
-
-        void Fail()
-        {
-            UIUtils.HideLoadIndicator();
-            if (this.IsAlive()) TipText.Create(btnCancel.Node, TipDirection.Up, Failed);
-        }
+            if (asking.End(answer, btnCancel.Node)) SocialManager.Instance.LoadTeamDatas(null, true);
+        });
     }
 
     /// <summary>In the team there is more to see than this.</summary>

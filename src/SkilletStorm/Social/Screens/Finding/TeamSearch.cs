@@ -9,10 +9,8 @@ public sealed class TeamSearch : Component
     [FromTemplate] Button btnSearch = null!, btnDisSearch = null!;
     [FromTemplate] ListView scrollTeams = null!;
 
-    readonly List<TeamData> teamDatasSearch = [];
-    string searched = "";
-    int teamPages;
-    bool isLoading, isAtEnd;
+    readonly Errand searching = new(Patience);
+    Pager<TeamData>? found;
 
     /// <summary>True when there are results to look at, false when the text was taken away.</summary>
     public Signal<bool> Changed { get; } = new();
@@ -20,7 +18,7 @@ public sealed class TeamSearch : Component
     public void Clear()
     {
         inputNameTeam.Text = "";
-        teamDatasSearch.Clear();
+        found = null;
         scrollTeams.SetCount(0);
     }
 
@@ -47,59 +45,32 @@ public sealed class TeamSearch : Component
     void OnClickBtnSearch()
     {
         var name = inputNameTeam.Text.Trim();
-        if (name == "" || isLoading) return;
-        AudioManager.Instance.PlaySoundBtn();
-        if (!GameUtils.HasInternet())
+        if (name == "" || !searching.Press()) return;
+        var teams = new Pager<TeamData>((page, onLoaded) => Social.API.GetTeams(new APITeamSearch(name, page), onLoaded), team => team.id);
+        teams.LoadNext(first =>
         {
-            UIUtils.NoInternetNotice();
-            return;
-        }
-        UIUtils.ShowLoadIndicator(Patience);
-        FetchTeamDatas(name, 0, teams =>
-        {
-            UIUtils.HideLoadIndicator();
-            if (teams is not { Count: > 0 })
+            if (!searching.End(first, btnSearch.Node) || !this.IsAlive()) return;
+            if (teams.Rows.Count == 0)
             {
-                TipText.Create(btnSearch.Node, TipDirection.Up, teams == null ? "Social/UNEXPECTED_ERROR_MSG" : "no_teams_found");
+                TipText.Create(btnSearch.Node, TipDirection.Up, "no_teams_found");
                 return;
             }
-            (searched, teamPages, isAtEnd) = (name, 0, false);
-            teamDatasSearch.Clear();
-            teamDatasSearch.AddRange(teams);
+            found = teams;
             Changed.Raise(true);
-            scrollTeams.SetCount(teams.Count, true);
+            scrollTeams.SetCount(teams.Rows.Count, true);
             scrollTeams.Redraw();
         });
     }
 
-    /// <summary>Nothing when the server could not be asked.</summary>
-    void FetchTeamDatas(string name, int page, Action<List<TeamData>?> onLoaded)
-    {
-        isLoading = true;
-        APIHandler.SendPost(new APITeamSearch(name, page), answer => End((answer as TeamListResult)?.teamDatas ?? []), (_, _) => End(null));
-
-        void End(List<TeamData>? teams)
-        {
-            isLoading = false;
-            if (this.IsAlive()) onLoaded(teams);
-        }
-    }
-
-    void LoadNextPage() => FetchTeamDatas(searched, teamPages + 1, teams =>
-    {
-        isAtEnd = teams is { Count: 0 };
-        if (teams is not { Count: > 0 }) return;
-        teamPages++;
-        teamDatasSearch.AddRange(teams);
-        scrollTeams.SetCount(teamDatasSearch.Count);
-    });
-
     Node? OnGetItemSearchByIndex(int index)
     {
-        if (index < 0 || index >= teamDatasSearch.Count) return null;
-        if (index == teamDatasSearch.Count - 1 && !isLoading && !isAtEnd) LoadNextPage();
+        if (found is not { } teams || index < 0 || index >= teams.Rows.Count) return null;
+        if (index == teams.Rows.Count - 1) teams.LoadNext(page =>
+        {
+            if (this.IsAlive() && found == teams && page.Or([]).Count > 0) scrollTeams.SetCount(teams.Rows.Count);
+        });
         var row = scrollTeams.NewRow("team_item_search");
-        var team = teamDatasSearch[index];
+        var team = teams.Rows[index];
         row.Get<TeamItemController>()!.Init(team, -1, () => TeamDetailController.Open(team, row));
         return row;
     }

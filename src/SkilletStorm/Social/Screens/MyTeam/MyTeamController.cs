@@ -7,6 +7,8 @@ public sealed class MyTeamController : SocialTabController
 
     [FromTemplate] TeamMemberList members = null!;
 
+    readonly Errand loading = new(Patience);
+
     GuildQuestServerConfig? ended;
 
     bool HasContent => members.Count > 0;
@@ -30,12 +32,12 @@ public sealed class MyTeamController : SocialTabController
     /// <summary>What was there before stays until the answer comes, and also without one.</summary>
     void Load()
     {
-        if (!HasContent) UIUtils.ShowLoadIndicator(Patience);
-        Social.API.FetchTeamInfo(SocialManager.GetMyTeamData2().id, (team, found) =>
+        var isCovered = !HasContent && loading.Begin();
+        Social.API.FetchTeamInfo(SocialManager.GetMyTeamData2().id, answer =>
         {
-            UIUtils.HideLoadIndicator();
-            if (this.IsAlive() && found == null) ShowNotice(true, HasContent);
-            if (team != null && found != null) Social.Guild.GuildQuestManager.RankMembers(found, () => Show(team, found), ended);
+            if (isCovered) loading.End();
+            if (answer.Has(out var found)) Social.Guild.GuildQuestManager.RankMembers(found.Members, () => Show(found.Team, found.Members), ended);
+            else if (this.IsAlive()) ShowNotice(true, HasContent);
         });
     }
 

@@ -9,6 +9,8 @@ public sealed class TeamAboutController : UIPopWindows
     [FromTemplate] TeamMemberList members = null!;
     [FromTemplate] Button btnLeave = null!, btnEdit = null!;
 
+    readonly Errand leaving = new();
+
     TeamData teamData = new();
 
     protected override void OnCreated()
@@ -43,11 +45,11 @@ public sealed class TeamAboutController : UIPopWindows
         btnEdit.Node.Active = team.owner_id == DataLoginUtils.SyncUserId;
     }
 
-    void Initialize() => Social.API.FetchTeamInfo(SocialManager.GetMyTeamData2().id, (team, found) =>
+    void Initialize() => Social.API.FetchTeamInfo(SocialManager.GetMyTeamData2().id, answer =>
     {
-        if (team == null || !this.IsAlive()) return;
-        UpdateUi(team);
-        if (found != null) members.Show(team, found);
+        if (!answer.Has(out var found) || !this.IsAlive()) return;
+        UpdateUi(found.Team);
+        members.Show(found.Team, found.Members);
     });
 
     /// <summary>Who is no longer in the team has nothing to see here.</summary>
@@ -77,28 +79,14 @@ public sealed class TeamAboutController : UIPopWindows
 
     void Leave()
     {
-        if (!GameUtils.HasInternet())
+        if (leaving.Begin()) APIHandler.Ask(new APITeamLeave(teamData.id), answer =>
         {
-            UIUtils.NoInternetNotice();
-            return;
-        }
-        UIUtils.ShowLoadIndicator();
-        APIHandler.SendPost(new APITeamLeave(teamData.id), answer =>
-        {
-            if (answer.IsSucessRequest()) SocialManager.Instance.LoadTeamDatas(OnLeft, true);
-            else Fail(answer.GetMessage());
-        }, (_, _) => Fail("Social/UNEXPECTED_ERROR_MSG"));
-    }
-
-    void Fail(string message)
-    {
-        UIUtils.HideLoadIndicator();
-        if (this.IsAlive()) TipText.Create(btnLeave.Node, TipDirection.Up, message);
+            if (leaving.End(answer, btnLeave.Node)) SocialManager.Instance.LoadTeamDatas(OnLeft, true);
+        });
     }
 
     void OnLeft()
     {
-        UIUtils.HideLoadIndicator();
         SocialManager.Instance.ResetData();
         if (this.IsAlive()) OnClickBtnClose();
         UIUtils.OpenSocial(SOCIAL_TAB.JOIN_TEAM);

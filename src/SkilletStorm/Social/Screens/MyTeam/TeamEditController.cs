@@ -8,6 +8,8 @@ public sealed class TeamEditController : UIPopWindows
     [FromTemplate] TeamForm form = null!;
     [FromTemplate] Button btnConfirm = null!;
 
+    readonly Errand saving = new();
+
     TeamData teamData = new();
 
     protected override void OnCreated()
@@ -33,35 +35,17 @@ public sealed class TeamEditController : UIPopWindows
 
     void OnClickBtnConfirm()
     {
-        AudioManager.Instance.PlaySoundBtn();
-        if (!GameUtils.HasInternet())
+        if (saving.Press()) APIHandler.Ask(new APITeamEdit(teamData.id, form.Profile), answer =>
         {
-            UIUtils.NoInternetNotice();
-            return;
-        }
-        UIUtils.ShowLoadIndicator();
-        APIHandler.SendPost(new APITeamEdit(teamData.id, form.Profile), answer =>
-        {
-            if (!answer.IsSucessRequest())
-            {
-                Fail();
-                return;
-            }
+            if (!saving.End(answer, btnConfirm.Node)) return;
             SocialManager.Instance.ClearMyTeamDataFromDict();
             SocialManager.Instance.LoadTeamDatas(OnChanged, true);
-        }, (_, _) => Fail());
+        });
     }
 
     void OnChanged()
     {
-        UIUtils.HideLoadIndicator();
         EventManager.RaiseOnTeamEditEvent();
         if (this.IsAlive()) OnClickBtnClose();
-    }
-
-    void Fail()
-    {
-        UIUtils.HideLoadIndicator();
-        if (this.IsAlive()) TipText.Create(btnConfirm.Node, TipDirection.Up, "Social/UNEXPECTED_ERROR_MSG");
     }
 }

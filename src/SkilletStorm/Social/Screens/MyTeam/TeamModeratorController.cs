@@ -11,6 +11,8 @@ public sealed class TeamModeratorController : Component
 
     [FromTemplate] Button btnAssign = null!, btnAssignDis = null!, btnUnassign = null!, btnDelete = null!, btnDeleteDis = null!;
 
+    readonly Errand asking = new();
+
     TeamData team = new();
     MemberData target = new();
     Action? finishCallBack;
@@ -49,7 +51,7 @@ public sealed class TeamModeratorController : Component
         btnAssignDis.Clicked.Add(() => TipText.Create(btnAssignDis.Node, TipDirection.Up, "Social/max_moderator_msg", textWidth: TipWidth));
     }
 
-    void Ask(string what, Action<int, int, Action<bool, string>?> action)
+    void Ask(string what, Action<int, int, Action<Answer>?> action)
     {
         AudioManager.Instance.PlaySoundBtn();
         var member = target;
@@ -61,19 +63,11 @@ public sealed class TeamModeratorController : Component
         Hide();
     }
 
-    void Do(MemberData member, Action<int, int, Action<bool, string>?> action)
+    void Do(MemberData member, Action<int, int, Action<Answer>?> action)
     {
-        if (!GameUtils.HasInternet())
+        if (asking.Begin()) action(member.id, team.id, answer =>
         {
-            UIUtils.NoInternetNotice();
-            return;
-        }
-        UIUtils.ShowLoadIndicator();
-        action(member.id, team.id, (isDone, error) =>
-        {
-            UIUtils.HideLoadIndicator();
-            if (isDone) finishCallBack?.Invoke();
-            else TipText.Create(this.IsAlive() ? Node.Parent : null, TipDirection.Up, error);
+            if (asking.End(answer, Node.Parent)) finishCallBack?.Invoke();
         });
     }
 }

@@ -81,12 +81,12 @@ public sealed class GuildQuestController : SocialTabController
     void Load(GuildQuestServerConfig shown)
     {
         ranking.ShowLoading(ranking.Rows.Count == 0);
-        GuildQuestManager.ForceGetTeamQuestMe(shown.id, mine => GuildQuestManager.GetRewardConfig(shown.id, rules =>
-            GuildQuestManager.GetCurrentLeaderBoardData(shown.id, teams =>
+        GuildQuestManager.ForceGetTeamQuestMe(shown.id, standing => GuildQuestManager.GetRewardConfig(shown.id, table =>
+            GuildQuestManager.GetCurrentLeaderBoardData(shown.id, board =>
             {
                 if (!this.IsAlive() || quest != shown) return;
                 ranking.ShowLoading(false);
-                if (rules == null || teams == null) return;
+                if (!standing.Has(out var mine) || !table.Has(out var rules) || !board.Has(out var teams)) return;
                 var places = GuildQuestManager.OrderTeams(teams, mine);
                 ShowLeague(places[0].league_id);
                 ranking.Show(shown.IsFinished ? GuildQuestManager.CreateListRankingItem(places, rules) : GuildQuestManager.CreateListRankingItemWithoutHeader(places, rules));
@@ -106,19 +106,20 @@ public sealed class GuildQuestController : SocialTabController
         if (UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.OnClickBtnNextLevel(null);
     }
 
-    /// <summary>The team's place is paid as soon as the server has marked it as taken. Then the player sees in which league it goes on.</summary>
+    /// <summary>The team's place pays whoever has done something for it. Then the player sees in which league it goes on.</summary>
     void Claim(GuildQuestServerConfig ended, List<GuildQuestRankingData> teams, List<GuildQuestReward> rules)
     {
         var mine = teams.Find(place => place.team_id == SocialManager.GetMyTeamData2().id)!;
-        GuildQuestAPI.GetScoreMe(ended.id, myScore => GuildQuestAPI.SetClaimRewardEvent(ended.id, isClaimed =>
+        GuildQuestAPI.GetScoreMe(ended.id, answer =>
         {
-            if (!isClaimed) return;
-            var rule = rules.Find(rule => rule.Holds(mine.league_id, mine.rank));
-            EventGift.Give(this.IsAlive() ? ranking.MyPlace : null, myScore > 0 && mine.score > 0 && rule != null ? rule.reward : [],
-                (BoxTypeEvent)(rule?.gift_id ?? 0), nameof(EVENT_NAME.TEAM_QUEST_CLAIM_REWARD), new() { ["detail"] = mine.rank }, () =>
-                {
-                    if (this.IsAlive() && GuildQuestManager.CheckRankChange(mine, rules) is { } change) guildQuestFx.Play(mine.league_id, change.League);
-                });
-        }));
+            if (!answer.Has(out var myScore)) return;
+            var claim = GuildQuestAPI.SetClaimRewardEvent(ended.id, mine.rank, myScore > 0 && mine.score > 0 ? rules.Find(rule => rule.Holds(mine.league_id, mine.rank)) : null);
+            claim.From = this.IsAlive() ? ranking.MyPlace : null;
+            claim.OnTaken = () =>
+            {
+                if (this.IsAlive() && GuildQuestManager.CheckRankChange(mine, rules) is { } change) guildQuestFx.Play(mine.league_id, change.League);
+            };
+            claim.Send();
+        });
     }
 }

@@ -13,7 +13,7 @@ public static partial class GuildQuestManager
 
     static GuildQuestManager() => StageHost.Stopped += () =>
     {
-        (listGuildQuestConfigs, currentGuildQuest, guildQuestScore, retry) = ([], null, new(), null);
+        (listGuildQuestConfigs, currentGuildQuest, guildQuestScore, unsent) = ([], null, new(), NewUnsent());
         (listEventIdsReward, listEventIdMember) = ([], []);
         dictMyRankingData.Clear();
         rewards.Clear();
@@ -61,9 +61,9 @@ public static partial class GuildQuestManager
             onLoaded?.Invoke();
             return;
         }
-        GuildQuestAPI.GetListGuildQuestEvent(quests =>
+        GuildQuestAPI.GetListGuildQuestEvent(answer =>
         {
-            if (quests is { Count: > 0 })
+            if (answer.Has(out var quests) && quests.Count > 0)
             {
                 (listGuildQuestConfigs, currentGuildQuest) = (quests, quests[0]);
                 dictMyRankingData.Clear();
@@ -91,30 +91,30 @@ public static partial class GuildQuestManager
     public static void SendFakeScoreToCreateLeagueId(GuildQuestServerConfig config)
     {
         if (GetTimeLeft(config) >= 0 && SocialManager.Instance.IsJoinTeam())
-            GuildQuestAPI.SendScoreMulti([new() { event_id = config.id, team_id = MyTeam }], _ => { });
+            GuildQuestAPI.SendScoreMulti([new() { event_id = config.id, team_id = MyTeam }], null);
     }
 
     // Places and rewards.
 
     /// <summary>The teams of the league in which the player's team plays. The others score all the time: nothing of it is kept.</summary>
-    public static void GetCurrentLeaderBoardData(int event_id, Action<List<GuildQuestRankingData>?> callBack) =>
+    public static void GetCurrentLeaderBoardData(int event_id, Action<Answer<List<GuildQuestRankingData>>> callBack) =>
         GuildQuestAPI.GetCurrentRankData(event_id, MyTeam, callBack);
 
     /// <summary>The team's own place.</summary>
-    public static void ForceGetTeamQuestMe(int event_id, Action<GuildQuestRankingData?>? callBack) => GuildQuestAPI.GetTeamQuestMe(event_id, mine =>
+    public static void ForceGetTeamQuestMe(int event_id, Action<Answer<GuildQuestRankingData?>>? callBack) => GuildQuestAPI.GetTeamQuestMe(event_id, answer =>
     {
-        if (mine != null) dictMyRankingData[event_id] = mine;
-        callBack?.Invoke(mine);
+        if (answer.Has(out var mine) && mine != null) dictMyRankingData[event_id] = mine;
+        callBack?.Invoke(answer);
     });
 
     /// <summary>The rules of all leagues and milestones of a quest.</summary>
-    public static void GetRewardConfig(int event_id, Action<List<GuildQuestReward>?> onLoaded)
+    public static void GetRewardConfig(int event_id, Action<Answer<List<GuildQuestReward>>> onLoaded)
     {
-        if (rewards.TryGetValue(event_id, out var known)) onLoaded(known);
-        else GuildQuestAPI.GetRewardConfig(event_id, dictMyRankingData.GetValueOrDefault(event_id)?.league_id ?? 0, found =>
+        if (rewards.TryGetValue(event_id, out var known)) onLoaded(Answer.Of(known));
+        else GuildQuestAPI.GetRewardConfig(event_id, dictMyRankingData.GetValueOrDefault(event_id)?.league_id ?? 0, answer =>
         {
-            if (found is { Count: > 0 }) rewards[event_id] = found;
-            onLoaded(found);
+            if (answer.Has(out var found) && found.Count > 0) rewards[event_id] = found;
+            onLoaded(answer);
         });
     }
 
@@ -124,7 +124,7 @@ public static partial class GuildQuestManager
         if (!IsPlaying || DataLoginUtils.SyncUserId == 0) callBack?.Invoke();
         else GuildQuestAPI.GetRewardEvents(null, answer =>
         {
-            if (answer != null) (listEventIdsReward, listEventIdMember) = (answer.listEventID, answer.listEventMemberID);
+            if (answer.Has(out var found)) (listEventIdsReward, listEventIdMember) = (found.listEventID, found.listEventMemberID);
             callBack?.Invoke();
         });
     }
@@ -141,11 +141,11 @@ public static partial class GuildQuestManager
         }
         GetRewardConfig(quest.id, rules => GuildQuestAPI.GetLeaderBoardMember(quest.id, places =>
         {
-            foreach (var place in places ?? [])
+            foreach (var place in places.Or([]))
             {
                 if (members.Find(member => member.id == place.user_id) is not { } member) continue;
                 member.rankingData = place;
-                place.reward = place.score > 0 ? rules?.Find(rule => rule.IsOfMember && rule.Holds(place.rank))?.reward_gift ?? "" : "";
+                place.reward = place.score > 0 ? rules.Or([]).Find(rule => rule.IsOfMember && rule.Holds(place.rank))?.reward_gift ?? "" : "";
             }
             onRanked();
         }));

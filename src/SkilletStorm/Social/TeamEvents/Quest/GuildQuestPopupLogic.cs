@@ -27,17 +27,15 @@ public static class GuildQuestPopupLogic
     /// <summary>The same for his own place among the members.</summary>
     public static Action CanAutoPopupRewardMyTeam(Action? nextAction) => () => OpenFinished(GuildQuestManager.listEventIdMember, SOCIAL_TAB.MY_TEAM, nextAction);
 
-    /// <summary>Pays the player for his place among the members, as soon as the server has marked it as taken.</summary>
+    /// <summary>Pays the player for his place among the members.</summary>
     public static void ClaimMemberReward(GuildQuestServerConfig ended, Node from) =>
         GuildQuestManager.GetRewardConfig(ended.id, rules => GuildQuestAPI.GetLeaderBoardMember(ended.id, members =>
         {
-            if (members?.Find(member => member.user_id == DataLoginUtils.SyncUserId) is not { score: > 0 } mine
-                || rules?.Find(rule => rule.IsOfMember && rule.Holds(mine.rank)) is not { } paid) return;
-            GuildQuestAPI.SetClaimRewardEventMember(ended.id, isClaimed =>
-            {
-                if (isClaimed) EventGift.Give(from, paid.reward, (BoxTypeEvent)paid.gift_id, nameof(EVENT_NAME.TEAM_QUEST_CLAIM_REWARD_TOP_MEMBER),
-                    new() { ["des"] = mine.rank, ["detail"] = ended.id });
-            });
+            if (members.Or([]).Find(member => member.user_id == DataLoginUtils.SyncUserId) is not { score: > 0 } mine
+                || rules.Or([]).Find(rule => rule.IsOfMember && rule.Holds(mine.rank)) is not { } paid) return;
+            var claim = GuildQuestAPI.SetClaimRewardEventMember(ended.id, mine.rank, paid);
+            claim.From = from;
+            claim.Send();
         }));
 
     static void OpenFinished(List<int> waiting, SOCIAL_TAB tab, Action? next)
@@ -47,9 +45,9 @@ public static class GuildQuestPopupLogic
             next?.Invoke();
             return;
         }
-        GuildQuestAPI.GetEventInfo(first, 0, quest =>
+        GuildQuestAPI.GetEventInfo(first, 0, answer =>
         {
-            if (quest is not { IsFinished: true } || !GameUtils.InSceneMap())
+            if (answer.Or(null) is not { IsFinished: true } quest || !GameUtils.InSceneMap())
             {
                 next?.Invoke();
                 return;

@@ -115,10 +115,14 @@ namespace Social.Guild
     }
 
     /// <summary>Points for a quest on their way to the server.</summary>
-    public sealed class GuildQuestSendScoreModel
+    public sealed class GuildQuestSendScoreModel : IScore
     {
         public int event_id;
         public int score;
         public int team_id;
+
+        int IScore.Points { get => score; set => score = value; }
+
+        object IScore.CountsFor() => (event_id, team_id);
     }
 }

@@ -5,7 +5,7 @@ namespace SkilletStorm;
 // What the player's own levels add.
 public static partial class TeamTreasureManager
 {
-    const string Tracked = "tt_tracked", Kept = "team_treasure_cache";
+    const string Tracked = "tt_tracked";
 
     static TeamTreasureScoreUpdateProcessor? queue;
 
@@ -24,7 +24,7 @@ public static partial class TeamTreasureManager
         LastFetchDataSuccess = _needLoadNewData = false;
         lastCollectedScore = score;
         var id = treasure.CachedCurrentActiveEvent.id;
-        queue!.Add(new() { event_id = id, score = score, team_id = SocialManager.GetMyTeamData2().id });
+        queue!.Add(score);
         var common = DataManager.GetDataModel().common;
         if (common.GetInt(Tracked) != id)
         {
@@ -40,11 +40,8 @@ public static partial class TeamTreasureManager
         if (queue?.EventId != eventId)
         {
             queue?.Stop();
-            queue = new(eventId, new(Kept + DataUtils.Key(eventId)), isSent =>
-            {
-                if (isSent) Refresh(null);
-            });
+            queue = new(eventId, () => Refresh(null));
         }
-        queue.Start();
+        queue.Run();
     }
 }

@@ -61,7 +61,7 @@ public static partial class TeamTreasureManager
     /// <summary>Begins anew when the team is another one, and when this treasure is over. Who has no team sees that there is one to fill.</summary>
     static void TryResolveState(TeamData? newTeamData)
     {
-        var isKnown = ActiveEvent.CachedCurrentActiveEvent != null && !ActiveEvent.isComplete && ActiveEvent.GetTimeRemain() > 0;
+        var isKnown = ActiveEvent.dataValidated && !ActiveEvent.isComplete && ActiveEvent.GetTimeRemain() > 0;
         if (isKnown && !SocialManager.IsTeamDiff(ActiveEvent.currentTeamData, newTeamData)) return;
         ActiveEvent = new() { currentTeamData = newTeamData };
         (LastFetchDataSuccess, climbedFrom) = (false, null);
@@ -74,22 +74,22 @@ public static partial class TeamTreasureManager
     static void Load(TeamTreasureContainer treasure) => GuildQuestAPI.GetRewardEvents(null, answer =>
     {
         if (treasure != ActiveEvent) return;
-        if (Claimable(answer?.ListGuildQuestRewardEvent) is [var waiting, ..]) LoadEvent(treasure, waiting.event_id);
+        if (Claimable(answer.Select(found => found.ListGuildQuestRewardEvent).Or([])) is [var waiting, ..]) LoadEvent(treasure, waiting.event_id);
         else GuildQuestAPI.GetListGuildQuestEvent(quests =>
         {
-            if (quests is [var running, ..]) LoadEvent(treasure, running.id);
+            if (quests.Or([]) is [var running, ..]) LoadEvent(treasure, running.id);
         });
     });
 
     /// <summary>A place in the league is paid by the team's quest.</summary>
     static List<GuildQuestRewardEvent> Claimable(List<GuildQuestRewardEvent>? rewards) => rewards?.FindAll(reward => !reward.IsOfLeague) ?? [];
 
-    static void LoadEvent(TeamTreasureContainer treasure, int eventId) => GuildQuestAPI.GetEventInfo(eventId, treasure.currentTeamData?.id ?? 0, running =>
+    static void LoadEvent(TeamTreasureContainer treasure, int eventId) => GuildQuestAPI.GetEventInfo(eventId, treasure.currentTeamData?.id ?? 0, about =>
     {
-        if (running == null || treasure != ActiveEvent) return;
-        GuildQuestManager.GetRewardConfig(eventId, rewards =>
+        if (about.Or(null) is not { } running || treasure != ActiveEvent) return;
+        GuildQuestManager.GetRewardConfig(eventId, table =>
         {
-            if (rewards == null || treasure != ActiveEvent) return;
+            if (!table.Has(out var rewards) || treasure != ActiveEvent) return;
             treasure.SetupCacheRewardList(rewards);
             if (treasure.MileStones.Count == 0) return;
             treasure.CachedCurrentActiveEvent = running;
@@ -108,13 +108,13 @@ public static partial class TeamTreasureManager
         }
         GuildQuestAPI.GetTeamQuestMe(running.id, team => GuildQuestAPI.GetLeaderBoardMember(running.id, members => GuildQuestAPI.GetRewardEvents(running.id, rewards =>
         {
-            var isDone = team != null && members != null && rewards != null && treasure == ActiveEvent;
+            var isDone = team.Or(null) != null && members.IsAnswered && rewards.IsAnswered && treasure == ActiveEvent;
             if (isDone)
             {
                 var before = treasure.CachedMyRankingData;
-                (treasure.CachedRankingData, treasure.CachedListRankingData) = (team, members!);
+                (treasure.CachedRankingData, treasure.CachedListRankingData) = (team.Or(null), members.Or([]));
                 if (before != null && treasure.CachedMyRankingData is { } mine && mine.rank < before.rank && mine.score > before.score) climbedFrom ??= before;
-                treasure.CachedListRewardEvent = Claimable(rewards!.ListGuildQuestRewardEvent);
+                treasure.CachedListRewardEvent = Claimable(rewards.Select(found => found.ListGuildQuestRewardEvent).Or([]));
                 treasure.dataValidated = LastFetchDataSuccess = true;
                 OnUpdateEvent?.Invoke();
             }

@@ -2,39 +2,16 @@ using Social.Guild;
 
 namespace SkilletStorm;
 
-/// <summary>Points for a treasure that the server has not taken yet. They outlast the game.</summary>
-public sealed class TeamTreasureScoreService
+/// <summary>How the points for a treasure are stored: each entry is a list of one, under a key of its own.</summary>
+static class TeamTreasureScoreService
 {
-    readonly string saveKey;
-    readonly Dictionary<string, GuildQuestSendScoreModel> entries = [];
+    public static List<GuildQuestSendScoreModel> Read(string text) =>
+    [
+        .. from kept in Json.Read<Dictionary<string, List<GuildQuestSendScoreModel>?>>(text) ?? []
+           from score in kept.Value ?? []
+           group score.score by (score.event_id, score.team_id) into team
+           select new GuildQuestSendScoreModel { event_id = team.Key.event_id, team_id = team.Key.team_id, score = team.Sum() },
+    ];
 
-    public TeamTreasureScoreService(string saveKey)
-    {
-        this.saveKey = saveKey;
-        try
-        {
-            foreach (var (key, kept) in Json.Read<Dictionary<string, List<GuildQuestSendScoreModel>>>(Settings.GetText(saveKey, "{}")) ?? [])
-                if (kept is [var score, ..]) entries[key] = score;
-        }
-        catch (System.Text.Json.JsonException e)
-        {
-            StageLog.Error(e);
-        }
-    }
-
-    public IReadOnlyDictionary<string, GuildQuestSendScoreModel> Entries => entries;
-
-    public void Add(GuildQuestSendScoreModel score)
-    {
-        entries[Guid.NewGuid().ToString("N")] = score;
-        Save();
-    }
-
-    public void Remove(IEnumerable<string> keys)
-    {
-        foreach (var key in keys) entries.Remove(key);
-        Save();
-    }
-
-    void Save() => Settings.Set(saveKey, Json.Write(entries.ToDictionary(entry => entry.Key, entry => new[] { entry.Value })));
+    public static string Write(List<GuildQuestSendScoreModel> scores) => Json.Write(scores.ToDictionary(_ => Guid.NewGuid().ToString("N"), score => new[] { score }));
 }

@@ -2,66 +2,36 @@ using Social.Guild;
 
 namespace SkilletStorm;
 
-/// <summary>
-/// Brings the points for a treasure to the server: all that wait at once, and one batch at a time, so that none counts twice. With nothing to
-/// send it adds nothing once, which gives the team its place.
-/// </summary>
-/// <param name="finishCallback">After each answer, with whether it was a good one.</param>
-public sealed class TeamTreasureScoreUpdateProcessor(int eventId, TeamTreasureScoreService scoreService, Action<bool> finishCallback)
+/// <summary>Brings the points for one treasure to the server.</summary>
+public sealed class TeamTreasureScoreUpdateProcessor
 {
+    const string Kept = "team_treasure_cache";
     const float RetryAfter = 10;
 
-    bool isSending, hasPlace, isStopped;
-    Tween? retry;
+    readonly Outbox<GuildQuestSendScoreModel> scores;
+    bool isStopped;
 
-    public int EventId => eventId;
-
-    /// <summary>Reports once, also without anything to send.</summary>
-    public void Start()
+    /// <param name="finishCallback">Whenever the server has taken some.</param>
+    public TeamTreasureScoreUpdateProcessor(int eventId, Action finishCallback)
     {
-        hasPlace = false;
-        Run();
-    }
-
-    public void Stop()
-    {
-        isStopped = true;
-        retry.Kill();
-    }
-
-    public void Add(GuildQuestSendScoreModel score)
-    {
-        scoreService.Add(score);
-        Run();
-    }
-
-    void Run()
-    {
-        if (isSending || isStopped) return;
-        retry.Kill();
-        List<string> batch = [.. scoreService.Entries.Keys];
-        if (batch.Count == 0 && hasPlace) return;
-        List<GuildQuestSendScoreModel> scores =
-        [
-            .. from entry in scoreService.Entries.Values
-               group entry.score by entry.team_id into team
-               select new GuildQuestSendScoreModel { event_id = eventId, score = team.Sum(), team_id = team.Key },
-        ];
-        if (batch.Count == 0) scores.Add(new() { event_id = eventId, team_id = SocialManager.GetMyTeamData2().id });
-        isSending = true;
-        GuildQuestAPI.SendScoreMulti(scores, isSent => OnUpdateFinished(batch, isSent));
-    }
-
-    void OnUpdateFinished(List<string> batch, bool isSent)
-    {
-        isSending = false;
-        if (isSent)
+        EventId = eventId;
+        scores = new(Kept + DataUtils.Key(eventId))
         {
-            hasPlace = true;
-            scoreService.Remove(batch);
-            Run();
-        }
-        else if (!isStopped && batch.Count > 0) retry = Tween.Delay(RetryAfter, Run).InRealTime();
-        if (!isStopped) finishCallback(isSent);
+            IsDue = _ => !isStopped,
+            Send = (parcel, onEnd) => GuildQuestAPI.SendScoreMulti(parcel.Scores, answer => onEnd(answer.IsAnswered)),
+            Delay = _ => RetryAfter,
+            OnArrived = finishCallback,
+            Read = TeamTreasureScoreService.Read,
+            Write = TeamTreasureScoreService.Write,
+        };
     }
+
+    public int EventId { get; }
+
+    /// <summary>Sends what waits. Even no points at all give the team its place.</summary>
+    public void Run() => Add(0);
+
+    public void Add(int score) => scores.Add(new GuildQuestSendScoreModel { event_id = EventId, score = score, team_id = SocialManager.GetMyTeamData2().id });
+
+    public void Stop() => isStopped = true;
 }

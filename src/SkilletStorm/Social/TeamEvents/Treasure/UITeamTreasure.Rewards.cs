@@ -7,37 +7,28 @@ public sealed partial class UITeamTreasure
 {
     const int MemberStage = 3;
 
+    readonly Errand claiming = new();
+
     void ShowReward(UINewTeamQuestProgress item)
     {
         if (item.itemState != UINewTeamQuestProgress.ProcessItemState.Claimed) msgReward.ShowAt(item.Box, new GameRewards(item.reward.reward), item.reward.has_all_boost);
         else TipText.Create(item.Box, TipDirection.Up, Treasure.FindRewardEventById(item.reward.id) != null ? "UIPopup/already_claim_reward" : "Event/team_treasure_text1");
     }
 
-    /// <summary>Paid as soon as the server has marked it as taken.</summary>
     void Claim(UINewTeamQuestProgress item)
     {
-        AudioManager.Instance.PlaySoundBtn();
-        if (!GameUtils.HasInternet())
+        if (!claiming.Press()) return;
+        var claim = GuildQuestAPI.SetClaimEvents(Treasure.CachedCurrentActiveEvent!.id, item.reward.id, GuildQuestReward.Team, item.reward);
+        (claim.details["des"], claim.From) = (item.reward.id, item.Box);
+        claim.OnTaken = () =>
         {
-            UIUtils.NoInternetNotice();
-            return;
-        }
-        blockClickObj.Active = true;
-        var treasure = Treasure;
-        var milestone = item.reward;
-        GuildQuestAPI.SetClaimEvents(treasure.CachedCurrentActiveEvent!.id, milestone.id, GuildQuestReward.Team, isClaimed =>
+            if (!this.IsAlive()) return;
+            CheckAutoClaimRewardTopMember();
+            UpdateState();
+        };
+        claim.Send(answer =>
         {
-            if (this.IsAlive()) blockClickObj.Active = false;
-            if (!isClaimed) return;
-            treasure.UpdateClaimStageFlag(milestone.id);
-            if (this.IsAlive()) item.ResolveState(UINewTeamQuestProgress.ProcessItemState.Claimed);
-            EventGift.Give(this.IsAlive() ? item.Box : null, milestone.reward, (BoxTypeEvent)milestone.gift_id, "EVENT_TEAM_TREASURE_MILESTONE_CLAIM",
-                new() { ["des"] = milestone.id }, () =>
-                {
-                    if (!this.IsAlive()) return;
-                    CheckAutoClaimRewardTopMember();
-                    UpdateState();
-                });
+            if (claiming.End(answer, item.Box) && this.IsAlive()) item.ResolveState(UINewTeamQuestProgress.ProcessItemState.Claimed);
         });
     }
 
@@ -53,17 +44,13 @@ public sealed partial class UITeamTreasure
             GuildQuestAPI.SetCompleteEvent(treasure.CachedCurrentActiveEvent!.id);
             return;
         }
-        blockClickObj.Active = true;
-        GuildQuestAPI.SetClaimEvents(treasure.CachedCurrentActiveEvent!.id, MemberStage, GuildQuestReward.TopMember, isClaimed =>
+        if (mine == null) return;
+        var claim = GuildQuestAPI.SetClaimEvents(treasure.CachedCurrentActiveEvent!.id, MemberStage, GuildQuestReward.TopMember,
+            treasure.MemberRewards.Find(reward => reward.Holds(mine.rank)));
+        (claim.details["detail"], claim.From) = (mine.rank, ranking.MyPlace);
+        claim.Send(answer =>
         {
-            if (this.IsAlive()) blockClickObj.Active = false;
-            if (!isClaimed) return;
-            treasure.UpdateTopMemberClaimFlag();
-            GuildQuestAPI.SetCompleteEvent(treasure.CachedCurrentActiveEvent.id);
-            if (treasure.MemberRewards.Find(reward => mine != null && reward.Holds(mine.rank)) is { } paid)
-                EventGift.Give(this.IsAlive() ? ranking.MyPlace : null, paid.reward, (BoxTypeEvent)paid.gift_id, "EVENT_TEAM_TREASURE_TOP_MEMBER",
-                    new() { ["detail"] = mine!.rank });
-            if (this.IsAlive()) UpdateState();
+            if (answer.IsAnswered && this.IsAlive()) UpdateState();
         });
     }
 }

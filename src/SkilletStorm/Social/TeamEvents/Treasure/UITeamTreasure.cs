@@ -23,7 +23,6 @@ public sealed partial class UITeamTreasure : UIPopWindows
     [FromTemplate] UIHelpInfor uiHelpInfor = null!;
 
     /// <summary>Catches all taps while a reward comes.</summary>
-    [FromTemplate] Node blockClickObj = null!;
 
     /// <summary>The player is back on the map.</summary>
     public static event Action? OnClosed;
@@ -40,10 +39,11 @@ public sealed partial class UITeamTreasure : UIPopWindows
         if (TeamTreasureManager.LastFetchDataSuccess && Treasure.GetTimeRemain() > 0) Show();
         else
         {
-            UIUtils.ShowLoadIndicator(Patience);
-            TeamTreasureManager.Refresh(isLoaded =>
+            var loading = new Errand(Patience);
+            if (!loading.Begin()) next?.Invoke();
+            else TeamTreasureManager.Refresh(isLoaded =>
             {
-                UIUtils.HideLoadIndicator();
+                loading.End();
                 if (!GameUtils.InSceneMap()) return;
                 if (isLoaded) Show();
                 else UIUtils.UnexpectErrorNotice(onHideCallBack: next);
@@ -191,11 +191,6 @@ public sealed partial class UITeamTreasure : UIPopWindows
         uiHelpInfor.SetUpSprite(imgTarget.Sprite, Treasure.MileStones[^1].Picture);
         uiHelpInfor.SetupSprite3(Content.Get<Sprite>("rirarerEdedu/medal1"));
         uiHelpInfor.Show();
-    }
-
-    public override void OnClickBtnClose()
-    {
-        if (!blockClickObj.Active) base.OnClickBtnClose();
     }
 
     public override void OnClickBtnOutSide() => OnClickBtnClose();

@@ -9,7 +9,8 @@ namespace SkilletStorm;
 public sealed class UITeamTreasureIntro : UIPopWindows
 {
     const string Folder = "Prefabs/UI/Map/TeamTreasure/", Intro = Folder + "UITeamTreasureIntro", JoinTeam = Folder + "UITeamTreasureJoinTeam";
-    const float Patience = 5;
+
+    readonly Errand loading = new();
 
     [FromTemplate] Button btnContinue = null!;
     [FromTemplate] Label txtTimeRemain = null!, txtContent = null!;
@@ -63,10 +64,10 @@ public sealed class UITeamTreasureIntro : UIPopWindows
             WorldMapUIController.Instance?.btnSocialController?.OnClickBtnSocial();
             return;
         }
-        UIUtils.ShowLoadIndicator(Patience);
+        if (!loading.Begin()) return;
         TeamTreasureManager.Refresh(isLoaded =>
         {
-            UIUtils.HideLoadIndicator();
+            loading.End();
             if (!this.IsAlive()) return;
             if (!isLoaded)
             {

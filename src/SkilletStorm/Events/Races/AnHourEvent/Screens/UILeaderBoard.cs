@@ -103,13 +103,10 @@ public sealed class UILeaderBoard : UIPopWindows
     {
         if (checkFinishOnClose) return;
         checkFinishOnClose = true;
-        var (race, group, mine) = (eventContainer.GetEventData()!.id, eventContainer.GetMatchData()!.group_id, eventContainer.GetMatchData()!.Mine);
-        EventManager.SetClaimRewardEvent(group, isClaimed =>
-        {
-            if (isClaimed && mine is { score: > 0 } place && place.HasReward())
-                EventGift.Give(this.IsAlive() ? scrollView.MyPlace : null, place.reward_config!.GetRewards(), (BoxTypeEvent)place.reward_config.gift_id,
-                    nameof(EVENT_NAME.EVENT_1HOUR_REWARD_EVENT), new() { ["des"] = race, ["detail"] = place.rank });
-        });
+        var match = eventContainer.GetMatchData()!;
+        var claim = EventManager.SetClaimRewardEvent(eventContainer.GetEventData()!.id, match.group_id, match.Mine);
+        claim.From = scrollView.MyPlace;
+        claim.Send();
     }
 
     public override void OnClickBtnClose()

@@ -1,9 +1,11 @@
 namespace EventRace1vs1;
 
-/// <summary>Hands over what a match has won. There is no way past it.</summary>
+/// <summary>Hands over what a match has won. Only a server that does not answer lets the player past it.</summary>
 public sealed class UIEventRace1vs1ClaimReward : UIRaceScreen
 {
     [FromTemplate] Button btnClaim = null!;
+
+    readonly Errand claiming = new();
 
     public override void InitBtnEvents()
     {
@@ -23,22 +25,20 @@ public sealed class UIEventRace1vs1ClaimReward : UIRaceScreen
         me.ShowWinner(true);
     }
 
-    public override void OnClickBtnClose() => OnPressed_Claim();
-    public override void OnClickBtnOutSide() => OnPressed_Claim();
+    public override void OnClickBtnClose()
+    {
+        if (claiming.IsOnItsWay) Close();
+        else OnPressed_Claim();
+    }
+
+    public override void OnClickBtnOutSide() => OnClickBtnClose();
 
     void OnPressed_Claim()
     {
-        if (!btnClaim.Interactable) return;
-        btnClaim.Interactable = false;
-        if (!EventManager.IsBotMode && !GameUtils.HasInternet()) CloseFor(again => UIUtils.NoInternetNotice(again));
-        else if (!EventManager.IsBotMode && !SocketService.IsSocketActive()) CloseFor(UIUtils.ShowMsgBoxSocketDisconnected);
-        else if (EventManager.IsBotMode) EventManager.CallFetchedConfigRewards(() => Claim(null));
-        else EventManager.GetListRewardToClaim(() =>
-        {
-            // Nothing waits: the match was paid before.
-            if (EventManager.ListRewardEventNotClaimedIDs is not [var group, ..]) EndMatch();
-            else EventManager.CallFetchedConfigRewards(() => Claim(group));
-        });
+        if (EventManager.IsBotMode) EventManager.CallFetchedConfigRewards(PayBotMatch);
+        else if (!GameUtils.HasInternet()) CloseFor(again => UIUtils.NoInternetNotice(again));
+        else if (!SocketService.IsSocketActive()) CloseFor(UIUtils.ShowMsgBoxSocketDisconnected);
+        else if (claiming.Begin()) EventManager.GetListRewardToClaim(waiting => EventManager.CallFetchedConfigRewards(() => Claim(waiting)));
     }
 
     /// <summary>The notice leads back here.</summary>
@@ -50,37 +50,45 @@ public sealed class UIEventRace1vs1ClaimReward : UIRaceScreen
 
     void Close() => base.OnClickBtnClose();
 
-    void EndMatch()
+    void Claim(Answer<List<string>> waiting)
     {
-        if (!this.IsAlive()) return;
-        EventManager.ResetMatch();
-        Close();
-    }
-
-    void Claim(string? group)
-    {
-        if (!this.IsAlive()) return;
-        if (EventManager.Prize is not { Count: > 0 } prize)
+        if (waiting.Or([]) is [var group, ..] && EventManager.Prize is { Count: > 0 } prize)
         {
-            // The reward stays at the server and can be taken later.
-            Close();
-            UIUtils.UnexpectErrorNotice();
+            var claim = APIService.SetClaimRewardEvent(group, prize);
+            (claim.From, claim.OnTaken) = (this.IsAlive() ? btnClaim.Node : null, CloseIfOpen);
+            claim.Send(answer => End(answer.IsAnswered));
             return;
         }
-        EventManager.RemoveFirstRewardEventNotClaimed();
-        WorldMapUIController.Instance?.eventRaceController?.CheckHideWhenExceededWonTimes();
-        var next = CacheAndSetNullOnHideCallBack();
-        UIUtils.CreateGiftBox(new(prize, "CLAIM_WON_RACE_1VS1")
-        {
-            From = RewardBox.At(btnClaim.Node), OnTaken = () =>
-            {
-                EventManager.ResetMatch();
-                next?.Invoke();
-                SocketService.Instance.EmitGetUserJoin(EventManager.race.eventID, EventManager.GroupID);
-            },
-        });
-        // The box has paid already, so the server has to know now and not when the player has looked at everything.
-        if (group != null) EventManager.TellClaim(group);
+        var wasPaid = waiting.Has(out var groups) && groups.Count == 0;
+        End(wasPaid);
+        if (!wasPaid) return;
+        EventManager.ResetMatch();
+        CloseIfOpen();
+    }
+
+    /// <summary>After a failure the match stays, and its prize can be taken later.</summary>
+    void End(bool isDone)
+    {
+        claiming.End();
+        if (isDone || !this.IsAlive()) return;
         Close();
+        UIUtils.UnexpectErrorNotice();
+    }
+
+    void PayBotMatch()
+    {
+        if (!this.IsAlive() || !EventManager.IsBotMode) return;
+        if (EventManager.Prize is not { Count: > 0 } prize)
+        {
+            End(false);
+            return;
+        }
+        EventManager.OnClaimed(null);
+        EventGift.Give(btnClaim.Node, prize, BoxTypeEvent.Box_3, DuelClaim.Won, null, CloseIfOpen);
+    }
+
+    void CloseIfOpen()
+    {
+        if (this.IsAlive()) Close();
     }
 }

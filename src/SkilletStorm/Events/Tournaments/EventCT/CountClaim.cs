@@ -1,0 +1,27 @@
+namespace EventCT;
+
+/// <summary>The gift for entering the board of a tournament, or for a place on it at the end.</summary>
+public sealed class CountClaim : GiftClaim
+{
+    public enum Gift { Entry, Group, Champion }
+
+    public int eventId;
+    public Gift gift;
+
+    protected internal override string Id => (gift == Gift.Entry ? "ct_entry" : "ct") + DataUtils.Key(eventId);
+
+    protected override string Reason => gift switch
+    {
+        Gift.Entry => "REWARD_JOIN_EVENT_CT",
+        Gift.Group => "REWARD_END_CT_REGULAR_V2",
+        _ => "REWARD_END_CT_CHAMPION_V2",
+    };
+
+    protected internal override APIBase Request() => gift == Gift.Entry ? new APISetClaimUnlock(eventId) : new APIClaimRewardEvent(eventId);
+
+    protected override void TickOff(APIResultBase reply)
+    {
+        if (gift == Gift.Entry) APIManager.GetUser(eventId)?.unlocked = 1;
+        else APIManager.listEventReward?.Remove(eventId);
+    }
+}

@@ -1,0 +1,41 @@
+using System.Text.Json.Serialization;
+
+namespace SkilletStorm;
+
+/// <summary>A claim that is paid in a gift box.</summary>
+public abstract class GiftClaim : Claim
+{
+    public List<GameRewardItem> rewards = [];
+    public BoxTypeEvent look = BoxTypeEvent.Box_3;
+
+    /// <summary>For the statistics.</summary>
+    public Dictionary<string, object?> details = [];
+
+    /// <summary>Where the box comes from, if that is still there.</summary>
+    [JsonIgnore] public Node? From { get; set; }
+
+    /// <summary>When the player has taken it.</summary>
+    [JsonIgnore] public Action? OnTaken { get; set; }
+
+    /// <summary>How the statistics call it.</summary>
+    protected abstract string Reason { get; }
+
+    /// <summary>What the feature remembers of it.</summary>
+    protected virtual void TickOff(APIResultBase reply)
+    {
+    }
+
+    /// <summary>For a gift whose box looks or moves in a way of its own.</summary>
+    protected virtual RewardBox Dress(RewardBox box) => box;
+
+    /// <summary>A late answer may find the player in a kitchen: there it is paid without a box.</summary>
+    protected internal override void Settle(APIResultBase reply)
+    {
+        TickOff(reply);
+        var box = Dress(EventGift.Box(From, rewards, look, Reason, details) with { IsPaid = true, OnTaken = OnTaken });
+        var isShown = rewards.Count > 0 && !Gameplay.BroiloUtilities.IsInGameplay;
+        GameUtils.SaveListGameRewardItem(rewards, null, !isShown, box.Analytics, box.ChangeType);
+        if (isShown) UIUtils.CreateGiftBox(box);
+        else OnTaken?.Invoke();
+    }
+}

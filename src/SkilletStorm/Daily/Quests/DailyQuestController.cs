@@ -117,7 +117,8 @@ public sealed class DailyQuestController : UIPopWindows
         UIUtils.CreateGiftBox(new(gift.reward, "DAILY_QUEST")
         {
             IsPaid = true, From = RewardBox.At(markers[place].Node), StartScale = 0.4f, Speed = GiftSpeed, Look = isBig ? BoxTypeEvent.Box_1 : BoxTypeEvent.Box_3,
-            Variant = isBig ? GiftBoxType.Type2 : GiftBoxType.Type1, CollectSeconds = GiftFlies, Restaurant = RewardBox.NewestRestaurant, OnTaken = CanAutoShowGiftBox,
+            Variant = isBig ? GiftBoxType.Type2 : GiftBoxType.Type1, CollectSeconds = GiftFlies, Restaurant = RewardBox.NewestRestaurant,
+            OnTaken = CanAutoShowGiftBox,
         });
     }
 

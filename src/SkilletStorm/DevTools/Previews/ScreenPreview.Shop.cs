@@ -20,8 +20,8 @@ public static partial class ScreenPreview
         mapPopups["UIStore+all"] = (14, () => UIUtils.OpenStoreTab(showAll: true));
         mapPopups["UIStore+gems"] = (14, () => UIUtils.OpenStoreTab(tab: STORE_TYPE.IAP));
         mapPopups["UIStore+boosters"] = (14, () => UIUtils.OpenStoreTab(tab: STORE_TYPE.BOOSTER));
-        mapPopups["Store/VideoHelp"] = (14, () => OpenStore(STORE_TYPE.BUNDLE).ShowOfferWallInfor());
-        mapPopups["Store/BoosterToCome"] = (14, () =>
+        mapPopups["UIStore+help"] = (14, () => OpenStore(STORE_TYPE.BUNDLE).ShowOfferWallInfor());
+        mapPopups["UIStore+coming"] = (14, () =>
         {
             Tables.tableBooster.GetBoosterItemCfg(BOOST_TYPE.HAPPY_HAND)!.is_comming_soon = 1;
             OpenStore(STORE_TYPE.BOOSTER);

@@ -32,7 +32,7 @@ public static partial class UpgradeManager
 
     /// <summary>Whether upgrades arrive at once. It holds for every restaurant.</summary>
     public static bool HasNoDelivery(int restId = -1) => DeliveryOfferManager.HasDeliveryOffer()
-        || (DateTimeUtils.TryParseExactFormat(Common.GetString(KeyTimeNoDelivery), out var since)
+        || (Common.GetTime(KeyTimeNoDelivery) is { } since
             && (Clock.Local - since).TotalSeconds < GameConfigManager.Instance.tableGlobal.timeNoDelivery);
 
     // What is on its way

@@ -293,6 +293,17 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void Times_without_ads_add_up_until_they_are_over()
+    {
+        foreach (var (hours, left) in new[] { (0, 60), (0, 120), (1, 60) })
+        {
+            Wait(hours);
+            NoAdsManager.AddInterstitialCoolDownSeconds(60);
+            Assert.InRange(NoAdsManager.GetInterstitialAdsCoolDown(), left - 2, left);
+        }
+    }
+
+    [Fact]
     public void An_offer_leaves_the_map_when_its_time_is_over()
     {
         ComeFar(3);

@@ -56,6 +56,17 @@ public sealed class WatchAdTests : IDisposable
         Assert.Equal(gems + reward, GameStage.Data.currency.Gems);
     }
 
+    [Fact]
+    public void A_table_can_end_the_videos_for_players_with_packs()
+    {
+        Table.disable_watch_ads_iap_count = 2;
+        foreach (var (packs, mayWatch) in new[] { (1, true), (2, false) })
+        {
+            GameStage.Data.currency.BuyInAppCount = packs;
+            Assert.Equal(mayWatch, WatchAdManager.CanWatchAd());
+        }
+    }
+
     [Theory]
     [InlineData("UIWatchAds")]
     [InlineData("UIWatchAdsShop")]

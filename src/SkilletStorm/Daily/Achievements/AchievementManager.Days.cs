@@ -25,7 +25,7 @@ public static partial class AchievementManager
         if (IsToday(StarsSince)) return;
         if (claimedGoal > 0) Data.AddScore(StarsInOneDay, -claimedGoal);
         if (IsReached(StarsInOneDay)) return;
-        Data.SetString(StarsSince, DateTimeUtils.ToStringFormatExact(Clock.Local));
+        Data.SetTime(StarsSince, Clock.Local);
         var today = IsToday(StarsTodayAt) ? Data.GetInt(StarsToday) : 0;
         if (Data.GetAchievementData(StarsInOneDay).Score != today) Data.SetScore(StarsInOneDay, today);
     }
@@ -33,7 +33,7 @@ public static partial class AchievementManager
     static void CountStarToday()
     {
         CheckResetDateTimeAchievement();
-        Data.SetString(StarsTodayAt, DateTimeUtils.ToStringFormatExact(Clock.Local));
+        Data.SetTime(StarsTodayAt, Clock.Local);
         Data.SetInt(StarsToday, Data.GetInt(StarsToday) + 1);
         if (IsToday(StarsSince)) Data.AddScore(StarsInOneDay, 1);
     }
@@ -41,10 +41,10 @@ public static partial class AchievementManager
     public static void CountFinishAllHappiness()
     {
         Data.AddScore(AllHappinessTasks, 1);
-        Data.SetString(HappinessAt, DateTimeUtils.ToStringFormatExact(Clock.Local));
+        Data.SetTime(HappinessAt, Clock.Local);
     }
 
-    static DateTime? TimeOf(string key) => DateTimeUtils.TryParseExactFormat(Data.GetString(key), out var time) ? time : null;
+    static DateTime? TimeOf(string key) => Data.GetTime(key);
 
     static bool IsToday(string key) => TimeOf(key)?.Date == Clock.Local.Date;
 

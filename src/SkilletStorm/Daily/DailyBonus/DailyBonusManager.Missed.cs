@@ -9,12 +9,12 @@ public static partial class DailyBonusManager
     public static void SaveProgress()
     {
         Data.SetInt(MissedDayKept, 1);
-        Data.SetString(ClaimedUntil, DateTimeUtils.ToStringFormatExact(DateTimeUtils.GetTomorrowTimeStamp().AddDays(-1)));
+        Data.SetTime(ClaimedUntil, DateTimeUtils.GetTomorrowTimeStamp().AddDays(-1));
     }
 
-    public static void SaveProgressD7() => Data.SetString(LastDayKeptAt, DateTimeUtils.ToStringFormatExact(Clock.Local));
+    public static void SaveProgressD7() => Data.SetTime(LastDayKeptAt, Clock.Local);
 
-    public static DateTime GetTimeSaveD7() => DateTimeUtils.TryParseExactFormat(Data.GetString(LastDayKeptAt), out var time) ? time : DateTime.MinValue;
+    public static DateTime GetTimeSaveD7() => Data.GetTime(LastDayKeptAt) ?? DateTime.MinValue;
 
     public static void ResetIndex() => Data.SetInt(LastDay, 0);
 }

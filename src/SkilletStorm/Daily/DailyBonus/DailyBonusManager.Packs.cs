@@ -8,14 +8,14 @@ public static partial class DailyBonusManager
     static TableStoreCommon Store => GameConfigManager.Instance.tableStoreCommon;
 
     /// <summary>The first pack begins today.</summary>
-    public static void OnBuy() => Data.SetString(PackDay, DateTimeUtils.ToStringFormatExact(Clock.Local.Date));
+    public static void OnBuy() => Data.SetTime(PackDay, Clock.Local.Date);
 
     public static void ResetBuy() => Data.SetString(PackDay, "");
 
     /// <summary>The days for which the first pack still adds to the gifts, with today; 0 without it.</summary>
     public static int GetPackDaysLeft()
     {
-        if (!DateTimeUtils.TryParseExactFormat(Data.GetString(PackDay), out var start)) return 0;
+        if (Data.GetTime(PackDay) is not { } start) return 0;
         var left = Store.numDailyBonusDayReward - (Clock.Local.Date - start.Date).Days;
         return Math.Clamp(left, 0, Store.numDailyBonusDayReward);
     }

@@ -18,7 +18,7 @@ public static partial class DailyBonusManager
     public static bool HasClaimBefore() => Data.GetString(ClaimedUntil) != "";
 
     /// <summary>The end of the day of the last gift.</summary>
-    public static DateTime GetTimeDailyBonus() => DateTimeUtils.TryParseExactFormat(Data.GetString(ClaimedUntil), out var time) ? time : DateTime.MinValue;
+    public static DateTime GetTimeDailyBonus() => Data.GetTime(ClaimedUntil) ?? DateTime.MinValue;
 
     /// <summary>The number of the day whose gift waits, from 1; -1 when there is none today.</summary>
     public static int GetDayRewards() =>
@@ -38,7 +38,7 @@ public static partial class DailyBonusManager
     /// <summary>After a gift was taken on a clock that ran ahead, the calendar goes on tomorrow, not when that day comes again.</summary>
     public static void FollowClock()
     {
-        if (GetTimeDailyBonus().Date > Clock.Local.Date) Data.SetString(ClaimedUntil, DateTimeUtils.ToStringFormatExact(DateTimeUtils.GetTomorrowTimeStamp()));
+        if (GetTimeDailyBonus().Date > Clock.Local.Date) Data.SetTime(ClaimedUntil, DateTimeUtils.GetTomorrowTimeStamp());
     }
 
     /// <summary>The calendar's entry for a day; the last one stands for all that follow.</summary>
@@ -62,7 +62,7 @@ public static partial class DailyBonusManager
         else GameAnalyticManager.TrackEventWithBB("DAILYBONUS_REWARD", place);
         GameAnalyticManager.TrackEvent("DAILY_BONUS_CLAIM_DAY", new() { ["day"] = number, ["claim_x2"] = isDoubled ? "1" : "0" });
         Data.SetInt(LastDay, day);
-        Data.SetString(ClaimedUntil, DateTimeUtils.ToStringFormatExact(DateTimeUtils.GetTomorrowTimeStamp()));
+        Data.SetTime(ClaimedUntil, DateTimeUtils.GetTomorrowTimeStamp());
         GiftDays.Add(Data, Taken, Clock.Local);
         return rewards;
     }

@@ -32,7 +32,7 @@ public sealed partial class HappinessManager
         Data.SetInt(KeyTimerTask, 0);
         set = Draw();
         Data.SetString(KeyIds, Json.Write(set.ConvertAll(row => row.id)));
-        Data.SetString(KeyNext, DateTimeUtils.ToStringFormatExact(DateTimeUtils.GetTomorrowTimeStamp()));
+        Data.SetTime(KeyNext, DateTimeUtils.GetTomorrowTimeStamp());
         return set;
     }
 
@@ -110,11 +110,11 @@ public sealed partial class HappinessManager
 
     public static int GetStreakDay() => Data.GetInt(KeyDayStreak);
 
-    static void SetTimeClaimStreak() => Data.SetString(KeyTimeClaimStreak, DateTimeUtils.ToStringFormatExact(Clock.Local));
+    static void SetTimeClaimStreak() => Data.SetTime(KeyTimeClaimStreak, Clock.Local);
 
     /// <summary>The last gift lies two days back or more. That breaks nothing.</summary>
     public static bool CheckResetTimeClaimStreak() =>
-        DateTimeUtils.TryParseExactFormat(Data.GetString(KeyTimeClaimStreak), out var last) && (Clock.Local - last).TotalDays >= 2;
+        Data.GetTime(KeyTimeClaimStreak) is { } last && (Clock.Local - last).TotalDays >= 2;
 
     static StreakHappinessData? AdvanceStreak()
     {

@@ -20,9 +20,9 @@ public sealed partial class HappinessManager : SingletonTiny<HappinessManager>
     public static HappinessData? GetHappinessData(int id) => Array.Find(Table.taskDatas, row => row.id == id);
 
     /// <summary>The player has looked at the tasks today.</summary>
-    public bool IsSeenPopupToday => Data.GetString(KeySeen) == DateTimeUtils.ToShortDateStringExact(Clock.Local);
+    public bool IsSeenPopupToday => Data.IsToday(KeySeen);
 
-    public void SetSeenPopupToday() => Data.SetString(KeySeen, DateTimeUtils.ToShortDateStringExact(Clock.Local));
+    public void SetSeenPopupToday() => Data.SetToday(KeySeen);
 
     /// <summary>There is something to do, or there will be when the player looks.</summary>
     public bool HasAvailableTasks() => IsAvailable() || ReadSet() is not { Count: > 0 } set || set.Exists(row => !IsTaskClaimed(row.id));
@@ -35,13 +35,13 @@ public sealed partial class HappinessManager : SingletonTiny<HappinessManager>
     public bool IsAvailable() => GetLastTime().Date != Clock.Local.Date && GetTaskTimerRemaining() <= 0 && GetTimeReset2Remaining() < 1;
 
     /// <summary>The end of the day of the present tasks.</summary>
-    static DateTime GetLastTime() => DateTimeUtils.TryParseExactFormat(Data.GetString(KeyNext), out var time) ? time : DateTime.MinValue;
+    static DateTime GetLastTime() => Data.GetTime(KeyNext) ?? DateTime.MinValue;
 
     public void SetTaskTimer(int taskId, int secs)
     {
-        Data.SetString(KeyTimer, DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(secs)));
+        Data.SetTime(KeyTimer, Clock.Local.AddSeconds(secs));
         Data.SetInt(KeyTimerTask, taskId);
-        Data.SetString(KeyHold, DateTimeUtils.ToStringFormatExact(DateTimeUtils.GetTomorrowTimeStamp().AddDays(HoldDays - 1)));
+        Data.SetTime(KeyHold, DateTimeUtils.GetTomorrowTimeStamp().AddDays(HoldDays - 1));
     }
 
     void ClearTaskTimer()

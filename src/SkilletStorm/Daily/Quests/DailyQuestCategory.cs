@@ -12,12 +12,12 @@ public static class DailyQuestCategory
         GetWatchedToday() < Table.watchAdTimes && Cores.ServiceContainer.Instance.AdsService.IsRewardVideoAvailable(AdplaceType.DailyQuest);
 
     static int GetWatchedToday() =>
-        DateTimeUtils.TryParseExactFormat(Data.GetString(WatchedAt), out var at) && at.Date == Clock.Local.Date ? Data.GetInt(Watched) : 0;
+        Data.GetTime(WatchedAt) is { } at && at.Date == Clock.Local.Date ? Data.GetInt(Watched) : 0;
 
     public static void CountAdTimeV2()
     {
         Data.SetInt(Watched, GetWatchedToday() + 1);
-        Data.SetString(WatchedAt, DateTimeUtils.ToStringFormatExact(Clock.Local));
+        Data.SetTime(WatchedAt, Clock.Local);
     }
 
     // Each slot also counts its own videos, for a while from the first. Only the count of the day limits the button.
@@ -25,14 +25,14 @@ public static class DailyQuestCategory
     public static void CountWatchAdTimes(DailyQuestType type)
     {
         var watched = GetWatched(type);
-        if (watched == 0) Data.SetString(KeyOf(SlotUntil, type), DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(Table.watchAdResetInterval)));
+        if (watched == 0) Data.SetTime(KeyOf(SlotUntil, type), Clock.Local.AddSeconds(Table.watchAdResetInterval));
         Data.SetInt(KeyOf(SlotWatched, type), watched + 1);
     }
 
     public static int GetWatchAdsTimesAvailable(DailyQuestType type) => Table.watchAdTimes - GetWatched(type);
 
     static int GetWatched(DailyQuestType type) =>
-        DateTimeUtils.TryParseExactFormat(Data.GetString(KeyOf(SlotUntil, type)), out var end) && end > Clock.Local ? Data.GetInt(KeyOf(SlotWatched, type)) : 0;
+        Data.GetTime(KeyOf(SlotUntil, type)) is { } end && end > Clock.Local ? Data.GetInt(KeyOf(SlotWatched, type)) : 0;
 
     static string KeyOf(string name, DailyQuestType type) => name + DataUtils.Key((int)type);
 }

@@ -24,7 +24,7 @@ public static class DailyQuestSegment
 
     public static bool IsClaimAllSegment() => Gifts.TrueForAll(gift => IsSegmentClaimed(gift.segment));
 
-    static DateTime? End => DateTimeUtils.TryParseExactFormat(Data.GetString(KeyTime), out var end) ? end : null;
+    static DateTime? End => Data.GetTime(KeyTime);
 
     public static TimeSpan GetTimeSegmentLeft() => End is { } end ? end - Clock.Local : TimeSpan.Zero;
 
@@ -35,7 +35,7 @@ public static class DailyQuestSegment
         var length = TimeSpan.FromSeconds(Table.progressInterval);
         var isOver = GetTimeSegmentLeft() <= TimeSpan.Zero;
         if (!isOver && GetTimeSegmentLeft() <= length) return;
-        Data.SetString(KeyTime, DateTimeUtils.ToStringFormatExact(Clock.Local + length));
+        Data.SetTime(KeyTime, Clock.Local + length);
         if (!isOver) return;
         foreach (var gift in Gifts) Data.SetInt(KeyTaken + DataUtils.Key(gift.segment), 0);
         Data.SetInt(KeyPoint, 0);
@@ -48,7 +48,7 @@ public static class DailyQuestSegment
         if (Data.GetInt(KeyHasNewLength) == 1) return;
         Data.SetInt(KeyHasNewLength, 1);
         if (End is { } end && end > Clock.Local)
-            Data.SetString(KeyTime, DateTimeUtils.ToStringFormatExact(end.AddSeconds(Table.progressInterval - Table.progressIntervalOld)));
+            Data.SetTime(KeyTime, end.AddSeconds(Table.progressInterval - Table.progressIntervalOld));
     }
 
     public static void AddPoint()

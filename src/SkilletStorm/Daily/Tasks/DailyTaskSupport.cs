@@ -30,7 +30,7 @@ public static class DailyTaskSupport
         if (drawnAt == "" || !DateTimeUtils.TryParseExactFormat(drawnAt, out var day) || day.Date != Clock.Local.Date)
         {
             if (drawnAt != "") ResetOldScore();
-            Data.SetString(KeyDrawnAt, DateTimeUtils.ToStringFormatExact(Clock.Local));
+            Data.SetTime(KeyDrawnAt, Clock.Local);
             RandomDailyTask(rows.FindAll(row => DataManager.GetInstance().GetRestaurantLevels(row.id_rest) >= row.unlockLevel));
         }
         else
@@ -47,7 +47,7 @@ public static class DailyTaskSupport
         Data.ClearAllData();
         Data.SetInt(KeyClaimed, 0);
         Data.SetInt(KeyHardReward, 0);
-        if (!DateTimeUtils.TryParseExactFormat(Data.GetString(KeyCompletedAt), out var last) || (Clock.Local - last).TotalDays < DaysThatBreakTheRow) return;
+        if (Data.GetTime(KeyCompletedAt) is not { } last || (Clock.Local - last).TotalDays < DaysThatBreakTheRow) return;
         Data.SetString(KeyCompletedAt, "");
         Data.SetInt(KeyDays, 0);
     }
@@ -78,6 +78,6 @@ public static class DailyTaskSupport
     public static void CountDay()
     {
         Data.SetInt(KeyDays, Data.GetInt(KeyDays) + 1);
-        Data.SetString(KeyCompletedAt, DateTimeUtils.ToStringFormatExact(Clock.Local));
+        Data.SetTime(KeyCompletedAt, Clock.Local);
     }
 }

@@ -95,7 +95,7 @@ public static partial class WorldTourManager
 
     public static bool CanWatchAdsHeart()
     {
-        if (!DateTimeUtils.TryParseExactFormat(Progress.GetString("time_watch"), out var last)) return true;
+        if (Progress.GetTime("time_watch") is not { } last) return true;
         var watched = Progress.GetInt("watch_ads_c");
         if (last.Date == Clock.Local.Date) return watched < Table.world_tour_max_watch_ads_per_day;
         if (watched > 0) Progress.SetInt("watch_ads_c", 0);
@@ -105,6 +105,6 @@ public static partial class WorldTourManager
     public static void OnWatchAdsHeartSuccess()
     {
         Progress.SetInt("watch_ads_c", Progress.GetInt("watch_ads_c") + 1);
-        Progress.SetString("time_watch", DateTimeUtils.ToStringFormatExact(Clock.Local));
+        Progress.SetTime("time_watch", Clock.Local);
     }
 }

@@ -234,5 +234,5 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
         && (day == DateTimeUtils.ToShortDateStringExact(Clock.Local) || day == Clock.Local.ToShortDateString());
 
     public static void SetIsLoadedAnyLevelToday() =>
-        DataManager.GetDataModel().common.SetString(LoadedDayKey, DateTimeUtils.ToShortDateStringExact(Clock.Local));
+        DataManager.GetDataModel().common.SetToday(LoadedDayKey);
 }

@@ -72,7 +72,7 @@ public sealed class UIUpgradeOffer : UpgradeHelpPopup
     }
 
     static void StartNoDelivery() =>
-        DataManager.GetDataModel().common.SetString(UpgradeManager.KeyTimeNoDelivery, DateTimeUtils.ToStringFormatExact(Clock.Local));
+        DataManager.GetDataModel().common.SetTime(UpgradeManager.KeyTimeNoDelivery, Clock.Local);
 
     /// <summary>A mail brings the same time, without gems.</summary>
     public static void DoActionFromEmailExt()

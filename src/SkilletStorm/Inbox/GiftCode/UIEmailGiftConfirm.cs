@@ -67,10 +67,10 @@ public sealed partial class UIEmailGiftConfirm : UIPopWindows
     // Another mail
 
     public static void SetBlockResendEmailCoolDown() =>
-        Common.SetString(KeyResend, DateTimeUtils.ToStringFormatExact(TimeUtils.GetStableServerTime().AddSeconds(Table.block_resend_email_seconds)));
+        Common.SetTime(KeyResend, TimeUtils.GetStableServerTime().AddSeconds(Table.block_resend_email_seconds));
 
     /// <summary>Seconds until another mail may be sent. A clock that was wrong blocks nobody for longer than the rule says.</summary>
-    static int GetBlockResendEmailCoolDown() => DateTimeUtils.TryParseExactFormat(Common.GetString(KeyResend), out var end)
+    static int GetBlockResendEmailCoolDown() => Common.GetTime(KeyResend) is { } end
         ? (int)Math.Clamp((end - TimeUtils.GetStableServerTime()).TotalSeconds, 0, Table.block_resend_email_seconds) : 0;
 
     void UpdateResendEmailBtn()

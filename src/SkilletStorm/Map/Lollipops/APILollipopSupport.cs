@@ -41,7 +41,7 @@ public static partial class APILollipopSupport
 
     public static string GetTimeLollipop() => Common.GetString(KEY_COUNT_TIME_LOLLIPOP);
 
-    public static void SetTimeLollipop() => Common.SetString(KEY_COUNT_TIME_LOLLIPOP, DateTimeUtils.ToStringFormatExact(Clock.Local));
+    public static void SetTimeLollipop() => Common.SetTime(KEY_COUNT_TIME_LOLLIPOP, Clock.Local);
 
     public static void DeleteKeyCountTime() => Common.SetString(KEY_COUNT_TIME_LOLLIPOP, "");
 

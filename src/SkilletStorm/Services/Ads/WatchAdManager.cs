@@ -42,7 +42,7 @@ public static partial class WatchAdManager
         if (IsLimitAds()) return;
         if (GetWatchAdCount() >= Table.watch_ad_no_timer)
         {
-            if (!DateTimeUtils.TryParseExactFormat(Common.GetString(NextAt), out var next)) return;
+            if (Common.GetTime(NextAt) is not { } next) return;
             if (next > Clock.Local)
             {
                 timer = next - Clock.Local;
@@ -65,8 +65,8 @@ public static partial class WatchAdManager
     {
         Common.SetInt(Count, GetWatchAdCount() + 1);
         if (GetWatchAdCount() >= Table.watch_ad_no_timer)
-            Common.SetString(NextAt, DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(Table.watch_ad_interval)));
-        if (Common.GetString(CountedSince) == "") Common.SetString(CountedSince, DateTimeUtils.ToStringFormatExact(Clock.Local));
+            Common.SetTime(NextAt, Clock.Local.AddSeconds(Table.watch_ad_interval));
+        if (Common.GetString(CountedSince) == "") Common.SetTime(CountedSince, Clock.Local);
     }
 
     /// <summary>Every day begins anew.</summary>

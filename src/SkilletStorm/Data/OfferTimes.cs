@@ -1,6 +1,6 @@
 namespace SkilletStorm;
 
-/// <summary>Moments and days that offers keep among the player's data, by the device's clock.</summary>
+/// <summary>Moments and days kept among the player's data, by offers and by all else that waits. Now and today are the device's.</summary>
 static class OfferTimes
 {
     /// <summary>Null when none is stored, also when the text is none.</summary>

@@ -1,0 +1,9 @@
+namespace SkilletStorm;
+
+/// <summary>Snow falls on the islands only while the winter market is open.</summary>
+public sealed class WinterSnow : Component
+{
+    [FromTemplate] Node flakes = null!;
+
+    protected override void OnEnabled() => flakes.Active = GameConfigManager.Instance.tableHolidayEvent.data?.IsActive() == true;
+}

@@ -1,0 +1,66 @@
+using Gameplay;
+
+namespace SkilletStorm.Tests.Data;
+
+/// <summary>What the shipped tables leave off, or what a player seldom meets, works when its switch is set.</summary>
+public sealed class SwitchTests : IDisposable
+{
+    readonly GameStage game = GameStage.WithScreens();
+
+    public void Dispose() => game.Dispose();
+
+    static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
+
+    void Visit()
+    {
+        GameStage.WinFirst(14);
+        Scenes.Load(SceneName.SCENE_MAP);
+        game.Stage.Advance(2);
+    }
+
+    [Fact]
+    public void The_store_counts_down_to_the_day_when_its_packs_grow()
+    {
+        var pack = GameConfigManager.Instance.tableIAP.datas[0];
+        (Table.enable_new_reward_logic, Table.time_end_change_reward) = (1, DateTimeUtils.ToStringFormatExact(Clock.Utc.AddSeconds(8)));
+        TimeUtils.SyncServerTime(Clock.Utc);
+        Visit();
+        Assert.Equal((true, 30), (StoreManager.NeedShowSale(), pack.GetOffer().Rewards.config![0].quantity));
+        UIUtils.OpenStoreTab();
+        game.Stage.Advance(1);
+        Assert.True(Scenes.First<IAPItem>()!.Node.Find("root/imgDiscount")!.Active);
+        game.Stage.Advance(7);
+        Assert.Equal((false, 36), (StoreManager.NeedShowSale(), pack.GetOffer().Rewards.config![0].quantity));
+    }
+
+    [Fact]
+    public void The_notice_about_the_server_comes_once()
+    {
+        (Table.enable_server_error_popup, Table.unlock_server_error) = (1, new(1, 5, 1));
+        Visit();
+        Scenes.First<ServerErrorPopup>()!.OnClickBtnClose();
+        Visit();
+        Assert.Null(Scenes.First<ServerErrorPopup>());
+    }
+
+    [Theory]
+    [InlineData(0, 2, 3)]
+    [InlineData(1, 2, 5)]
+    [InlineData(1, 1, 4)]
+    public void A_restaurant_can_have_its_own_time_for_combos(int isOn, int restaurant, float seconds)
+    {
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
+        (Table.enable_time_combo_per_rest, Table.combo_time_config) = (isOn, [new() { is_default = 1, combo_time = 4 }, new() { rest_ids = [2], combo_time = 5 }]);
+        Assert.Equal(seconds, GameplayManager.Instance.GetTimeCombo(restaurant));
+    }
+
+    [Theory]
+    [InlineData(5, false)]
+    [InlineData(12, true)]
+    public void Snow_falls_in_the_days_of_the_winter_market(int month, bool snows)
+    {
+        game.Stage.Now = new(2030, month, 20, 12, 0, 0, DateTimeKind.Utc);
+        Visit();
+        Assert.Equal(snows, Scenes.First<WinterSnow>()!.Node.Child(0).Active);
+    }
+}

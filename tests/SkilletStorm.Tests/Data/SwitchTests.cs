@@ -44,6 +44,26 @@ public sealed class SwitchTests : IDisposable
     }
 
     [Theory]
+    [InlineData("0.0.1", true)]
+    [InlineData(null, false)]
+    public void A_new_version_has_a_gift_for_those_who_began_before_it(string? begunWith, bool hasGift)
+    {
+        Table.update_reward_unlock = new(1, 5, 1);
+        GameStage.Data.currency.SetString("start_version", begunWith ?? App.Version);
+        Visit();
+        Assert.Equal(hasGift, Scenes.First<UIUpdateReward>() != null);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void Places_that_the_table_does_not_list_may_have_ads_too(int byDefault, bool hasAds)
+    {
+        (Table.enable_inter_ads, Table.default_inter_show_place) = (1, byDefault);
+        Assert.Equal(hasAds, AdsServiceCommon.CheckShowInterstitialByAdsPlace2("Elsewhere"));
+    }
+
+    [Theory]
     [InlineData(0, 2, 3)]
     [InlineData(1, 2, 5)]
     [InlineData(1, 1, 4)]

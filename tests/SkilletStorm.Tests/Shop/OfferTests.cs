@@ -1,5 +1,6 @@
 using Gameplay;
 using SkilletStorm.Tests.Data;
+using SkilletStorm.Tests.Features;
 
 namespace SkilletStorm.Tests.Shop;
 
@@ -236,6 +237,7 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void The_fifth_pack_brings_thanks_and_what_was_typed_is_not_sent()
     {
+        AnalyticsTests.StartServices(game.Stage);
         Currency.BuyInAppCount = 5;
         PurchaseManager.AskBuyer();
         game.Stage.Advance(1);

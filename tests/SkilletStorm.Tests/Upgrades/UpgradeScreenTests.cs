@@ -111,6 +111,20 @@ public sealed class UpgradeScreenTests : IDisposable
         Assert.Null(UIUpgrade.Instance); // once is enough
     }
 
+    [Fact]
+    public void The_screen_with_tabs_can_point_at_what_it_recommends()
+    {
+        GameConfigManager.Instance.tableGlobal.auto_recommend_upgrade = 1;
+        var args = Open(9, 1000, 5).upgradeArgs;
+        UIUpgrade.Instance!.OnClickBtnClose();
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/Upgrade/UIUpgradeTabs", args: args);
+        Stage.Advance(3);
+        var screen = UpgradeController.Instance!;
+        var recommended = screen.dataRecomend!;
+        Stage.Tap(Button(screen, "btnUpgrade"));
+        Assert.Equal(1000 - recommended.costCoin, Rest.Coins);
+    }
+
     /// <summary>The other look of the same shop.</summary>
     [Fact]
     public void The_screen_with_tabs_sells_the_selected_item_once()

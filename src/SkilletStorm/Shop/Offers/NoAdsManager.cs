@@ -80,7 +80,7 @@ public static partial class NoAdsManager
 
     public static void CountAutoPopup() => Common.SetInt(Offers, Common.GetInt(Offers) + 1);
 
-    public static bool IsNoAdsPopupShow() => Common.GetInt("no_ads_apt") == 1;
+    public static bool IsNoAdsPopupShow() => AdsServiceCommon.IsNoAdsAutoPopupFirstTime();
 
     public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {

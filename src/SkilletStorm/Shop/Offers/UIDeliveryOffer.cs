@@ -105,8 +105,12 @@ public sealed class UIDeliveryOffer : UIPopWindows
         box.SetItemSpacing(100, 30);
     }
 
-    static GameRewards Rewards(int pass) =>
-        new([new() { type = (int)REWARD_TYPE.NO_ADS, quantity = Days[pass] * Day }, new() { type = (int)REWARD_TYPE.NODELIVERY, quantity = Days[pass] * Day }]);
+    /// <summary>They are only pictures, and promise no end of ads where there are none.</summary>
+    static GameRewards Rewards(int pass)
+    {
+        REWARD_TYPE[] shown = AdsServiceCommon.HasInterstitials ? [REWARD_TYPE.NO_ADS, REWARD_TYPE.NODELIVERY] : [REWARD_TYPE.NODELIVERY];
+        return new([.. shown.Select(type => new GameRewardItem { type = (int)type, quantity = Days[pass] * Day })]);
+    }
 
     public static int SecondsOf(PurchasePack pack) => Days[pack - PurchasePack.DeliveryOffer1] * Day;
 

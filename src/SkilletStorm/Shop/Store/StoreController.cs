@@ -78,8 +78,7 @@ public sealed partial class StoreController : UIPopWindows
             case STORE_TYPE.BOOSTER: boosterController.Open(); break;
         }
         // Any pack ends the ads between levels.
-        makePurchaseDisableInter.Active = type == STORE_TYPE.BUNDLE
-            && GameConfigManager.Instance.tableGlobal.enable_inter_ads == 1 && !GameUtils.IsDisableInterstitial();
+        makePurchaseDisableInter.Active = type == STORE_TYPE.BUNDLE && AdsServiceCommon.HasInterstitials && !GameUtils.IsDisableInterstitial();
         foreach (var tab in storeBtn) tab.Select(tab.type == type);
         GameAnalyticManager.TrackPosition(type switch { STORE_TYPE.IAP => "TA", STORE_TYPE.BUNDLE => "TC", STORE_TYPE.BOOSTER => "TB", _ => "" });
     }

@@ -260,6 +260,10 @@ public sealed class PlayPathTests : IDisposable
         DailyBonusManager.Claim();
         Scenes.Load(SceneName.SCENE_MAP);
         Stage.Advance(2);
+        Stage.Tap(Find("btnNoteEndless"));
+        Stage.Advance(1);
+        Scenes.First<UINoticeEndless>()!.OnClickBtnClose();
+        Stage.Advance(1);
         Stage.Tap(Find("btnReplayNextLevel"));
         Stage.Advance(1);
         Stage.Tap(Find("btnPlay"));

@@ -223,6 +223,18 @@ public sealed class UpgradeScreenTests : IDisposable
         Assert.Equal((opens, opens ? 0 : wins), (UIUpgrade.Instance != null, UpgradeUtils.GetLevelWinCount(restaurant)));
     }
 
+    [Theory]
+    [InlineData(15, 30, true)]
+    [InlineData(16, 30, false)]
+    [InlineData(15, 1, false)] // no offer runs yet
+    public void A_player_with_few_gems_is_pointed_to_a_running_offer(int gems, int won, bool isPointed)
+    {
+        var flavor = GameConfigManager.Instance.tableFlavorPack.data = new() { unlock_at = new(1, 5, 1), count_down = 600, discount = 99, product_id = "flavor" };
+        GameStage.Player.SetRestaurantLevels(1, won);
+        Purse.SetGem(gems);
+        Assert.Equal(isPointed ? flavor.product_id : null, UpgradeIAPLogic.GetAvailablePackData()?.product_id);
+    }
+
     [Fact]
     public void Decorations_come_with_the_game_unless_the_restaurants_folder_has_others()
     {

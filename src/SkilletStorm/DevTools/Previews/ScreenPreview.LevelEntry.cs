@@ -36,6 +36,9 @@ public static partial class ScreenPreview
             DataManager.GetDataModel().currency.AddBoosterUnlimit(BOOST_TYPE.COMBO, 4000);
             PlayNext();
         });
+        mapPopups["Parts/TeamScores"] = (21, () => ShowBoard("TeamScores"));
+        mapPopups["Parts/ResultBoard"] = (21, () => ShowBoard("ResultBoard"));
+        mapPopups["UILevelGoal+friends"] = (21, () => LoggedIn(PlayNext));
         mapPopups["UINavigation"] = (7, () => UISelectLevel.Instance.OpenNavigation());
         mapPopups["UICanvasMap+unlock"] = (30, () => { });
         mapPopups["UINoLevel"] = (30, () => APILevelSupport.ShowNoLevel(null));
@@ -216,6 +219,13 @@ public static partial class ScreenPreview
         var quest = DailyQuestManager.GetCurrentDailyQuests()[0];
         DataManager.GetDataModel().dataDailyQuest.SetScore(quest.id, quest.score);
     }
+
+    /// <summary>As after a level that was won.</summary>
+    static void ShowBoard(string name) => LoggedIn(() =>
+    {
+        (Gameplay.GameplayManager.PreviousGameplayState, Gameplay.GameplayManager.Coin) = (PREVIOUS_GAMEPLAY_STATE.WON, 95);
+        Content.Get<Node>(MapPopups + "Parts/" + name)!.Copy(PopupManager.Instance.uiCanvas!.Node).GetOrAdd<Canvas>().Layer = "UIManager";
+    });
 
     static void PlayNext() => UISelectLevel.Instance.OnClickBtnNextLevel(null);
 }

@@ -101,4 +101,18 @@ public sealed class BoostedPlayerTests
         static (int, int, int) Signs() => (Count("GrillSign"), Count("FryerSign"), Count("PlateSign"));
         static int Count(string item) => RestaurantController.Instance!.GetActiveCount(item);
     }
+
+    [Fact]
+    public void Under_the_umbrella_finished_food_stays_as_it_is()
+    {
+        using var game = new LevelStage();
+        game.Enter(1, 30, boosters: [TEFLON]);
+        var (cup, grill) = (Part("Drink"), Part("Grill"));
+        game.Stage.Until(() => cup.AnimationName == "ready" && grill.AnimationName == "cooked" && CustomersManager.Instance.GetAllKindOfFoods()?.Contains("Soda") == true, 40);
+        game.Stage.Advance(2);
+        Assert.Equal(("ready", "cooked"), (cup.AnimationName, grill.AnimationName));
+        Assert.InRange(grill.SpinePercent, 0, 0.05f);
+
+        static HierachyItemPart Part(string item) => RestaurantController.Instance!.TryGetHierachyItem(item)!.GetPart(0);
+    }
 }

@@ -13,7 +13,7 @@ public static partial class ScreenPreview
         levelPopups["UIPauseGame+new"] = (2, () => Ask(GAMEPLAY_POPUP_TYPE.PAUSE));
         levelPopups["UIPauseGame+hard"] = (10, () => Ask(GAMEPLAY_POPUP_TYPE.PAUSE));
         levelPopups["UIPauseGame+hardest"] = (30, () => Ask(GAMEPLAY_POPUP_TYPE.PAUSE));
-        levelPopups["HeatTimer"] = (3, () =>
+        levelPopups["heat-gauge"] = (3, () =>
         {
             GeneralResourcesManager.Instance.BuildHeatTimer(RestaurantController.Instance!.Node,
                 [new() { name = "Grill", rects = [BroiloUtilities.GetRectTransformData(GeneralResourcesManager.Instance.timerBundleGo)] }]);

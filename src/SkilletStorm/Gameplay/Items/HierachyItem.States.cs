@@ -147,8 +147,10 @@ public sealed partial class HierachyItem
             if (part.IsActive && IsBeforeBurnt(part)) ShowNoBurntMark(part);
     }
 
+    /// <summary>The food also stays as fresh as it looks at first: its animation would char it.</summary>
     void ShowNoBurntMark(HierachyItemPart part)
     {
+        part.PauseAndSetPoseAtPercent(0);
         GeneralResourcesManager.Instance.HideFoodTimer(Name, part.SiblingIndex);
         GeneralResourcesManager.Instance.ActiveTimerTeflon(Name, part.SiblingIndex, true);
     }

@@ -29,10 +29,10 @@ public sealed partial class UIGameWinFx
 
     [FromTemplate] public void PlayKeyAnimation()
     {
-        var gate = UISelectLevel.Instance.LastWon;
+        var gate = UISelectLevel.Instance.itemLevelKey.Node;
         Fly(keyFly, keyRoot, -360, KEY_TARGET_SIZE, key => key.Follow(ANIMATION_KEY_DURATION, Wave(key.WorldPosition, gate.WorldPosition)), () =>
         {
-            UISelectLevel.Instance.SetUpSelectLevel();
+            UISelectLevel.Instance.RunEffectAddKey2();
             Bounce(gate);
         });
     }

@@ -63,6 +63,8 @@ public sealed class EndScreenTests
         stage.Stage.Advance(4);
         Press(Win, "root/groupBtn/btnGreat");
         WaitForMap(stage);
+        stage.Stage.Advance(3);
+        Scenes.First<UIPopWindows>()?.OnClickBtnClose(); // the star that was won
         stage.Stage.Until(() => PopupManager.Instance.IsNoActivePopup(), 10, "nothing in the way");
         UISelectLevel.Instance.OnClickBtnNextLevel(null);
         stage.Stage.Until(() => LevelGoalController.Instance.IsAlive(), 10, "the goal");

@@ -16,7 +16,8 @@ public sealed partial class GameConfigManager : SingletonPersistent<GameConfigMa
     /// <summary>A file failed in this run.</summary>
     public static bool MarkDirty;
 
-    Task preparation = Task.CompletedTask;
+    /// <summary>Once for the process: what it has warmed up stays warm.</summary>
+    static Task? preparation;
     LoadFileConfigType loadFileConfigType;
 
     static GameConfigManager() => StageHost.Stopped += () => MarkDirty = false;
@@ -28,7 +29,7 @@ public sealed partial class GameConfigManager : SingletonPersistent<GameConfigMa
     {
         if (IsReadConfigOk() && !MarkDirty) return;
         loadFileConfigType = Needed;
-        preparation.Wait();
+        preparation?.Wait();
         if (!MarkDirty) Load(inBuild: false);
         if (MarkDirty)
         {
@@ -57,7 +58,7 @@ public sealed partial class GameConfigManager : SingletonPersistent<GameConfigMa
     protected override void OnCreated()
     {
         base.OnCreated();
-        preparation = PrepareReading(Path.Combine(Stage.Files.Build, "tables"));
+        preparation ??= PrepareReading(Path.Combine(Stage.Files.Build, "tables"));
         adsConfig.InitDefaultConfig();
         EventManager.onAfterLoginEvent += OnAfterLoginEvent;
         EventManager.onLogoutEvent += CheckReloadConfig;

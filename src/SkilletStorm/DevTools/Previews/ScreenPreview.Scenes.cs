@@ -23,6 +23,8 @@ public static partial class ScreenPreview
         foreach (var (bundle, part) in (ReadOnlySpan<(string, string)>)
             [("eventpopup", "FestivalButton"), ("holiday_1", "HolidayButton1"), ("royal_pass_default3", "btnRPInside"), ("gameplaygeneral", "HeatTimer")])
             Openers[part] = () => CopyFrom(bundle, part).Active = true;
+        Openers["TeamScores"] = () => ShowLevel(Level + "1/12", () => WithTeams(true, () =>
+            Content.Get<Node>(MapPopups + "Parts/TeamScores")!.Copy(PopupManager.Instance.uiCanvas!.Node).Add<Canvas>().Layer = PopupManager.UI_LAYER));
         Openers["UICheat"] = () => ShowLevel(Level + "1/12", () => Content.Get<Node>("Prefabs/UI/Common/UICheat")!.Copy(null));
     }
 

@@ -152,6 +152,56 @@ public sealed class EndScreenTests
         WaitForMap(stage);
     }
 
+    [Theory]
+    [InlineData(true, 3, 1)]
+    [InlineData(false, 3, 0)] // the first try is used up
+    [InlineData(true, 2, 0)]
+    public void A_golden_box_is_won_at_the_first_try_only(bool isFirstTryWon, int tier, int boxes)
+    {
+        using var stage = new Evening();
+        var tables = GameConfigManager.Instance;
+        (tables.tableGlobal.enable_golden_box, tables.tableLucky.enableAllReward) = (1, 1);
+        tables.tableLucky.rewardsAb = new([new() { type = (int)REWARD_TYPE.GEM, quantity = 50 }]);
+        foreach (var isWon in new[] { isFirstTryWon, true })
+        {
+            stage.Enter(1, 3);
+            GameplayManager.CurrentClass = tier;
+            GameplayManager.Instance.OnLevelCompleted(isWon);
+            stage.Stage.Advance(5);
+            UIUtils.ClearAllGiftBox();
+            PopupManager.Instance.ClearAllPopWindows();
+        }
+        Assert.Equal(boxes * 100, GameStage.Data.currency.Gems / 50 * 50);
+    }
+
+    [Fact]
+    public void The_piggy_bank_counts_up_to_what_it_holds()
+    {
+        using var stage = new Evening();
+        GameStage.Player.SetRestaurantLevels(1, 14);
+        End(stage, 15, true, 30);
+        stage.Stage.Until(() => Scenes.First<PiggyBankDropDown>() != null, 5, "dropped");
+        var counter = new List<Label>();
+        Scenes.First<PiggyBankDropDown>()!.Node.AllBelow(counter);
+        counter.RemoveAll(label => label.Node.Name != "txtGem");
+        Assert.Equal("0", counter.Single().Text);
+        stage.Stage.Advance(10);
+        Assert.Equal(DataUtils.Key(GemPackManager.GetActivePiggyBankData()!.addAmmount), counter.Single().Text);
+    }
+
+    [Fact]
+    public void A_key_that_is_won_flies_along_the_road()
+    {
+        using var stage = new Evening();
+        var level = Enumerable.Range(1, 30).First(level => APIItemMapSupport.CheckLevelHasKey(1, level, 1));
+        GameStage.Player.SetRestaurantLevels(1, level - 1);
+        End(stage, level, true, 30);
+        stage.Stage.Advance(4);
+        Press(Win, "root/groupBtn/btnGreat");
+        stage.Stage.Until(() => Scenes.First<CollectKey>() != null, 20, "flying");
+        stage.Stage.Until(() => Scenes.First<CollectKey>() == null, 2, "landed");
+    }
+
     sealed class NothingToShow : IAds
     {
         public bool IsReady(AdKind kind) => false;

@@ -117,6 +117,24 @@ public sealed class PromptTests : IDisposable
         Assert.NotNull(Alert);
     }
 
+    [Theory]
+    [InlineData("btnAccept")]
+    [InlineData("btnClose")]
+    public void The_gift_for_a_new_version_is_kept_and_the_top_bar_comes_back(string button)
+    {
+        UITopbarManager.Instance.ShowTopbarMap(1);
+        game.Stage.Advance(1);
+        var (gems, bar) = (GameStage.Data.currency.Gems, UITopbarManager.Instance.TopBarMap!.Node);
+        var size = bar.LocalScale;
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIUpdateReward");
+        game.Stage.Advance(1);
+        game.Stage.Tap(TestStage.ButtonIn(Scenes.First<UIUpdateReward>()!, button).Node);
+        game.Stage.Advance(3);
+        if (UIUtils.AnyGiftBoxActive()) GameRewardController.Instance!.OnClaimDone();
+        game.Stage.Advance(5);
+        Assert.Equal((gems + 5, true, true, size), (GameStage.Data.currency.Gems, PopupManager.Instance.IsNoActivePopup(), bar.ActiveInScene, bar.LocalScale));
+    }
+
     [Fact]
     public void New_content_pays_once_for_each_key()
     {

@@ -22,7 +22,7 @@ public sealed partial class GameRewardController
         IsClaim = true;
         AudioManager.Instance?.PlaySoundBtn();
         if (titleRoot.Active) titleRoot.Get<Motions>()!.Play("Close");
-        welcomeBackRoot.Active = subTitleRoot.Active = false;
+        welcomeBackRoot.Active = subTitleRoot.Active = imgLuckyBox.Active = false;
         HideParticles();
         Tween.Delay(BarWaits, () => fadeImage.FadeTo(fadeOffDuration, 0).OnDone(() => fadeImage.Node.Active = false)).For(this);
         blurImage?.Active = false;

@@ -11,7 +11,7 @@ public sealed partial class GameRewardController
     [FromTemplate] GiftBoxReward giftBox = null!;
     [FromTemplate] ChestReward chest = null!;
     [FromTemplate] GiftBoxEventReward eventBox = null!;
-    [FromTemplate] Node eventBoxPoint = null!, giftBoxPoint = null!, flyStartPoint = null!, rays = null!;
+    [FromTemplate] Node eventBoxPoint = null!, giftBoxPoint = null!, flyStartPoint = null!, rays = null!, imgLuckyBox = null!;
     [FromTemplate] RewardItem itemFly = null!;
     [FromTemplate] Button btnClaim = null!;
     [FromTemplate] Canvas contentCanvas = null!;
@@ -90,6 +90,7 @@ public sealed partial class GameRewardController
     IEnumerator RevealEvent()
     {
         yield return null;
+        imgLuckyBox.Active = APIItemMapSupport.isShowingGiftBox;
         SetActiveSubTitle();
         for (var i = 0; i < listRewardItems.Count; i++)
         {

@@ -171,6 +171,7 @@ public sealed partial class UIGameWin : UIPopWindows
         groupBtn.Active = true;
         groupBtn.ScaleTo(0.5f, 1).Eased(Ease.OutBack);
         rewardRoot.ScaleTo(0.5f, 1).Eased(Ease.OutBack);
+        if (GoldenBoxManager.IsFirstTime(level, idRes, tier)) ShowLuckyBox();
     }
 
     /// <summary>The sum, and what it is made of.</summary>

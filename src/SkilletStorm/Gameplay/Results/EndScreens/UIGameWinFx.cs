@@ -152,6 +152,7 @@ public sealed partial class UIGameWinFx : Component
     void Finish()
     {
         uiGameWin.Close();
+        if (APIItemMapSupport.needPlayAddKeyAnim && UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.FlyKey();
         APIItemMapSupport.needPlayAddKeyAnim = false;
         if (MapController.Instance.IsAlive()) MapController.Instance.CanAutoPopLists();
     }

@@ -5,8 +5,7 @@ public sealed class CollectKey : Component
 {
     const float FlightSeconds = 0.5f, GoneAfter = 0.5f;
 
-    [FromTemplate] Node iconKey = null!;
-    [FromTemplate] Node? flare;
+    [FromTemplate] Node iconKey = null!, flare = null!;
 
     public void StartEffect(Node endPoint, Action? onFinish) =>
         new Sequence().Then(iconKey.ScaleTo(0.08f, 1.2f)).Then(iconKey.ScaleTo(0.18f, 0.9f)).Then(iconKey.ScaleTo(0.08f, 1)).For(this)
@@ -17,7 +16,8 @@ public sealed class CollectKey : Component
         Vector3 start = go.WorldPosition, end = endPoint.WorldPosition;
         go.Follow(FlightSeconds, Curve.Bezier(start, new(start.X - 1, (end.Y - start.Y) * 0.5f, end.Z), end)).Eased(Ease.Linear).OnDone(() =>
         {
-            flare?.Active = true;
+            flare.WorldPosition = end;
+            flare.Active = true;
             onFinish?.Invoke();
             AudioManager.Instance?.PlayMusicNormal(TypeAudio.Coin_Topbar);
             new Sequence().Then(iconKey.ScaleTo(0.1f, 1.2f)).Then(iconKey.ScaleTo(0.1f, 0)).For(iconKey);

@@ -38,6 +38,7 @@ sealed class PreparedBox
         if (isPlayed || !box.IsAlive()) return;
         box.Dispose();
         ReleaseTopBar();
+        if (UITopbarManager.IsInstanced && !GameUtils.InSceneGamePlay() && !App.IsQuitting) UITopbarManager.Instance.ShowTopbarMap(1);
     }
 
     /// <summary>One tile for each reward.</summary>

@@ -5,10 +5,12 @@ public sealed class UIUpdateReward : UIPopWindows
 {
     const string Notes = "UpdateVersionNote/UpdateRewardNoteVersion_", GivenFor = "URVer", GivenForOnDevice = "update_reward_version";
     const int Shown = 7;
+    const float TileWidth = 206;
 
     [FromTemplate] RewardItem itemReward = null!;
     [FromTemplate] Node recttransformReward = null!, objIconButtonAccept = null!;
-    [FromTemplate] Node? objPopup, objButtonPrevios, objButtonNext;
+    [FromTemplate] Node objPopup = null!, objReward = null!, objButtonPrevios = null!, objButtonNext = null!;
+    [FromTemplate] Scroll scroll = null!;
     [FromTemplate] List<Node> lstEffects = [];
     [FromTemplate] Label txtDescription = null!;
     [FromTemplate] Button btnAccept = null!;
@@ -34,7 +36,6 @@ public sealed class UIUpdateReward : UIPopWindows
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (objPopup == null) return;
         var full = objPopup.LocalScale;
         objPopup.LocalScale = Vector3.Zero;
         objPopup.ScaleTo(0.5f, full).Eased(Ease.OutBack).OnDone(() => lstEffects.ForEach(effect => effect.Active = true));
@@ -54,8 +55,7 @@ public sealed class UIUpdateReward : UIPopWindows
         var rewards = GameConfigManager.Instance.tableGlobal.listUpdateRewardVersion;
         var note = Notes + App.Version;
         txtDescription.SetTextI18n(I18nExtension.CheckTermExist(note) ? note : Notes + "Default");
-        foreach (var arrow in (Node?[])[objButtonPrevios, objButtonNext])
-            arrow?.Active = rewards.Count > Shown;
+        MakeRoom(rewards.Count);
         PreparedBox.Fill(recttransformReward, itemReward, rewards);
 
         DataManager.GetDataModel().common.SetString(GivenFor, App.Version);
@@ -64,6 +64,24 @@ public sealed class UIUpdateReward : UIPopWindows
         var analytics = new Dictionary<string, object?> { ["change_type"] = "UPDATE_REWARD", ["location"] = "MAP" };
         box = new(rewards, objIconButtonAccept, speedRouteFly, analytics, () => OnHide());
         GameUtils.SaveListGameRewardItem(rewards, null, false, analytics, CURRENCY_CHANGE_TYPE.EARNED);
+    }
+
+    /// <summary>The popup grows with its gifts; what is too many even then scrolls.</summary>
+    void MakeRoom(int count)
+    {
+        var (view, row) = (recttransformReward.Size.X, count * TileWidth);
+        var more = new Vector2(Math.Max(0, Math.Min(row, Shown * TileWidth) - view), 0);
+        objPopup.ExtraSize += more;
+        objReward.ExtraSize += more;
+        recttransformReward.ExtraSize += new Vector2(Math.Max(0, row - view), 0);
+        objButtonPrevios.Active = objButtonNext.Active = scroll.Horizontal = count > Shown;
+    }
+
+    [FromTemplate] void Turn(int direction)
+    {
+        var hidden = recttransformReward.Children.Count - Shown;
+        var now = scroll.Position;
+        Tween.Value(0.25f, now.X, Math.Clamp(now.X + direction * (float)Shown / hidden, 0, 1), x => scroll.Position = now with { X = x }).For(this);
     }
 
     public void AcceptClick()

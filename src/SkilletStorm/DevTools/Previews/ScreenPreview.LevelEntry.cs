@@ -131,7 +131,7 @@ public static partial class ScreenPreview
             for (var point = 0; point < 4; point++) DailyQuestSegment.AddPoint();
             PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Achievement/UIDailyQuest");
         });
-        mapPopups["UIDailyQuest+ad"] = (14, () =>
+        mapPopups["UIDailyQuest+ad"] = (20, () =>
         {
             Services.Ads = new HomeAds();
             PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Achievement/UIDailyQuest");

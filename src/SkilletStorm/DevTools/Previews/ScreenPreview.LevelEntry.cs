@@ -36,9 +36,8 @@ public static partial class ScreenPreview
             DataManager.GetDataModel().currency.AddBoosterUnlimit(BOOST_TYPE.COMBO, 4000);
             PlayNext();
         });
-        mapPopups["Parts/TeamScores"] = (21, () => ShowBoard("TeamScores"));
-        mapPopups["Parts/ResultBoard"] = (21, () => ShowBoard("ResultBoard"));
-        mapPopups["UILevelGoal+friends"] = (21, () => LoggedIn(PlayNext));
+        mapPopups["Parts/TeamScores"] = (23, () => ShowBoard("TeamScores"));
+        mapPopups["Parts/ResultBoard"] = (23, () => ShowBoard("ResultBoard"));
         mapPopups["UINavigation"] = (7, () => UISelectLevel.Instance.OpenNavigation());
         mapPopups["UICanvasMap+unlock"] = (30, () => { });
         mapPopups["UINoLevel"] = (30, () => APILevelSupport.ShowNoLevel(null));

@@ -60,12 +60,12 @@ public sealed class LeaderBoardCtrl : LevelBoard
     {
         var (restaurant, asked) = (GameplayManager.CurrentRestaurant, boards);
         loadIndicator.Active = true;
-        APIHandler.SendPost(tab switch
+        APIHandler.Ask(tab switch
         {
             LeaderBoardTab.FRIEND => new APIHighScoreGetFriend(restaurant, currentClass, currentLevel),
             LeaderBoardTab.TEAM => new APIHighScoreGetTeam(restaurant, currentClass, currentLevel),
             _ => new APIHighScoreGlobal(restaurant, currentClass, currentLevel),
-        }, answer => Take(answer.IsSucessRequest() ? answer : null), (_, _) => Take(null));
+        }, answer => Take(answer.Has(out var reply) ? reply : null));
 
         void Take(APIResultBase? answer)
         {

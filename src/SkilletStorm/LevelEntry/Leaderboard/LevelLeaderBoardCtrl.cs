@@ -28,8 +28,8 @@ public sealed class LevelLeaderBoardCtrl : LevelBoard
             return;
         }
         loadIndicator.Active = true;
-        APIHandler.SendPost(new APIHighScoreGetFriend(GameplayManager.CurrentRestaurant, lvlStage, levelId),
-            answer => Take(answer.IsSucessRequest() ? (answer as APIHighScoreGetFriendResult)?.datas : null), (_, _) => Take(null));
+        APIHandler.Ask(new APIHighScoreGetFriend(GameplayManager.CurrentRestaurant, lvlStage, levelId),
+            (APIHighScoreGetFriendResult reply) => reply.datas, answer => Take(answer.Or(null)));
 
         void Take(List<MemberData>? friends)
         {

@@ -7,7 +7,7 @@ public sealed partial class UISelectLevel
     [FromTemplate] Button btnUnlock = null!;
     [FromTemplate] Label txtCurrentKey = null!;
 
-    /// <summary>The restaurant is finished, its gift is not taken, and the player has not gone on without it.</summary>
+    /// <summary>A reward for finishing here still waits. Whoever already cooks next door has passed it by.</summary>
     public bool IsLastStageDue => APIItemMapSupport.CheckEnoughKeyToUnlockRest(idCurrentRest) && APIItemMapSupport.GetKeyClaimGiftUnlockRest(idCurrentRest) == 0
         && (!APIItemMapSupport.PlayerIsPlayRest(idNextRest) || CheatRestaurantManager.idResReSet == idCurrentRest);
 

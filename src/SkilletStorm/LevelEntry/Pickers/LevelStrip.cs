@@ -39,7 +39,11 @@ public abstract class LevelStrip : Component
         Fill();
     }
 
-    protected void Fill() => list.Setup(TOTAL_ITEM_LEVEL = Count + 2 * Spacers, OnGetItemByIndex);
+    protected void Fill()
+    {
+        btnPrevious.Node.Active = btnNext.Node.Active = Count > 1;
+        list.Setup(TOTAL_ITEM_LEVEL = Count + 2 * Spacers, OnGetItemByIndex);
+    }
 
     Node OnGetItemByIndex(int index)
     {

@@ -26,6 +26,13 @@ public sealed class UIStarGiftBoxClaim : UIPopWindows
         btnTut.Clicked.Add(OnClickBtnTut);
     }
 
+    /// <summary>However it ends, the bar must not stay in front of other popups.</summary>
+    protected override void OnDestroyed()
+    {
+        if (isHasTut && Widget.IsAlive()) Widget.HideTutFocus();
+        base.OnDestroyed();
+    }
+
     public override void OnShow()
     {
         base.OnShow();

@@ -57,7 +57,7 @@ public sealed partial class UIBuyFeedBack : UIPopWindows
         });
         TipText.Create(btnOk.Node, TipDirection.Up, "thank_for_feedback", onEnd: () =>
         {
-            if (!this.IsAlive() || !Node.Active) return; // Escape has closed it meanwhile
+            if (!this.IsAlive() || !Node.Active) return; // it was closed meanwhile
             SetButtons(true);
             this.InvokeSafe(OnClickBtnClose, StaysAfterThanks);
         }, disableBestFit: false);

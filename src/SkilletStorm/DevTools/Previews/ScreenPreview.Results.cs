@@ -14,6 +14,8 @@ public static partial class ScreenPreview
         Openers["UIGameWin+ad"] = () => EndLevel(true, () =>
         {
             DataManager.GetInstance().SetRestaurantLevels(1, 12);
+            // A video is offered only while the purse is short of the next upgrade.
+            (DataManager.GetDataModel().currency.Coins, GameplayManager.Coin, GameplayManager.CoinByTips, GameplayManager.CoinByCombo) = (0, 9, 2, 0);
             Services.Ads = new HomeAds();
         });
         Openers["UIGameLose+upgrade"] = () => EndLevel(false, () =>

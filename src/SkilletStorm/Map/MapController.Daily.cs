@@ -51,9 +51,12 @@ public sealed partial class MapController
         else next?.Invoke();
     };
 
-    static Action CanAutoAlertAchievement(Action? next) => () =>
+    /// <summary>The first one comes with a lesson, which ends the pass.</summary>
+    Action CanAutoAlertAchievement(Action? next) => Step(next, () =>
     {
-        if (AchievementManager.IsUnlocked() && AchievementManager.IsShowAlertPopup()) OpenOrGoOn(AchievementAlert, next);
-        else next?.Invoke();
-    };
+        if (!AchievementManager.IsUnlocked() || !AchievementManager.IsShowAlertPopup()) return false;
+        if (TutorialMapManager.Instance.CheckHasTutorialUnlockAchi()) WhenAlone(TutorialMapManager.Instance.ActiveTutorial);
+        else OpenOrGoOn(AchievementAlert, next);
+        return true;
+    });
 }

@@ -71,7 +71,7 @@ public sealed partial class MapController
             APIEventManager.SetKeyShowEndEvent(ended.id);
             var button = WorldMapUIController.Instance?.WeeklyEventButton;
             button?.SetUIEvent();
-            if (isUnlocked && button != null && APIEventManager.HasScore()) button.ShowLeaderEndEvent(next);
+            if (isUnlocked && button != null) button.ShowLeaderEndEvent(next);
             else next?.Invoke();
         }
         else if (isLinked && !isUnlocked && APIEventManager.eventModel is { status: ModelEvent.Runs }) APIEventManager.ShowPopupPlayToUnLock(next);

@@ -5,6 +5,7 @@ namespace SkilletStorm;
 /// <summary>The map scene: what happens there by itself. It lives as long as one visit; without an instance the map is not shown.</summary>
 public sealed partial class MapController : Singleton<MapController>
 {
+    const string Panels = "Prefabs/UI/Map/UICanvasMap";
     const float PageChangeDelay = 0.5f;
 
     /// <summary>The panels are made below this.</summary>
@@ -34,11 +35,11 @@ public sealed partial class MapController : Singleton<MapController>
         AchievementManager.SortListAchievement();
     }
 
-    /// <summary>The screen always has the same shape, so there is one template, and one to compare it with.</summary>
+    /// <summary>The screen always has the same shape, so there is one template. A download may bring another to compare it with.</summary>
     void InitUIMap()
     {
-        var name = "Prefabs/UI/Map/UICanvasMap" + (GameConfigManager.Instance.tableGlobal.ab_test_desgin_star_gift == 1 ? "AB" : "");
-        var template = AssetBundleLoader.Instance.LoadUIBundleRuntime(name) ?? Content.Get<Node>(name);
+        static Node? Load(string name) => AssetBundleLoader.Instance.LoadUIBundleRuntime(name) ?? Content.Get<Node>(name);
+        var template = (GameConfigManager.Instance.tableGlobal.ab_test_desgin_star_gift == 1 ? Load(Panels + "AB") : null) ?? Load(Panels);
         if (template == null || !CanvasMap.IsAlive())
         {
             StageLog.Error("InitUIMap uiCanvas is null");

@@ -12,16 +12,10 @@ public static class UpgradeLessons
     public static bool StartDelivery(Node? time, params Node?[] speedUpButtons)
     {
         if (!TutorialMapManager.Instance.CheckHasTutUpgradeDelivery()) return false;
-        Mark("delivery_time", time, 0);
-        foreach (var button in speedUpButtons) Mark("speedUpBtn", button, 0);
+        GetWorldPos.Mark("delivery_time", time, 0);
+        foreach (var button in speedUpButtons) GetWorldPos.Mark("speedUpBtn", button, 0);
         TutorialMapManager.Instance.ActiveTutorial();
         DataManager.GetDataModel().tutorial.SetInt("delivery1", 1);
         return true;
-    }
-
-    /// <summary>Lessons find their targets by name.</summary>
-    public static void Mark(string name, Node? part, float y)
-    {
-        if (part.IsAlive()) UIUtils.CreateChildObject(name, part, new(0, y)).Add<GetWorldPos>().ConfigureName = name;
     }
 }

@@ -13,7 +13,7 @@ public sealed class DailyQuestTests : IDisposable
     {
         start = game.Stage.Now;
         APIItemMapSupport.UpdateKeyUnlockForRest(1);
-        GameStage.Player.SetRestaurantLevels(1, 12);
+        GameStage.Player.SetRestaurantLevels(1, 18);
     }
 
     public void Dispose() => game.Dispose();

@@ -115,7 +115,7 @@ public sealed class DailyScreenTests : IDisposable
     [Fact]
     public void TheCalendarStaysOpenForItsPack()
     {
-        GameStage.WinFirst(7);
+        GameStage.WinFirst(11);
         Stage.Now = Stage.Now.AddDays(1);
         EnterMap();
         var calendar = Scenes.First<DailyBonusController>()!;
@@ -132,7 +132,7 @@ public sealed class DailyScreenTests : IDisposable
     [InlineData("btnStartOver", 20, 1)]
     public void AMissedDayIsKeptForGemsOrBeginsAnew(string button, int gems, int day)
     {
-        GameStage.WinFirst(7);
+        GameStage.WinFirst(11);
         GameStage.Data.currency.SetGem(20);
         Stage.Now = Stage.Now.AddDays(3);
         EnterMap();

@@ -11,7 +11,7 @@ public sealed class HappinessTests : IDisposable
     public HappinessTests()
     {
         start = game.Stage.Now;
-        GameStage.Player.SetRestaurantLevels(1, 12);
+        GameStage.Player.SetRestaurantLevels(1, 18);
     }
 
     public void Dispose() => game.Dispose();

@@ -16,7 +16,8 @@ public sealed class GameStage : IDisposable
 
     /// <summary>With what popups and the map need, and the first restaurant open.</summary>
     /// <param name="offers">Packs open by themselves on the map, as they do for a player.</param>
-    public static GameStage WithScreens(string? data = null, bool offers = false)
+    /// <param name="lessons">The chef shows each feature of the map when it opens.</param>
+    public static GameStage WithScreens(string? data = null, bool offers = false, bool lessons = false)
     {
         var game = new GameStage(data);
         var managers = new Node("Managers");
@@ -32,6 +33,7 @@ public sealed class GameStage : IDisposable
         EventCL.EventManager.SetKeyShowPopupOneTime(EventCL.EventManager.eventData!.event_id);
         EventSP.SpecialEventManager.SetEventData(null); // it opens every day
         if (!offers) SwitchOffersOff();
+        if (!lessons) ScreenPreview.HoldLessonsBack();
         return game;
     }
 

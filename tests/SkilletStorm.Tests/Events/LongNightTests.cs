@@ -56,7 +56,7 @@ public sealed class LongNightTests
         APIEventManager.GetEventData(() => answers += "loaded ", () => answers += "failed ");
         stage.Advance(60);
         Assert.Equal("failed failed ", answers);
-        Assert.False(APIEventManager.HasScore());
+        Assert.DoesNotContain(APIEventManager.dicScoreMe.Values, mine => mine.total_score > 0);
     }
 
     /// <summary>From the map's button to the kitchen that the player chose.</summary>

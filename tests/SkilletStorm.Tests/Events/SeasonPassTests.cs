@@ -20,7 +20,7 @@ public sealed class SeasonPassTests : IDisposable
     /// <summary>A player who is far enough and whom the map has nothing else to tell.</summary>
     void Enter(bool isKnown = true)
     {
-        GameStage.WinFirst(14);
+        GameStage.WinFirst(24);
         Saved.FIRST_TIME = isKnown ? 1 : 0;
         Scenes.Load(SceneName.SCENE_MAP);
         Stage.Advance(2);
@@ -73,6 +73,10 @@ public sealed class SeasonPassTests : IDisposable
         Stage.Advance(2);
         Assert.Equal((1, 1, "[1]"), (Saved.FIRST_TIME, Saved.IS_JOIN, Saved.GIFT_CLAIMED));
         Stage.Tap(Screen.Node.GetBelow<UIProgressBar>()!.Node);
+        Stage.Advance(1);
+        Stage.Tap(GetWorldPos.FindNode("royal_pass_gift_pass")!);
+        Stage.Advance(1);
+        Scenes.First<UIRoyalPassIAP>()!.OnClickBtnClose();
         Stage.Advance(1);
         Assert.False(TutorialMapManager.Instance.IsShowingTut());
         Stage.Tap(Screen.btnClose!.Node);
@@ -213,7 +217,7 @@ public sealed class SeasonHistoryTests
             Json.Write(new { version = 999_999, url = stage.Server.Url + "/files/remote_metas.txt" }));
         stage.Until(() => isKnown, 30);
         APIItemMapSupport.UpdateKeyUnlockForRest(1);
-        DataManager.GetInstance().SetRestaurantLevels(1, 14);
+        DataManager.GetInstance().SetRestaurantLevels(1, 24);
         new Node("Season").Add<EventRoyalPassController>();
         stage.Until(() => EventRoyalPassController.hasDownloadCurrentBundle, 60);
         EventRoyalPassController.Set_Collect(1);

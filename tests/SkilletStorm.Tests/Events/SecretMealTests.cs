@@ -22,7 +22,7 @@ public sealed class SecretMealTests : IDisposable
     void Begin()
     {
         GameUtils.GetDataRest(1).Stars = 25;
-        GameStage.WinFirst(25);
+        GameStage.WinFirst(27);
     }
 
     void GoToMap()

@@ -110,7 +110,7 @@ public sealed class TournamentMapTests : IDisposable
         var week = APIEventManager.eventModel!.id;
         Assert.Single(stage.Server.Accounts.All).State<LongNights.Nights>().Weeks[week - 1] = new() { [2] = new() { Best = 9000, Total = 9000 } };
         APIEventManager.GetEventData();
-        stage.Until(() => APIEventManager.eventModel.id == week - 1 && APIEventManager.HasScore(), 10, "found its end");
+        stage.Until(() => APIEventManager.eventModel.id == week - 1 && APIEventManager.dicScoreMe.Values.Any(mine => mine.total_score > 0), 10, "found its end");
 
         Scenes.Load(SceneName.SCENE_MAP);
         Until(() => Scenes.First<UIEventLeaderBoard>() != null, "shown");

@@ -16,10 +16,12 @@ public sealed partial class DownloadUtils(Component coroutineController)
     static string RES_FILE_SAVE_PATH => Path.Combine(Files.Data, "res_datas");
     static string CACHE_FILE_SAVE_PATH => Path.Combine(Files.Data, "cache_files");
 
+    public static string GetRestaurantPicturePath(string url) => Path.Combine(RES_FILE_SAVE_PATH, Md5Utils.CreateMD5Hash(url) + ".jpg");
+
     /// <summary>A picture of a restaurant, which stays in memory. One that does not come calls nobody back. The routine, while one runs.</summary>
     public Routine? LoadRestaurantResouces(string url, Action<Sprite?>? onLoaded)
     {
-        var path = Path.Combine(RES_FILE_SAVE_PATH, Md5Utils.CreateMD5Hash(url) + ".jpg");
+        var path = GetRestaurantPicturePath(url);
         if (dictRestIcon.TryGetValue(path, out var known))
         {
             onLoaded?.Invoke(known);

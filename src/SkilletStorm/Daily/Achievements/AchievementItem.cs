@@ -84,7 +84,7 @@ public sealed class AchievementItem : Component
         if (before < now) filling = Tween.Value(BarFills, before, now, fill => progressBar.FillAmount = fill).After(BarWaits).For(this).InRealTime();
     }
 
-    void OnClickButtonClaim()
+    public void OnClickButtonClaim()
     {
         AudioManager.Instance.PlaySoundBtn();
         if (AchievementManager.Claim(modelItem)?.config is not { } rewards) return;

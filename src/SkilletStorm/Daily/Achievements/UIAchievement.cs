@@ -63,6 +63,9 @@ public sealed class UIAchievement : UIPopWindows
         AchievementManager.SetRecomentForList();
     }
 
+    /// <summary>For the lesson: what can be claimed stands first.</summary>
+    public void ClickClaimItemTut() => scrollAchievement.Content.GetBelow<AchievementItem>()?.OnClickButtonClaim();
+
     /// <summary>What was claimed may have finished a quest, or opened something else on the map.</summary>
     public override void OnClickBtnClose()
     {

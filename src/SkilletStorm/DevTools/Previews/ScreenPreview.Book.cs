@@ -26,7 +26,7 @@ public static partial class ScreenPreview
         });
     }
 
-    static void Book(string name, Action open) => mapPopups[name] = (25, () => LoggedIn(() =>
+    static void Book(string name, Action open) => mapPopups[name] = (27, () => LoggedIn(() =>
     {
         TsmEvent.EventManager.GetEvent();
         Wait(TsmEvent.EventManager.CanShowBtn, open);

@@ -42,6 +42,11 @@ public static partial class ScreenPreview
         mapPopups["UICanvasMap+unlock"] = (30, () => { });
         mapPopups["UINoLevel"] = (30, () => APILevelSupport.ShowNoLevel(null));
         mapPopups["UIMiniGame"] = (29, () => MiniGameController.Open(() => { }));
+        mapPopups["UIMiniGame+intro"] = (29, () =>
+        {
+            MiniGameController.Open(() => { });
+            MiniGameController.Instance?.ShowImgMap();
+        });
         mapPopups["UIMiniGame+running"] = (29, () =>
         {
             MiniGameController.Open(() => { });
@@ -124,7 +129,7 @@ public static partial class ScreenPreview
         mapPopups["UIStarGiftBoxClaim"] = (1, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIStarGiftBoxClaim"));
         mapPopups["UICanvasMap+stars"] = (6, () => { });
         mapPopups["UICanvasMap+streak"] = (7, () => { });
-        mapPopups["UIDailyQuest"] = (14, () =>
+        mapPopups["UIDailyQuest"] = (18, () =>
         {
             ReachQuest();
             for (var point = 0; point < 4; point++) DailyQuestSegment.AddPoint();
@@ -135,7 +140,7 @@ public static partial class ScreenPreview
             Services.Ads = new HomeAds();
             PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Achievement/UIDailyQuest");
         });
-        mapPopups["UIAlertDailyQuest"] = (14, () =>
+        mapPopups["UIAlertDailyQuest"] = (18, () =>
         {
             ReachQuest();
             PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Achievement/UIAlertDailyQuest");

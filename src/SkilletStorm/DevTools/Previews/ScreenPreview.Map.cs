@@ -35,13 +35,14 @@ public static partial class ScreenPreview
         EventSP.SpecialEventManager.SetShownToday();
         if (EventCL.EventManager.eventData is { } recipe) EventCL.EventManager.SetKeyShowPopupOneTime(recipe.event_id);
         Scenes.Load(SceneName.SCENE_MAP);
+        if (parts.Contains("all")) TutorialMapManager.ListTutorial.Clear();
         if (parts.Contains("all")) Tween.Delay(MapIsThere, ShowAllButtons).InRealTime();
     }
 
     static void ShowAllButtons()
     {
         if (WorldMapUIController.Instance is not { } map) return;
-        foreach (var column in (ReadOnlySpan<Node?>)[map.scrollGroupBtnLeft?.Content, map.scrollGroupBtnRight?.Content, map.uibottom?.Node])
+        foreach (var column in (ReadOnlySpan<Node?>)[map.scrollGroupBtnLeft?.Content, map.scrollGroupBtnRight?.Content, map.uibottom?.Node, map.uibottom?.Node.Find("days")])
             for (var index = 0; index < column?.ChildCount; index++) column.Child(index).Active = true;
     }
 
@@ -51,11 +52,9 @@ public static partial class ScreenPreview
         if (!name.StartsWith(MapPopups, StringComparison.Ordinal)) return false;
         var key = name[MapPopups.Length..];
         if (!mapPopups.TryGetValue(key, out var popup)) return false;
-        DataManager.GetInstance().SetRestaurantLevels(1, popup.Won);
-        for (var level = 1; level <= popup.Won; level++) DataManager.GetInstance().SetLevelStage(1, level, 1);
-        GameUtils.GetDataRest(1).Stars = popup.Won;
-        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data)
-            if (gate.level <= popup.Won && key != "UICanvasMap+gift") APILevelSupport.SetKeyClaimGiftState(1, gate.level);
+        WinFirst(popup.Won, key == "UICanvasMap+gift");
+        HoldLessonsBack();
+        if (AchievementManager.IsUnlocked()) DataManager.GetDataModel().tutorial.SetInt("unlock_achi", 1);
         if (!name.EndsWith("+lesson", StringComparison.Ordinal)) DataManager.GetDataModel().tutorial.SetInt("next_level", 1);
         if (!name.EndsWith("+season", StringComparison.Ordinal)) DataManager.GetDataModel().dataRoyalPass.FIRST_TIME = 1;
         TakeGifts(name);
@@ -65,6 +64,15 @@ public static partial class ScreenPreview
         ShowMap(Map + (key.StartsWith("daily_bonus", StringComparison.Ordinal) ? "1/daily" : "1"));
         Tween.Delay(1.5f, popup.Open).InRealTime();
         return true;
+    }
+
+    static void WinFirst(int won, bool areChestsDue = false)
+    {
+        DataManager.GetInstance().SetRestaurantLevels(1, won);
+        for (var level = 1; level <= won; level++) DataManager.GetInstance().SetLevelStage(1, level, 1);
+        GameUtils.GetDataRest(1).Stars = won;
+        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data)
+            if (gate.level <= won && !areChestsDue) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
     }
 
     /// <summary>The map would hand them over before anything else is seen.</summary>

@@ -7,21 +7,21 @@ public static partial class ScreenPreview
 {
     static void AddSeason()
     {
-        mapPopups["UIRoyalPass"] = (14, () => ShowSeason(0, 0, () => UIRoyalPass.SetShow()));
-        mapPopups["UIRoyalPass+won"] = (14, () => ShowSeason(4, 17, () => UIRoyalPass.SetShow()));
-        mapPopups["UIRoyalPass+done"] = (14, () => ShowSeason(62, 62, () => UIRoyalPass.SetShow()));
-        mapPopups["UIRoyalPass+bank"] = (14, () => ShowSeason(58, 75, () => UIRoyalPass.SetShow()));
-        mapPopups["UIRoyalPass+help"] = (14, () => ShowSeason(17, 17, () =>
+        mapPopups["UIRoyalPass"] = (24, () => ShowSeason(0, 0, () => UIRoyalPass.SetShow()));
+        mapPopups["UIRoyalPass+won"] = (24, () => ShowSeason(4, 17, () => UIRoyalPass.SetShow()));
+        mapPopups["UIRoyalPass+done"] = (24, () => ShowSeason(62, 62, () => UIRoyalPass.SetShow()));
+        mapPopups["UIRoyalPass+bank"] = (24, () => ShowSeason(58, 75, () => UIRoyalPass.SetShow()));
+        mapPopups["UIRoyalPass+help"] = (24, () => ShowSeason(17, 17, () =>
         {
             UIRoyalPass.SetShow();
             UIRoyalPass.Instance!.ShowHelp();
         }));
-        mapPopups["UIRoyalPassIAP"] = (14, () => ShowSeason(17, 17, UIRoyalPassIAP.SetShow));
-        mapPopups["UIRoyalPassStage"] = (14, () => ShowSeason(0, 0, () => UIRoyalPassStage.SetShow(true, false, null)));
-        mapPopups["UIRoyalPassStage+end"] = (14, () => ShowSeason(17, 17, () => UIRoyalPassStage.SetShow(false, true, null)));
-        mapPopups["UIRoyalPassReward"] = (14, () => ShowSeason(17, 17, UIRoyalPassReward.SetShow));
-        mapPopups["UICanvasMap+season"] = (14, () => { });
-        mapPopups["UICanvasMap+won"] = (14, () => ShowSeason(4, 5, () =>
+        mapPopups["UIRoyalPassIAP"] = (24, () => ShowSeason(17, 17, UIRoyalPassIAP.SetShow));
+        mapPopups["UIRoyalPassStage"] = (24, () => ShowSeason(0, 0, () => UIRoyalPassStage.SetShow(true, false, null)));
+        mapPopups["UIRoyalPassStage+end"] = (24, () => ShowSeason(17, 17, () => UIRoyalPassStage.SetShow(false, true, null)));
+        mapPopups["UIRoyalPassReward"] = (24, () => ShowSeason(17, 17, UIRoyalPassReward.SetShow));
+        mapPopups["UICanvasMap+season"] = (24, () => { });
+        mapPopups["UICanvasMap+won"] = (24, () => ShowSeason(4, 5, () =>
         {
             (EventRoyalPassController.previousValue, EventRoyalPassController.canShowAnim) = (4, true);
             EventRoyalPassController.instance!.ReInit();

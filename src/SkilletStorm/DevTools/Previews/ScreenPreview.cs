@@ -61,6 +61,7 @@ public static partial class ScreenPreview
         if (ShowOverLevel(name) || ShowOverMap(name)) return;
         if (name.StartsWith(Debug, StringComparison.Ordinal)) ShowDebugLevel(name);
         else if (name.StartsWith(Level, StringComparison.Ordinal)) ShowLevel(name);
+        else if (name.StartsWith(Lesson, StringComparison.Ordinal)) ShowLesson(name);
         else if (name.StartsWith(Map, StringComparison.Ordinal)) ShowMap(name);
         else ShowAlone(name);
     }

@@ -12,7 +12,11 @@ public static partial class APIEventManager
     public static bool isBackMap;
 
     /// <summary>After a run of the event the map shows the event again.</summary>
-    public static void StartRun() => (isPlayEvent, isBackMap) = (GetTimeRemainingEvent(out _) > 0, false);
+    public static void StartRun()
+    {
+        (isPlayEvent, isBackMap) = (GetTimeRemainingEvent(out _) > 0, false);
+        EventSP.SpecialEventManager.ResetCacheSpecialEvent();
+    }
 
     public static void SetUpUIBackMap() => isBackMap = true;
 

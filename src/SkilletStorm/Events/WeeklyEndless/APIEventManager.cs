@@ -65,9 +65,6 @@ public static partial class APIEventManager
 
     public static ModelEventScoreMe GetScoreMe(int restId) => dicScoreMe.GetValueOrDefault(restId) ?? new();
 
-    /// <summary>The player, or his team, has earned something.</summary>
-    public static bool HasScore() => dicScoreMe.Values.Any(mine => mine.total_score > 0 || mine.team_score > 0);
-
     /// <summary>A page of a board.</summary>
     public static void GetHighScore(WeeklyBoard board, int resId, int page, Action<Answer<List<DataItemEvent>>> onLoaded) =>
         APIHandler.Ask(new APIGetHighScoreEvent(eventModel?.id ?? 0, board, resId, page), (APIGetHighScoreEventResult found) => found.listDataResult ?? [], onLoaded);

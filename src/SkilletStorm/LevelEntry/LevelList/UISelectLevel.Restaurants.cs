@@ -34,7 +34,6 @@ public sealed partial class UISelectLevel
     public bool CheckClaimLastStage()
     {
         if (IsNavigationOpen || !HasNextRest || !IsLastStageDue) return false;
-        APIItemMapSupport.SetKeyClaimGiftUnlockRest(idCurrentRest);
         GameUtils.GetDataRest(idNextRest).NeedShowRewardOpen = 1;
         APIItemMapSupport.UpdateKeyUnlockForRest(idNextRest);
         EventChampion.EventChampionListener.RaiseOnUpdateBtn();

@@ -6,7 +6,7 @@ namespace SkilletStorm;
 public sealed class KRFlyItem : Component
 {
     public const string Template = "Prefabs/UI/Common/KRFlyItem";
-    const float SpringSeconds = 0.15f, RestSeconds = 0.5f, FlySeconds = 1, AfterSeconds = 0.2f;
+    const float SpringSeconds = 0.15f, RestSeconds = 0.5f, FlySeconds = 1, CurveSeconds = 2, AfterSeconds = 0.2f;
 
     [FromTemplate] Image imgTarget = null!;
     [FromTemplate] Label? txtScore;
@@ -22,9 +22,11 @@ public sealed class KRFlyItem : Component
         }
         var item = template.Copy(map.Node).Get<KRFlyItem>()!;
         item.Setup(sprite);
+        map.ShowPreventTouch();
         item.PlayAnimationCollect(map.Node.WorldPosition, button.WorldPosition, () =>
         {
             item.Node.Destroy();
+            map.HidePreventTouch();
             onFinished?.Invoke();
         }, score, button, delay);
     }
@@ -34,17 +36,29 @@ public sealed class KRFlyItem : Component
     /// <param name="ojbEnd">Where this is when the flight begins, it ends.</param>
     public void PlayAnimationCollect(Vector3 startPos, Vector3 endPos, Action? onFinished, int score, Node? ojbEnd, float delay)
     {
-        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         Node.WorldPosition = startPos;
-        Node.LocalScale = new(0.7f, 0.7f, 1);
         txtScore?.Node.Active = score > 0;
         txtScore?.Text = "+" + score.ToString(CultureInfo.InvariantCulture);
+        SpringAndFly(0.7f, 0.63f, delay, onFinished, () =>
+        {
+            var end = ojbEnd.IsAlive() ? ojbEnd.WorldPosition : endPos;
+            return Node.MoveWorld(FlySeconds, end.X, end.Y);
+        });
+    }
+
+    /// <param name="paths">The control points of a curve.</param>
+    public void PlayAnimationCollect(IReadOnlyList<Vector3> paths, Action? onFinished) =>
+        SpringAndFly(0.5f, 0.55f, 0, onFinished, () => Node.Follow(CurveSeconds, Curve.Bezier(paths)).Eased(Ease.Linear));
+
+    void SpringAndFly(float firstScale, float lastScale, float delay, Action? onFinished, Func<Tween> fly)
+    {
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
+        Node.LocalScale = new(firstScale, firstScale, 1);
         new Sequence().Wait(delay).Then(Node.ScaleTo(SpringSeconds, 1.2f)).Then(Node.ScaleTo(SpringSeconds, 0.9f)).Then(Node.ScaleTo(SpringSeconds, 1))
             .Wait(RestSeconds).Call(() =>
             {
-                Node.ScaleTo(FlySeconds, 0.63f);
-                var end = ojbEnd.IsAlive() ? ojbEnd.WorldPosition : endPos;
-                Node.MoveWorld(FlySeconds, end.X, end.Y).OnDone(() => Tween.Delay(AfterSeconds, () => onFinished?.Invoke()).For(this));
+                Node.ScaleTo(FlySeconds, lastScale);
+                fly().OnDone(() => Tween.Delay(AfterSeconds, () => onFinished?.Invoke()).For(this));
             }).For(this);
     }
 }

@@ -6,12 +6,12 @@ namespace SkilletStorm;
 public sealed class UILollipop : UIPopWindows
 {
     const string CapacityPopup = "Prefabs/UI/Map/UILollipopCapacity", Location = "LOLLIPOP_TRUCK";
-    const float FlySeconds = 0.6f;
+    const float FlySeconds = 0.6f, BarSeconds = 0.5f;
 
     [FromTemplate] Label txtLevel = null!, txtGetTime = null!, txtYouHave = null!, txtUpgradeCost = null!, txtNextQty = null!, txtMaxQty = null!,
         txtCollectByGemCost = null!, txtTime = null!;
     [FromTemplate] Image progressFillAmount = null!;
-    [FromTemplate] Node upgradeAbleRoot = null!, maxRoot = null!, timerRoot = null!;
+    [FromTemplate] Node upgradeAbleRoot = null!, maxRoot = null!, timerRoot = null!, levelObj = null!, progressStart = null!, progressEnd = null!;
     [FromTemplate] Button btnUpgrade = null!, btnCollect = null!, btnCollectByGem = null!;
     int costSpeedUp;
 
@@ -58,7 +58,7 @@ public sealed class UILollipop : UIPopWindows
         this.InvokeRepeatingSafe(ShowWait, 1, 1);
     }
 
-    void SetData()
+    void SetData(bool updateWithAnim = false)
     {
         var (config, isLast) = (Config, APILollipopSupport.GetLevelLollipop() >= APILollipopSupport.MaxLevelLollipop);
         txtLevel.SetTextI18n("UIPopup/lollipop_level", Value("LEVEL", config.level));
@@ -66,8 +66,13 @@ public sealed class UILollipop : UIPopWindows
         {
             ["NUMBER"] = DataUtils.Key(config.reward), ["TIME"] = GameUtils.GetTimeString(config.time_wait),
         });
-        txtYouHave.Text = $"{APILollipopSupport.Stock}/{config.capacity}";
-        progressFillAmount.FillAmount = Math.Min((float)APILollipopSupport.Stock / config.capacity, 1);
+        txtYouHave.SetTextI18n("UIPopup/lollipop_you_have", new Dictionary<string, string>
+        {
+            ["CURRENT"] = DataUtils.Key(APILollipopSupport.Stock), ["MAX"] = DataUtils.Key(config.capacity),
+        });
+        Tween.KillAll(progressFillAmount);
+        Tween.Value(updateWithAnim ? BarSeconds : 0, progressFillAmount.FillAmount, (float)config.level / APILollipopSupport.MaxLevelLollipop, ShowLevel)
+            .For(progressFillAmount).InRealTime();
         upgradeAbleRoot.Active = !isLast;
         maxRoot.Active = isLast;
         if (isLast) txtMaxQty.SetTextI18n("UIPopup/lollipop_max", Value("NUM", config.capacity));
@@ -77,6 +82,12 @@ public sealed class UILollipop : UIPopWindows
             txtNextQty.SetTextI18n("UIPopup/lollipop_next", Value("NUM", APILollipopSupport.ArrayLollipop[APILollipopSupport.GetLevelLollipop()].capacity));
         }
         ShowWait();
+    }
+
+    void ShowLevel(float part)
+    {
+        progressFillAmount.FillAmount = part;
+        levelObj.LocalPosition = Vector3.Lerp(progressStart.LocalPosition, progressEnd.LocalPosition, part);
     }
 
     static Dictionary<string, string> Value(string name, int number) => new() { [name] = DataUtils.Key(number) };
@@ -159,7 +170,7 @@ public sealed class UILollipop : UIPopWindows
         Currency.CostGem(price, Analytics("UPGRADE_LOLLIPOP_TRUCK"), true);
         APILollipopSupport.DeleteKeyCountTime(); // it opens with a batch that is ready
         RefreshMap();
-        SetData();
+        SetData(true);
     }
 
     public override void OnClickBtnClose()

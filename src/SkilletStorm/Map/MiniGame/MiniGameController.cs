@@ -8,7 +8,7 @@ namespace SkilletStorm;
 /// The party before a new restaurant opens: balloons rise, and each one that the player pops holds something. The first of them starts the
 /// game. At the end a chest has it all, and never too little.
 /// </summary>
-public sealed class MiniGameController : UIPopWindows
+public sealed partial class MiniGameController : UIPopWindows
 {
     public const string Template = "Prefabs/UI/Map/UIMiniGame", keySavePlayedMinigameInRes = "keySavePlayedMinigameInRes";
     const int Hurry = 5, Nudge = 80;
@@ -41,9 +41,21 @@ public sealed class MiniGameController : UIPopWindows
     /// <param name="onDone">When the chest is taken; at once when there is no game.</param>
     public static void Open(Action onDone)
     {
-        if (RowOf(GameplayManager.CurrentRestaurant) == null) onDone();
-        else MapController.OpenOrGoOn(Template, onDone);
+        if (RowOf(GameplayManager.CurrentRestaurant) != null) MapController.OpenOrGoOn(Template, onDone, onShown: () => Instance?.ShowLesson());
+        else
+        {
+            APIItemMapSupport.SetKeyClaimGiftUnlockRest(GameplayManager.CurrentRestaurant);
+            onDone();
+        }
     }
+
+    void ShowLesson()
+    {
+        if (Popped == 0 && contenMinigame.Active && TutorialMapManager.Instance.CheckHasTutByKeyTutAndNotFinish("tapball_minigame"))
+            TutorialMapManager.Instance.ActiveTutorial();
+    }
+
+    static REWARD_TYPE BoosterOf(ItemMiniGame row) => (REWARD_TYPE?)row.ratioBoost.Find(boost => boost.ratio >= 1)?.type ?? REWARD_TYPE.FLASH_FRY;
 
     public override void OnShow()
     {
@@ -57,8 +69,7 @@ public sealed class MiniGameController : UIPopWindows
             (REWARD_TYPE.COIN, row.rewardCoin, int.MaxValue, row.rewardCoinMin, row.rewardCoinMax),
             (REWARD_TYPE.GEM, row.rewardGem, row.numball_Gem, row.rewardGemMin, row.rewardGemMax),
             (REWARD_TYPE.HEART, row.rewardHeart, row.numball_Heart, row.rewardHeartMin, row.rewardHeartMax),
-            ((REWARD_TYPE)(row.ratioBoost.Find(boost => boost.ratio >= 1)?.type ?? (int)REWARD_TYPE.FLASH_FRY), 1,
-                row.numball_Boost, row.rewardBoostMin, row.rewardBoostMax),
+            (BoosterOf(row), 1, row.numball_Boost, row.rewardBoostMin, row.rewardBoostMax),
         ];
         timeMiniGame = (int)row.time_play;
         txtTileRest.SetTextI18n("Map/PARTY_TITLE", new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(nextRestaurant) });
@@ -139,6 +150,7 @@ public sealed class MiniGameController : UIPopWindows
             type = (int)kind.Type, resId = nextRestaurant,
             quantity = Math.Clamp(kind.Amount * popped[index], kind.LeastSum, Math.Max(kind.LeastSum, kind.MostSum)),
         }).ToList();
+        APIItemMapSupport.SetKeyClaimGiftUnlockRest(GameplayManager.CurrentRestaurant); // not before: a party that was cut short comes again
         UIUtils.CreateChest(new(rewards, nameof(EVENT_NAME.MINI_GAME))
         {
             Chest = ChestType.Special, Restaurant = nextRestaurant, UpdateImmediately = true, OnTaken = OnClaimed,

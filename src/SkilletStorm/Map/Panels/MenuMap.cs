@@ -5,7 +5,6 @@ public sealed partial class MenuMap : Component
 {
     const string Settings = "Prefabs/UI/Map/UISetting", Mail = "Prefabs/UI/Map/UIEmailBox", Profile = "Prefabs/UI/Map/profile/UIUserProfile";
     const float FoldSeconds = 0.2f, EntryHeight = 108, Border = 44;
-    const int FewestEntries = 2;
 
     [FromTemplate] Button? btnMenu, btnSetting, btnEmail, btnProfile, btnComingSoon, btnHelp;
     [FromTemplate] Node? redDotMsg, redDotMsgAI, rectRootButton, imgBgMenu;
@@ -40,7 +39,6 @@ public sealed partial class MenuMap : Component
         Offer(btnProfile, 0.21f, PopupManager.HasTemplate(Profile), () => Open(Profile));
         btnComingSoon?.Node.Active = false;
         btnMenu?.Clicked.Add(OnClickButtonMenu);
-        btnMenu?.Node.Active = entries.Count >= FewestEntries;
         imgBgMenu?.LocalScale = Vector3.Zero;
         imgBgMenu?.ExtraSize = imgBgMenu.ExtraSize with { Y = Border + EntryHeight * entries.Count };
         ShowNotes();

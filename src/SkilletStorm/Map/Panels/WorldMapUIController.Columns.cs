@@ -1,12 +1,14 @@
 namespace SkilletStorm;
 
-// The columns of buttons on both sides. Each scrolls when it has more buttons than room.
+// The columns of buttons on both sides. Each grows inwards, so that all are in sight, and scrolls only when three abreast are not enough.
 public sealed partial class WorldMapUIController
 {
     const float StepSeconds = 0.3f, Step = 0.5f, Edge = 0.05f;
+    const int MostAbreast = 3;
 
     public Scroll? scrollGroupBtnLeft, scrollGroupBtnRight;
     [FromTemplate] Button? btnUpButtonLeft, btnDownButtonLeft, btnUpButtonRight, btnDownButtonRight;
+    [FromTemplate] Node besideRight = null!;
 
     void SetUpColumns()
     {
@@ -21,17 +23,32 @@ public sealed partial class WorldMapUIController
         up?.Clicked.Add(goUp);
         down?.Clicked.Add(goDown);
         column.Moved.Add(_ => update());
-        Layout.Rebuild(column.Content);
         update();
     }
 
     /// <summary>Buttons come and go by themselves.</summary>
     public void UpdateCoinPackBtn() => EverySecond(() =>
     {
+        besideLeft.Node.AnchorOffset = new(Widen(scrollGroupBtnLeft), 0);
+        besideRight.AnchorOffset = new(-Widen(scrollGroupBtnRight), 0);
         UpdateBtnScrollViewLeft();
         UpdateBtnScrollViewRight();
         return true;
     });
+
+    /// <returns>How wide it is now.</returns>
+    static float Widen(Scroll? column)
+    {
+        if (column?.Content.Get<Grid>() is not { } grid) return 0;
+        var buttons = 0;
+        foreach (var button in column.Content.Children)
+            if (button.Active) buttons++;
+        grid.LimitCount = Math.Max((int)(column.Node.Size.Y / grid.Cell.Y), (buttons + MostAbreast - 1) / MostAbreast);
+        var width = Math.Max(1, (buttons + grid.LimitCount - 1) / grid.LimitCount) * grid.Cell.X;
+        column.Node.ExtraSize = column.Node.ExtraSize with { X = width };
+        Layout.Rebuild(column.Content);
+        return width;
+    }
 
     public void OnClickBtnUpGroupLeft() => Move(scrollGroupBtnLeft, Step);
     public void OnClickBtnDownGroupLeft() => Move(scrollGroupBtnLeft, -Step);

@@ -7,7 +7,8 @@ namespace SkilletStorm;
 public sealed partial class WorldMapUIController
 {
     const string Achievements = "Prefabs/UI/Achievement/UIAchievement", Happiness = "Prefabs/UI/Map/happiness/UIHappiness",
-        SpinWheel = "Prefabs/UI/Map/UISpinWheel", EmailGift = "Prefabs/UI/Map/UIEmailGift", EmailGiftConfirm = "Prefabs/UI/Map/UIEmailGiftConfirm";
+        SpinWheel = "Prefabs/UI/Map/UISpinWheel", EmailGift = "Prefabs/UI/Map/UIEmailGift", EmailGiftConfirm = "Prefabs/UI/Map/UIEmailGiftConfirm",
+        AchievementLesson = "unlock_achi";
 
     [FromTemplate] Button? btnAchievement, btnSpin, btnRate;
     [FromTemplate] Node? iconNoteAchi;
@@ -43,8 +44,16 @@ public sealed partial class WorldMapUIController
     /// <summary>A folded bar stays folded.</summary>
     public void CheckShowBtnAchievement()
     {
-        if (uibottom?.isClickHide != true) btnAchievement?.Node.Active = AchievementManager.IsUnlocked();
+        if (uibottom?.isClickHide == true || btnAchievement == null || btnAchievement.Node.Active == HasAchievements()) return;
+        btnAchievement.Node.Active = !btnAchievement.Node.Active;
+        uibottom?.CheckShowAll();
     }
+
+    /// <summary>From their lesson on, and for whoever has come far without it.</summary>
+    static bool HasAchievements() => GameConfigManager.Instance.tableGlobal.disable_achievement != 1
+        && (GameUtils.IsRestaurantUnLocked(4) || DataManager.GetDataModel().tutorial.GetInt(AchievementLesson) == 1
+            || DataManager.GetDataModel().currency.TotalMoneySpent > 0
+            || AchievementManager.IsUnlocked() && AchievementManager.IsShowAlertPopup() && TutorialMapManager.Instance.GetTutDataByKey(AchievementLesson) != null);
 
     public void ShowNoteIconAchi()
     {
@@ -63,6 +72,17 @@ public sealed partial class WorldMapUIController
     // Happiness.
 
     public void OnClickButtonHappiness() => Open(Happiness);
+
+    [FromTemplate]
+    public void ShowPopupUnlockHappiness()
+    {
+        var gate = GameConfigManager.Instance.tableGlobal.dailyHappinessCfg;
+        UIUtils.ShowMsgBox(new MessageBoxData
+        {
+            title = "UIPopup/title_unlock_Happiness", message = "UIPopup/level_unlock_feature", yesText = "OK",
+            msgI18n_params = new() { ["LEVEL"] = DataUtils.Key(gate.NumLevel - 1), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(gate.RestID) },
+        });
+    }
 
     /// <summary>While a task takes its time the button counts it down; then a dot tells what there is.</summary>
     public void UpdateHappinessButton()

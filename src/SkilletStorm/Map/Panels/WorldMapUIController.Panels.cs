@@ -3,7 +3,11 @@ namespace SkilletStorm;
 // The panels make room for popups.
 public sealed partial class WorldMapUIController
 {
-    const float AwayLeft = -900, AwayRight = 900, AwayBottom = -500, HideSeconds = 0.4f, ShowSeconds = 0.5f;
+    const float AwayLeft = -900, AwayRight = 900, AwayBottom = -500, HideSeconds = 0.4f, ShowSeconds = 0.5f, Dimmed = 0.35f, DimSeconds = 0.3f;
+
+    /// <summary>What stands too far inside to leave the screen with the left panel.</summary>
+    [FromTemplate] Group besideLeft = null!;
+    [FromTemplate] Group readyLook = null!;
 
     readonly List<Skeleton> listActiveSkeletonGraphics = [];
     readonly List<Tween> slide = [];
@@ -56,6 +60,15 @@ public sealed partial class WorldMapUIController
         slide.Add(panelLeft.MoveAnchored(seconds, x: left));
         slide.Add(panelRight.MoveAnchored(seconds, x: right).OnDone(onDone));
         slide.ForEach(tween => tween.Eased(ease).InRealTime());
+        slide.Add(besideLeft.FadeTo(seconds, IsHideCanvas ? 0 : 1).InRealTime());
+        besideLeft.TakesHits = !IsHideCanvas;
+    }
+
+    /// <summary>While something flies or is about to open, the level's button does not look ready.</summary>
+    protected override void OnFrame()
+    {
+        var isBusy = touchMask is { Active: true } || onArrived != null || !PopupManager.Instance.IsNoActivePopup();
+        readyLook.Alpha = Math.Clamp(readyLook.Alpha + (isBusy ? -1 : 1) * Clock.RealDelta / DimSeconds, Dimmed, 1);
     }
 
     public void FreezeAllSpine(bool isFreeze)

@@ -49,6 +49,10 @@ public sealed partial class WorldMapUIController
             return;
         }
         UIUtils.OpenUpgrade(restaurant, currentLevel: DataManager.GetInstance().GetRestaurantLevels(restaurant) + 1, currentTier: 1,
-            onHideCallback: () => MapController.Instance?.CanAutoPopLists());
+            onHideCallback: () =>
+            {
+                AchievementManager.SortListAchievement();
+                MapController.Instance?.CanAutoPopLists();
+            });
     }
 }

@@ -37,7 +37,6 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
         panelBot.UpperAnchor = new(1, 0);
         panelBot.Pivot = new(0.5f, 0);
         panelBot.AnchorOffset = Vector2.Zero;
-        uibottom?.CheckShowAll();
         AudioManager.Instance.ResetMusicGamePlay();
         CheckDeliveringTime();
         SetUpUpgrades();
@@ -47,6 +46,7 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
         SetUpDaily();
         SetUpMail();
         SetUpColumns();
+        if (uibottom != null) Schedule(uibottom.CheckShowAll, 0); // when its buttons have decided whether they show
     }
 
     protected override void OnDestroyed()

@@ -87,13 +87,6 @@ public sealed class WorldMapPrefabItem : Component
             new Dictionary<string, string> { ["NAME"] = APIItemMapSupport.GetNameRestI18(APIItemMapSupport.GetIdPreviousRest(restaurant)) });
     }
 
-    /// <summary>The door of a restaurant leads to its next level.</summary>
-    [FromTemplate] void OnClickHouse()
-    {
-        if (sign.IsAlive() && sign.Active) sign.GetBelow<Motions>()?.Play("Shake");
-        else if (UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.OnClickBtnNextLevel(null);
-    }
-
     static void Cover(Group? cover, bool on)
     {
         if (cover.IsAlive()) (cover.Node.Active, cover.Alpha) = (on, 1);

@@ -21,12 +21,15 @@ public sealed partial class TutorialMapManager
         Arm(BOOST_TYPE.HAPPY_HAND, HAPPY_HAND_BUY_TUT_KEY, HAPPY_HAND_CACHE_KEY, true);
     }
 
-    static void Arm(BOOST_TYPE type, string tutorial, string due, bool comparesTier)
+    static void Arm(BOOST_TYPE type, string tutorial, string due, bool comparesTier, int levelsAhead = 0)
     {
         if (!IsDone(tutorial) && GameConfigManager.Instance.tableBooster.GetBoosterItemCfg(type, true) is { } booster
-            && booster.unlockRes == GameplayManager.CurrentRestaurant && booster.unlockLvl == GameplayManager.CurrentLevel
+            && booster.unlockRes == GameplayManager.CurrentRestaurant && booster.unlockLvl == GameplayManager.CurrentLevel + levelsAhead
             && (!comparesTier || booster.unlockTier == GameplayManager.CurrentClass)) Done.SetInt(due, 1);
     }
+
+    /// <summary>Arms a lesson one level ahead of Flash Fry.</summary>
+    public static void CacheTutBuyBoostFlashFry(string keyTut, string keyCacheTut) => Arm(BOOST_TYPE.FLASH_FRY, keyTut, keyCacheTut, true, 1);
 
     // Steps of the map's popups
 

@@ -44,6 +44,7 @@ public sealed partial class TutorialMapManager
             && (row.tier == -1 || row.tier >= 1 && row.tier == tier)
             && row.key_tut is { } key && Done.GetInt(key) == 0
             && !(key == "social" && SocialManager.Instance.IsJoinTeam())
+            && !(key == Rating && string.IsNullOrEmpty(GameConfigManager.Instance.tableGlobal.link_app_android)) // no store lists the game
             && key is not (MoreCustomers or MoreTime or SecondChance)
             && !IsIgnored(row)) ?? _currentTut;
 
@@ -66,6 +67,9 @@ public sealed partial class TutorialMapManager
                 return false;
             case "tut_upgrade2":
                 showTutUpgrade = true;
+                break;
+            case "unlock_achi" or "happiness" or "achievement":
+                Hud?.uibottom?.ShowAllBtn();
                 break;
         }
         return true;

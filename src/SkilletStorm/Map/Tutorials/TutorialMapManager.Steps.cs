@@ -11,6 +11,9 @@ public sealed partial class TutorialMapManager
     static Action? nextStepAction;
     Tween? tweenAutoNextStep;
 
+    /// <summary>The one on the screen, whatever was selected since.</summary>
+    TutorialModel? shown;
+
     /// <summary>What goes on when an action of the tutorial hands back.</summary>
     public static void SetNextStepAction(Action? action) => nextStepAction = action;
 
@@ -38,6 +41,7 @@ public sealed partial class TutorialMapManager
             TakeDown();
             if (tutorial.key_tut == "start_deli" && MapController.Instance is { } map && map.IsAlive())
             {
+                Hud?.CheckShowBtnEventCL();
                 map.SetAutoCallPopupUpgrade();
                 map.CanAutoPopLists();
             }
@@ -47,6 +51,7 @@ public sealed partial class TutorialMapManager
 
     void ShowStep(TutorialModel tutorial, StepTutorialModel step)
     {
+        shown = tutorial;
         var (inside, onBubble, outside) = (GetActionFocus(step.event_call), GetActionBubble(step.event_bg), GetActionBackground(step.eventBackGround));
         if (tutorial.key_tut != Rating)
         {
@@ -65,28 +70,40 @@ public sealed partial class TutorialMapManager
         if (tutorial.key_tut == LoseHeart) SetFinishTutorial(tutorial);
 
         // Without what it points at, any tap will do.
-        Action Tap(Action? action) => () =>
-            (!string.IsNullOrEmpty(step.obj_focus) && GetWorldPos.Find(step.obj_focus) == null ? inside : action)?.Invoke();
+        Action Tap(Action? action) => () => (string.IsNullOrEmpty(step.obj_focus) || IsInSight(step.obj_focus) ? action : inside)?.Invoke();
 
-        // What is shown goes on, whatever was selected since, and never stays when nothing follows.
+        // The action may end the lesson, or lead to another, whose first step must not be skipped.
         Action GoOnAfter(Action? action) => () =>
         {
             _currentTut = tutorial;
             action?.Invoke();
-            if (_currentTut == null) TakeDown();
-            else ActiveTutorial();
+            if (shown == tutorial) SetDataAndActiveTut(tutorial);
+            else if (shown != null)
+            {
+                SetFinishTutorial(tutorial);
+                tutorial.current_step = 0;
+            }
         };
     }
+
+    static bool IsInSight(string marker) =>
+        GetWorldPos.Find(marker) is { } place && Screen.FromWorld(place) is { X: > 0 and < Screen.Width, Y: > 0 and < Screen.Height };
 
     void Draw(TutorialModel tutorial, StepTutorialModel step, Action? onBubble, Action? inside, Action? outside, Action? onOk)
     {
         TutorialManager.LoadBundle();
+        if (!string.IsNullOrEmpty(step.event_btn_oke))
+        {
+            TutorialManager.Hide(null, false);
+            TutorialManager.SetupButtons(I18nExtension.GetTextI18n("Tutorial/Later"), I18nExtension.GetTextI18n("Tutorial/Sure"),
+                GetActionBtnOke(step.event_btn_not), GetActionBtnOke(step.event_btn_oke));
+        }
         if (step.is_bubble == 1)
         {
             TutorialManager.ShowBubble(step.key_multi, new(step.pos_bubbleX, step.pos_bubbleY, 0), new(step.bubble_scaleX, step.bubble_scaleY, 1),
                 step.is_show_tap != 0,
                 step.is_fx_bubble != 0, onBubble, step.show_key == 1, step.mc_direction == 1, onOk != null, step.mc_emotion, onOk, step.btn_ok_text,
-                GetTextParams(step.content_params));
+                GetTextParams(step.content_params), step.anim);
         }
         else TutorialManager.Hide(null, false);
 
@@ -159,7 +176,7 @@ public sealed partial class TutorialMapManager
         UIFocusHelper.Instance.HideForcus();
         TutorialManager.Hide(null, false);
         _currentTut?.current_step = 0;
-        _currentTut = null;
+        _currentTut = shown = null;
     }
 
     public void ResetStepTutorial() => _currentTut?.current_step = 0;

@@ -2,97 +2,21 @@ using Gameplay;
 
 namespace SkilletStorm;
 
-// Taps that lead from the map to its features. What is not there now is not pressed.
+// What a lesson presses for the player. What is not there now is not pressed.
 public sealed partial class TutorialMapManager
 {
-    const string Navigation = "Prefabs/UI/Map/UINavigation", DailyQuests = "Prefabs/UI/Achievement/UIDailyQuest",
-        JoinTeam = "Prefabs/UI/Map/social/UIJoinTeam", Friends = "Prefabs/UI/Map/social/UISocialFriend";
-
-    static readonly Dictionary<string, Action> ways = new()
-    {
-        // The store.
-        ["show_shop"] = () =>
-        {
-            UIUtils.OpenStoreTab(GameplayManager.CurrentRestaurant, STORE_TYPE.BOOSTER);
-            if (!StoreController.Instance.IsAlive()) return;
-            StoreController.needCallAutoPopup = true;
-            StoreController.Instance.DisableSaleOffBoosts();
-        },
-        ["tab_bundle"] = () =>
-        {
-            if (!StoreController.Instance.IsAlive()) return;
-            StoreController.needCallAutoPopup = true;
-            StoreController.Instance.OpenStoreTab(STORE_TYPE.BUNDLE);
-            StoreController.Instance.EnableSaleOffBoosts();
-        },
-        ["buy_boost_double"] = () => Buy(BOOST_TYPE.MONEY_MAKER),
-        ["buy_boost_teflon"] = () => Buy(BOOST_TYPE.TEFLON),
-        ["buy_boost_flash"] = () => Buy(BOOST_TYPE.FLASH_FRY),
-        ["buy_boost_combo"] = () => Buy(BOOST_TYPE.COMBO),
-        ["buy_boost_happy_hand"] = () => Buy(BOOST_TYPE.HAPPY_HAND),
-        ["open_piggy"] = () => Hud?.gemPackBtn?.OnClickGemPackBtn(GoOnWithMap),
-
-        // Levels and restaurants.
-        ["tap_select_level"] = () => OpenLevel(1, 2, 1, null),
-        ["open_recommend_level"] = () =>
-        {
-            if (APIItemMapSupport.cacheLevelRecommendTut is { } level) OpenLevel(1, level.NumLevel, level.Class, GoOnWithMap);
-        },
-        ["play_recommend_level"] = PlayLevel,
-        ["unlock_minigame"] = () => Finish(() => UISelectLevel.Instance?.CheckClaimLastStage()),
-        ["click_ballCenter"] = () => Finish(() => MiniGameController.Instance?.FinishTutorialMini()),
-        ["click_next_rest"] = () => WorldMapController.Instance?.ScrollNextWorldMap(),
-        ["open_navigation"] = () => ShowIsland(2),
-        ["open_navigation3"] = () => ShowIsland(3),
-        ["click_btn_navi"] = () => Finish(() => UINavigation.Instance?.ClickTutDownloadRest()),
-        ["open_rest2"] = () => Finish(() => UINavigation.Instance?.OpenToMapRestIndex(2)),
-        ["open_buyheart"] = () => UIBuyHeart.Open(onHide: GoOnWithMap),
-
-        // The buttons of the map.
-        ["open_happiness"] = () => Hud?.OnClickButtonHappiness(),
-        ["open_achi"] = () => Hud?.OnClickButtonAchievement(null),
-        ["click_achi"] = () => PopupManager.Instance.OpenPopupWindows(DailyQuests, onHideCallBack: GoOnWithMap),
-        ["click_lollipop"] = () => LollipopManager.Instance?.OnClickButtonLollipop(),
-        ["claim_lollipop"] = () => UILollipop.Instance?.OnClickButtonCollect(true, -1),
-        ["show_spin_noti"] = () => SpinButtonController.Instance?.ShowIconNoti(),
-        ["hide_spin_noti"] = () => SpinButtonController.Instance?.HideIconNoti(),
-        ["claim_daily_bonus"] = () => DailyBonusController.Instance?.OnClickBtnClaim(),
-        ["click_social"] = () => PopupManager.Instance.OpenPopupWindows(JoinTeam),
-        ["click_jointeam"] = () => Hud?.btnSocialController?.OnClickBtnSocial(callback: TakeNextStep),
-        ["click_btnFriend"] = () =>
-        {
-            if (GameUtils.HasInternet()) PopupManager.Instance.OpenPopupWindows(Friends);
-            else UIUtils.NoInternetNotice();
-        },
-
-        // Events.
-        ["world_tour_btn_play"] = () => Scenes.First<UIWorldTour>()?.ClickChooseRest1(),
-        ["click_cook_tsm_event"] = () =>
-        {
-            if (Scenes.First<TsmEvent.UITsmBook>() is not { } book) return;
-            book.MoveToActivePage();
-            book.OnClickBtnCook();
-        },
-        ["click_btn_royal_pass"] = () => Scenes.First<RoyalPass.UIButtonRoyalPass>()?.On_TutClickButton(),
-        ["click_royal_pass_gift_free"] = () => Scenes.First<RoyalPass.UIRoyalPass>()?.Tut_ClickGiftFree(),
-        ["click_royal_pass_gift_pass"] = () => Scenes.First<RoyalPass.UIRoyalPass>()?.Tut_ClickGiftPass(),
-
-        // The end of a lesson.
-        ["finish_tut"] = () => Finish(GoOnWithMap),
-        ["add_coin_fail"] = () => GiveBox(GameConfigManager.Instance.tableGlobal.reward_tut_fail, "FINISH_TUTORIAL_LOSE", null),
-        ["add_coin_rate"] = () =>
-        {
-            GiveBox(GameConfigManager.Instance.tableGlobal.reward_tut_rate, "RATE", Instance.ActiveTutorial);
-            Done.SetInt(Rating, 1);
-        },
-        ["reward_gem_for_buy_boost_money_maker"] = () => Finish(() => RewardForBuyBoost(BOOST_TYPE.MONEY_MAKER)),
-        ["reward_gem_for_buy_boost_teflon"] = () => Finish(() => RewardForBuyBoost(BOOST_TYPE.TEFLON)),
-        ["reward_gem_for_buy_boost_flash_fry"] = () => Finish(() => RewardForBuyBoost(BOOST_TYPE.FLASH_FRY)),
-        ["reward_gem_for_buy_boost_combo"] = () => Finish(() => RewardForBuyBoost(BOOST_TYPE.COMBO)),
-        ["reward_gem_for_buy_boost_happy_hand"] = () => Finish(() => RewardForBuyBoost(BOOST_TYPE.HAPPY_HAND)),
-    };
+    const string Navigation = "Prefabs/UI/Map/UINavigation", JoinTeamPopup = "Prefabs/UI/Map/social/UIJoinTeam",
+        Friends = "Prefabs/UI/Map/social/UISocialFriend", IngredientLesson = "upgr_reminder_infor";
 
     static WorldMapUIController? Hud => WorldMapUIController.Instance.IsAlive() ? WorldMapUIController.Instance : null;
+    static UISelectLevel? Levels => UISelectLevel.Instance.IsAlive() ? UISelectLevel.Instance : null;
+    static StoreController? Store => StoreController.Instance.IsAlive() ? StoreController.Instance : null;
+    static LevelGoalController? Card => PopupManager.Instance.GetActivePopup<LevelGoalController>(WorldMapUIController.LevelGoal);
+    static UIGameLose? Loss => Popup<UIGameLose>("UIGameLose");
+
+    static T? Popup<T>(string template) where T : UIPopWindows => PopupManager.Instance.GetActivePopup<T>("Prefabs/UI/GamePlay/" + template);
+
+    // The end of a lesson.
 
     static void GoOnWithMap()
     {
@@ -106,56 +30,153 @@ public sealed partial class TutorialMapManager
         next?.Invoke();
     }
 
+    /// <summary>It counts as learnt from here on, though steps may follow.</summary>
     static void Finish(Action then)
     {
         Instance.SetFinishTutorial(Instance._currentTut);
         then();
     }
 
-    static void Buy(BOOST_TYPE type)
+    static void End(Action then)
     {
-        if (StoreController.Instance.IsAlive()) StoreController.Instance.BuyBoostTutorial(type);
+        Instance.SetFinishCurrentTut();
+        then();
     }
 
-    static void OpenLevel(int restaurant, int level, int tier, Action? onHide) =>
-        HeartController.IsHasHeartOrInfinityHeart(() => Hud?.OnClickBtnLevel(restaurant, level, tier, onHide), () => UIBuyHeart.Open());
+    // The store.
 
-    /// <summary>The list of islands opens at one that the player may fetch now.</summary>
-    static void ShowIsland(int place)
+    static void ShowShop()
+    {
+        UIUtils.OpenStoreTab(GameplayManager.CurrentRestaurant, STORE_TYPE.BOOSTER);
+        if (Store is not { } store) return;
+        StoreController.needCallAutoPopup = true;
+        store.DisableSaleOffBoosts();
+    }
+
+    static void ShowBundles()
+    {
+        if (Store is not { } store) return;
+        StoreController.needCallAutoPopup = true;
+        store.OpenStoreTab(STORE_TYPE.BUNDLE);
+        store.EnableSaleOffBoosts();
+    }
+
+    /// <summary>The booster is free only while its lesson is not done, so the key comes second.</summary>
+    static void Buy(BOOST_TYPE type)
+    {
+        Store?.BuyBoostTutorial(type);
+        Instance.SetFinishTutorial(Instance._currentTut);
+    }
+
+    // Levels.
+
+    public static void ClickButtonPlayMap() => OpenLevel(2, 1, null);
+
+    public static void Open7Stage2() => OpenLevel(7, 2, GoOnWithMap);
+
+    public static void OpenRecommendLevel()
+    {
+        if (APIItemMapSupport.cacheLevelRecommendTut is { } level) OpenLevel(level.NumLevel, level.Class, GoOnWithMap);
+    }
+
+    static void OpenLevel(int level, int tier, Action? onHide) =>
+        HeartController.IsHasHeartOrInfinityHeart(() => Hud?.OnClickBtnLevel(1, level, tier, onHide), () => UIBuyHeart.Open());
+
+    static void PlayLevel() => Card?.OnClickBtnPlay();
+
+    static void PlayAndGet(BOOST_TYPE type, int gift)
+    {
+        PlayLevel();
+        DataManager.GetDataModel().currency.AddBooster(type, gift, new() { ["location"] = "MAP", ["change_type"] = "TUTORIAL" }, CURRENCY_CHANGE_TYPE.EARNED);
+    }
+
+    static UsingPrePlayBoost? Choose(BOOST_TYPE type)
+    {
+        List<UsingPrePlayBoost> boosters = [];
+        Card?.Node.AllBelow(boosters);
+        var found = boosters.Find(booster => booster.BoostType == type);
+        if (found is { isUseBoost: false }) found.OnClickBtnUse(true);
+        return found;
+    }
+
+    /// <summary>The first continue of each kind is free.</summary>
+    static void Deal(string template, string key) => Popup<WarningPopupBaseController>(template)?.OnWarningPopupButtonPressed_Deal(Done.GetInt(key) == 0);
+
+    // Islands.
+
+    static void ShowIslands(Action<UINavigation> onLoaded, Action? onShown = null) => PopupManager.Instance.OpenPopupWindows(Navigation, popup =>
+    {
+        if (popup is UINavigation list) onLoaded(list);
+    }, onShowCallBack: onShown);
+
+    /// <summary>The list opens at an island that the player may fetch now.</summary>
+    static void ShowEarnedIsland(int place, Action<UINavigation> onLoaded, Action? onShown = null)
     {
         UIUtils.ClearAllGiftBox();
         APIItemMapSupport.SetKeyClaimGiftUnlockRest(GameplayManager.CurrentRestaurant);
-        UINavigation? list = null;
-        PopupManager.Instance.OpenPopupWindows(Navigation, popup =>
-        {
-            list = popup as UINavigation;
-            list?.ScrollToIndex(place, false);
-            list?.AddFocusToItem(place);
-        }, onShowCallBack: () => list?.Download(place, true));
+        ShowIslands(new Action<UINavigation>(list => list.ScrollToIndex(place, false)) + onLoaded, onShown);
     }
 
-    static void GiveBox(GameRewards? reward, string reason, Action? onClaim)
+    static void ShowSecondIsland() => ShowEarnedIsland(2, list => list.AddFocusToItem(2), () => UINavigation.Instance?.Download(2, true));
+
+    static void ShowThirdIsland() => ShowEarnedIsland(3, list => PointAtIsland(list, 3, 6, () => list.Download(3, true)));
+
+    static void PointAtIsland(UINavigation list, int place, int restaurant, Action? onUnlocked)
     {
-        if (reward != null) UIUtils.CreateGiftBox(new(reward.config, reason) { Type = BoxType.GiftBox, TopLayerOrder = 20, OnTaken = onClaim });
+        list.AddFocusToItem(place);
+        list.ForceHightLightItem(restaurant);
+        list.PlayAnimKeyUnLockRest(onUnlocked);
     }
 
-    /// <summary>What the lesson has cost comes back in gems.</summary>
-    static void RewardForBuyBoost(BOOST_TYPE boostType)
+    // Upgrades.
+
+    static void PointAtIngredient(UIPopWindows? popup)
     {
-        var gems = GameConfigManager.Instance.tableBooster.GetBoosterItemCfg(boostType, true)?.costX3 ?? 0;
-        UITopbarManager.Instance?.ShowTopBarGem();
-        DataManager.GetDataModel().currency.AddGem(gems,
-            new() { ["change_type"] = "REWARD_BUY_BOOST", ["detail"] = boostType.ToString(), ["boost_type"] = boostType.ToString() }, false);
-        if (UITopbarManager.Instance?.TopBarMap?.iconGem is { } end && Hud is { } map)
-            EffectUtils.CreatOneItemCollect(map.Node, end.Node, new() { type = (int)REWARD_TYPE.GEM, quantity = gems }, 0.6f, null, OnLanded, false, false,
-                false);
-        else OnLanded();
-
-        static void OnLanded()
-        {
-            DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0);
-            UITopbarManager.Instance?.UpdateTopBarState();
-            GoOnWithMap();
-        }
+        if (popup is not UIUpgrade upgrades) return;
+        upgrades.closeCallBack = () => Done.SetInt(IngredientLesson, 1);
+        if (upgrades.GetRecommendItemByTab(UpgradeTab.Ingredient) is not { } card) return;
+        upgrades.FocusOnItemAndForceRecommendedItem(card);
+        GetWorldPos.Mark("upgrade_recommeded_item", card.imgItem?.Node, -30);
+        GetWorldPos.Mark("upgrade_recommeded_item_btn_upgrade", card.btnUpgrade?.Node);
     }
+
+    static void BuyRecommended()
+    {
+        if (UIUpgrade.Instance is not { } upgrades) return;
+        upgrades.currentRecommendItem?.btnUpgrade?.Click();
+        Done.SetInt(IngredientLesson, 1);
+    }
+
+    static void FollowUpgradeHint()
+    {
+        if (Loss is { IsUpgradeHintShown: true } loss) loss.OnClickBtnUpgrade();
+    }
+
+    // Days, teams and events.
+
+    static void ClaimDailyBonus() => DailyBonusController.Instance?.OnClickBtnClaim();
+
+    static void ShowJoinTeam() => PopupManager.Instance.OpenPopupWindows(JoinTeamPopup);
+
+    static void JoinTeam(Action? whenBack)
+    {
+        Hud?.btnSocialController?.OnClickBtnSocial(callback: whenBack);
+        PopupManager.Instance.GetActivePopup<UIJoinTeam>(JoinTeamPopup)?.OnClosed();
+    }
+
+    static void ShowFriends()
+    {
+        if (GameUtils.HasInternet()) PopupManager.Instance.OpenPopupWindows(Friends);
+        else UIUtils.NoInternetNotice();
+    }
+
+    static void CookFromBook()
+    {
+        if (Scenes.First<TsmEvent.UITsmBook>() is not { } book) return;
+        book.MoveToActivePage();
+        book.OnClickBtnCook();
+    }
+
+    /// <summary>For the meal's page alone, outside the book.</summary>
+    static void CookFromPage() => PopupManager.Instance.GetActiveUIPopup("Prefabs/UI/Map/UITsmEvent")?.Node.Find("root/btnCook")?.Get<Button>()?.Click();
 }

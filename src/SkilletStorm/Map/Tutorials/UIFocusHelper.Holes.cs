@@ -17,7 +17,7 @@ public sealed partial class UIFocusHelper
             Tween.KillAll(image);
             image.Alpha = isShowImage && !fades ? 1 : 0;
             if (isShowImage && fades) image.FadeTo(2, 1).InRealTime();
-            image.Node.Active = true;
+            image.Node.Active = size != Vector2.Zero;
         }
         if (handIndex != UIFocusHandAnim.NONE) ShowHand(local, handIndex, handDirection);
     }

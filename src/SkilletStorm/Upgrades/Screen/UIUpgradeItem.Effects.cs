@@ -90,21 +90,21 @@ public sealed partial class UIUpgradeItem
     {
         if (currentItemData.id == 8)
         {
-            Mark("drink_machine", imgItem!.Node, -30);
-            Mark("focusUpgradeBtn", focusBtnUpgrade, 0);
+            GetWorldPos.Mark("drink_machine", imgItem!.Node, -30);
+            GetWorldPos.Mark("focusUpgradeBtn", focusBtnUpgrade, 0);
         }
         if (currentItemData.id == 2)
         {
-            Mark("plate", imgItem!.Node, -30);
-            Mark("upgradeBtn_plate", btnUpgrade?.Node, 20);
+            GetWorldPos.Mark("plate", imgItem!.Node, -30);
+            GetWorldPos.Mark("upgradeBtn_plate", btnUpgrade?.Node, 20);
         }
-        if (currentItemData.id is 1 or 2) Mark("upgradeBtn_plate_BtnConfirm", btnConfirmUpgrade?.Node, 0);
+        if (currentItemData.id is 1 or 2) GetWorldPos.Mark("upgradeBtn_plate_BtnConfirm", btnConfirmUpgrade?.Node, 0);
         if (currentItemData.id != 1) return;
-        Mark("donutFryer", imgItem!.Node, -30);
-        Mark("upgrade_property", upgradeProperties.FirstOrDefault()?.Node, -25);
-        Mark("upgradeBtn_donutFryer", focusBtnUpgrade, 0);
-        Mark("upgradeBtn_donutFryer_BtnConfirm", btnConfirmUpgrade?.Node, 0);
-        Mark("delivery_time_donut_fryer", focusDeliveryTime, 0);
+        GetWorldPos.Mark("donutFryer", imgItem!.Node, -30);
+        GetWorldPos.Mark("upgrade_property", upgradeProperties.FirstOrDefault()?.Node, -25);
+        GetWorldPos.Mark("upgradeBtn_donutFryer", focusBtnUpgrade, 0);
+        GetWorldPos.Mark("upgradeBtn_donutFryer_BtnConfirm", btnConfirmUpgrade?.Node, 0);
+        GetWorldPos.Mark("delivery_time_donut_fryer", focusDeliveryTime, 0);
     }
 
     public void CheckShowTutDelivery() => controller.hasTutDelivery |= StartDelivery(focusDeliveryTime, btnSpeedUp?.Node, btnSpeedUpFree?.Node);
@@ -114,7 +114,7 @@ public sealed partial class UIUpgradeItem
     {
         if (currentItemState != UPGRADE_STATE.AVAILABLE || !IsIngredientDue(currentItemData)) return;
         controller.FocusOnItemAndForceRecommendedItem(this);
-        Mark("focus_upgrade_food_price", upgradeProperties.ElementAtOrDefault(2)?.Node, 0);
+        GetWorldPos.Mark("focus_upgrade_food_price", upgradeProperties.ElementAtOrDefault(2)?.Node, 0);
         TutorialMapManager.Instance.ActiveTutorial();
     }
 }

@@ -75,7 +75,7 @@ public sealed class UpgradeDetailController : Component
     void CheckIngredientLesson()
     {
         if (TutorialMapManager.IsShowing || !UpgradeLessons.IsIngredientDue(step.Current)) return;
-        UpgradeLessons.Mark("focus_upgrade_food_price", upgradeProgress[^1].Node, 0);
+        GetWorldPos.Mark("focus_upgrade_food_price", upgradeProgress[^1].Node, 0);
         TutorialMapManager.Instance.ActiveTutorial();
     }
 

@@ -9,6 +9,12 @@ public sealed class GetWorldPos : Component
 
     public Vector3 GetPos() => pos;
 
+    /// <summary>Puts a marker on a part of a screen, or above its middle.</summary>
+    public static void Mark(string name, Node? part, float y = 0)
+    {
+        if (part.IsAlive()) UIUtils.CreateChildObject(name, part, new(0, y)).Add<GetWorldPos>().ConfigureName = name;
+    }
+
     /// <summary>Where the marker of that name is, or else a part of the screen of that name.</summary>
     public static Vector3? Find(string name) => FindNode(name) is { } node ? MiddleOf(node) : null;
 
@@ -17,8 +23,11 @@ public sealed class GetWorldPos : Component
         List<GetWorldPos> places = [];
         Scenes.All(places);
         return places.Find(place => place.ConfigureName == name)?.Node
-            ?? Scenes.Roots.Select(root => Below(root, name)).FirstOrDefault(found => found != null);
+            ?? InPopups(name) ?? Scenes.Roots.Select(root => Below(root, name)).FirstOrDefault(found => found != null);
     }
+
+    /// <summary>The map has buttons of the same names as the popups in front of it.</summary>
+    static Node? InPopups(string name) => PopupManager.IsInstanced && PopupManager.Instance.uiCanvas is { } popups ? Below(popups.Node, name) : null;
 
     static Vector3 MiddleOf(Node node) => new(node.WorldCorners.Center, node.WorldPosition.Z);
 

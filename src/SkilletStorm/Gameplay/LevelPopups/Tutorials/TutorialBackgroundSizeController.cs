@@ -20,14 +20,15 @@ public sealed class TutorialBackgroundSizeController : Component
     }
 
     public void Fill(string? term, IReadOnlyDictionary<string, string>? values, bool isChefRight, bool showNext, bool showOk, bool isUpset, bool showKey,
-        string? okTerm)
+        string? okTerm, string? anim)
     {
         if (!string.IsNullOrEmpty(term)) APIManager.Instance.SetLocalText(contentTxt!, term, null, values);
         APIManager.Instance.SetLocalText(txtOke!, string.IsNullOrEmpty(okTerm) ? Next : okTerm);
         mcGo!.Active = !isChefRight;
         mcRightGo!.Active = isChefRight;
-        (isChefRight ? mcRightGo : mcGo).GetBelow<Skeleton>(true)!.Play(isUpset ? "sad" : "talk", false);
-        (isChefRight ? mcRightGo : mcGo).GetBelow<Skeleton>(true)!.Queue(isUpset ? "sad" : "idle", true);
+        var chef = (isChefRight ? mcRightGo : mcGo).GetBelow<Skeleton>(true)!;
+        chef.Play(isUpset ? "sad" : "talk", false);
+        chef.Queue(chef.Data!.Animations.Any(known => known.Name == anim) ? anim! : isUpset ? "sad" : "idle", true);
         nextGo!.Active = showNext;
         btnOke!.Node.Active = showOk;
         key!.Active = showKey;

@@ -42,7 +42,7 @@ public static partial class TutorialManager
     public static void ShowBubble(string? content, Vector3 localPosition, Vector3 bubbleScale, bool showTapToContinue, bool showEffect,
         Action? onTapBubbleCallback,
         bool showKey, bool showMCOnRightSide, bool showOkBtn, MC_EMOTION mcEmotion, Action? actionBtnOk, string? btnOkText,
-        IReadOnlyDictionary<string, string>? contentParams = null)
+        IReadOnlyDictionary<string, string>? contentParams = null, string? anim = null)
     {
         if (!bubble.IsAlive())
         {
@@ -53,11 +53,11 @@ public static partial class TutorialManager
         {
             Hide(() => ShowBubble(content, localPosition, bubbleScale, showTapToContinue, showEffect, onTapBubbleCallback, showKey, showMCOnRightSide,
                 showOkBtn, mcEmotion,
-                actionBtnOk, btnOkText, contentParams), showEffect);
+                actionBtnOk, btnOkText, contentParams, anim), showEffect);
             return;
         }
         (OnTapBubbleCallback, OnTapOkeBtnCallBack) = (onTapBubbleCallback, actionBtnOk);
-        bubble.Fill(content, contentParams, showMCOnRightSide, showTapToContinue, showOkBtn, mcEmotion == MC_EMOTION.UPSET, showKey, btnOkText);
+        bubble.Fill(content, contentParams, showMCOnRightSide, showTapToContinue, showOkBtn, mcEmotion == MC_EMOTION.UPSET, showKey, btnOkText, anim);
         bubble.bubbleGo!.LocalPosition = localPosition;
         SetActiveBubble(true, null, bubbleScale, showEffect);
     }

@@ -13,6 +13,8 @@ public sealed partial class UIGameLose
     [FromTemplate] UpgradeRecommendBubble? upgradeBubble;
     int redDotUpgradeCount = -1;
 
+    public bool IsUpgradeHintShown => upgradeTut is { Active: true };
+
     void UpdateRedDot()
     {
         HideUpgradeHint();

@@ -1,0 +1,37 @@
+using Gameplay;
+
+namespace SkilletStorm;
+
+// "lesson/14" is the map of a new player who has just won level 14, with what the chef says then.
+public static partial class ScreenPreview
+{
+    const string Lesson = "lesson/";
+
+    /// <summary>The lessons about what the map opens, each with the level after which it has been seen.</summary>
+    static readonly Dictionary<string, int> mapLessons = new()
+    {
+        ["tut_lose_heart"] = 2, ["tut_lollipop"] = 4, ["daily_bonus"] = 5, ["daily_bonus_iap"] = 5, ["buy_double_coin"] = 9, ["upgr_reminder_lvlg"] = 10,
+        ["unlock_achi"] = 11, ["buy_teflon"] = 13, ["happiness"] = 14, ["buy_combo"] = 16, ["achievement"] = 18, ["social"] = 19, ["social2"] = 19,
+        ["recommend_key"] = 20, ["piggy_full"] = 21, ["buy_happy_hand"] = 22, ["friends"] = 26, ["upgr_reminder_machine"] = 28, ["tut_rate"] = 29,
+        ["unlock_minigame"] = 30, ["tapball_minigame"] = 30, ["finish_minigame"] = 30, ["start_deli"] = 31,
+    };
+
+    /// <summary>No lesson about a feature of the map comes in front of what is to be seen.</summary>
+    public static void HoldLessonsBack() => TutorialMapManager.ListTutorial.RemoveAll(row => mapLessons.ContainsKey(row.key_tut ?? ""));
+
+    static void ShowLesson(string name)
+    {
+        var won = int.Parse(name[Lesson.Length..], System.Globalization.CultureInfo.InvariantCulture);
+        var data = DataManager.GetDataModel();
+        WinFirst(won);
+        TakeGifts(won == mapLessons["daily_bonus"] ? "daily" : "Alert");
+        HoldOffersBack();
+        TutorialMapManager.Instance.ForceSaveTutorial(won - 1, 1);
+        foreach (var row in TutorialMapManager.ListTutorial.Where(row => row.level_show < 0))
+            data.tutorial.SetInt(row.key_tut!, mapLessons.GetValueOrDefault(row.key_tut!, won) < won ? 1 : 0);
+        if (won >= Tables.tableGlobal.unlockEventRoyalPass.NumLevel) data.dataRoyalPass.FIRST_TIME = 1;
+        (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass) = (1, won, 1);
+        TutorialMapManager.Instance.CheckInitTutorialBuyBoost();
+        ShowMap(Map + "1/daily");
+    }
+}

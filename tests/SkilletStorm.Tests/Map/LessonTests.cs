@@ -1,0 +1,122 @@
+using Gameplay;
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Map;
+
+/// <summary>The chef's lessons on the map, on the game's own tables.</summary>
+public sealed class LessonTests : IDisposable
+{
+    readonly GameStage game = GameStage.WithScreens(lessons: true);
+
+    public LessonTests() => Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
+
+    public void Dispose() => game.Dispose();
+
+    TestStage Stage => game.Stage;
+    static TutorialMapManager Lessons => TutorialMapManager.Instance;
+
+    /// <summary>Each points at something that is there, leaves the map free, and has its level to itself.</summary>
+    [Fact]
+    public void The_first_restaurant_teaches_one_thing_at_a_time()
+    {
+        // Those on the card of a level lead into the kitchen.
+        TutorialMapManager.ListTutorial.FindAll(row => row.location == LocationTutorial.SelectLevel).ForEach(Lessons.SetFinishTutorial);
+        List<string> road = [];
+        for (var won = 1; won <= 30; won++)
+        {
+            ComeBackFrom(won);
+            if (Follow() is { Count: > 0 } seen) road.Add($"{won} {string.Join(' ', seen)}");
+        }
+        Assert.Equal("1 next_level, 2 tut_lose_heart, 3 tut_upgrade2, 4 tut_lollipop, 5 daily_bonus daily_bonus_iap, 7 buy_flashfry, 9 buy_double_coin, "
+            + "11 unlock_achi, 13 buy_teflon, 14 happiness, 16 buy_combo, 18 achievement, 19 social2, 20 recommend_key, 22 buy_happy_hand, "
+            + "28 upgr_reminder_machine, 30 unlock_minigame tapball_minigame finish_minigame, then start_deli", string.Join(", ", road) + ", then " + WinInSecond());
+        Assert.Equal(2, GameplayManager.CurrentRestaurant);
+    }
+
+    string WinInSecond()
+    {
+        GameStage.Player.SetRestaurantLevels(2, 1);
+        Scenes.Load(SceneName.SCENE_MAP);
+        return string.Join(' ', Follow());
+    }
+
+    [Theory]
+    [InlineData("leftButton", 0)]
+    [InlineData("rightButton", 1)]
+    public void Either_answer_about_rating_is_thanked_once(string answer, int rated)
+    {
+        GameConfigManager.Instance.tableGlobal.link_app_android = "none";
+        GameStage.WinFirst(0);
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Advance(1);
+        var gems = GameStage.Data.currency.Gems;
+        Lessons.SetDataAndActiveTut(Lessons.GetTutDataByKey("tut_rate"));
+        Stage.Advance(1);
+        Stage.Tap(new Vector2(100, 500));
+        Stage.Tap(GetWorldPos.FindNode(answer)!);
+        Stage.Advance(1);
+        Assert.Null(GetWorldPos.FindNode(answer));
+        Stage.Tap(new Vector2(100, 500));
+        Stage.Tap(new Vector2(100, 500));
+        Follow();
+        Assert.Equal((gems + 10, 1, rated), (GameStage.Data.currency.Gems, GameStage.Data.tutorial.GetInt("tut_rate"), GameStage.Data.tutorial.GetInt("is_rate")));
+    }
+
+    /// <summary>The chest is paid at the party's end, so only then is the party over.</summary>
+    [Fact]
+    public void A_party_that_was_cut_short_comes_again()
+    {
+        ScreenPreview.HoldLessonsBack();
+        GameStage.WinFirst(30);
+        for (var start = 0; start < 2; start++)
+        {
+            PopupManager.Instance.ClearAllPopWindows();
+            Scenes.Load(SceneName.SCENE_MAP);
+            Stage.Advance(3);
+            Assert.NotNull(MiniGameController.Instance);
+        }
+        Assert.Equal(0, APIItemMapSupport.GetKeyClaimGiftUnlockRest(1));
+        MiniGameController.Instance!.FinishTutorialMini();
+        Stage.Until(UIUtils.AnyGiftBoxActive, 40);
+        Assert.Equal(1, APIItemMapSupport.GetKeyClaimGiftUnlockRest(1));
+    }
+
+    void ComeBackFrom(int won)
+    {
+        GameStage.Player.SetRestaurantLevels(1, won);
+        GameStage.Player.SetLevelStage(1, won, 1);
+        GameUtils.GetDataRest(1).Stars = won;
+        (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass) = (1, won, 1);
+        Lessons.CheckInitTutorialBuyBoost();
+        Scenes.Load(SceneName.SCENE_MAP);
+    }
+
+    /// <summary>Clicks where the hand points, takes every gift and closes what stays open.</summary>
+    /// <returns>The lessons that came.</returns>
+    List<string> Follow()
+    {
+        List<string> seen = [];
+        List<UIPopWindows> popups = [];
+        for (var turn = 0; turn < 40; turn++)
+        {
+            Stage.Advance(3);
+            popups.Clear();
+            Scenes.All(popups);
+            if (UIUtils.AnyGiftBoxActive()) GameRewardController.Instance!.OnClaimDone();
+            else if (UIFocusHelper.IsActiveFocus())
+            {
+                var lesson = Lessons._currentTut!;
+                if (!seen.Contains(lesson.key_tut!)) seen.Add(lesson.key_tut!);
+                var step = lesson.list_step[lesson.current_step - 1];
+                Stage.Advance(step.delay_focus + 0.3);
+                var marker = step.obj_focus;
+                var place = marker == null ? new(100, 500) : Screen.FromWorld(GetWorldPos.Find(marker) ?? throw new InvalidOperationException("No " + marker));
+                Assert.True(place is { X: > 0 and < Screen.Width, Y: > 0 and < Screen.Height }, $"{lesson.key_tut} points at {marker} out of sight");
+                Stage.Tap(place);
+            }
+            else if (popups.Count > 0) popups[^1].OnClickBtnClose();
+            else if (!WorldMapUIController.Instance.IsHideCanvas) return seen;
+        }
+        throw new InvalidOperationException("The map never came back after " + string.Join(' ', seen));
+    }
+}

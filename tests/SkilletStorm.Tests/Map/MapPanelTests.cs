@@ -1,0 +1,91 @@
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Map;
+
+/// <summary>The panels around the map, and what waits for them.</summary>
+public sealed class MapPanelTests : IDisposable
+{
+    readonly GameStage game = GameStage.WithScreens();
+
+    public MapPanelTests()
+    {
+        GameStage.WinFirst(20);
+        GameStage.Data.tutorial.SetInt("unlock_achi", 1);
+        GameConfigManager.Instance.tableGlobal.ab_test_desgin_star_gift = 1; // asks for panels that only a download brings
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Advance(2);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    TestStage Stage => game.Stage;
+    static WorldMapUIController Hud => WorldMapUIController.Instance;
+
+    [Fact]
+    public void Whoever_waits_for_the_panels_outlasts_other_slides()
+    {
+        var calls = 0;
+        Hud.HideCanvas();
+        Hud.ShowCanvas(() => calls++);
+        Hud.HideCanvas();
+        Stage.Advance(1);
+        Assert.Equal(0, calls);
+        Hud.ShowCanvas(null);
+        Hud.ShowCanvas(null);
+        Stage.Advance(1);
+        Assert.Equal(1, calls);
+    }
+
+    /// <summary>Neither a step of a pass nor a popup whose answer came late.</summary>
+    [Fact]
+    public void Nothing_opens_over_the_card_of_a_level()
+    {
+        const string late = "Prefabs/UI/Map/UIFreeHeart";
+        var wentOn = false;
+        UISelectLevel.Instance.OnClickBtnNextLevel(() => wentOn = true);
+        Stage.Now = Stage.Now.AddDays(1);
+        MapController.OpenOrGoOn(late, null);
+        MapController.Instance.CanAutoPopLists();
+        Stage.Advance(2);
+        Assert.False(PopupManager.Instance.IsActivePopup(late) || DailyBonusController.Instance.IsAlive());
+        LevelGoalController.Instance!.OnClickBtnClose();
+        Stage.Advance(1);
+        Assert.True(wentOn);
+        PopupManager.Instance.GetActiveUIPopup(late)!.OnClickBtnClose();
+        Stage.Until(() => DailyBonusController.Instance.IsAlive(), 5);
+    }
+
+    [Fact]
+    public void The_folded_bar_tells_of_news_and_stays_folded()
+    {
+        var (arrow, achievements) = (GetWorldPos.FindNode("btnArrow")!, GetWorldPos.FindNode("btnAchievement")!);
+        Stage.Tap(arrow);
+        AchievementManager.SortListAchievement();
+        Hud.ShowNoteIconAchi();
+        Stage.Advance(1);
+        Assert.Equal((false, true), (achievements.Active, arrow.Find("noteBtnArrow")!.Active));
+        Stage.Tap(arrow);
+        Assert.Equal((true, false), (achievements.Active, arrow.Find("noteBtnArrow")!.Active));
+    }
+
+    [Fact]
+    public void The_menu_leads_to_the_settings()
+    {
+        Stage.Tap(GetWorldPos.FindNode("btnMenu")!);
+        Stage.Advance(1);
+        Stage.Tap(TestStage.ButtonIn(Hud.menuMap!, "btnSetting").Node);
+        Assert.True(PopupManager.Instance.IsActivePopup("Prefabs/UI/Map/UISetting"));
+    }
+
+    [Fact]
+    public void Eighteen_events_at_once_are_all_in_sight()
+    {
+        var column = Hud.scrollGroupBtnRight!;
+        var buttons = column.Content.Nodes.Take(18).ToList();
+        buttons.ForEach(button => button.Active = true);
+        Hud.UpdateCoinPackBtn();
+        var middle = TestStage.Middle(column.Node);
+        Assert.All(buttons, button => Assert.True(Vector2.Abs(TestStage.Middle(button) - middle) is var away
+            && away.X < column.Node.Size.X / 2 && away.Y < column.Node.Size.Y / 2, button.Name));
+    }
+}

@@ -53,7 +53,8 @@ public sealed class SettingsScreenTests : IDisposable
     [Fact]
     public void A_tap_changes_the_language_of_all_texts()
     {
-        Open(Settings);
+        List<Label> below = [];
+        Open(Settings).Node.AllBelow(below);
         var popup = Open(Languages);
         List<LanguageItemController> items = [];
         popup.Node.AllBelow(items);
@@ -61,7 +62,7 @@ public sealed class SettingsScreenTests : IDisposable
         {
             game.Stage.Tap(items.Find(item => item.data.name == language)!.Node);
             game.Stage.Advance(0.1);
-            Assert.Contains(game.Stage.Drawn.Texts, drawn => drawn.Text == title);
+            Assert.Contains(below, label => label.Text == title);
         }
     }
 

@@ -123,7 +123,7 @@ public sealed class MapGameTests : IDisposable
         Stage.Advance(1.5);
         Stage.Tap(WorldMapUIController.Instance.btnShop!.Node);
         Stage.Advance(2.5);
-        for (var click = 0; click < 8; click++) Stage.Tap(Screen.FromWorld(GetWorldPos.Find("boost_flash")!.Value));
+        for (var click = 0; click < 8 && GetWorldPos.Find("boost_flash") is { } card; click++) Stage.Tap(Screen.FromWorld(card)); // without gems the packs show
         Stage.Advance(1);
         Assert.Equal((3, 1), (currency.Gems, lessons.GetInt("buy_flashfry")));
         Assert.Equal(owned + 3, currency.GetBooster(BOOST_TYPE.FLASH_FRY));

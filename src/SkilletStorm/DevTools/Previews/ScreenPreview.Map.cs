@@ -35,8 +35,10 @@ public static partial class ScreenPreview
         EventSP.SpecialEventManager.SetShownToday();
         if (EventCL.EventManager.eventData is { } recipe) EventCL.EventManager.SetKeyShowPopupOneTime(recipe.event_id);
         Scenes.Load(SceneName.SCENE_MAP);
-        if (parts.Contains("all")) TutorialMapManager.ListTutorial.Clear();
-        if (parts.Contains("all")) Tween.Delay(MapIsThere, ShowAllButtons).InRealTime();
+        if (!parts.Contains("all")) return;
+        TutorialMapManager.ListTutorial.Clear();
+        HoldOffersBack();
+        Tween.Delay(MapIsThere, ShowAllButtons).InRealTime();
     }
 
     static void ShowAllButtons()

@@ -76,12 +76,18 @@ public sealed partial class TutorialMapManager
         Action GoOnAfter(Action? action) => () =>
         {
             _currentTut = tutorial;
-            action?.Invoke();
-            if (shown == tutorial) SetDataAndActiveTut(tutorial);
-            else if (shown != null)
+            try
             {
-                SetFinishTutorial(tutorial);
-                tutorial.current_step = 0;
+                action?.Invoke();
+            }
+            finally // an action that fails must not leave the player under the cover
+            {
+                if (shown == tutorial) SetDataAndActiveTut(tutorial);
+                else if (shown != null)
+                {
+                    SetFinishTutorial(tutorial);
+                    tutorial.current_step = 0;
+                }
             }
         };
     }

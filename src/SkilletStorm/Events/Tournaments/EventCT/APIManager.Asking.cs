@@ -40,7 +40,7 @@ public static partial class APIManager
             if (UIUtils.AnyGiftBoxActive()) return;
             PopupManager.Instance.DestroyUIPopup(UILeaderBoard.Template);
             PopupManager.Instance.DestroyUIPopup(UIQuest.Template);
-            WorldMapUIController.Instance?.ShowCanvas(null);
+            if (PopupManager.Instance.IsNoActivePopup()) WorldMapUIController.Instance?.ShowCanvas(null);
         }, null, true);
         GetRewardEndEvent();
     }

@@ -61,6 +61,7 @@ public sealed class GameStage : IDisposable
         while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
         foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
         Data.tutorial.SetInt("next_level", 1);
+        ScreenPreview.HoldLessonsBack();
         DailyBonusManager.Claim();
     }
 

@@ -46,7 +46,6 @@ public sealed class LessonTests : IDisposable
     public void Either_answer_about_rating_is_thanked_once(string answer, int rated)
     {
         GameConfigManager.Instance.tableGlobal.link_app_android = "none";
-        GameStage.WinFirst(0);
         Scenes.Load(SceneName.SCENE_MAP);
         Stage.Advance(1);
         var gems = GameStage.Data.currency.Gems;
@@ -66,7 +65,6 @@ public sealed class LessonTests : IDisposable
     [Fact]
     public void A_party_that_was_cut_short_comes_again()
     {
-        ScreenPreview.HoldLessonsBack();
         GameStage.WinFirst(30);
         for (var start = 0; start < 2; start++)
         {

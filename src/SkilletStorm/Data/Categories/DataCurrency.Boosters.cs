@@ -89,7 +89,7 @@ public sealed partial class DataCurrency
 
     /// <summary>The seconds for which a booster is still unlimited; below 0 once that is over.</summary>
     public int GetBoosterUnlimit(BOOST_TYPE type) =>
-        TimeKey(type) is { } key && DateTimeUtils.TryParseExactFormat(GetString(key), out var end)
+        TimeKey(type) is { } key && this.GetTime(key) is { } end
             ? (int)(end - TimeUtils.GetTimeAnticheatV3()).TotalSeconds : 0;
 
     public bool IsBoosterUnlimit(BOOST_TYPE type) => GetBoosterUnlimit(type) > 0;
@@ -101,7 +101,7 @@ public sealed partial class DataCurrency
         if (TimeKey(type) is not { } key) return;
         var before = GetBoosterUnlimit(type);
         var start = TimeUtils.GetTimeAnticheatV3();
-        if (DateTimeUtils.TryParseExactFormat(GetString(key), out var end) && end > start) start = end;
+        if (this.GetTime(key) is { } end && end > start) start = end;
         SetEnd(type, key, start.AddSeconds(seconds), seconds, before, analyticDatas,
             currencyChangeType == CURRENCY_CHANGE_TYPE.EARNED ? "BoostInfiniteEarn" : "BoostInfinitePurchase");
     }
@@ -134,7 +134,7 @@ public sealed partial class DataCurrency
 
     void SetEnd(BOOST_TYPE type, string key, DateTime end, int seconds, int before, Dictionary<string, object?>? analyticDatas, string eventName)
     {
-        SetString(key, DateTimeUtils.ToStringFormatExact(end));
+        this.SetTime(key, end);
         EventManager.RaiseOnBoosterUnlimitChange();
         analyticDatas ??= [];
         DescribeChange(analyticDatas, seconds, before, GetBoosterUnlimit(type));

@@ -21,8 +21,8 @@ public sealed partial class MapController
     /// <summary>The ingredient that the last level brought goes to the book.</summary>
     static Action CanAutoCollectIngreEventCL(Action? next) => Step(next, () =>
     {
-        var collected = EventCL.EventManager.indexIngreCollected;
-        if (collected == -1 || WorldMapUIController.Instance is not { } map || EventCL.EventManager.eventData is not { } recipe
+        var collected = EventCL.EventManager.GetIndexIngreCollected();
+        if (collected == -1 || WorldMapUIController.Instance is not { } map || EventCL.EventManager.GetCurrentEventData() is not { } recipe
             || recipe.ingredient_datas.Find(row => row.id == collected) is not { } ingredient)
             return false;
         map.SetViewBtnInGridByString("btnBook");
@@ -36,7 +36,7 @@ public sealed partial class MapController
 
     static Action CanAutoPopBook(Action? next) => Step(next, () =>
     {
-        if (!EventCL.EventManager.IsUnlock() || EventCL.EventManager.eventData is not { } recipe || EventCL.EventManager.GetTimeRemainingCurrentEvent() <= 0)
+        if (!EventCL.EventManager.IsUnlock() || EventCL.EventManager.GetCurrentEventData() is not { } recipe || EventCL.EventManager.GetTimeRemainingCurrentEvent() <= 0)
             return false;
         var isLinked = IsLinkTo(DEEP_LINK_ACTION.EVENT_BOOK);
         if (isLinked) ForgetLink();

@@ -29,8 +29,10 @@ public sealed class GameStage : IDisposable
         APIItemMapSupport.UpdateKeyUnlockForRest(1);
         GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
         Data.dataRoyalPass.FIRST_TIME = 1; // else the season's first visit comes before anything else
+        TsmEvent.EventManager.Renew();
         TsmEvent.EventManager.SetIntroShown();
-        EventCL.EventManager.SetKeyShowPopupOneTime(EventCL.EventManager.eventData!.event_id);
+        EventCL.EventManager.CheckHasEvent();
+        EventCL.EventManager.SetKeyShowPopupOneTime(EventCL.EventManager.GetCurrentEventData()!.event_id);
         EventSP.SpecialEventManager.SetEventData(null); // it opens every day
         if (!offers) SwitchOffersOff();
         if (!lessons) ScreenPreview.HoldLessonsBack();

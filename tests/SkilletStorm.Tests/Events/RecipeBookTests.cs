@@ -36,15 +36,22 @@ public sealed class RecipeBookTests : IDisposable
         Stage.Advance(1);
     }
 
+    static IEnumerable<string> Texts()
+    {
+        List<Label> labels = [];
+        UIRecipes.Instance!.Node.AllBelow(labels);
+        return labels.Select(label => label.Text);
+    }
+
     [Fact]
     public void Levels_bring_ingredients_until_the_dish_is_cooked()
     {
-        var recipe = Recipes.eventData!;
+        var recipe = Recipes.GetCurrentEventData()!;
         for (var wins = 0; wins < 200 && Recipes.RandomScore() is { } atStake; wins++)
         {
             var before = Recipes.GetScore(recipe, atStake);
             Recipes.OnWinEvent(false, 0);
-            Assert.Equal((before + 1, atStake.id), (Recipes.GetScore(recipe, atStake), Recipes.indexIngreCollected));
+            Assert.Equal((before + 1, atStake.id), (Recipes.GetScore(recipe, atStake), Recipes.GetIndexIngreCollected()));
             Recipes.ResetCacheCollected();
         }
         Assert.True(Recipes.HasItemToClaim(out var complete) && complete == recipe.ingredient_datas[0]);
@@ -53,13 +60,17 @@ public sealed class RecipeBookTests : IDisposable
         Saved.SetInt("sp" + DataUtils.Key(recipe.event_id), 0);
         WorldMapUIController.OpenRecipes(null, false);
         Stage.Advance(2);
-        UIRecipes.Instance!.OnClickBtnClose(); // the first time it leads to the recipe
+        UIRecipes.Instance!.OnClickBtnOutSide(); // the first time it leads to the recipe
         Stage.Advance(3);
         Assert.Equal(Recipes.Recipes.IndexOf(recipe) + 1, UIRecipes.Instance!.Node.GetBelow<BookView>()!.CurrentPaper);
         TakeGifts();
         Assert.True(Recipes.HasItemToClaim(out complete) && complete == null);
-        Press("btnCook");
+        var name = I18nExtension.GetTextI18n("Recipes/name_food" + DataUtils.Key(recipe.Story));
+        Assert.DoesNotContain(name, Texts());
+        Press("btnTut");
+        Stage.Advance(4);
         TakeGifts();
+        Assert.Contains(name, Texts());
         Assert.Equal((gems + 15, false, true), (GameStage.Data.currency.Gems, Recipes.HasItemToClaim(out _), Recipes.RandomScore() == null));
         UIRecipes.Instance!.OnClickBtnClose();
         Stage.Advance(2);
@@ -74,8 +85,8 @@ public sealed class RecipeBookTests : IDisposable
     {
         Assert.NotNull(Recipes.RandomScore()); // a warning has shown it
         Recipes.OnWinEvent(true, coins);
-        Assert.Equal(expected == 1, Recipes.indexIngreCollected != -1);
-        Assert.Equal(expected, Recipes.eventData!.ingredient_datas.Sum(ingredient => Recipes.GetScore(Recipes.eventData!, ingredient)));
+        Assert.Equal(expected == 1, Recipes.GetIndexIngreCollected() != -1);
+        Assert.Equal(expected, Recipes.GetCurrentEventData()!.ingredient_datas.Sum(ingredient => Recipes.GetScore(Recipes.GetCurrentEventData()!, ingredient)));
     }
 
     /// <summary>There is always one, and one that comes again has another id, so that the player begins anew.</summary>

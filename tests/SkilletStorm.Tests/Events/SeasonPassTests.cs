@@ -142,7 +142,7 @@ public sealed class SeasonPassTests : IDisposable
         Assert.Equal(15, Season.Get_GiftsUnclaimed().Count);
 
         UIRoyalPass.SetShow();
-        Stage.Advance(15);
+        Stage.Advance(35);
         UIRoyalPassIAP.SetShow();
         Stage.Advance(1);
         Stage.Tap(UIRoyalPassIAP.Instance!.Node.Find("root/btn_buy")!);
@@ -154,6 +154,34 @@ public sealed class SeasonPassTests : IDisposable
 
         Win(20);
         Assert.Equal((82, 100), (Saved.CHEF_STAR, Season.Get_BonusBankPoint()));
+
+        Screen.OnClickBtnClose();
+        Stage.Advance(2);
+        PopupManager.Instance.ClearAllPopWindows();
+        UIRoyalPass.SetShow();
+        Stage.Advance(8);
+        var gems = GameStage.Data.currency.Gems;
+        var claim = TestStage.ButtonIn(Screen.Node.GetBelow<BonusBank>()!, "btn_Claim");
+        claim.Click();
+        claim.Click();
+        Stage.Advance(5);
+        GameRewardController.Instance!.OnClaimDone();
+        Assert.Equal((gems + 100, true, false), (GameStage.Data.currency.Gems, Season.Is_ClaimedBank(), claim.Node.Active));
+    }
+
+    [Fact]
+    public void A_clock_set_back_costs_nothing_of_the_season()
+    {
+        Enter();
+        Win(3);
+        var (season, gifts) = (Saved.ROYAL_PASS_ID, Saved.GIFT_UNCLAIMED);
+        foreach (var days in (int[])[-40, 40])
+        {
+            Stage.Now = Stage.Now.AddDays(days);
+            EventRoyalPassController.instance!.HandleForConflictData();
+            Stage.Advance(1);
+            Assert.Equal((season, 3, gifts, days > 0), (Saved.ROYAL_PASS_ID, Saved.CHEF_STAR, Saved.GIFT_UNCLAIMED, EventRoyalPassController.hasDownloadCurrentBundle));
+        }
     }
 
     /// <summary>Milestones of the season's file may change while it runs.</summary>
@@ -223,6 +251,23 @@ public sealed class SeasonHistoryTests
         EventRoyalPassController.Set_Collect(1);
         EventRoyalPassController.OnWin();
         Assert.Equal((file, 2), (EventRoyalPassController.key_bundle, DataManager.GetDataModel().dataRoyalPass.CHEF_STAR));
+    }
+
+    [Fact]
+    public void One_refusal_does_not_stop_the_stars()
+    {
+        using var stage = new ServerStage();
+        stage.LogIn();
+        TimeUtils.SyncServerTime(stage.Now);
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        DataManager.GetInstance().SetRestaurantLevels(1, 29);
+        DataManager.GetDataModel().dataRoyalPass.ROYAL_PASS_ID = SeasonCalendar.Current.id;
+        stage.Server.Mischief.Answer("event-royal-pass/get-current", Reply.Ok(Array.Empty<int>()));
+        var pass = new Node("Season").Add<EventRoyalPassController>();
+        stage.Until(() => EventRoyalPassController.royalPassConfig != null, 30);
+        Assert.False(EventRoyalPassController.hasDownloadCurrentBundle);
+        pass.ReInit(); // the next visit to the map
+        stage.Until(() => EventRoyalPassController.hasDownloadCurrentBundle, 30);
     }
 
     /// <summary>Whoever played without a server finds the same season there.</summary>

@@ -61,7 +61,7 @@ public sealed class SecretMealTests : IDisposable
         Stage.Advance(1);
         Stage.Tap(Find(Book.Node, "btnDownload")!);
         Stage.Advance(1);
-        Assert.Equal((1, 1, true), (Leaves.CurrentPaper, Meals.eventData!.bundle_id, Meals.IsReadyToPlay()));
+        Assert.Equal((1, 1, true), (Leaves.CurrentPaper, Meals.GetEventData()!.bundle_id, Meals.IsReadyToPlay()));
         Stage.Tap(Book.btnClose!.Node);
         Stage.Advance(2);
 
@@ -74,7 +74,7 @@ public sealed class SecretMealTests : IDisposable
         Assert.True(UITopbarManager.Instance!.canTouchTopBar);
 
         for (var wins = 1; wins < 30; wins++) Meals.OnGameWin(); // more than there is to find
-        Assert.All(Meals.eventData!.items, item => Assert.Equal(item.score, Saved.GetModel(Meals.eventID, item.item_id).score));
+        Assert.All(Meals.GetEventData()!.items, item => Assert.Equal(item.score, Saved.GetModel(Meals.eventID, item.item_id).score));
         var gems = GameStage.Data.currency.Gems;
         GoToMap();
         Stage.Until(() => UITsmBook.Instance.IsAlive(), 20, "opened for the gifts");
@@ -100,10 +100,42 @@ public sealed class SecretMealTests : IDisposable
         Stage.Advance(1);
         Stage.Tap(Find(Book.Node, "btnDownload")!);
         Stage.Advance(1);
-        Assert.Equal((2, 4), (Leaves.CurrentPaper, Meals.eventData!.bundle_id));
+        Assert.Equal((2, 4), (Leaves.CurrentPaper, Meals.GetEventData()!.bundle_id));
         Stage.Drag(new(500, 500), new(1400, 500));
         Stage.Advance(1);
         Assert.Equal(1, Leaves.CurrentPaper);
+    }
+
+    [Fact]
+    public void The_week_turns_while_the_map_is_open()
+    {
+        Begin();
+        var week = Meals.eventID;
+        DateTimeUtils.TryParseExactFormat(Meals.GetEventConfig()!.time_to, out var end);
+        Stage.Now = DateTime.SpecifyKind(end, DateTimeKind.Utc).AddSeconds(-5);
+        GoToMap();
+        Stage.Advance(8);
+        Assert.Equal((week + 1, true), (Meals.eventID, WorldMapUIController.Instance!.tsmEventBtn!.Node.Active));
+    }
+
+    [Fact]
+    public void The_screen_of_one_meal_cooks_and_pays_once()
+    {
+        Begin();
+        var meal = Meals.FindMeal(1)!;
+        Saved.SaveModelData(new(Meals.eventID) { bundle_id = 1, join = 1, items = [.. meal.items.Select(item => new ModelDataChild(item.item_id) { score = item.score })] });
+        var gems = GameStage.Data.currency.Gems;
+        PopupManager.Instance.OpenPopupWindows(TsmEvent.UIEvent.Template, popup => ((TsmEvent.UIEvent)popup!).Init(meal));
+        TakeGifts();
+        var screen = Scenes.First<TsmEvent.UIEvent>()!;
+        Assert.NotNull(Find(screen.Node, "btnCook"));
+        for (var tries = 0; tries < 2; tries++)
+        {
+            screen.OnClickBtnCook();
+            Stage.Advance(4);
+            TakeGifts();
+            Assert.Equal(gems + 15, GameStage.Data.currency.Gems);
+        }
     }
 
     /// <summary>What was complete when an event ended comes later, one gift at each visit, and the meal's with the first.</summary>
@@ -139,7 +171,7 @@ public sealed class SecretMealTests : IDisposable
         {
             for (var open = 1; open <= restaurant; open++) APIItemMapSupport.UpdateKeyUnlockForRest(open);
             Meals.InitializeData();
-            meals.Add(Meals.eventData!.bundle_id);
+            meals.Add(Meals.GetEventData()!.bundle_id);
             Stage.Now = Stage.Now.AddDays(7);
         }
         Assert.Equal(expected, string.Join(' ', meals));
@@ -168,7 +200,7 @@ public sealed class SecretMealFileTests
         TimeUtils.SyncServerTime(stage.Now);
         Meals.GetEvent();
         stage.Until(Meals.CanShowBtn, 10);
-        Assert.Equal(MealCalendar.Current.time_to, Meals.eventConfig!.time_to); // whoever played without a server finds the same event there
+        Assert.Equal(MealCalendar.Current.time_to, Meals.GetEventConfig()!.time_to); // whoever played without a server finds the same event there
 
         PopupManager.Instance.OpenPopupWindows(Meals.Book, popup => ((UITsmBook)popup!).Init());
         stage.Advance(1);

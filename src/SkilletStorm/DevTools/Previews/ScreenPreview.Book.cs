@@ -17,6 +17,8 @@ public static partial class ScreenPreview
             ShowBook(1, 1, 2, 1);
             UITsmBook.Instance!.OnClickBtnInfor();
         });
+        Book("UITsmEvent", () => ShowMeal(1, 2, 1));
+        Book("UITsmEvent+ready", () => ShowMeal(9, 9, 9, 9));
         Book("UITsmFlyItem", () =>
         {
             ShowBook(1);
@@ -36,6 +38,18 @@ public static partial class ScreenPreview
     /// <param name="scores">Of its ingredients. A fifth means that it is cooked.</param>
     static void ShowBook(int meal, params int[] scores)
     {
+        BeginMeal(meal, scores);
+        PopupManager.Instance.OpenPopupWindows(TsmEvent.EventManager.Book, popup => ((UITsmBook)popup!).Init());
+    }
+
+    static void ShowMeal(params int[] scores)
+    {
+        BeginMeal(1, scores);
+        PopupManager.Instance.OpenPopupWindows(TsmEvent.UIEvent.Template, popup => ((TsmEvent.UIEvent)popup!).Init(TsmEvent.EventManager.GetEventData()!));
+    }
+
+    static void BeginMeal(int meal, int[] scores)
+    {
         var saved = DataManager.GetDataModel().dataTsmEvent;
         var (now, data) = (TsmEvent.EventManager.eventID, TsmEvent.EventManager.FindMeal(meal));
         if (data != null)
@@ -44,7 +58,6 @@ public static partial class ScreenPreview
             if (meal > 1) saved.SaveModelData(Meal(now - 1, TsmEvent.EventManager.FindMeal(1)!, [9, 9, 9, 9, 1]));
             TsmEvent.EventManager.InitializeDataIfNeed();
         }
-        PopupManager.Instance.OpenPopupWindows(TsmEvent.EventManager.Book, popup => ((UITsmBook)popup!).Init());
     }
 
     static ModelData Meal(int eventId, EventData meal, int[] scores)

@@ -33,7 +33,7 @@ public static partial class ScreenPreview
         if (!parts.Contains("daily")) DailyBonusManager.Claim();
         TsmEvent.EventManager.SetIntroShown();
         EventSP.SpecialEventManager.SetShownToday();
-        if (EventCL.EventManager.eventData is { } recipe) EventCL.EventManager.SetKeyShowPopupOneTime(recipe.event_id);
+        if (EventCL.EventManager.GetCurrentEventData() is { } recipe) EventCL.EventManager.SetKeyShowPopupOneTime(recipe.event_id);
         Scenes.Load(SceneName.SCENE_MAP);
         if (!parts.Contains("all")) return;
         TutorialMapManager.ListTutorial.Clear();

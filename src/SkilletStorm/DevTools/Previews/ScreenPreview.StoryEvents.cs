@@ -28,11 +28,11 @@ public static partial class ScreenPreview
         mapPopups["UIRecipes+cooked"] = (25, () => ShowRecipes(true, 9, 9, 9, 9, 9));
         mapPopups["UICollectEventCL"] = (25, () =>
         {
-            var recipe = EventCL.EventManager.eventData!;
+            var recipe = EventCL.EventManager.GetCurrentEventData()!;
             PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UICollectEventCL", popup => ((EventCL.UICollectEventCL)popup!).InitData(recipe.ingredient_datas[0], recipe));
         });
         mapPopups["UICollectIngredient"] = (25, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UICollectIngredient",
-            popup => ((EventCL.UICollectIngredient)popup!).InitData(EventCL.EventManager.eventData!.ingredient_datas[0])));
+            popup => ((EventCL.UICollectIngredient)popup!).InitData(EventCL.EventManager.GetCurrentEventData()!.ingredient_datas[0])));
         Openers["UIGameWinSpecial"] = () => EndLevel(true, SpecialEventManager.CachePlaySpecialEvent);
         Openers["UIGameLoseSpecial"] = () => EndLevel(false, SpecialEventManager.CachePlaySpecialEvent);
     }
@@ -52,7 +52,7 @@ public static partial class ScreenPreview
     /// <param name="scores">Of the ingredients. A fifth means that the dish is cooked.</param>
     static void ShowRecipes(bool isKnown, params int[] scores)
     {
-        var recipe = EventCL.EventManager.eventData!;
+        var recipe = EventCL.EventManager.GetCurrentEventData()!;
         for (var i = 0; i < scores.Length; i++)
         {
             var item = i < recipe.ingredient_datas.Count ? recipe.ingredient_datas[i] : recipe.final_ingredient;

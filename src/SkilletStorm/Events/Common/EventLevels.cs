@@ -16,4 +16,16 @@ public static class EventLevels
         if (GameplayManager.CurrentRestaurant != restaurant) WorldMapController.Instance?.SrollToPageWorldMap(restaurant, true);
         if (UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.OnClickBtnNextLevel(null);
     }
+
+    /// <summary>A screen gives way to the next level's card. Whoever waits for the screen waits for the card.</summary>
+    public static void CloseAndPlayNext(UIPopWindows screen)
+    {
+        var next = screen.CacheAndSetNullOnHideCallBack();
+        screen.onHideCallBack = () =>
+        {
+            if (UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.OnClickBtnNextLevel(next);
+            else next?.Invoke();
+        };
+        screen.OnClickBtnClose();
+    }
 }

@@ -45,6 +45,7 @@ public sealed partial class EventRoyalPassController
         AskCurrent(season =>
         {
             if (season == null) Start_CheckTimePreviousEvent();
+            else if (season.id < Saved.ROYAL_PASS_ID) Set_Show(false); // the clock was set back: the player's season waits untouched
             else if (season.id != Saved.ROYAL_PASS_ID && Saved.ROYAL_PASS_ID != -1)
                 Start_CheckPreviousEvent(() => Check_DownloadBundle(season.id, season.key_bundle, () => Switch(season), true, true));
             else if (season.status != RoyalPassConfig.Open) Set_Show(false);
@@ -95,6 +96,7 @@ public sealed partial class EventRoyalPassController
         {
             royalPassConfig = season;
             var isOver = Get_TimeCountdown() <= 0;
+            hasConfig = isOver; // one that still runs is asked for again, and taken up then
             isEarnPreviousReward = isOver && season.status == RoyalPassConfig.Ended && Saved.PREVIOUS_ID != season.id && giftData!.Is_AnythingWaiting();
             if (isOver && !isEarnPreviousReward)
             {

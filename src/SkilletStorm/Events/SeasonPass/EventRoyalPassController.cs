@@ -154,7 +154,6 @@ public sealed partial class EventRoyalPassController : Component
     public void Finish_Season()
     {
         Saved.PREVIOUS_ID = Saved.ROYAL_PASS_ID;
-        Log_Completed(Saved.ROYAL_PASS_ID);
         Clear_Bank();
         Clear_DataPrevious();
         Recheck_Event();

@@ -46,7 +46,7 @@ public sealed class GoldenBoxController : QX.Tools.Singleton<GoldenBoxController
 
     void CheckIngredient()
     {
-        var ingredient = EventCL.EventManager.eventData == null ? null : EventCL.EventManager.RandomScore();
+        var ingredient = EventCL.EventManager.GetCurrentEventData() == null ? null : EventCL.EventManager.RandomScore();
         Warn(bubbleIngredient, ingredient != null);
         if (ingredient == null) return;
         txtNumIngredient?.Text = DataUtils.Key(ingredient.add_score);

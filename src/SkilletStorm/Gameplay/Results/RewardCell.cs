@@ -8,6 +8,12 @@ public static class RewardCell
     public static Node Add(Node template, GameRewardItem reward, Node? parent = null, string? quantity = null)
     {
         var cell = template.Copy(parent ?? template.Parent);
+        Fill(cell, reward, quantity);
+        return cell;
+    }
+
+    public static void Fill(Node cell, GameRewardItem reward, string? quantity = null)
+    {
         cell.Active = true;
         cell.Find("quantity")!.Get<Label>()!.Text = quantity ?? reward.GetQuantityText();
         var icon = cell.Find("icon")!.Get<Image>()!;
@@ -15,6 +21,5 @@ public static class RewardCell
         {
             if (icon.IsAlive()) icon.Sprite = sprite;
         });
-        return cell;
     }
 }

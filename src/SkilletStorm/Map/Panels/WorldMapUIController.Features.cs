@@ -48,8 +48,10 @@ public sealed partial class WorldMapUIController
         EventManager.onNewRestUnlocked += OnNewRestaurantUnlocked;
         APIEventManager.onEventLoaded += UpdateWeeklyEventButton;
         UpdateBtn1HourEvent();
+        TsmEvent.EventManager.Renew();
         UpdateBtnTsmEvent();
         UpdateTeamTreasureButtons();
+        EventCL.EventManager.CheckHasEvent(); // a game without a server has no login to do it
         CheckShowBtnEventCL();
         specialEventButton?.UpdateButton();
         worldTourButton?.UpdateButtonUi();
@@ -89,7 +91,7 @@ public sealed partial class WorldMapUIController
         var isOn = TsmEvent.EventManager.CanShowBtn();
         m_TSMEventBtn?.Node.Active = isOn;
         if (!isOn) return;
-        m_TSMEventBtn?.Init(TsmEvent.EventManager.eventConfig!);
+        m_TSMEventBtn?.Init(TsmEvent.EventManager.GetEventConfig()!);
         m_TSMEventBtn?.UpdateUi(TsmEvent.EventManager.IsUnLock());
     }
 
@@ -115,7 +117,7 @@ public sealed partial class WorldMapUIController
     /// <summary>The first time the book tells what it is about; later it opens at the recipe.</summary>
     public static void OpenRecipes(Action? onHide, bool isForced)
     {
-        var recipe = EventCL.EventManager.GetTimeRemainingCurrentEvent() > 0 ? EventCL.EventManager.eventData : null;
+        var recipe = EventCL.EventManager.GetTimeRemainingCurrentEvent() > 0 ? EventCL.EventManager.GetCurrentEventData() : null;
         var isKnown = recipe != null && !isForced && EventCL.EventManager.IsShowPopupOneTime(recipe.event_id);
         MapController.OpenOrGoOn(Recipes, onHide, popup =>
         {

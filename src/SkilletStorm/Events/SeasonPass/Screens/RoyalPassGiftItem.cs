@@ -3,11 +3,12 @@ namespace RoyalPass;
 /// <summary>One gift of a step: locked, waiting, or taken.</summary>
 public sealed class RoyalPassGiftItem : Component
 {
-    const float timeChangeStateUI = 0.2f;
+    const float timeChangeStateUI = 0.2f, ShineSpeed = 4, ShineLag = 0.7f;
 
     [FromTemplate] Image img_Gift = null!;
     [FromTemplate] Label txt_Value = null!;
-    [FromTemplate] Node checkMark = null!, lockIcon = null!, glow = null!;
+    [FromTemplate] Node checkMark = null!, lockIcon = null!;
+    [FromTemplate] Outline glow = null!;
     [FromTemplate] Button btn_Claim = null!;
 
     UIRoyalPass screen = null!;
@@ -35,11 +36,17 @@ public sealed class RoyalPassGiftItem : Component
         Set_State(item.isWaitAnimUnlock ? RPGiftState.Locked : data.Get_State(), false);
     }
 
+    /// <summary>A wave of light runs along the gifts that wait.</summary>
+    protected override void OnFrame()
+    {
+        if (Has_Unclaimed()) glow.Color = glow.Color.WithAlpha((1 + MathF.Sin(screen.CustomTime * ShineSpeed - data.idMilestone * ShineLag)) / 2);
+    }
+
     void Set_State(RPGiftState state, bool isAnimated)
     {
         var isChanged = this.state != state;
         this.state = state;
-        glow.Active = state == RPGiftState.Unclaimed;
+        glow.Node.Active = state == RPGiftState.Unclaimed;
         Show(btn_Claim.Node, state == RPGiftState.Unclaimed);
         Show(checkMark, state == RPGiftState.Claimed);
         img_Gift.Alpha = txt_Value.Alpha = state == RPGiftState.Claimed ? 0.55f : 1;

@@ -22,12 +22,10 @@ public sealed partial class UIRoyalPass
         foreach (var reward in gift.lsRewardItem)
         {
             var one = RPGiftPop.Copy(pop);
-            one.Active = true;
-            one.GetBelow<Label>()!.Text = reward.GetQuantityText();
-            var icon = one.GetBelow<Image>()!;
-            ResourceManager.LoadSpriteFromCommonAtlas(reward.icon!, sprite => icon.Sprite = sprite);
-            icon.Node.LocalScale = new(0, 0, 1);
-            icon.Node.ScaleTo(RiseSeconds / 4, 1).Eased(Ease.OutBack);
+            one.Get<RoyalPassGift>()!.Init(reward);
+            var icon = one.Find("icon")!;
+            icon.LocalScale = new(0, 0, 1);
+            icon.ScaleTo(RiseSeconds / 4, 1).Eased(Ease.OutBack);
         }
         var group = pop.Get<Group>()!;
         group.Alpha = 0;
@@ -89,7 +87,7 @@ public sealed partial class UIRoyalPass
             for (var i = 0; i < lsItems.Count; i++) lsItems[i].Do_UnlockPremium(RowDelay * i);
             bonusBank.Do_UnlockPremium(RowDelay * lsItems.Count);
             ScrollTo(float.MaxValue, Get_TimeScroll(lsItems.Count) / 3, () => Tween.Delay(1, () =>
-                Set_ScrollToItem(level, timeScroll, Set_Blocker)).For(this).InRealTime());
+                ScrollTo(0, Get_TimeBack(level), Set_Blocker)).For(this).InRealTime());
         });
     }
 }

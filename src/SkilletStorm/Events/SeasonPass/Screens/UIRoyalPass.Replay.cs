@@ -5,7 +5,7 @@ namespace RoyalPass;
 // The stars won since the last visit fill the bar once more, step by step; then their gifts open.
 public sealed partial class UIRoyalPass
 {
-    const float timeFill = 1.25f, Pulses = 0.25f, Vanishes = 0.5f, IconSpeed = 25, Longest = 4;
+    const float timeFill = 1.25f, Pulses = 0.25f, Vanishes = 0.5f, IconSpeed = 25;
 
     /// <summary>The bar with the stars of the present step. It goes when the bank is open.</summary>
     [FromTemplate] Node btn_Progress = null!, objDone = null!;
@@ -17,9 +17,6 @@ public sealed partial class UIRoyalPass
     [FromTemplate] Node img_BonusBank_InProgress = null!;
 
     Routine? replay;
-
-    /// <summary>Many steps at once go faster.</summary>
-    float pace = 1;
 
     void ShowStep(int stars, int needed)
     {
@@ -44,7 +41,6 @@ public sealed partial class UIRoyalPass
     {
         yield return Wait.Until(() => isShowing);
         var last = data.gifts[^1].id;
-        pace = Math.Min(1, Longest / ((timeFill + Pulses) * Math.Max(1, Math.Min(to.Level, last) - from.Level)));
         for (var level = from.Level; level <= last; level++)
         {
             var needed = data.Get_TotalStar_InLevel(level);
@@ -61,7 +57,7 @@ public sealed partial class UIRoyalPass
     {
         if (isPassed) AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         float start = progress_Pass.FillAmount, end = needed > 0 ? (float)stars / needed : 1;
-        var seconds = Math.Max(end - start, 0) * timeFill * pace;
+        var seconds = Math.Max(end - start, 0) * timeFill;
         Tween.Value(seconds, start, end, fill =>
         {
             progress_Pass.FillAmount = fill;
@@ -73,8 +69,8 @@ public sealed partial class UIRoyalPass
 
     IEnumerator PassStep(int level)
     {
-        level_obj.ScaleTo(Pulses * pace, 1.15f);
-        yield return Wait.Seconds(Pulses * pace);
+        level_obj.ScaleTo(Pulses, 1.15f);
+        yield return Wait.Seconds(Pulses);
         particle.Active = false;
         particle.Active = true;
         level_obj.ScaleTo(Pulses, 1);
@@ -121,14 +117,11 @@ public sealed partial class UIRoyalPass
     IEnumerator OpenGifts()
     {
         RoyalPassItem[] reached = [.. lsItems.Where(item => item.isWaitAnimUnlock)];
-        if (reached.Length > 0)
-        {
-            Set_ScrollToItem(reached[^1].data.id, Get_TimeScroll(reached.Length));
-            foreach (var item in reached) yield return item.Do_Unlock();
-            AudioManager.Instance.PlayMusicNormal(TypeAudio.CompletedWholeOrder);
-            for (var i = 0; i < reached.Length; i++) reached[i].Do_UnlockGifts(0.1f * i);
-            yield return Wait.Seconds(0.1f * reached.Length);
-        }
+        Set_ScrollToItem(data.Get_RPLevel(), Get_TimeScroll(reached.Length + 1));
+        foreach (var item in reached) yield return item.Do_Unlock();
+        if (data.Get_RPLevel() <= data.gifts[^1].id) AudioManager.Instance.PlayMusicNormal(TypeAudio.CompletedWholeOrder);
+        for (var i = 0; i < reached.Length; i++) reached[i].Do_UnlockGifts(0.1f * i);
+        yield return Wait.Seconds(0.1f * reached.Length);
         Set_Blocker();
     }
 }

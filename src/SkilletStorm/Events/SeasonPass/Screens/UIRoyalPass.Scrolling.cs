@@ -87,4 +87,6 @@ public sealed partial class UIRoyalPass
     }
 
     static float Get_TimeScroll(int count) => RoyalPassItem.timeFill * count + timeScroll;
+
+    float Get_TimeBack(int level) => Get_TimeScroll(lsItems.Count - level);
 }

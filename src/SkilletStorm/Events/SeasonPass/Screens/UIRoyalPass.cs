@@ -19,7 +19,7 @@ public sealed partial class UIRoyalPass : UIPopWindows
     [FromTemplate] Label txt_Time = null!;
     [FromTemplate] KD.Event.Common.UIHelpInfor helpInfor = null!;
 
-    /// <summary>A star, a gift, and the pass.</summary>
+    /// <summary>A gift and the pass; they follow the star of the season.</summary>
     [FromTemplate] List<Sprite> helpPictures = [];
     [FromTemplate] RoyalPassItem GO_Item = null!;
     [FromTemplate] BonusBank bonusBank = null!;
@@ -43,6 +43,9 @@ public sealed partial class UIRoyalPass : UIPopWindows
     /// <summary>The stars that the screen showed last, and their step.</summary>
     public int previousChefStar { get; private set; }
     public int previousLevel { get; private set; }
+
+    /// <summary>Seconds since it opened: the outlines of waiting gifts shine by it.</summary>
+    public float CustomTime { get; private set; }
 
     public Sprite? Get_SpriteGift(int idChest) => spr_Chest.ElementAtOrDefault(idChest);
 
@@ -89,26 +92,17 @@ public sealed partial class UIRoyalPass : UIPopWindows
             AudioManager.Instance.PlaySoundBtn();
             UIRoyalPassIAP.SetShow();
         });
-        btn_Tut.Clicked.Add(() =>
-        {
-            AudioManager.Instance.PlaySoundBtn();
-            ShowHelp();
-        });
+        btn_Tut.Clicked.Add(ShowHelp);
         SetUpSides();
         Set_ScrollToItem(previousLevel, 0);
         Set_Progress();
         Check_Tutorial();
     }
 
-    public void ShowHelp()
-    {
-        helpInfor.SetUpText1("Event/royal_pass_help_1");
-        helpInfor.SetUpText2("Event/royal_pass_help_2");
-        helpInfor.SetUpText3("Event/royal_pass_help_3");
-        helpInfor.SetUpSprite(helpPictures[0], helpPictures[1]);
-        helpInfor.SetupSprite3(helpPictures[2]);
-        helpInfor.Show();
-    }
+    public void ShowHelp() =>
+        helpInfor.Show(step => EventRoyalPassController.Get_ThemeSingle($"Event/royal_pass_help_{step}"), [EventRoyalPassController.Get_ItemCollect()!, .. helpPictures]);
+
+    protected override void OnFrame() => CustomTime += Clock.Delta;
 
     void ShowTime()
     {

@@ -37,7 +37,7 @@ public sealed class UIRoyalPassStage : UIPopWindows
         (imgStart.Active, imgEnd.Active) = (isStart, !isStart);
         EventRoyalPassController.Set_Theme(lsConfigTheme, lsKeys);
         EventRoyalPassController.Set_ThemeSingle(txt_content, isStart ? "Event/royal_pass_stage_start" : "Event/royal_pass_stage_end");
-        txt_button.SetTextI18n(isStart ? "Event/royal_pass_stage_go" : hasReward ? "Claim" : "Event/royal_pass_stage_next");
+        txt_button.SetTextI18n(isStart ? "Event/team_treasure_intro_button" : hasReward ? "Claim" : "Event/continue");
         if (isStart)
         {
             EventRoyalPassController.Join("Start Popup");
@@ -68,7 +68,11 @@ public sealed class UIRoyalPassStage : UIPopWindows
         if (isStart && EventRoyalPassController.Get_TimeCountdown() > 0) UIRoyalPass.SetShow(next);
         else if (isStart) next?.Invoke();
         else if (hasReward) UIRoyalPassReward.SetShow();
-        else EventRoyalPassController.instance?.Finish_Season();
+        else
+        {
+            EventRoyalPassController.Log_Completed(DataManager.GetDataModel().dataRoyalPass.ROYAL_PASS_ID);
+            EventRoyalPassController.instance?.Finish_Season();
+        }
         OnHide();
     }
 

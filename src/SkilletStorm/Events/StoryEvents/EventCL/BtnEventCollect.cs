@@ -20,6 +20,7 @@ public sealed class BtnEventCollect : Component
     void OnCountTime()
     {
         if (EventGate.ShowTime(txtTimeRemain, EventManager.GetTimeRemainingCurrentEvent())) return;
+        txtTimeRemain.SetTextI18n("Recipes/btn_event");
         countdown.Stop();
         Node.Active = false;
     }

@@ -10,23 +10,17 @@ public static partial class EventManager
 {
     const string KeyShowPopup = "sp", CookingBundle = "eventcl";
 
+    static EventData? eventData;
     static bool isCheckHasEvent;
+    static int indexIngreCollected = -1;
 
     static EventManager() => StageHost.Stopped += () => (eventData, isCheckHasEvent, indexIngreCollected) = (null, false, -1);
 
     /// <summary>The recipe that is collected. Chosen once: who plays past its end gets the next one at the next start.</summary>
-    public static EventData? eventData
-    {
-        get
-        {
-            CheckHasEvent();
-            return field;
-        }
-        private set;
-    }
+    public static EventData? GetCurrentEventData() => eventData;
 
     /// <summary>The ingredient that the level being played is for, or the last one has brought; -1 for none.</summary>
-    public static int indexIngreCollected { get; private set; } = -1;
+    public static int GetIndexIngreCollected() => indexIngreCollected;
 
     /// <summary>All recipes: each has its pages in the book.</summary>
     public static List<EventData> Recipes => GameConfigManager.Instance.tableCollectEvent.datas ?? [];

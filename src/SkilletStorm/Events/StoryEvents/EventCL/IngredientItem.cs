@@ -11,35 +11,35 @@ public sealed class IngredientItem : Component
     [FromTemplate] Node groupProcess = null!;
     [FromTemplate] Image icon = null!, iconChecked = null!, imgCard = null!;
     [FromTemplate] Label txtScore = null!, txtFoodName = null!;
-    [FromTemplate] Button btnGift = null!;
-    [FromTemplate] Sprite? sprCard, sprCardCollected;
+    [FromTemplate] Button btnGift = null!, btnFind = null!;
+    [FromTemplate] Sprite? sprCard, sprCardDis, sprCardCollected;
 
     EventData eventData = new();
     IngredientData ingreData = new();
 
     /// <summary>Complete, with its gift still to take.</summary>
-    public bool IsWaiting => !EventManager.IsClaimed(eventData, ingreData) && EventManager.GetScore(eventData, ingreData) >= ingreData.goal_number;
+    public bool IsWaiting => eventData.GetTimeRemain() > 0 && !EventManager.IsClaimed(eventData, ingreData) && EventManager.GetScore(eventData, ingreData) >= ingreData.goal_number;
 
-    protected override void OnCreated() => btnGift.Clicked.Add(() => UIRecipes.Instance?.ShowRewarBox(btnGift.Node, ingreData.rewards));
+    protected override void OnCreated()
+    {
+        btnGift.Clicked.Add(() => UIRecipes.Instance?.ShowRewarBox(btnGift.Node, ingreData.rewards));
+        btnFind.Clicked.Add(() => UIRecipes.Instance?.OnClickBtnFind());
+    }
 
     public void InitData(EventData recipe, IngredientData ingredient)
     {
         (eventData, ingreData) = (recipe, ingredient);
         txtFoodName.SetTextI18n(PageInforIngredient.NameOf(recipe, ingredient));
-        EventManager.LoadIcon(ingredient.icon, sprite => icon.Sprite = sprite);
         var score = Math.Min(EventManager.GetScore(recipe, ingredient), ingredient.goal_number);
         txtScore.Text = string.Create(CultureInfo.InvariantCulture, $"{score}/{ingredient.goal_number}");
         progressBar.FillAmount = ingredient.goal_number < 1 ? 1 : score / (float)ingredient.goal_number;
-        var (isOpen, isClaimed) = (recipe.GetTimeRemain() > 0, EventManager.IsClaimed(recipe, ingredient));
-        groupProcess.Active = btnGift.Node.Active = isOpen && !isClaimed;
-        if (!isOpen && !isClaimed) icon.Color = new(0.62f, 0.5f, 0.45f, 0.45f);
-        ShowClaimed(isClaimed);
-    }
-
-    void ShowClaimed(bool isClaimed)
-    {
-        iconChecked.Node.Active = isClaimed;
-        imgCard.Sprite = isClaimed ? sprCardCollected : sprCard;
+        var isOpen = recipe.GetTimeRemain() > 0;
+        var isCollected = EventManager.IsClaimed(recipe, isOpen ? ingredient : recipe.final_ingredient); // of a past recipe only the dish counts
+        EventManager.LoadIcon(isOpen || isCollected ? ingredient.icon : ingredient.icon_lock, sprite => icon.Sprite = sprite);
+        groupProcess.Active = btnGift.Node.Active = isOpen && !isCollected;
+        btnFind.Node.Active = isOpen && score < ingredient.goal_number;
+        iconChecked.Node.Active = isCollected;
+        imgCard.Sprite = isCollected ? sprCardCollected : isOpen ? sprCard : sprCardDis;
     }
 
     public void CreatReward(Action onTaken)
@@ -48,12 +48,15 @@ public sealed class IngredientItem : Component
         new Sequence().Wait(Waits).Then(gift.ScaleTo(Grows, 1.5f)).Then(gift.ScaleTo(Goes, 0)).Call(() =>
         {
             gift.Active = groupProcess.Active = false;
-            ShowClaimed(true);
+            (iconChecked.Node.Active, imgCard.Sprite) = (true, sprCardCollected);
         }).Then(Tween.Value(Draws, 0, 1, fill => iconChecked.FillAmount = fill)).For(this).InRealTime()
             .OnDone(() =>
             {
                 EventManager.ClaimReward(ingreData.id);
-                EventGift.Give(icon.Node, ingreData.rewards, BoxTypeEvent.Box_3, "EVENT_COLLECT_ITEM", new() { ["des"] = ingreData.id }, onTaken);
+                UIUtils.CreateGiftBox(new(ingreData.rewards, "EVENT_COLLECT_ITEM")
+                {
+                    From = RewardBox.At(gift), Subtitle = PageInforIngredient.NameOf(eventData, ingreData), OnTaken = onTaken,
+                });
             });
     }
 }

@@ -1,10 +1,13 @@
+using KD.Event.Common;
+
 namespace EventCL;
 
-/// <summary>The left page of a recipe: the dish, grey until it is cooked.</summary>
+/// <summary>The left page of a recipe: the dish, a secret until it is cooked.</summary>
 public sealed class PageInforFood : Component
 {
-    [FromTemplate] Label txtFoodName = null!, txtContentFood = null!, txtPageNumber = null!;
+    [FromTemplate] Label txtFoodName = null!, txtContentFood = null!;
     [FromTemplate] Image imgFood = null!;
+    [FromTemplate] Scroll scrollRoot = null!;
     [FromTemplate] Button btnGiftBox = null!;
     [FromTemplate] Node done = null!;
 
@@ -14,10 +17,9 @@ public sealed class PageInforFood : Component
 
     protected override void OnCreated() => btnGiftBox.Clicked.Add(() => UIRecipes.Instance?.ShowRewarBox(btnGiftBox.Node, Dish.rewards));
 
-    public void InitData(EventData recipe, int page)
+    public void InitData(EventData recipe)
     {
         eventData = recipe;
-        txtPageNumber.Text = DataUtils.Key(page);
         imgFood.Node.ExtraSize = new(Dish.icon_width, Dish.icon_height);
         CheckShowIconUnlock();
     }
@@ -25,34 +27,35 @@ public sealed class PageInforFood : Component
     public void CheckShowIconUnlock()
     {
         var isCooked = EventManager.IsClaimed(eventData, Dish);
-        var isOpen = eventData.GetTimeRemain() > 0;
-        var story = DataUtils.Key(eventData.Story);
-        txtFoodName.SetTextI18n("Recipes/name_food" + story);
-        txtContentFood.SetTextI18n(isCooked ? "Recipes/content_food" + story : !isOpen ? "Recipes/content_closed"
-            : eventData.ingredient_datas.TrueForAll(ingredient => EventManager.IsClaimed(eventData, ingredient)) ? "Recipes/content_ready" : "Recipes/content_cook");
-        imgFood.Color = isCooked ? Color.White : new(0.62f, 0.5f, 0.45f, isOpen ? 0.55f : 0.35f);
-        EventManager.LoadIcon(Dish.icon, sprite => imgFood.Sprite = sprite);
-        btnGiftBox.Node.Active = isOpen && !isCooked;
-        done.Active = isCooked;
+        ShowDish(isCooked);
+        (btnGiftBox.Node.Active, done.Active) = (!isCooked, isCooked);
     }
 
-    /// <summary>The dish shows itself, then its story, and then there is a gift.</summary>
-    public void ShowEffectUnlock()
+    /// <summary>The story is a riddle while the recipe is collected.</summary>
+    void ShowDish(bool isKnown)
     {
-        EventManager.ClaimReward(Dish.id); // first, so that nothing pays twice
-        CheckShowIconUnlock();
-        done.Active = false;
-        var content = txtContentFood.Node;
-        content.LocalScale = Vector3.Zero;
-        var food = imgFood.Node;
+        var (isOpen, story) = (eventData.GetTimeRemain() > 0, DataUtils.Key(eventData.Story));
+        txtFoodName.SetTextI18n((isKnown ? "Recipes/name_food" : "Recipes/name_food_lock") + story);
+        txtContentFood.SetTextI18n((isKnown || !isOpen ? "Recipes/content_food" : "Recipes/content_food_lock") + story, disableBestFit: true);
+        EventManager.LoadIcon(isKnown ? Dish.icon : isOpen ? Dish.icon_lock : Dish.icon_disable, sprite => imgFood.Sprite = sprite);
+    }
+
+    /// <summary>The secret comes out, and then there is a gift.</summary>
+    public void ShowEffectUnlock(PageInforIngredient ingredients)
+    {
+        ShowDish(true);
         UIRecipes.Instance?.ShowPreventTouch();
-        Pulse(new Sequence(), food).Call(() => content.LocalScale = Vector3.One).Then(Pulse(new Sequence(), content)).Wait(0.5f).For(this).InRealTime().OnDone(() =>
+        DishReveal.Play(imgFood.Node, txtFoodName.Node, scrollRoot).OnDone(() =>
         {
             UIRecipes.Instance?.HidePreventTouch();
-            done.Active = true;
+            EventManager.ClaimReward(Dish.id);
+            var hasBar = ingredients.HasTotalProgress;
+            UIUtils.CreateGiftBox(new(Dish.rewards, "EVENT_COLLECT")
+            {
+                From = RewardBox.At(btnGiftBox.Node), StartScale = hasBar ? 0.4f : 0.5f, CollectSeconds = hasBar ? 1 : 0, Look = BoxTypeEvent.Box_1, Variant = GiftBoxType.Type2,
+            });
+            ingredients.CheckShowBtnCook();
+            CheckShowIconUnlock();
         });
-        EventGift.Give(food, Dish.rewards, BoxTypeEvent.Box_1, "EVENT_COLLECT");
     }
-
-    static Sequence Pulse(Sequence sequence, Node node) => sequence.Then(node.ScaleTo(0.15f, 1.1f)).Then(node.ScaleTo(0.15f, 0.95f)).Then(node.ScaleTo(0.15f, 1));
 }

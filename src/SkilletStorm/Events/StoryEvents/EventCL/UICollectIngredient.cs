@@ -10,7 +10,7 @@ public sealed class UICollectIngredient : UIPopWindows
     public void InitData(IngredientData ingredient)
     {
         EventManager.LoadIcon(ingredient.icon, sprite => iconIngre.Sprite = sprite);
-        if (EventManager.eventData is { } recipe) txtName.SetTextI18n(PageInforIngredient.NameOf(recipe, ingredient));
+        if (EventManager.GetCurrentEventData() is { } recipe) txtName.SetTextI18n(PageInforIngredient.NameOf(recipe, ingredient));
     }
 
     public override void InitBtnEvents() => btnOpen.Clicked.Add(OnClickBtnClose);

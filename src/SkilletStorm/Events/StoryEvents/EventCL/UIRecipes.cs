@@ -11,18 +11,26 @@ public sealed class UIRecipes : UIPopWindows
 
     [FromTemplate] BookView book = null!;
 
-    // The pages are made of copies of these.
-    [FromTemplate] PageInforFood pageInforFood = null!;
+    // The pages are made of copies of these; a recipe names the look of its dish's page.
+    [FromTemplate] List<PageInforFood> pageInforFoods = [];
     [FromTemplate] PageInforIngredient pageInforIngredient = null!;
 
     /// <summary>Before the first recipe, and after the last.</summary>
     [FromTemplate] Node pageIntro = null!, pageComingSoon = null!;
 
+    /// <summary>The first pages show the present recipe: its dish, and a row of its ingredients.</summary>
+    [FromTemplate] PageInforFood presentDish = null!;
+    [FromTemplate] Image presentIngredient = null!;
+
     [FromTemplate] Node panelTime = null!;
     [FromTemplate] Label txtTimeRemain = null!;
 
-    /// <summary>A bookmark, and a button on the first page: both lead to the recipe of the day.</summary>
-    [FromTemplate] Button btnStart = null!, btnBegin = null!;
+    /// <summary>Leads to a recipe that the player has not seen yet.</summary>
+    [FromTemplate] Button btnStart = null!;
+
+    /// <summary>A hand over the button that cooks.</summary>
+    [FromTemplate] Node tutCook = null!;
+    [FromTemplate] Button btnTut = null!;
     [FromTemplate] Button btnHelp = null!;
     [FromTemplate] UIHelpInfor bookInfor = null!;
 
@@ -34,7 +42,7 @@ public sealed class UIRecipes : UIPopWindows
 
     /// <summary>Where the dish is cooked.</summary>
     [FromTemplate] Node creatSpinePos = null!;
-    [FromTemplate] EventCT.MsgRewardInfor msgReward = null!;
+    [FromTemplate] EventCT.MsgRewardInfor msgReward = null!, msgRewardAll = null!;
 
     readonly List<(PageInforFood Dish, PageInforIngredient Ingredients)> pages = [];
     Routine? countdown;
@@ -43,14 +51,13 @@ public sealed class UIRecipes : UIPopWindows
     public bool forceShow;
 
     /// <summary>Where the book lies open at the present recipe; 0 when there is none.</summary>
-    int CurrentPlace => pages.FindIndex(row => row.Dish.eventData == EventManager.eventData) + 1;
+    int CurrentPlace => pages.FindIndex(row => row.Dish.eventData == EventManager.GetCurrentEventData()) + 1;
 
     protected override void OnCreated()
     {
         base.OnCreated();
         Instance = this;
         btnStart.Clicked.Add(OnStart);
-        btnBegin.Clicked.Add(OnStart);
         btnHelp.Clicked.Add(OnClickBtnHelp);
     }
 
@@ -66,17 +73,18 @@ public sealed class UIRecipes : UIPopWindows
         if (pages.Count == 0) InitPage();
         countdown = this.InvokeRepeatingSafe(OnCountTime, 0, 1);
         OnCountTime();
-        ShowBookmark();
+        CheckShowBtnStart();
     }
 
     void InitPage()
     {
         foreach (var recipe in EventManager.Recipes)
         {
-            var (dish, ingredients) = (pageInforFood.Node.Copy(book.Pages).Get<PageInforFood>()!, pageInforIngredient.Node.Copy(book.Pages).Get<PageInforIngredient>()!);
+            var look = pageInforFoods.ElementAtOrDefault(recipe.ui_page_info_idx) ?? pageInforFoods[0];
+            var (dish, ingredients) = (look.Node.Copy(book.Pages).Get<PageInforFood>()!, pageInforIngredient.Node.Copy(book.Pages).Get<PageInforIngredient>()!);
             pages.Add((dish, ingredients));
             dish.Node.Active = ingredients.Node.Active = true;
-            dish.InitData(recipe, pages.Count);
+            dish.InitData(recipe);
             ingredients.InitData(recipe, dish);
         }
         // Every leaf has the ingredients of a recipe in front, and the next dish on its back.
@@ -84,19 +92,38 @@ public sealed class UIRecipes : UIPopWindows
             new(pageIntro, pages.FirstOrDefault().Dish?.Node),
             .. pages.Select((row, index) => new Paper(row.Ingredients.Node, index + 1 < pages.Count ? pages[index + 1].Dish.Node : pageComingSoon)),
         ]);
-        book.Turning.Add(HideRewardInfor);
+        book.Turning.Add(OnTurning);
         book.Turned.Add(OnTurned);
+        if ((EventManager.GetCurrentEventData() ?? EventManager.Recipes.FirstOrDefault()) is { } present) ShowPresent(present);
+    }
+
+    void ShowPresent(EventData recipe)
+    {
+        presentDish.Node.Active = true;
+        presentDish.InitData(recipe);
+        foreach (var ingredient in recipe.ingredient_datas)
+        {
+            var icon = presentIngredient.Node.Copy(presentIngredient.Node.Parent).Get<Image>()!;
+            icon.Node.Active = true;
+            EventManager.LoadIcon(ingredient.icon, sprite => icon.Sprite = sprite);
+        }
+    }
+
+    void OnTurning()
+    {
+        HideRewardInfor();
+        HideTut();
+        presentDish.CheckShowIconUnlock();
     }
 
     void OnTurned()
     {
         forceShow = false;
-        ShowBookmark();
+        CheckShowBtnStart();
         ShowNews();
     }
 
-    /// <summary>Only when it leads anywhere.</summary>
-    void ShowBookmark() => btnStart.Node.Active = CurrentPlace > 0 && book.CurrentPaper != CurrentPlace && book.CurrentPaper > 0;
+    void CheckShowBtnStart() => btnStart.Node.Active = EventManager.GetCurrentEventData() is { } recipe && !EventManager.IsShowPopupOneTime(recipe.event_id);
 
     /// <summary>What is complete gives its gift when the player sees it.</summary>
     void ShowNews()
@@ -110,7 +137,7 @@ public sealed class UIRecipes : UIPopWindows
         forceShow = false;
         if (CurrentPlace == 0) return;
         book.CurrentPaper = CurrentPlace;
-        ShowBookmark();
+        CheckShowBtnStart();
         ShowNews();
     }
 
@@ -132,30 +159,34 @@ public sealed class UIRecipes : UIPopWindows
     void OnClickBtnHelp() => bookInfor.Show(step => $"Recipes/help_{step}", helpPictures);
 
     /// <summary>Levels bring the ingredients.</summary>
-    public void PlayNextLevel()
+    public void OnClickBtnFind()
     {
         AudioManager.Instance.PlaySoundBtn();
-        var next = CacheAndSetNullOnHideCallBack();
-        onHideCallBack = () =>
-        {
-            if (UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.OnClickBtnNextLevel(next);
-            else next?.Invoke();
-        };
-        base.OnClickBtnClose();
+        EventLevels.CloseAndPlayNext(this);
     }
 
+    public void ShowTut(Action onTouch)
+    {
+        tutCook.Active = true;
+        btnTut.Clicked.Clear();
+        btnTut.Clicked.Add(onTouch);
+    }
+
+    public void HideTut() => tutCook.Active = false;
+
     /// <summary>The dish comes out of the pan onto its page.</summary>
-    public void Cook(PageInforFood dish)
+    public void Cook(EventData recipe, Action onCooked)
     {
         AudioManager.Instance.PlaySoundBtn();
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Cooking);
         HideRewardInfor();
+        HideTut();
         preventTouchDark.Active = true;
-        EventManager.LoadPrefabCook(dish.eventData, creatSpinePos, () =>
+        EventManager.LoadPrefabCook(recipe, creatSpinePos, () =>
         {
             AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Cook_Done);
             preventTouchDark.Active = false;
-            dish.ShowEffectUnlock();
+            onCooked();
         });
     }
 
@@ -163,12 +194,22 @@ public sealed class UIRecipes : UIPopWindows
     public void HidePreventTouch() => preventTouch.Active = false;
 
     /// <summary>What a gift holds; a second tap hides it.</summary>
-    public void ShowRewarBox(Node gift, List<GameRewardItem> rewards)
+    public void ShowRewarBox(Node gift, List<GameRewardItem> rewards) => ShowBubble(msgReward, msgRewardAll, gift, rewards);
+
+    /// <summary>The same for the gift at the end of the bar.</summary>
+    public void ShowRewarBoxAll(Node gift, List<GameRewardItem> rewards) => ShowBubble(msgRewardAll, msgReward, gift, rewards);
+
+    static void ShowBubble(EventCT.MsgRewardInfor bubble, EventCT.MsgRewardInfor other, Node gift, List<GameRewardItem> rewards)
     {
-        if (rewards.Count > 0) msgReward.ShowAt(gift, new(rewards));
+        other.Hide();
+        if (rewards.Count > 0) bubble.ShowAt(gift, new(rewards));
     }
 
-    public void HideRewardInfor() => msgReward.Hide();
+    public void HideRewardInfor()
+    {
+        msgReward.Hide();
+        msgRewardAll.Hide();
+    }
 
     protected override void OnPointerDown(in Pointer pointer) => HideRewardInfor();
 
@@ -183,6 +224,5 @@ public sealed class UIRecipes : UIPopWindows
         WorldMapUIController.Instance?.CheckShowBtnEventCL();
     }
 
-    /// <summary>Pages are turned by hand, and a hand slips.</summary>
-    public override void OnClickBtnOutSide() { }
+    public override void OnClickBtnOutSide() => OnClickBtnClose();
 }

@@ -7,6 +7,8 @@ public sealed class UIGameLose : EventLoseScreen
 {
     const string LevelGoal = "Prefabs/UI/Map/UILevelGoalSpecialEvent";
 
+    [FromTemplate] Label txtVerdict = null!, txtCoin = null!;
+
     public override void Init(string popupName, object? args, Action? onShowCallBack, Action? onHideCallBack)
     {
         base.Init(popupName, args, onShowCallBack, onHideCallBack);
@@ -24,6 +26,10 @@ public sealed class UIGameLose : EventLoseScreen
     {
         base.OnShow();
         txtLevel.SetTextI18n("GamePlay/level_special", new Dictionary<string, string> { ["LEVEL"] = DataUtils.Key(GameplayManager.CurrentLevel) });
+        int reached = LevelReport.Reached(Kind), goal = Row?.winScore ?? 0;
+        txtVerdict.SetTextI18n(reached < goal ? "GamePlay/goal_not_reach_target" : "GamePlay/goal_reach_target",
+            new Dictionary<string, string> { ["NUM1"] = DataUtils.Key(reached), ["NUM2"] = DataUtils.Key(goal) });
+        Tween.Count(1, 0, (GameplayManager.Coin + 1) / 2, half => txtCoin.Text = half.ToShown()).For(this).InRealTime();
     }
 
     /// <summary>Back to the goal of the same level.</summary>

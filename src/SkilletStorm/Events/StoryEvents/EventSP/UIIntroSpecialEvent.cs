@@ -24,12 +24,10 @@ public sealed class UIIntroSpecialEvent : UIPopWindows
         btnPlay.Clicked.Clear();
     }
 
-    /// <summary>The map goes on after the event, not after its introduction.</summary>
-    void OnClickBtnPlay()
+    /// <summary>The event opens on top; the map goes on when this one closes.</summary>
+    static void OnClickBtnPlay()
     {
         AudioManager.Instance.PlaySoundBtn();
-        var next = CacheAndSetNullOnHideCallBack();
-        onHideCallBack = () => MapController.OpenOrGoOn(UISpecialEvent.Template, next);
-        OnHide();
+        PopupManager.Instance.OpenPopupWindows(UISpecialEvent.Template);
     }
 }

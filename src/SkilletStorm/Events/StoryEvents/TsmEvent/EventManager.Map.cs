@@ -83,12 +83,23 @@ public static partial class EventManager
     public static void SetCheckAutoPopupWhenDownloadFinished(bool isDue) => checkAutoPopupWhenDownloadCompleted = isDue;
 
     /// <summary>Takes an item's gift. Marked as taken first, so that nothing pays twice.</summary>
-    /// <param name="from">The gift's place in the book.</param>
+    /// <param name="from">The gift's place in the book, where the collect effect plays first.</param>
     public static void ShowGiftBoxItem(ItemData itemData, int eventID, string eventName, Action? nextAction, Node? from = null)
     {
         var saved = Saved.GetModel(eventID, itemData.item_id);
         saved.claim = 1;
         Saved.SetModel(eventID, saved);
-        EventGift.Give(from, itemData.rewards, (BoxTypeEvent)itemData.gift_box_type, eventName, new() { ["des"] = itemData.item_id }, nextAction);
+        UIUtils.CreateGiftBox(new(itemData.rewards, eventName, new() { ["des"] = itemData.item_id })
+        {
+            From = RewardBox.At(from), StartScale = 0.4f, Speed = 1.2f, CollectSeconds = from == null ? 0 : 1, Look = (BoxTypeEvent)itemData.gift_box_type,
+            Restaurant = RewardBox.NewestRestaurant, OnTaken = nextAction,
+        });
+    }
+
+    /// <summary>Takes the gift of a cooked meal.</summary>
+    public static void ShowGiftBoxFinished(int eventID, EventData meal, Node from, Action onTaken)
+    {
+        ShowGiftBoxItem(meal.final_item!, eventID, nameof(EVENT_NAME.EVEMT_TSM_REWARD_FINAL_ITEM), onTaken, from);
+        GameAnalyticManager.TrackEvent("Tsm_Claim_Finish_Item", new() { ["event_id"] = eventID, ["bundle_id"] = meal.bundle_id, ["item_id"] = meal.final_item!.item_id });
     }
 }

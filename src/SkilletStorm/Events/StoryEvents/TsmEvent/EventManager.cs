@@ -14,7 +14,8 @@ public static partial class EventManager
 
     const string Intro = "intro", Downloading = "download_in_progress";
 
-    static EventConfig? window;
+    static EventConfig? eventConfig;
+    static EventData? eventData;
 
     /// <summary>The book's files arrived while the player was elsewhere.</summary>
     public static bool checkAutoPopupWhenDownloadCompleted;
@@ -29,17 +30,10 @@ public static partial class EventManager
     };
 
     /// <summary>The meal of the present event, once the player has begun it.</summary>
-    public static EventData? eventData { get; private set; }
+    public static EventData? GetEventData() => eventData;
 
     /// <summary>Null while no event is known.</summary>
-    public static EventConfig? eventConfig
-    {
-        get
-        {
-            if (APIConstants.API_URL_CONFIG == "" && window?.GetTimeRemain() is not > 0) Take(MealCalendar.Current);
-            return window;
-        }
-    }
+    public static EventConfig? GetEventConfig() => eventConfig;
 
     public static int eventID => eventConfig?.id ?? 0;
 
@@ -62,23 +56,28 @@ public static partial class EventManager
 
     public static void GetEvent()
     {
-        if (APIConstants.API_URL_CONFIG == "") return; // it is known without asking
-        APIHandler.SendPost(new APIGetEvent(), answer =>
+        if (!App.HasServer) Take(MealCalendar.Current);
+        else APIHandler.SendPost(new APIGetEvent(), answer =>
         {
-            if (!answer.IsSucessRequest() || answer is not APIGetEventResult { listEventConfig: [var current, ..] }) return;
-            Take(current);
-            RaiseOnUpdateButton();
+            if (answer.IsSucessRequest() && answer is APIGetEventResult { listEventConfig: [var current, ..] }) Take(current);
         }, (_, _) => { });
+    }
+
+    /// <summary>Looks for the next event when one is over. With a server, the first one is asked for by the login.</summary>
+    public static void Renew()
+    {
+        if (!CanShowBtn() && (eventConfig != null || !App.HasServer)) GetEvent();
     }
 
     static void Take(EventConfig current)
     {
-        if (window?.id != current.id) (eventData, lastAddScoreItemData) = (null, null);
-        window = current;
+        if (eventConfig?.id != current.id) (eventData, lastAddScoreItemData) = (null, null);
+        eventConfig = current;
         InitializeDataIfNeed();
+        RaiseOnUpdateButton();
     }
 
-    public static void ResetAll() => (window, eventData, lastAddScoreItemData, lastCollectItemData, lastAddScore) = (null, null, null, null, 0);
+    public static void ResetAll() => (eventConfig, eventData, lastAddScoreItemData, lastCollectItemData, lastAddScore) = (null, null, null, null, 0);
 
     public static void RaiseOnUpdateButton() => onUpdateBtnMap?.Invoke();
 

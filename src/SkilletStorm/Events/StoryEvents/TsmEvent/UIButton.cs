@@ -52,7 +52,7 @@ public sealed class UIButton : Component
         StopUpdateTimeText();
         txtTime.SetTextI18n("Finished");
         Node.Active = false;
-        if (EventManager.eventConfig != null) EventManager.GetEvent(); // perhaps the next one has begun
+        Tween.Delay(1, EventManager.Renew).InRealTime(); // the last second counts as over, but the next event has not begun in it
     }
 
     void OnClickButton()

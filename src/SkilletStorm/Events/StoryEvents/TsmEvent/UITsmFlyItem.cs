@@ -13,7 +13,7 @@ public sealed class UITsmFlyItem : FlightPopup
     /// <param name="onFinish">When the last one has arrived.</param>
     public void Fly(UIButton mapButton, ItemData item, Action? onFinish)
     {
-        var sprite = EventManager.eventData is { } meal ? ResourceManager.LoadSprite(meal.bundle_id, item.image) : null;
+        var sprite = EventManager.GetEventData() is { } meal ? ResourceManager.LoadSprite(meal.bundle_id, item.image) : null;
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         for (var i = 0; i < flyItems.Count; i++)
         {

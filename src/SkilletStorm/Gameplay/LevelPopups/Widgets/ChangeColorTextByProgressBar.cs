@@ -6,7 +6,7 @@ public class ChangeColorTextByProgressBar : Component
     [FromTemplate] Color colorDefault = Color.White, colorAfter = Color.White;
 
     /// <summary>The filling, 0 to 1, from which the second colour holds.</summary>
-    [FromTemplate] float processValue;
+    public float processValue;
     [FromTemplate] Image fillImage = null!;
 
     readonly List<Shadow> effects = [];

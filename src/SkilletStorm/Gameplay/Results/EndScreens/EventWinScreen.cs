@@ -44,22 +44,23 @@ public abstract class EventWinScreen : UIPopWindows
     public override void InitBtnEvents()
     {
         btnGreat.Clicked.Add(OnCLickButtonGreat);
-        foreach (var (place, term, number) in (ReadOnlySpan<(Node, string, Func<int>)>)
-            [(btnEarn, EarnedTerm, () => LevelReport.Reached(Kind)), (btnTip, "tip", () => GameplayManager.TipNumber), (btnCombo, "combo", () => GameplayManager.ComboNumber)])
-        {
-            var (button, what, count) = (place, term, number);
-            button.GetOrAdd<Button>().Clicked.Add(() => SetBubbleInfor(button, what, count()));
-        }
+        Explain(btnEarn, EarnedTerm, () => GameUtils.IsLevelCoin(Kind) ? Earned : LevelReport.Reached(Kind));
+        Explain(btnTip, "tip", () => GameplayManager.TipNumber);
+        Explain(btnCombo, "combo", () => GameplayManager.ComboNumber);
+        Explain(coinRoot, "coin_total", () => coins);
+
+        void Explain(Node place, string term, Func<int> number) => place.GetOrAdd<Button>().Clicked.Add(() => SetBubbleInfor(place, term, number()));
     }
 
     public override void RemoveBtnListeners()
     {
         base.RemoveBtnListeners();
         btnGreat.Clicked.Clear();
-        foreach (var place in (ReadOnlySpan<Node>)[btnEarn, btnTip, btnCombo]) place.Get<Button>()?.Clicked.Clear();
+        foreach (var place in (ReadOnlySpan<Node>)[btnEarn, btnTip, btnCombo, coinRoot]) place.Get<Button>()?.Clicked.Clear();
     }
 
-    static string EarnedTerm => GameUtils.IsLevelCoin(Kind) ? "coin" : GameUtils.IsLevelDish(Kind) ? "dish" : GameUtils.IsLevelLike(Kind) ? "like" : "customer";
+    static string EarnedTerm => GameUtils.IsLevelRushHour(Kind) ? "rush_hour"
+        : GameUtils.IsLevelCoin(Kind) ? "coin" : GameUtils.IsLevelDish(Kind) ? "dish" : GameUtils.IsLevelLike(Kind) ? "like" : "customer";
 
     public override void OnShow()
     {
@@ -68,6 +69,7 @@ public abstract class EventWinScreen : UIPopWindows
         AudioManager.Instance.ResetMusicGamePlay();
         ShowLevel();
         mainChar?.Active = !GameUtils.IsScreenIpad();
+        btnCombo.Active = !GameUtils.IsLevelRushHour(Kind);
         ShowTarget();
         ShowCoins(0);
         var kinds = ((ReadOnlySpan<int>)[Earned, Tips, Combos]).ToArray().Count(part => part > 0);

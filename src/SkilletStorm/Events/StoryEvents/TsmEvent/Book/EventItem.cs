@@ -12,6 +12,7 @@ public sealed class EventItem : Component
     [FromTemplate] Image imgIcon = null!, imgDone = null!, imgGiftBox = null!;
     [FromTemplate] Node progressRoot = null!;
     [FromTemplate] UIProgressBar progressBar = null!;
+    [FromTemplate] ChangeColorTextByProgressBar changColortextControll = null!;
 
     UITsmBookItemPage itemPage = null!;
 
@@ -21,7 +22,7 @@ public sealed class EventItem : Component
     static DataTsmEvent Stored => DataManager.GetDataModel().dataTsmEvent;
     ModelDataChild Saved => Stored.GetModel(itemPage.eventID, itemData.item_id);
 
-    protected override void OnCreated() => btnGift.Clicked.Add(() => UITsmBook.Instance?.ShowRewardInfor(btnGift.Node, new(itemData.rewards)));
+    protected override void OnCreated() => btnGift.Clicked.Add(() => itemPage.Host.ShowRewardInfor(btnGift.Node, new(itemData.rewards)));
 
     public void Init(UITsmBookItemPage itemPage, ItemData data, bool isActive)
     {
@@ -32,6 +33,7 @@ public sealed class EventItem : Component
         RirarerEdedu.EventManager.LoadSprite(GiftBoxEventReward.GetBoxName((BoxTypeEvent)data.gift_box_type), gift => imgGiftBox.Sprite = gift);
         var saved = Saved;
         ShowScore(saved.prev_score < 0 ? saved.score : saved.prev_score);
+        changColortextControll.processValue = saved.score > 9 ? 0.3f : 0.41f; // two digits begin further left
         SetUpUiDone(!isActive || saved.claim == 1, false);
     }
 

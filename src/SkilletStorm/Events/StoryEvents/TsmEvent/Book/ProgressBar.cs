@@ -14,12 +14,37 @@ public sealed class ProgressBar : Component
 
     public Node Gift => btnGift.Node;
 
-    protected override void OnCreated() => btnGift.Clicked.Add(() => UITsmBook.Instance?.ShowRewardInfor(btnGift.Node, new(rewardProgress)));
+    protected override void OnCreated() => btnGift.Clicked.Add(() => Node.GetAbove<MealScreen>()!.ShowRewardInfor(btnGift.Node, new(rewardProgress)));
 
-    public void SetUpData(List<GameRewardItem> rewards) => rewardProgress = rewards;
-    public void SetUpUiProgress(float fill) => uiProgressBar.FillAmount = fill;
-    public void SetupUiText(string text) => txtProgress.Text = text;
-    public void SetupSpriteGift(Sprite? gift) => imgGiftBox.Sprite = gift;
+    public void SetUpData(int eventId, ItemData meal)
+    {
+        rewardProgress = meal.rewards;
+        RirarerEdedu.EventManager.LoadSprite(GiftBoxEventReward.GetBoxName((BoxTypeEvent)meal.gift_box_type), gift => imgGiftBox.Sprite = gift);
+        SetDone(EventManager.IsClaimed(eventId, meal), false);
+    }
+
+    /// <summary>Shows how many ingredients are there.</summary>
+    /// <param name="seconds">In which the last one is counted in; 0 for at once.</param>
+    /// <param name="onCounted">Whether all are there.</param>
+    public void Count(int eventId, EventData meal, float seconds, Action<bool> onCounted)
+    {
+        int there = meal.items.Count(item => EventManager.IsClaimed(eventId, item)), all = meal.items.Length;
+        if (seconds > 0) UIUtils.CountNumberAnim(Math.Max(0, there - 1), there, seconds, Show, () => onCounted(there >= all)).For(this).InRealTime();
+        else
+        {
+            Show(there);
+            onCounted(there >= all);
+        }
+
+        void Show(float count)
+        {
+            SetUpUiProgress(count / all);
+            SetupUiText($"{DataUtils.Key((int)count)}/{DataUtils.Key(all)}");
+        }
+    }
+
+    void SetUpUiProgress(float fill) => uiProgressBar.FillAmount = fill;
+    void SetupUiText(string text) => txtProgress.Text = text;
 
     public void SetDone(bool isDone, bool playAnim, Action? callback = null)
     {

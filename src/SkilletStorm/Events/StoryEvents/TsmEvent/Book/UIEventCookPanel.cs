@@ -8,7 +8,7 @@ public sealed class UIEventCookPanel : Component
     /// <summary>One that flies; each cooking makes copies.</summary>
     [FromTemplate] UIEventCookPanelItem cookItem = null!;
 
-    public void Show(UITsmBookIntroPage meal, UITsmBookItemPage ingredients, Action finishCallBack)
+    public void Show(Node food, UITsmBookItemPage ingredients, Action finishCallBack)
     {
         Node.Active = imgBlur.Node.Active = true;
         var last = ingredients.listEventItem.Count - 1;
@@ -19,16 +19,20 @@ public sealed class UIEventCookPanel : Component
             var item = cookItem.Node.Copy(Node).Get<UIEventCookPanelItem>()!;
             item.Node.Active = true;
             item.Node.WorldPosition = ingredient.imgIconPos;
-            item.Init(meal.eventData.bundle_id, ingredient.itemData);
-            item.PlayAnim(meal.GetTargetFinishItemPos(), () => imgBlur.Node.Active = false, () =>
+            item.Init(ingredients.eventData.bundle_id, ingredient.itemData);
+            item.PlayAnim(food.WorldPosition, () => imgBlur.Node.Active = false, () =>
             {
-                meal.ScaleFoodFx(null);
+                ScaleFoodFx(food, null);
                 if (!isLast) return;
                 Node.Active = false;
                 finishCallBack();
             });
         }
     }
+
+    /// <summary>A short pulse.</summary>
+    public static void ScaleFoodFx(Node food, Action? finishCallBack) =>
+        new Sequence().Then(food.ScaleTo(0.15f, 1.1f)).Then(food.ScaleTo(0.1f, 0.95f)).Then(food.ScaleTo(0.1f, 1)).For(food).InRealTime().OnDone(() => finishCallBack?.Invoke());
 }
 
 public sealed class UIEventCookPanelItem : Component

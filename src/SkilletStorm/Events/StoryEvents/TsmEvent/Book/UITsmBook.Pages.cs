@@ -79,18 +79,10 @@ public sealed partial class UITsmBook
     }
 
     /// <summary>The ingredients fly into the pot, the secret comes out, and there is a gift.</summary>
-    public void OnClickBtnCook()
+    public override void OnClickBtnCook()
     {
-        if (blockTouch.Active || GetCurrentIntroPage() is not { isActive: true } meal || GetCurrentItemPage() is not { } ingredients
-            || EventManager.IsClaimed(eventID, meal.eventData.final_item) || !Array.TrueForAll(meal.eventData.items, item => EventManager.IsClaimed(eventID, item))) return;
-        EventManager.Log(this, nameof(OnClickBtnCook));
-        ShowTouchBlock();
-        ingredients.HideAllButtons();
-        HideRewardInfor();
-        uiEventCookPanel.Show(meal, ingredients, () => meal.PlayAnimFinish(() =>
-        {
-            HideTouchBlock();
-            meal.ShowGiftBoxFinished(null);
-        }));
+        if (GetCurrentIntroPage() is { } meal) Cook(GetCurrentItemPage()!, meal.Food, meal.PlayAnimFinish, () => meal.ShowGiftBoxFinished(null));
     }
+
+    public override void UpdateAllItemProgressBar(UITsmBookItemPage items, bool playAnim) => GetIntroPage(items.bookPageId)?.UpdateAllItemProgressBar(playAnim);
 }

@@ -7,7 +7,7 @@ public sealed partial class UITsmBookIntroPage
     const float MoveSeconds = 0.5f;
 
     /// <summary>Where the ingredients fly.</summary>
-    public Vector3 GetTargetFinishItemPos() => imgFood.Node.WorldPosition;
+    public Node Food => imgFood.Node;
 
     public void PlayAnimFinish(Action finishAllCallBack)
     {
@@ -18,15 +18,8 @@ public sealed partial class UITsmBookIntroPage
             cookAnimation.Node.Active = false;
             AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Cook_Done);
             Reveal(true);
-            rectFoodObj.MoveAnchored(MoveSeconds, y: 0).InRealTime().OnDone(() => ScaleFoodFx(finishAllCallBack));
+            rectFoodObj.MoveAnchored(MoveSeconds, y: 0).InRealTime().OnDone(() => UIEventCookPanel.ScaleFoodFx(Food, finishAllCallBack));
         };
-    }
-
-    /// <summary>A short pulse.</summary>
-    public void ScaleFoodFx(Action? finishCallBack)
-    {
-        var food = imgFood.Node;
-        new Sequence().Then(food.ScaleTo(0.15f, 1.1f)).Then(food.ScaleTo(0.1f, 0.95f)).Then(food.ScaleTo(0.1f, 1)).For(food).InRealTime().OnDone(() => finishCallBack?.Invoke());
     }
 
     /// <summary>The gift of a finished meal of an earlier event.</summary>
@@ -37,22 +30,15 @@ public sealed partial class UITsmBookIntroPage
         return true;
     }
 
-    public void ShowGiftBoxFinished(Action? finishCallBack)
+    public void ShowGiftBoxFinished(Action? finishCallBack) => EventManager.ShowGiftBoxFinished(eventID, eventData, progressBar.Gift, () =>
     {
-        EventManager.ShowGiftBoxItem(Meal, eventID, nameof(EVENT_NAME.EVEMT_TSM_REWARD_FINAL_ITEM), () =>
+        if (this.IsAlive())
         {
-            if (this.IsAlive())
-            {
-                progressBar.SetDone(true, true, MoveFoodImageWhenClaimFinalItem);
-                ItemPage?.HideAllButtons();
-            }
-            finishCallBack?.Invoke();
-        }, progressBar.Gift);
-        GameAnalyticManager.TrackEvent("Tsm_Claim_Finish_Item", new()
-        {
-            ["event_id"] = eventID, ["bundle_id"] = eventData.bundle_id, ["item_id"] = Meal.item_id,
-        });
-    }
+            progressBar.SetDone(true, true, MoveFoodImageWhenClaimFinalItem);
+            ItemPage?.HideAllButtons();
+        }
+        finishCallBack?.Invoke();
+    });
 
     void MoveFoodImageWhenClaimFinalItem()
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace TsmEvent;
 
 /// <summary>The left page of a meal: a secret until it is cooked.</summary>
@@ -42,8 +40,7 @@ public sealed partial class UITsmBookIntroPage : Component
 
     void SetupUi()
     {
-        RirarerEdedu.EventManager.LoadSprite(GiftBoxEventReward.GetBoxName((BoxTypeEvent)Meal.gift_box_type), progressBar.SetupSpriteGift);
-        progressBar.SetDone(IsCooked, false);
+        progressBar.SetUpData(eventID, Meal);
         EnterState(IsCooked ? LayoutType.Finish : LayoutType.Normal);
     }
 
@@ -72,27 +69,8 @@ public sealed partial class UITsmBookIntroPage : Component
     void HideProgressBar() => progressBar.Node.Active = false;
 
     /// <summary>How many ingredients are there, and whether the player can cook.</summary>
-    public void UpdateAllItemProgressBar(bool playAnim)
+    public void UpdateAllItemProgressBar(bool playAnim) => progressBar.Count(eventID, eventData, playAnim ? CountSeconds : 0, isComplete =>
     {
-        int there = eventData.items.Count(item => EventManager.IsClaimed(eventID, item)), all = eventData.items.Length;
-        progressBar.SetUpData(Meal.rewards);
-        progressBar.SetDone(IsCooked, false);
-        if (playAnim) UIUtils.CountNumberAnim(Math.Max(0, there - 1), there, CountSeconds, Show, EndCount).For(this).InRealTime();
-        else
-        {
-            Show(there);
-            EndCount();
-        }
-
-        void Show(float count)
-        {
-            progressBar.SetUpUiProgress(count / all);
-            progressBar.SetupUiText(string.Create(CultureInfo.InvariantCulture, $"{(int)count}/{all}"));
-        }
-
-        void EndCount()
-        {
-            if (isActive) ItemPage?.CheckShowBtnCook(there >= all);
-        }
-    }
+        if (isActive) ItemPage?.CheckShowBtnCook(isComplete);
+    });
 }

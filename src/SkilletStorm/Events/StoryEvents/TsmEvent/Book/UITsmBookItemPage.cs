@@ -20,14 +20,17 @@ public sealed class UITsmBookItemPage : Component
     public int eventID { get; private set; } = -1;
     public bool isActive { get; private set; }
 
-    static UITsmBook? uiTsmBook => UITsmBook.Instance;
+    /// <summary>The book, or the screen of one event.</summary>
+    public MealScreen Host => Node.GetAbove<MealScreen>()!;
+
+    public bool CanCook => isActive && !EventManager.IsClaimed(eventID, eventData.final_item) && Array.TrueForAll(eventData.items, data => EventManager.IsClaimed(eventID, data));
 
     public void Init(int eventID, EventData eventData, bool isActive)
     {
         (this.eventID, this.eventData, this.isActive) = (eventID, eventData, isActive);
-        btnFind.Clicked.Add(() => uiTsmBook?.PlayNextLevel());
+        btnFind.Clicked.Add(Host.PlayNextLevel);
         btnCook.Clicked.Add(OnClickBtnCook);
-        btnInfor.Clicked.Add(() => uiTsmBook?.OnClickBtnInfor());
+        btnInfor.Clicked.Add(Host.OnClickBtnInfor);
         if (!isActive) HideAllButtons();
         foreach (var data in eventData.items)
         {
@@ -74,10 +77,10 @@ public sealed class UITsmBookItemPage : Component
             if (shown.ShowNews(() =>
             {
                 if (--moving > 0) return;
-                uiTsmBook?.HideTouchBlock();
+                Host.HideTouchBlock();
                 ClaimNext();
             })) moving++;
-        if (moving > 0) uiTsmBook?.ShowTouchBlock();
+        if (moving > 0) Host.ShowTouchBlock();
         else ClaimNext();
     }
 
@@ -86,11 +89,11 @@ public sealed class UITsmBookItemPage : Component
     /// <returns>Whether there was a gift to take.</returns>
     public bool AutoPopGiftBoxIfUnClaimItem(Action? claimCallBack) => this.IsAlive() && listEventItem.Exists(shown => shown.CheckForGiftBoxIfNeeded(claimCallBack));
 
-    public void UpdateAllItemProgressBar(bool playAnim) => uiTsmBook?.GetIntroPage(bookPageId)?.UpdateAllItemProgressBar(playAnim);
+    public void UpdateAllItemProgressBar(bool playAnim) => Host.UpdateAllItemProgressBar(this, playAnim);
 
     void OnClickBtnCook()
     {
         AudioManager.Instance.PlaySoundBtn();
-        uiTsmBook?.OnClickBtnCook();
+        Host.OnClickBtnCook();
     }
 }

@@ -166,6 +166,7 @@ public sealed class SeasonPassTests : IDisposable
         claim.Click();
         Stage.Advance(5);
         GameRewardController.Instance!.OnClaimDone();
+        Stage.Advance(5);
         Assert.Equal((gems + 100, true, false), (GameStage.Data.currency.Gems, Season.Is_ClaimedBank(), claim.Node.Active));
     }
 

@@ -18,7 +18,6 @@ public static partial class GameUtils
     public static bool IsLevelDish(int isFinish) => isFinish is (>= 21 and <= 32) or 47 or 48;
     public static bool IsLevelLike(int isFinish) => isFinish is >= 33 and <= 46;
     public static bool IsLevelCustomer(int isFinish) => isFinish is >= 51 and <= 66;
-    public static bool IsLevelRushHour(int isFinish) => isFinish is (>= 9 and <= 14) or 19 or 20;
     public static bool IsHardLevel(int isFinish) => isFinish is >= 15 and <= 20;
     public static bool IsLevelTimer(int isFinish) => timed.Contains(isFinish);
     public static bool IsLevelNoBurnt(int isFinish) => noBurnt.Contains(isFinish);

@@ -23,6 +23,7 @@ public abstract class EventWinScreen : UIPopWindows
     static int Tips => GameplayManager.CoinByTips;
     static int Combos => GameplayManager.CoinByCombo;
     int Earned => coins - Tips - Combos;
+    static bool IsRushHour => GameplayManager.Instance.IsMode(MODE_GAMEPLAY.RUSH_HOUR);
 
     protected static int Kind => GameplayDataManager.Instance.CurrentGameplayDataRow?.isFinish ?? 0;
 
@@ -59,7 +60,7 @@ public abstract class EventWinScreen : UIPopWindows
         foreach (var place in (ReadOnlySpan<Node>)[btnEarn, btnTip, btnCombo, coinRoot]) place.Get<Button>()?.Clicked.Clear();
     }
 
-    static string EarnedTerm => GameUtils.IsLevelRushHour(Kind) ? "rush_hour"
+    static string EarnedTerm => IsRushHour ? "rush_hour"
         : GameUtils.IsLevelCoin(Kind) ? "coin" : GameUtils.IsLevelDish(Kind) ? "dish" : GameUtils.IsLevelLike(Kind) ? "like" : "customer";
 
     public override void OnShow()
@@ -69,7 +70,7 @@ public abstract class EventWinScreen : UIPopWindows
         AudioManager.Instance.ResetMusicGamePlay();
         ShowLevel();
         mainChar?.Active = !GameUtils.IsScreenIpad();
-        btnCombo.Active = !GameUtils.IsLevelRushHour(Kind);
+        btnCombo.Active = !IsRushHour;
         ShowTarget();
         ShowCoins(0);
         var kinds = ((ReadOnlySpan<int>)[Earned, Tips, Combos]).ToArray().Count(part => part > 0);

@@ -118,6 +118,7 @@ public sealed class LevelEndTests : IDisposable
 
     static void OpenBook()
     {
+        TsmEvent.EventManager.Renew();
         GameStage.WinFirst(25);
         var record = GameStage.Data.dataTsmEvent.GetModelData(TsmEvent.EventManager.eventID);
         record.join = 1;

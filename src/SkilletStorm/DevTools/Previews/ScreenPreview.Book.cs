@@ -44,6 +44,8 @@ public static partial class ScreenPreview
 
     static void ShowMeal(params int[] scores)
     {
+        TsmEvent.EventManager.SetIntroShown();
+        PopupManager.Instance.ClearAllPopWindows();
         BeginMeal(1, scores);
         PopupManager.Instance.OpenPopupWindows(TsmEvent.UIEvent.Template, popup => ((TsmEvent.UIEvent)popup!).Init(TsmEvent.EventManager.GetEventData()!));
     }

@@ -178,5 +178,5 @@ public sealed partial class TutorialMapManager
     }
 
     /// <summary>For the meal's page alone, outside the book.</summary>
-    static void CookFromPage() => PopupManager.Instance.GetActiveUIPopup("Prefabs/UI/Map/UITsmEvent")?.Node.Find("root/btnCook")?.Get<Button>()?.Click();
+    static void CookFromPage() => Scenes.First<TsmEvent.UIEvent>()?.OnClickBtnCook();
 }

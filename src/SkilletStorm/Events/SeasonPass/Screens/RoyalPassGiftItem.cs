@@ -5,10 +5,9 @@ public sealed class RoyalPassGiftItem : Component
 {
     const float timeChangeStateUI = 0.2f, ShineSpeed = 4, ShineLag = 0.7f;
 
-    [FromTemplate] Image img_Gift = null!;
+    [FromTemplate] Image img_Gift = null!, glow = null!;
     [FromTemplate] Label txt_Value = null!;
     [FromTemplate] Node checkMark = null!, lockIcon = null!;
-    [FromTemplate] Outline glow = null!;
     [FromTemplate] Button btn_Claim = null!;
 
     UIRoyalPass screen = null!;
@@ -39,7 +38,7 @@ public sealed class RoyalPassGiftItem : Component
     /// <summary>A wave of light runs along the gifts that wait.</summary>
     protected override void OnFrame()
     {
-        if (Has_Unclaimed()) glow.Color = glow.Color.WithAlpha((1 + MathF.Sin(screen.CustomTime * ShineSpeed - data.idMilestone * ShineLag)) / 2);
+        if (Has_Unclaimed()) glow.Alpha = (1 + MathF.Sin(screen.CustomTime * ShineSpeed - data.idMilestone * ShineLag)) / 2;
     }
 
     void Set_State(RPGiftState state, bool isAnimated)

@@ -119,7 +119,7 @@ public sealed class LevelEndTests : IDisposable
     static void OpenBook()
     {
         TsmEvent.EventManager.Renew();
-        GameStage.WinFirst(25);
+        GameStage.WinFirst(GameConfigManager.Instance.tableTsmEvent.unlock_at!.NumLevel);
         var record = GameStage.Data.dataTsmEvent.GetModelData(TsmEvent.EventManager.eventID);
         record.join = 1;
         GameStage.Data.dataTsmEvent.SaveModelData(record);

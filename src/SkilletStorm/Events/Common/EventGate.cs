@@ -11,14 +11,6 @@ public static class EventGate
         new Sequence().Then(node.ScaleTo(Each, 0.9f)).Then(node.ScaleTo(Each, 1.1f)).Then(node.ScaleTo(Each, 1)).For(node);
     }
 
-    /// <summary>The time left, as all buttons of the map write it.</summary>
-    /// <returns>False when it is over.</returns>
-    public static bool ShowTime(Label label, int seconds)
-    {
-        const int LastHour = 3600;
-        if (seconds < 1) label.SetTextI18n("Finished");
-        else if (seconds < LastHour) label.SetTextI18n("GamePlay/level_time_close_text");
-        else label.Text = GameUtils.GetTimeStringMapBtn(seconds);
-        return seconds > 0;
-    }
+    /// <summary>Whoever cannot take part yet sees the button pale, with a lock.</summary>
+    public static void ShowLock(Image icon, Node imgLock, bool isLocked) => (icon.Alpha, imgLock.Active) = (isLocked ? 0.6f : 1, isLocked);
 }

@@ -31,12 +31,12 @@ public sealed class EventControler : Component
         imgLock.Active = !isOpen;
         icon.Alpha = isOpen ? 1 : 0.6f;
         redDot.Active = isOpen && !APIEventManager.HasTut();
-        EventGate.ShowTime(txtTime, APIEventManager.GetTimeRemainingEvent(out _));
+        txtTime.ShowTimeOnMap(APIEventManager.GetTimeRemainingEvent(out _));
     }
 
     void ShowTime()
     {
-        if (EventGate.ShowTime(txtTime, APIEventManager.GetTimeRemainingEvent(out _))) return;
+        if (txtTime.ShowTimeOnMap(APIEventManager.GetTimeRemainingEvent(out _))) return;
         refresh.Stop();
         // The server makes up the final places.
         APIEventManager.GetEventData();

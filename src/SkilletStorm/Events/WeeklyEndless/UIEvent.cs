@@ -97,11 +97,7 @@ public sealed class UIEvent : UIPopWindows
         foreach (var night in _listRestaurant) night.UpdateScore();
     }
 
-    void ShowTime()
-    {
-        if (APIEventManager.GetTimeRemainingEvent(out _) is > 0 and var left) txtTimeRemaining.Text = GameUtils.GetTimeStringMapBtn(left);
-        else txtTimeRemaining.SetTextI18n("Finished");
-    }
+    void ShowTime() => txtTimeRemaining.ShowTime(APIEventManager.GetTimeRemainingEvent(out _));
 
     void ShowHelp()
     {

@@ -109,8 +109,7 @@ public abstract class PackPopup : UIPopWindows
     {
         var time = GameUtils.GetTimeStringMapBtn(seconds);
         objTime.Active = seconds > 0 || TellsEnd;
-        if (seconds > 0) txtTime.Text = time;
-        else txtTime.SetTextI18n("Finished");
+        txtTime.ShowTime(seconds);
         txtSure.SetTextI18n(seconds > 0 ? "IAP/special_offer_missout_msg_2" : "IAP/special_offer_missout_msg", new Dictionary<string, string> { ["TIME"] = time });
     }
 

@@ -106,13 +106,7 @@ public sealed partial class UIRoyalPass : UIPopWindows
 
     void ShowTime()
     {
-        if (EventRoyalPassController.Get_TimeCountdown() is > 0 and var left)
-        {
-            txt_Time.Text = GameUtils.GetTimeStringMapBtn(left);
-            return;
-        }
-        countdown.Stop();
-        txt_Time.SetTextI18n("Finished");
+        if (!txt_Time.ShowTime(EventRoyalPassController.Get_TimeCountdown())) countdown.Stop();
     }
 
     static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);

@@ -51,13 +51,8 @@ public sealed class UIRoyalPassIAP : UIPopWindows
 
     void ShowTime()
     {
-        if (EventRoyalPassController.Get_TimeCountdown() is > 0 and var left)
-        {
-            txt_time.Text = GameUtils.GetTimeStringMapBtn(left);
-            return;
-        }
+        if (txt_time.ShowTime(EventRoyalPassController.Get_TimeCountdown())) return;
         countdown.Stop();
-        txt_time.SetTextI18n("Finished");
         btn_buy.Node.Active = false;
     }
 

@@ -51,13 +51,7 @@ public sealed class UIRoyalPassStage : UIPopWindows
 
     void ShowTime()
     {
-        if (isStart && EventRoyalPassController.Get_TimeCountdown() is > 0 and var left)
-        {
-            txt_time.Text = GameUtils.GetTimeStringMapBtn(left);
-            return;
-        }
-        countdown.Stop();
-        txt_time.SetTextI18n("Finished");
+        if (!txt_time.ShowTime(isStart ? EventRoyalPassController.Get_TimeCountdown() : 0)) countdown.Stop();
     }
 
     void OnClickButton()

@@ -19,7 +19,7 @@ public sealed class BtnEventCollect : Component
 
     void OnCountTime()
     {
-        if (EventGate.ShowTime(txtTimeRemain, EventManager.GetTimeRemainingCurrentEvent())) return;
+        if (txtTimeRemain.ShowTimeOnMap(EventManager.GetTimeRemainingCurrentEvent())) return;
         txtTimeRemain.SetTextI18n("Recipes/btn_event");
         countdown.Stop();
         Node.Active = false;

@@ -36,7 +36,7 @@ public sealed class SpecialEventController : Component
 
     void ShowTime()
     {
-        if (!EventGate.ShowTime(txtTime, SpecialEventManager.GetTimeRemainingEvent())) countdown.Stop();
+        if (!txtTime.ShowTimeOnMap(SpecialEventManager.GetTimeRemainingEvent())) countdown.Stop();
     }
 
     public void ShowCompleteUi()

@@ -84,14 +84,8 @@ public sealed partial class UISpecialEvent : UIPopWindows
 
     void ShowTime()
     {
-        var left = SpecialEventManager.GetTimeRemainingEvent();
-        if (left > 0)
-        {
-            txtTime.Text = GameUtils.GetTimeStringMapBtn(left);
-            return;
-        }
+        if (txtTime.ShowTime(SpecialEventManager.GetTimeRemainingEvent())) return;
         countdown.Stop();
-        txtTime.SetTextI18n("Finished");
         if (btnPlay.Node.Active) ShowButtons();
     }
 

@@ -44,13 +44,8 @@ public sealed class UIButton : Component
 
     void ShowTime()
     {
-        if (EventManager.GetTimeRemain() is > 0 and var left)
-        {
-            txtTime.Text = GameUtils.GetTimeStringMapBtn((int)left);
-            return;
-        }
+        if (txtTime.ShowTime((int)EventManager.GetTimeRemain())) return;
         StopUpdateTimeText();
-        txtTime.SetTextI18n("Finished");
         Node.Active = false;
         Tween.Delay(1, EventManager.Renew).InRealTime(); // the last second counts as over, but the next event has not begun in it
     }

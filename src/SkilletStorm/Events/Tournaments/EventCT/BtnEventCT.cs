@@ -28,7 +28,7 @@ public sealed class BtnEventCT : Component
     /// <summary>After the end there may be a reward, which the map shows when the player is free.</summary>
     void OnCountTime()
     {
-        if (EventGate.ShowTime(txtTime, APIManager.GetTimeRemainingEvent(event_id))) return;
+        if (txtTime.ShowTimeOnMap(APIManager.GetTimeRemainingEvent(event_id))) return;
         countdown.Stop();
         APIManager.GetRewardEndEvent();
     }

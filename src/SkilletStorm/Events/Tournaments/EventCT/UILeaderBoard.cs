@@ -68,7 +68,7 @@ public sealed partial class UILeaderBoard : UIPopWindows
     /// <summary>Champions have their own board. Whoever is none may look at it, and has nothing to play for there.</summary>
     void ShowState()
     {
-        var isRunning = EventGate.ShowTime(txtTimeRemain, currentEvent.GetTimeRemain());
+        var isRunning = txtTimeRemain.ShowTime(currentEvent.GetTimeRemain());
         var isMine = !isInTabChampion || APIManager.IsInChampion(Tournament);
         btnPlay.Node.Active = isRunning && isMine;
         tabs.Active = isRunning && !APIManager.IsInChampion(Tournament);

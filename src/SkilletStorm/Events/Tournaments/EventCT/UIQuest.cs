@@ -54,7 +54,7 @@ public sealed class UIQuest : UIPopWindows
         if (isShowAnimUnlock) Tween.Delay(GiftAfter, ClaimUnlock).For(this).InRealTime();
     }
 
-    void ShowTime() => btnPlay.Node.Active = EventGate.ShowTime(txtTimeRemain, modelEvent.GetTimeRemain()) && !isShowAnimUnlock;
+    void ShowTime() => btnPlay.Node.Active = txtTimeRemain.ShowTime(modelEvent.GetTimeRemain()) && !isShowAnimUnlock;
 
     /// <summary>It grows from what the player saw last.</summary>
     void ShowScore()

@@ -34,7 +34,7 @@ public sealed class UIButtonChampion : Component
     {
         this.champion = champion;
         countTime.Stop();
-        if (EventGate.ShowTime(txtTime, champion.eventData.GetTimeRemain())) countTime = this.InvokeRepeatingSafe(OnCountTime, 1, 1);
+        if (txtTime.ShowTimeOnMap(champion.eventData.GetTimeRemain())) countTime = this.InvokeRepeatingSafe(OnCountTime, 1, 1);
         var isOpen = champion.IsCompletedMaxRestID();
         imgLock.Active = !isOpen;
         icon.Alpha = isOpen ? 1 : 0.6f;
@@ -44,7 +44,7 @@ public sealed class UIButtonChampion : Component
 
     void OnCountTime()
     {
-        if (EventGate.ShowTime(txtTime, champion.eventData.GetTimeRemain())) return;
+        if (txtTime.ShowTimeOnMap(champion.eventData.GetTimeRemain())) return;
         countTime.Stop();
         Tween.Delay(RewardAfter, () => EventManager.CheckReward(() =>
         {

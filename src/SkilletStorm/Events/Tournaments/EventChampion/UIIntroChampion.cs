@@ -36,7 +36,7 @@ public sealed class UIIntroChampion : UIPopWindows
         ShowTime();
     }
 
-    void ShowTime() => EventGate.ShowTime(txtTimeRemain, champion.eventData.GetTimeRemain());
+    void ShowTime() => txtTimeRemain.ShowTime(champion.eventData.GetTimeRemain());
 
     void OnClickBtnContinue()
     {

@@ -57,7 +57,7 @@ public sealed class KRButton : Component
 
     void OnCountTime()
     {
-        if (evtBase == null || EventGate.ShowTime(txtTime, evtBase.currentEventData.GetTimeRemain())) return;
+        if (evtBase == null || txtTime.ShowTimeOnMap(evtBase.currentEventData.GetTimeRemain())) return;
         countTime.Stop();
         // The button goes, and with it all that runs on it.
         Tween.Delay(RewardAfter, ShowReward).InRealTime();

@@ -24,7 +24,7 @@ public sealed class GuildQuestButton : Component
 
     void OnCountTime()
     {
-        if (EventGate.ShowTime(txtTime, GuildQuestManager.GetTimeLeft(config))) return;
+        if (txtTime.ShowTimeOnMap(GuildQuestManager.GetTimeLeft(config))) return;
         countdown.Stop();
         GuildQuestManager.GetRewardEvents(null);
     }

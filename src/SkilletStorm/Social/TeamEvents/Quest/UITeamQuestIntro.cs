@@ -31,7 +31,7 @@ public sealed class UITeamQuestIntro : UIPopWindows
         this.InvokeRepeatingSafe(ShowTime, 0, 1);
         ShowTime();
 
-        void ShowTime() => EventGate.ShowTime(txtTimeRemain, GuildQuestManager.GetTimeLeft(config));
+        void ShowTime() => txtTimeRemain.ShowTime(GuildQuestManager.GetTimeLeft(config));
     }
 
     /// <summary>To the table; who has no team finds one there.</summary>

@@ -34,7 +34,7 @@ public sealed class TeamTreasureButton : Component
 
     void OnCountTime()
     {
-        if (!EventGate.ShowTime(txtTime, GuildQuestManager.GetTimeLeft(currentData))) Initialize(currentData);
+        if (!txtTime.ShowTimeOnMap(GuildQuestManager.GetTimeLeft(currentData))) Initialize(currentData);
     }
 
     void OnClickButton()

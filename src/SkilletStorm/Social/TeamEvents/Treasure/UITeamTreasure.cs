@@ -89,7 +89,7 @@ public sealed partial class UITeamTreasure : UIPopWindows
 
     void ShowTime()
     {
-        var isRunning = EventGate.ShowTime(txtTime, Treasure.GetTimeRemain());
+        var isRunning = txtTime.ShowTime(Treasure.GetTimeRemain());
         btnPlay.Node.Active = isRunning && Treasure.isPlayable && !Treasure.IsCompleteAllMileStone();
     }
 

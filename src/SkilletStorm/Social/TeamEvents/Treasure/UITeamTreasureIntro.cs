@@ -47,7 +47,7 @@ public sealed class UITeamTreasureIntro : UIPopWindows
         if (isForMembers) txtContent.SetTextI18n("Event/team_treasure_intro_content",
             new Dictionary<string, string> { ["NAME"] = I18nExtension.GetTextI18n(GuildQuestManager.GetGoal(config.Type)) });
 
-        void ShowTime() => EventGate.ShowTime(txtTimeRemain, GuildQuestManager.GetTimeLeft(config));
+        void ShowTime() => txtTimeRemain.ShowTime(GuildQuestManager.GetTimeLeft(config));
     }
 
     void OnClickBtnContinue()

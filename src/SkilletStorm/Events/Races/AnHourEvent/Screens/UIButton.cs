@@ -48,14 +48,9 @@ public sealed class UIButton : Component
 
     void ShowTime()
     {
-        var left = container!.GetTimeRemainEventOrMatch();
-        if (left > 0) txtTime.Text = GameUtils.GetTimeStringMapBtn(left);
-        else
-        {
-            countdown.Stop();
-            txtTime.SetTextI18n("Finished");
-            Node.Active = false;
-        }
+        if (txtTime.ShowTime(container!.GetTimeRemainEventOrMatch())) return;
+        countdown.Stop();
+        Node.Active = false;
     }
 
     void OnClickButton()

@@ -38,12 +38,7 @@ public sealed class UIIntro : UIPopWindows
         MatchHandler.onUserSearchEvent1HourResult -= OnUserSearchEvent1HourResult;
     }
 
-    void ShowTime()
-    {
-        var left = container!.GetEventData()!.GetTimeRemain();
-        if (left > 0) txtTime.Text = GameUtils.GetTimeStringMapBtn(left);
-        else txtTime.SetTextI18n("Finished");
-    }
+    void ShowTime() => txtTime.ShowTime(container!.GetEventData()!.GetTimeRemain());
 
     void OnClickBtnStart()
     {

@@ -70,11 +70,7 @@ public sealed class UILeaderBoard : UIPopWindows
         CheckRewardInfiniteHeart();
     }
 
-    void ShowTime()
-    {
-        if (eventContainer.GetTimeRemainEventOrMatch() is > 0 and var left) txtTime.Text = GameUtils.GetTimeStringMapBtn(left);
-        else txtTime.SetTextI18n("Finished");
-    }
+    void ShowTime() => txtTime.ShowTime(eventContainer.GetTimeRemainEventOrMatch());
 
     void OnEnterState(MatchState state)
     {

@@ -37,13 +37,7 @@ public abstract class MealScreen : UIPopWindows
 
     void ShowTime()
     {
-        if (shownEvent?.GetTimeRemain() is > 0 and var left)
-        {
-            txtTime.Text = GameUtils.GetTimeStringMapBtn(left);
-            return;
-        }
-        countdown.Stop();
-        txtTime.SetTextI18n("Finished");
+        if (!txtTime.ShowTime(shownEvent?.GetTimeRemain() ?? 0)) countdown.Stop();
     }
 
     /// <summary>The ingredients fly into the food, then it shows what it is.</summary>

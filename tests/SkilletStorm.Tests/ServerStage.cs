@@ -100,12 +100,13 @@ public sealed class ServerStage : TestStage
     Task<HttpResponseMessage> Ask(HttpRequestMessage request)
     {
         if (!IsConnected) throw new HttpRequestException("no connection");
-        Asking?.Invoke(request.RequestUri!.AbsolutePath.TrimStart('/'));
+        Asking?.Invoke(request.RequestUri!.AbsolutePath.Replace("/api/", "", StringComparison.Ordinal));
         var answer = client.Send(request, CancellationToken.None);
         if (!answer.Headers.TryGetValues(Mischief.WaitHeader, out var wait)) return Task.FromResult(answer);
         var later = new TaskCompletionSource<HttpResponseMessage>();
         var seconds = float.Parse(wait.First(), CultureInfo.InvariantCulture);
-        if (seconds >= 0) Tween.Delay(seconds, () => later.TrySetResult(answer)).InRealTime();
+        // On a thread of the pool the game reads it at once, so it is there in the next frame however fast the frames go.
+        if (seconds >= 0) Tween.Delay(seconds, () => Task.Run(() => later.TrySetResult(answer)).Wait()).InRealTime();
         return later.Task;
     }
 

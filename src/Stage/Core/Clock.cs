@@ -4,7 +4,8 @@ namespace Stage;
 public static class Clock
 {
     public const float FixedStep = 0.02f;
-    const double LongestDelta = 0.1;
+    /// <summary>Tests that wait for hours let frames be longer.</summary>
+    internal static double LongestDelta { get; set; } = 0.1;
     static double now;
     static DateTime started;
     static float scale = 1;

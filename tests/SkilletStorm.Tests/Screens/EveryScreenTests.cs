@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm.Tests;
 
 /// <summary>A row for each preview. <c>./test --screen UIStore</c> runs those whose name has "UIStore" in it.</summary>
@@ -7,13 +5,7 @@ public class EveryScreenTests
 {
     static readonly string[] previews = ReadPreviews();
 
-    /// <summary>./test gives each of its processes a share: "0/4" is the first of four.</summary>
-    public static TheoryData<string> Previews()
-    {
-        var wanted = (Environment.GetEnvironmentVariable("TEST_SCREEN") ?? "").Split(',');
-        var share = (Environment.GetEnvironmentVariable("TEST_SHARE") ?? "0/1").Split('/').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray();
-        return [.. previews.Where(name => wanted.Any(name.Contains)).Where((_, row) => row % share[1] == share[0])];
-    }
+    public static TheoryData<string> Previews() => TestShare.Of(previews);
 
     [Theory(SkipTestWithoutData = true), MemberData(nameof(Previews))]
     public void A_screen_looks_right_and_bears_each_of_its_buttons(string preview)

@@ -16,9 +16,6 @@ public interface IScore
 /// <param name="key">Where they are kept among the settings.</param>
 public sealed class Outbox<T>(string key) where T : class, IScore
 {
-    /// <summary>Behind a key: whose points they are.</summary>
-    public const string Owner = "_of";
-
     bool isSending, isWanted;
     int failures;
     Tween? retry;
@@ -100,7 +97,7 @@ public sealed class Outbox<T>(string key) where T : class, IScore
     List<T> Load()
     {
         var (text, me) = (Settings.GetText(key), DataLoginUtils.SyncUserId);
-        if (text == "" || Settings.GetInt(key + Owner, me) != me) return [];
+        if (text == "" || Outboxes.OwnerOf(key, me) != me) return [];
         try
         {
             return [.. Read(text)?.OfType<T>() ?? []];
@@ -116,6 +113,6 @@ public sealed class Outbox<T>(string key) where T : class, IScore
     void Save(List<T> scores)
     {
         Settings.Set(key, Write(scores));
-        Settings.Set(key + Owner, DataLoginUtils.SyncUserId);
+        Outboxes.SetOwner(key, scores.Count > 0 ? DataLoginUtils.SyncUserId : null);
     }
 }

@@ -10,7 +10,7 @@ public static partial class DataSyncUtils
     [
         "KeyTerm", "SyncUserId", "SyncLoginType", "SyncForceLastDeviceId", "SyncAllDatas", "fb_friends_count", "need_retry_push_profile_data",
         "need_force_push_world_tour", "SHOW_IOS_14_POPUP", "IOS_REQUEST_ADS_TRACKING", "IOS_REQUEST_ADS_TRACKING_ACCEPT", "IsBn",
-        "PLAYER_SESSION_COUNT", "GDPR_Ads", "noti_ask_permission", "track_d3_7_mmp", "track_mmp_complete", "kr_scores_of", "team_quest_score_json_of",
+        "PLAYER_SESSION_COUNT", "GDPR_Ads", "noti_ask_permission", "track_d3_7_mmp", "track_mmp_complete",
     ];
 
     static readonly HashSet<string> deviceTexts =
@@ -31,7 +31,7 @@ public static partial class DataSyncUtils
     public static void DeleteAllKeyWithIgnore()
     {
         List<(string Key, int Value)> numbers = [.. from key in deviceNumbers where Settings.Has(key) select (key, Settings.GetInt(key))];
-        List<(string Key, string Value)> texts = [.. from key in deviceTexts where Settings.Has(key) select (key, Settings.GetText(key))];
+        List<(string Key, string Value)> texts = [.. from key in deviceTexts.Union(Outboxes.Keys) where Settings.Has(key) select (key, Settings.GetText(key))];
         Settings.DeleteAll();
         foreach (var (key, value) in numbers) Settings.Set(key, value);
         foreach (var (key, value) in texts) Settings.Set(key, value);

@@ -1,0 +1,14 @@
+using System.Globalization;
+
+namespace SkilletStorm.Tests;
+
+/// <summary>The rows of a long table that this process runs: ./test spreads them over several, and TEST_ROWS picks some by a part of their names.</summary>
+static class TestShare
+{
+    public static TheoryData<string> Of(IEnumerable<string> rows)
+    {
+        var wanted = (Environment.GetEnvironmentVariable("TEST_ROWS") ?? "").Split(',');
+        var share = (Environment.GetEnvironmentVariable("TEST_SHARE") ?? "0/1").Split('/').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray();
+        return [.. rows.Where(name => wanted.Any(name.Contains)).Where((_, row) => row % share[1] == share[0])];
+    }
+}

@@ -105,9 +105,17 @@ public sealed class ServerStage : TestStage
         if (!answer.Headers.TryGetValues(Mischief.WaitHeader, out var wait)) return Task.FromResult(answer);
         var later = new TaskCompletionSource<HttpResponseMessage>();
         var seconds = float.Parse(wait.First(), CultureInfo.InvariantCulture);
-        // On a thread of the pool the game reads it at once, so it is there in the next frame however fast the frames go.
-        if (seconds >= 0) Tween.Delay(seconds, () => Task.Run(() => later.TrySetResult(answer)).Wait()).InRealTime();
+        if (seconds >= 0) Tween.Delay(seconds, () => Deliver(later, answer)).InRealTime();
         return later.Task;
+    }
+
+    /// <summary>Without the test runner's context the game reads it at once, so it is there in the next frame however fast the frames go.</summary>
+    static void Deliver(TaskCompletionSource<HttpResponseMessage> waiting, HttpResponseMessage answer)
+    {
+        answer.Content.LoadIntoBufferAsync().Wait();
+        var reader = new Thread(() => waiting.TrySetResult(answer));
+        reader.Start();
+        reader.Join();
     }
 
     public override void Dispose()

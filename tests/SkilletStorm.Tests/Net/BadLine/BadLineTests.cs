@@ -13,7 +13,7 @@ public sealed class BadLineTests
 
     public static TheoryData<string> Names => TestShare.Of(Roads.All.Select(road => road.Name));
 
-    [Theory(SkipTestWithoutData = true), MemberData(nameof(Names))]
+    [Theory, MemberData(nameof(Names))]
     public void Nothing_is_lost_or_paid_twice(string name)
     {
         var road = Roads.All.Single(road => road.Name == name);

@@ -127,5 +127,5 @@ public sealed partial class GameManager
     }
 
     static void PushStars() =>
-        LeaderBoardManager.PushTotalKeys(DataManager.GetInstance().GetTotalStarAllRest(), () => UILeaderBoard.Instance?.UpdateLeaderBoard());
+        LeaderBoard.LeaderBoardManager.PushTotalKeys(DataManager.GetInstance().GetTotalStarAllRest(), () => UILeaderBoard.Instance?.UpdateLeaderBoard());
 }

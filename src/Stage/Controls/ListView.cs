@@ -128,6 +128,17 @@ public sealed class ListView : Component, IMover
         }
     }
 
+    /// <summary>How far the list is pulled beyond its last row.</summary>
+    public float PastEnd => Seen - Hidden;
+
+    /// <summary>Makes room behind the last row of a vertical list; less than nothing takes it back.</summary>
+    public void Lengthen(float by)
+    {
+        if (by == 0) return;
+        Padding = Padding with { Bottom = Padding.Bottom + by };
+        Update();
+    }
+
     /// <summary>The row of that index, if it is shown.</summary>
     public Node? Shown(int index) => Find(index)?.Node;
 

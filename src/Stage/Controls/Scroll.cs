@@ -22,9 +22,13 @@ public class Scroll : Component, IMover
     public bool Vertical { get; set; } = true;
     /// <summary>Cuts off what lies outside.</summary>
     public bool Clips { get; set { field = value; Drawing.TreeChanged(); } } = true;
+    /// <summary>Strips at the edges that are cut off too, for something that lies there.</summary>
+    public Edges Covered { get; set; }
     /// <summary>Units a second.</summary>
     public Vector2 Velocity { get; set; }
     public Signal<Vector2> Moved { get; } = new();
+    /// <summary>The wheel was turned on, further than the content goes.</summary>
+    public Signal TurnedPastEnd { get; } = new();
     /// <summary>A track whose child is as long as the part that is seen. It hides when everything fits.</summary>
     public Node? VerticalBar { get; set; }
 
@@ -118,6 +122,7 @@ public class Scroll : Component, IMover
         moved[axis] = way + Excess(axis, way);
         Shift(moved);
         Velocity = Vector2.Zero;
+        if (by < 0 && Math.Abs(moved[axis]) < Math.Abs(way)) TurnedPastEnd.Raise();
     }
 
     internal override void Switched(bool on)

@@ -43,7 +43,8 @@ sealed class DrawScope
         MaskAbove = Mask;
         MaskDepth = (Mask?.MaskDepth ?? 0) + 1;
         Mask = this;
-        ClipPlace = Clip.Node.ToScreen(Clip.Node.Area);
+        var (area, cut) = (Clip.Node.Area, (Clip as Scroll)?.Covered ?? default);
+        ClipPlace = Clip.Node.ToScreen(new Box(area.X + cut.Left, area.Y + cut.Bottom, area.Width - cut.Left - cut.Right, area.Height - cut.Bottom - cut.Top));
     }
 
     public bool LetsHit(Vector2 point)

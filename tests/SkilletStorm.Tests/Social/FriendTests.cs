@@ -79,5 +79,16 @@ public sealed class FriendTests
         stage.Tap(Button(gifts, "btnAccept")!);
         stage.Advance(1);
         Assert.Equal(before + 1, HeartController.GetCurrentHeart());
+
+        // The next one is deleted, but the game never hears of it.
+        stage.ExpectsErrors = true;
+        HeartController.SetNumHeart(1);
+        stage.Server.Mischief.Delay("home/friends", -1, 3);
+        stage.Tap(Button(gifts, "btnAccept")!);
+        gifts.OnClickBtnClose();
+        stage.Advance(120);
+        Assert.Equal(1, HeartController.GetCurrentHeart());
+        for (var i = 0; i < 2; i++, stage.Advance(1)) Claims.TakeUp();
+        Assert.Equal(2, HeartController.GetCurrentHeart());
     }
 }

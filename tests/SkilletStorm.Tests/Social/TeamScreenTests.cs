@@ -109,6 +109,142 @@ public sealed class TeamScreenTests
         Assert.False(PopupManager.Instance.IsActivePopup(Folder + "UITeamDetail"));
     }
 
+    [Theory]
+    [InlineData(SOCIAL_TAB.JOIN_TEAM)]
+    [InlineData(SOCIAL_TAB.TOP_TEAM)]
+    public void A_list_of_teams_is_still_there_after_a_closed_one_was_asked(SOCIAL_TAB tab)
+    {
+        using var stage = Start();
+        UIUtils.OpenSocial(tab);
+        var list = Find(Popup<SocialController>(stage, "UISocial"), "scrollRect").Get<ListView>()!;
+        stage.Post<APIResultBase>(new APITeamJoin(TeamBook.In(stage.Server).Teams.Values.First(team => team.Kind == Team.Closed).Id));
+        SocialManager.Instance.LoadTeamDatas(null, true);
+        stage.Advance(1);
+        list.GoTo(8);
+        Assert.NotNull(list.Shown(8));
+    }
+
+    [Fact]
+    public void The_best_teams_come_without_a_page_number_and_then_from_1_on()
+    {
+        using var stage = Start();
+        UIUtils.OpenSocial(SOCIAL_TAB.TOP_TEAM);
+        var list = Find(Popup<SocialController>(stage, "UISocial"), "scrollRect").Get<ListView>()!;
+        list.GoTo(19);
+        stage.Advance(1);
+        list.GoTo(20);
+        Assert.Equal(["", "1"], stage.Server.Heard("team/team_top_global").Take(2).Select(call => call.Text("page")));
+        Assert.Equal(TeamBook.In(stage.Server).Teams.Values.OrderByDescending(team => team.Score(stage.Server)).ElementAt(20).Id,
+            list.Shown(20)!.Get<TeamItemController>()!.teamData.id);
+    }
+
+    [Fact]
+    public void The_search_finds_a_team_by_a_part_of_its_name_and_its_detail_tells_the_league()
+    {
+        using var stage = Start();
+        var team = TeamBook.In(stage.Server).Find(3)!;
+        UIUtils.OpenSocial(SOCIAL_TAB.DEFAULT);
+        var social = Popup<SocialController>(stage, "UISocial");
+        Find(social, "inputNameTeam").Get<TextInput>()!.Text = team.Name[1..];
+        Click(social, "btnSearch");
+        stage.Advance(1);
+        Click(social, "team_item_search(Clone)");
+        var detail = Popup<TeamDetailController>(stage, "UITeamDetail");
+        Click(detail, "btnLeague");
+        Assert.Equal((team.Name, "Wooden League"), (detail.Node.Find("root/card")!.GetBelow<Label>()!.Text, Find(detail, "txtLeague").Get<Label>()!.Text));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(3, false)]
+    public void The_button_asks_for_the_team_again_when_the_login_got_no_answer(int failures, bool opens)
+    {
+        using var stage = new ServerStage { ExpectsErrors = true };
+        stage.LogIn("Ada");
+        DataManager.GetInstance().SetRestaurantLevels(1, 30);
+        stage.Server.Mischief.Answer("team/team_me", Reply.Http(500), failures);
+        new Node("Teams").Add<BtnSocialController>().OnClickBtnSocial();
+        stage.Advance(3);
+        Assert.Equal(opens, UIUtils.IsSocialOpen);
+    }
+
+    [Fact]
+    public void A_leader_chooses_another_emblem_and_it_counts_when_it_is_saved()
+    {
+        using var stage = Start();
+        stage.Post<APIResultBase>(new APICreateTeam(new("Night Owls", TEAM_TYPE.OPEN, "", 5, 0)));
+        SocialManager.Instance.LoadTeamDatas(() => PopupManager.Instance.OpenPopupWindows(Folder + "UITeamEdit", args: SocialManager.GetMyTeamData2().CloneObject()));
+        Click(Popup<TeamEditController>(stage, "UITeamEdit"), "btnAvatar");
+        var emblems = Popup<SocialAvatarController>(stage, "UISocialAvatar");
+        Click(emblems, "emblemItem(Clone)");
+        var chosen = emblems.currentAvatarID;
+        Click(emblems, "btnConfirm");
+        var edit = Popup<TeamEditController>(stage, "UITeamEdit");
+        Assert.Equal((5, true), (SocialManager.GetMyTeamData2().avatar_id, chosen != 5));
+        Click(edit, "btnNext");
+        Click(edit, "btnConfirm");
+        stage.Until(() => SocialManager.GetMyTeamData2().avatar_id == chosen, 5, "changed");
+        Assert.Equal(Team.Closed, MyTeam(stage).Kind);
+    }
+
+    [Fact]
+    public void The_gift_of_a_new_restaurant_is_paid_once_and_only_what_can_change_keeps_its_place()
+    {
+        using var stage = Start();
+        var team = TeamBook.In(stage.Server).Teams.Values.First(team => team.Kind == Team.Open);
+        stage.Server.Join(team, stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!);
+        team.Lines.Clear();
+        stage.Server.Say(team, new() { Kind = Line.Restaurant, From = team.Members[0].Id, About = 2 });
+        SocialManager.Instance.LoadTeamDatas(null, true);
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Count > 0, "the chat");
+        UIUtils.OpenSocialPopup();
+        var social = Popup<SocialController>(stage, "UISocial");
+        var (gift, coins) = (SocialHelper.listCurrentChatMessage[0], DataManager.GetDataModel().currency.Coins);
+        var accept = Find(social, "btnAccept").Get<Button>()!;
+        accept.Click();
+        accept.Click();
+        stage.Advance(2);
+        EventManager.RaiseNewMsgRecieveEvent(gift);
+        EventManager.RaiseNewMsgRecieveEvent(new() { request_type = (int)MESSAGE_TYPE.CHAT, request_id = gift.request_id, msg = "Thanks!" });
+        Assert.Equal(coins + GameConfigManager.Instance.tableSocial.restaurantUnlockRewards, DataManager.GetDataModel().currency.Coins);
+        Assert.Throws<InvalidOperationException>(() => Find(social, "btnAccept"));
+        var list = Find(social, "scrollMsg").Get<ListView>()!;
+        Assert.Equal(("msg_res_item_guest(Clone)", "msg_chat_item_guest(Clone)"), (list.Shown(0)?.Name, list.Shown(1)?.Name));
+    }
+
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(1, 2)]
+    [InlineData(2, null)]
+    public void Coins_are_asked_for_the_restaurant_that_is_chosen(int clicks, int? asked)
+    {
+        using var stage = Start();
+        APIItemMapSupport.UpdateKeyUnlockForRest(2);
+        int? sent = null;
+        PopupManager.Instance.OpenPopupWindows(Folder + "UIChooseRest",
+            popup => ((ChooseRestController)popup!).InitSendCallBack(() => sent = ChooseRestController.currentRestItem!.data.id_map));
+        var chooser = Popup<ChooseRestController>(stage, "UIChooseRest");
+        for (var i = 0; i < clicks; i++) Click(chooser, "restItemPrefab(Clone)");
+        Click(chooser, "btnAsk");
+        Assert.Equal(asked, sent);
+    }
+
+    [Fact]
+    public void A_bubble_that_is_shown_twice_goes_at_the_earlier_time()
+    {
+        using var stage = new ServerStage();
+        MsgIndicatorController bubble = null!;
+        MsgIndicatorController.Create("Hello", null, null, made => bubble = made, PopupManager.Instance.Node);
+        List<bool> shown = [];
+        for (var i = 0; i < 4; i++)
+        {
+            bubble.OnShow(4);
+            stage.Advance(2.1);
+            shown.Add(bubble.Node.Active);
+        }
+        Assert.Equal([true, false, true, false], shown);
+    }
+
     [Fact]
     public void A_team_is_paid_when_it_is_there()
     {
@@ -121,8 +257,15 @@ public sealed class TeamScreenTests
         Assert.False(SocialManager.Instance.IsJoinTeam());
         Find(social, "inputName").Get<TextInput>()!.Text = "Night Owls ";
         Find(social, "btnAddStars").Get<Button>()!.Click();
+
+        // The answer takes longer than the overlay stays.
+        stage.Server.Mischief.Delay("team/team_create", 8);
         Click(social, "btnCreate");
-        stage.Until(() => SocialHelper.IsLeader() && DataManager.GetDataModel().currency.Gems == 15, 5, "founded");
+        stage.Advance(6);
+        Click(social, "btnCreate");
+        stage.Until(SocialHelper.IsLeader, 5, "founded");
+        stage.Advance(1);
+        Assert.Equal(15, DataManager.GetDataModel().currency.Gems);
         Assert.Equal(("Night Owls", 1), (MyTeam(stage).Name, MyTeam(stage).RequiredStars));
         Assert.Equal(SOCIAL_TAB.CHAT, social.currentTab);
     }

@@ -39,7 +39,7 @@ public sealed class TeamTests
         Assert.Equal((team.id, true, false), (SocialManager.GetMyTeamData()!.id, SocialHelper.HasJoinTeam(), SocialHelper.IsLeaderOrModerator()));
         Assert.Equal(team.member + 1, SocialManager.Instance.memberDatas.Count);
 
-        var socket = SocialManager.Instance.Socket;
+        var socket = GameSocketManager.Instance.SocialSocketService;
         DateTime? heartsAgain = null;
         EventManager.onGetRequestTimeEvent += (_, heart, _, _) => heartsAgain = heart;
         socket.SendChatMsg("Hello!");
@@ -84,6 +84,32 @@ public sealed class TeamTests
         stage.UntilHeard(() => left > 0, "the news");
         Assert.False(SocialManager.Instance.IsJoinTeam());
         Assert.Empty(SocialHelper.listCurrentChatMessage);
+    }
+
+    [Fact]
+    public void Late_news_of_leaving_does_not_take_the_next_team_away()
+    {
+        using var stage = Start();
+        var team = Join(stage);
+        EventManager.RaiseNewMsgRecieveEvent(new() { request_type = (int)MESSAGE_TYPE.MEMBER_LEFT, user_id = DataLoginUtils.SyncUserId });
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Count > 0, "the chat again");
+        Assert.Equal(team.id, SocialManager.GetMyTeamData()!.id);
+    }
+
+    [Fact]
+    public void An_empty_record_is_no_message_and_times_may_come_as_a_text()
+    {
+        using var stage = Start();
+        Join(stage);
+        var (me, coins, lines) = (stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, DataManager.GetDataModel().currency.Coins, SocialHelper.listCurrentChatMessage.Count);
+        (DateTime Heart, DateTime Coin)? times = null;
+        EventManager.onGetRequestTimeEvent += (_, heart, coin, _) => times = (heart, coin);
+        foreach (var news in (string[])["team_has_request_change_result", "team_accept_request_heart_result", "team_has_request_remove_result"])
+            stage.Server.Sockets.Emit(me, news, new { });
+        stage.Server.Sockets.Emit(me, "team_user_request_time_result", new { data = """{"time_server":"2030/05/17 12:00:00","heart":"2030/05/17 15:00:00"}""" });
+        stage.UntilHeard(() => times != null, "the times");
+        Assert.Equal((15, 12), (times!.Value.Heart.Hour, times.Value.Coin.Hour));
+        Assert.Equal((coins, lines), (DataManager.GetDataModel().currency.Coins, SocialHelper.listCurrentChatMessage.Count));
     }
 
     [Fact]

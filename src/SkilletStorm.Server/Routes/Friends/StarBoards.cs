@@ -56,7 +56,7 @@ sealed class StarBoards : IRoutes
         .. (from team in TeamBook.In(call.Server).Teams.Values
             where !isOfCountry || IsNear("team", team.Id) || team.Find(call.Account.Id) != null
             select (team, TeamQuest.At(call.Now).Score(call.Server, team)))
-        .OrderByDescending(place => place.Item2).ThenByDescending(place => place.team.Members.Sum(member => member.Hearts + member.Boosts + member.Coins)),
+        .OrderByDescending(place => place.Item2).ThenBy(place => place.team.Id),
     ];
 
     static Reply Teams(Call call, bool isOfCountry) => Reply.Ok(new

@@ -96,7 +96,7 @@ public sealed class Team
             ["owner_id"] = leader?.Id ?? 0, ["owner_name"] = leader?.Name ?? "", ["owner_avatar_id"] = leader?.AvatarId ?? 0,
             ["owner_avatar_url"] = leader?.AvatarUrl ?? "", ["total_help_heart"] = Members.Sum(member => member.Hearts),
             ["total_help_boost"] = Members.Sum(member => member.Boosts), ["total_help_coin"] = Members.Sum(member => member.Coins),
-            ["league_id"] = Find(player) != null ? TeamQuest.At(server.Now).LeagueOf(server, this) : -1,
+            ["league_id"] = TeamQuest.At(server.Now).LeagueOf(server, this),
             ["join_status"] = Find(player) != null ? 0 : IsWaiting(player) ? 1 : -1, ["member_role"] = Find(player)?.Role ?? 0,
         };
     }

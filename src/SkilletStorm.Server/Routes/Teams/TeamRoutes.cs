@@ -14,7 +14,7 @@ sealed class TeamRoutes : IRoutes
             .ToDictionary(found => $"{found.id}", found => Json.Write(found.team.AsRecord(call.Server, call.Account.Id)))));
 
         router.Post("team/team_search", call => List(call, Book(call).Teams.Values
-            .Where(team => team.Name.Contains(call.Text("name").Trim(), StringComparison.OrdinalIgnoreCase)).OrderByDescending(team => team.Members.Count), firstPage: 0));
+            .Where(team => team.Name.Contains(call.Text("name").Trim(), StringComparison.OrdinalIgnoreCase)).OrderByDescending(team => team.Members.Count)));
         router.Post("team/team_offer_join_v2", call => List(call, Book(call).Teams.Values
             .Where(team => team.Members.Count < Team.Largest && team.Kind == Team.Open && team.RequiredStars <= Math.Max(call.Int("total_stars"), call.Account.Stars))
             .OrderBy(team => Crowd.Dice(team.Name, call.Now.DayOfYear + call.Account.Id))));
@@ -74,8 +74,8 @@ sealed class TeamRoutes : IRoutes
         mem = team == null ? "" : Json.Write(team.MemberRecords(call.Server)),
     });
 
-    static Reply List(Call call, IEnumerable<Team> teams, int firstPage = 1) =>
-        Reply.Ok(teams.Skip(Math.Max(0, call.Int("page", firstPage) - firstPage) * PageSize).Take(PageSize).Select(team => team.AsRecord(call.Server, call.Account.Id)).ToList());
+    static Reply List(Call call, IEnumerable<Team> teams) =>
+        Reply.Ok(teams.Skip(Math.Max(0, call.Int("page")) * PageSize).Take(PageSize).Select(team => team.AsRecord(call.Server, call.Account.Id)).ToList());
 
     static IEnumerable<Team> Best(Call call) => Book(call).Teams.Values.OrderByDescending(team => team.Score(call.Server));
 

@@ -23,7 +23,9 @@ public static partial class ScreenPreview
             ("UISocial+new", false, () => UIUtils.OpenSocial(SOCIAL_TAB.CREATE_TEAM)), ("UISocial+chat", true, UIUtils.OpenSocialPopup), ("UISocial+talk", true, Talk),
             ("UISocial+members", true, () => UIUtils.OpenSocial(SOCIAL_TAB.MY_TEAM)), ("UITeamAbout", true, () => OpenTeamPopup("UITeamAbout")),
             ("UITeamDetail", false, () => TeamDetailController.Open(new() { id = 3 }, PopupManager.Instance.Node)), ("UITeamSearch", false, () => OpenTeamPopup("UITeamSearch")),
-            ("UITeamEdit", true, () => OpenTeamPopup("UITeamEdit", SocialManager.GetMyTeamData2().Clone())), ("UIJoinTeam", false, () => OpenTeamPopup("UIJoinTeam")),
+            ("UITeamEdit", true, () => OpenTeamPopup("UITeamEdit", SocialManager.GetMyTeamData2().CloneObject())), ("UIJoinTeam", false, () => OpenTeamPopup("UIJoinTeam")),
+            ("UISocial+ranking", true, () => UIUtils.OpenSocial(SOCIAL_TAB.DEFAULT)), ("UISocialTopTeam", false, () => OpenTeamPopup("UISocialTopTeam")),
+            ("UISocialTopTeamQuest", true, () => OpenTeamPopup("UISocialTopTeamQuest")), ("UIChooseRest", true, ChooseRestaurant),
             ("UIInviteJoinTeamMsg", true, () => UIInviteJoinTeamMsg.Open(1, null)),
             ("UIChooseBoost", true, () => PopupManager.Instance.OpenPopupWindows(TeamPopups + "UIChooseBoost", popup => (popup as ChooseBoostController)?.InitData(null)))])
             mapPopups["social/" + name] = (29, () => WithTeams(isMember, open));
@@ -52,6 +54,13 @@ public static partial class ScreenPreview
             entry.user_id = isOther ? 0 : DataLoginUtils.SyncUserId;
             return entry;
         }
+    }
+
+    static void ChooseRestaurant()
+    {
+        APIItemMapSupport.UpdateKeyUnlockForRest(2);
+        APIItemMapSupport.UpdateKeyUnlockForRest(3);
+        OpenTeamPopup("UIChooseRest");
     }
 
     static void OpenTeamPopup(string name, object? args = null) => PopupManager.Instance.OpenPopupWindows(TeamPopups + name, args: args);

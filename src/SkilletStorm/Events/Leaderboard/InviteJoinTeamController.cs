@@ -9,7 +9,7 @@ public sealed class InviteJoinTeamController
     bool fetchingData;
 
     public bool CanInvite(MemberData player) =>
-        player.team_id <= 0 && player.id != DataLoginUtils.SyncUserId && !IsInvitedUser(player.id) && SocialHelper.IsLeaderOrModerator();
+        player.team_id == 0 && player.id != DataLoginUtils.SyncUserId && !IsInvitedUser(player.id) && SocialHelper.IsLeaderOrModerator();
 
     public void AddToInvitedUsers(int userId) => listInvitedUsers.Add(userId);
 

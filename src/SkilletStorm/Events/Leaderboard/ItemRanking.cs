@@ -8,6 +8,13 @@ public sealed class ItemRanking
     /// <summary>On a board of teams.</summary>
     public int teamId;
 
+    /// <summary>How often a team's members have helped each other, where the board tells it.</summary>
+    public int helpScore;
+
+    /// <summary>The player and his team, where the board itself tells all that its rows show of them.</summary>
+    public MemberData? player;
+    public TeamData? team;
+
     /// <summary>Groups share gifts. The first one is 1.</summary>
     public int groupId;
 

@@ -17,7 +17,10 @@ public sealed class RankingItem : Component
 
     // Only a board of players that has no gifts shows these.
     [FromTemplate] Label? txtTeam, txtCrowns;
-    [FromTemplate] Node? crownRoot;
+    [FromTemplate] Image? imgTeam;
+
+    // And only that of the best teams this.
+    [FromTemplate] Label? txtAssists;
 
     ItemRanking shown = new();
     RankingList? list;
@@ -52,25 +55,28 @@ public sealed class RankingItem : Component
     void ShowPlayer(int userId, bool isMe)
     {
         // The player knows his own name before the server has told it.
-        var member = SocialManager.dictMemberDatas.GetValueOrDefault(userId);
+        var member = shown.player ?? SocialManager.dictMemberDatas.GetValueOrDefault(userId);
         txtName.Text = isMe ? DataLoginUtils.SyncFullName : member?.name ?? "";
         if (isMe) avatar?.ShowMe();
         else avatar?.Show(member);
         btnInvite?.Node.Active = member != null && list!.Invites.CanInvite(member);
-        crownRoot?.Active = true;
         txtCrowns?.Text = DataUtils.Key(shown.crowns);
-        var team = isMe ? SocialManager.GetMyTeamData2().IsJoined ? SocialManager.GetMyTeamData2() : null : SocialManager.dictTeamDatas.GetValueOrDefault(member?.team_id ?? 0);
-        if (team != null) txtTeam?.Text = team.name;
-        else txtTeam.SetTextI18n("Social/no_team");
+        imgTeam?.Node.Active = shown.team != null;
+        if (shown.team is not { } team)
+        {
+            txtTeam.SetTextI18n("Social/no_team");
+            return;
+        }
+        txtTeam?.Text = team.name;
+        imgTeam?.Sprite = SocialResouces.GetTeamAvatarSprite(team.avatar_id);
     }
 
     void ShowTeam(int id)
     {
         var team = SocialManager.GetMyTeamData2() is var mine && mine.id == id ? mine : SocialManager.dictTeamDatas.GetValueOrDefault(id);
-        txtName.Text = team?.name ?? "";
+        txtName.Text = team?.name ?? I18nExtension.GetTextI18n("Loading");
         avatar?.ShowTeam(team?.avatar_id ?? 0);
         btnInvite?.Node.Active = false;
-        crownRoot?.Active = false;
-        txtTeam?.Text = team?.GetMemberText() ?? "";
+        txtAssists?.Text = DataUtils.Key(shown.helpScore);
     }
 }

@@ -8,16 +8,19 @@ namespace SkilletStorm;
 /// </summary>
 public sealed class RankingList : Component
 {
-    const string Player = "item", Title = "title", More = "more";
+    const string Player = "item", Title = "title";
 
     [FromTemplate] ListView list = null!;
     [FromTemplate] RankingItem pinItem = null!;
+
+    /// <summary>A board with more rows than these loads no further page.</summary>
+    [FromTemplate] int mostRows = int.MaxValue;
+
     [FromTemplate] Node? loading;
     [FromTemplate] MsgRewardInfor? msgReward;
 
     readonly List<ItemRanking> rows = [];
-    Action? askForMore;
-    bool isAsked, hasFailed, isSetUp;
+    bool isSetUp;
 
     /// <summary>What is counted. It stands beside every score.</summary>
     public Sprite? Icon { get; set; }
@@ -30,11 +33,15 @@ public sealed class RankingList : Component
     /// <summary>A team's leader finds new members here.</summary>
     internal InviteJoinTeamController Invites { get; } = new();
 
+    /// <summary>False for a board on which the player's line is one like the others.</summary>
+    public bool PinsMine { get; set; } = true;
+
+    PinnedRow Pinned => field ??= PinnedRow.On(list, pinItem.Node);
     int MyIndex => rows.FindIndex(row => row.IsMe);
     public ItemRanking? Mine => MyIndex is >= 0 and var index ? rows[index] : FarMine;
 
     /// <summary>The player's place where it is too far down to be loaded. It lies on the lower edge.</summary>
-    public ItemRanking? FarMine { get; set { field = value; PlacePin(); } }
+    public ItemRanking? FarMine { get; set { field = value; Pin(); } }
 
     protected override void OnEnabled()
     {
@@ -58,33 +65,25 @@ public sealed class RankingList : Component
     /// <summary>Turns until the board is there.</summary>
     public void ShowLoading(bool isOn) => loading?.Active = isOn;
 
-    public void Show(IEnumerable<ItemRanking> items) => Show(items, null);
+    public void Show(IEnumerable<ItemRanking> items)
+    {
+        ShowLoading(false);
+        rows.Clear();
+        rows.AddRange(items);
+        list.Node.Get<PullForMore>()?.Withdraw();
+        Redraw();
+        SocialManager.Instance.GetMemberDataList([.. rows.Where(row => row is { userId: > 0, player: null }).Select(row => row.userId)]);
+        SocialManager.Instance.GetTeamDataList([.. rows.Where(row => row.teamId > 0).Select(row => row.teamId)]);
+    }
 
-    /// <summary>What a pager has, and more when the end comes into view. After a failed page that happens again with the next scroll.</summary>
+    /// <summary>What a pager has, and more when the list is pulled past its end.</summary>
     public void Show<T>(Pager<T> pager, Func<T, ItemRanking> toRow) => Show(pager, found => found.Select(toRow));
 
     /// <inheritdoc cref="Show{T}(Pager{T}, Func{T, ItemRanking})"/>
     public void Show<T>(Pager<T> pager, Func<List<T>, IEnumerable<ItemRanking>> toRows)
     {
-        Action? ask = null;
-        ask = () => pager.LoadNext(page =>
-        {
-            if (!this.IsAlive() || askForMore != ask) return;
-            if (page.IsAnswered) Show(pager, toRows);
-            else hasFailed = true;
-        });
-        Show(toRows(pager.Rows), pager.HasMore ? ask : null);
-    }
-
-    void Show(IEnumerable<ItemRanking> items, Action? askForMore)
-    {
-        ShowLoading(false);
-        rows.Clear();
-        rows.AddRange(items);
-        (this.askForMore, isAsked, hasFailed) = (askForMore, false, false);
-        Redraw();
-        SocialManager.Instance.GetMemberDataList([.. rows.Where(row => row.userId > 0).Select(row => row.userId).Distinct()]);
-        SocialManager.Instance.GetTeamDataList([.. rows.Where(row => row.teamId > 0).Select(row => row.teamId)]);
+        Show(toRows(pager.Rows));
+        if (rows.Count <= mostRows) list.Node.Get<PullForMore>()!.Offer(pager, () => Show(pager, toRows));
     }
 
     public void GoToStart() => list.GoTo(0);
@@ -93,7 +92,7 @@ public sealed class RankingList : Component
     public void GoToMe()
     {
         if (MyIndex is >= 0 and var index) list.GoTo(index, -list.Node.Size.Y / 3);
-        PlacePin();
+        Pinned.Place();
     }
 
     /// <summary>Where the player's own line shows now; the board itself without one.</summary>
@@ -104,22 +103,15 @@ public sealed class RankingList : Component
 
     void Redraw()
     {
-        var count = rows.Count + (askForMore != null ? 1 : 0);
-        if (isSetUp) list.SetCount(count);
-        else list.Setup(count, ShowRow);
+        if (isSetUp) list.SetCount(rows.Count);
+        else list.Setup(rows.Count, ShowRow);
         isSetUp = true;
         list.Redraw();
-        PlacePin();
+        Pin();
     }
 
     Node? ShowRow(int index)
     {
-        if (index >= rows.Count)
-        {
-            // The list is being drawn: an answer that is there at once has to wait.
-            if (!isAsked) Tween.Delay(0, Ask).For(this).InRealTime();
-            return list.NewRow(More);
-        }
         var item = rows[index];
         if (!item.isFirst)
         {
@@ -132,45 +124,12 @@ public sealed class RankingList : Component
         return title;
     }
 
-    void Ask()
-    {
-        if (isAsked) return;
-        isAsked = true;
-        askForMore?.Invoke();
-    }
+    void OnMoved(Vector2 _) => msgReward?.Hide();
 
-    void OnMoved(Vector2 _)
+    void Pin()
     {
-        msgReward?.Hide();
-        if (hasFailed && list.Shown(rows.Count) != null)
-        {
-            (isAsked, hasFailed) = (false, false);
-            Ask();
-        }
-        PlacePin();
-    }
-
-    void PlacePin()
-    {
-        var index = MyIndex;
-        var row = index < 0 ? null : list.Shown(index);
-        bool isAbove = false, isBelow = false;
-        if (row != null)
-        {
-            var top = -row.AnchorOffset.Y - row.Size.Y * (1 - row.Pivot.Y) - row.Parent!.AnchorOffset.Y;
-            (isAbove, isBelow) = (top < -1, top + row.Size.Y > list.Node.Size.Y + 1);
-        }
-        else if (index < 0) isBelow = FarMine != null;
-        else
-        {
-            isAbove = Enumerable.Range(index + 1, rows.Count - index - 1).Any(other => list.Shown(other) != null);
-            isBelow = !isAbove;
-        }
-        var pin = pinItem.Node;
-        pin.Active = isAbove || isBelow;
-        if (!pin.Active) return;
-        var edge = isAbove ? 1 : 0;
-        (pin.LowerAnchor, pin.UpperAnchor, pin.Pivot, pin.AnchorOffset) = (new(0, edge), new(1, edge), new(0.5f, edge), Vector2.Zero);
-        pinItem.Show(Mine!, this);
+        var mine = PinsMine ? Mine : null;
+        if (mine != null) pinItem.Show(mine, this);
+        Pinned.Pin(mine == null ? PinnedRow.Nowhere : MyIndex is >= 0 and var index ? index : PinnedRow.Far);
     }
 }

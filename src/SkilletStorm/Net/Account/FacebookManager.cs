@@ -81,7 +81,7 @@ public sealed class FacebookManager
     public static void GetAppRequests(string type, Action<List<FBAppRequestData>?> callBack) => Get(Requests + "?limit=1000", answer =>
     {
         var me = DataManager.GetDataModel().social.fbId;
-        callBack(Read<List<FBAppRequestData>>(answer?["data"])?.FindAll(request => request.Info.type == type && request.to.id == me));
+        callBack(Read<List<FBAppRequestData>>(answer?["data"])?.FindAll(request => request.TryParseRequestInfo().type == type && request.to.id == me));
     });
 
     /// <summary>Lets the player send something to friends. Answers with the ids of those to whom it went.</summary>
@@ -101,6 +101,7 @@ public sealed class FacebookManager
     public static void DeleteAppRequest(string appRequestId, Action<string?>? callBack = null)
     {
         if (appRequestId != "") Services.SignIn.Query(SignInKind.Facebook, "DELETE", appRequestId, answer => callBack?.Invoke(answer));
+        else callBack?.Invoke("");
     }
 
     static void Get(string path, Action<JsonNode?> callBack) => Services.SignIn.Query(SignInKind.Facebook, "GET", path, text => callBack(Parse(text)));

@@ -14,6 +14,7 @@ namespace SkilletStorm;
 [JsonDerivedType(typeof(CreateTeamClaim), "team")]
 [JsonDerivedType(typeof(SpeedUpClaim), "speed_up")]
 [JsonDerivedType(typeof(NewRestaurantClaim), "team_gift")]
+[JsonDerivedType(typeof(FriendHeartClaim), "friend_heart")]
 [JsonDerivedType(typeof(Social.Guild.QuestClaim), "team_quest")]
 [JsonDerivedType(typeof(TreasureClaim), "team_treasure")]
 [JsonDerivedType(typeof(RirarerEdedu.PrizeClaim), "kr")]
@@ -39,6 +40,9 @@ public abstract class Claim
     protected internal virtual bool IsStillWanted => true;
 
     protected internal abstract APIBase Request();
+
+    /// <summary>Takes the request to who decides about it.</summary>
+    protected internal virtual void Carry(APIBase request, Action<Answer<APIResultBase>> onAnswer) => APIHandler.Ask(request, onAnswer);
 
     /// <param name="isRepeat">An earlier try may have arrived, although its answer did not.</param>
     protected internal virtual bool IsGranted(APIResultBase reply, bool isRepeat) => reply.IsSucessRequest() || isRepeat && reply.status == DoneAlready;

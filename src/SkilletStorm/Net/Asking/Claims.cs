@@ -46,7 +46,7 @@ public static class Claims
         {
             underWay[name] = (claim, onEnd);
             var (request, wasOpen) = (claim.Request(), Note(claim));
-            APIHandler.Ask(request, answer => End(name, answer, wasOpen || request.Failures > 0));
+            claim.Carry(request, answer => End(name, answer, wasOpen || request.Failures > 0));
         }
     }
 

@@ -127,10 +127,10 @@ public sealed class APITeamOfferJoinInvite : TeamRequest
 
 public sealed class APITeamTopCountry : TeamRequest
 {
-    /// <param name="page">From 1 on.</param>
-    public APITeamTopCountry(string country, int page = 1)
+    /// <param name="page">0 is the first, and so is none.</param>
+    public APITeamTopCountry(string country, int? page = null)
     {
-        if (page > 1) AddField("page", page);
+        if (page != null) AddField("page", page.Value);
         AddField("country", country);
     }
 
@@ -139,10 +139,10 @@ public sealed class APITeamTopCountry : TeamRequest
 
 public sealed class APITeamTopGlobal : TeamRequest
 {
-    /// <param name="page">From 1 on.</param>
-    public APITeamTopGlobal(int page = 1)
+    /// <param name="page">0 is the first, and so is none.</param>
+    public APITeamTopGlobal(int? page = null)
     {
-        if (page > 1) AddField("page", page);
+        if (page != null) AddField("page", page.Value);
     }
 
     public override string protocol => APIPath.TEAM_TEAM_TOP_GLOBAL;

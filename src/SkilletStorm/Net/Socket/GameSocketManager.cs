@@ -11,7 +11,7 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
     const string Hello = "user_connect_socket", HelloAnswer = Hello + "_result", Goodbye = "user_disconnect_socket";
     const int TokenExpired = 401;
 
-    readonly List<ISocketSession> sessions = [];
+    readonly List<ISocketSession> sessions;
     readonly Queue<(string Name, string Data)> emitQueues = [];
     readonly Dictionary<string, Action<JsonElement>> handlers = [];
     GameSocket? socket;
@@ -23,6 +23,10 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
 
     static GameSocketManager() => StageHost.Stopped += () => (onSocketConnected, onSocketDisconnected, onSocketError) = (null, null, null);
 
+    public GameSocketManager() => sessions = [SocialSocketService];
+
+    public SocialSocketService SocialSocketService { get; } = new();
+
     /// <summary>The server knows the player on this connection.</summary>
     public bool IsConnected { get; private set; }
 
@@ -32,6 +36,7 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
         EventManager.onAfterLoginEvent += OnAfterLogin;
         EventManager.onBeforeChooseDataEvent += OnBeforeChooseData;
         EventManager.onAfterChooseDataEvent += InitSocket;
+        EventManager.onTeamDataEvent += OnTeamData;
     }
 
     protected override void OnDestroyed()
@@ -41,6 +46,7 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
         EventManager.onAfterLoginEvent -= OnAfterLogin;
         EventManager.onBeforeChooseDataEvent -= OnBeforeChooseData;
         EventManager.onAfterChooseDataEvent -= InitSocket;
+        EventManager.onTeamDataEvent -= OnTeamData;
     }
 
     /// <summary>A feature joins for good.</summary>
@@ -58,7 +64,9 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
         GameSocketResultData<T>? result = null;
         try
         {
-            result = Json.Read<GameSocketResultData<T>>(answer.GetRawText());
+            if (HasData(answer)) result = Json.Read<GameSocketResultData<T>>(answer.GetRawText());
+            else if (answer.ValueKind == JsonValueKind.Object && Json.Read<GameSocketResultData>(answer.GetRawText()) is { } bare)
+                result = new() { status = bare.status, msg = bare.msg };
         }
         catch (JsonException exception)
         {
@@ -66,6 +74,10 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
         }
         handler(result ?? new());
     };
+
+    /// <summary>The server writes {} for nothing.</summary>
+    static bool HasData(JsonElement answer) => answer.ValueKind == JsonValueKind.Object && answer.TryGetProperty("data", out var data)
+        && (data.ValueKind != JsonValueKind.Object || data.GetPropertyCount() > 0);
 
     public void Off(string eventName) => handlers.Remove(eventName);
 
@@ -125,6 +137,8 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
         if (result?.IsSucessRequest() == true) InitSocket();
     }
 
+    void OnTeamData(TeamData? before, TeamData? now) => SocialSocketService.NeedJoinOrLeaveTopic();
+
     void OnBeforeChooseData()
     {
         DisconnectSocket();
@@ -170,6 +184,7 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
             session.Unsubscribe();
             session.Subscribe();
         }
+        SocialSocketService.NeedJoinOrLeaveTopic(); // what waited is answered in the team's room
         for (var waiting = emitQueues.Count; waiting > 0; waiting--)
         {
             var (name, data) = emitQueues.Dequeue();

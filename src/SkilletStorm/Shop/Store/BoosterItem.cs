@@ -141,6 +141,7 @@ public sealed class BoosterItem : StoreCard
         if (!note.IsAlive()) return;
         var above = note.Node.GetOrAdd<Canvas>();
         (above.Layer, above.Order) = (PopupManager.UI_LAYER, PopupManager.IncreasePopupOrder(1));
+        note.AutoSize();
         note.OnShow(NoteStays);
     }
 

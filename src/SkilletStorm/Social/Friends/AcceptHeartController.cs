@@ -6,6 +6,8 @@ public sealed class AcceptHeartController : UIPopWindows
     [FromTemplate] ListView listGifts = null!;
     [FromTemplate] Node noAcceptRequests = null!;
 
+    readonly Errand asking = new(hidesMap: false);
+
     List<FBAppRequestData> fBAppRequestDatas = [];
 
     protected override void OnCreated()
@@ -14,21 +16,22 @@ public sealed class AcceptHeartController : UIPopWindows
         noAcceptRequests.Active = false;
         listGifts.Setup(0, ShowRow);
         NotificationCenter.DefaultCenter.AddObserver(this, NotificationCenterEvent.MEMBER_DATA_LOAD, () => listGifts.Redraw());
+        NotificationCenter.DefaultCenter.AddObserver(this, NotificationCenterEvent.UPDATE_RED_DOT_SOCIAL_FRIEND, ShowGifts);
     }
 
     protected override void OnDestroyed()
     {
         NotificationCenter.DefaultCenter.RemoveObserver(this, NotificationCenterEvent.MEMBER_DATA_LOAD);
+        NotificationCenter.DefaultCenter.RemoveObserver(this, NotificationCenterEvent.UPDATE_RED_DOT_SOCIAL_FRIEND);
         base.OnDestroyed();
     }
 
     public override void OnShow()
     {
         base.OnShow();
-        UIUtils.ShowLoadIndicator(hideCanvas: false);
-        FacebookManager.GetAppRequests(FBAppRequestInfo.Send, gifts =>
+        if (asking.Begin()) FacebookManager.GetAppRequests(FBAppRequestInfo.Send, gifts =>
         {
-            UIUtils.HideLoadIndicator();
+            asking.End();
             if (!this.IsAlive()) return;
             if (gifts == null)
             {
@@ -37,12 +40,15 @@ public sealed class AcceptHeartController : UIPopWindows
             }
             fBAppRequestDatas = gifts;
             ShowGifts();
-            SocialManager.Instance.GetMemberDataList(gifts.ConvertAll(gift => gift.Info.userId));
+            SocialManager.Instance.GetMemberDataList(gifts.ConvertAll(gift => gift.TryParseRequestInfo().userId));
         });
     }
 
+    static FriendHeartClaim ClaimOf(FBAppRequestData gift) => new() { requestId = gift.id };
+
     void ShowGifts()
     {
+        fBAppRequestDatas.RemoveAll(gift => Claims.IsSettled(ClaimOf(gift)));
         noAcceptRequests.Active = fBAppRequestDatas.Count == 0;
         listGifts.SetCount(fBAppRequestDatas.Count);
         listGifts.Redraw();
@@ -53,7 +59,7 @@ public sealed class AcceptHeartController : UIPopWindows
         var gift = fBAppRequestDatas[index];
         var row = listGifts.NewRow("friend_item");
         row.Find("txtName")!.Get<Label>()!.Text = gift.from.name;
-        row.Find("avatar")!.Get<PlayerAvatar>()!.Show(SocialManager.dictMemberDatas.GetValueOrDefault(gift.Info.userId));
+        row.Find("avatar")!.Get<PlayerAvatar>()!.Show(SocialManager.dictMemberDatas.GetValueOrDefault(gift.TryParseRequestInfo().userId));
         var button = row.Find("btnAccept")!.Get<Button>()!;
         button.Clicked.Clear();
         button.Clicked.Add(() => Accept(gift, button.Node));
@@ -63,26 +69,8 @@ public sealed class AcceptHeartController : UIPopWindows
     void Accept(FBAppRequestData gift, Node button)
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (!GameUtils.HasInternet())
-        {
-            UIUtils.NoInternetNotice();
-            return;
-        }
-        if (HeartController.CheckHasTimeInfinity() || HeartController.CheckMaxHeart())
-        {
-            TipText.Create(button, TipDirection.Up, "Social/your_heart_is_full");
-            return;
-        }
-        UIUtils.ShowLoadIndicator(hideCanvas: false);
-        FacebookManager.DeleteAppRequest(gift.id, answer =>
-        {
-            UIUtils.HideLoadIndicator();
-            // Taken twice with two quick taps: it is one heart.
-            if (answer?.Contains("\"success\"", StringComparison.Ordinal) != true || !fBAppRequestDatas.Remove(gift)) return;
-            HeartController.AddHeart(1);
-            DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0);
-            NotificationCenter.DefaultCenter.PostNotification(NotificationCenterEvent.UPDATE_RED_DOT_SOCIAL_FRIEND);
-            if (this.IsAlive()) ShowGifts();
-        });
+        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else if (HeartController.CheckHasTimeInfinity() || HeartController.CheckMaxHeart()) TipText.Create(button, TipDirection.Up, "Social/your_heart_is_full");
+        else if (asking.Begin()) ClaimOf(gift).Send(answer => asking.End(answer, button));
     }
 }

@@ -8,6 +8,8 @@ public sealed class AskHeartController : UIPopWindows
     [FromTemplate] Label txtComeBack = null!;
     [FromTemplate] Button btnAsk = null!, btnAskDis = null!;
 
+    readonly Errand asking = new(hidesMap: false);
+
     static DataAppRequest Asked => DataManager.GetDataModel().dataAppRequest;
 
     /// <summary>The server's day: another clock on the device changes nothing.</summary>
@@ -47,8 +49,9 @@ public sealed class AskHeartController : UIPopWindows
             TipText.Create(btnAsk.Node, TipDirection.Up, "Social/select_a_friend_to_ask");
             return;
         }
-        FacebookManager.SendAppRequest(FBAppRequestInfo.Ask, "Ask for Lives!", I18nExtension.GetTextI18n("Social/ask_heart_message"), chosen, sentTo =>
+        if (asking.Begin()) FacebookManager.SendAppRequest(FBAppRequestInfo.Ask, "Ask for Lives!", I18nExtension.GetTextI18n("Social/ask_heart_message"), chosen, sentTo =>
         {
+            asking.End();
             foreach (var friend in sentTo) Asked.SaveData(new(friend) { time = Today });
             if (sentTo.Count == 0 || !this.IsAlive()) return;
             ShowFriends();

@@ -9,10 +9,10 @@ public sealed class FBAppRequestData
     public string data = ""; // what the game wrote into it, as JSON
     public FBAppRequestUserData to = new(), from = new();
 
-    FBAppRequestInfo? info;
+    FBAppRequestInfo? requestInfo;
 
     /// <summary>Empty when another game wrote it.</summary>
-    internal FBAppRequestInfo Info => info ??= ReadInfo();
+    public FBAppRequestInfo TryParseRequestInfo() => requestInfo ??= ReadInfo();
 
     FBAppRequestInfo ReadInfo()
     {

@@ -2,15 +2,15 @@ namespace SkilletStorm;
 
 /// <summary>
 /// The player's friends, those with the most stars first, and the hearts that go between them. Whoever could sign in to find friends is asked
-/// to; a list that was loaded stays until the player is somebody else.
+/// to; a list that was loaded stays until the player is somebody else, or changes his profile.
 /// </summary>
 public sealed class FriendList : Component
 {
-    const string Login = "Prefabs/UI/Map/UIRecomentLogin", Invite = "Prefabs/UI/Map/invite/UIInviteFriend", Hearts = "Prefabs/UI/Map/social/";
+    const string Login = "Prefabs/UI/Map/UIRecomentLogin", Hearts = "Prefabs/UI/Map/social/";
 
     [FromTemplate] ListView scrollRect = null!;
-    [FromTemplate] Button btnAsk = null!, btnAccept = null!, btnSend = null!, btnLogin = null!, btnInvite = null!;
-    [FromTemplate] Node acceptHeartNote = null!, sendHeartNote = null!, connectFBMsg = null!, inviteFriendMsg = null!, heartButtons = null!;
+    [FromTemplate] Button btnAsk = null!, btnAccept = null!, btnSend = null!, btnLogin = null!, btnInviteMessager = null!;
+    [FromTemplate] Node acceptHeartNote = null!, sendHeartNote = null!, connectFBMsg = null!, inviteFriendMsg = null!, heartButtons = null!, rootBtn = null!;
 
     readonly Errand loading = new(hidesMap: false);
 
@@ -28,7 +28,7 @@ public sealed class FriendList : Component
     {
         scrollRect.Setup(0, ShowRow);
         btnLogin.Clicked.Add(OnClickBtnLogin);
-        btnInvite.Clicked.Add(OnClickBtnInvite);
+        btnInviteMessager.Clicked.Add(OnClickBtnInviteMessager);
         btnAsk.Clicked.Add(() => OpenHearts("UIAskHeart"));
         btnSend.Clicked.Add(() => OpenHearts("UISendHeart"));
         btnAccept.Clicked.Add(() => OpenHearts("UIAcceptHeart"));
@@ -39,6 +39,7 @@ public sealed class FriendList : Component
         EventManager.onAfterLoginEvent += OnAfterLogin;
         EventManager.onAfterChooseDataEvent += OnOtherPlayer;
         EventManager.onLogoutEvent += OnOtherPlayer;
+        EventManager.onUserChangeProfile += OnOtherPlayer;
     }
 
     protected override void OnDestroyed()
@@ -50,6 +51,7 @@ public sealed class FriendList : Component
         EventManager.onAfterLoginEvent -= OnAfterLogin;
         EventManager.onAfterChooseDataEvent -= OnOtherPlayer;
         EventManager.onLogoutEvent -= OnOtherPlayer;
+        EventManager.onUserChangeProfile -= OnOtherPlayer;
     }
 
     void OnAfterLogin(APIResultBase? result, bool loginCloud)
@@ -69,7 +71,7 @@ public sealed class FriendList : Component
         // Where nobody can sign in, the server alone knows who is a friend.
         connectFBMsg.Active = !IsConnected && !DataLoginUtils.IsDisableLogIn();
         heartButtons.Active = IsConnected;
-        btnInvite.Node.Active = InviteManager.IsEnable() && !connectFBMsg.Active;
+        rootBtn.Active = !connectFBMsg.Active;
         inviteFriendMsg.Active = false;
         scrollRect.Node.Active = !connectFBMsg.Active;
         if (connectFBMsg.Active) return;
@@ -141,11 +143,10 @@ public sealed class FriendList : Component
         GameAnalyticManager.TrackEvent("TeamConnectFB");
     }
 
-    void OnClickBtnInvite()
+    static void OnClickBtnInviteMessager()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (InviteManager.GetMyShortLink() == "") TipText.Create(btnInvite.Node, TipDirection.Up, "unexpected_error_msg");
-        else PopupManager.Instance.OpenPopupWindows(Invite);
+        NativeShareUtils.ShareOnMessager(InviteManager.GetMyShortLinkMsg());
     }
 
     static void OpenHearts(string popup)

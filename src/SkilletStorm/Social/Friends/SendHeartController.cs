@@ -7,6 +7,8 @@ public sealed class SendHeartController : UIPopWindows
     [FromTemplate] Node noRequests = null!;
     [FromTemplate] Button btnSend = null!, btnSendDis = null!;
 
+    readonly Errand asking = new(hidesMap: false);
+
     /// <summary>One friend may have asked several times.</summary>
     List<FBAppRequestData> fBAppRequestDatas = [];
 
@@ -21,10 +23,9 @@ public sealed class SendHeartController : UIPopWindows
     public override void OnShow()
     {
         base.OnShow();
-        UIUtils.ShowLoadIndicator(hideCanvas: false);
-        FacebookManager.GetAppRequests(FBAppRequestInfo.Ask, requests =>
+        if (asking.Begin()) FacebookManager.GetAppRequests(FBAppRequestInfo.Ask, requests =>
         {
-            UIUtils.HideLoadIndicator();
+            asking.End();
             if (!this.IsAlive()) return;
             if (requests == null)
             {
@@ -41,7 +42,7 @@ public sealed class SendHeartController : UIPopWindows
     {
         var isAnybody = fBAppRequestDatas.Count > 0;
         (btnSend.Node.Active, btnSendDis.Node.Active) = (isAnybody, !isAnybody);
-        picker.Show([.. fBAppRequestDatas.DistinctBy(request => request.from.id).Select(request => new FriendToPick(request.from.id, request.from.name, request.Info.userId))]);
+        picker.Show([.. fBAppRequestDatas.DistinctBy(request => request.from.id).Select(request => new FriendToPick(request.from.id, request.from.name, request.TryParseRequestInfo().userId))]);
     }
 
     void OnClickBtnSend()
@@ -52,12 +53,14 @@ public sealed class SendHeartController : UIPopWindows
             TipText.Create(btnSend.Node, TipDirection.Up, "Social/select_a_friend_to_send");
             return;
         }
-        FacebookManager.SendAppRequest(FBAppRequestInfo.Send, "Send a Life to a Friend!", I18nExtension.GetTextI18n("Social/send_heart_message"), chosen, Answer);
+        if (asking.Begin())
+            FacebookManager.SendAppRequest(FBAppRequestInfo.Send, "Send a Life to a Friend!", I18nExtension.GetTextI18n("Social/send_heart_message"), chosen, Answer);
     }
 
     /// <summary>What a friend asked for is done with.</summary>
     void Answer(List<string> sentTo)
     {
+        asking.End();
         if (sentTo.Count == 0) return;
         var answered = fBAppRequestDatas.FindAll(request => sentTo.Contains(request.from.id));
         fBAppRequestDatas = [.. fBAppRequestDatas.Except(answered)];

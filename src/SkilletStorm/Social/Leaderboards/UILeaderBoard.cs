@@ -9,21 +9,33 @@ public enum TypeLeader
     FRIEND = 2,
 }
 
+public enum TypeTab
+{
+    Friend = 0,
+    FriendAdd = 1,
+    World = 2,
+    Country = 3,
+}
+
 /// <summary>The best players by their stars, and the best teams in the quest that runs. There is an instance while it is open.</summary>
 public sealed partial class UILeaderBoard : UIPopWindows
 {
     public const string Template = "Prefabs/UI/LeaderBoard/UILeaderBoard";
-    const string Login = "Prefabs/UI/Map/UIRecomentLogin", Invite = "Prefabs/UI/Map/invite/UIInviteFriend";
+    const string Login = "Prefabs/UI/Map/UIRecomentLogin";
 
     [FromTemplate] RankingList ranking = null!;
-    [FromTemplate] UILeaderBoardButton btnPlayer = null!, btnTeam = null!, btnFriend = null!, btnWorld = null!, btnCountry = null!;
-    [FromTemplate] Button btnInfor = null!, btnLogin = null!, btnInvite = null!;
-    [FromTemplate] Node noData = null!, loginRoot = null!;
+    [FromTemplate] UILeaderBoardTeam leaderBoardTeam = null!;
+    [FromTemplate] UILeaderBoardButton btnPlayer = null!, btnTeam = null!, btnFriend = null!;
+    [FromTemplate] UILeaderBoardButton btnWorld = null!, btnCountry = null!, btnFriendList = null!, btnFriendAdd = null!;
+    [FromTemplate] Button btnInfor = null!, btnLogin = null!;
+    [FromTemplate] Node noData = null!, loginRoot = null!, btnInvite = null!;
     [FromTemplate] Label txtCountry = null!, txtRank = null!, txtStars = null!, txtCrowns = null!;
     [FromTemplate] UIHelpInfor uiHelpInfor = null!;
 
+    /// <summary>Each of the three remembers which of its two tabs was chosen.</summary>
+    readonly Dictionary<TypeLeader, TypeTab> subTabs = new() { [TypeLeader.PLAYER] = TypeTab.World, [TypeLeader.TEAM] = TypeTab.World, [TypeLeader.FRIEND] = TypeTab.Friend };
+
     TypeLeader typeLeaderCurrent;
-    bool isCountry;
 
     static UILeaderBoard() => StageHost.Stopped += () => Instance = null;
 
@@ -32,19 +44,24 @@ public sealed partial class UILeaderBoard : UIPopWindows
     /// <summary>Whoever could sign in to find friends has none yet.</summary>
     static bool NeedsLogin => DataLoginUtils.SyncLoginType != (int)LOGIN_TYPE.FACEBOOK && !DataLoginUtils.IsDisableLogIn();
 
+    /// <summary>The list that is shown. Both tabs of the friends have the same one.</summary>
+    TypeTab typeTabCurrent => typeLeaderCurrent == TypeLeader.FRIEND ? TypeTab.Friend : subTabs[typeLeaderCurrent];
+
     protected override void OnCreated()
     {
         base.OnCreated();
         Instance = this;
+        ranking.Icon = Content.Get<Sprite>("commonAtlas/golden_star");
         txtCountry.SetTextI18n(DataLoginUtils.PlayerCountry);
-        btnPlayer.Tapped = () => Open(TypeLeader.PLAYER, isCountry);
-        btnTeam.Tapped = () => Open(TypeLeader.TEAM, isCountry);
-        btnFriend.Tapped = () => Open(TypeLeader.FRIEND, isCountry);
-        btnWorld.Tapped = () => Open(typeLeaderCurrent, false);
-        btnCountry.Tapped = () => Open(typeLeaderCurrent, true);
+        btnPlayer.Tapped = () => Open(TypeLeader.PLAYER);
+        btnTeam.Tapped = () => Open(TypeLeader.TEAM);
+        btnFriend.Tapped = () => Open(TypeLeader.FRIEND);
+        btnWorld.Tapped = () => Open(TypeTab.World);
+        btnCountry.Tapped = () => Open(TypeTab.Country);
+        btnFriendList.Tapped = () => Open(TypeTab.Friend);
+        btnFriendAdd.Tapped = () => Open(TypeTab.FriendAdd);
         btnInfor.Clicked.Add(OnClickBtnInfor);
         btnLogin.Clicked.Add(OnClickBtnLogin);
-        btnInvite.Clicked.Add(OnClickBtnInvite);
     }
 
     protected override void OnDestroyed()
@@ -57,30 +74,46 @@ public sealed partial class UILeaderBoard : UIPopWindows
     {
         base.OnShow();
         txtStars.Text = DataUtils.Key(DataManager.GetInstance().GetTotalStarAllRest());
-        Open(TypeLeader.PLAYER, false);
+        Open(TypeLeader.PLAYER);
     }
 
     /// <summary>The player is somebody else, or has more stars.</summary>
     public void UpdateLeaderBoard()
     {
-        boards.Clear();
-        Open(typeLeaderCurrent, isCountry);
+        dictListLeader.Clear();
+        Open(typeLeaderCurrent);
     }
 
-    void Open(TypeLeader type, bool isCountry)
+    void Open(TypeTab tab)
     {
-        (typeLeaderCurrent, this.isCountry) = (type, isCountry);
+        subTabs[typeLeaderCurrent] = tab;
+        Open(typeLeaderCurrent);
+    }
+
+    void Open(TypeLeader type)
+    {
+        typeLeaderCurrent = type;
+        SetActiveTab();
+        noData.Active = btnInvite.Active = false;
+        loginRoot.Active = type == TypeLeader.FRIEND && NeedsLogin;
+        leaderBoardTeam.Node.Active = type == TypeLeader.TEAM;
+        ranking.Node.Active = !loginRoot.Active && type != TypeLeader.TEAM;
+        if (type == TypeLeader.TEAM) leaderBoardTeam.Init(typeTabCurrent == TypeTab.World);
+        else if (ranking.Node.Active) ShowBoard();
+    }
+
+    void SetActiveTab()
+    {
+        var (type, tab) = (typeLeaderCurrent, subTabs[typeLeaderCurrent]);
         btnPlayer.SetActive(type == TypeLeader.PLAYER);
         btnTeam.SetActive(type == TypeLeader.TEAM);
         btnFriend.SetActive(type == TypeLeader.FRIEND);
-        btnWorld.SetActive(!isCountry);
-        btnCountry.SetActive(isCountry);
+        btnWorld.SetActive(tab == TypeTab.World);
+        btnCountry.SetActive(tab == TypeTab.Country);
+        btnFriendList.SetActive(tab == TypeTab.Friend);
+        btnFriendAdd.SetActive(tab == TypeTab.FriendAdd);
         btnWorld.Node.Active = btnCountry.Node.Active = type != TypeLeader.FRIEND;
-        loginRoot.Active = type == TypeLeader.FRIEND && NeedsLogin;
-        btnInvite.Node.Active = type == TypeLeader.FRIEND && !NeedsLogin && InviteManager.IsEnable();
-        ranking.Node.Active = !loginRoot.Active;
-        noData.Active = false;
-        if (!loginRoot.Active) ShowBoard();
+        btnFriendList.Node.Active = btnFriendAdd.Node.Active = type == TypeLeader.FRIEND;
     }
 
     void OnClickBtnInfor()
@@ -99,12 +132,5 @@ public sealed partial class UILeaderBoard : UIPopWindows
         AudioManager.Instance.PlaySoundBtn();
         if (GameUtils.HasInternet()) PopupManager.Instance.OpenPopupWindows(Login, popup => (popup as UIRecomentLogin)?.SetHideWhenClickBtn());
         else UIUtils.NoInternetNotice();
-    }
-
-    void OnClickBtnInvite()
-    {
-        AudioManager.Instance.PlaySoundBtn();
-        if (InviteManager.GetMyShortLink() == "") TipText.Create(btnInvite.Node, TipDirection.Up, "unexpected_error_msg");
-        else PopupManager.Instance.OpenPopupWindows(Invite);
     }
 }

@@ -7,11 +7,17 @@ public sealed class UILeaderBoardButton : Component
 
     public Action? Tapped { get; set; }
 
+    public void Active() => Show(false, spriteActive);
+
+    public void DeActive() => Show(true, spriteInActive);
+
     public void SetActive(bool isChosen)
     {
-        Node.Get<Button>()!.Interactable = !isChosen;
-        Node.Get<Image>()!.Sprite = isChosen ? spriteActive : spriteInActive;
+        if (isChosen) Active();
+        else DeActive();
     }
+
+    void Show(bool takesClicks, Sprite? look) => (Node.Get<Button>()!.Interactable, Node.Get<Image>()!.Sprite) = (takesClicks, look);
 
     protected override void OnCreated() => Node.Get<Button>()!.Clicked.Add(() =>
     {

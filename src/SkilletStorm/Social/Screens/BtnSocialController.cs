@@ -7,6 +7,8 @@ public sealed partial class BtnSocialController : Component
 
     [FromTemplate] Node? redDot, imgLock;
 
+    readonly Errand loading = new();
+
     /// <param name="isShowPopupList">The map goes on with its own popups afterwards.</param>
     /// <param name="openFromDailyQuest">To where members can help each other.</param>
     /// <param name="callback">When the player is back, however far he came.</param>
@@ -18,8 +20,19 @@ public sealed partial class BtnSocialController : Component
             if (PopupManager.HasTemplate(Unlock)) PopupManager.Instance.OpenPopupWindows(Unlock, onHideCallBack: callback);
             else callback?.Invoke();
         }
-        else if (!SocialManager.Instance.fetchDataSucess) UIUtils.UnexpectErrorNotice(onDestroy: callback);
-        else
+        else if (SocialManager.Instance.fetchDataSucess) Open();
+        else if (loading.Begin()) SocialManager.Instance.LoadTeamDatas(OnLoaded, true, OnLoaded); // the login may have got no answer to it
+        else callback?.Invoke();
+
+        void OnLoaded()
+        {
+            loading.End();
+            if (!this.IsAlive()) return;
+            if (SocialManager.Instance.fetchDataSucess) Open();
+            else UIUtils.UnexpectErrorNotice(onDestroy: callback);
+        }
+
+        void Open()
         {
             var tab = openFromDailyQuest ? new SocialTabData { tab = SocialManager.Instance.IsJoinTeam() ? SOCIAL_TAB.CHAT : SOCIAL_TAB.JOIN_TEAM } : null;
             PopupManager.Instance.OpenPopupWindows(Social, args: tab, onHideCallBack: () =>

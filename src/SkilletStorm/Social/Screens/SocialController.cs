@@ -12,7 +12,7 @@ public sealed partial class SocialController : UIPopWindows
     readonly List<SocialBtn> socialButtons = [];
 
     [FromTemplate] TeamCard objJoined = null!;
-    [FromTemplate] Node notJoin = null!;
+    [FromTemplate] Node notJoin = null!, flyParent = null!;
     [FromTemplate] Button btnInforTeam = null!;
     [FromTemplate] TutSocialController tutorials = null!;
 
@@ -152,17 +152,26 @@ public sealed partial class SocialController : UIPopWindows
         PopupManager.Instance.OpenPopupWindows(About);
     }
 
+    public void ShowJoinTeamMsg() => TipText.Create(flyParent, TipDirection.Up, "Social/joined_team_success",
+        textParams: new() { ["TEAM_NAME"] = SocialManager.GetMyTeamData2().name }, textWidth: 400, timeFly: 2);
+
     /// <summary>For screens that take its place.</summary>
     public void HideBack() => OnClickBtnClose();
 
     /// <summary>Whoever joined, left or was sent away sees other pages.</summary>
     void OnNewTeamDataEvent(TeamData? before, TeamData? now)
     {
-        if (SocialManager.IsTeamDiff(before, now)) listSocialTab.ForEach(page => page.ResetData());
+        var isOtherTeam = SocialManager.IsTeamDiff(before, now);
+        if (isOtherTeam) listSocialTab.ForEach(page => page.ResetData());
+        OneSignalController.Instance.SendTag("TEAM_ID", DataUtils.Key(SocialManager.GetMyTeamData2().id));
         if (!Node.Active) return;
         ShowTeam();
+        if (Offers(currentTab))
+        {
+            if (isOtherTeam) ReloadPage();
+        }
         // Whoever has just joined comes here anew, with the gift for it on top.
-        if (!Offers(currentTab) && !SocialManager.needShowNotify) InitData();
+        else if (!SocialManager.needShowNotify) InitData();
     }
 
     void UpdateRedDot()
@@ -179,6 +188,8 @@ public sealed partial class SocialController : UIPopWindows
 
     void OnNetworkChanged(NetStatus status)
     {
-        if (status == NetStatus.NetVerified && Node.Active) listSocialTab.Find(page => page.tab == currentTab)?.TryReConnectToInit();
+        if (status == NetStatus.NetVerified && Node.Active) ReloadPage();
     }
+
+    void ReloadPage() => listSocialTab.Find(page => page.Node.Active)?.TryReConnectToInit();
 }

@@ -30,7 +30,7 @@ public abstract class SocialTabController : Component
     /// <summary>The player has another team, or none.</summary>
     public virtual void ResetData() { }
 
-    /// <summary>The connection is back while the page is shown.</summary>
+    /// <summary>The page is shown and loads anew: the connection is back, or what it had was reset.</summary>
     public virtual void TryReConnectToInit() { }
 
     /// <summary>Tells that there is no connection, in front of what was loaded before or in place of it.</summary>

@@ -6,7 +6,9 @@ public sealed class TeamCard : Component
     [FromTemplate] Image imgAvatar = null!;
     [FromTemplate] Label txtName = null!, txtMembers = null!, txtScores = null!, txtHelpHeart = null!;
     [FromTemplate] Label? txtDes, txtType, txtRequireStars;
-    [FromTemplate] Image? imgLeague;
+    [FromTemplate] Button btnLeague = null!;
+    [FromTemplate] Node leagueInfor = null!;
+    [FromTemplate] Label txtLeague = null!;
     [FromTemplate] Node? requireRoot;
 
     public static string TermOf(int type) => type == (int)TEAM_TYPE.CLOSED ? "Social/TEAM_TYPE_PRIVATE" : "Social/TEAM_TYPE_PUBLIC";
@@ -15,8 +17,10 @@ public sealed class TeamCard : Component
     {
         imgAvatar.Sprite = SocialResouces.GetTeamAvatarSprite(team.avatar_id);
         var league = ResourceManager.LoadTeamAvatarSprite($"league{team.league_id}");
-        imgLeague?.Sprite = league;
-        imgLeague?.Node.Active = league != null;
+        btnLeague.Node.Get<Image>()!.Sprite = league;
+        btnLeague.Node.Active = league != null;
+        if (league != null) txtLeague.SetTextI18n($"Event/ev_gq_group{team.league_id}");
+        else leagueInfor.Active = false;
         txtName.Text = team.name;
         txtMembers.Text = team.GetMemberText();
         txtScores.Text = DataUtils.Key(team.score);
@@ -26,5 +30,13 @@ public sealed class TeamCard : Component
         txtType.SetTextI18n(TermOf(team.type));
         requireRoot?.Active = team.require_star > 0;
         txtRequireStars?.SetTextI18n("Social/AT_LEAST", new Dictionary<string, string> { ["STARS"] = DataUtils.Key(team.require_star) });
+    }
+
+    protected override void OnCreated() => btnLeague.Clicked.Add(OnClickBtnLeague);
+
+    void OnClickBtnLeague()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        leagueInfor.Active = !leagueInfor.Active;
     }
 }

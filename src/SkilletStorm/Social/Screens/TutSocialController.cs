@@ -3,13 +3,6 @@ namespace SkilletStorm;
 /// <summary>The chef explains each page of the teams' popup once, when it opens for the first time. A tap anywhere goes on.</summary>
 public sealed class TutSocialController : Component
 {
-    static readonly Dictionary<SOCIAL_TAB, (string Flag, string Event)> tutorials = new()
-    {
-        [SOCIAL_TAB.JOIN_TEAM] = ("join_team", "TeamTutJoinTeam"), [SOCIAL_TAB.CREATE_TEAM] = ("creat_team", "TeamTutCreateTeam"),
-        [SOCIAL_TAB.TOP_TEAM] = ("top_team", "TeamTutTopTeam"), [SOCIAL_TAB.LEADERBOARD] = ("fb", "TeamTutFB"),
-        [SOCIAL_TAB.CHAT] = ("chat", "TeamTutChat"), [SOCIAL_TAB.MY_TEAM] = ("my_team", "TeamTutMyTeam"),
-    };
-
     [FromTemplate] Button btnFinish = null!;
     [FromTemplate] Label txtTut = null!;
 
@@ -18,12 +11,33 @@ public sealed class TutSocialController : Component
     public void Show(SOCIAL_TAB tab)
     {
         HideAllTut();
+        switch (tab)
+        {
+            case SOCIAL_TAB.JOIN_TEAM: ShowTutJoinTeam(); break;
+            case SOCIAL_TAB.CREATE_TEAM: ShowTutCreatTeam(); break;
+            case SOCIAL_TAB.TOP_TEAM: ShowTutTopTeam(); break;
+            case SOCIAL_TAB.LEADERBOARD: ShowTutFB(); break;
+            case SOCIAL_TAB.CHAT: ShowTutChat(); break;
+            case SOCIAL_TAB.MY_TEAM: ShowTutMyTeam(); break;
+        }
+    }
+
+    public void ShowTutJoinTeam() => Show("join_team", "TeamTutJoinTeam");
+    public void ShowTutCreatTeam() => Show("creat_team", "TeamTutCreateTeam");
+    public void ShowTutTopTeam() => Show("top_team", "TeamTutTopTeam");
+    public void ShowTutFB() => Show("fb", "TeamTutFB");
+    public void ShowTutFBConnect() => Show("fb_connect", "TeamTutConnectFB");
+    public void ShowTutChat() => Show("chat", "TeamTutChat");
+    public void ShowTutMyTeam() => Show("my_team", "TeamTutMyTeam");
+
+    void Show(string flag, string trackedAs)
+    {
         var done = DataManager.GetDataModel().tutorial;
-        if (!tutorials.TryGetValue(tab, out var tutorial) || done.GetInt(tutorial.Flag) != 0 || TutorialMapManager.Instance?.CheckHasCurrentTutorial() == true) return;
-        done.SetInt(tutorial.Flag, 1);
-        txtTut.SetTextI18n("Social/tut_" + tutorial.Flag);
+        if (done.GetInt(flag) != 0 || TutorialMapManager.Instance?.CheckHasCurrentTutorial() == true) return;
+        done.SetInt(flag, 1);
+        txtTut.SetTextI18n("Social/tut_" + flag);
         btnFinish.Node.Active = true;
-        GameAnalyticManager.TrackEvent(tutorial.Event);
+        GameAnalyticManager.TrackEvent(trackedAs);
     }
 
     public void HideAllTut() => btnFinish.Node.Active = false;

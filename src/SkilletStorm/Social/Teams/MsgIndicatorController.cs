@@ -4,14 +4,15 @@ namespace SkilletStorm;
 public sealed class MsgIndicatorController : Component
 {
     const string Template = "Prefabs/UI/Common/msg_bubble_indicator";
-    const float Around = 72;
+    const float Around = 50;
 
-    [FromTemplate] Label? txtMsg;
+    [FromTemplate] Label txtMsg = null!;
 
     /// <summary>The whole bubble.</summary>
-    [FromTemplate] Button? btnClick;
+    [FromTemplate] Button btnClick = null!;
 
     Action? onClick, onHide;
+    double hidesAt = double.MaxValue;
 
     public static void Create(string msg, Action? onClickCb, Action? onHideCb, Action<MsgIndicatorController>? onLoadCb, Node parent) =>
         Create(bubble => bubble.Init(msg, onClickCb, onHideCb), onLoadCb, parent);
@@ -22,22 +23,22 @@ public sealed class MsgIndicatorController : Component
 
     public void Init(string msg, Action? onClick, Action? onHide)
     {
-        txtMsg?.Text = msg;
+        txtMsg.Text = msg;
         (this.onClick, this.onHide) = (onClick, onHide);
-        AutoSize();
     }
 
     public void InitMulti(string msg, Dictionary<string, string>? dic_multi, Action? onClick, Action? onHide)
     {
         txtMsg.SetTextI18n(msg, dic_multi);
         (this.onClick, this.onHide) = (onClick, onHide);
-        AutoSize();
     }
 
-    /// <summary>Shows the bubble for a time, also while the game is paused.</summary>
+    /// <summary>Shows the bubble for a time, also while the game is paused. One that shows already goes at the earlier of the two.</summary>
     public void OnShow(float time)
     {
         Node.Active = true;
+        if (Clock.Real + time >= hidesAt) return;
+        hidesAt = Clock.Real + time;
         Unschedule(OnHide);
         Schedule(OnHide, time);
     }
@@ -45,6 +46,7 @@ public sealed class MsgIndicatorController : Component
     public void OnHide()
     {
         onHide?.Invoke();
+        hidesAt = double.MaxValue;
         Node.Active = false;
     }
 
@@ -54,7 +56,13 @@ public sealed class MsgIndicatorController : Component
 
     public void Dispose() => Node.Destroy();
 
-    protected override void OnFirstFrame() => btnClick?.Clicked.Add(() => onClick?.Invoke());
+    protected override void OnFirstFrame() => btnClick.Clicked.Add(() => onClick?.Invoke());
+
+    protected override void OnDisabled()
+    {
+        hidesAt = double.MaxValue;
+        Unschedule(OnHide);
+    }
 
     static void Create(Action<MsgIndicatorController> fill, Action<MsgIndicatorController>? onLoadCb, Node parent)
     {
@@ -69,8 +77,5 @@ public sealed class MsgIndicatorController : Component
     }
 
     /// <summary>The bubble keeps its width and grows upward with its text.</summary>
-    void AutoSize()
-    {
-        if (btnClick != null && txtMsg != null) btnClick.Node.ExtraSize = btnClick.Node.ExtraSize with { Y = txtMsg.PreferredSize.Y + Around };
-    }
+    public void AutoSize() => btnClick.Node.ExtraSize = btnClick.Node.ExtraSize with { Y = txtMsg.PreferredSize.Y + Around };
 }

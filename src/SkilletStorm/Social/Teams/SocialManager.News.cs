@@ -3,15 +3,12 @@ namespace SkilletStorm;
 // What changes the player's team.
 public sealed partial class SocialManager
 {
-    public SocialSocketService Socket { get; } = new();
-
     void ListenToNews()
     {
         EventManager.onAfterLoginEvent += OnAfterLogin;
         EventManager.onAfterChooseDataEvent += OnAfterChooseData;
         EventManager.onLogoutEvent += OnLogout;
         EventManager.onUserChangeProfile += UpdateMyself;
-        EventManager.onTeamDataEvent += (_, _) => Socket.NeedJoinOrLeaveTopic();
         EventManager.onAcceptOrRejectEvent += _ => LoadTeamDatas(null, true);
         EventManager.onTeamEditEvent += () =>
         {
@@ -45,7 +42,7 @@ public sealed partial class SocialManager
     /// <summary>The next player must not meet the team of this one.</summary>
     void OnLogout()
     {
-        (prevTeamData, teamData, memberDatas, fetchDataSucess) = (null, null, [], false);
+        (prevTeamData, m_teamData, memberDatas, fetchDataSucess) = (null, null, [], false);
         ForgetOthers();
         ForgetChat();
     }
@@ -77,9 +74,13 @@ public sealed partial class SocialManager
         EventManager.RaiseOnChatUpdateRedDot();
     }
 
-    /// <summary>The player left, or was sent away.</summary>
+    /// <summary>The player left, or was sent away. The news may be late, and he in another team by now.</summary>
     void LeaveTeam()
     {
+        LoadTeamDatas(() =>
+        {
+            if (IsJoinTeam()) EventManager.RaiseTeamDataEvent(prevTeamData, teamData);
+        });
         ResetData();
         memberDatas = [];
         EventManager.RaiseOnTeamLeaveEvent();

@@ -13,6 +13,7 @@ public sealed partial class SocialManager : SingletonTiny<SocialManager>
     /// <summary>The player has just asked to join: the next look at the team brings the gift for it.</summary>
     public static bool needShowNotify;
 
+    TeamData? m_teamData;
     bool isStarted;
 
     static SocialManager() => StageHost.Stopped += () =>
@@ -25,7 +26,7 @@ public sealed partial class SocialManager : SingletonTiny<SocialManager>
     public TeamData? prevTeamData { get; private set; }
 
     /// <summary>Nothing before the first answer; a blank one after the player left his team.</summary>
-    public TeamData? teamData { get; private set; }
+    public TeamData? teamData => m_teamData;
 
     public List<MemberData> memberDatas { get; private set; } = [];
 
@@ -56,11 +57,10 @@ public sealed partial class SocialManager : SingletonTiny<SocialManager>
         if (isStarted) return;
         isStarted = true;
         ListenToNews();
-        if (GameSocketManager.IsInstanced) GameSocketManager.Instance.Add(Socket);
     }
 
     /// <summary>Asks for the team anew. Without an answer everything stays as it is.</summary>
-    public void LoadTeamDatas(Action? callBack = null, bool raiseEvent = false) => APIHandler.SendPost(new APITeamMe(), answer =>
+    public void LoadTeamDatas(Action? callBack = null, bool raiseEvent = false, Action? onNoAnswer = null) => APIHandler.SendPost(new APITeamMe(), answer =>
     {
         var found = answer.IsSucessRequest() ? answer as APITeamMeResult : null;
         SetTeam(found != null ? found.teamDatas : new());
@@ -71,14 +71,14 @@ public sealed partial class SocialManager : SingletonTiny<SocialManager>
         // Whoever was in a team before the gift for joining one existed does not get it.
         if (teamData?.IsJoinedTeamOrRequestJoinTeam() == true && !IsUnlockSocial()) Common.SetInt(HadTeam, 1);
         callBack?.Invoke();
-    });
+    }, (_, _) => onNoAnswer?.Invoke());
 
     /// <summary>The player is in no team.</summary>
     public void ResetData() => SetTeam(new());
 
     void SetTeam(TeamData? team)
     {
-        (prevTeamData, teamData) = (teamData, team);
+        (prevTeamData, m_teamData) = (m_teamData, team);
         if (team is not { IsJoined: true } || prevTeamData is { IsJoined: true }) return;
         var id = DataUtils.Key(team.id);
         FirebaseController.Instance.SetUserProperty("TEAM_ID", id);

@@ -37,7 +37,7 @@ public sealed partial class SocialResouces : SingletonTiny<SocialResouces>
     public static Sprite? GetProfileAvatarSprite(string? icon) =>
         (string.IsNullOrEmpty(icon) ? null : ResourceManager.LoadUserAvatarSprite(icon)) ?? GetDefaultUserAvatar();
 
-    static Sprite? GetLocalAvatar(int avatarId) => GetProfileAvatarSprite(GameConfigManager.Instance.tableUserAvatar.GetUserAvatarData(avatarId)?.icon);
+    static Sprite? LoadLocalAvatar(int avatarId) => GetProfileAvatarSprite(GameConfigManager.Instance.tableUserAvatar.GetUserAvatarData(avatarId)?.icon);
 
     public void GetMyProfileAvatar(Action<Sprite?>? onLoaded)
     {
@@ -60,11 +60,11 @@ public sealed partial class SocialResouces : SingletonTiny<SocialResouces>
             onLoaded?.Invoke(known);
             return;
         }
-        onLoaded?.Invoke(GetLocalAvatar(avatarId < 0 && !isOutside ? First : avatarId));
-        if (isOutside) DownloadCoroutineRunner.Instance.Run(Fetch(avatarUrl!, onLoaded));
+        onLoaded?.Invoke(LoadLocalAvatar(avatarId < 0 && !isOutside ? First : avatarId));
+        if (isOutside) DownloadCoroutineRunner.Instance.Run(LoadFaceBookOrGoogleAvatar(avatarUrl!, onLoaded));
     }
 
-    IEnumerator Fetch(string avatarUrl, Action<Sprite?>? onLoaded)
+    IEnumerator LoadFaceBookOrGoogleAvatar(string avatarUrl, Action<Sprite?>? onLoaded)
     {
         var key = Md5Utils.CreateMD5Hash(avatarUrl);
         var path = Path.Combine(IOUtils.USER_PROFILE_AVATAR, key + ".jpg");

@@ -1,17 +1,22 @@
 namespace SkilletStorm;
 
 /// <summary>The team's side of the connection: its chat, and the help that members ask of each other and give.</summary>
-public sealed partial class SocialSocketService : ISocketSession
+public sealed class SocialSocketService : ISocketSession
 {
+    readonly SocialHandler socialHandler;
+
+    public SocialSocketService() => socialHandler = new(this);
+
     static GameSocketManager Server => GameSocketManager.Instance;
 
-    /// <summary>The server tells only those who are in the team's room.</summary>
-    public void OnUserConnected() => NeedJoinOrLeaveTopic();
+    public void Subscribe() => socialHandler.Subscribe();
 
-    /// <summary>Goes to the room of the team that the player has now.</summary>
+    public void Unsubscribe() => socialHandler.Unsubscribe();
+
+    /// <summary>Goes to the room of the team that the player has now. The server tells only those who are in it.</summary>
     public void NeedJoinOrLeaveTopic()
     {
-        if (!GameSocketManager.IsInstanced || !Server.IsConnected) return;
+        if (!Server.IsConnected) return;
         var (now, before) = (SocialManager.Instance.teamData, SocialManager.Instance.prevTeamData);
         if (now is { IsJoined: true }) Emit("team_join_topic", new { team_id = now.id });
         if (now != null && before is { IsJoined: true } && before.id != now.id) Emit("team_leave_topic", new { team_id = before.id });
@@ -20,10 +25,16 @@ public sealed partial class SocialSocketService : ISocketSession
     public void EmitTeamGetCurrentMsg() => Emit("team_get_current_message", new { team_id = Team });
 
     /// <summary>Asks until when the player has to wait with the next requests.</summary>
-    public void EmitGetUserRequestTime() => Emit("team_user_request_time", new { team_id = Team });
+    public void EmitGetUserRequestTime()
+    {
+        if (Server.IsConnected) EmitGetUserRequestTimeIfConnected();
+    }
 
-    public void SendChatMsg(string msg) => Say(msg, 0, 0);
-    public void SendStickerMsg(SocialSticker sticker, int cateId) => Say(sticker.resource ?? "", sticker.id, cateId);
+    /// <summary>The same, but it waits for a connection.</summary>
+    public void EmitGetUserRequestTimeIfConnected() => Emit("team_user_request_time", new { team_id = Team });
+
+    public void SendChatMsg(string msg) => Say(msg);
+    public void SendStickerMsg(SocialSticker sticker, int cateId) => Say(sticker.resource ?? "", (sticker.id, cateId));
 
     public void SendRequestHearts() => Emit("team_send_request_heart", new { team_id = Team });
     public void SendRequestBoost(int boostId) => Emit("team_send_request_boost", new { team_id = Team, boost_id = boostId });
@@ -35,14 +46,17 @@ public sealed partial class SocialSocketService : ISocketSession
 
     static int Team => SocialManager.GetMyTeamData2().id;
 
-    static void Say(string msg, int sticker_id, int sticker_cate)
+    static void Say(string msg, (int Id, int Page)? sticker = null)
     {
         var social = DataManager.GetDataModel().social;
-        Emit("team_chat_send_message", new
+        System.Text.Json.Nodes.JsonObject line = new()
         {
-            team_id = Team, request_type = (int)MESSAGE_TYPE.CHAT, user_id = DataLoginUtils.SyncUserId, fullname = DataLoginUtils.SyncFullName,
-            avatar_id = social.avatarId, avatar_url = social.avatarUrl, sticker_id, sticker_cate, msg,
-        });
+            ["team_id"] = Team, ["request_type"] = (int)MESSAGE_TYPE.CHAT, ["user_id"] = DataLoginUtils.SyncUserId, ["fullname"] = DataLoginUtils.SyncFullName,
+            ["avatar_id"] = social.avatarId, ["avatar_url"] = social.avatarUrl,
+        };
+        if (sticker is var (id, page)) (line["sticker_id"], line["sticker_cate"]) = (id, page);
+        line["msg"] = msg;
+        Emit("team_chat_send_message", line);
     }
 
     /// <summary>Without a team there is nobody to talk to.</summary>

@@ -41,7 +41,7 @@ public sealed class SpeedUpClaim : Claim
         var reason = kind == MESSAGE_TYPE.COIN ? "BUY_SPEEDUP_COIN" : "BUY_SPEEDUP_HEART";
         DataManager.GetDataModel().currency.CostGem(price, new() { ["change_type"] = reason }, true);
         GameAnalyticManager.TrackEvent(reason);
-        SocialManager.Instance.Socket.EmitGetUserRequestTime();
+        if (GameSocketManager.IsInstanced) GameSocketManager.Instance.SocialSocketService.EmitGetUserRequestTime();
     }
 }
 

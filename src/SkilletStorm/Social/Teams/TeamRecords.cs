@@ -58,9 +58,9 @@ public sealed class TeamData
     public int GetTotalAssistPoints() => total_help_coin + total_help_boost + total_help_heart;
 
     /// <summary>With which words the team invites.</summary>
-    public string GetMsg() => string.IsNullOrEmpty(msg) ? I18nExtension.GetTextI18n("Social/invite_message_default") : msg;
+    public string GetMsg() => string.IsNullOrEmpty(msg) ? I18nExtension.GetTextI18n("Social/invitation_msg") : msg;
 
-    public TeamData Clone() => (TeamData)MemberwiseClone();
+    public TeamData CloneObject() => (TeamData)MemberwiseClone();
 
     /// <summary>True when screens would show a difference.</summary>
     public static bool Compare(TeamData? one, TeamData? other) => one == null || other == null

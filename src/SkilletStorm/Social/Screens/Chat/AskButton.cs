@@ -44,7 +44,8 @@ public sealed class AskButton : Component
         btnAskDis.Active = left > 0 && !speedsUp;
         btnSpeedUp?.Node.Active = speedsUp;
         if (left <= 0) return;
-        txtWait.Text = GameUtils.GetTimeStringMapBtn(left);
-        txtSpeedUp?.Text = txtWait.Text;
+        Dictionary<string, string> time = new() { ["TIME"] = GameUtils.GetTimeStringMapBtn(left) };
+        txtWait.SetTextI18n($"Social/ASK_{kind}_TIME", time);
+        txtSpeedUp.SetTextI18n(kind == MESSAGE_TYPE.COIN ? "Social/speed_up_coin" : "Social/speed_up_heart", time);
     }
 }

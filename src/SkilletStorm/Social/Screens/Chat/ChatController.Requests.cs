@@ -40,8 +40,8 @@ public sealed partial class ChatController
     static void AskBoost() => PopupManager.Instance.OpenPopupWindows(Boosters, popup => (popup as ChooseBoostController)?.InitData(() =>
     {
         if (ChooseBoostController.chooseBoostData is not { } chosen) return;
-        Socket.SendRequestBoost(chosen.type);
-        Track("TeamAskBoost", ("boost_type", chosen.type));
+        Socket.SendRequestBoost((int)chosen.type);
+        Track("TeamAskBoost", ("boost_type", (int)chosen.type));
     }));
 
     /// <summary>All restaurants share one purse.</summary>

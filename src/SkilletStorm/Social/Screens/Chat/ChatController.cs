@@ -23,7 +23,7 @@ public sealed partial class ChatController : SocialTabController
 
     public override string PositionCode => "TK";
 
-    static SocialSocketService Socket => SocialManager.Instance.Socket;
+    static SocialSocketService Socket => GameSocketManager.Instance.SocialSocketService;
     /// <summary>Nobody hears what is said without it.</summary>
     static bool IsConnected => GameUtils.HasInternet() && GameSocketManager.IsInstanced && GameSocketManager.Instance.IsConnected;
 
@@ -32,13 +32,18 @@ public sealed partial class ChatController : SocialTabController
     public override void Init(object? data)
     {
         Socket.EmitTeamGetCurrentMsg();
-        Socket.EmitGetUserRequestTime();
+        Socket.EmitGetUserRequestTimeIfConnected();
+        messageDatas = SocialHelper.listCurrentChatMessage.FindAll(IsForMe);
         ShowNotice(!IsConnected, messageDatas.Count > 0);
         ShowBlock();
         ShowMessages(true);
     }
 
-    public override void ResetData() => ShowMessages(true);
+    public override void ResetData()
+    {
+        messageDatas = [];
+        ShowMessages(true);
+    }
 
     public override void TryReConnectToInit() => Init(null);
 
@@ -75,12 +80,14 @@ public sealed partial class ChatController : SocialTabController
 
     void OnGetCurrentMsgEvent(List<MessageData> messages)
     {
+        messageDatas = messages.FindAll(IsForMe);
         ShowNotice(false, true);
         ShowMessages(true);
     }
 
     void OnNewMsgRecieveEvent(MessageData message)
     {
+        if (!IsForMe(message)) return;
         var isMine = message.user_id == DataLoginUtils.SyncUserId;
         if (isMine && message is { Kind: MESSAGE_TYPE.CHAT, sticker_id: 0 })
         {
@@ -88,19 +95,31 @@ public sealed partial class ChatController : SocialTabController
             ShowBlock();
         }
         var (before, wasAtEnd) = (messageDatas.Count, IsAtEnd);
+        var older = CanChange(message) ? IndexOf(message.request_id) : -1;
+        if (older < 0) messageDatas.Add(message);
+        else messageDatas[older] = message;
         ShowMessages(false);
         if (messageDatas.Count > before) AudioManager.Instance.PlayMusicNormal(isMine ? TypeAudio.Chat_Send : TypeAudio.Chat_Receive);
         if (wasAtEnd || isMine && messageDatas.Count > before) GoToEnd();
         else if (messageDatas.Count > before) btnNewMsg.Node.Active = true;
     }
 
-    void OnTeamHasRemoveEvent(List<int> ids) => ShowMessages(false);
+    void OnTeamHasRemoveEvent(List<int> ids)
+    {
+        foreach (var index in ids.Select(IndexOf).Where(index => index >= 0)) messageDatas.RemoveAt(index);
+        ShowMessages(false);
+    }
+
+    int IndexOf(int requestId) => messageDatas.FindIndex(message => message.request_id == requestId);
 
     /// <summary>Only who decides about members sees who wants to be one.</summary>
+    static bool IsForMe(MessageData message) => message.Kind != MESSAGE_TYPE.REQUEST_JOIN || SocialHelper.IsLeaderOrModerator();
+
+    /// <summary>What members help with or take from comes again after each of them.</summary>
+    static bool CanChange(MessageData message) => message.Kind is MESSAGE_TYPE.HEART or MESSAGE_TYPE.BOOST or MESSAGE_TYPE.COIN or MESSAGE_TYPE.NEW_RESTAURANT;
+
     void ShowMessages(bool goToEnd)
     {
-        var decides = SocialHelper.IsLeaderOrModerator();
-        messageDatas = SocialHelper.listCurrentChatMessage.FindAll(message => decides || message.Kind != MESSAGE_TYPE.REQUEST_JOIN);
         noMessages.Active = messageDatas.Count == 0 && IsConnected;
         scrollMsg.SetCount(messageDatas.Count);
         scrollMsg.Redraw();
@@ -150,7 +169,7 @@ public sealed partial class ChatController : SocialTabController
     void OnAcceptItemResult(MessageData result)
     {
         if (!Node.ActiveInScene) return;
-        var index = messageDatas.FindIndex(message => message.request_id == result.request_id);
+        var index = IndexOf(result.request_id);
         if (scrollMsg.Shown(index) is not { } row) return;
         if (result.msg_error == 1) TipText.Create(row, TipDirection.Up, result.msg, textWidth: TipWidth);
         else row.Get<MessageItemBase>()!.PlayAnimation();
@@ -195,7 +214,8 @@ public sealed partial class ChatController : SocialTabController
         btnChat.Node.Active = !isBlocked && Global.enableChat == 1;
         btnChatDis.Active = isBlocked;
         if (!isBlocked) return;
-        txtChatDis.Text = DataUtils.Key((int)Math.Ceiling((timeBlockSpamer - TimeUtils.GetStableServerTime()).TotalSeconds));
+        var left = (int)(timeBlockSpamer - TimeUtils.GetStableServerTime()).TotalSeconds;
+        txtChatDis.SetTextI18n("Social/CHAT_TIME", new Dictionary<string, string> { ["TIME"] = DataUtils.Key(left) });
         Schedule(ShowBlock, Tick);
     }
 

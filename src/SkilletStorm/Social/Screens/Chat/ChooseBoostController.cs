@@ -18,7 +18,7 @@ public sealed class ChooseBoostController : UIPopWindows
     static ChooseBoostController() => StageHost.Stopped += () => chooseBoostData = null;
 
     /// <summary>Nothing before a tap.</summary>
-    public static BoosterItemCfg? chooseBoostData { get; private set; }
+    public static ChooseBoostData? chooseBoostData { get; private set; }
 
     public void InitData(Action? onSend)
     {
@@ -28,7 +28,7 @@ public sealed class ChooseBoostController : UIPopWindows
             if (!GameUtils.IsBoostUnlocked(type) || GameUtils.GetBoosterItemCfg(type) is not { } booster) continue;
             var item = chooseBoostItem.Node.Copy(chooseBoostItem.Node.Parent).Get<ChooseBoostItem>()!;
             item.Node.Active = true;
-            item.Init(booster, this);
+            item.Init(new(type, booster.img ?? "", booster.name ?? ""), this);
             listBoostItem.Add(item);
         }
         scrollBoost.Position = new(0, 1);

@@ -3,13 +3,16 @@ namespace SkilletStorm;
 /// <summary>A member asks for help. The bar shows how much has come.</summary>
 public abstract class MessageHelpItem : MessageItemBase
 {
-    const float Rise = 70, RiseSeconds = 1.2f, TipWidth = 400;
+    const float Rise = 50, TipWidth = 400;
+    static readonly Color colorOutlineOrange = UIUtils.HexToColor("96461C"), colorOutlineBlue = UIUtils.HexToColor("0051A6");
 
     [FromTemplate] Button btnHelp = null!;
     [FromTemplate] Label txtHelpsRecieved = null!, txtRewards = null!;
     [FromTemplate] Image helpProgress = null!, imgCoin = null!;
 
+    readonly List<Shadow> shadows = [];
     Vector2 rewardOriginPos;
+    int thankedFor = -1;
 
     /// <summary>How many members can help.</summary>
     protected abstract int Limit { get; }
@@ -20,22 +23,39 @@ public abstract class MessageHelpItem : MessageItemBase
     /// <summary>What comes back to who helps.</summary>
     protected abstract GameRewardItem Reward { get; }
 
+    protected virtual string RewardText => DataUtils.Key(Reward.quantity);
+
+    /// <summary>Seconds until the thanks show, and how long they rise.</summary>
+    protected virtual (float Wait, float Rise) ThanksTake => (0, 1);
+
+    /// <summary>When the bar is fuller than this its number is edged in blue; nothing for a number that stays as it is.</summary>
+    protected virtual float? fillAmountBlueOutline => null;
+
+    protected virtual string ExpiredTip => "Social/request_is_expried";
+
+    /// <summary>Why the player could not help, also if he were in time.</summary>
+    protected virtual string? Hindrance => null;
+
     /// <summary>The entry can be helped with.</summary>
     protected abstract void Help();
 
-    protected static SocialSocketService Socket => SocialManager.Instance.Socket;
+    protected static SocialSocketService Socket => GameSocketManager.Instance.SocialSocketService;
 
     protected override void OnCreated()
     {
         rewardOriginPos = imgCoin.Node.AnchorOffset;
+        txtHelpsRecieved.Node.AllBelow(shadows, true);
         btnHelp.Clicked.Add(OnClickBtnHelp);
     }
 
     protected override void UpdateUi()
     {
-        PutBack();
+        // The entry comes anew with the player's own help, while the thanks still rise.
+        if (data.request_id != thankedFor) PutBack();
         txtHelpsRecieved.Text = $"{data.accepted_number * Worth}/{Limit * Worth}";
         helpProgress.FillAmount = (float)data.accepted_number / Limit;
+        if (fillAmountBlueOutline is { } blueFrom)
+            foreach (var shadow in shadows) shadow.Color = helpProgress.FillAmount > blueFrom ? colorOutlineBlue : colorOutlineOrange;
         btnHelp.Node.Active = data.accepted_number < Limit && !IsMine && !data.IsExpiredMsg()
             && !data.ParseAcceptedUsers().Contains(DataUtils.Key(DataLoginUtils.SyncUserId));
     }
@@ -44,10 +64,11 @@ public abstract class MessageHelpItem : MessageItemBase
     {
         AudioManager.Instance.PlaySoundBtn();
         if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else if (Hindrance is { } reason) Tip(reason);
         else if (data.IsExpiredMsg())
         {
             btnHelp.Node.Active = false;
-            Tip("Social/request_is_expried");
+            Tip(ExpiredTip);
         }
         else Help();
     }
@@ -58,11 +79,15 @@ public abstract class MessageHelpItem : MessageItemBase
     public override void PlayAnimation()
     {
         PutBack();
+        thankedFor = data.request_id;
         var reward = Reward;
-        txtRewards.Text = "+" + DataUtils.Key(reward.quantity);
+        txtRewards.Text = RewardText;
         ResourceManager.LoadCommonAtlas(atlas => imgCoin.Sprite = atlas?.Get(GameUtils.GetGameRewardItemSpriteName(reward, false)));
-        imgCoin.Node.Active = true;
-        imgCoin.Node.MoveAnchored(RiseSeconds, y: rewardOriginPos.Y + Rise).InRealTime().OnDone(PutBack);
+        Tween.Delay(ThanksTake.Wait, () =>
+        {
+            imgCoin.Node.Active = true;
+            imgCoin.Node.MoveAnchored(ThanksTake.Rise, y: rewardOriginPos.Y + Rise).InRealTime().OnDone(PutBack);
+        }).For(imgCoin.Node).InRealTime();
         DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.COINS, reward.quantity);
     }
 
@@ -78,6 +103,10 @@ public sealed class MessageHeartItem : MessageHelpItem
 {
     protected override int Limit => Table.helpHeartTimes;
     protected override GameRewardItem Reward => new() { type = (int)REWARD_TYPE.COIN, quantity = Table.helpCoinRewards };
+    protected override string RewardText => "+" + base.RewardText;
+    protected override (float Wait, float Rise) ThanksTake => (0.4f, 1.5f);
+    protected override float? fillAmountBlueOutline => 0.42f;
+    protected override string ExpiredTip => "Social/TipText_request_expired";
     protected override void Help() => Socket.AcceptRequestHeart(data.request_id);
 }
 
@@ -113,11 +142,13 @@ public sealed class MessageCoinItem : MessageHelpItem
     protected override int Limit => Table.helpCoinTimes;
     protected override int Worth => Table.helpCoinAmount;
     protected override GameRewardItem Reward => Table.rewardHelpCoin is [var first, ..] ? first : new();
+    protected override string RewardText => Reward.GetQuantityText();
+    protected override float? fillAmountBlueOutline => 0.26f;
+    protected override string? Hindrance => GameUtils.IsRestaurantUnLocked(data.object_type) ? null : "Social/unlock_this_rest_to_help";
 
     protected override void Help()
     {
-        if (!GameUtils.IsRestaurantUnLocked(data.object_type)) Tip("Social/unlock_this_rest_to_help");
-        else if (DataManager.GetInstance().GetRestaurantCoins(data.object_type) < Table.helpCoinAmount) Tip("Social/not_enough_coin");
+        if (DataManager.GetInstance().GetRestaurantCoins(data.object_type) < Table.helpCoinAmount) Tip("Social/not_enough_coin");
         else Socket.AcceptRequestCoin(data.request_id);
     }
 }

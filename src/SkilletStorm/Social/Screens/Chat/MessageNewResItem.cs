@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>A member has opened a restaurant, and there is something in it for everybody else.</summary>
 public sealed class MessageNewResItem : MessageItemBase
 {
-    const float Rise = 70, RiseSeconds = 1;
+    const float Rise = 50, RiseSeconds = 1;
 
     [FromTemplate] Button btnAccept = null!;
     [FromTemplate] Label txtMsg = null!, txtReward = null!;

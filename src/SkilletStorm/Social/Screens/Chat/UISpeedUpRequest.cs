@@ -13,6 +13,7 @@ public sealed class UISpeedUpRequest : UIPopWindows, ISpeedUpPopup
     public bool isReset;
 
     [FromTemplate] Button btnWatchAd = null!;
+    [FromTemplate] Node videoRoot = null!;
     [FromTemplate] Button? btnGem;
     [FromTemplate] Label txtContent = null!;
     [FromTemplate] Label? txtGem, txtSpeedUp;
@@ -23,15 +24,15 @@ public sealed class UISpeedUpRequest : UIPopWindows, ISpeedUpPopup
 
     static AdsService Ads => Cores.ServiceContainer.Instance.AdsService;
     static TableSocial Table => GameConfigManager.Instance.tableSocial;
-    static SocialSocketService Socket => SocialManager.Instance.Socket;
+    static SocialSocketService Socket => GameSocketManager.Instance.SocialSocketService;
 
     string TrackedAs => kind == MESSAGE_TYPE.COIN ? "COIN" : "HEART";
 
     public void Init(DateTime requestTime)
     {
         timeExpried = requestTime;
-        var less = kind == MESSAGE_TYPE.COIN ? Table.speedUpRequestTimeCoin : Table.speedUpRequestTimeHeart;
-        txtSpeedUp.SetTextI18n("Social/speed_up_for", new Dictionary<string, string> { ["TIME"] = GameUtils.GetTimeString(less) });
+        var (term, less) = kind == MESSAGE_TYPE.COIN ? ("Social/speed_up_for_coin", Table.speedUpRequestTimeCoin) : ("Social/speed_up_for", Table.speedUpRequestTimeHeart);
+        txtSpeedUp.SetTextI18n(term, new Dictionary<string, string> { ["TIME"] = GameUtils.GetTimeString(less) });
         this.InvokeRepeatingSafe(UpdateTimer, 0, 1);
         UpdateTimer();
     }
@@ -40,7 +41,7 @@ public sealed class UISpeedUpRequest : UIPopWindows, ISpeedUpPopup
     {
         base.OnCreated();
         btnWatchAd.Clicked.Add(OnClickBtnWatchAds);
-        btnWatchAd.Node.Active = Services.HasAds;
+        videoRoot.Active = Services.HasAds;
         btnGem?.Clicked.Add(OnClickBtnGem);
         EventManager.onGetRequestTimeEvent += OnGetRequestTimeEvent;
     }
@@ -58,7 +59,7 @@ public sealed class UISpeedUpRequest : UIPopWindows, ISpeedUpPopup
         var left = (int)(timeExpried - TimeUtils.GetStableServerTime()).TotalSeconds;
         if (left <= 0)
         {
-            if (Node.Active) OnClickBtnClose();
+            Close();
             return;
         }
         txtContent.SetTextI18n(kind == MESSAGE_TYPE.COIN ? "Social/speed_up_request_content" : "Social/speed_up_request_content_heart",
@@ -100,10 +101,10 @@ public sealed class UISpeedUpRequest : UIPopWindows, ISpeedUpPopup
         AudioManager.Instance.PlaySoundBtn();
         var (currency, price) = (DataManager.GetDataModel().currency, geemNeedBuySpeedUp);
         if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
-        else if (currency.Gems < price) UIUtils.OpenSmallIAP(price - currency.Gems);
+        else if (currency.Gems < price) UIUtils.OpenSmallIAP(price);
         else if (speeding.Begin()) new SpeedUpClaim { kind = kind, price = price, until = timeExpried }.Send(answer =>
         {
-            if (speeding.End(answer, btnGem!.Node) && this.IsAlive() && Node.Active) OnClickBtnClose();
+            if (speeding.End(answer, btnGem!.Node)) Close();
         });
     }
 
@@ -112,7 +113,8 @@ public sealed class UISpeedUpRequest : UIPopWindows, ISpeedUpPopup
         if (speeding.Begin()) Social.API.SpeedUpRequest(kind, isReset, answer =>
         {
             if (!speeding.End(answer, btnWatchAd.Node)) return;
-            Socket.EmitGetUserRequestTime();
+            if (isReset && kind == MESSAGE_TYPE.COIN) Close();
+            Socket.EmitGetUserRequestTimeIfConnected();
             GameAnalyticManager.TrackEvent("WATCHAD_SPEEDUP_" + TrackedAs);
         });
     }
@@ -120,6 +122,12 @@ public sealed class UISpeedUpRequest : UIPopWindows, ISpeedUpPopup
     void OnGetRequestTimeEvent(DateTime boostRequest, DateTime heartRequest, DateTime coinRequest, DateTime serverTime)
     {
         timeExpried = kind == MESSAGE_TYPE.COIN ? coinRequest : heartRequest;
-        UpdateTimer();
+        if (isReset && kind == MESSAGE_TYPE.HEART) Close();
+        else UpdateTimer();
+    }
+
+    void Close()
+    {
+        if (this.IsAlive() && Node.Active) OnClickBtnClose();
     }
 }

@@ -72,7 +72,7 @@ public class JoinTeamController : SocialTabController
         if (teamDatas == null || index < 0 || index >= teamDatas.Count) return null;
         var row = scrollRect.NewRow("team_item");
         var team = teamDatas[index];
-        row.Get<TeamItemController>()!.Init(team, -1, () => TeamDetailController.Open(team, row));
+        row.Get<TeamItemController>()!.Init(team, index, () => TeamDetailController.Open(team, row));
         return row;
     }
 }

@@ -71,7 +71,7 @@ public sealed class TeamSearch : Component
         });
         var row = scrollTeams.NewRow("team_item_search");
         var team = teams.Rows[index];
-        row.Get<TeamItemController>()!.Init(team, -1, () => TeamDetailController.Open(team, row));
+        row.Get<TeamItemController>()!.Init(team, index, () => TeamDetailController.Open(team, row));
         return row;
     }
 }

@@ -62,7 +62,7 @@ public sealed class TeamAboutController : UIPopWindows
     void OnClickBtnEdit()
     {
         AudioManager.Instance.PlaySoundBtn();
-        PopupManager.Instance.OpenPopupWindows(Edit, args: teamData.Clone());
+        PopupManager.Instance.OpenPopupWindows(Edit, args: teamData.CloneObject());
     }
 
     void OnClickBtnLeave()

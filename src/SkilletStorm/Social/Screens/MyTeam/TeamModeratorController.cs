@@ -30,34 +30,38 @@ public sealed class TeamModeratorController : Component
             return;
         }
         AudioManager.Instance.PlaySoundBtn();
-        (this.team, target) = (team, member);
         var hasRoom = SocialHelper.CountAllModerator(members) < MostModerators;
-        var maySendAway = isLeader || member.member_role == MemberRole.Member;
-        btnAssign.Node.Active = isLeader && !member.IsModerator() && hasRoom;
-        btnAssignDis.Node.Active = isLeader && !member.IsModerator() && !hasRoom;
-        btnUnassign.Node.Active = isLeader && member.IsModerator();
-        (btnDelete.Node.Active, btnDeleteDis.Node.Active) = (maySendAway, !maySendAway);
+        var (mayPromote, maySendAway) = (isLeader && !member.IsModerator(), isLeader || member.member_role == MemberRole.Member);
         Node.Active = true;
-        Node.WorldPosition = Node.WorldPosition with { Y = row.WorldPosition.Y };
+        Init(team, member);
+        SetPos(row.WorldPosition);
+        SetUi(mayPromote && hasRoom, mayPromote && !hasRoom, isLeader && member.IsModerator(), maySendAway, !maySendAway);
     }
+
+    void Init(TeamData team, MemberData member) => (this.team, target) = (team, member);
+
+    void SetPos(Vector3 worldPos) => Node.WorldPosition = Node.WorldPosition with { Y = worldPos.Y };
+
+    void SetUi(bool assign, bool assignDis, bool unassign, bool delete, bool deleteDis) =>
+        (btnAssign.Node.Active, btnAssignDis.Node.Active, btnUnassign.Node.Active, btnDelete.Node.Active, btnDeleteDis.Node.Active) = (assign, assignDis, unassign, delete, deleteDis);
 
     public void Hide() => Node.Active = false;
 
     protected override void OnCreated()
     {
-        btnAssign.Clicked.Add(() => Ask("assign_moderator", Social.API.AssignModerator));
-        btnUnassign.Clicked.Add(() => Ask("unassign_moderator", Social.API.UnAssignModerator));
-        btnDelete.Clicked.Add(() => Ask("remove_player", Social.API.KickMember));
+        btnAssign.Clicked.Add(() => Ask("Social/assign_moderator_title", "Social/assign_moderator_confirm", Social.API.AssignModerator));
+        btnUnassign.Clicked.Add(() => Ask("Social/unassign_moderator_title", "Social/unassign_moderator_confirm", Social.API.UnAssignModerator));
+        btnDelete.Clicked.Add(() => Ask("Social/remove_player_title", "Social/kick_member_confirm_msg", Social.API.KickMember));
         btnAssignDis.Clicked.Add(() => TipText.Create(btnAssignDis.Node, TipDirection.Up, "Social/max_moderator_msg", textWidth: TipWidth));
     }
 
-    void Ask(string what, Action<int, int, Action<Answer>?> action)
+    void Ask(string title, string question, Action<int, int, Action<Answer>?> action)
     {
         AudioManager.Instance.PlaySoundBtn();
         var member = target;
         UIUtils.ShowMsgBox(new()
         {
-            title = $"Social/{what}_title", message = $"Social/{what}_confirm", msgI18n_params = new() { ["NAME"] = member.name },
+            title = title, message = question, msgI18n_params = new() { ["NAME"] = member.name },
             yesText = "btn_yes", noText = "btn_no", chooseYes = () => Do(member, action),
         });
         Hide();

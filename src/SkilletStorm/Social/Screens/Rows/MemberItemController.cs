@@ -21,7 +21,8 @@ public class MemberItemController : Component
     public bool IsMe => memberData.id == DataLoginUtils.SyncUserId;
 
     /// <param name="rank">0 is the first; below 0 there is no place to show.</param>
-    public virtual void Init(MemberData data, int rank)
+    /// <param name="isInQuest">Whoever did nothing for it has a score too.</param>
+    public virtual void Init(MemberData data, int rank, bool isInQuest = false)
     {
         memberData = data;
         place?.Show(rank);
@@ -34,7 +35,7 @@ public class MemberItemController : Component
         txtStars?.Text = DataUtils.Key(data.star);
         starRoot?.Active = true;
         scoreEventRoot?.Active = false;
-        if (data.rankingData != null) ShowScore(data.rankingData.score, Social.Guild.GuildQuestManager.CurrentIcon);
+        if (isInQuest || data.rankingData != null) ShowScore(data.rankingData?.score ?? 0, Social.Guild.GuildQuestManager.CurrentIcon);
         ShowGift(data.rankingData?.GetRewards().FirstOrDefault());
     }
 

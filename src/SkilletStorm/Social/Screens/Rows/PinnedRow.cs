@@ -1,39 +1,60 @@
 namespace SkilletStorm;
 
 /// <summary>
-/// Keeps the player's own row in sight: a copy of it lies at the edge of the list behind which it went. It stands on a node around the list,
-/// with the copy beside the list.
+/// Keeps the player's own row in sight: a copy of it lies on the edge of the list behind which it went, and the other rows end before it.
 /// </summary>
 public sealed class PinnedRow : Component
 {
-    [FromTemplate] ListView list = null!;
-    [FromTemplate] Node pinItem = null!;
+    /// <summary>The player is not in the list, or too far down to be loaded.</summary>
+    public const int Nowhere = -1, Far = int.MaxValue;
 
-    int index = -1;
+    ListView list = null!;
+    Scroll scroll = null!;
+    Node copy = null!;
+    int index = Nowhere;
 
-    /// <summary>Where the player stands in the list; below 0 he is not there. The copy is filled by who fills the rows.</summary>
-    public void Pin(int index) => this.index = index;
+    float Strip => copy.Size.Y + list.Spacing;
 
-    protected override void OnLateFrame()
+    /// <param name="copy">Stands beside the list, and is filled by who fills the rows.</param>
+    public static PinnedRow On(ListView list, Node copy)
     {
-        var way = index < 0 ? 0 : WayOut();
-        pinItem.Active = way != 0;
+        var pinned = list.Node.GetOrAdd<PinnedRow>();
+        (pinned.list, pinned.scroll, pinned.copy) = (list, list.Node.Get<Scroll>()!, copy);
+        return pinned;
+    }
+
+    public void Pin(int index)
+    {
+        // A copy that never leaves must not hide the last row.
+        if (index == Far != (this.index == Far)) list.Lengthen(index == Far ? Strip : -Strip);
+        this.index = index;
+        Place();
+    }
+
+    protected override void OnLateFrame() => Place();
+
+    public void Place()
+    {
+        var way = WayOut();
+        copy.Active = way != 0;
+        scroll.Covered = new(0, way < 0 ? Strip : 0, 0, way > 0 ? Strip : 0);
         if (way == 0) return;
-        var (view, row) = (list.Node.Area, pinItem.Area);
-        var edge = list.Node.ToWorld(new(0, way > 0 ? view.Y + view.Height - row.Y - row.Height : view.Y - row.Y, 0));
-        pinItem.WorldPosition = pinItem.WorldPosition with { Y = edge.Y };
+        var (view, row) = (list.Node.Area, copy.Area);
+        var edge = list.Node.ToWorld(new(0, way > 0 ? view.Top - row.Top : view.Y - row.Y, 0));
+        copy.WorldPosition = copy.WorldPosition with { Y = edge.Y };
     }
 
     /// <summary>1 above the view, -1 below it, 0 inside.</summary>
     int WayOut()
     {
+        if (index < 0 || list.ShownCount == 0) return 0;
+        if (index == Far) return -1;
         if (list.Shown(index) is { } row)
         {
             var (view, area) = (list.Node.Area, row.Area);
             var low = list.Node.ToLocal(row.ToWorld(new(0, area.Y, 0))).Y;
-            return low + area.Height / 2 > view.Y + view.Height ? 1 : low + area.Height / 2 < view.Y ? -1 : 0;
+            return low + area.Height > view.Top + 1 ? 1 : low < view.Y - 1 ? -1 : 0;
         }
-        if (list.ShownCount == 0) return 0;
         for (var other = 0; other < index; other++)
             if (list.Shown(other) != null) return -1;
         return 1;

@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>A team in any list: the style "team-row". A tap anywhere does the same.</summary>
 public sealed class TeamItemController : Component
 {
-    [FromTemplate] PlaceMark? place;
+    [FromTemplate] PlaceMark place = null!;
     [FromTemplate] Image imgAvatar = null!;
     [FromTemplate] Label txtName = null!;
     [FromTemplate] Label? txtDes, txtScores, txtMembers, txtRequireStars;
@@ -17,11 +17,11 @@ public sealed class TeamItemController : Component
 
     public bool IsMine => SocialManager.Instance.IsJoinTeam() && SocialManager.GetMyTeamData2().id == teamData.id;
 
-    /// <param name="rank">0 is the first; below 0 there is no place to show.</param>
+    /// <param name="rank">0 is the first.</param>
     public void Init(TeamData data, int rank, Action? callBack)
     {
         (teamData, this.callBack) = (data, callBack);
-        place?.Show(rank);
+        place.Show(rank);
         imgAvatar.Sprite = SocialResouces.GetTeamAvatarSprite(data.avatar_id);
         txtName.Text = data.name;
         txtDes?.Text = data.description;

@@ -2,18 +2,19 @@ using System.Text.Json;
 
 namespace SkilletStorm;
 
-// What the server says to the team, and what the player gets for helping others.
-public sealed partial class SocialSocketService
+/// <summary>What the server says to the team, and what the player gets for helping others.</summary>
+sealed class SocialHandler(SocialSocketService socketService)
 {
     const string Helped = "SOCIAL_HELP";
 
     readonly List<string> heard = [];
 
+    static GameSocketManager Server => GameSocketManager.Instance;
     static TableSocial Table => GameConfigManager.Instance.tableSocial;
 
     public void Subscribe()
     {
-        On<object>("team_join_topic", _ => EmitTeamGetCurrentMsg());
+        On<object>("team_join_topic", _ => socketService.EmitTeamGetCurrentMsg());
         On<List<MessageData>>("team_get_current_message", answer =>
         {
             if (answer.IsSuccess() && answer.data != null) EventManager.RaiseGetChatCurrentMsgEvent(answer.data);
@@ -62,7 +63,7 @@ public sealed partial class SocialSocketService
     /// <summary>The player has asked for help, and learns when he may ask again.</summary>
     void OnAsked(string request, Action? onDone) => On<object>(request, answer =>
     {
-        EmitGetUserRequestTime();
+        socketService.EmitGetUserRequestTime();
         if (answer.IsSuccess()) onDone?.Invoke();
     });
 
@@ -104,23 +105,39 @@ public sealed partial class SocialSocketService
 
     static void Track(string name, string? what = null, int about = 0)
     {
-        Dictionary<string, object?> values = new() { ["user_id_req"] = DataLoginUtils.SyncUserId, ["team_id"] = Team };
+        Dictionary<string, object?> values = new() { ["user_id_req"] = DataLoginUtils.SyncUserId, ["team_id"] = SocialManager.GetMyTeamData2().id };
         if (what != null) values[what] = about;
         GameAnalyticManager.TrackEvent(name, values);
     }
 
     static void OnRequestTimes(RequestTimes? answer)
     {
-        if (answer is not { data.ValueKind: JsonValueKind.Object }) return;
-        var server = Read("time_server", Clock.Utc);
-        EventManager.RaiseGetTimeRequestEvent(Read("boost", server), Read("heart", server), Read("coin", server), server);
+        if (answer?.Read() is not { } times) return;
+        var server = Time(times.time_server, Clock.Utc);
+        EventManager.RaiseGetTimeRequestEvent(Time(times.boost, server), Time(times.heart, server), Time(times.coin, server), server);
 
-        DateTime Read(string name, DateTime without) => !answer.data.TryGetProperty(name, out var time) || time.GetString() is not { Length: > 0 } text ? without
-            : DateTimeUtils.TryParseExactFormat(text, out var read) ? read : DateTime.MinValue;
+        static DateTime Time(string? text, DateTime without) =>
+            string.IsNullOrEmpty(text) ? without : DateTimeUtils.TryParseExactFormat(text, out var read) ? read : DateTime.MinValue;
     }
+
+    sealed record Times(string? time_server, string? boost, string? heart, string? coin);
 
     sealed class RequestTimes
     {
+        /// <summary>The times, or their JSON as a text.</summary>
         public JsonElement data;
+
+        public Times? Read()
+        {
+            try
+            {
+                return data.ValueKind is JsonValueKind.Object or JsonValueKind.String ? Json.Read<Times>(data.ToString()) : null;
+            }
+            catch (JsonException exception)
+            {
+                StageLog.Error($"The times of the player's requests cannot be read: {exception.Message}");
+                return null;
+            }
+        }
     }
 }

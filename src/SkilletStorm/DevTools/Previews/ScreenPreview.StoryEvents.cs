@@ -40,6 +40,7 @@ public static partial class ScreenPreview
     /// <param name="turned">The cards that the player has seen.</param>
     static void ShowPostcards(int won, int turned)
     {
+        SpecialEventManager.eventData!.unlockLevel = new(1, 0, 1); // so that a level played from here leads back to the cards
         SpecialEventManager.SetLevel(won);
         for (var level = 1; level <= turned; level++)
         {

@@ -35,7 +35,6 @@ public sealed partial class UIRoyalPass : UIPopWindows
     [FromTemplate] List<string> lsKeys = [];
 
     readonly List<RoyalPassItem> lsItems = [];
-    Routine? countdown;
     bool isShowing;
 
     static RoyalPassGiftData data => EventRoyalPassController.giftData!;
@@ -76,8 +75,7 @@ public sealed partial class UIRoyalPass : UIPopWindows
         previousChefStar = data.Get_PreviousChefStar();
         previousLevel = EventRoyalPassController.Calculator_ChefStar(previousChefStar).Level;
         EventRoyalPassController.Set_Theme(lsConfigTheme, lsKeys);
-        countdown = this.InvokeRepeatingSafe(ShowTime, 0, 1);
-        ShowTime();
+        txt_Time.CountDown(EventRoyalPassController.Get_TimeCountdown);
         foreach (var step in data.gifts)
         {
             var item = GO_Item.Node.Copy(scrollRect.Content).Get<RoyalPassItem>()!;
@@ -103,11 +101,6 @@ public sealed partial class UIRoyalPass : UIPopWindows
         helpInfor.Show(step => EventRoyalPassController.Get_ThemeSingle($"Event/royal_pass_help_{step}"), [EventRoyalPassController.Get_ItemCollect()!, .. helpPictures]);
 
     protected override void OnFrame() => CustomTime += Clock.Delta;
-
-    void ShowTime()
-    {
-        if (!txt_Time.ShowTime(EventRoyalPassController.Get_TimeCountdown())) countdown.Stop();
-    }
 
     static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 

@@ -14,7 +14,6 @@ public sealed class UIRoyalPassStage : UIPopWindows
     [FromTemplate] List<string> lsKeys = [];
 
     bool isStart, hasReward;
-    Routine? countdown;
 
     /// <param name="hasReward">At the end: something is left to collect.</param>
     public static void SetShow(bool isStart, bool hasReward, Action? actionClose)
@@ -44,14 +43,7 @@ public sealed class UIRoyalPassStage : UIPopWindows
             EventRoyalPassController.giftData!.Set_GiftUnclaimed(1, true);
             EventRoyalPassController.instance?.UIBtnRPController?.UIButtonRoyalPass?.Update_NumGift();
         }
-        countdown.Stop();
-        countdown = this.InvokeRepeatingSafe(ShowTime, 1, 1);
-        ShowTime();
-    }
-
-    void ShowTime()
-    {
-        if (!txt_time.ShowTime(isStart ? EventRoyalPassController.Get_TimeCountdown() : 0)) countdown.Stop();
+        txt_time.CountDown(() => isStart ? EventRoyalPassController.Get_TimeCountdown() : 0);
     }
 
     void OnClickButton()

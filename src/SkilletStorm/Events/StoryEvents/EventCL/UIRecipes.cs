@@ -45,7 +45,6 @@ public sealed class UIRecipes : UIPopWindows
     [FromTemplate] EventCT.MsgRewardInfor msgReward = null!, msgRewardAll = null!;
 
     readonly List<(PageInforFood Dish, PageInforIngredient Ingredients)> pages = [];
-    Routine? countdown;
 
     /// <summary>The book opens for the first time, on its first page: closing it turns to the recipe instead.</summary>
     public bool forceShow;
@@ -71,8 +70,7 @@ public sealed class UIRecipes : UIPopWindows
     {
         base.OnShow();
         if (pages.Count == 0) InitPage();
-        countdown = this.InvokeRepeatingSafe(OnCountTime, 0, 1);
-        OnCountTime();
+        txtTimeRemain.CountDown(EventManager.GetTimeRemainingCurrentEvent, () => panelTime.Active = false);
         CheckShowBtnStart();
     }
 
@@ -146,14 +144,6 @@ public sealed class UIRecipes : UIPopWindows
         AudioManager.Instance.PlaySoundBtn();
         forceShow = false;
         if (CurrentPlace > 0) book.TurnTo(CurrentPlace);
-    }
-
-    void OnCountTime()
-    {
-        var left = EventManager.GetTimeRemainingCurrentEvent();
-        panelTime.Active = left > 0;
-        if (left > 0) txtTimeRemain.Text = GameUtils.GetTimeStringMapBtn(left);
-        else countdown.Stop();
     }
 
     void OnClickBtnHelp() => bookInfor.Show(step => $"Recipes/help_{step}", helpPictures);

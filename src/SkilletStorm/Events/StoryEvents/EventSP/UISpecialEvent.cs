@@ -22,7 +22,6 @@ public sealed partial class UISpecialEvent : UIPopWindows
 
     EventData eventData = new();
     int currentLevel;
-    Routine? countdown;
 
     public override void InitBtnEvents()
     {
@@ -46,8 +45,7 @@ public sealed partial class UISpecialEvent : UIPopWindows
         ShowCards();
         ShowButtons();
         ShowGifts();
-        countdown = this.InvokeRepeatingSafe(ShowTime, 0, 1);
-        ShowTime();
+        txtTime.CountDown(SpecialEventManager.GetTimeRemainingEvent);
         CheckShowUnlockCard();
     }
 
@@ -80,13 +78,6 @@ public sealed partial class UISpecialEvent : UIPopWindows
             gift[i].Node.Active = index >= 0 && !SpecialEventManager.IsClaimGiftLevel(i + 1);
             if (gift[i].Node.Active) gift[i].InitData(this, index);
         }
-    }
-
-    void ShowTime()
-    {
-        if (txtTime.ShowTime(SpecialEventManager.GetTimeRemainingEvent())) return;
-        countdown.Stop();
-        if (btnPlay.Node.Active) ShowButtons();
     }
 
     /// <summary>What a gift holds; a second tap hides it.</summary>

@@ -15,8 +15,6 @@ public abstract class MealScreen : UIPopWindows
     /// <summary>A level, a gift and a meal.</summary>
     [FromTemplate] protected List<Sprite> helpPictures = [];
 
-    Routine? countdown;
-
     /// <summary>The event for which it was opened. Another may have begun meanwhile.</summary>
     EventConfig? shownEvent;
 
@@ -30,14 +28,7 @@ public abstract class MealScreen : UIPopWindows
     protected void StartUpdateTimeText()
     {
         shownEvent = EventManager.GetEventConfig();
-        countdown.Stop();
-        countdown = this.InvokeRepeatingSafe(ShowTime, 0, 1);
-        ShowTime();
-    }
-
-    void ShowTime()
-    {
-        if (!txtTime.ShowTime(shownEvent?.GetTimeRemain() ?? 0)) countdown.Stop();
+        txtTime.CountDown(() => shownEvent?.GetTimeRemain() ?? 0);
     }
 
     /// <summary>The ingredients fly into the food, then it shows what it is.</summary>

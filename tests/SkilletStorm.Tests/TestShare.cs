@@ -9,6 +9,8 @@ static class TestShare
     {
         var wanted = (Environment.GetEnvironmentVariable("TEST_ROWS") ?? "").Split(',');
         var share = (Environment.GetEnvironmentVariable("TEST_SHARE") ?? "0/1").Split('/').Select(part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray();
-        return [.. rows.Where(name => wanted.Any(name.Contains)).Where((_, row) => row % share[1] == share[0])];
+        List<string> chosen = [.. rows.Where(name => wanted.Any(name.Contains))];
+        // The runner fails a table without rows, so with fewer rows than processes some run twice.
+        return [.. chosen.Where((_, row) => row % share[1] == share[0] % chosen.Count)];
     }
 }

@@ -7,7 +7,7 @@ public class EveryScreenTests
 
     public static TheoryData<string> Previews() => TestShare.Of(previews);
 
-    [Theory(SkipTestWithoutData = true), MemberData(nameof(Previews))]
+    [Theory, MemberData(nameof(Previews))]
     public void A_screen_looks_right_and_bears_each_of_its_buttons(string preview)
     {
         SortedSet<string> faults = [];

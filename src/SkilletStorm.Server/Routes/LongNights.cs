@@ -19,10 +19,14 @@ public sealed class LongNights : IRoutes
         (3, 3, 1, """[{"type":1,"quantity":15},{"type":8,"quantity":1800},{"type":17,"quantity":1}]"""),
         (4, 10, 0, """[{"type":1,"quantity":8},{"type":4,"quantity":1}]"""),
         (11, 30, 0, """[{"type":1,"quantity":3},{"type":0,"quantity":300}]"""),
+        (31, 99999, 0, """[{"type":0,"quantity":100}]"""),
     ];
 
     /// <summary>An answer that was lost on the way brings the same night again.</summary>
     static readonly TimeSpan again = TimeSpan.FromMinutes(1);
+
+    /// <summary>So long a week that is over waits for its board to be opened. A game that never does must not miss the next one.</summary>
+    static readonly TimeSpan lookBack = TimeSpan.FromMinutes(10);
 
     /// <summary>What a player earned, by week and restaurant.</summary>
     public sealed class Nights
@@ -30,6 +34,8 @@ public sealed class LongNights : IRoutes
         public Dictionary<int, Dictionary<int, Takings>> Weeks { get; set; } = [];
         /// <summary>Weeks whose final places the player has seen.</summary>
         public HashSet<int> Seen { get; set; } = [];
+        /// <summary>When the player was first told that a week is over.</summary>
+        public Dictionary<int, DateTime> Told { get; set; } = [];
         public HashSet<int> Paid { get; set; } = [];
         /// <summary>How often each trophy was won, by restaurant.</summary>
         public Dictionary<int, Dictionary<string, int>> Trophies { get; set; } = [];
@@ -85,13 +91,16 @@ public sealed class LongNights : IRoutes
         return [1, 2, others.Count > 0 ? others[id % others.Count] : 3];
     }
 
-    /// <summary>Whoever cooked last week sees first how it ended.</summary>
+    /// <summary>Whoever earned something last week sees first how it ended.</summary>
     static int Shown(Call call)
     {
         var (own, now) = (Own(call), Current(call.Now));
         foreach (var ended in own.Weeks.Keys.Where(id => id < now).Order()) Pay(call, ended);
         foreach (var old in own.Weeks.Keys.Where(id => id < now - KeptWeeks).ToList()) own.Weeks.Remove(old);
-        return own.Weeks.ContainsKey(now - 1) && !own.Seen.Contains(now - 1) ? now - 1 : now;
+        var last = now - 1;
+        if (own.Seen.Contains(last) || own.Weeks.GetValueOrDefault(last)?.Values.Any(takings => takings.Total > 0) != true) return now;
+        own.Told.TryAdd(last, call.Now);
+        return call.Now - own.Told[last] < lookBack ? last : now;
     }
 
     static object Event(Call call, int id)

@@ -26,7 +26,7 @@ public sealed partial class GameManager
             SpecialOfferManager.OnLeaveGame();
             IAPItem.CheckPushNotificationStoreFreeGem();
             WorldTourManager.CheckPushNoti();
-            APIEventManager.CheckPushNoti();
+            EventControler.CheckPushNoti();
             Social.Guild.GuildQuestManager.CheckPushNoti();
             NotificationManager.EventRirarerEdeduEnd();
             RoyalPass.EventRoyalPassController.Check_PushNoti();

@@ -76,7 +76,7 @@ public sealed partial class MapController
         }
         else if (isLinked && !isUnlocked && APIEventManager.eventModel is { status: ModelEvent.Runs }) APIEventManager.ShowPopupPlayToUnLock(next);
         else if (isWanted && GameUtils.HasInternet() && APIEventManager.GetTimeRemainingEvent(out _) > 0)
-            ServiceContainer.Instance.AdsService.ShowInterstitial("GameLoseEvent", _ => NoAdsManager.CanAutoPopup(() => UIEvent.Open(next))());
+            ServiceContainer.Instance.AdsService.ShowInterstitial("GameLoseEvent", _ => NoAdsManager.CanAutoPopup(() => UIEvent.Open(next, popup => popup.FocusLastRestPlayed()))());
         else next?.Invoke();
     };
 

@@ -19,7 +19,7 @@ public sealed class DuelTests
         stage.UntilHeard(() => GameSocketManager.Instance.IsConnected);
         Races.FetchEvent();
         stage.UntilHeard(() => Races.HasAnswer, "whether there is a match");
-        Assert.Equal((Race1vs1State.Init, false), (Races.State, Races.race.IsJoin));
+        Assert.Equal((Race1vs1State.Init, false), (Races.State, Races.GetRaceEvent().IsJoin));
         UIEventRace1vs1Searching.SetupSearching();
         stage.UntilHeard(() => stage.Server.Heard("user_search_event_1vs1").Count > 0);
         stage.Advance(9);
@@ -71,7 +71,7 @@ public sealed class DuelTests
         using var _ = stage;
         stage.Advance(260);
         stage.UntilHeard(() => Scores.Item2 > 0, "a point of the rival");
-        Races.CheckAndGetOpponentMemberData(null);
+        Races.CheckAndGetOpponentMemberDataAndSprite(null);
         stage.Until(() => Races.OpponentMemberData?.id == Races.OpponentID, 5);
 
         // The end comes while nobody listens.
@@ -83,8 +83,8 @@ public sealed class DuelTests
         stage.UntilHeard(() => Races.State == Race1vs1State.Finished, "the end");
         Assert.False(Races.IsFinishedAndMeWin);
         Races.ResetMatch();
-        SocketService.Instance.EmitGetUserJoin(Races.race.eventID, Races.GroupID);
-        stage.UntilHeard(() => !Races.race.IsJoin, "the server's leave");
+        SocketService.Instance.EmitGetUserJoin(Races.GetRaceEvent().eventID, Races.GroupID);
+        stage.UntilHeard(() => !Races.GetRaceEvent().IsJoin, "the server's leave");
         Assert.Equal(Race1vs1State.Init, Races.State);
     }
 }
@@ -103,7 +103,7 @@ public sealed class DuelScreenTests : IDisposable
         GameStage.WinFirst(14);
         DataLoginUtils.SyncFullName = "Marisol";
         (Races.IsBotMode, Races.IsCheatedUnlockedReachLevel) = (true, true);
-        Races.race.SetEventData(new() { id = 4, max_score = mostPoints, time_random_score_min_config = 30, time_random_score_max_config = 60 });
+        Races.GetRaceEvent().SetEventData(new() { id = 4, max_score = mostPoints, time_random_score_min_config = 30, time_random_score_max_config = 60 });
         Races.FetchedConfigRewards = [new() { reward_gift = """[{"type":1,"quantity":7}]""" }];
         Scenes.Load(SceneName.SCENE_MAP);
         Stage.Advance(2);
@@ -120,7 +120,7 @@ public sealed class DuelScreenTests : IDisposable
     void FindRival()
     {
         Stage.Tap(WorldMapUIController.Instance!.eventRaceController!.button!.Node);
-        if (!Races.race.IsShowIntro()) Assert.Fail("the race was not explained");
+        if (!Races.GetRaceEvent().IsShowIntro()) Assert.Fail("the race was not explained");
         if (Scenes.First<UIIntroRace1vs1>() != null) TapIn<UIIntroRace1vs1>("btnContinue");
         TapIn<UIEventRace1vs1>("startBtn");
         TapIn<UIEventRace1vs1Battling>("btnClose");
@@ -151,6 +151,23 @@ public sealed class DuelScreenTests : IDisposable
         Assert.Null(Scenes.First<UIEventRace1vs1ClaimReward>());
         FindRival(); // and another one
         Assert.Equal((0, 0), (Races.GetRankData(true)!.score, Races.GetRankData(false)!.score));
+    }
+
+    [Theory]
+    [InlineData(true, Race1vs1State.Init, 3)] // lost on time
+    [InlineData(false, Race1vs1State.Finished, 0)]
+    public void Only_a_duel_whose_scores_are_known_is_lost(bool hasScores, Race1vs1State after, int flags)
+    {
+        Enter();
+        FindRival();
+        if (!hasScores) Races.SetListRank(null);
+        MatchFinishedHandler.TriggerFinish();
+        Stage.Advance(3);
+        List<Image> shown = [];
+        Scenes.First<UIEventRace1vs1MatchOver>()!.Node.AllBelow(shown);
+        Assert.Equal((flags, hasScores), (shown.Count(image => image.Node.Name == "flag"), shown.Exists(image => image.Node.Name == "crown")));
+        TapIn<UIEventRace1vs1MatchOver>("btnContinue");
+        Assert.Equal(after, Races.State);
     }
 
     [Fact]

@@ -24,18 +24,134 @@ public sealed class LongNightTests
         Assert.Equal((1, 6000, 11000), (mine.rank_best, mine.best_score, mine.total_score));
         Assert.Equal((6000, 0), (APIEventManager.GetBestScore(1), APIEventManager.GetScoreMe(2).best_score));
 
+        APIEventManager.CacheLocalBestScore(1, 6000);
         stage.Now = stage.Now.AddDays(7);
         stage.Step();
         var ended = Load(stage);
         Assert.Equal((week.id, ModelEvent.Ended), (ended.id, ended.status));
         Assert.Equal(0, APIEventManager.GetTimeRemainingEvent(out _));
-        Assert.Equal((WeeklyBoard.Best, 1), DataLeaderEvent.GetTabShowLeader());
+        Assert.Equal(new(WeeklyBoard.Best, 0), DataLeaderEvent.GetTabShowLeader());
         List<DataItemEvent>? places = null;
         APIEventManager.GetHighScore(WeeklyBoard.Best, 1, 0, found => places = found.Or([]));
         stage.Advance(1);
         Assert.Equal(account.Id, places![0].user_id);
         Assert.Equal((week.id + 1, ModelEvent.Runs), (Load(stage).id, APIEventManager.eventModel!.status));
+        Assert.Equal(0, APIEventManager.GetBestScore(1));
         Assert.Equal(["Letters/NIGHT0", "Letters/NIGHT1"], account.State<Mailbag>().Own.Select(letter => letter.Text));
+    }
+
+    [Theory]
+    [InlineData(0, 0, false), InlineData(50, 1, true), InlineData(50, 30, false)]
+    public void A_week_whose_board_is_never_opened_does_not_hide_the_next(int earned, int minutesLater, bool isLastWeek)
+    {
+        using var stage = new ServerStage();
+        var account = stage.LogIn();
+        var week = Load(stage).id;
+        account.State<LongNights.Nights>().Weeks[week - 1] = new() { [1] = new() { Best = earned, Total = earned } };
+        Load(stage);
+        stage.Now = stage.Now.AddMinutes(minutesLater);
+        Assert.Equal(isLastWeek ? week - 1 : week, Load(stage).id);
+    }
+
+    [Theory]
+    [InlineData("""{"score":5,"user_id":"7","avatar_id":"2"}""", 5, 7)]
+    [InlineData("""{"score":5,"user_id":7,"avatar_id":2}""", 5, 7)]
+    [InlineData("""{"score":5,"user_id":"7","avatar_id":""}""", 5, null)]
+    [InlineData("{", null, null)]
+    public void An_odd_leader_costs_no_restaurant(string lead, int? score, int? player)
+    {
+        using var stage = new ServerStage();
+        ModelEvent week = new() { rest_ids = "[1,2]", lead_0 = lead, lead_1 = """{"score":9}""" };
+        week.Complete();
+        Assert.Equal([1, 2], week.list_res);
+        Assert.Equal((score, player, 9), (week.best_player[0]?.score, week.best_player[0]?.ToMember()?.id, week.best_player[1]!.score));
+    }
+
+    [Fact]
+    public void Places_that_share_a_gift_stand_in_one_frame()
+    {
+        using var stage = new ServerStage();
+        const string Gift = """[{"type":1,"quantity":1}]""";
+        DataPageEvent board = new(default, [new() { rank_from = 1, rank_to = 1, reward_gift = Gift }, new() { rank_from = 2, rank_to = 9, reward_gift = Gift }],
+            [.. new[] { (1, 9), (2, 8), (3, 7), (4, 0), (10, 0) }.Select(place => new DataItemEvent { rank = place.Item1, score = place.Item2 })]);
+        Assert.Equal("- [1*] - [2* 3* 4] -", string.Join(' ', board.CreateListItemRanking().Select(row => row.is_padding_item ? "-"
+            : $"{(row.frame.HasFlag(FramePiece.Top) ? "[" : "")}{row.rank}{(row.HasReward ? "*" : "")}{(row.frame.HasFlag(FramePiece.Bottom) ? "]" : "")}")));
+    }
+
+    [Fact]
+    public void The_popup_gives_way_to_its_board_only_when_that_has_come()
+    {
+        const string Places = "event-vxk/event_rank_get_global_best_score_lite";
+        using var stage = new ServerStage();
+        var account = stage.LogIn("Ada");
+        account.State<LongNights.Nights>().Weeks[Load(stage).id] = new() { [1] = new() { Best = 1, Total = 1 } };
+        APIEventManager.SetKeyTutorial();
+        var closings = 0;
+        UIEvent.Open(() => closings++);
+        stage.Server.Mischief.Answer(Places, Server.Reply.Refuse(404));
+        Click(stage, "btnLeader");
+        Assert.Null(Scenes.First<UIEventLeaderBoard>());
+        Click(stage, "btnYes");
+        Click(stage, "btnLeader");
+        Assert.Equal((null, 0, 2), (Scenes.First<UIEvent>(), closings, stage.Server.Heard(Places).Count));
+        Assert.NotEmpty(Scenes.First<RankingList>()!.Rows);
+
+        Click(stage, "btnReward");
+        Assert.Contains(stage.Drawn.Texts, text => text.Text == "31 - ∞");
+        Scenes.First<UIRewardEvent>()!.OnClickBtnClose();
+        Scenes.First<UIEventLeaderBoard>()!.OnClickBtnClose();
+        Assert.Equal(1, closings);
+    }
+
+    static void Click(TestStage stage, string name)
+    {
+        stage.Advance(1);
+        List<Button> buttons = [];
+        PopupManager.Instance.uiCanvas!.Node.AllBelow(buttons);
+        stage.Tap(buttons.Last(button => button.Node.Name == name).Node);
+        stage.Advance(1);
+    }
+
+    [Fact]
+    public void The_help_of_the_first_visit_stays_until_its_last_picture_comes()
+    {
+        using var stage = new ServerStage();
+        UIEvent.Open();
+        stage.Advance(0.5);
+        var help = Scenes.First<KD.Event.Common.UIHelpInfor>()!;
+        var close = help.Node.GetBelow<Button>()!.Node;
+        stage.Tap(close);
+        Assert.True(help.Node.Active);
+        stage.Advance(2);
+        stage.Tap(close);
+        Assert.Equal((false, true), (help.Node.Active, EventControler.IsShowEventBtn())); // below the gate, too
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void The_floating_button_goes_when_its_invitation_is_sent(bool isSent)
+    {
+        using var stage = new ServerStage();
+        stage.LogIn("Ada");
+        UIEventLeaderBoard.Open(_ => { });
+        var invite = Scenes.First<UIEventLeaderBoard>()!.Node.GetBelow<UIInviteJoinTeam>(true)!;
+        invite.Init(4);
+        invite.Show();
+        stage.Server.Mischief.Answer(APIPath.TEAM_TEAM_INVITE_MEMBER_WITH_MSG, isSent ? Server.Reply.Ok() : Server.Reply.Refuse(404));
+        Click(stage, "btnInvite");
+        Click(stage, "btnInvite"); // that of the popup
+        Assert.Equal((isSent, !isSent), (invite.Invites.IsInvitedUser(4), invite.Node.Active));
+    }
+
+    [Fact]
+    public void A_run_that_failed_can_be_a_record()
+    {
+        using var stage = new TestStage(content: Content.FindFolder(), game: typeof(GameManager).Assembly);
+        ScreenPreview.Show("UIGameLoseEndless");
+        stage.Until(() => Scenes.First<UIGameLoseEndless>() != null, 30, "over");
+        stage.Advance(1);
+        Click(stage, "btnNextFail");
+        Assert.Contains(stage.Drawn.Texts, text => text.Text == "New record!");
     }
 
     static ModelEvent Load(ServerStage stage)

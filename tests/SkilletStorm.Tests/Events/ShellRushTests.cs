@@ -154,6 +154,40 @@ public sealed class ShellRushTests : IDisposable
     }
 
     [Fact]
+    public void A_board_that_is_open_while_the_line_breaks_pays_by_the_last_place()
+    {
+        Join();
+        UILeaderBoard.Open(Rush.GetEventContainer()!);
+        stage.Advance(1);
+        var before = Rush.GetEventContainer();
+        stage.Server.Do(() =>
+        {
+            stage.Server.Sockets.Cut();
+            Group.Of(me.Id)!.Score = 500;
+        });
+        stage.UntilHeard(() => Rush.GetEventContainer() != before, "a new connection");
+        Assert.Equal(500, Scenes.First<RankingList>()!.Mine!.score);
+        var gems = GameStage.Data.currency.Gems;
+        PassHour();
+        stage.UntilHeard(() => GameStage.Data.currency.Gems > gems, "paid");
+        Assert.Equal(gems + 20, GameStage.Data.currency.Gems);
+    }
+
+    [Fact]
+    public void The_group_can_be_asked_for_without_the_socket()
+    {
+        Join();
+        var request = new APIUserGetJoin(Group.Race);
+        Assert.Equal("event_id", request.data[0].Key);
+        Assert.Equal(Group.Id, stage.Post<APIUserGetJoinResult>(request).matchData!.group_id);
+    }
+
+    [Theory]
+    [InlineData("0", true), InlineData("\"0\"", true), InlineData("\"1\"", false)]
+    public void The_status_of_news_may_be_a_text(string status, bool isSuccess) =>
+        Assert.Equal(isSuccess, Json.Read<GameSocketResultData<MatchData>>($$"""{"status":{{status}}}""")!.IsSuccess());
+
+    [Fact]
     public void Who_was_away_at_the_end_sees_his_place_and_is_paid_once()
     {
         Join();

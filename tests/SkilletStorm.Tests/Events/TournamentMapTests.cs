@@ -115,7 +115,7 @@ public sealed class TournamentMapTests : IDisposable
         Scenes.Load(SceneName.SCENE_MAP);
         Until(() => Scenes.First<UIEventLeaderBoard>() != null, "shown");
         stage.Advance(2);
-        Assert.Contains(stage.Drawn.Texts, text => text.Text == "9000");
+        Assert.Contains(stage.Drawn.Texts, text => text.Text == 9000.ToShown());
         Scenes.First<UIEventLeaderBoard>()!.OnClickBtnClose();
         Until(() => APIEventManager.eventModel!.id == week, "this week");
         Assert.True(WorldMapUIController.Instance!.WeeklyEventButton!.Node.Active);

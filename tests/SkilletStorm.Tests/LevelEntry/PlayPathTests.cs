@@ -206,6 +206,7 @@ public sealed class PlayPathTests : IDisposable
         foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
         APIItemMapSupport.SetKeyClaimGiftUnlockRest(1);
         OpenMap(APIItemMapSupport.GetMaxLevelRestaurant(1));
+        APIEventManager.eventModel = new() { id = 1, time_to = DateTimeUtils.ToStringFormatExact(TimeUtils.GetStableServerTime().AddDays(1)) };
         LevelGoalEventController.Open(1);
         Stage.Advance(1);
         LevelGoalEventController.Instance!.OnClickBtnPlay();
@@ -213,6 +214,8 @@ public sealed class PlayPathTests : IDisposable
         Stage.Tap(Find("btnYes")); // not yet everything upgraded
         Stage.Until(() => CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Count > 0, 30, "serving the first guest");
         Assert.Equal((true, 5), (GameplayManager.IsEndless, HeartController.GetCurrentHeart()));
+
+        Assert.True(EventPopupUtils.isPlayAnyEndlessLevel);
 
         GameplayManager.Instance.OnAddCoin(70);
         GameplayManager.Instance.OnPausePopupButtonPressed_Back();

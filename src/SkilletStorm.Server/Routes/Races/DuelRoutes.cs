@@ -28,6 +28,7 @@ sealed class DuelRoutes : IRoutes
         {
             new { id = 1, reward_gift = """[{"type":1,"quantity":8},{"type":0,"quantity":300}]""", gift_id = 1 },
         }));
+        router.Post(Path + "user_get_join", call => Reply.Ok(State(call)));
         router.Post(Path + "event_get_leaderboard", call => Find(call) is { } duel ? Reply.Ok(duel.Rows()) : Reply.Refuse(404));
         router.Post(Path + "event_add_score", call => Add(call, call.Int("score")));
         router.Post(Path + "event_add_multi", call =>

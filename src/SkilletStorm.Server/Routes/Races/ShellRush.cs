@@ -75,6 +75,7 @@ sealed class ShellRush : IRoutes
             if (Find(call) is { IsOver: false, Start: not null } group) group.Of(call.Account.Id)!.Score += Math.Max(0, call.Int("score"));
             return Reply.Ok();
         });
+        router.Post(Path + "user_get_join", call => Reply.Ok(State(call.Server, call.Account.Id)));
         router.Post(Path + "event_get_leaderboard", call => Find(call) is { } group ? Reply.Ok(Rows(call.Server, group)) : Reply.Refuse(404));
         router.Post(Path + "event_get_reward_events", call => Reply.Ok(Book(call.Server).Groups
             .Where(group => group.IsOver && group.Of(call.Account.Id) is { IsDone: false, Score: > 0 }).Select(group => group.Id).ToList()));

@@ -18,7 +18,7 @@ public static partial class DailyQuestUtils
         DailyQuestAction.JOIN_TEAM => HasTeams && !SocialManager.Instance.IsJoinTeam(),
         DailyQuestAction.REQUEST_HEART or DailyQuestAction.REQUEST_COIN or DailyQuestAction.SEND_HEART or DailyQuestAction.SEND_COIN =>
             HasTeams && SocialManager.Instance.IsJoinTeam(),
-        DailyQuestAction.PLAY_VXK_LEVEL => APIEventManager.IsUnlocked() && APIEventManager.GetTimeRemainingEvent(out _) > 0,
+        DailyQuestAction.PLAY_VXK_LEVEL => EventControler.IsShowEventBtn() && APIEventManager.GetTimeRemainingEvent(out _) > 0,
         DailyQuestAction.UPDATE_PLAYER_NAME => ProfileManager.NeedShowChangeProfile2(),
         DailyQuestAction.INVITE_FRIEND => InviteManager.IsEnable() && InviteManager.GetMyShortLink() != "",
         DailyQuestAction.CONNECT_FB => !DataLoginUtils.IsDisableLogIn() && DataLoginUtils.SyncLoginType != (int)LOGIN_TYPE.FACEBOOK,

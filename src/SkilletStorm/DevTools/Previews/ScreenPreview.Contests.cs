@@ -27,13 +27,16 @@ public static partial class ScreenPreview
             DataManager.GetDataModel().tutorial.SetInt("tut_vxk", 0);
             PopupManager.Instance.OpenPopupWindows(Event + "UIEvent");
         };
-        foreach (var (name, board) in new[] { ("UIEventLeaderboard", WeeklyBoard.Best), ("UIEventLeaderboard+team", WeeklyBoard.Team) })
-            Openers[name] = () =>
-            {
-                MakeNights();
-                UIEventLeaderBoard.Open(board, 1);
-                if (board == WeeklyBoard.Best) FillBoard(70);
-            };
+        Openers["UIEventLeaderboard"] = () => OpenNightBoard(WeeklyBoard.Best);
+        Openers["UIEventLeaderboard+team"] = () => OpenNightBoard(WeeklyBoard.Team);
+        Openers["UIEventLeaderboard+invite"] = () => OpenNightBoard(WeeklyBoard.Total, screen =>
+        {
+            var invite = screen.Node.GetBelow<UIInviteJoinTeam>(true)!;
+            invite.Init(4);
+            invite.SetPosition(new(-2.4f, -1.4f, 0));
+            invite.Show();
+        });
+        Samples["UIGoalEndless"] = (null, null);
         foreach (var (name, open) in new (string, Action<EventChampion.ChampionEvent>)[]
             { ("UILeaderChampion", champion => EventChampion.UILeaderChampion.Open(champion)), ("UIIntroChampion", champion => EventChampion.UIIntroChampion.Open(champion)) })
             Openers[name] = () =>
@@ -43,6 +46,17 @@ public static partial class ScreenPreview
                 if (name == "UILeaderChampion") FillBoard(2);
             };
         Openers["UIRewardEvent"] = () => UIRewardEvent.Open([.. nightGifts], WeeklyBoard.Best, 1, 7);
+    }
+
+    static void OpenNightBoard(WeeklyBoard kind, Action<UIEventLeaderBoard>? then = null)
+    {
+        MakeNights();
+        List<DataItemEvent> places = [.. Enumerable.Range(1, kind == WeeklyBoard.Team ? 0 : 30).Select(place => new DataItemEvent { rank = place, user_id = place, score = (34 - place) * 70 })];
+        UIEventLeaderBoard.Open(screen =>
+        {
+            screen.ShowTabWithIndex(new(kind, 0));
+            then?.Invoke(screen);
+        }, null, new(new(kind, 0), [.. nightGifts], places));
     }
 
     static void FillBoard(int step) => Tween.Delay(0.3f, () => Scenes.First<RankingList>()!.Show(Enumerable.Range(1, 30).Select(place => new ItemRanking

@@ -24,13 +24,18 @@ public static partial class ScreenPreview
         mapPopups[RaceScreens + "UIEventRace1vs1Battling"] = (14, () => ShowRace(Race1vs1State.Battling, 3, 2, Races.Battling));
         mapPopups[RaceScreens + "UIEventRace1vs1MatchOver"] = (14, () => ShowRace(Race1vs1State.Finished, 5, 3, Races.MatchOver));
         mapPopups[RaceScreens + "UIEventRace1vs1MatchOver+lost"] = (14, () => ShowRace(Race1vs1State.Finished, 4, 5, Races.MatchOver));
+        mapPopups[RaceScreens + "UIEventRace1vs1MatchOver+unknown"] = (14, () => ShowRace(Race1vs1State.Finished, 0, 0, null, () =>
+        {
+            Races.SetListRank(null);
+            PopupManager.Instance.OpenPopupWindows(Races.MatchOver);
+        }));
         mapPopups[RaceScreens + "UIEventRace1vs1ClaimReward"] = (14, () => ShowRace(Race1vs1State.Finished, 5, 3, Races.ClaimReward));
     }
 
     static void ShowRace(Race1vs1State state, int mine, int others, string? screen, Action? then = null)
     {
         (Races.IsBotMode, Races.IsCheatedUnlockedReachLevel) = (true, true);
-        Races.race.SetEventData(new()
+        Races.GetRaceEvent().SetEventData(new()
         {
             id = 1, max_score = 5, is_join = state != Race1vs1State.Init, time_random_score_min_config = 40, time_random_score_max_config = 120,
             time_to = DateTimeUtils.ToStringFormatExact(TimeUtils.GetStableServerTime().AddHours(40)),

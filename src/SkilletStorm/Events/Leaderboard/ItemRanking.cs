@@ -22,6 +22,10 @@ public sealed class ItemRanking
     public bool isFirst;
     public string? title;
 
+    /// <summary>On a board whose groups stand in frames: the piece behind this line, or no line but the gap between two frames.</summary>
+    public SkilletStorm.FramePiece frame;
+    public bool is_padding_item;
+
     /// <summary>What a player has won so far, where the board tells it.</summary>
     public int crowns;
 

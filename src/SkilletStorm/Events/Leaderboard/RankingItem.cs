@@ -36,11 +36,11 @@ public sealed class RankingItem : Component
     {
         (shown, this.list) = (item, list);
         bgMe.Active = item.IsMe;
-        imgMedal.Node.Active = item.rank > 0 && item.rank <= medals.Count;
+        imgMedal.Node.Active = item.rank > 0 && item.rank <= Math.Min(medals.Count, list.Medals);
         if (imgMedal.Node.Active) imgMedal.Sprite = medals[item.rank - 1];
         txtRank.Node.Active = !imgMedal.Node.Active;
         txtRank.Text = item.rank > 0 ? DataUtils.Key(item.rank) : "-";
-        txtScore.Text = DataUtils.Key(item.score);
+        txtScore.Text = item.score.ToShown();
         iconTarget.Sprite = list.Icon;
         btnTap?.Node.Active = list.Tapped != null;
         imgUp?.Active = item.move > 0;

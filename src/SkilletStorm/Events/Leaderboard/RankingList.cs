@@ -8,7 +8,7 @@ namespace SkilletStorm;
 /// </summary>
 public sealed class RankingList : Component
 {
-    const string Player = "item", Title = "title";
+    const string Player = "item", Gap = "leaderboard_bottom", Title = "title";
 
     [FromTemplate] ListView list = null!;
     [FromTemplate] RankingItem pinItem = null!;
@@ -24,6 +24,9 @@ public sealed class RankingList : Component
 
     /// <summary>What is counted. It stands beside every score.</summary>
     public Sprite? Icon { get; set; }
+
+    /// <summary>So many of the first places have a medal in place of their number.</summary>
+    public int Medals { get; set; } = 3;
 
     public IReadOnlyList<ItemRanking> Rows => rows;
 
@@ -113,10 +116,12 @@ public sealed class RankingList : Component
     Node? ShowRow(int index)
     {
         var item = rows[index];
+        if (item.is_padding_item) return list.NewRow(Gap);
         if (!item.isFirst)
         {
             var row = list.NewRow(Player);
             row.Get<RankingItem>()!.Show(item, this);
+            row.GetBelow<BracketFrame>(true)?.Show(item);
             return row;
         }
         var title = list.NewRow(Title);

@@ -19,7 +19,7 @@ public abstract class RaceSocket<T> : ISocketSession where T : RaceSocket<T>, ne
         joined.Add(Instance);
     }
 
-    public static bool IsSocketActive() => Server?.IsConnected == true;
+    public bool IsSocketActive() => Server?.IsConnected == true;
 
     public abstract void Subscribe();
 

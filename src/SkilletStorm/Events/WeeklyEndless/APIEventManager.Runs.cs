@@ -1,9 +1,12 @@
 namespace SkilletStorm;
 
-// Endless runs, in the weekly event and between two of them.
+// The runs of the weekly event.
 public static partial class APIEventManager
 {
-    const string Best = "endless_best", UpgradeWarning = "ev_upgrade_";
+    const string UpgradeWarning = "ev_upgrade_";
+
+    /// <summary>By restaurant, for the time until the server tells the same.</summary>
+    static readonly Dictionary<int, int> dictCacheLocalBestScore = [];
 
     /// <summary>When the last run began, in seconds since the start.</summary>
     public static float timeStartPlay;
@@ -15,15 +18,18 @@ public static partial class APIEventManager
     public static void StartRun()
     {
         (isPlayEvent, isBackMap) = (GetTimeRemainingEvent(out _) > 0, false);
+        EventPopupUtils.isPlayAnyEndlessLevel = true;
         EventSP.SpecialEventManager.ResetCacheSpecialEvent();
     }
 
     public static void SetUpUIBackMap() => isBackMap = true;
 
-    /// <summary>The player's best score in a restaurant, here or on another device.</summary>
-    public static int GetBestScore(int restId) => Math.Max(GameUtils.GetDataRest(restId).GetInt(Best), GetScoreMe(restId).best_score);
+    /// <summary>The player's best score of this week in a restaurant.</summary>
+    public static int GetBestScore(int restId) => Math.Max(GetLocalCacheBestScore(restId), GetScoreMe(restId).best_score);
 
-    public static void CacheLocalBestScore(int restId, int score) => GameUtils.GetDataRest(restId).SetInt(Best, Math.Max(GetBestScore(restId), score));
+    public static int GetLocalCacheBestScore(int restId) => dictCacheLocalBestScore.GetValueOrDefault(restId);
+
+    public static void CacheLocalBestScore(int restId, int newScore) => dictCacheLocalBestScore[restId] = Math.Max(GetLocalCacheBestScore(restId), newScore);
 
     /// <summary>The player knows that better appliances would help.</summary>
     public static int GetKeyRequireUpgrade(int restId) => Settings.GetInt(UpgradeWarning + DataUtils.Key(restId));

@@ -22,15 +22,18 @@ public static partial class APIEventManager
 
     public static void HighScoreSendLater() => unsent.FlushLater();
 
-    /// <summary>The newest go first. What the server does not take waits for the next start, or the next score.</summary>
     static void Push(Outbox<ModelScoreEvent>.Parcel parcel, Action<bool> onEnd)
     {
-        var due = parcel.Scores;
-        if (parcel.IsFresh) APIHandler.Ask(new APIHighScoreEventAdd(due[0].rest_id, due[0].event_id, due[0].score), answer => onEnd(!answer.IsNotReached));
-        else APIHandler.Ask(new APIHighScoreEventMultiAdd([.. due.TakeLast(MostAtOnce)]), (APIHighScoreEventMultiAddResult result) => result.listUpdated, answer =>
+        var first = parcel.Scores[0];
+        if (parcel.IsFresh) APIHandler.Ask(new APIHighScoreEventAdd(first.rest_id, first.event_id, first.score), answer => onEnd(!answer.IsNotReached));
+        else HighScoreSendMulti(parcel.Scores, onEnd);
+    }
+
+    /// <summary>The newest go first. What the server does not take waits for the next start, or the next score.</summary>
+    static void HighScoreSendMulti(List<ModelScoreEvent> due, Action<bool> onEnd) =>
+        APIHandler.Ask(new APIHighScoreEventMultiAdd([.. due.TakeLast(MostAtOnce)]), (APIHighScoreEventMultiAddResult result) => result.listUpdated, answer =>
         {
             due.RemoveAll(score => !answer.Or([]).Exists(taken => taken.CountsFor().Equals(score.CountsFor())));
             onEnd(!answer.IsNotReached);
         });
-    }
 }

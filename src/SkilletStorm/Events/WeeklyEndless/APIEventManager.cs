@@ -20,14 +20,24 @@ public static partial class APIEventManager
     public static event Action? onEventLoaded;
 
     static APIEventManager() => StageHost.Stopped += () =>
-        (eventModel, isPlayEvent, isBackMap, dicScoreMe, onEventLoaded, cleanedUp, unsent) = (null, false, false, [], null, 0, NewUnsent());
+    {
+        (eventModel, isPlayEvent, isBackMap, onEventLoaded, cleanedUp, unsent) = (null, false, false, null, 0, NewUnsent());
+        ForgetScores();
+    };
 
     /// <summary>For another player.</summary>
     public static void ResetAll()
     {
-        (eventModel, dicScoreMe) = (null, []);
+        eventModel = null;
+        ForgetScores();
         onEventLoaded?.Invoke();
         GetEventData();
+    }
+
+    static void ForgetScores()
+    {
+        dicScoreMe = [];
+        dictCacheLocalBestScore.Clear();
     }
 
     public static bool IsUnlocked() => GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlockEvent);
@@ -41,6 +51,7 @@ public static partial class APIEventManager
             onloadFail?.Invoke();
             return;
         }
+        if (eventModel != null && eventModel.id != found.modelEvent?.id) ForgetScores();
         eventModel = found.modelEvent;
         onEventLoaded?.Invoke();
         if (eventModel != null) GetRankMe(onLoaded, onloadFail);
@@ -110,15 +121,6 @@ public static partial class APIEventManager
         if (known != "" && DateTimeUtils.TryParseExactFormat(known, out var last) && last.Date == now.Date) return;
         Settings.Set(key, DateTimeUtils.ToStringFormatExact(now));
         if (known != "") ResetKeyRequireUpgrade();
-    }
-
-    /// <summary>Reminds whoever has a place to lose of the end.</summary>
-    public static void CheckPushNoti()
-    {
-        var left = GetTimeRemainingEvent(out _);
-        if (!IsUnlocked() || !dicScoreMe.Values.Any(mine => mine.total_score > 0)) return;
-        DeviceNotification.RemindOfEnd(left, GameConfigManager.Instance.tableGlobal.eventVxkPushNoti, I18nExtension.GetTextI18n("Event/event_vxk_push_noti"),
-            LocalNotificationEnum.Event_VXK);
     }
 
     /// <summary>Says from which level on the event is open, then goes on.</summary>

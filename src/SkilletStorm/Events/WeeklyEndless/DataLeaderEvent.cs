@@ -12,14 +12,11 @@ public static class DataLeaderEvent
     }
 
     /// <summary>Where the player stands best.</summary>
-    public static (WeeklyBoard Board, int Restaurant) GetTabShowLeader()
-    {
-        var nights = APIEventManager.eventModel?.Nights ?? [];
-        return (from board in Enum.GetValues<WeeklyBoard>()
-                from night in nights
-                let mine = GetRankMe(board, night.Restaurant)
-                where mine is { score: > 0, rank: > 0 }
-                orderby mine.rank
-                select (board, night.Restaurant)).FirstOrDefault((WeeklyBoard.Best, nights.Select(night => night.Restaurant).FirstOrDefault()));
-    }
+    public static PosSelected GetTabShowLeader() =>
+        (from board in Enum.GetValues<WeeklyBoard>()
+         from slot in (APIEventManager.eventModel?.list_res ?? []).Index()
+         let mine = GetRankMe(board, slot.Item)
+         where mine is { score: > 0, rank: > 0 }
+         orderby mine.rank
+         select new PosSelected(board, slot.Index)).FirstOrDefault();
 }

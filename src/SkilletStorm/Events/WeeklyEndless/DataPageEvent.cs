@@ -1,24 +1,71 @@
+using EventCT;
+
 namespace SkilletStorm;
 
-/// <summary>What is known of one board: its places page by page, and what they win.</summary>
-sealed class DataPageEvent
-{
-    readonly WeeklyBoard board;
-    readonly int restaurant;
+/// <summary>One of the boards of a week: what it compares, and the slot of its restaurant.</summary>
+public readonly record struct PosSelected(WeeklyBoard indexColum, int indexRow);
 
-    public DataPageEvent(WeeklyBoard board, int restaurant)
+/// <summary>What is known of one board: its places page by page, and what they win.</summary>
+public sealed class DataPageEvent
+{
+    List<ModelRewardEvent> brackets = [];
+
+    public DataPageEvent(PosSelected pos)
     {
-        (this.board, this.restaurant) = (board, restaurant);
-        Places = new((page, onLoaded) => LoadRewards(_ => APIEventManager.GetHighScore(board, restaurant, page, onLoaded)), row => (row.user_id, row.team_id));
+        (Pos, Restaurant) = (pos, APIEventManager.eventModel?.list_res.ElementAtOrDefault(pos.indexRow) ?? 0);
+        Places = new(LoadPage, row => (row.user_id, row.team_id));
     }
 
-    public Pager<DataItemEvent> Places { get; }
-    public List<ModelRewardEvent> Rewards { get; private set; } = [];
-
-    /// <summary>Asks until they have come once.</summary>
-    public void LoadRewards(Action<Answer<List<ModelRewardEvent>>> onLoaded)
+    /// <summary>A board that needs no server, as in a preview.</summary>
+    internal DataPageEvent(PosSelected pos, List<ModelRewardEvent> brackets, List<DataItemEvent> places) : this(pos)
     {
-        if (Rewards.Count > 0) onLoaded(Answer.Of(Rewards));
-        else APIEventManager.GetRewardEvent(board, restaurant, answer => onLoaded(answer.Select(found => Rewards = found)));
+        this.brackets = brackets;
+        Places = new((page, onLoaded) => onLoaded(Answer.Of(page == 0 ? places : [])), row => row);
+        Places.LoadNext(_ => { });
+    }
+
+    public PosSelected Pos { get; }
+    public int Restaurant { get; }
+    public Pager<DataItemEvent> Places { get; }
+
+    /// <summary>Places cannot be shown without their brackets.</summary>
+    void LoadPage(int page, Action<Answer<List<DataItemEvent>>> onLoaded)
+    {
+        if (brackets.Count > 0) Ask(brackets);
+        else APIEventManager.GetRewardEvent(Pos.indexColum, Restaurant, answer => answer.Then(onLoaded, Ask));
+
+        void Ask(List<ModelRewardEvent> table)
+        {
+            brackets = table;
+            APIEventManager.GetHighScore(Pos.indexColum, Restaurant, page, onLoaded);
+        }
+    }
+
+    /// <summary>The places that share a gift stand in one frame, with a gap before and after it. A place outside all brackets is left out.</summary>
+    public List<ItemRanking> CreateListItemRanking()
+    {
+        List<ItemRanking> rows = [];
+        foreach (var group in Places.Rows.Select(ToItem).Where(row => row.groupId > 0).GroupBy(row => row.groupId))
+        {
+            if (rows.Count == 0) rows.Add(Gap());
+            foreach (var row in group) row.frame = (row == group.First() ? FramePiece.Top : 0) | (row == group.Last() ? FramePiece.Bottom : 0) | FramePiece.Sides;
+            rows.AddRange([.. group, Gap()]);
+        }
+        return rows;
+
+        static ItemRanking Gap() => new() { is_padding_item = true, rank = -1, userId = -1 };
+    }
+
+    /// <summary>Whoever has earned nothing wins nothing.</summary>
+    public ItemRanking ToItem(DataItemEvent place)
+    {
+        const int Boxes = 3;
+        var index = brackets.FindIndex(bracket => bracket.Has(place.rank));
+        ItemRanking row = new() { rank = place.rank, score = place.score, userId = place.user_id, groupId = index + 1 };
+        if (Pos.indexColum == WeeklyBoard.Team) row.teamId = place.team_id;
+        if (index < 0 || place.score < 1 || brackets[index].NoRewardGift()) return row;
+        (row.reward_gift_list, row.has_all_boost) = (GameRewards.Read(brackets[index].reward_gift), brackets[index].has_all_boost);
+        row.gift = Content.Get<Sprite>("rirarerEdedu/box" + DataUtils.Key(Math.Max(Boxes - index, 1)));
+        return row;
     }
 }

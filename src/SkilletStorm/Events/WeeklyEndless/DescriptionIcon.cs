@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>A picture that says what it means when it is tapped. One speaks at a time.</summary>
 public sealed class DescriptionIcon : Component
 {
-    const float Seconds = 2.5f, Above = 34;
+    const float Seconds = 1.5f, Above = 34;
 
     static MsgIndicatorController? speaking;
 

@@ -10,11 +10,18 @@ public sealed class EventControler : Component
     [FromTemplate] Image icon = null!;
     [FromTemplate] Node redDot = null!, imgLock = null!;
 
+    readonly Errand loading = new();
     Routine? refresh;
+
+    /// <summary>The event at whose end the server was asked again.</summary>
+    int? askedAtEndOf;
 
     static EventControler() => StageHost.Stopped += () => currentRestPlay = 0;
 
     static bool IsOver => APIEventManager.GetTimeRemainingEvent(out _) < 1;
+
+    /// <summary>Whoever has been in the event once stays in.</summary>
+    public static bool IsShowEventBtn() => APIEventManager.IsUnlocked() || APIEventManager.HasTut();
 
     protected override void OnCreated() => Node.Get<Button>()!.Clicked.Add(OnClickButtonEvent);
 
@@ -25,8 +32,8 @@ public sealed class EventControler : Component
     /// <summary>It shows until the player has seen the final places.</summary>
     public void SetUIEvent()
     {
-        var isOpen = APIEventManager.IsUnlocked();
-        Node.Active = APIEventManager.eventModel is { Nights.Count: > 0 } running && !APIEventManager.IsShowEndEvent(running.id);
+        var isOpen = IsShowEventBtn();
+        Node.Active = APIEventManager.eventModel is { list_res.Count: > 0 } running && !APIEventManager.IsShowEndEvent(running.id);
         if (!Node.Active) return;
         imgLock.Active = !isOpen;
         icon.Alpha = isOpen ? 1 : 0.6f;
@@ -36,8 +43,8 @@ public sealed class EventControler : Component
 
     void ShowTime()
     {
-        if (txtTime.ShowTimeOnMap(APIEventManager.GetTimeRemainingEvent(out _))) return;
-        refresh.Stop();
+        if (txtTime.ShowTimeOnMap(APIEventManager.GetTimeRemainingEvent(out _)) || askedAtEndOf == APIEventManager.eventModel?.id) return;
+        askedAtEndOf = APIEventManager.eventModel?.id;
         // The server makes up the final places.
         APIEventManager.GetEventData();
     }
@@ -45,22 +52,28 @@ public sealed class EventControler : Component
     void OnClickButtonEvent()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (!APIEventManager.IsUnlocked())
+        if (!IsShowEventBtn())
             UIUtils.ShowMsgUnlockEvent(GameConfigManager.Instance.tableGlobal.unlockEvent, "Event/night_week", box => box?.imgIcon.Sprite = icon.Sprite);
         else if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
-        else if (IsOver) ShowLeaderEndEvent();
-        else UIEvent.Open();
+        else if (!IsOver) UIEvent.Open();
+        else UIEventLeaderBoard.Load(0, loading, first =>
+        {
+            if (this.IsAlive()) UIEventLeaderBoard.Open(board => board.ShowTabDefault(), AskForNextWeek, first);
+        });
     }
 
     /// <summary>Shows the final places, the player's best one first.</summary>
-    public void ShowLeaderEndEvent(Action? onHide = null)
+    public void ShowLeaderEndEvent(Action? onHide = null) =>
+        UIEventLeaderBoard.Open(board => board.ShowTabWithIndex(DataLeaderEvent.GetTabShowLeader()), AskForNextWeek + onHide);
+
+    /// <summary>Who has seen the end of one event is told of the next.</summary>
+    static void AskForNextWeek() => APIEventManager.GetEventData();
+
+    /// <summary>Reminds whoever has a place to lose of the end.</summary>
+    public static void CheckPushNoti()
     {
-        var (board, restaurant) = DataLeaderEvent.GetTabShowLeader();
-        UIEventLeaderBoard.Open(board, restaurant, () =>
-        {
-            // Only who has seen the end of one event is told of the next.
-            APIEventManager.GetEventData();
-            onHide?.Invoke();
-        });
+        if (!IsShowEventBtn() || !APIEventManager.dicScoreMe.Values.Any(mine => mine.total_score > 0)) return;
+        DeviceNotification.RemindOfEnd(APIEventManager.GetTimeRemainingEvent(out _), GameConfigManager.Instance.tableGlobal.eventVxkPushNoti,
+            I18nExtension.GetTextI18n("Event/event_vxk_push_noti"), LocalNotificationEnum.Event_VXK);
     }
 }

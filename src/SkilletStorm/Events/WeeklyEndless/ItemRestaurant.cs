@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>A restaurant of the weekly event: who leads there, and what the player has reached.</summary>
@@ -17,26 +15,32 @@ public sealed class ItemRestaurant : Component
         resID = restaurant;
         Node.Get<Button>()!.Clicked.Add(onClick);
         txtRestName.SetTextI18n(APIItemMapSupport.GetTermOfName(restaurant));
-        objLock.Active = !GameUtils.IsRestaurantUnLocked(restaurant);
+        ShowKitchen(restaurant, iconRestaurant, objLock);
+    }
+
+    /// <summary>One that is closed, or still to be fetched, is pale and has a lock.</summary>
+    public static void ShowKitchen(int restaurant, Image picture, Node padlock)
+    {
+        padlock.Active = !APIItemMapSupport.RestCanPlayNow(restaurant);
+        picture.Alpha = padlock.Active ? 0.55f : 1;
         AssetBundleLoader.Instance.LoadAtlasBundle(AssetBundleDefine.FILE_BUNDLE_EVENT, AssetBundleDefine.KEY_UI_EVENT, atlas =>
-            iconRestaurant.Sprite = atlas?.Get("res" + DataUtils.Key(restaurant)) ?? atlas?.Get("icon-default"));
+            picture.Sprite = atlas?.Get("res" + DataUtils.Key(restaurant)) ?? atlas?.Get("icon-default"));
     }
 
     public void OnSetButtonChoose(bool isChosen) => bgChoose.Active = isChosen;
 
     public void UpdateScore()
     {
-        var leader = (APIEventManager.eventModel?.Nights ?? []).Find(night => night.Restaurant == resID).Leader;
-        var member = leader == null ? null : SocialManager.dictMemberDatas.GetValueOrDefault(leader.user_id);
+        var week = APIEventManager.eventModel;
+        var leader = week?.best_player.ElementAtOrDefault(week.list_res.IndexOf(resID));
+        var member = leader?.ToMember() is { } named ? SocialManager.dictMemberDatas.GetValueOrDefault(named.id) ?? named : null;
         if (leader == null) txtPlayerName.SetTextI18n("Event/night_no_leader");
-        else txtPlayerName.Text = member?.name ?? leader.fullname;
-        if (leader?.user_id == DataLoginUtils.SyncUserId) avatar.ShowMe();
-        else avatar.Show(member?.avatar_id ?? leader?.avatar_id ?? 0, member?.avatar_url ?? leader?.avatar_url);
-        txtHighScorePlayer.Text = Write(leader?.score ?? 0);
+        else txtPlayerName.Text = member?.name ?? "";
+        if (member?.id == DataLoginUtils.SyncUserId) avatar.ShowMe();
+        else avatar.Show(member);
+        txtHighScorePlayer.Text = (leader?.score ?? 0).ToShown();
         var mine = APIEventManager.GetScoreMe(resID);
-        txtMeTotalScore.Text = Write(mine.best_score);
-        txtTotalScore.Text = Write(mine.total_score);
+        txtMeTotalScore.Text = mine.best_score.ToShown();
+        txtTotalScore.Text = mine.total_score.ToShown();
     }
-
-    static string Write(int score) => score.ToString("#,0", CultureInfo.CurrentCulture);
 }

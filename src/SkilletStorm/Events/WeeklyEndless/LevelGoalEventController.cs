@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gameplay;
 
 namespace SkilletStorm;
@@ -64,7 +63,7 @@ public sealed partial class LevelGoalEventController : UIPopWindows
         boosters.Fit(root!);
         txtTitle.SetTextI18n(APIItemMapSupport.GetTermOfName(currentRest));
         var best = APIEventManager.GetBestScore(currentRest);
-        txtGoal.Text = best.ToString(CultureInfo.InvariantCulture);
+        txtGoal.Text = DataUtils.Key(best);
         scoreRoot.Active = best > 0;
         btnUpgrade.Node.Active = UpgradeManager.IsUnlockUpgrade();
         UpdateUpgradeRedPoint();

@@ -13,26 +13,53 @@ public sealed class ModelEvent
     public string rest_ids = "[]"; // JSON inside, as are the leaders
     public string? lead_0, lead_1, lead_2;
 
-    /// <summary>The restaurants that this game has a kitchen for, each with the player who earned most there.</summary>
+    /// <summary>The restaurants that this game has a kitchen for, in the order of their slots.</summary>
     [JsonIgnore]
-    public List<(int Restaurant, ModelBestPlayer? Leader)> Nights { get; private set; } = [];
+    public List<int> list_res { get; } = [];
+
+    /// <summary>For each of them the player who earned most there.</summary>
+    [JsonIgnore]
+    public List<ModelBestPlayer?> best_player { get; } = [];
 
     /// <summary>Reads the texts inside.</summary>
     public void Complete()
     {
-        string?[] leaders = [lead_0, lead_1, lead_2];
-        Nights = [.. Json.Read<List<int>>(rest_ids)!.Zip(leaders)
-            .Where(night => APIItemMapSupport.IsValidRestID(night.First) && !APIItemMapSupport.IsStillToCome(night.First))
-            .Select(night => (night.First, string.IsNullOrEmpty(night.Second) ? null : Json.Read<ModelBestPlayer>(night.Second)))];
+        foreach (var (restaurant, lead) in (Json.Read<List<int>>(rest_ids) ?? []).Zip([lead_0, lead_1, lead_2]))
+        {
+            if (!APIItemMapSupport.IsValidRestID(restaurant) || APIItemMapSupport.IsStillToCome(restaurant)) continue;
+            list_res.Add(restaurant);
+            best_player.Add(GetBestPlayer(lead));
+        }
+    }
+
+    /// <summary>A leader who cannot be read is none: the week goes on without him.</summary>
+    static ModelBestPlayer? GetBestPlayer(string? lead)
+    {
+        try
+        {
+            return string.IsNullOrEmpty(lead) ? null : Json.Read<ModelBestPlayer>(lead);
+        }
+        catch (System.Text.Json.JsonException exception)
+        {
+            StageLog.Warning($"A leader of the week cannot be read: {exception.Message}");
+            return null;
+        }
     }
 }
 
-/// <summary>Who leads in a restaurant. Servers write the ids as texts.</summary>
+/// <summary>Who leads in a restaurant.</summary>
 [JsonNumberHandling(JsonNumberHandling.AllowReadingFromString)]
 public sealed class ModelBestPlayer
 {
-    public int score, user_id, avatar_id;
-    public string fullname = "", avatar_url = "";
+    public int score;
+    public string? fullname, avatar_url;
+
+    /// <summary>Servers write them as texts, and not each of those is a number.</summary>
+    public object? user_id, avatar_id;
+
+    /// <summary>Null when nothing is known but the score.</summary>
+    public MemberData? ToMember() => int.TryParse($"{user_id}", out var id) && int.TryParse($"{avatar_id}", out var avatar)
+        ? new() { id = id, name = fullname ?? "", avatar_id = avatar, avatar_url = avatar_url ?? "" } : null;
 }
 
 /// <summary>The player and his team in one restaurant. A place of 0 is none.</summary>
@@ -63,7 +90,9 @@ public sealed class ModelRewardEvent
 
     public bool Has(int rank) => rank >= rank_from && rank <= rank_to;
 
-    public string GetPlaces() => rank_from == rank_to ? DataUtils.Key(rank_from) : rank_to == Endless ? DataUtils.Key(rank_from) + "+" : $"{rank_from} - {rank_to}";
+    public bool NoRewardGift() => reward_gift is null or "" or "[]";
+
+    public string GetPlaces() => rank_from == rank_to ? DataUtils.Key(rank_from) : $"{rank_from} - {(rank_to == Endless ? "∞" : DataUtils.Key(rank_to))}";
 }
 
 /// <summary>A line on a board: a player, or a team.</summary>

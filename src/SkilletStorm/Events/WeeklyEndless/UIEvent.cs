@@ -5,10 +5,10 @@ namespace SkilletStorm;
 /// <summary>The week's endless event: in which restaurants the night is long, who leads there, and how far the player came.</summary>
 public sealed class UIEvent : UIPopWindows
 {
-    const string Template = "Prefabs/UI/Event/UIEvent", Navigation = "Prefabs/UI/Map/UINavigation";
+    const string Template = "Prefabs/UI/Event/UIEvent";
 
-    /// <summary>Where the player was last, in this run.</summary>
-    static int lastPlayRest;
+    /// <summary>The slot in which the player was last, in this run.</summary>
+    static int lastPlayRestIndex;
 
     [FromTemplate] ItemRestaurant item = null!;
     [FromTemplate] Label txtTimeRemaining = null!;
@@ -16,11 +16,18 @@ public sealed class UIEvent : UIPopWindows
     [FromTemplate] UIHelpInfor uiHelpInfor = null!;
 
     readonly List<ItemRestaurant> _listRestaurant = [];
-    int idResChoose;
+    readonly Errand loading = new();
+    int indexResChoose, idResChoose;
 
-    static UIEvent() => StageHost.Stopped += () => lastPlayRest = 0;
+    static UIEvent() => StageHost.Stopped += () => lastPlayRestIndex = 0;
 
-    public static void Open(Action? onHide = null) => MapController.OpenOrGoOn(Template, onHide, popup => (popup as UIEvent)?.FetchDataRuntime());
+    /// <param name="customHideCallBack">When the player has closed it, or the board that took its place.</param>
+    public static void Open(Action? customHideCallBack = null, Action<UIEvent>? onLoaded = null) => MapController.OpenOrGoOn(Template, customHideCallBack, popup =>
+    {
+        if (popup is not UIEvent opened) return;
+        opened.FetchDataRuntime();
+        onLoaded?.Invoke(opened);
+    });
 
     protected override void OnEnabled()
     {
@@ -59,37 +66,33 @@ public sealed class UIEvent : UIPopWindows
     public override void UpdateUI()
     {
         base.UpdateUI();
-        var nights = APIEventManager.eventModel?.Nights ?? [];
-        foreach (var (restaurant, _) in nights)
+        var week = APIEventManager.eventModel ?? new();
+        foreach (var (slot, restaurant) in week.list_res.Index())
         {
             var added = item.Node.Copy(item.Node.Parent).Get<ItemRestaurant>()!;
             added.Node.Active = true;
             added.Init(restaurant, () =>
             {
                 AudioManager.Instance.PlaySoundBtn();
-                Choose(restaurant);
+                OnClickButtonRes(slot);
             });
             _listRestaurant.Add(added);
         }
-        SocialManager.Instance.GetMemberDataList([.. nights.Where(night => night.Leader != null).Select(night => night.Leader!.user_id)]);
+        SocialManager.Instance.GetMemberDataList([.. week.best_player.Select(leader => leader?.ToMember()?.id).OfType<int>().Distinct()]);
         ShowNights();
-        FocusLastRestPlayed();
+        OnClickButtonRes(0);
     }
 
     /// <summary>The others have played on meanwhile.</summary>
     public void FetchDataRuntime() => APIEventManager.GetEventData();
 
-    /// <summary>Before the first night, the newest restaurant that is open.</summary>
-    public void FocusLastRestPlayed()
-    {
-        var first = _listRestaurant.FindLast(night => GameUtils.IsRestaurantUnLocked(night.resID)) ?? _listRestaurant.FirstOrDefault();
-        Choose(_listRestaurant.Exists(night => night.resID == lastPlayRest) ? lastPlayRest : first?.resID ?? 0);
-    }
+    public void FocusLastRestPlayed() => OnClickButtonRes(lastPlayRestIndex);
 
-    void Choose(int restaurant)
+    void OnClickButtonRes(int indexRes)
     {
-        idResChoose = restaurant;
-        foreach (var night in _listRestaurant) night.OnSetButtonChoose(night.resID == restaurant);
+        if (indexRes >= _listRestaurant.Count) return;
+        (indexResChoose, idResChoose) = (indexRes, _listRestaurant[indexRes].resID);
+        foreach (var night in _listRestaurant) night.OnSetButtonChoose(night.resID == idResChoose);
     }
 
     void ShowNights()
@@ -112,8 +115,14 @@ public sealed class UIEvent : UIPopWindows
     void OnClickButtonLeader()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
-        else UIEventLeaderBoard.Open(WeeklyBoard.Best, idResChoose);
+        var slot = indexResChoose;
+        UIEventLeaderBoard.Load(slot, loading, first =>
+        {
+            if (!this.IsAlive()) return;
+            var next = CacheAndSetNullOnHideCallBack();
+            onHideCallBack = () => UIEventLeaderBoard.Open(board => board.ShowTab(slot), next, first);
+            OnClickBtnClose();
+        });
     }
 
     void OnClickButtonPlay()
@@ -126,10 +135,11 @@ public sealed class UIEvent : UIPopWindows
     void Play()
     {
         if (!GameUtils.IsRestaurantUnLocked(idResChoose)) Tell("Event/event_require_unlock", null);
-        else if (!APIItemMapSupport.RestCanPlayNow(idResChoose)) Tell("Event/event_require_download", () => PopupManager.Instance.OpenPopupWindows(Navigation));
+        else if (!APIItemMapSupport.RestCanPlayNow(idResChoose) && !APIItemMapSupport.HasLocalResource(idResChoose))
+            Tell("Event/event_require_download", () => MapController.ShowInNavigation(idResChoose, null, (list, place) => list.Download(place, true)));
         else
         {
-            lastPlayRest = idResChoose;
+            lastPlayRestIndex = indexResChoose;
             APIEventManager.CheckLastTimeEvent();
             onHideCallBack = null; // the map's news can wait
             OnClickBtnClose();
@@ -139,7 +149,7 @@ public sealed class UIEvent : UIPopWindows
 
     void Tell(string message, Action? then) => UIUtils.ShowMsgBox(new MessageBoxData
     {
-        title = "Event/night_closed_title", message = message, yesText = "OK", chooseYes = then,
+        title = "Event/night_closed_title", message = message, yesText = "OK",
         msgI18n_params = new() { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(idResChoose) },
-    });
+    }, onHide: then);
 }

@@ -1,5 +1,3 @@
-using EventCT;
-
 namespace SkilletStorm;
 
 /// <summary>The places in the weekly event: a board for each restaurant and each way to compare.</summary>
@@ -10,32 +8,58 @@ public sealed class UIEventLeaderBoard : UIPopWindows
     static readonly string[] TabPositions = ["TP", "TQ", "TR"];
 
     [FromTemplate] RankingList ranking = null!;
-    [FromTemplate] Button btnRest = null!, btnReward = null!, btnJoinTeam = null!;
-    [FromTemplate] List<Button> btnType = [];
-    [FromTemplate] Node noScoreRoot = null!, objNeedJoin = null!;
+    [FromTemplate] UIInviteJoinTeam uiInviteJoinTeam = null!;
+    [FromTemplate] Button btnReward = null!, btnJoinTeam = null!, btnMe = null!;
+    [FromTemplate] List<UILeaderBoardButton> listBtnType = [];
+    [FromTemplate] Node btnRest = null!, noScoreRoot = null!, objNeedJoin = null!;
     [FromTemplate] Label txtRank = null!, txtScore = null!;
-    [FromTemplate] Sprite? sprTabOn, sprTabOff;
-    [FromTemplate] List<Sprite> gifts = [];
 
-    readonly Dictionary<int, Button> restaurants = [];
-    readonly Dictionary<(WeeklyBoard, int), DataPageEvent> dicPosSelected = [];
+    readonly List<UILeaderBoardButton> listBtnRes = [];
+    readonly Dictionary<PosSelected, DataPageEvent> dicPosSelected = [];
     readonly Errand loading = new();
-    (WeeklyBoard Board, int Restaurant) pos;
-    DataPageEvent board = new(WeeklyBoard.Best, 0);
+    DataPageEvent board = new(default);
 
-    public static void Open(WeeklyBoard board, int restaurant, Action? onHide = null) =>
-        MapController.OpenOrGoOn(Template, onHide, popup => (popup as UIEventLeaderBoard)?.ShowTabWithIndex(board, restaurant));
+    /// <summary>The player's own line, or that of his team.</summary>
+    DataItemEvent? Mine => DataLeaderEvent.GetRankMe(board.Pos.indexColum, board.Restaurant);
+
+    /// <summary>Fetches the best nights of a slot, so that the screen does not open empty. The player is told of a failure.</summary>
+    public static void Load(int slot, Errand errand, Action<DataPageEvent> onLoaded)
+    {
+        if (!errand.Begin()) return;
+        DataPageEvent first = new(new(WeeklyBoard.Best, slot));
+        first.Places.LoadNext(answer =>
+        {
+            errand.End();
+            if (answer.IsAnswered) onLoaded(first);
+            else TellFailure();
+        });
+    }
+
+    static void TellFailure()
+    {
+        if (GameUtils.HasInternet()) UIUtils.UnexpectErrorNotice();
+        else UIUtils.NoInternetNotice();
+    }
+
+    /// <param name="showTab">Chooses the first board.</param>
+    /// <param name="loaded">A board that is there already.</param>
+    public static void Open(Action<UIEventLeaderBoard> showTab, Action? onHide = null, DataPageEvent? loaded = null) => MapController.OpenOrGoOn(Template, onHide, popup =>
+    {
+        if (popup is not UIEventLeaderBoard screen) return;
+        if (loaded != null) screen.dicPosSelected[loaded.Pos] = loaded;
+        showTab(screen);
+    });
 
     public override void InitBtnEvents()
     {
-        for (var i = 0; i < btnType.Count; i++)
-        {
-            var kind = (WeeklyBoard)i;
-            var position = TabPositions[i];
-            btnType[i].Clicked.Add(() => OnClickTab(kind, pos.Restaurant));
-            btnType[i].Clicked.Add(() => GameAnalyticManager.TrackPosition(position));
-        }
+        foreach (var (kind, tab) in listBtnType.Index())
+            tab.Tapped = () =>
+            {
+                GameAnalyticManager.TrackPosition(TabPositions[kind]);
+                ShowTabWithIndex(board.Pos with { indexColum = (WeeklyBoard)kind });
+            };
         btnReward.Clicked.Add(OnClickButtonReward);
+        btnMe.Clicked.Add(() => ranking.ShowReward(btnMe.Node, board.ToItem(Mine ?? new())));
         btnJoinTeam.Clicked.Add(() =>
         {
             AudioManager.Instance.PlaySoundBtn();
@@ -47,35 +71,34 @@ public sealed class UIEventLeaderBoard : UIPopWindows
     public override void RemoveBtnListeners()
     {
         base.RemoveBtnListeners();
-        foreach (var button in (ReadOnlySpan<Button>)[.. btnType, btnReward, btnJoinTeam]) button.Clicked.Clear();
+        foreach (var button in (ReadOnlySpan<Button>)[btnReward, btnMe, btnJoinTeam]) button.Clicked.Clear();
     }
 
     public override void UpdateUI()
     {
         base.UpdateUI();
         ranking.Icon = Content.Get<Sprite>("commonAtlas/coin");
-        foreach (var (restaurant, _) in APIEventManager.eventModel?.Nights ?? [])
+        foreach (var (slot, restaurant) in (APIEventManager.eventModel?.list_res ?? []).Index())
         {
-            var tab = restaurants[restaurant] = btnRest.Node.Copy(btnRest.Node.Parent).Get<Button>()!;
-            tab.Node.Active = true;
-            tab.Node.GetBelow<Label>()!.SetTextI18n(APIItemMapSupport.GetTermOfName(restaurant));
-            tab.Clicked.Add(() => OnClickTab(pos.Board, restaurant));
+            var tab = btnRest.Copy(btnRest.Parent);
+            tab.Active = true;
+            tab.Get<ButtonLeader>()!.Init(restaurant);
+            listBtnRes.Add(tab.Get<UILeaderBoardButton>()!);
+            listBtnRes[slot].Tapped = () => ShowTab(slot);
         }
     }
 
-    void OnClickTab(WeeklyBoard kind, int restaurant)
-    {
-        AudioManager.Instance.PlaySoundBtn();
-        ShowTabWithIndex(kind, restaurant);
-    }
+    public void ShowTabDefault() => ShowTabWithIndex(board.Pos with { indexColum = WeeklyBoard.Best });
 
-    public void ShowTabWithIndex(WeeklyBoard kind, int restaurant)
+    public void ShowTab(int restIndex) => ShowTabWithIndex(board.Pos with { indexRow = restIndex });
+
+    public void ShowTabWithIndex(PosSelected pos)
     {
-        pos = (kind, restaurant);
-        for (var i = 0; i < btnType.Count; i++) SetStatusChoose(btnType[i], i == (int)kind);
-        foreach (var (id, tab) in restaurants) SetStatusChoose(tab, id == restaurant);
+        uiInviteJoinTeam.Hide();
+        foreach (var (kind, tab) in listBtnType.Index()) tab.SetActive(kind == (int)pos.indexColum);
+        foreach (var (slot, tab) in listBtnRes.Index()) tab.SetActive(slot == pos.indexRow);
+        var asked = board = dicPosSelected[pos] = dicPosSelected.GetValueOrDefault(pos) ?? new(pos);
         ShowMe();
-        var asked = board = dicPosSelected[pos] = dicPosSelected.GetValueOrDefault(pos) ?? new(kind, restaurant);
         if (asked.Places.Pages > 0)
         {
             ShowRows();
@@ -88,51 +111,41 @@ public sealed class UIEventLeaderBoard : UIPopWindows
         {
             if (!this.IsAlive() || board != asked) return;
             ranking.ShowLoading(false);
+            ShowMe();
             if (first.IsAnswered) ShowRows();
-            else UIUtils.UnexpectErrorNotice();
+            else TellFailure();
         });
     }
-
-    void SetStatusChoose(Button tab, bool isChosen) => tab.Node.Get<Image>()!.Sprite = isChosen ? sprTabOn : sprTabOff;
 
     /// <summary>Whoever is in no team can find one here.</summary>
     void ShowMe()
     {
-        var mine = DataLeaderEvent.GetRankMe(pos.Board, pos.Restaurant);
-        objNeedJoin.Active = mine == null;
+        var mine = board.ToItem(Mine ?? new());
+        objNeedJoin.Active = Mine == null;
         txtRank.Text = mine is { rank: > 0, score: > 0 } ? "#" + DataUtils.Key(mine.rank) : "?";
-        txtScore.Text = DataUtils.Key(mine?.score ?? 0);
+        txtScore.Text = mine.score.ToShown();
+        btnMe.Node.Active = mine.HasReward;
+        btnMe.Node.Get<Image>()!.Sprite = mine.gift;
     }
 
     void ShowRows()
     {
-        noScoreRoot.Active = board.Places.Rows.Count == 0;
-        ranking.Show(board.Places, ToItem);
-    }
-
-    ItemRanking ToItem(DataItemEvent row)
-    {
-        var index = board.Rewards.FindIndex(bracket => bracket.Has(row.rank));
-        var reward = index < 0 ? null : board.Rewards[index];
-        return new()
-        {
-            rank = row.rank, score = row.score, userId = row.user_id, teamId = row.team_id,
-            reward_gift_list = GameRewards.Read(reward?.reward_gift),
-            has_all_boost = reward?.has_all_boost ?? 0, gift = index < 0 ? null : gifts[Math.Min(index, gifts.Count - 1)],
-        };
+        var shown = board;
+        ranking.Show(shown.Places, _ => shown.CreateListItemRanking());
+        ranking.GoToStart();
+        noScoreRoot.Active = ranking.Rows.Count == 0;
     }
 
     void OnClickButtonReward()
     {
         if (!loading.Press()) return;
-        var (kind, restaurant) = pos;
-        board.LoadRewards(answer =>
+        var (kind, restaurant, myRank) = (board.Pos.indexColum, board.Restaurant, Mine is { score: > 0 } mine ? mine.rank : 0);
+        APIEventManager.GetRewardEvent(kind, restaurant, answer =>
         {
             loading.End();
             if (!this.IsAlive()) return;
-            var mine = DataLeaderEvent.GetRankMe(kind, restaurant);
-            if (answer.Or([]) is { Count: > 0 } rewards) UIRewardEvent.Open(rewards, kind, restaurant, mine is { score: > 0 } ? mine.rank : 0);
-            else UIUtils.UnexpectErrorNotice();
+            if (answer.Or([]) is { Count: > 0 } rewards) UIRewardEvent.Open(rewards, kind, restaurant, myRank);
+            else TellFailure();
         });
     }
 }

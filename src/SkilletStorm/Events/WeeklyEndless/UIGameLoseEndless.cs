@@ -12,15 +12,17 @@ public sealed class UIGameLoseEndless : UIPopWindows
     [FromTemplate] Button btnNextFail = null!, btnGreat = null!, btnRetry = null!;
     [FromTemplate] Node panelFail = null!, panelWin = null!, newBest = null!;
 
+    /// <summary>The best score before this run.</summary>
+    int best;
+
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        var best = APIEventManager.GetBestScore(GameplayManager.CurrentRestaurant);
+        best = APIEventManager.GetBestScore(GameplayManager.CurrentRestaurant);
         OnSubmitScoreEvent();
         btnGreat.Clicked.Add(OnClickButtonGreat);
         btnRetry.Clicked.Add(OnClickBtnRetry);
         Tween.Delay(1, () => btnNextFail.Clicked.Add(OnClickButtonNext)).InRealTime().For(this);
-        SetTextScore(best);
         SetConditionFail();
     }
 
@@ -38,6 +40,7 @@ public sealed class UIGameLoseEndless : UIPopWindows
         if (APIEventManager.GetTimeRemainingEvent(out _) > 0)
         {
             APIEventManager.HighScoreSend(restaurant, score);
+            APIEventManager.CacheLocalBestScore(restaurant, score);
             var common = DataManager.GetDataModel().common;
             if (score > 0 && common.GetInt("vxk_tracked") != eventId)
             {
@@ -45,7 +48,6 @@ public sealed class UIGameLoseEndless : UIPopWindows
                 common.SetInt("vxk_tracked", eventId);
             }
         }
-        APIEventManager.CacheLocalBestScore(restaurant, score);
         GameAnalyticManager.TrackLastLevelPlayedVXK();
         GameAnalyticManager.TrackingEventPlay(eventId, score, GameplayManager.CurrentLevel, score, (int)(Clock.Real - APIEventManager.timeStartPlay));
         DailyQuestManager.TrackByAction(DailyQuestAction.PLAY_VXK_LEVEL);
@@ -53,8 +55,7 @@ public sealed class UIGameLoseEndless : UIPopWindows
         EventCL.EventManager.OnWinEvent(true, score);
     }
 
-    /// <param name="best">Before this run.</param>
-    void SetTextScore(int best)
+    void SetTextScore()
     {
         var score = GameplayManager.Coin;
         newBest.Active = best > 0 && score > best;
@@ -62,7 +63,7 @@ public sealed class UIGameLoseEndless : UIPopWindows
         Count(txtBestScore, Math.Max(score, best));
     }
 
-    void Count(Label label, int to) => Tween.Count(CountSeconds, 0, to, shown => label.Text = DataUtils.Key(shown)).InRealTime().For(this);
+    void Count(Label label, int to) => Tween.Count(CountSeconds, 0, to, shown => label.Text = shown.ToShown()).InRealTime().For(this);
 
     /// <summary>Who left of their own will need not be told why it is over.</summary>
     void SetConditionFail()
@@ -92,6 +93,7 @@ public sealed class UIGameLoseEndless : UIPopWindows
     {
         panelFail.Active = false;
         panelWin.Active = true;
+        SetTextScore();
         AudioManager.Instance.StopMusicSingle(TypeAudio.Game_Lose);
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Game_Win);
     }
@@ -100,7 +102,6 @@ public sealed class UIGameLoseEndless : UIPopWindows
     {
         AudioManager.Instance.PlaySoundBtn();
         ShowScore();
-        SetTextScore(APIEventManager.GetBestScore(GameplayManager.CurrentRestaurant));
     }
 
     public void OnClickButtonGreat()

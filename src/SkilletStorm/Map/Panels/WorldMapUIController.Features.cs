@@ -41,6 +41,7 @@ public sealed partial class WorldMapUIController
     {
         btnBook?.Clicked.Add(OnClickBtnBook);
         AnHourEvent.EventManager.onUpdateBtnMap += UpdateBtn1HourEvent;
+        AnHourEvent.MatchHandler.onGetUserJoinResult += UpdateBtn1HourEvent;
         TsmEvent.EventManager.onUpdateBtnMap += UpdateBtnTsmEvent;
         TeamTreasureManager.OnUpdateEvent += UpdateTeamTreasureButtons;
         TeamTreasureContainer.OnComplete += UpdateTeamTreasureButtons;
@@ -62,6 +63,7 @@ public sealed partial class WorldMapUIController
     void LeaveEvents()
     {
         AnHourEvent.EventManager.onUpdateBtnMap -= UpdateBtn1HourEvent;
+        AnHourEvent.MatchHandler.onGetUserJoinResult -= UpdateBtn1HourEvent;
         TsmEvent.EventManager.onUpdateBtnMap -= UpdateBtnTsmEvent;
         TeamTreasureManager.OnUpdateEvent -= UpdateTeamTreasureButtons;
         TeamTreasureContainer.OnComplete -= UpdateTeamTreasureButtons;

@@ -206,7 +206,7 @@ static partial class Roads
             NeedsSocket = true,
             Prepare = JoinDuel,
             Come = _ => Duels.FetchEvent(),
-            Do = _ => Once(Duels.State == EventRace1vs1.Race1vs1State.Battling && Duels.race.IsJoin, () => Duels.AddScore(1)),
+            Do = _ => Once(Duels.State == EventRace1vs1.Race1vs1State.Battling && Duels.GetRaceEvent().IsJoin, () => Duels.AddScore(1)),
             Count = trip => DuelOf(trip).Of(trip.Me.Id)!.Score,
         },
         new("a duel's prize", Gift, "1vs1")

@@ -20,7 +20,7 @@ public static partial class EventManager
     /// <summary>The shell of the last level flies to the race's button. Where it cannot, it waits for the next time.</summary>
     public static Action CanAutoPlayAnimCollect(Action? next) => MapController.Step(next, () =>
     {
-        if (!IsUnLock() || lastScoreAdd < 1 || !SocketService.IsSocketActive() || WorldMapUIController.Instance is not { } map
+        if (!IsUnLock() || lastScoreAdd < 1 || !SocketService.Instance.IsSocketActive() || WorldMapUIController.Instance is not { } map
             || map.GetAnHourEventButton() is not { Node.ActiveInScene: true } button)
             return false;
         map.ShowCanvas(null);

@@ -23,7 +23,8 @@ public static partial class EventManager
     static void GetRewardEvent() => APIHandler.Ask(new APIGetRewardEvents(), (APIGetRewardEventsResult found) => m_ListEventID = found.listEventID, null);
 
     /// <summary>The player takes what his place in a group pays.</summary>
-    public static GiftClaim SetClaimRewardEvent(int eventId, string groupId, EventRankData? place) => new HourClaim { eventId = eventId, groupId = groupId }.For(place);
+    public static GiftClaim SetClaimRewardEvent(int eventId, string groupId, EventRankData? place) =>
+        new HourClaim { eventId = eventId, groupId = groupId, rank = place?.rank ?? 0 }.For(place);
 
     internal static void OnClaimed(string groupId) => m_ListEventID.Remove(groupId);
 

@@ -68,7 +68,7 @@ public static partial class EventManager
             if (eventContainer.IsJoin() && match.group_id != "") SocketService.Instance.EmitJoinTopic(race.id, match.group_id);
             if (event1HourScoreCache?.EventId != race.id) event1HourScoreCache = new(race.id);
             event1HourScoreCache.AutoPushScoreCacheIfNeed();
-            RaiseOnUpdateBtnMap();
+            MatchHandler.RaiseOnGetUserJoinResult();
         });
     }
 

@@ -12,10 +12,15 @@ public static class MatchHandler
     public static event Action? onAddScore;
     public static event Action? onEventFinished;
 
+    /// <summary>The race has a new container, as after every new connection.</summary>
+    public static event Action? onGetUserJoinResult;
+
     static MatchHandler() => StageHost.Stopped += () =>
-        (onUserSearchEvent1HourResult, onNewPlayerFound, onAddScore, onEventFinished) = (null, null, null, null);
+        (onUserSearchEvent1HourResult, onNewPlayerFound, onAddScore, onEventFinished, onGetUserJoinResult) = (null, null, null, null, null);
 
     static EventContainer? Race => EventManager.GetEventContainer();
+
+    internal static void RaiseOnGetUserJoinResult() => onGetUserJoinResult?.Invoke();
 
     internal static void OnUserSearchEvent1HourResult(GameSocketResultData<MatchData> answer)
     {
@@ -45,7 +50,7 @@ public static class MatchHandler
         if (!answer.IsSuccess() || answer.data == null || Race?.IsValidateMathDataAndEventData() != true) return;
         Race.OnMatchDataChange(answer.data);
         onEventFinished?.Invoke();
-        if (Scenes.First<UILeaderBoard>() != null) return;
+        if (Scenes.First<UILeaderBoard>()?.Shows(Race) == true) return;
         if (IsFree) UILeaderBoard.Open(Race, isOver: true);
         else EventManager.autoPopupFinished = true;
     }

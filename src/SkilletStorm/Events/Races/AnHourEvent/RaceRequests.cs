@@ -18,6 +18,59 @@ public sealed class APIGetEventResult : APIResultBase
     protected override void ReadData() => listEventData = DataAsList<EventData>();
 }
 
+/// <summary>Asks for the player's group. The game itself asks that over the socket.</summary>
+public sealed class APIUserGetJoin : APIBase
+{
+    public APIUserGetJoin(int eventId)
+    {
+        data.Insert(0, new("event_id", DataUtils.Key(eventId)));
+        AddUserInfoParams();
+    }
+
+    public override string protocol => APIPath.EVENT_RACE_1HOUR_USER_GET_JOIN;
+}
+
+[ResultOf(APIPath.EVENT_RACE_1HOUR_USER_GET_JOIN)]
+public sealed class APIUserGetJoinResult : APIResultBase
+{
+    public MatchData? matchData;
+
+    protected override void ReadData() => matchData = DataAs<MatchData>();
+}
+
+/// <summary>Asks for a race together with the player's group in it.</summary>
+public sealed class APIGetEventInfo : APIBase
+{
+    public APIGetEventInfo(int eventId)
+    {
+        AddUserInfoParams();
+        AddField("event_id", eventId);
+    }
+
+    public override string protocol => APIPath.EVENT_RACE_1HOUR_EVENT_GET_CURRENT_CONFIG;
+}
+
+/// <summary>It has no path of its own: that of its request is read as <see cref="APIGetEventResult"/>.</summary>
+public sealed class APIGetEventInfoResult : APIResultBase
+{
+    public MatchData? matchData;
+    public EventData? eventData;
+
+    protected override void ReadData() => (matchData, eventData) = (ValueOf<MatchData>("match_data"), ValueOf<EventData>("eventData"));
+}
+
+/// <summary>Tells that the player takes part. The game itself says that over the socket.</summary>
+public sealed class APISetJoinEvent : APIBase
+{
+    public APISetJoinEvent(int eventId)
+    {
+        AddUserInfoParams();
+        AddField("event_id", eventId);
+    }
+
+    public override string protocol => APIPath.EVENT_RACE_1HOUR_EVENT_GET_CURRENT_CONFIG;
+}
+
 /// <summary>Tells of levels won.</summary>
 public sealed class APIAddScore : APIBase
 {

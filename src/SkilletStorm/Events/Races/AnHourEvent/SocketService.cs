@@ -30,4 +30,6 @@ public sealed class SocketService : RaceSocket<SocketService>
 
     /// <summary>Wants to hear of a group.</summary>
     public void EmitJoinTopic(int eventId, string groupId) => Emit("event_1hour_join_topic", eventId, ("group_id", groupId));
+
+    public void EmitLeaveTopic(int eventId, string groupId) => Emit("event_1hour_leave_topic", eventId, ("group_id", groupId));
 }

@@ -10,6 +10,12 @@ public static class BattlingHandler
         SocketService.Instance.Subscribe_Battling(_ => OnWinResulted(), OnAddScoreResulted);
     }
 
+    /// <summary>A match that was interrupted goes on, or has ended meanwhile.</summary>
+    public static void CheckAndResubcribeBattlingIfReconnect()
+    {
+        if (EventManager.State == Race1vs1State.Battling) SocketService.Instance.EmitGetUserJoin(EventManager.GetRaceEvent().eventID, EventManager.GroupID);
+    }
+
     static void OnAddScoreResulted(GameSocketResultData<MatchScores> answer)
     {
         if (answer is { msg: "OK", data.list_leaderboards: { } ranks }) Do_OnAddScoreResulted(ranks);

@@ -52,7 +52,7 @@ public static partial class BotHandler
 
     static int Count(Func<BotPersitentData, bool, int> add)
     {
-        var race = EventManager.race.eventID;
+        var race = EventManager.GetRaceEvent().eventID;
         var counts = Load<BotPersitentData>(Counts) ?? new() { eventID = race };
         var count = add(counts, counts.eventID == race);
         counts.eventID = race;

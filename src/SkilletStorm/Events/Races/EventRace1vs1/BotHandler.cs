@@ -45,7 +45,7 @@ public static partial class BotHandler
     static void IncreasePlayedTimeCountAndUpdateBotId()
     {
         var count = IncreaseOneAndGetPlayedTimeCountThisEvent();
-        BotCachedExtraData = new() { botId = $"bot_{EventManager.race.eventID}_U{DataLoginUtils.SyncUserId}_{count}" };
+        BotCachedExtraData = new() { botId = $"bot_{EventManager.GetRaceEvent().eventID}_U{DataLoginUtils.SyncUserId}_{count}" };
         CachedExtraData();
     }
 
@@ -63,13 +63,13 @@ public static partial class BotHandler
     {
         if (!EventManager.IsBotMode) return false;
         BotCachedExtraData ??= Load<BotCachedExtraData>(Match);
-        if (BotCachedExtraData is not { currentMatchRanks: { } ranks, botId: { } id } || !id.StartsWith($"bot_{EventManager.race.eventID}_U", StringComparison.Ordinal)
-            || ranks.Exists(row => row.score >= EventManager.race.eventData!.max_score)) return false;
+        if (BotCachedExtraData is not { currentMatchRanks: { } ranks, botId: { } id } || !id.StartsWith($"bot_{EventManager.GetRaceEvent().eventID}_U", StringComparison.Ordinal)
+            || ranks.Exists(row => row.score >= EventManager.GetRaceEvent().eventData!.max_score)) return false;
         EventManager.SetListRank(ranks);
         EventManager.SetOpponentID(0);
         EventManager.SetGroupID(id);
         EventManager.CheckAndLoadCachedOpponentMemberData();
-        EventManager.race.IsJoin = true;
+        EventManager.GetRaceEvent().IsJoin = true;
         BattlingHandler.SetupStateBattling();
         SetLastIncreaseScoreTimeBot();
         Run();
@@ -105,7 +105,7 @@ public static partial class BotHandler
 
     static void CheckAndFinishMatch(BotCachedExtraData match, EventRankData me, EventRankData bot)
     {
-        if (Math.Max(me.score, bot.score) < EventManager.race.eventData!.max_score) return;
+        if (Math.Max(me.score, bot.score) < EventManager.GetRaceEvent().eventData!.max_score) return;
         SyncScoreForBot(match, null);
         BattlingHandler.OnWinResulted();
         IncreaseTimeInterverBotScore(me.score <= bot.score);
@@ -114,14 +114,14 @@ public static partial class BotHandler
 
     public static int GetIntervalInSecondsToIncreaseBotScore()
     {
-        if (currentIntervalToAddScore < 2) currentIntervalToAddScore = DataUtils.GetInt(Interval, EventManager.race.eventData?.time_random_score_max_config ?? 0);
+        if (currentIntervalToAddScore < 2) currentIntervalToAddScore = DataUtils.GetInt(Interval, EventManager.GetRaceEvent().eventData?.time_random_score_max_config ?? 0);
         return currentIntervalToAddScore;
     }
 
     /// <summary>Between two matches.</summary>
     public static void IncreaseTimeInterverBotScore(bool isIncrease)
     {
-        if (EventManager.State != Race1vs1State.Finished || EventManager.race.eventData is not { } race) return;
+        if (EventManager.State != Race1vs1State.Finished || EventManager.GetRaceEvent().eventData is not { } race) return;
         var interval = GetIntervalInSecondsToIncreaseBotScore() + (isIncrease ? Step : -Step);
         currentIntervalToAddScore = interval > race.time_random_score_max_config ? race.time_random_score_max_config : Math.Max(interval, race.time_random_score_min_config);
         DataUtils.SetInt(Interval, currentIntervalToAddScore);

@@ -14,7 +14,13 @@ public static partial class EventManager
 
     public static void SetOpponentID(int id) => OpponentID = id;
 
-    internal static void OnGetJoinResult(GameSocketResultData<ModelGetJoin> answer)
+    public static void SubscribeGetJoin()
+    {
+        SocketService.Instance.Unsubscribe_GetJoin();
+        SocketService.Instance.Subscribe_GetJoin(OnGetJoinResult);
+    }
+
+    static void OnGetJoinResult(GameSocketResultData<ModelGetJoin> answer)
     {
         // Half an answer would look as if there were no match, or no more to come.
         if (answer.data is { is_join: { } joined, is_finished: { } finished, is_show: { } more })
@@ -82,7 +88,7 @@ public static partial class EventManager
     }
 
     /// <param name="onLoaded">When the opponent's profile is there, at once if it is known.</param>
-    public static void CheckAndGetOpponentMemberData(Action? onLoaded)
+    public static void CheckAndGetOpponentMemberDataAndSprite(Action? onLoaded)
     {
         if (OpponentMemberData != null || OpponentID <= 0)
         {

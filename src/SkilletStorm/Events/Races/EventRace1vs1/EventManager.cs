@@ -10,19 +10,21 @@ public static partial class EventManager
 {
     static EventManager() => StageHost.Stopped += () =>
     {
-        (ForceDisableEvent, IsCheatedUnlockedReachLevel, IsBotMode) = (false, false, false);
+        (ForceDisableEvent, IsCheatedUnlockedReachLevel, IsCheatedForceEventData, IsBotMode) = (false, false, false, false);
         race = new();
         (ListRewardEventNotClaimedIDs, FetchedConfigRewards, OpponentMemberData) = (null, null, null);
         (lastAddScore, canAutoPopupStartEventTrigger, preventShowPopupClaim, didGetJoinResult_Success) = (0, -1, false, false);
         ResetMatch();
     };
 
-    // For developers: no race at all, one before its level is reached, and one against the game itself.
+    // For developers: no race at all, one before its level is reached, one that no server has named, and one against the game itself.
     public static bool ForceDisableEvent { get; set; }
     public static bool IsCheatedUnlockedReachLevel { get; set; }
+    public static bool IsCheatedForceEventData { get; set; }
     public static bool IsBotMode { get; set; }
 
-    public static Race1vs1Event race { get; private set; } = new();
+    static Race1vs1Event race = new();
+
     public static Race1vs1State State { get; private set; }
 
     /// <summary>The player has won as often as one may in this race.</summary>
@@ -43,6 +45,8 @@ public static partial class EventManager
     {
         if (IsLog) StageLog.Info("[EventRace1vs1] " + line);
     }
+
+    public static Race1vs1Event GetRaceEvent() => race;
 
     public static bool IsLevelUnlocked() => !ForceDisableEvent
         && (IsCheatedUnlockedReachLevel || GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlockEventRace1vs1));
@@ -117,6 +121,13 @@ public static partial class EventManager
         if (DataUtils.GetInt(Told, -1) == race.eventID) return;
         DataUtils.SetInt(Told, race.eventID);
         GameAnalyticManager.TrackJoinedEvent(JoinedEventType.Race1Vs1, race.eventID);
+    }
+
+    /// <summary>The name that everybody begins with is not worth showing.</summary>
+    public static void SetMyAvatarAndName(PlayerAvatar imgAvatar, Label txtPlayerName)
+    {
+        imgAvatar.ShowMe();
+        txtPlayerName.Text = DataLoginUtils.SyncFullName is not "Chef" and var name ? name : "";
     }
 
     public static void OnClickBtnInfor(KD.Event.Common.UIHelpInfor uiHelpInfor)

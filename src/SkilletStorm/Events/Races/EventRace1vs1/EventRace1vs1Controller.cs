@@ -13,7 +13,7 @@ public sealed class EventRace1vs1Controller : Component
         EventRace1vs1Listener.onUpdateBtn += SetupUI;
         EventRace1vs1Listener.onDataLoaded += SetupUI;
         // The next race may have begun meanwhile.
-        if (EventManager.race.eventData != null && !EventManager.race.IsTimeValidate()) EventManager.FetchEvent();
+        if (EventManager.GetRaceEvent().eventData != null && !EventManager.GetRaceEvent().IsTimeValidate()) EventManager.FetchEvent();
     }
 
     protected override void OnDestroyed()
@@ -25,9 +25,9 @@ public sealed class EventRace1vs1Controller : Component
     void SetupUI()
     {
         if (ButtonRace is not { } race) return;
-        race.Node.Active = EventManager.race.IsTimeValidate();
+        race.Node.Active = EventManager.GetRaceEvent().IsTimeValidate();
         if (!race.Node.Active) return;
-        race.Init(!EventManager.IsLevelUnlocked());
+        race.Init(greyout: !EventManager.IsLevelUnlocked());
         CheckHideWhenExceededWonTimes();
     }
 
@@ -36,6 +36,6 @@ public sealed class EventRace1vs1Controller : Component
     {
         if (EventManager.ListRewardEventNotClaimedIDs is { Count: > 0 }) return;
         if (EventManager.IsExceedWonTimes) ButtonRace?.Node.Active = false;
-        else if (!EventManager.IsBotMode) SocketService.Instance.EmitGetUserJoin(EventManager.race.eventID, EventManager.GroupID);
+        else if (!EventManager.IsBotMode) SocketService.Instance.EmitGetUserJoin(EventManager.GetRaceEvent().eventID, EventManager.GroupID);
     }
 }

@@ -11,10 +11,10 @@ public static class EventScoreCache
 
     static Outbox<ModelScore> New() => new(SAVE_KEY)
     {
-        IsDue = score => EventManager.race.IsTimeValidate() && score.event_id == EventManager.race.eventID && score.group_id == EventManager.GroupID,
+        IsDue = score => EventManager.GetRaceEvent().IsTimeValidate() && score.event_id == EventManager.GetRaceEvent().eventID && score.group_id == EventManager.GroupID,
         Send = Push,
         Delay = APIConstants.GetTimeRetry,
-        OnArrived = () => EventManager.race.GetLeaderBoard(true, EventManager.GroupID, null),
+        OnArrived = () => EventManager.GetRaceEvent().GetLeaderBoard(true, EventManager.GroupID, null),
     };
 
     public static void Add(ModelScore score) => scores.Add(score);
@@ -29,7 +29,7 @@ public static class EventScoreCache
     }
 
     /// <summary>Nobody gets more points than a match has.</summary>
-    static ModelScore LimitMaxScoreToPush(ModelScore due) => EventManager.GetRankData(true) is { } me && EventManager.race.eventData is { } race
+    static ModelScore LimitMaxScoreToPush(ModelScore due) => EventManager.GetRankData(true) is { } me && EventManager.GetRaceEvent().eventData is { } race
         ? new() { event_id = due.event_id, group_id = due.group_id, level = due.level, score = Math.Clamp(race.max_score - me.score, 0, due.score) }
         : due;
 }

@@ -3,12 +3,12 @@ namespace EventRace1vs1;
 /// <summary>The race that runs, as the server has told of it.</summary>
 public sealed class Race1vs1Event
 {
-    const string keyShowIntro = "ev_race1vs1_intro_";
+    const string keyShowIntro = "ev_race1vs1_intro_", keyClick = "ev_race1vs1_click_";
 
     readonly APIService apiService = new();
 
     /// <summary>Null until the server has named one.</summary>
-    public EventData? eventData { get; private set; }
+    public EventData? eventData { get => field ??= EventManager.IsCheatedForceEventData ? new() : null; private set; }
 
     public int eventID => eventData?.id ?? 0;
     public void SetEventData(EventData? record) => eventData = record;
@@ -28,6 +28,11 @@ public sealed class Race1vs1Event
     public bool IsShowIntro() => DataUtils.GetInt(keyShowIntro + DataUtils.Key(eventID)) == 1;
 
     public void SetKeyShowIntro() => DataUtils.SetInt(keyShowIntro + DataUtils.Key(eventID), 1);
+
+    /// <summary>The player has not clicked the button of this race yet.</summary>
+    public bool IsShowRedDotBtn() => DataUtils.GetInt(keyClick + DataUtils.Key(eventID)) == 0;
+
+    public void SetShowRedDot() => DataUtils.SetInt(keyClick + DataUtils.Key(eventID), 1);
 
     /// <summary>Hands over the scores of the match: those at hand, or newer ones if the server has to be asked.</summary>
     public void GetLeaderBoard(bool force, string? group_id, Action<Answer<List<EventRankData>>>? onLoaded)

@@ -16,6 +16,39 @@ public sealed class APIGetEventResult : APIResultBase
     protected override void ReadData() => listModelEvent = DataAsList<EventData>();
 }
 
+/// <summary>One race alone, where a server names no list of them.</summary>
+public sealed class APIGetEventInfoResult : APIResultBase
+{
+    public EventData? modelEvent;
+
+    protected override void ReadData() => modelEvent = DataAs<EventData>();
+}
+
+/// <summary>Asks whether the player has a match. The game itself asks that over the socket.</summary>
+public sealed class APIGetJoinEvent : APIBase
+{
+    public APIGetJoinEvent(int eventId)
+    {
+        AddField("event_id", eventId);
+        AddField("user_id", DataLoginUtils.SyncUserId);
+    }
+
+    public override string protocol => APIPath.EVENT_RACE_1VS1_USER_GET_JOIN;
+}
+
+/// <summary>Tells that the player takes part. No server has a path for it: a search over the socket says the same.</summary>
+public sealed class APISetJoinEvent : APIBase
+{
+    public APISetJoinEvent(int eventId)
+    {
+        AddField("event_id", eventId);
+        AddField("user_id", DataLoginUtils.SyncUserId);
+        AddField("max_rest_id", APIItemMapSupport.GetMaxRestID());
+    }
+
+    public override string protocol => "";
+}
+
 /// <summary>Asks for the scores of a match.</summary>
 public sealed class APIGetLeaderBoard : APIBase
 {

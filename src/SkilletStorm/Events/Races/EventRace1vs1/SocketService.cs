@@ -11,16 +11,24 @@ public sealed class SocketService : RaceSocket<SocketService>
 
     // The connection.
 
-    public override void Subscribe() => Server?.On<ModelGetJoin>(LISTENER_KEY_Get_JOIN_RESULT, EventManager.OnGetJoinResult);
+    public static bool CheckIsSocketActive() => Instance.IsSocketActive();
 
-    public override void Unsubscribe() => Server?.Off(LISTENER_KEY_Get_JOIN_RESULT);
+    public override void Subscribe() => EventManager.SubscribeGetJoin();
 
-    /// <summary>A match that was interrupted goes on, or has ended meanwhile.</summary>
+    public override void Unsubscribe() => Unsubscribe_GetJoin();
+
     public override void OnUserConnected()
     {
         if (EventManager.State == Race1vs1State.Searching) UIEventRace1vs1Searching.SetupSearching();
-        else if (!EventManager.HasAnswer || EventManager.State == Race1vs1State.Battling) EmitGetUserJoin(EventManager.race.eventID, EventManager.GroupID);
+        else if (!EventManager.HasAnswer) EmitGetUserJoin(EventManager.GetRaceEvent().eventID, EventManager.GroupID);
+        BattlingHandler.CheckAndResubcribeBattlingIfReconnect();
     }
+
+    // Whether there is a match.
+
+    public void Subscribe_GetJoin(Action<GameSocketResultData<ModelGetJoin>> onGetJoinResult) => Server?.On(LISTENER_KEY_Get_JOIN_RESULT, onGetJoinResult);
+
+    public void Unsubscribe_GetJoin() => Server?.Off(LISTENER_KEY_Get_JOIN_RESULT);
 
     // The search.
 

@@ -28,15 +28,22 @@ public sealed class UIButtonRace1vs1 : Component
 
     public void Init(bool greyout)
     {
-        iconLock.Active = greyout;
-        icon.Color = greyout ? locked : Color.White;
+        if (greyout) OnGreyOutUi();
+        else OnNormalUi();
+    }
+
+    public void OnNormalUi() => (iconLock.Active, icon.Color) = (false, Color.White);
+
+    public void OnGreyOutUi()
+    {
+        (iconLock.Active, icon.Color) = (true, locked);
         UpdateBadgeRank();
     }
 
     void UpdateStatus()
     {
         UpdateBadgeRank();
-        var race = EventManager.race;
+        var race = EventManager.GetRaceEvent();
         txtTime.Node.Parent!.Active = race.eventData != null;
         if (race.eventData == null) return;
         switch (race.GetTimeRemain())
@@ -59,7 +66,7 @@ public sealed class UIButtonRace1vs1 : Component
     {
         var place = EventManager.IsAvailabeRankAndMeIsFirstPosition();
         firstBadge.Node.Active = place > 0;
-        if (place > 0) RirarerEdedu.EventManager.LoadSprite("medal" + DataUtils.Key(place), medal => firstBadge.Sprite = medal);
+        if (place > 0) RirarerEdedu.EventManager.LoadSprite("medal_rank_text" + DataUtils.Key(place), medal => firstBadge.Sprite = medal);
     }
 
     static void AutoPopupRewardIfNeed()
@@ -71,10 +78,10 @@ public sealed class UIButtonRace1vs1 : Component
     {
         AudioManager.Instance.PlaySoundBtn();
         if (!EventManager.IsBotMode && !GameUtils.HasInternet()) UIUtils.NoInternetNotice();
-        else if (!EventManager.IsBotMode && !SocketService.IsSocketActive()) UIUtils.ShowMsgBoxSocketDisconnected();
+        else if (!EventManager.IsBotMode && !SocketService.CheckIsSocketActive()) UIUtils.ShowMsgBoxSocketDisconnected();
         else if (!EventManager.IsLevelUnlocked())
             UIUtils.ShowMsgUnlockEvent(GameConfigManager.Instance.tableGlobal.unlockEventRace1vs1, "Event/race1vs1_name", box =>
-                ResourceManager.LoadSpriteFromCommonAtlas("flag_race_1vs1", flag => box?.imgIcon.Sprite = flag));
+                ResourceManager.LoadSpriteFromCommonAtlas("race_1vs1_Icon", sprite => box?.imgIcon.Sprite = sprite));
         else Open();
     }
 

@@ -63,7 +63,7 @@ public sealed class MsgRewardInforRoyalPass : Component
         if (Input.Pressed && !IsOver(shownAt)) Set_OffBubble();
     }
 
-    static bool IsOver(Node? place)
+    internal static bool IsOver(Node? place)
     {
         if (!place.IsAlive()) return false;
         var at = place.ToLocal(Screen.ToWorld(Input.Position));

@@ -37,7 +37,7 @@ public sealed partial class MsgRewardInfor
         if (place != null && Input.Pressed && !IsOver(place)) Hide();
     }
 
-    static bool IsOver(Node place)
+    internal static bool IsOver(Node place)
     {
         if (!place.IsAlive()) return false;
         var at = place.ToLocal(Screen.ToWorld(Input.Position));

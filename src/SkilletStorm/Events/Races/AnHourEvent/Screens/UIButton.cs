@@ -60,7 +60,7 @@ public sealed class UIButton : Component
         else if (!EventManager.IsUnLock())
             UIUtils.ShowMsgUnlockEvent(GameConfigManager.Instance.tableGlobal.an_hour_event_unlock, "Event/1hour_event_intro_popup_title", box =>
                 ResourceManager.LoadSpriteFromCommonAtlas("icon_1hour_event", sprite => box?.imgIcon.Sprite = sprite));
-        else if (!SocketService.IsSocketActive()) UIUtils.ShowMsgBoxSocketDisconnected();
+        else if (!SocketService.Instance.IsSocketActive()) UIUtils.ShowMsgBoxSocketDisconnected();
         else if (container!.IsJoin()) UILeaderBoard.Open(container);
         else UIIntro.Open(container);
     }

@@ -20,6 +20,8 @@ public sealed class UILeaderBoard : UIPopWindows
     Routine? countdown;
     bool isShowingGiftBox, checkFinishOnClose;
 
+    bool IsOver => eventContainer.GetMatchData()!.GetMatchState() == MatchState.Finished;
+
     /// <param name="isOver">The hour is over: the player gets what his place pays.</param>
     public static void Open(EventContainer container, Action? next = null, bool isOver = false) => MapController.OpenOrGoOn(Template, next, popup =>
     {
@@ -36,6 +38,7 @@ public sealed class UILeaderBoard : UIPopWindows
         MatchHandler.onUserSearchEvent1HourResult += Reload;
         MatchHandler.onNewPlayerFound += Reload;
         MatchHandler.onAddScore += Reload;
+        MatchHandler.onGetUserJoinResult += Reload;
         MatchHandler.onEventFinished += OnEventFinished;
     }
 
@@ -46,6 +49,7 @@ public sealed class UILeaderBoard : UIPopWindows
         MatchHandler.onUserSearchEvent1HourResult -= Reload;
         MatchHandler.onNewPlayerFound -= Reload;
         MatchHandler.onAddScore -= Reload;
+        MatchHandler.onGetUserJoinResult -= Reload;
         MatchHandler.onEventFinished -= OnEventFinished;
     }
 
@@ -53,13 +57,19 @@ public sealed class UILeaderBoard : UIPopWindows
     {
         eventContainer = container;
         scrollView.Icon = Content.Get<Sprite>("commonAtlas/collectible");
+        scrollView.Medals = 1;
         Reload();
         countdown.Stop();
         countdown = this.InvokeRepeatingSafe(ShowTime, 1, 1);
     }
 
+    /// <summary>Whether it is the same group. A board may also be that of an earlier hour.</summary>
+    public bool Shows(EventContainer race) => race.GetMatchData()?.group_id == eventContainer.GetMatchData()?.group_id;
+
     void Reload()
     {
+        // After a break of the line the news of the group go to another container.
+        if (!IsOver && EventManager.GetEventContainer() is { } current && Shows(current)) eventContainer = current;
         var match = eventContainer.GetMatchData()!;
         listRankData = EventManager.CreateListRankData(match.GetListMembers(), EventManager.rewardConfigs);
         var rows = listRankData.OrderBy(place => place.rank).Select(place => place.ToItem()).ToList();
@@ -92,7 +102,7 @@ public sealed class UILeaderBoard : UIPopWindows
     void OnEventFinished()
     {
         Reload();
-        CheckRewardEventEvent();
+        if (IsOver) CheckRewardEventEvent();
     }
 
     void CheckRewardEventEvent()

@@ -23,9 +23,8 @@ public sealed class RaceSide : Component
 
     public void ShowMe()
     {
-        avatar.ShowMe();
-        var name = DataLoginUtils.SyncFullName;
-        SetName(name == "" || ProfileManager.IsNameless(name) ? I18nExtension.GetTextI18n("Event/race1vs1_you") : name);
+        EventManager.SetMyAvatarAndName(avatar, txtName);
+        SetName(txtName.Text);
     }
 
     public void Show(MemberData? member)

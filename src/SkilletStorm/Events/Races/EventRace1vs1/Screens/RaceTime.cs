@@ -3,5 +3,5 @@ namespace EventRace1vs1;
 /// <summary>How long the race still runs, as its screens write it.</summary>
 static class RaceTime
 {
-    public static void Show(Label label) => label.ShowTime((int)EventManager.race.GetTimeRemain());
+    public static void Show(Label label) => label.ShowTime((int)EventManager.GetRaceEvent().GetTimeRemain());
 }

@@ -22,9 +22,9 @@ public sealed class UIEventRace1vs1 : UIRaceScreen
     public override void UpdateUI()
     {
         base.UpdateUI();
-        opponent?.ShowNobody();
+        opponent.ShowNobody();
         RaceTime.Show(txtTimeRemain);
-        txtGoal.SetTextI18n("Event/race1vs1_goal", new Dictionary<string, string> { ["NUM"] = DataUtils.Key(EventManager.race.eventData?.max_score ?? 0) });
+        txtGoal.SetTextI18n("Event/race1vs1_goal", new Dictionary<string, string> { ["NUM"] = DataUtils.Key(EventManager.GetRaceEvent().eventData?.max_score ?? 0) });
     }
 
     void OnClickBtnStart()

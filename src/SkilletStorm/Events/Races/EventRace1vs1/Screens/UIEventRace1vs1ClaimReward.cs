@@ -22,7 +22,12 @@ public sealed class UIEventRace1vs1ClaimReward : UIRaceScreen
     public override void UpdateUI()
     {
         base.UpdateUI();
-        me.ShowWinner(true);
+        EventManager.CheckAndLoadCachedOpponentMemberData();
+        ShowOpponent();
+        ShowScores();
+        // The prize may be that of an earlier match, whose scores are gone.
+        var isBehind = EventManager.GetRankData(false)?.score >= EventManager.GetRankData(true)?.score;
+        ShowWinner(!isBehind);
     }
 
     public override void OnClickBtnClose()
@@ -37,7 +42,7 @@ public sealed class UIEventRace1vs1ClaimReward : UIRaceScreen
     {
         if (EventManager.IsBotMode) EventManager.CallFetchedConfigRewards(PayBotMatch);
         else if (!GameUtils.HasInternet()) CloseFor(again => UIUtils.NoInternetNotice(again));
-        else if (!SocketService.IsSocketActive()) CloseFor(UIUtils.ShowMsgBoxSocketDisconnected);
+        else if (!SocketService.CheckIsSocketActive()) CloseFor(UIUtils.ShowMsgBoxSocketDisconnected);
         else if (claiming.Begin()) EventManager.GetListRewardToClaim(waiting => EventManager.CallFetchedConfigRewards(() => Claim(waiting)));
     }
 

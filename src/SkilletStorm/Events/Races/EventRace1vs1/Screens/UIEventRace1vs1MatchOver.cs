@@ -10,6 +10,9 @@ public sealed class UIEventRace1vs1MatchOver : UIRaceScreen
     [FromTemplate] Node firework = null!;
     [FromTemplate] List<EventCT.ItemScaleSimple> listObjShow = [];
 
+    /// <summary>Without both scores nobody has won or lost, and the match stays until the server has told them.</summary>
+    static bool IsDecided => EventManager.GetRankData(true) != null && EventManager.GetRankData(false) != null;
+
     public override void InitBtnEvents()
     {
         base.InitBtnEvents();
@@ -26,11 +29,11 @@ public sealed class UIEventRace1vs1MatchOver : UIRaceScreen
     {
         base.UpdateUI();
         ShowOpponent();
+        if (!IsDecided) return;
         var hasWon = EventManager.IsFinishedAndMeWin;
-        ShowScores();
+        ShowScores(isLost: !hasWon);
         txtContent.SetTextI18n(hasWon ? "Event/race1vs1_matchover_content_win" : "Event/race1vs1_matchover_content_lose");
-        me.ShowWinner(hasWon);
-        opponent!.ShowWinner(!hasWon);
+        ShowWinner(hasWon);
         firework.Active = hasWon;
         if (hasWon)
         {
@@ -43,6 +46,7 @@ public sealed class UIEventRace1vs1MatchOver : UIRaceScreen
     public override void OnShow()
     {
         base.OnShow();
+        if (!IsDecided) return;
         var hasWon = EventManager.IsFinishedAndMeWin;
         var next = CacheAndSetNullOnHideCallBack();
         onHideCallBack = () =>

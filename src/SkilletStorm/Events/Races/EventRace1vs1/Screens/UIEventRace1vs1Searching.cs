@@ -16,8 +16,8 @@ public sealed class UIEventRace1vs1Searching : UIRaceScreen
     {
         instance = this;
         base.UpdateUI();
-        if (EventManager.State == Race1vs1State.Init || !EventManager.race.IsJoin && EventManager.State != Race1vs1State.Searching) SetupSearching();
-        opponent?.ShowNobody();
+        if (EventManager.State == Race1vs1State.Init || !EventManager.GetRaceEvent().IsJoin && EventManager.State != Race1vs1State.Searching) SetupSearching();
+        opponent.ShowNobody();
     }
 
     public static void SetupSearching()
@@ -30,7 +30,7 @@ public sealed class UIEventRace1vs1Searching : UIRaceScreen
         }
         SocketService.Instance.Unsubscribe_Search();
         SocketService.Instance.Subscribe_Search(OnSearchResulted, answer => TakeOpponent(answer.data));
-        SocketService.Instance.EmitStartSearch(EventManager.race.eventID);
+        SocketService.Instance.EmitStartSearch(EventManager.GetRaceEvent().eventID);
     }
 
     static void OnSearchResulted(GameSocketResultData<FoundMatch> answer)
@@ -61,7 +61,7 @@ public sealed class UIEventRace1vs1Searching : UIRaceScreen
         EventManager.SetState(Race1vs1State.FoundOpponent);
         EventManager.SetOpponentID(opponentID);
         EventManager.SetGroupID(group_id);
-        EventManager.race.IsJoin = true;
+        EventManager.GetRaceEvent().IsJoin = true;
         SocketService.Instance.Unsubscribe_Search();
         BattlingHandler.SetupStateBattling();
         if (Instance is { } screen)

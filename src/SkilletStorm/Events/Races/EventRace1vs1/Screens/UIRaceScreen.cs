@@ -6,8 +6,7 @@ namespace EventRace1vs1;
 /// <summary>What the screens of the race have in common: the two players, the prize and how it works.</summary>
 public abstract class UIRaceScreen : UIPopWindows
 {
-    [FromTemplate] protected RaceSide me = null!;
-    [FromTemplate] protected RaceSide? opponent;
+    [FromTemplate] protected RaceSide me = null!, opponent = null!;
     [FromTemplate] MsgRewardInfor? prize;
     [FromTemplate] Button? btnHelp;
     [FromTemplate] UIHelpInfor? uiHelpInfor;
@@ -37,18 +36,25 @@ public abstract class UIRaceScreen : UIPopWindows
 
     protected void ShowOpponent()
     {
-        opponent?.Show(EventManager.OpponentMemberData);
-        EventManager.CheckAndGetOpponentMemberData(() =>
+        opponent.Show(EventManager.OpponentMemberData);
+        EventManager.CheckAndGetOpponentMemberDataAndSprite(() =>
         {
-            if (this.IsAlive()) opponent?.Show(EventManager.OpponentMemberData);
+            if (this.IsAlive()) opponent.Show(EventManager.OpponentMemberData);
         });
     }
 
-    protected void ShowScores()
+    /// <param name="isLost">The opponent has all flags, also when it was the time that ended the match.</param>
+    protected void ShowScores(bool isLost = false)
     {
-        var toWin = EventManager.race.eventData?.max_score ?? 0;
+        var toWin = EventManager.GetRaceEvent().eventData?.max_score ?? 0;
         me.ShowScore(EventManager.GetRankData(true)?.score ?? 0, toWin);
-        opponent?.ShowScore(EventManager.GetRankData(false)?.score ?? 0, toWin);
+        opponent.ShowScore(isLost ? toWin : EventManager.GetRankData(false)?.score ?? 0, toWin);
+    }
+
+    protected void ShowWinner(bool isMe)
+    {
+        me.ShowWinner(isMe);
+        opponent.ShowWinner(!isMe);
     }
 
     /// <summary>Closes, and another screen takes over whoever waits for the end of this one.</summary>

@@ -67,7 +67,7 @@ public static partial class ScreenPreview
 
     static void MakeNights()
     {
-        DataLoginUtils.SyncUserId = 7;
+        (DataLoginUtils.SyncUserId, DataLoginUtils.SyncFullName) = (7, "Marisol");
         for (var id = 1; id < 40; id++) SocialManager.dictMemberDatas[id] = new() { id = id, name = $"Chef {id}", avatar_id = id % 19 + 1 };
         APIItemMapSupport.UpdateKeyUnlockForRest(2);
         APIEventManager.SetKeyTutorial();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace SkilletStorm.Server.Routes;
 
-/// <summary>A festival every weekend, and once a question. Their button and screen are downloaded like those of any event.</summary>
+/// <summary>A festival every weekend, and once a question. Their button, film and screen are downloaded like those of any event.</summary>
 sealed class EventPopups : IRoutes
 {
     const string Bundle = "popups/harbour", Picture = "pictures/festival.jpg";
@@ -20,12 +20,16 @@ sealed class EventPopups : IRoutes
             ShareBundle(call.Server);
             return Reply.Ok(new[] { FestivalOf(call), SurveyOf(call) }.OfType<object>().ToList());
         });
-        router.Post("event-popup/event_popup_callback", _ => Reply.Ok());
+        router.Post("event-popup/event_popup_callback", call =>
+        {
+            if (call.Int("event_id") == Survey) call.Account.State<Gifts>().Taken.TryAdd(Survey, call.Now);
+            return Reply.Ok();
+        });
         router.Post("event-popup/event_popup_claim", call =>
         {
             var (id, taken) = (call.Int("event_id"), call.Account.State<Gifts>().Taken);
             if (id != FestivalId(call.Now) || call.Text("reward_code") != "lantern") return Reply.Refuse(404);
-            return taken.TryAdd(id, call.Now) ? Reply.Ok() : Reply.Refuse(409);
+            return taken.TryAdd(id, call.Now) ? Reply.Ok() : Reply.Refuse(409, msg: "UIPopup/already_claim_reward");
         });
     }
 
@@ -56,13 +60,14 @@ sealed class EventPopups : IRoutes
         }),
         show_condition = Json.Write(new
         {
-            unlockAtResId = 1, unlockAtLvl = 10, show_limit_per_day = 1,
+            unlockAtResId = 1, unlockAtLvl = 10, show_limit_per_day = 1, set_key_claim = $"festival_{id}", dont_show_has_keys = new[] { $"festival_{id}" },
+            video_url = HasBundle(call) ? FileAt(call, Bundle) : "",
             count_down_to = Monday(call.Now).AddDays(7).ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture),
             button_bundle_url = HasBundle(call) ? FileAt(call, Bundle) : "", button_bundle_name = "FestivalButton",
         }),
     };
 
-    static object? SurveyOf(Call call) => !HasBundle(call) ? null : new
+    static object? SurveyOf(Call call) => !HasBundle(call) || call.Account.State<Gifts>().Taken.ContainsKey(Survey) ? null : new
     {
         id = Survey, template_type = 0, check_type = 0, asset_url = FileAt(call, Bundle), bundle_name = "UISurvey", show_map_count = 2,
         show_condition = Json.Write(new { unlockAtResId = 1, unlockAtLvl = 16 }),

@@ -48,6 +48,7 @@ sealed class Inbox : IRoutes
     public void Map(Router router)
     {
         router.Post("email-user/email_user_get_new", call => Reply.Ok(LettersFor(call).Select(letter => AsMail(call, letter)).ToList()));
+        router.Post("email-user/email_user_check_has_mail_new", call => Reply.Ok(new { has_email = LettersFor(call).Count(letter => !Bag(call).Read.Contains(letter.Id)) }));
         router.Post("email-user/email_user_read_new", call =>
         {
             if (Find(call) is not { } letter) return Reply.Refuse(404);
@@ -120,6 +121,7 @@ sealed class Inbox : IRoutes
             subscription.TakenAt = call.Now;
             return Reply.Ok();
         });
+        router.Post("email-user/email_gift_code_claim_check", _ => Reply.Refuse(404)); // no code was ever mailed
         router.Post("email-user/email_unicorn", _ => Reply.Ok());
     }
 }

@@ -103,7 +103,7 @@ public sealed partial class MapController
     static Action CanAutoPopEventPopup(Action? next) => Step(next, () =>
     {
         var data = PopupManager.Instance.IsNoActivePopup() ? EventPopupManager.Instance.HasEventDatas() : null;
-        var name = data == null ? "" : data.template_type > 0 ? EventPopupUtils.GetPopupNameByTemplate(data.template_type) : data.bundle_name ?? "";
+        var name = data == null ? "" : EventPopupUtils.ScreenOf(data);
         if (data == null || name == "") return false;
         var isOpened = false;
         PopupManager.Instance.OpenPopupWindows(name, popup =>

@@ -51,9 +51,12 @@ public sealed class EventPopupTests : IDisposable
     [InlineData("""{"total_iap_count":0,"for_new_user":1}""", "1 -")]
     [InlineData("""{"for_new_user":2}""", "-")]
     [InlineData("""{"ab_test_variant":"B"}""", "-")]
+    [InlineData("""{"user_segment_filter":["whale"]}""", "1 -")]
+    [InlineData("""{"user_segment_filter":["Whale"]}""", "-")]
     [InlineData("""{"need_set_view_id":1,"show_limit_per_day":9}""", "1 -")]
     public void WhoSeesItAndHowOften(string condition, string shown)
     {
+        DataLoginUtils.UserSegment = "whale";
         Send(Popup(1, condition));
         Assert.Equal(shown, Next(shown.Split(' ').Length));
     }
@@ -98,7 +101,7 @@ public sealed class EventPopupTests : IDisposable
         {
             EventPopupController? popup = null;
             PopupManager.Instance.OpenPopupWindows(OneButton, found => (popup = (EventPopupController)found!).Init(festival, POPUP_SHOW_TYPE.CLICK_OPEN), suffix: $"_{time}");
-            stage.Advance(1);
+            stage.Advance(4); // its film
             List<EventPopupBtnController> buttons = [];
             popup!.Node.AllBelow(buttons);
             stage.Tap(buttons.Find(button => button.Node.Name == "btnController0")!.Node);
@@ -130,13 +133,131 @@ public sealed class EventPopupTests : IDisposable
         stage.Tap(button);
         Assert.Equal(gems, DataManager.GetDataModel().currency.Gems);
         foreach (var answer in new[] { 0, 2 }) stage.Tap(popup.Survey!.items[answer].Node);
-        Assert.Equal([false, false, true, false], popup.Survey!.items.Select(item => item.IsSelected));
+        Assert.Equal([popup.Survey!.items[2]], popup.Survey.items.Where(item => item.IsSelected));
+        var (back, on) = (popup.Survey.Node.Find("btnPrev")!, popup.Survey.Node.Find("btnNext")!);
+        Assert.Equal((false, true), (back.Active, on.Active));
+        for (var step = 0; step < 10; step++)
+        {
+            stage.Tap(on);
+            stage.Advance(0.3);
+        }
+        Assert.Equal((true, false), (back.Active, on.Active));
         stage.Tap(button);
         stage.Advance(1);
+        UIUtils.ClearAllGiftBox();
+        stage.Step();
         Assert.Equal(gems + 5, DataManager.GetDataModel().currency.Gems);
+        stage.Now = stage.Now.AddDays(4); // an empty list would leave the old one in place
+        stage.Step();
+        Fetch();
         Manager.ResetListShowEventPopupIds();
         for (var level = 0; level < 2; level++) Manager.IncreaseMapCount(SceneName.SCENE_BLANK);
+        Assert.DoesNotContain(survey.id, EventPopupManager.eventPopupDatas!.Select(data => data.id));
+    }
+
+    EventPopupController Open(EVENT_BUTTON_ACTION action, string condition = "")
+    {
+        var data = Popup(1, condition);
+        data.data = Json.Write(new EventPopupCfg
+        {
+            btnCfg = new() { btn0_text = "Go", btn0_action = action },
+            keyValueCfg = [new() { key = "reward", value = """[{"type":1,"quantity":7}]""" }, new() { key = "bundle", value = "lanterns" }],
+        });
+        EventPopupController? popup = null;
+        PopupManager.Instance.OpenPopupWindows(OneButton, found => (popup = (EventPopupController)found!).Init(data, POPUP_SHOW_TYPE.AUTO_POP));
+        stage.Advance(1);
+        return popup!;
+    }
+
+    void Press(EventPopupController popup, string button = "btnController0") => stage.Tap(TestStage.ButtonIn(popup, button).Node);
+
+    /// <summary>Each time the popup is closed before the answer comes.</summary>
+    [Fact]
+    public void A_gift_is_paid_as_often_as_the_server_grants_it()
+    {
+        Send(Popup(1, """{"show_limit_per_day":5}"""));
+        stage.Server.Mischief.Answer(Claim, SkilletStorm.Server.Reply.Ok(), 2);
+        var gems = DataManager.GetDataModel().currency.Gems;
+        for (var time = 1; time <= 2; time++)
+        {
+            Assert.Equal("1", Next());
+            var popup = Open(EVENT_BUTTON_ACTION.CLAIM_REWARD);
+            TestStage.ButtonIn(popup, "btnController0").Click();
+            popup.OnClickBtnClose();
+            stage.Advance(1);
+            UIUtils.ClearAllGiftBox();
+            Assert.Equal(gems + 7 * time, DataManager.GetDataModel().currency.Gems);
+        }
+    }
+
+    [Theory]
+    [InlineData(EVENT_BUTTON_ACTION.OPEN_IAP_GEM, true, "ignored", false)]
+    [InlineData(EVENT_BUTTON_ACTION.OPEN_IAP_GEM, false, "", false)]
+    [InlineData(EVENT_BUTTON_ACTION.OPEN_IAP_BOOST, true, "", false)]
+    [InlineData(EVENT_BUTTON_ACTION.CLOSE_POPUP, true, "ignored", true)]
+    [InlineData(EVENT_BUTTON_ACTION.CALL_API, true, "{}", true)]
+    [InlineData(EVENT_BUTTON_ACTION.SURVEY, false, "", false)]
+    [InlineData(EVENT_BUTTON_ACTION.BUY_IAP_SPECIAL_OFFER, false, "ignored", false)]
+    public void What_the_server_hears_of_a_button(EVENT_BUTTON_ACTION action, bool reports, string heard, bool isTurnedDown)
+    {
+        var (popup, turnedDown) = (Open(action), false);
+        popup.onCloseNotBuy = () => turnedDown = true;
+        TestStage.ButtonIn(popup, "btnController0").Node.Get<EventPopupBtnController>()!.sendIgnoredUserWhenClick = reports;
+        Press(popup);
+        stage.Advance(1);
+        var answers = stage.Server.Heard("event-popup/event_popup_callback").Select(call => call.Text("callback_data"));
+        Assert.Equal((heard, isTurnedDown), (string.Concat(answers).Replace("""{"action":"ignored_users"}""", "ignored"), turnedDown));
+    }
+
+    [Fact]
+    public void A_pack_is_reported_from_its_showing_to_the_close()
+    {
+        Features.AnalyticsTests.StartServices(stage);
+        var popup = Open(EVENT_BUTTON_ACTION.BUY_IAP_SPECIAL_OFFER);
+        Press(popup);
+        popup.OnClickBtnClose();
+        stage.Step();
+        string[] names = ["IAP_POPUP_SHOW", "IAP_CLICK_BUY", "evt_popup_btn_click_success", "IAP_BUY_RESULT_SUCCESS", "AUTO_CLOSE", "evt_popup_close"];
+        Assert.Equal(names, stage.Log.SelectMany(line => names.Where(line.Text.Contains)).Distinct());
+    }
+
+    [Theory]
+    [InlineData(1, false, "1")]
+    [InlineData(1, true, "-")]
+    [InlineData(0, true, "1")]
+    public void Wins_bring_an_unwanted_popup_back_unless_its_event_is_played(int isAboutEndless, bool isPlayed, string shown)
+    {
+        APIEventManager.eventModel = new() { time_to = "2099/01/01 00:00:00" };
+        APIEventManager.SetKeyTutorial();
+        Send(Popup(1, $$"""{"show_by_win_count":1,"is_event_endless":{{isAboutEndless}}}""", check: 1));
+        EventPopupManager.SaveEventPoupSettings(EVENT_POPUP_SETTING.DONT_SHOW, EventPopupManager.eventPopupDatas![0]);
         Assert.Equal("-", Next());
+        EventPopupUtils.CountWinLevel();
+        EventPopupUtils.isPlayAnyEndlessLevel = isPlayed;
+        Assert.Equal(shown + " -", Next(2));
+    }
+
+    [Fact]
+    public void A_forced_view_leaves_no_mark_for_others()
+    {
+        var forced = Popup(1, """{"need_set_view_id":1}""");
+        forced.force_view = 1;
+        Send(forced, Popup(2, """{"view_if_not_id":1}"""));
+        Assert.Equal(("1 2 -", "[1,2]"), (Next(3), Settings.GetText("event_show_ids")));
+    }
+
+    [Fact]
+    public void It_waits_for_its_film_and_plays_it()
+    {
+        stage.Server.Files.Add("film", File.ReadAllBytes(Path.Combine(Content.FindFolder(), "bundles", "eventpopup")));
+        var condition = $$"""{"video_url":"{{stage.Server.Url}}/files/film"}""";
+        Send(Popup(1, condition));
+        Assert.Equal("- -", Next(2));
+        stage.UntilHeard(() => Next() == "1");
+        Open(EVENT_BUTTON_ACTION.CLOSE_POPUP, condition);
+        Assert.NotNull(Scenes.First<EventPopupVideo>());
+        stage.Advance(3);
+        Assert.Null(Scenes.First<EventPopupVideo>());
     }
 
     [Fact]

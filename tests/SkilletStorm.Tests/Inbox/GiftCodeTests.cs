@@ -3,7 +3,8 @@ namespace SkilletStorm.Tests.Inbox;
 /// <summary>A gift for an e-mail address: asked for, confirmed, given once.</summary>
 public sealed class GiftCodeTests : IDisposable
 {
-    const string SignUp = "Prefabs/UI/Map/UIEmailGift", Confirm = "Prefabs/UI/Map/UIEmailGiftConfirm", Check = "email-user/email_gift_code_claim_success_v2";
+    const string SignUp = "Prefabs/UI/Map/UIEmailGift", Confirm = "Prefabs/UI/Map/UIEmailGiftConfirm", Check = "email-user/email_gift_code_claim_success_v2",
+        Newsletter = "email-user/email_unicorn";
 
     readonly ServerStage stage = new();
 
@@ -34,16 +35,66 @@ public sealed class GiftCodeTests : IDisposable
         stage.Advance(1);
     }
 
+    void Type(string popup, string name, string text)
+    {
+        List<TextInput> fields = [];
+        PopupManager.Instance.GetActiveUIPopup(popup)!.Node.AllBelow(fields);
+        fields.Find(field => field.Node.Name == name)!.Text = text;
+        stage.Step();
+    }
+
+    void Open(string popup)
+    {
+        PopupManager.Instance.OpenPopupWindows(popup);
+        stage.Advance(1);
+    }
+
+    [Fact]
+    public void Another_address_is_no_new_sign_up()
+    {
+        const string Change = "Prefabs/UI/Map/UIEmailChange";
+        Open(Change);
+        Type(Change, "inputField", "ada@island.example");
+        Tap(Change, "btnContinue");
+        Assert.Equal("0", Assert.Single(stage.Server.Heard("email-user/email_gift_code_send_email_v2")).Text("reset_claim"));
+        Assert.Equal("Chef", Assert.Single(stage.Server.Heard(Newsletter)).Text("firstname"));
+        List<Button> buttons = [];
+        PopupManager.Instance.GetActiveUIPopup(Confirm)!.Node.AllBelow(buttons);
+        Assert.Equal(["btnOutSide", "btnResendEmail", "btnClose"], buttons.Where(button => button.Node.ActiveInScene).Select(button => button.Node.Name));
+    }
+
+    [Theory]
+    [InlineData("A.d-a!", " ada@harbour.example ", "Ada")]
+    [InlineData(" ?", "ada@harbour.example", null)]
+    [InlineData("Ada", "", null)]
+    [InlineData("Ada", "ada@harbour", null)]
+    [InlineData("Ada", "ada@harbour.", null)]
+    [InlineData("Ada", "ada@harbour.example@", null)]
+    public void The_newsletter_takes_a_name_and_an_address_and_pays_once(string name, string address, string? joinsAs)
+    {
+        const string Popup = "Prefabs/UI/Map/UIEmail";
+        var gems = DataManager.GetDataModel().currency.Gems;
+        for (var time = 0; time < 2; time++)
+        {
+            Open(Popup);
+            Type(Popup, "inputFieldFirstName", name);
+            Type(Popup, "inputFieldEmail", address);
+            Tap(Popup, "btnJoinNewsletter");
+            UIUtils.ClearAllGiftBox();
+            PopupManager.Instance.ClearAllPopWindows();
+            stage.Step();
+        }
+        Assert.Equal(joinsAs == null ? [] : [joinsAs, joinsAs], stage.Server.Heard(Newsletter).Select(call => call.Text("firstname")));
+        Assert.Equal(gems + (joinsAs == null ? 0 : 10), DataManager.GetDataModel().currency.Gems);
+    }
+
     [Fact]
     public void WhoAnswersTheMailGetsTheGift()
     {
         var goesOn = 0;
         EmailGiftCodeManager.OpenPopupEmail(() => goesOn++);
         stage.Advance(1);
-        List<TextInput> fields = [];
-        PopupManager.Instance.GetActiveUIPopup(SignUp)!.Node.AllBelow(fields);
-        fields.Find(field => field.Node.Name == "inputField")!.Text = "ada@harbour.example";
-        stage.Step();
+        Type(SignUp, "inputField", "ada@harbour.example");
         Tap(SignUp, "btnContinue");
         Assert.False(PopupManager.Instance.IsActivePopup(SignUp));
         Assert.Equal(0, goesOn);

@@ -88,6 +88,52 @@ public sealed class MailTests : IDisposable
         Assert.Equal([1], bag.Read);
     }
 
+    /// <summary>The server does not hear of the first reading.</summary>
+    [Fact]
+    public void Progress_can_be_confirmed_after_a_look_at_another_mail()
+    {
+        bag.Send(new(0, "A", "B", """{"res":[{"id":1,"level":12},{"id":2,"level":-1},{"id":3,"level":5}]}""", 3, """{"buy_in_app_count":4}"""), stage.Now.AddDays(1));
+        stage.Server.Mischief.Answer("email-user/email_user_read_new", SkilletStorm.Server.Reply.Refuse(404));
+        PopupManager.Instance.OpenPopupWindows(Box);
+        stage.Advance(1);
+        var box = PopupManager.Instance.GetActiveUIPopup(Box)!;
+        List<EmailItem> items = [];
+        box.Node.AllBelow(items);
+        Purse.BuyInAppCount++;
+        foreach (var row in new[] { 1, 0 })
+        {
+            stage.Tap(items[row].Node);
+            stage.Advance(0.5);
+        }
+        Assert.True(TestStage.ButtonIn(box, "btnConfirm").Interactable);
+        Assert.Contains(stage.Drawn.Texts, text => text.Text == "17");
+        Assert.Equal("1", box.Node.Find("root/objNumberEmail/txtNumberMail")!.Get<Label>()!.Text);
+        Assert.Equal((5, 1), (Purse.BuyInAppCount, stage.Post<APIHasMailResult>(new APIHasMail()).mailCount));
+    }
+
+    [Theory]
+    [InlineData(MESSAGE_TYPE.HEART, 1)]
+    [InlineData(MESSAGE_TYPE.CHAT, 0)]
+    public void Only_help_from_the_team_makes_it_look_and_then_nothing_is_set(MESSAGE_TYPE kind, int looks)
+    {
+        const string List = "email-user/email_user_get_new";
+        new Node("Mail").Add<EmailManager>();
+        stage.Advance(1);
+        var (asked, gems) = (stage.Server.Heard(List).Count, Purse.Gems);
+        bag.Own.Add(new(60, "A", "B", """{"reward":[{"type":1,"quantity":333}]}""", 4));
+        EventManager.RaiseNewMsgRecieveEvent(new() { request_type = (int)kind });
+        stage.Advance(1);
+        Assert.Equal((asked + looks, gems), (stage.Server.Heard(List).Count, Purse.Gems));
+    }
+
+    [Fact]
+    public void The_box_of_a_pass_tells_how_long_it_lasts()
+    {
+        EmailManager.ShowGift(new() { gift = """[{"type":1,"quantity":4}]""", data_ext = """{"set_delivery_pack":2}""" }, default);
+        stage.Advance(4);
+        Assert.Contains(stage.Drawn.Texts, text => text.Text == "Express delivery for a week");
+    }
+
     /// <summary>The map that opens then asks for its mails again, and the server may not have heard that it is done.</summary>
     [Fact]
     public void ProgressIsSetOnceAndOnlyWhereItIsMeant()

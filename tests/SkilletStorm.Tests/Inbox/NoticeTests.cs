@@ -31,6 +31,18 @@ public sealed class NoticeTests : IDisposable
     }
 
     [Theory]
+    [InlineData(TRACKING_STATUS.AUTHORIZED, "")]
+    [InlineData(TRACKING_STATUS.DENIED, "App_Tracking_Show App_Tracking_Denied")]
+    public void The_question_about_tracking_closes_with_its_answer(TRACKING_STATUS status, string events)
+    {
+        Features.AnalyticsTests.StartServices(game.Stage);
+        AppTrackingTransparencyManager.SetAuthorizationStatus(status);
+        Press("UIAppTracking", "btnNext");
+        Assert.False(PopupManager.Instance.IsActivePopup(Popups + "UIAppTracking"));
+        Assert.Equal(events, string.Join(' ', game.Stage.Log.SelectMany(line => line.Text.Split(' ')).Where(word => word.StartsWith("App_Tracking", StringComparison.Ordinal)).Distinct()));
+    }
+
+    [Theory]
     [InlineData("btnOk", false)]
     [InlineData("btnNavigation", true)]
     public void A_finished_restaurant_leads_to_the_islands(string button, bool showsIslands)

@@ -93,8 +93,7 @@ public static partial class UIUtils
     public static void CheckEventPopup(List<(int SecondsLeft, Action Open)> listActionRef, int mapId)
     {
         if (EventPopupManager.availableIapEvent is not { countDownRemaing: >= 1 } data || EventPopupUtils.IsBoughtEventId(data.id)) return;
-        var popupName = data.template_type < 1 ? data.bundle_name ?? "" : EventPopupUtils.GetPopupNameByTemplate(data.template_type);
-        listActionRef.Add((data.countDownRemaing, () => OpenOffer<EventPopupController>(popupName, offer =>
+        listActionRef.Add((data.countDownRemaing, () => OpenOffer<EventPopupController>(EventPopupUtils.ScreenOf(data), offer =>
         {
             offer.Init(data, POPUP_SHOW_TYPE.AUTO_POP);
             offer.onCloseNotBuy = () => OpenStoreTab(mapId);

@@ -40,21 +40,28 @@ public static partial class ScreenPreview
         mapPopups["UIEmailBox"] = (14, () => ShowMails(new() { id = 1, email_type = 1, title = "Letters/WELCOME_TITLE", content = "Letters/WELCOME", is_read = 1,
             gift = """[{"type":1,"quantity":20},{"type":4,"quantity":1}]""", expire_time = "2099/01/01 00:00:00" }));
         mapPopups["UIEmailBox+letter"] = (14, () => ShowMails(new() { id = 2, title = "Letters/RECIPE_TITLE", content = "Letters/RECIPE", sent_by = "Letters/GRANDMA_NAME" }));
+        mapPopups["UIEmailBox+progress"] = (14, () => ShowMails(new() { id = 6, email_type = 3, title = "Letters/STORM_TITLE", content = "Letters/STORM",
+            gift = """{"reward":[{"type":1,"quantity":250}],"res":[{"id":1,"unlock_state":1,"level":40},{"id":2,"unlock_state":1,"level":12}]}""" }));
         mapPopups["UIEmailBox+empty"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailBox"));
+        mapPopups["UIEmail"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmail"));
         mapPopups["UIEmailGift"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailGift"));
         mapPopups["UIEmailChange"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailChange"));
         mapPopups["UIEmailGiftConfirm"] = (14, () =>
         {
             UIEmailGiftConfirm.SetBlockResendEmailCoolDown();
-            DataManager.GetDataModel().common.SetString("emgc_ipemail", "ada@harbour.example");
-            PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailGiftConfirm", popup => ((UIEmailGiftConfirm)popup!).Init(false));
+            PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailGiftConfirm", popup => ((UIEmailGiftConfirm)popup!).Init("Ada", "ada@harbour.example", false));
         });
+        mapPopups["UIEmailGiftConfirm+changed"] = (14, () =>
+            PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailGiftConfirm", popup => ((UIEmailGiftConfirm)popup!).Init("Ada", "ada@island.example", true)));
         mapPopups["UIEmailGiftConfirm+gift"] = (14, () =>
             PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailGiftConfirm", popup => ((UIEmailGiftConfirm)popup!).InitClaim()));
         foreach (var type in (ReadOnlySpan<int>)[1, 2, 3, 4])
             mapPopups[EventPopupUtils.GetPopupNameByTemplate(type)[MapPopups.Length..]] = (14, () => ShowFestival(type));
         mapPopups["event_popup/UISurvey"] = (14, () =>
             CopyFrom("eventpopup", "UISurvey").Get<EventPopupController>()!.Init(new() { id = 2 }, POPUP_SHOW_TYPE.AUTO_POP));
+        mapPopups["event_popup/Video"] = (14, () => EventPopupVideo.Play(Path.Combine(Content.FindFolder(), "bundles", "eventpopup")));
+        mapPopups["event_popup/EventPopupBtnSpecialOffer"] = (14, () => Content.Get<Node>(MapPopups + "event_popup/EventPopupBtnSpecialOffer")!
+            .Copy(WorldMapUIController.Instance!.scrollGroupBtnLeft!.Content).Get<EventPopupBtnSpecialOffer>()!.Init(Festival(4)));
         mapPopups["UIReferal"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIReferal"));
         mapPopups["invite/UIInviteFriend"] = (14, () =>
         {
@@ -82,14 +89,16 @@ public static partial class ScreenPreview
     }
 
     static void ShowFestival(int type) => PopupManager.Instance.OpenPopupWindows(EventPopupUtils.GetPopupNameByTemplate(type), popup =>
-        ((EventPopupController)popup!).Init(new()
-        {
-            id = 1, template_type = type, check_type = 2, show_condition = """{"count_down_to":"2099/01/01 00:00:00"}""",
-            data = """
-                {"title":"EventPopup/FESTIVAL_TITLE","text":"EventPopup/FESTIVAL",
-                "btnCfg":{"btn0_color":1,"btn0_text":"EventPopup/FESTIVAL_GIFT","btn1_text":"EventPopup/FESTIVAL_LATER"}}
-                """,
-        }, POPUP_SHOW_TYPE.AUTO_POP));
+        ((EventPopupController)popup!).Init(Festival(type), POPUP_SHOW_TYPE.AUTO_POP));
+
+    static EventPopupData Festival(int type) => new()
+    {
+        id = 1, template_type = type, check_type = 2, show_condition = """{"count_down_to":"2099/01/01 00:00:00"}""",
+        data = """
+            {"title":"EventPopup/FESTIVAL_TITLE","text":"EventPopup/FESTIVAL",
+            "btnCfg":{"btn0_color":1,"btn0_text":"EventPopup/FESTIVAL_GIFT","btn1_text":"EventPopup/FESTIVAL_LATER"}}
+            """,
+    };
 
     static void ShowMails(EmailData first) => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIEmailBox", popup => Tween.Delay(0.1f, () =>
     {

@@ -4,9 +4,8 @@ namespace SkilletStorm;
 public sealed class UILoader : Component
 {
     public string imageName = "", skeletonName = "";
-
-    [FromTemplate] Image? imgButton;
-    [FromTemplate] Skeleton? skeletonIcon;
+    public Image? imgButton;
+    public Skeleton? skeletonIcon;
 
     public static Sprite? GetSpriteName(string name) => ListUILoader.ListSpriteMap.GetValueOrDefault(name);
 

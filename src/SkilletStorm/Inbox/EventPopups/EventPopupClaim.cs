@@ -4,21 +4,22 @@ namespace SkilletStorm;
 public sealed class EventPopupClaim : GiftClaim
 {
     public EventPopupData popup = new();
-    public string code = "", reason = "";
+    public string code = "";
 
     protected internal override string Id => "popup" + DataUtils.Key(popup.id);
     protected internal override bool IsOnce => false;
-    protected override string Reason => reason;
+    protected override string Reason => "EVENT_POPUP_CLAIM";
 
     protected internal override APIBase Request() => new APIEventPopupClaim(code, popup.id);
 
-    protected override RewardBox Dress(RewardBox box) => box with { Title = "BoxTitle/PRESENT", StartScale = 0.3f, CollectSeconds = 0 };
+    protected override RewardBox Dress(RewardBox box) => AsPresent(box);
+
+    internal static RewardBox AsPresent(RewardBox box) => box with { Title = "BoxTitle/PRESENT", StartScale = 0.3f, CollectSeconds = 0 };
 
     protected override void TickOff(APIResultBase reply)
     {
-        EventPopupUtils.SetTaken(popup);
         EventPopupUtils.SetClicked(popup);
-        APIHandler.SendPost(new APIEventPopupCallback(EventPopupBtnController.IgnoredUsers, popup.id));
-        EventPopupListener.RaiseOnBoughtEvent(popup.id);
+        EventPopupBtnController.SendIgnoredUser(popup.id);
+        GameAnalyticManager.TrackEvent("evt_popup_btn_click_success", new() { ["event_id"] = popup.id, ["btn_action"] = (int)EVENT_BUTTON_ACTION.CLAIM_REWARD });
     }
 }

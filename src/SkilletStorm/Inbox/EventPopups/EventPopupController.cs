@@ -15,6 +15,8 @@ public partial class EventPopupController : UIPopWindows
     /// <summary>The answer that the player can tick.</summary>
     [FromTemplate] EVENT_POPUP_SETTING setting = EVENT_POPUP_SETTING.NONE;
 
+    [FromTemplate] bool trackOnClose;
+
     /// <summary>Runs when the player closes it without taking the offer.</summary>
     public Action? onCloseNotBuy;
 
@@ -31,10 +33,14 @@ public partial class EventPopupController : UIPopWindows
         btnController1?.SetController(this);
         eventPopupMsgInfors.ForEach(bubble => bubble.SetController(this));
         if (data.template_type > 0) Fill(data);
+        btnController0?.UpdateButtonText();
+        btnController1?.UpdateButtonText();
         surveyController?.Init(this);
         btnSetting?.Clicked.Add(() => imgSetting?.Active = !imgSetting.Active);
-        if (!string.IsNullOrEmpty(data.ParseCondition()?.count_down_to)) this.InvokeRepeatingSafe(UpdateCountDown, 0, 0.5f);
+        var condition = data.ParseCondition();
+        if (!string.IsNullOrEmpty(condition?.count_down_to)) this.InvokeRepeatingSafe(UpdateCountDown, 0, 0.5f);
         else ShowEnd(false, false);
+        if (condition is { IsOver: false }) EventPopupVideo.Play(EventPopupManager.PathOf(condition.video_url));
     }
 
     void Fill(EventPopupData data)
@@ -93,21 +99,34 @@ public partial class EventPopupController : UIPopWindows
 
     // Closing
 
-    public override void OnClickBtnClose() => OnHideBack(true);
+    public override void OnClickBtnClose() => Dismiss(POPUP_CLOSE_TYPE.CLICK_CLOSE);
 
-    public override void OnClickBtnOutSide() => OnHideBack(true);
+    public override void OnClickBtnOutSide() => Dismiss(POPUP_CLOSE_TYPE.CLICK_OUTSIDE);
 
-    /// <param name="checkListPopup">The map goes on with what else it has to show.</param>
+    /// <param name="checkListPopup">False for a button that leads elsewhere: then nothing else follows the popup.</param>
     public void OnHideBack(bool checkListPopup)
+    {
+        if (checkListPopup) OnClickBtnClose();
+        else Leave();
+    }
+
+    void Dismiss(POPUP_CLOSE_TYPE how)
+    {
+        var next = onCloseNotBuy;
+        onCloseNotBuy = null;
+        if (next == null) onHideCallBack = (() => MapController.Instance?.CanAutoPopLists()) + onHideCallBack;
+        btnController0?.TrackClose(how);
+        btnController1?.TrackClose(how);
+        Leave();
+        next?.Invoke();
+    }
+
+    void Leave()
     {
         if (data != null && imgSetting is { Active: true } && settingRoot is not { Active: false } && data.ParseCondition()?.ignored_setting_on_close is null or 0)
             EventPopupManager.SaveEventPoupSettings(setting, data!);
-        var next = onCloseNotBuy;
-        onCloseNotBuy = null;
-        if (checkListPopup && next == null) onHideCallBack = (() => MapController.Instance?.CanAutoPopLists()) + onHideCallBack;
         base.OnClickBtnClose();
-        next?.Invoke();
         WorldMapUIController.Instance?.UpdateListEventPopupButtons();
-        if (data != null) GameAnalyticManager.TrackEvent("evt_popup_close", new() { ["event_id"] = data.id });
+        if (data != null && trackOnClose) GameAnalyticManager.TrackEvent("evt_popup_close", new() { ["event_id"] = data.id });
     }
 }

@@ -101,7 +101,9 @@ public sealed class EventPopupCondition
     // What it sells
     public int is_iap_offer; // 1: may stand in for the shop
     public float sale_ratio, product_price;
-    public string? track_name;
+    public string? track_name, iapKey; // the second names the product, which needs no entry in a store here
+
+    public string? video_url; // plays before it; the popup waits until the file is there
 
     // Its own button on the map
     public string? button_bundle_url;

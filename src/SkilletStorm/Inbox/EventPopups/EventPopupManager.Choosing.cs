@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace SkilletStorm;
 
 // Which popup shows next, and how often.
@@ -10,6 +8,9 @@ public sealed partial class EventPopupManager
     /// <summary>Shown in this run, and the levels left since.</summary>
     static readonly HashSet<int> shownInRun = [];
     static readonly Dictionary<int, int> levelsLeft = [];
+
+    /// <summary>The map asks again and again, and two downloads would write the same file.</summary>
+    static readonly HashSet<string> videosUnderWay = [];
 
     /// <summary>When a popup was shown last, and how often on that day. For a mark: from when on it holds.</summary>
     sealed class EventPopupShownData
@@ -26,27 +27,41 @@ public sealed partial class EventPopupManager
     {
         foreach (var data in eventPopupDatas ?? [])
         {
-            var condition = data.ParseCondition();
-            if (!IsDue(data, condition)) continue;
-            levelsLeft[data.id] = 0;
-            shownInRun.Add(data.id);
-            Change<int>(KeyEver, ids => ids[data.id] = 1);
-            if (condition == null) return data;
-            if (IsWinCountReached(condition)) EventPopupUtils.ResetWinLevel();
-            if (condition.show_limit_per_day != 0 || condition.show_after_seconds != 0) CountShowing(data.id);
-            if (condition.need_set_view_id > 0)
-                Change<EventPopupShownData>(KeyViewed, marks => marks[condition.need_set_view_id] =
-                    new() { date = DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(condition.time_next_view)) });
+            if (data.template_type == 0 && !HasFile(data.asset_url)) continue;
+            var (condition, isForced) = (data.ParseCondition(), data.force_view == 1 && !shownInRun.Contains(data.id));
+            if (!isForced && !IsDue(data, condition)) continue;
+            Book(data.id, condition);
+            if (!isForced && condition != null) PassOn(condition);
             return data;
         }
         return null;
     }
 
+    static void Book(int id, EventPopupCondition? condition)
+    {
+        levelsLeft[id] = 0;
+        shownInRun.Add(id);
+        Settings.Set(KeyEver, Json.Write(listShowIds.Union([id]).ToList()));
+        if (condition != null && (condition.show_limit_per_day != 0 || condition.show_after_seconds != 0)) CountShowing(id);
+    }
+
+    /// <summary>What its turn changes for those that come later.</summary>
+    static void PassOn(EventPopupCondition condition)
+    {
+        if (IsWinCountReached(condition)) EventPopupUtils.ResetWinLevel();
+        if (condition.need_set_view_id > 0)
+            Change<EventPopupShownData>(KeyViewed, marks => marks[condition.need_set_view_id] =
+                new() { date = DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(condition.time_next_view)) });
+    }
+
     static bool IsDue(EventPopupData data, EventPopupCondition? condition)
     {
-        if (data.template_type == 0 && !HasFile(data.asset_url)) return false;
-        if (data.force_view == 1 && !shownInRun.Contains(data.id)) return true;
-        if (EventPopupUtils.IsBoughtEventId(data.id) || EventPopupUtils.IsTaken(data.id)) return false;
+        if (EventPopupUtils.IsBoughtEventId(data.id)) return false;
+        if (condition?.video_url is { Length: > 0 } video && !HasFile(video))
+        {
+            if (videosUnderWay.Add(video)) GetFile($"event_popup_{data.id}", video, () => videosUnderWay.Remove(video));
+            return false;
+        }
         if (condition != null)
         {
             if (!Fits(data.id, condition)) return false;
@@ -54,7 +69,7 @@ public sealed partial class EventPopupManager
         }
         var isLimited = condition is { show_after_seconds: > 0 } or { show_limit_per_day: > 0 } or { show_by_win_count: >= 1 };
         if (!isLimited && shownInRun.Contains(data.id)) return false;
-        if (IsUnwanted(data) && !(condition != null && IsWinCountReached(condition))) return false;
+        if (IsUnwanted(data) && !ComesAnyway(condition)) return false;
         return levelsLeft.GetValueOrDefault(data.id) >= data.show_map_count;
     }
 
@@ -67,7 +82,7 @@ public sealed partial class EventPopupManager
             && (condition.is_special_event != 1 || EventSP.SpecialEventManager.IsShowEventPopup())
             && (condition.is_event_endless != 1 || APIEventManager.GetTimeRemainingEvent(out _) > 0)
             && condition.FitsBuyer
-            && IsAmong(DataLoginUtils.UserSegment, condition.user_segment_filter)
+            && (condition.user_segment_filter is not { Count: > 0 } segments || segments.Contains(DataLoginUtils.UserSegment))
             && IsAmong(DataLoginUtils.PlayerCountryCode, condition.target_contries_code)
             && IsAmong(DataLoginUtils.PlayerCountry, condition.target_contries)
             && (condition.show_if_has_ids_click_btn is not { Count: > 0 } clicked || clicked.Intersect(EventPopupUtils.GetListClickButtonId()).Any())
@@ -101,6 +116,10 @@ public sealed partial class EventPopupManager
     static bool IsWinCountReached(EventPopupCondition condition) =>
         condition.show_by_win_count >= 1 && EventPopupUtils.countWinLevel >= condition.show_by_win_count;
 
+    /// <summary>After enough wins it comes although it is unwanted, but not to tell of the endless event to one who plays it.</summary>
+    static bool ComesAnyway(EventPopupCondition? condition) =>
+        condition != null && IsWinCountReached(condition) && !(condition.is_event_endless == 1 && EventPopupUtils.isPlayAnyEndlessLevel);
+
     /// <summary>The player does not want to see it, today or ever.</summary>
     static bool IsUnwanted(EventPopupData data) => ReadMap<string>(KeyDontShow).TryGetValue(data.id, out var day)
         && (data.check_type != (int)EVENT_POPUP_SETTING.DONT_SHOW_TODAY || day == DateTimeUtils.ToShortDateStringExact(Clock.Local));
@@ -119,20 +138,11 @@ public sealed partial class EventPopupManager
 
     static void ClearViewed(string? ids)
     {
-        if (string.IsNullOrEmpty(ids)) return;
-        try
-        {
-            var list = Json.Read<List<int>>(ids) ?? [];
-            Change<EventPopupShownData>(KeyViewed, marks => list.ForEach(id => marks.Remove(id)));
-        }
-        catch (JsonException exception)
-        {
-            StageLog.Warning($"The list of popups to come again cannot be read: {exception.Message}");
-        }
+        if (EventPopupUtils.Read<List<int>>(ids) is { Count: > 0 } list) Change<EventPopupShownData>(KeyViewed, marks => list.ForEach(id => marks.Remove(id)));
     }
 
     /// <summary>Its button on the map may bring it back.</summary>
-    public bool IsShowThisEventId(int id) => ReadMap<int>(KeyEver).ContainsKey(id);
+    public bool IsShowThisEventId(int id) => listShowIds.Contains(id);
 
     /// <summary>A level was left: some popups wait for a number of them.</summary>
     public void IncreaseMapCount(string sceneName)
@@ -151,20 +161,12 @@ public sealed partial class EventPopupManager
         levelsLeft.Clear();
     }
 
-    // What the device remembers: a record for each popup
+    // What the device remembers
 
-    static Dictionary<int, T> ReadMap<T>(string key)
-    {
-        try
-        {
-            return Settings.GetText(key) is { Length: > 0 } text ? Json.Read<Dictionary<int, T>>(text) ?? [] : [];
-        }
-        catch (JsonException exception)
-        {
-            StageLog.Warning($"{key}: {exception.Message}");
-            return [];
-        }
-    }
+    /// <summary>All that were ever shown.</summary>
+    static List<int> listShowIds => EventPopupUtils.Read<List<int>>(Settings.GetText(KeyEver));
+
+    static Dictionary<int, T> ReadMap<T>(string key) => EventPopupUtils.Read<Dictionary<int, T>>(Settings.GetText(key));
 
     static void Change<T>(string key, Action<Dictionary<int, T>> change)
     {

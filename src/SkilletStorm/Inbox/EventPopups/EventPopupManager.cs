@@ -20,6 +20,7 @@ public sealed partial class EventPopupManager : SingletonTiny<EventPopupManager>
         (eventPopupDatas, availableIapEvent) = (null, null);
         shownInRun.Clear();
         levelsLeft.Clear();
+        videosUnderWay.Clear();
     };
 
     /// <summary>Gets the list anew, then answers whether it worked.</summary>
@@ -48,7 +49,7 @@ public sealed partial class EventPopupManager : SingletonTiny<EventPopupManager>
 
     // Files
 
-    static string? PathOf(string? url) =>
+    public static string? PathOf(string? url) =>
         string.IsNullOrEmpty(url) ? null : Path.Combine(Files.Data, EVENT_POPUP_SAVE_PATH, Md5Utils.CreateMD5Hash(url));
 
     static bool HasFile(string? url) => File.Exists(PathOf(url));

@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>What the player did with the server's popups.</summary>
 public static partial class EventPopupUtils
 {
-    const string KeyClicked = "click_ids", KeyTaken = "taken_ids";
+    const string KeyClicked = "click_ids";
 
     static readonly HashSet<int> boughtEventIds = [], clickedInRun = [];
 
@@ -28,59 +28,67 @@ public static partial class EventPopupUtils
 
     public static void CountWinLevel()
     {
-        if (!isPlayAnyEndlessLevel && APIEventManager.GetTimeRemainingEvent(out _) > 0) countWinLevel++;
+        if (!isPlayAnyEndlessLevel && EventControler.IsShowEventBtn() && APIEventManager.GetTimeRemainingEvent(out _) > 0) countWinLevel++;
     }
 
     public static void ResetWinLevel() => countWinLevel = 0;
 
-    // Gifts: each once, also when the popup comes again
-
-    public static bool IsTaken(int id) => ReadIds(KeyTaken).Contains(id);
-
-    public static void SetTaken(EventPopupData data)
-    {
-        AddIds(KeyTaken, [data.id]);
-        SetKey(data.ParseCondition()?.set_key_claim);
-    }
-
-    /// <summary>Marks for other popups that this one was of use.</summary>
+    /// <summary>Its gift or its pack was taken. The conditions of the server say what follows from that.</summary>
     public static void SetClicked(EventPopupData data)
     {
+        var condition = data.ParseCondition();
         clickedInRun.Add(data.id);
-        AddIds(KeyClicked, data.ParseCondition()?.set_ids_when_click_btn ?? []);
+        Data.SetString(KeyClicked, Json.Write(GetListClickButtonId().Union(condition?.set_ids_when_click_btn ?? []).ToList()));
+        SetKey(condition?.set_key_claim);
     }
 
     public static bool WasClickedInRun(int id) => clickedInRun.Contains(id);
 
-    public static List<int> GetListClickButtonId() => ReadIds(KeyClicked);
+    public static List<int> GetListClickButtonId() => Read<List<int>>(Data.GetString(KeyClicked));
 
     public static void SetKey(string? key)
     {
         if (!string.IsNullOrEmpty(key)) Data.SetInt(key, 1);
     }
 
-    static List<int> ReadIds(string key)
+    /// <summary>A list or a map; an empty one where the text is none.</summary>
+    internal static T Read<T>(string? text) where T : class, new()
     {
         try
         {
-            return Data.GetString(key) is { Length: > 0 } text ? Json.Read<List<int>>(text) ?? [] : [];
+            return string.IsNullOrEmpty(text) ? new() : Json.Read<T>(text) ?? new();
         }
         catch (System.Text.Json.JsonException exception)
         {
-            StageLog.Warning($"{key}: {exception.Message}");
-            return [];
+            StageLog.Warning($"A list of event popups cannot be read: {exception.Message}");
+            return new();
         }
     }
-
-    static void AddIds(string key, List<int> ids) => Data.SetString(key, Json.Write(ReadIds(key).Union(ids).ToList()));
 
     /// <summary>Those with a button on the map: the player has seen them, and they have an end that is still to come.</summary>
     public static List<EventPopupData> GetListCanShowButton()
     {
         var list = (EventPopupManager.eventPopupDatas ?? []).FindAll(data => data.ParseCondition() is { count_down_to: { Length: > 0 }, FitsBuyer: true, IsOver: false }
-            && EventPopupManager.Instance.IsShowThisEventId(data.id) && !IsBoughtEventId(data.id) && !IsTaken(data.id));
+            && EventPopupManager.Instance.IsShowThisEventId(data.id) && !IsBoughtEventId(data.id));
         EventPopupManager.availableIapEvent = list.FindLast(data => data.ParseCondition()!.is_iap_offer == 1);
         return list;
+    }
+
+    /// <summary>The name under which its screen is opened.</summary>
+    public static string ScreenOf(EventPopupData data) => data.template_type > 0 ? GetPopupNameByTemplate(data.template_type) : data.bundle_name ?? "";
+
+    /// <summary>The player has pressed a button that leads to it.</summary>
+    public static void OpenByClick(EventPopupData data)
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        if (!GameUtils.HasInternet())
+        {
+            UIUtils.NoInternetNotice();
+            return;
+        }
+        PopupManager.Instance.OpenPopupWindows(ScreenOf(data), popup => (popup as EventPopupController)?.Init(data, POPUP_SHOW_TYPE.CLICK_OPEN),
+            suffix: "_" + DataUtils.Key(data.id), eventPopupData: data);
+        GameAnalyticManager.TrackEvent("evt_popup_show", new() { ["event_id"] = data.id });
     }
 
     /// <summary>The built-in screen of a template, empty for a popup that brings its own.</summary>

@@ -22,6 +22,8 @@ public static partial class EmailGiftCodeManager
     /// <summary>A mail is on its way to the player.</summary>
     public static bool IsEmailInputtedV2() => Common.GetInt(KeyInput) == 1;
 
+    public static void SetEmailInputtedV2() => Common.SetInt(KeyInput, 1);
+
     public static bool IsEmailClaim() => Common.GetInt(KeyClaimed) == 1;
 
     public static bool IsForceShowBtn() => Common.GetInt(KeyForceButton) == 1;
@@ -31,7 +33,11 @@ public static partial class EmailGiftCodeManager
 
     public static string GetInputName() => Common.GetString(KeyName);
 
+    public static void SetInputName(string name) => Common.SetString(KeyName, name);
+
     public static string GetInputEmail() => Common.GetString(KeyEmail);
+
+    public static void SetInputEmail(string address) => Common.SetString(KeyEmail, address);
 
     public static bool IsAddress(string text) => text.Length <= Table.email_gift_code_email_lenght && Address().IsMatch(text);
 
@@ -44,26 +50,14 @@ public static partial class EmailGiftCodeManager
     }
 
     /// <summary>Has the server write to the player.</summary>
-    /// <param name="name">Stays as it is when nothing is given.</param>
-    /// <param name="onFinish">Whether it does, and a term that tells more.</param>
-    public static void SendEmail(string? name, string email, Action<bool, string> onFinish) => APIHandler.SendPost(new APIGiftCodeSendEmail(email, !IsEmailClaim()), result =>
-    {
-        var message = (result as APIGiftCodeSendEmailResult)?.show_msg ?? "";
-        if (!result.IsSucessRequest() || message != "")
+    /// <param name="reset_claim">The gift is still to be had.</param>
+    /// <param name="onFinish">Whether it does, and else a term that tells why not.</param>
+    public static void SendEmail(string email, bool reset_claim, Action<bool, string> onFinish) =>
+        APIHandler.Ask(new APIGiftCodeSendEmail(email, reset_claim), (APIGiftCodeSendEmailResult result) => result.show_msg, answer =>
         {
-            onFinish(false, message != "" ? message : "unexpected_error_msg");
-            return;
-        }
-        if (name != null) Common.SetString(KeyName, name);
-        Common.SetString(KeyEmail, email);
-        Common.SetInt(KeyInput, 1);
-        SetForceShowBtn();
-        UIEmailGiftConfirm.SetBlockResendEmailCoolDown();
-        GameManager.Instance.SendAPIUserJoinNewsletter(name ?? GetInputName(), email);
-        GameAnalyticManager.TrackEvent("Email_Signup_Inputted");
-        UIEmailGift.RaiseOnInputEmail();
-        onFinish(true, "");
-    }, (_, _) => onFinish(false, "unexpected_error_msg"));
+            var objection = answer.Or("unexpected_error_msg");
+            onFinish(objection == "", objection);
+        });
 
     // Asking for the address
 

@@ -11,10 +11,10 @@ public sealed class APIGiftCodeSendEmail : APIBase
         AddField("reset_claim", resetClaim ? "1" : "0");
     }
 
-    public override string protocol => "email-user/email_gift_code_send_email_v2";
+    public override string protocol => APIPath.EMAIL_USER_EMAIL_GIFT_CODE_SEND_EMAIL_V2;
 }
 
-[ResultOf("email-user/email_gift_code_send_email_v2")]
+[ResultOf(APIPath.EMAIL_USER_EMAIL_GIFT_CODE_SEND_EMAIL_V2)]
 public sealed class APIGiftCodeSendEmailResult : APIResultBase
 {
     public string show_msg = ""; // a term
@@ -27,5 +27,18 @@ public sealed class APIGiftCodeClaimSuccess : APIBase
 {
     public APIGiftCodeClaimSuccess() => AddUserInfoParams();
 
-    public override string protocol => "email-user/email_gift_code_claim_success_v2";
+    public override string protocol => APIPath.EMAIL_USER_EMAIL_GIFT_CODE_CLAIM_SUCCESS_V2;
+}
+
+/// <summary>Asks whether a code is the one that was mailed to an address.</summary>
+public sealed class APIGiftCodeClaim : APIBase
+{
+    public APIGiftCodeClaim(string email, string giftCode)
+    {
+        AddUserInfoParams();
+        AddField("email", email);
+        AddField("gift_code", giftCode);
+    }
+
+    public override string protocol => APIPath.EMAIL_USER_EMAIL_GIFT_CODE_CLAIM_CHECK;
 }

@@ -3,6 +3,13 @@ namespace SkilletStorm;
 /// <summary>Waits for the player to answer the mail, then hands over the gift.</summary>
 public sealed partial class UIEmailGiftConfirm : UIPopWindows
 {
+    enum EmailGiftUiState
+    {
+        FromClaim = 0,
+        FromSendEmail = 1,
+        FromResetEmail = 2,
+    }
+
     const string KeyResend = "resend_email_cool_down", SignUp = "Prefabs/UI/Map/UIEmailGift";
     const float LeavesAfter = 1;
 
@@ -12,6 +19,7 @@ public sealed partial class UIEmailGiftConfirm : UIPopWindows
 
     /// <summary>The gift is here, and only taking it leads on.</summary>
     bool blockClose;
+    string inputName = "", inputEmail = "";
     Routine? countdown;
 
     /// <summary>The gift was taken.</summary>
@@ -24,31 +32,31 @@ public sealed partial class UIEmailGiftConfirm : UIPopWindows
     static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
 
     /// <param name="fromReset">The player has only changed the address.</param>
-    public void Init(bool fromReset)
+    public void Init(string inputName, string inputEmail, bool fromReset)
     {
-        SetupUi(false, "email_gift_code_popup_verify_email", fromReset ? "email_gift_code_popup_reset_email_content" : "email_gift_code_popup_input_content2");
-        UpdateResendEmailBtn();
+        (this.inputName, this.inputEmail) = (inputName, inputEmail);
+        SetupUi(fromReset ? EmailGiftUiState.FromResetEmail : EmailGiftUiState.FromSendEmail);
     }
 
-    public void InitClaim()
+    public void InitClaim() => SetupUi(EmailGiftUiState.FromClaim);
+
+    void SetupUi(EmailGiftUiState state)
     {
-        SetupUi(true, "email_gift_code_popup_claim_title", "email_gift_code_popup_claim_content2");
+        var gems = Table.email_gift_code_reward.GetQuantityText();
+        btnClaim.Node.Active = blockClose = state == EmailGiftUiState.FromClaim;
+        btnClose!.Node.Active = !blockClose;
+        btnChangeEmail.Node.Active = state == EmailGiftUiState.FromSendEmail;
         btnResendEmail.Node.Active = btnResendEmailDis.Node.Active = false;
-    }
-
-    void SetupUi(bool isClaim, string title, string content)
-    {
-        blockClose = isClaim;
-        btnClose!.Node.Active = !isClaim;
-        btnClaim.Node.Active = isClaim;
-        btnChangeEmail.Node.Active = !isClaim;
-        rewardObj.Active = true;
-        txtReward.Text = "+" + Table.email_gift_code_reward.GetQuantityText();
-        txtTitle.SetTextI18n(title);
-        txtContent.SetTextI18n(content, new Dictionary<string, string>
+        rewardObj.Active = state != EmailGiftUiState.FromResetEmail;
+        txtReward.Text = "+" + gems;
+        txtTitle.SetTextI18n(blockClose ? "email_gift_code_popup_claim_title" : "email_gift_code_popup_verify_email");
+        txtContent.SetTextI18n(state switch
         {
-            ["NAME"] = EmailGiftCodeManager.GetInputName(), ["EMAIL"] = EmailGiftCodeManager.GetInputEmail(), ["GEM"] = Table.email_gift_code_reward.GetQuantityText(),
-        });
+            EmailGiftUiState.FromClaim => "email_gift_code_popup_claim_content2",
+            EmailGiftUiState.FromSendEmail => "email_gift_code_popup_input_content2",
+            _ => "email_gift_code_popup_reset_email_content",
+        }, new Dictionary<string, string> { ["NAME"] = inputName, ["EMAIL"] = inputEmail, ["GEM"] = gems });
+        if (!blockClose) UpdateResendEmailBtn();
     }
 
     public override void InitBtnEvents()
@@ -95,8 +103,14 @@ public sealed partial class UIEmailGiftConfirm : UIPopWindows
             return;
         }
         btnResendEmail.Interactable = false;
-        EmailGiftCodeManager.SendEmail(null, EmailGiftCodeManager.GetInputEmail(), (isSent, message) =>
+        EmailGiftCodeManager.SendEmail(inputEmail, !EmailGiftCodeManager.IsEmailClaim(), (isSent, message) =>
         {
+            if (isSent)
+            {
+                GameManager.Instance.SendAPIUserJoinNewsletter(inputName, inputEmail);
+                GameAnalyticManager.TrackEvent("Email_Signup_Inputted");
+                SetBlockResendEmailCoolDown();
+            }
             if (!this.IsAlive()) return;
             btnResendEmail.Interactable = true;
             if (isSent) UpdateResendEmailBtn();

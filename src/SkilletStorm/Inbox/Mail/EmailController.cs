@@ -3,18 +3,22 @@ namespace SkilletStorm;
 /// <summary>The inbox: all mails on the left, the chosen one on the right.</summary>
 public sealed class EmailController : UIPopWindows
 {
-    [FromTemplate] Node emailItem = null!, objNoMail = null!;
+    [FromTemplate] Node emailItem = null!, objNoMail = null!, objNumberEmail = null!;
+    [FromTemplate] Label txtNumberMail = null!;
     [FromTemplate] Scroll scrollEmail = null!;
     [FromTemplate] EmailDetailController emailDetailCtrl = null!;
 
     readonly List<EmailItem> emailItems = [];
+
+    /// <summary>The server's, without an invitation.</summary>
+    List<EmailData> listCurrentEmailData = [];
 
     public override void OnShow()
     {
         base.OnShow();
         UITopbarManager.Instance?.ShowTopBarFull(false, DataManager.GetInstance().GetNewestResId(), true);
         EventManager.onTeamDataEvent += OnTeamDataEvent;
-        emailDetailCtrl.Node.Active = objNoMail.Active = false;
+        emailDetailCtrl.Node.Active = objNoMail.Active = objNumberEmail.Active = false;
         var loading = new Errand(hidesMap: false);
         if (!loading.Begin()) Show([]);
         else EmailManager.GetEmailList(list =>
@@ -27,6 +31,7 @@ public sealed class EmailController : UIPopWindows
     /// <summary>The newest thing that happens to the player may be a team that wants him.</summary>
     public void Show(List<EmailData> list)
     {
+        listCurrentEmailData = [.. list];
         if (SocialHelper.CreateEmailDataFromInviteTeam(SocialHelper.GetInviteTeamMergeToEmail()) is { } invitation) list.Add(invitation);
         foreach (var mail in list)
         {
@@ -38,8 +43,16 @@ public sealed class EmailController : UIPopWindows
         }
         Layout.Rebuild(scrollEmail.Content);
         scrollEmail.Position = new(0, 1);
+        var unread = Unread(list); // with the first one, which opens by itself
         SelectFirst();
+        ShowBadge(unread);
     }
+
+    static int Unread(List<EmailData> mails) => mails.Count(mail => mail.is_read != 1);
+
+    void SetTextNumEmail() => ShowBadge(Unread(listCurrentEmailData));
+
+    void ShowBadge(int unread) => (objNumberEmail.Active, txtNumberMail.Text) = (unread > 0, unread.ToShown());
 
     void SelectFirst()
     {
@@ -53,6 +66,7 @@ public sealed class EmailController : UIPopWindows
         emailDetailCtrl.Init(chosen.Mail, this);
         chosen.Mail.is_read = 1;
         emailItems.ForEach(item => item.UpdateUI(item == chosen));
+        SetTextNumEmail();
     }
 
     /// <summary>Who has a team now needs no invitation.</summary>

@@ -102,4 +102,13 @@ public sealed class EmailExtData
     public int buy_in_app_count = -1;
     public int buy_dailybonus_pack1 = -1;
     public SetDeliveryEnum set_delivery_pack = SetDeliveryEnum.NONE;
+
+    /// <summary>The shop's pass that it grants; the two hours are none of them.</summary>
+    public PurchasePack? GetPass() => set_delivery_pack switch
+    {
+        SetDeliveryEnum.PACK_24HOURS => PurchasePack.DeliveryOffer1,
+        SetDeliveryEnum.PACK_1WEEK => PurchasePack.DeliveryOffer2,
+        SetDeliveryEnum.PACK_1MONTH => PurchasePack.DeliveryOffer3,
+        _ => null,
+    };
 }

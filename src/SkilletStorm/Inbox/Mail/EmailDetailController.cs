@@ -5,12 +5,15 @@ public sealed class EmailDetailController : Component
 {
     const string Teams = "Prefabs/UI/Map/social/UISocialInvite";
 
-    [FromTemplate] Label txtTitleEMail = null!, txtMsgNormal = null!, txtTimeSend = null!, txtClaimDis = null!, txtExpiredTime = null!;
-    [FromTemplate] Node giftObject = null!, prefabRewardItem = null!, expriedObj = null!;
+    [FromTemplate] Label txtTitleEMail = null!, txtMsgNormal = null!, txtTimeSend = null!, txtClaimDis = null!, txtExpiredTime = null!, txtStarForceSet = null!;
+    [FromTemplate] Node giftObject = null!, prefabRewardItem = null!, expriedObj = null!, objStarForceSet = null!;
     [FromTemplate] Scroll scrollMsgNormal = null!;
     [FromTemplate] Button btnClaim = null!, btnClaimDis = null!, btnConfirm = null!, btnViewInvite = null!;
 
     readonly List<Node> cells = [];
+
+    /// <summary>Those of which the server knows that they were read.</summary>
+    readonly HashSet<int> emailItemsRead = [];
     EmailController controller = null!;
     Routine? countdown;
 
@@ -34,13 +37,25 @@ public sealed class EmailDetailController : Component
         Layout.Rebuild(scrollMsgNormal.Content);
         scrollMsgNormal.Position = new(0, 1);
         btnViewInvite.Node.Active = mail.Kind == EMAIL_TYPE.INVITE && PopupManager.HasTemplate(Teams);
-        btnConfirm.Node.Active = mail.Kind == EMAIL_TYPE.FORCESET && !EmailMarks.IsSet(EmailMarks.Applied, mail.id);
+        SetActiveBtnConfirm(mail);
         countdown.Stop();
         countdown = this.InvokeRepeatingSafe(UpdateClaim, 0, 1);
         mail.onViewAction?.Invoke();
-        if (mail.is_read == 1 || mail.Kind == EMAIL_TYPE.INVITE) return;
-        APIHandler.SendPost(new APIEmailRead(mail));
+        if (mail.Kind == EMAIL_TYPE.INVITE || emailItemsRead.Contains(mail.id)) return;
+        APIHandler.Ask(new APIEmailRead(mail), answer =>
+        {
+            if (answer.IsAnswered) emailItemsRead.Add(mail.id);
+        });
         EmailManager.DoActionForEmailExtData(mail);
+    }
+
+    /// <summary>The player sees how many levels he will have before he agrees.</summary>
+    void SetActiveBtnConfirm(EmailData mail)
+    {
+        var restaurants = mail.ParseResDatas();
+        btnConfirm.Node.Active = mail.Kind == EMAIL_TYPE.FORCESET && !EmailMarks.IsSet(EmailMarks.Applied, mail.id);
+        objStarForceSet.Active = btnConfirm.Node.Active && restaurants.Count > 0;
+        txtStarForceSet.Text = restaurants.Sum(restaurant => Math.Clamp(restaurant.level, 0, short.MaxValue)).ToShown();
     }
 
     /// <summary>A gift may wait for a time only.</summary>
@@ -78,8 +93,7 @@ public sealed class EmailDetailController : Component
         var (mail, from) = (Mail!, btnClaim.Node.WorldPosition.Flat());
         EmailManager.ClaimGift(mail, answer =>
         {
-            if (claiming.End(answer, btnClaim.Node) && !Gameplay.BroiloUtilities.IsInGameplay)
-                UIUtils.CreateGiftBox(new([.. mail.ParseRewards(), .. EmailManager.GetPasses(mail)], "EMAIL") { IsPaid = true, From = from, StartScale = 0.3f });
+            if (claiming.End(answer, btnClaim.Node) && !Gameplay.BroiloUtilities.IsInGameplay) EmailManager.ShowGift(mail, from);
             if (!this.IsAlive()) return;
             UpdateClaim();
             controller.UpdateItems();

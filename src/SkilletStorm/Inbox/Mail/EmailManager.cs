@@ -12,6 +12,7 @@ public sealed partial class EmailManager : Singleton<EmailManager>
     {
         base.OnCreated();
         EventManager.onNewMsgRecieveEvent += OnNewMsgEvent;
+        GetEmailList();
         CheckHasMail();
     }
 
@@ -21,19 +22,31 @@ public sealed partial class EmailManager : Singleton<EmailManager>
         base.OnDestroyed();
     }
 
-    /// <summary>What the team sends may lie in the inbox.</summary>
-    void OnNewMsgEvent(MessageData? msgData) => CheckHasMail();
+    /// <summary>Help from the team may lie in the inbox.</summary>
+    void OnNewMsgEvent(MessageData? msgData)
+    {
+        if (msgData?.Kind is MESSAGE_TYPE.HEART or MESSAGE_TYPE.BOOST) CheckHasMail();
+    }
 
-    /// <summary>Asks for the mails. One of them may set the progress anew; the others only show their dot.</summary>
-    public void CheckHasMail()
+    /// <summary>Only now, as the map begins, may a mail set the progress anew unasked: later it would tear the player out of what he does.</summary>
+    void GetEmailList() => WithMails(list =>
+    {
+        if (list.Count > 0) emailDatas = list;
+        if (list.Find(mail => mail.Kind == EMAIL_TYPE.FORCESET_NO_CONFIRM && !EmailMarks.IsSet(EmailMarks.Applied, mail.id)) is { } forced) ForceSet(forced);
+    });
+
+    /// <summary>Renews the dot on the mail button.</summary>
+    public void CheckHasMail() => WithMails(list =>
+    {
+        HasEmail(list, out var hasNew, out var hasGems);
+        WorldMapUIController.Instance?.UpdateMenuNotePoint(hasNew, hasGems);
+    });
+
+    void WithMails(Action<List<EmailData>> use)
     {
         if (GameUtils.HasInternet()) GetEmailList(answer =>
         {
-            if (!answer.Has(out var list) || !this.IsAlive()) return;
-            emailDatas = list;
-            HasEmail(list, out var hasNew, out var hasGems);
-            WorldMapUIController.Instance?.UpdateMenuNotePoint(hasNew, hasGems);
-            if (list.Find(mail => mail.Kind == EMAIL_TYPE.FORCESET_NO_CONFIRM && !EmailMarks.IsSet(EmailMarks.Applied, mail.id)) is { } forced) ForceSet(forced);
+            if (answer.Has(out var list) && this.IsAlive()) use(list);
         });
     }
 
@@ -62,37 +75,39 @@ public sealed partial class EmailManager : Singleton<EmailManager>
     /// <summary>What a mail does besides, when it is first read.</summary>
     public static void DoActionForEmailExtData(EmailData mail)
     {
-        if (mail.is_read == 1 || mail.GetEmailExtData() is not { } extra || EmailMarks.IsSet(EmailMarks.Applied, mail.id)) return;
-        EmailMarks.Set(EmailMarks.Applied, mail.id);
+        if (mail.is_read == 1 || mail.GetEmailExtData() is not { } extra || EmailMarks.IsSet(EmailMarks.Extras, mail.id)) return;
+        EmailMarks.Set(EmailMarks.Extras, mail.id);
         var currency = DataManager.GetDataModel().currency;
         if (extra.total_money_spent >= 0) currency.TotalMoneySpent = extra.total_money_spent;
         if (extra.buy_in_app_count >= 0) currency.BuyInAppCount = extra.buy_in_app_count;
         if (extra.disable_interstitial != -1) currency.DisableInterstitialAds = extra.disable_interstitial;
         if (extra.buy_dailybonus_pack1 > 0) DailyBonusManager.OnBuy();
         else if (extra.buy_dailybonus_pack1 == 0) DailyBonusManager.ResetBuy();
-        switch (extra.set_delivery_pack)
+        if (extra.set_delivery_pack == EmailExtData.SetDeliveryEnum.PACK_2HOURS) UIUpgradeOffer.DoActionFromEmailExt();
+        else if (extra.GetPass() is { } pass) UIDeliveryOffer.OnBuy(pass);
+    }
+
+    /// <summary>The box of a gift that was paid.</summary>
+    public static void ShowGift(EmailData mail, Vector2 from)
+    {
+        var (rewards, extra) = (mail.ParseRewards(), mail.GetEmailExtData());
+        var coins = rewards.FindAll(item => item.type == (int)REWARD_TYPE.COIN && item.quantity > 0);
+        var box = UIUtils.CreateGiftBox(new([.. rewards, .. GetPasses(extra)], "EMAIL")
         {
-            case EmailExtData.SetDeliveryEnum.PACK_2HOURS: UIUpgradeOffer.DoActionFromEmailExt(); break;
-            case EmailExtData.SetDeliveryEnum.PACK_24HOURS: UIDeliveryOffer.OnBuy(PurchasePack.DeliveryOffer1); break;
-            case EmailExtData.SetDeliveryEnum.PACK_1WEEK: UIDeliveryOffer.OnBuy(PurchasePack.DeliveryOffer2); break;
-            case EmailExtData.SetDeliveryEnum.PACK_1MONTH: UIDeliveryOffer.OnBuy(PurchasePack.DeliveryOffer3); break;
-        }
+            IsPaid = true, From = from, StartScale = 0.3f, Speed = 1.2f,
+            Restaurant = coins is [var only] && APIItemMapSupport.IsValidRestID(only.resId) ? only.resId : -1,
+        });
+        if (extra?.GetPass() is { } pass) UIDeliveryOffer.ShowLength(box, pass);
     }
 
     /// <summary>What the mail has done already when its gift is taken. The box shows it, but does not pay it again.</summary>
-    public static List<GameRewardItem> GetPasses(EmailData mail)
+    static List<GameRewardItem> GetPasses(EmailExtData? extra)
     {
         List<GameRewardItem> passes = [];
-        if (mail.GetEmailExtData() is not { } extra) return passes;
+        if (extra == null) return passes;
         if (extra.disable_interstitial == 1 && AdsServiceCommon.HasInterstitials) passes.Add(new() { type = (int)REWARD_TYPE.NO_ADS, quantity = 1 });
-        var seconds = extra.set_delivery_pack switch
-        {
-            EmailExtData.SetDeliveryEnum.PACK_2HOURS => GameConfigManager.Instance.tableGlobal.timeNoDelivery,
-            EmailExtData.SetDeliveryEnum.PACK_24HOURS => UIDeliveryOffer.SecondsOf(PurchasePack.DeliveryOffer1),
-            EmailExtData.SetDeliveryEnum.PACK_1WEEK => UIDeliveryOffer.SecondsOf(PurchasePack.DeliveryOffer2),
-            EmailExtData.SetDeliveryEnum.PACK_1MONTH => UIDeliveryOffer.SecondsOf(PurchasePack.DeliveryOffer3),
-            _ => 0,
-        };
+        var seconds = extra.GetPass() is { } pass ? UIDeliveryOffer.SecondsOf(pass)
+            : extra.set_delivery_pack == EmailExtData.SetDeliveryEnum.PACK_2HOURS ? GameConfigManager.Instance.tableGlobal.timeNoDelivery : 0;
         if (seconds > 0) passes.Add(new() { type = (int)REWARD_TYPE.NODELIVERY, quantity = seconds });
         return passes;
     }

@@ -3,8 +3,8 @@ namespace SkilletStorm;
 /// <summary>Which mails have done their work for this save. The newest are kept: old ones are no longer on the server.</summary>
 public static class EmailMarks
 {
-    /// <summary>The gift was taken; what the mail sets is set.</summary>
-    public const string Taken = "mail_taken", Applied = "mail_applied";
+    /// <summary>The gift was taken; the progress in it is set; what it does on reading is done.</summary>
+    public const string Taken = "mail_taken", Applied = "mail_applied", Extras = "mail_extras";
 
     const int Kept = 200;
 

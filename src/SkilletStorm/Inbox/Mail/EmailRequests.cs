@@ -16,6 +16,22 @@ public sealed class APIGetListEmailResult : APIResultBase
     protected override void ReadData() => datas = DataAsList<EmailData>();
 }
 
+/// <summary>Asks only how many mails are new.</summary>
+public sealed class APIHasMail : APIBase
+{
+    public APIHasMail() => AddUserInfoParams();
+
+    public override string protocol => APIPath.EMAIL_USER_EMAIL_USER_CHECK_HAS_MAIL_NEW;
+}
+
+[ResultOf(APIPath.EMAIL_USER_EMAIL_USER_CHECK_HAS_MAIL_NEW)]
+public sealed class APIHasMailResult : APIResultBase
+{
+    public int mailCount;
+
+    protected override void ReadData() => mailCount = IntOf("has_email");
+}
+
 /// <summary>What the player does with a mail.</summary>
 public abstract class MailRequest : APIBase
 {

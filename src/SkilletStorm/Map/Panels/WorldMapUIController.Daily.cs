@@ -156,7 +156,8 @@ public sealed partial class WorldMapUIController
         {
             if (!EmailGiftCodeManager.IsEmailInputtedV2()) Open(EmailGift);
             else if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
-            else EmailGiftCodeManager.CheckAutoClaimFromButton(null, () => Open(EmailGiftConfirm, popup => (popup as UIEmailGiftConfirm)?.Init(false)));
+            else EmailGiftCodeManager.CheckAutoClaimFromButton(null, () => Open(EmailGiftConfirm, popup =>
+                (popup as UIEmailGiftConfirm)?.Init(EmailGiftCodeManager.GetInputName(), EmailGiftCodeManager.GetInputEmail(), false)));
         };
         UpdateEmailGiftCodeButton();
     }

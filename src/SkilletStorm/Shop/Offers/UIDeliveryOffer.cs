@@ -93,11 +93,16 @@ public sealed class UIDeliveryOffer : UIPopWindows
         GameAnalyticManager.TrackEvent("BUY_DELIVERY_OFFER_FREE");
     }
 
-    /// <summary>The length stands over the tiles instead of under them.</summary>
     static void Dress(GameRewardController box, int pass)
     {
-        var (_, inBox, values) = LengthOf(pass);
         box.SetTexTitle("BoxTitle/DELIVERY_OFFER");
+        ShowLength(box, PurchasePack.DeliveryOffer1 + pass);
+    }
+
+    /// <summary>The length stands over the tiles instead of under them.</summary>
+    public static void ShowLength(GameRewardController box, PurchasePack pack)
+    {
+        var (_, inBox, values) = LengthOf(pack - PurchasePack.DeliveryOffer1);
         box.SetSubTitleKey(inBox, values);
         box.onCompletedAnimCallBack = box.SetActiveSubTitle;
         box.hideQuantityAndText = true;

@@ -5,7 +5,7 @@ namespace SkilletStorm.Desktop;
 /// </summary>
 sealed class DataFolder(string folder) : IDisposable
 {
-    readonly string linkFile = Path.Combine(folder, "link");
+    readonly string linkFile = Path.Combine(folder, "link.txt"); // with a dot, so that no download makes a folder of this name
     FileStream? hold;
 
     public enum Claim { Held, Busy, LinkHandedOver }

@@ -44,7 +44,8 @@ static partial class Roads
         {
             Prepare = trip =>
             {
-                EmailGiftCodeManager.SendEmail("Ada", "ada@harbour.example", (_, _) => { });
+                EmailGiftCodeManager.SendEmail("ada@harbour.example", true, (_, _) => { });
+                EmailGiftCodeManager.SetEmailInputtedV2();
                 trip.Wait(() => false, 30);
             },
             Come = _ => EmailGiftCodeManager.CanAutoPopupReward(null)(),

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Hearthkit;
 
 namespace SkilletStorm.Tests.Core;
@@ -78,5 +79,22 @@ public sealed class SpineControllerTests : IDisposable
         Assert.Equal((true, false, false), (pan.IsPausing, widget.IsPausing, dead.IsPausing));
         SpineController.ResumeAll(SPINE_TAG.GAMEPLAY);
         Assert.False(pan.IsPausing);
+    }
+
+    [Fact]
+    public void A_dead_skeleton_is_let_go_without_a_pause_or_a_new_scene()
+    {
+        var wrapper = Destroyed();
+        stage.Advance(0.1);
+        GC.Collect();
+        Assert.False(wrapper.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Destroyed()
+        {
+            var wrapper = New(SPINE_TAG.GAMEPLAY);
+            wrapper.Go.Destroy();
+            return new(wrapper);
+        }
     }
 }

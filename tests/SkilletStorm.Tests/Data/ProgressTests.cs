@@ -126,4 +126,19 @@ public sealed class ProgressTests : IDisposable
         GameUtils.SaveGameRewardItem(new() { type = (int)REWARD_TYPE.LOLLIPOP, quantity = 1 }, false, new() { ["change_type"] = "PACK" }, how);
         Assert.Equal(counts, DailyQuestManager.GetCurrentDailyQuests().Any(row => DailyQuestManager.GetModel(row).score > 0));
     }
+
+    [Theory]
+    [InlineData(1, "Soda", "Fries")]
+    [InlineData(2, "Tea", "Dumplings")]
+    [InlineData(3, "Cocoa", "Waffle")]
+    [InlineData(4, "Lemonade", "Mussels")]
+    [InlineData(5, "Espresso", "Bread")]
+    public void Every_restaurant_has_a_drink_for_the_quest(int restaurant, string drink, string dish)
+    {
+        GameStage.WinFirst(20);
+        GameConfigManager.Instance.tableDailyQuest.config.ForEach(row => row.action = DailyQuestAction.SERVER_DRINK);
+        AchievementManager.CountServeDishes(restaurant, 1,
+            new Dictionary<string, Gameplay.ServeItemInfo> { [drink] = new() { servedCount = 1 }, [dish] = new() { servedCount = 2 } });
+        Assert.Equal(1, DailyQuestManager.GetCurrentDailyQuests().Max(row => DailyQuestManager.GetModel(row).score));
+    }
 }

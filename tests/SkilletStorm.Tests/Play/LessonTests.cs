@@ -59,6 +59,34 @@ public sealed class LessonTests
         Assert.True(!GameplayManager.LevelStarted || GameplayManager.Instance.IsShowingGameplayPopup, "the level does not end");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_step_that_comes_by_itself_does_not_come_over_an_end_screen(bool isOver)
+    {
+        using var game = new LevelStage();
+        game.Enter(1, 1, withLesson: true);
+        var steps = TutorialManager.Steps;
+        Array.Fill(steps, new() { trigger = TutorialEvent.CatchUp, fireCatchUp = true, catchUpTime = 0.1f });
+        steps[^1] = new() { trigger = TutorialEvent.CatchUp, finishTutorial = true };
+        TutorialManager.SetupStep(TutorialEvent.CatchUp, null);
+        if (isOver) GameplayManager.Instance.OnLevelCompleted(false);
+        game.Stage.Advance(5);
+        Assert.Equal(!isOver, APIManager.Instance.IsFinishedTutorial());
+    }
+
+    [Fact]
+    public void A_save_that_comes_during_an_endless_run_brings_its_own_lessons()
+    {
+        using var game = new LevelStage();
+        game.Enter(1, 3);
+        game.Enter(1, 0);
+        Data.GameStage.Data.tutorial.DeleteAll();
+        TutorialManager.OnInit(true);
+        game.Enter(1, 11, withLesson: true);
+        Assert.True(TutorialManager.OnComboUnlocked());
+    }
+
     /// <summary>Where the hand of the lesson points, or else its button.</summary>
     static Node? Asked()
     {

@@ -137,6 +137,21 @@ public sealed class EndScreenTests
         Assert.Equal((38, 2), (Restaurant.Coins, Restaurant.GetNumLoseData("1_1")));
     }
 
+    [Fact]
+    public void The_upgrade_that_a_loss_suggests_is_the_one_shown()
+    {
+        using var stage = new Evening();
+        GameStage.WinFirst(12);
+        Restaurant.Coins = 5000;
+        Restaurant.SetNumLoseData("13_1", 3); // the chef has given up explaining
+        End(stage, 13, false, 0);
+        stage.Stage.Advance(1);
+        var suggested = Scenes.First<UpgradeRecommendBubble>()!.currentUpgradeData!;
+        UIGameLose.Instance!.OnClickBtnUpgrade();
+        stage.Stage.Advance(2);
+        Assert.Equal(suggested.id, UIUpgrade.Instance!.currentRecommendItem!.currentItemData.id);
+    }
+
     /// <summary>The level that teaches the ad button must not wait for an ad that nobody can show.</summary>
     [Fact]
     public void Without_an_ad_the_player_can_always_go_on()

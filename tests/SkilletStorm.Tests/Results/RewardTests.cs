@@ -142,4 +142,14 @@ public sealed class RewardTests
             GameUtils.GetTimeString2(90000), GameUtils.GetTimeStringByTimeSpan(TimeSpan.FromHours(24)), GameUtils.GetTimeString2(0),
         });
     }
+
+    [Theory]
+    [InlineData(-5, "a second ago")]
+    [InlineData(59, "59 seconds ago")]
+    [InlineData(61, "a minute ago")]
+    public void The_first_minute_is_told_in_seconds(int seconds, string text)
+    {
+        using var game = GameStage.WithScreens();
+        Assert.Equal(text, GameUtils.TimeAgo(Clock.Local.AddSeconds(-seconds)));
+    }
 }

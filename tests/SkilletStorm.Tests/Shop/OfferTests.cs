@@ -235,6 +235,17 @@ public sealed class OfferTests : IDisposable
     }
 
     [Fact]
+    public void Boosters_for_gems_count_for_the_quest()
+    {
+        ComeFar(3);
+        GameConfigManager.Instance.tableDailyQuest.config.ForEach(row => row.action = DailyQuestAction.PURCHASE_BOOSTER);
+        GemSpecialOfferManager.countLevelLose = 3;
+        GemSpecialOfferManager.CanAutoPopup(null)();
+        Take();
+        Assert.Contains(DailyQuestManager.GetCurrentDailyQuests(), row => DailyQuestManager.GetModel(row).score > 0);
+    }
+
+    [Fact]
     public void The_fifth_pack_brings_thanks_and_what_was_typed_is_not_sent()
     {
         AnalyticsTests.StartServices(game.Stage);

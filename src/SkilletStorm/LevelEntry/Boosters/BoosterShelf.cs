@@ -6,13 +6,13 @@ public sealed class BoosterShelf : Component
     public UsingPrePlayBoost boostNoBurn = null!, boostDoubCoin = null!, boostTime = null!, boostCombo = null!, boostHappyHand = null!;
     [FromTemplate] Label txtChooseBoost = null!;
     [FromTemplate] Button btnNoteBoost = null!;
-    [FromTemplate] List<Image> buttonUse = [];
+    [FromTemplate] List<Image> buttonUse = [], btnLock = [];
 
     /// <summary>The badges of recommended boosters, by rank.</summary>
     public Sprite[] lstSprRecomend = [];
 
     /// <summary>By the hardness of the level.</summary>
-    [FromTemplate] Sprite[] sprNote = [], sprBgBoost = [];
+    [FromTemplate] Sprite[] sprNote = [], sprBgBoost = [], sprBgLockBoost = [];
 
     /// <summary>From where the player asks what boosters do.</summary>
     [FromTemplate] string location = "LEVEL_GOAL";
@@ -59,6 +59,7 @@ public sealed class BoosterShelf : Component
         txtChooseBoost.Color = Hardness.Ink(hardLvl);
         btnNoteBoost.Node.Get<Image>()!.Sprite = sprNote[look];
         buttonUse.ForEach(plate => plate.Sprite = sprBgBoost[look]);
+        btnLock.ForEach(plate => plate.Sprite = sprBgLockBoost[look]);
     }
 
     /// <summary>The best first.</summary>

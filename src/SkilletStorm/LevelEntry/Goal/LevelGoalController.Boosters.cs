@@ -5,7 +5,7 @@ public sealed partial class LevelGoalController
 {
     public BoosterShelf boosters = null!;
 
-    /// <summary>A booster given after a loss: its icon flies to its toggle, then the callback credits it. BOOST_TYPE_COUNT for none.</summary>
+    /// <summary>A booster given after a loss: its icon flies to its toggle, then the callback runs. BOOST_TYPE_COUNT for none.</summary>
     [NonSerialized] public BOOST_TYPE onShowCallBack_PlayClaimEffectBoostOffer_Boost = BOOST_TYPE.BOOST_TYPE_COUNT;
     [NonSerialized] public Action? onShowCallBack_PlayClaimEffectBoostOffer_Callback;
 

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Hearthkit;
 
 /// <summary>
@@ -6,7 +8,8 @@ namespace Hearthkit;
 /// </summary>
 public sealed class SpineController
 {
-    static readonly List<SpineController> spineControllers = [];
+    /// <summary>Keeps no skeleton in memory: they die without saying so, a kitchen's only after its scene has gone.</summary>
+    static readonly ConditionalWeakTable<Skeleton, SpineController> spineControllers = [];
 
     readonly Skeleton skeleton_s;
     readonly SPINE_TAG tag;
@@ -33,9 +36,7 @@ public sealed class SpineController
     {
         skeleton_s = skeleton ?? throw new ArgumentException("SpineControllerSkeleton is null!");
         this.tag = tag;
-        spineControllers.Add(this);
-        Scenes.Unloaded -= DropDead;
-        Scenes.Unloaded += DropDead;
+        spineControllers.AddOrUpdate(skeleton, this);
     }
 
     public Node Go => skeleton_s.Node;
@@ -48,15 +49,11 @@ public sealed class SpineController
 
     static void PauseAll(SPINE_TAG tag, bool pause)
     {
-        DropDead();
-        foreach (var controller in spineControllers)
-            if (controller.tag == tag) controller.Pause(pause);
+        foreach (var (skeleton, controller) in spineControllers)
+            if (controller.tag == tag && skeleton.IsAlive()) controller.Pause(pause);
     }
 
-    /// <summary>Skeletons die with their level without saying so.</summary>
-    static void DropDead(string? scene = null) => spineControllers.RemoveAll(c => !c.skeleton_s.IsAlive());
-
-    public static void Remove(SpineController controller) => spineControllers.Remove(controller);
+    public static void Remove(SpineController controller) => spineControllers.Remove(controller.skeleton_s);
     public void Remove() => Remove(this);
 
     public void Pause() => Pause(true);

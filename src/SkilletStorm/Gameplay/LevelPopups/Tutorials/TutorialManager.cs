@@ -35,7 +35,7 @@ public static partial class TutorialManager
 
     public static bool HasTutorial() => currentLevelIndex >= 0;
 
-    static TutorialStep[] Steps => data!.steps[currentLevelIndex].steps;
+    internal static TutorialStep[] Steps => data!.steps[currentLevelIndex].steps;
 
     static TutorialStep? Current => HasTutorial() && currentStepIndex < Steps.Length ? Steps[currentStepIndex] : null;
 

@@ -31,7 +31,7 @@ public static partial class ScreenPreview
         application.Add<Hearthkit.MonoManager>();
         if (App.IsDeveloper) GameManager.Instance.NeedCheckTesterDevice();
         if (!parts.Contains("daily")) DailyBonusManager.Claim();
-        TsmEvent.EventManager.SetIntroShown();
+        TsmEvent.EventManager.onUpdateBtnMap += TsmEvent.EventManager.SetIntroShown; // the event is known only later
         EventSP.SpecialEventManager.SetShownToday();
         if (EventCL.EventManager.GetCurrentEventData() is { } recipe) EventCL.EventManager.SetKeyShowPopupOneTime(recipe.event_id);
         Scenes.Load(SceneName.SCENE_MAP);

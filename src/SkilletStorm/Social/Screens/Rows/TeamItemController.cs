@@ -25,6 +25,7 @@ public sealed class TeamItemController : Component
         imgAvatar.Sprite = SocialResouces.GetTeamAvatarSprite(data.avatar_id);
         txtName.Text = data.name;
         txtDes?.Text = data.description;
+        txtDes?.Node.Active = data.description != "";
         txtMembers?.Text = data.GetMemberText();
         txtScores?.Text = DataUtils.Key(data.score);
         txtRequireStars?.Text = DataUtils.Key(data.require_star);

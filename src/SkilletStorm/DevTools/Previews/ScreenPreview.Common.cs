@@ -34,7 +34,8 @@ public static partial class ScreenPreview
         Openers["reward_effect"] = () => RewardEffectController.Create(new GameRewardItem { type = (int)REWARD_TYPE.GEM, quantity = 5 }, null,
             new(-6, -3, 0), new(6, 4, 0), new(0, 1), 0.4f, 1.1f);
         Openers["reward_effect+trial"] = () => new Node("Trial").Add<TestAddCoinEffect>().Fly();
-        Openers["msg_bubble_indicator"] = () => MsgIndicatorController.Create("Nadia needs hearts", null, null, null, PopupManager.Instance.uiCanvas!.Node);
+        Openers["msg_bubble_indicator"] = () => MsgIndicatorController.CreateWithMulti("Booster/INFO_MONEY_MAKER", null, null, null,
+            bubble => bubble.Node.Add<Canvas>().Layer = PopupManager.UI_LAYER, PopupManager.Instance.uiCanvas!.Node);
         Samples["UIMsgBox+plain"] = (new MessageBoxData { message = "unexpected_error_msg", yesText = "OK", hideCloseBtn = true }, null);
     }
 }

@@ -48,7 +48,11 @@ static partial class Roads
         trip.Stage.Now = TeamQuest.At(trip.Stage.Now).To.AddMinutes(1);
     }
 
-    static void ShowEndedQuest(Func<Action?, Action> step) => SocialManager.Instance.LoadTeamDatas(() => GuildQuestManager.GetRewardEvents(step(null)));
+    static void ShowEndedQuest(Func<Action?, Action> step)
+    {
+        SocialManager.Instance.Start();
+        SocialManager.Instance.LoadTeamDatas(() => GuildQuestManager.GetRewardEvents(step(null)));
+    }
 
     static int QuestScore(Trip trip) => TeamQuest.PartOf(trip.Me, trip.Id).ScoreInTeam.Values.Sum();
 

@@ -18,8 +18,14 @@ sealed class GpuTexture : IDisposable
     readonly int first;
     int version;
 
-    GpuTexture(GraphicsDevice device, Texture texture, int first) =>
+    GpuTexture(GraphicsDevice device, Texture texture, int first)
+    {
         (picture, this.first) = (new(device, Math.Max(1, texture.Width >> first), Math.Max(1, texture.Height >> first), true, SurfaceFormat.Color), first);
+        App.GraphicsBytes += Bytes;
+    }
+
+    /// <summary>Four for each pixel, and a third more for the smaller copies.</summary>
+    long Bytes => 4L * picture.Width * picture.Height * 4 / 3;
 
     /// <param name="pixels">Pixels of the window for each unit.</param>
     public static Texture2D Of(Texture texture, GraphicsDevice device, float pixels)
@@ -48,5 +54,9 @@ sealed class GpuTexture : IDisposable
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
     }
 
-    public void Dispose() => picture.Dispose();
+    public void Dispose()
+    {
+        App.GraphicsBytes -= Bytes;
+        picture.Dispose();
+    }
 }

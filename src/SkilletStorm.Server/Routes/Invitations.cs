@@ -35,6 +35,7 @@ sealed class Invitations : IRoutes
             foreach (var guest in guests) guest.State<Invited>().RewardedAt ??= call.Now;
             return Reply.Ok(guests.Select(guest => guest.Id).ToList());
         });
+        router.Post("apix/user_ref_get", call => Reply.Ok(new { user_ref_id = call.Account.State<Invited>().Codes.Keys.FirstOrDefault() }));
         router.Post("apix/user_ref_claim", call =>
         {
             if (OfCode(call, "user_ref_id") is not { } host) return Reply.Refuse(NotFound);

@@ -20,6 +20,7 @@ sealed class LevelScores : IRoutes
             var score = scores[Level(call)] = Math.Max(call.Int("score"), scores.GetValueOrDefault(Level(call)));
             return Reply.Ok(new { rest_id = call.Int("rest_id"), tier = call.Int("tier"), level = call.Int("level"), score });
         });
+        router.Post("apix/highscore_level_get_me", call => Reply.Ok(new { score = Score(call, call.Account) }));
         router.Post("apix/highscore_level_get_friend", call => Reply.Ok(Board(call, People.FriendsOf(call).Append(call.Account))));
         router.Post("apix/highscore_level_get_team", call => Reply.Ok(Board(call,
             from member in TeamBook.In(call.Server).Of(call.Account.Id)?.Members ?? [] let player = call.Server.Accounts.Find(member.Id) where player != null select player)));

@@ -82,6 +82,8 @@ public sealed class LongNights : IRoutes
 
     static Nights Own(Call call) => call.Account.State<Nights>();
 
+    public static DateTime NextStart(DateTime now) => End(Current(now));
+
     static int Current(DateTime now) => (int)((now - first).TotalDays / Week) + 1;
     static DateTime End(int id) => first.AddDays(id * Week);
 

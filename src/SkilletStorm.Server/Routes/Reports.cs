@@ -13,6 +13,11 @@ sealed class Reports : IRoutes
     {
         foreach (var path in (string[])["user/user_last_level", "user/user_quit_game", "user/user_potential"])
             router.Post(path, _ => Reply.Ok());
+        router.Post("apix/check_all_event_time_next", call => Reply.Ok(new
+        {
+            ct = SavedGame.Time(ScoreTournaments.NextStart(call.Now)), vxk = SavedGame.Time(LongNights.NextStart(call.Now)),
+            team_quest = SavedGame.Time(TeamQuest.At(call.Now).To),
+        }));
         router.PostOpen("zazizod-odid/country", _ => Reply.Plain(new { status = "success", country = "United States", countryCode = "US", city = "" }));
         router.PostOpen("zazizod-odid/utc", call => Reply.Ok(new { t = call.Server.State<Testers>().Devices.Contains(call.Text("device_id")) ? 1 : 0 }));
     }

@@ -16,7 +16,7 @@ public enum LocationAudio
 public static partial class AudioConstant
 {
     const float MusicDefault = 0.8f, SoundDefault = 0.65f;
-    const string MusicKey = "KeyVolumeMusic", SoundKey = "KeyVolumeSound", VoiceKey = "KeyVolumeSoundCus";
+    public const string MusicKey = "KeyVolumeMusic", SoundKey = "KeyVolumeSound", VoiceKey = "KeyVolumeSoundCus";
 
     static AudioConstant() => StageHost.Stopped += () => (stateAudio, locationAudio) = (StateAudio.Normal, LocationAudio.GamePlay);
 

@@ -19,9 +19,8 @@ public static class JsonHelper
     public static string ToArrayJson<T>(T[] array, bool prettyPrint = false) => Write(new WrapperArray<T> { v = array }, prettyPrint);
     public static string ToListJson<T>(List<T> array, bool prettyPrint = false) => Write(new WrapperList<T> { v = array }, prettyPrint);
 
-    static string Write(object wrapper, bool prettyPrint)
-    {
-        var json = Json.Write(wrapper);
-        return prettyPrint ? JsonNode.Parse(json)!.ToJsonString(indented) : json;
-    }
+    /// <summary>Any value, for people to read.</summary>
+    public static string WriteIndented(object value) => JsonNode.Parse(Json.Write(value))!.ToJsonString(indented);
+
+    static string Write(object wrapper, bool prettyPrint) => prettyPrint ? WriteIndented(wrapper) : Json.Write(wrapper);
 }

@@ -4,12 +4,19 @@ namespace SkilletStorm;
 public static class APIPath
 {
     public const string APIX_CHECK_ALL_EVENT_TIME_NEXT = "apix/check_all_event_time_next";
+    public const string APIX_EVENT_TIME_GET_ALL = "apix/event_time_get_all";
     public const string APIX_HIGHSCORE_LEVEL_ADD = "apix/highscore_level_add";
+    public const string APIX_HIGHSCORE_LEVEL_ADD_MULTI = "apix/highscore_level_add_multi";
     public const string APIX_HIGHSCORE_LEVEL_GET_FRIEND = "apix/highscore_level_get_friend";
     public const string APIX_HIGHSCORE_LEVEL_GET_GLOBAL = "apix/highscore_level_get_global";
+    public const string APIX_HIGHSCORE_LEVEL_GET_ME = "apix/highscore_level_get_me";
     public const string APIX_HIGHSCORE_LEVEL_GET_TEAM = "apix/highscore_level_get_team";
+    public const string APIX_SEND_EMAIL_USER = "apix/send_email_user";
+    public const string APIX_TEAM_CHAT_SEND_MESSAGE_SYSTEM = "apix/team_chat_send_message_system";
     public const string APIX_TEAM_CLAIM_SYSTEM_GIFT = "apix/team_claim_system_gift";
     public const string APIX_USER_REF_CLAIM = "apix/user_ref_claim";
+    public const string APIX_USER_REF_GET = "apix/user_ref_get";
+    public const string APIX_USER_SEGMENTS = "apix/user_segments";
     public const string APIX_WORLD_TOUR_DATA_GET_INFO = "apix/world_tour_data_get_info";
     public const string APIX_WORLD_TOUR_DATA_SYNC = "apix/world_tour_data_sync";
     public const string APIX_WORLD_TOUR_GET_ALL = "apix/world_tour_get_all";

@@ -5,7 +5,9 @@ namespace Stage;
 /// <summary>The translations of the game's texts: one CSV file for each group of terms, with a column for each language.</summary>
 public static class Texts
 {
-    const string Setting = "Language", Folder = "texts", First = "English";
+    /// <summary>The key under which the chosen language is remembered.</summary>
+    public const string Setting = "Language";
+    const string Folder = "texts", First = "English";
     static readonly Dictionary<string, string[]> terms = [];
     static readonly List<string> languages = [];
     static string? language;

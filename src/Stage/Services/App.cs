@@ -19,6 +19,8 @@ public static class App
     public static string SystemLanguage => SystemLanguages.Name(StageHost.Setup.Machine?.Locale);
     /// <summary>The two letters of a language that is given by its English name.</summary>
     public static string LanguageCode(string language) => SystemLanguages.Code(language);
+    /// <summary>What the pictures take on the graphics card, as the painter counts it: no card tells its size.</summary>
+    public static long GraphicsBytes { get; set; }
     public static int MemoryMb => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
     /// <summary>The game's server, without a slash at the end; empty without one. One on this machine is reached without a network.</summary>

@@ -6,7 +6,7 @@ namespace Stage;
 public sealed class WebCall : IDisposable
 {
     /// <summary>Far more than any bundle has. An answer lies in memory as a whole.</summary>
-    const int LongestAnswer = 64 << 20;
+    public const int LongestAnswer = 64 << 20;
 
     static HttpClient? client;
     static StageSetup? owner;

@@ -13,13 +13,13 @@ public sealed class DeveloperValueTests
         const string File = "cheat.txt";
         try
         {
-            System.IO.File.WriteAllLines(File, ["numOT3\\5", "numOT3\\9", "off\\7*", "plain", "speed\\2.5", "word\\two"]);
+            System.IO.File.WriteAllLines(File, ["numOT3\\5", "numOT3\\9", "off\\7*", "plain", "speed\\2.5", "word\\two", "least\\-2147483648"]);
             using var stage = new TestStage();
             Assert.Equal((5, 5, 0, 0, 3, 2.5f, "two"),
                 (Cheat.Get("numOT3", 0), Cheat.Get("num", 0), Cheat.Get("off", 0), Cheat.Get("plain", 0), Cheat.Get("word", 3), Cheat.Get("speed", 0f), Cheat.Get("word", "")));
             Assert.Equal((true, false, false), (Cheat.Get("plain"), Cheat.Get("off"), Cheat.Get("missing")));
             Assert.False(Cheat.Get("word", out int number));
-            Assert.Equal(int.MinValue, number);
+            Assert.Equal((int.MinValue, false), (number, Cheat.Get("least", out int _)));
         }
         finally { System.IO.File.Delete(File); }
     }
@@ -45,6 +45,22 @@ public sealed class DeveloperValueTests
         Assert.Equal(isDeveloper ? 200 : 7, CheatManager.GetValue(CHEAT_TAG.BUBBLE_WAIT_TIME, 7));
         Assert.Equal(7, CheatManager.GetValue(CHEAT_TAG.LEVEL_TIME, 7));
         Assert.Equal(isDeveloper, RestaurantUpgradeManager.Instance.GetUpgradeIndex("Grill") > 0);
+    }
+
+    [Fact]
+    public void A_level_that_is_started_directly_stands_alone()
+    {
+        using var stage = new TestStage(content: Content.FindFolder(), game: typeof(GameManager).Assembly);
+        App.IsDeveloper = true;
+        new Node("Developer").Add<Hero>().logSetupSpineTimescale = true;
+        ScreenPreview.Show("debug/1/12");
+        DebugGo.Instance.findModeGameplay = MODE_GAMEPLAY.LIKE;
+        stage.Until(() => GameplayManager.LevelStarted, 30, "in the level");
+        Assert.Equal((1, 12, 1), (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass));
+        GameplayManager.Instance.EndForTester(true);
+        stage.Advance(6);
+        Assert.All(["Speeds of Grill", "LIKE: ", "Win popup!!"], text => Assert.Contains(stage.Log, line => line.Text.Contains(text, StringComparison.Ordinal)));
+        Assert.Equal(0, GameUtils.GetDataRest(1).Levels);
     }
 
     [Fact]

@@ -108,6 +108,67 @@ public sealed class AccountTests : IDisposable
         Directory.Delete(folder, true);
     }
 
+    /// <summary>The guest's request is still on its way when the player signs in to the account that he has elsewhere.</summary>
+    [Theory]
+    [InlineData(APIPath.USER_USER_SYNC_DATA)]
+    [InlineData(APIPath.USER_USER_CHANGE_PROFILE)]
+    [InlineData(APIPath.USER_USER_REFRESH_TOKEN)]
+    public void What_a_guest_has_asked_ends_with_him(string path)
+    {
+        Account account;
+        using (var first = Start())
+        {
+            GameUtils.GetDataRest(1).Levels = 7;
+            LogIn(first);
+            APIServerManager.Instance.LoginByFacebook();
+            Settle(first);
+            account = server.Accounts.Find(DataLoginUtils.SyncUserId)!;
+        }
+        using var stage = Start();
+        LogIn(stage);
+        var (heard, isRenewal) = (server.Heard(path).Count, path == APIPath.USER_USER_REFRESH_TOKEN);
+        server.Mischief.Delay(path, isRenewal ? 15 : -1);
+        if (isRenewal) server.Tokens.Expire();
+        if (path == APIPath.USER_USER_SYNC_DATA) GameUtils.GetDataRest(1).Levels = 1;
+        else APIHandler.SendPost(new APIUserChangeProfile("Guest", 1, null));
+        stage.Until(() => server.Heard(path).Count > heard, 5, "sent");
+        APIServerManager.Instance.LoginByFacebook();
+        Settle(stage);
+        stage.Advance(25);
+
+        Data.currency.Coins = 900;
+        Settle(stage);
+        var there = account.State<SavedGame>().Texts;
+        Assert.Equal((account.Id, "Ada"), (DataLoginUtils.SyncUserId, account.Name));
+        Assert.Contains("\"lvl\":7", there["res1_i"]);
+        Assert.Contains("\"pc\":900", there["cr_i"]);
+    }
+
+    [Fact]
+    public void Who_invites_is_signed_in_first_and_asks_all_who_do_not_play()
+    {
+        using var stage = Start();
+        var network = new Network();
+        Services.SignIn = network;
+        APIServerManager.socialManager.facebookManager.Invite();
+        Assert.Contains("to=4%2C9&title=Invite%20Friends", Assert.Single(network.Posted));
+    }
+
+    sealed class Network : ISignIn
+    {
+        public List<string> Posted { get; } = [];
+
+        public void SignIn(SignInKind kind, Action<SignInEnd> answer) => answer(new("1", "Ada", "proof"));
+
+        public void SignOut(SignInKind kind) { }
+
+        public void Query(SignInKind kind, string method, string path, Action<string?> answer)
+        {
+            if (method == "POST") Posted.Add(path);
+            answer(path == "/me/invitable_friends" ? """{"data":[{"id":"4"},{"id":"9"}]}""" : null);
+        }
+    }
+
     [Fact]
     public void A_deleted_account_stays_deleted()
     {
@@ -158,12 +219,7 @@ public sealed class AccountTests : IDisposable
         });
         Data.currency.Coins = 3;
         stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
-        stage.Advance(1);
-        stage.Tap(PopupManager.Instance.GetActivePopup<MsgBoxController>("Prefabs/UI/Map/UIMsgBoxtwo_devices")!.btnYes.Node);
-        stage.Advance(1);
-        List<ChooseStorageDataItem> sides = [];
-        PopupManager.Instance.GetActiveUIPopup("Prefabs/UI/Map/UIChooseData")!.Node.AllBelow(sides);
-        stage.Tap(sides.Find(item => item.Node.Name == side)!.btnChoose.Node);
+        SaveOnServerTests.Choose(stage, side);
         Settle(stage);
         stage.Advance(5);
         Assert.Equal(levels, GameUtils.GetDataRest(1).Levels);

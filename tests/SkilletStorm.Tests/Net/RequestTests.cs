@@ -59,10 +59,63 @@ public sealed class RequestTests
         stage.LogIn();
         var table = GameConfigManager.Instance.tableGlobal;
         (table.enable_api_server_url_ab, table.apiServerUrlAB["team/team_me"]) = (1, "team/team_get_info");
-        using var packed = new MemoryStream();
-        using (var zip = new GZipStream(packed, CompressionLevel.Fastest)) zip.Write("""{"status":200,"data":{"team_info":"{\"id\":7}","mem":"{}"}}"""u8);
-        stage.Server.Mischief.Answer("team/team_get_info", Reply.File(packed.ToArray()));
+        stage.Server.Mischief.Answer("team/team_get_info", Packed("""{"status":200,"data":{"team_info":"{\"id\":7}","mem":"{}"}}"""));
         var answer = stage.Post<APITeamGetInfoResult>(new APITeamMe());
         Assert.Equal((7, true), (answer.teamDatas!.id, answer.memberDatas == null));
+    }
+
+    static Reply Packed(string json, int blanks = 0)
+    {
+        using var packed = new MemoryStream();
+        using (var zip = new GZipStream(packed, CompressionLevel.Fastest))
+        {
+            zip.Write(System.Text.Encoding.UTF8.GetBytes(json));
+            var filling = Enumerable.Repeat((byte)' ', 1 << 16).ToArray();
+            for (; blanks > 0; blanks -= filling.Length) zip.Write(filling);
+        }
+        return Reply.File(packed.ToArray());
+    }
+
+    [Fact]
+    public void A_small_answer_that_unpacks_without_end_is_a_broken_one()
+    {
+        using var stage = new ServerStage { ExpectsErrors = true };
+        stage.LogIn();
+        stage.Server.Mischief.Answer(Path, Packed("""{"status":200}""", WebCall.LongestAnswer));
+        Assert.True(stage.Post<APIResultBase>(Request()).IsBroken);
+    }
+
+    [Fact]
+    public void A_plain_question_is_asked_once_and_read_by_its_path()
+    {
+        using var stage = new ServerStage();
+        stage.Server.Mischief.Answer("api/" + APIPath.APIX_EVENT_TIME_GET_ALL, Reply.Http(500));
+        stage.Server.Mischief.Answer("api/" + APIPath.APIX_EVENT_TIME_GET_ALL, Packed("""{"status":200,"data":{"event_wt":"2030/06/01 08:00:00","event_ct":"soon"}}"""));
+        List<object> ends = [];
+        for (var asked = 1; asked <= 2; asked++)
+        {
+            APIHandler.Instance.SendGetAPI(APIPath.APIX_EVENT_TIME_GET_ALL, false, ends.Add, (code, _) => ends.Add(code));
+            stage.Until(() => ends.Count == asked, 5, "ended");
+        }
+        var times = Assert.IsType<APIEventTimeGetAllResult>(ends[1]);
+        Assert.Equal(((object)500, new DateTime(2030, 6, 1, 8, 0, 0), DateTime.MinValue), (ends[0], times.eventWorldTour, times.eventRirarerEdedu));
+    }
+
+    [Fact]
+    public void The_server_tells_the_next_events_the_best_score_and_the_segment()
+    {
+        using var stage = new ServerStage();
+        stage.LogIn();
+        var next = stage.Post<APIEventTimeGetOnResult>(new APIEventTimeGetOn());
+        Assert.All([next.eventRirarerEdedu, next.eventVxk, next.eventTeamQuest], start => Assert.InRange(start, stage.Now, stage.Now.AddDays(7)));
+        stage.Post<APIHighScoreAddResult>(new APIHighScoreAdd(3, 2, 14, 900));
+        Assert.Equal(900, stage.Post<APIHighScoreGetMeResult>(new APIHighScoreGetMe(3, 2, 14)).score);
+        foreach (var type in (string[])["regular", ""])
+        {
+            stage.Server.Mischief.Answer(APIPath.APIX_USER_SEGMENTS, Reply.Ok(new { type }));
+            APIServerManager.GetUserSegment();
+            stage.Advance(0.1);
+            Assert.Equal("regular", DataLoginUtils.UserSegment);
+        }
     }
 }

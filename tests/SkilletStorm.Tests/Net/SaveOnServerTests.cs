@@ -114,6 +114,17 @@ public sealed class SaveOnServerTests : IDisposable
         stage.Until(() => CoinsThere == 41, 600, "pushed");
     }
 
+    /// <summary>Answers the question about two devices.</summary>
+    public static void Choose(TestStage stage, string side)
+    {
+        stage.Advance(1);
+        stage.Tap(PopupManager.Instance.GetActivePopup<MsgBoxController>(Box + "two_devices")!.btnYes.Node);
+        stage.Advance(1);
+        List<ChooseStorageDataItem> sides = [];
+        PopupManager.Instance.GetActiveUIPopup(Choice)!.Node.AllBelow(sides);
+        stage.Tap(sides.Find(item => item.Node.Name == side)!.btnChoose.Node);
+    }
+
     [Theory]
     [InlineData("localDataItemUI", 45)]
     [InlineData("serverDataItemUI", 500)]
@@ -123,13 +134,8 @@ public sealed class SaveOnServerTests : IDisposable
         Data.currency.Coins = 45;
         stage.Until(() => PopupManager.Instance.IsActivePopup(Box + "two_devices"), 10, "asked");
         Assert.True(APIServerManager.Instance.IsChooseData);
-        stage.Advance(1);
-        stage.Tap(PopupManager.Instance.GetActivePopup<MsgBoxController>(Box + "two_devices")!.btnYes.Node);
-        stage.Advance(1);
-        var popup = PopupManager.Instance.GetActiveUIPopup(Choice)!;
-        List<ChooseStorageDataItem> sides = [];
-        popup.Node.AllBelow(sides);
-        stage.Tap(sides.Find(item => item.Node.Name == side)!.btnChoose.Node);
+        PopupManager.Instance.ClearAllPopWindows(); // as on the way into a level
+        Choose(stage, side);
         Settle();
         Assert.False(APIServerManager.Instance.IsChooseData);
         Assert.Equal((coins, coins), (Data.currency.Coins, CoinsThere));
@@ -170,6 +176,20 @@ public sealed class SaveOnServerTests : IDisposable
         Settle();
         Assert.Equal((90, device, account), (Data.currency.Coins, DataLoginUtils.GetDeviceID(), DataLoginUtils.SyncUserId));
         Assert.False(DataLoginUtils.IsSaveAwaited);
+    }
+
+    [Fact]
+    public void A_logout_sends_what_the_whole_save_does_not_hold_and_leaves_language_and_volumes()
+    {
+        var save = Save;
+        Texts.Language = "German";
+        AudioConstant.SetVolumeMusic(0.25f);
+        Data.evtTeamQuest.SetInt("claimed", 3);
+        APIServerManager.Instance.DoLogOut();
+        stage.Until(() => Data.currency.Coins == 0, 5, "logged out");
+        Assert.Equal(3, Number(save.Texts["evt_team_quest_i"], "claimed"));
+        Settle();
+        Assert.Equal(("German", 0.25f), (Settings.GetText(Texts.Setting), AudioConstant.GetVolumeMusic()));
     }
 
     int CoinsOf(int account) => Number(stage.Server.Accounts.Find(account)!.State<SavedGame>().Texts["cr_i"], "pc");

@@ -40,9 +40,13 @@ public sealed class ScoreTournaments : IRoutes
         return Reply.Ok(new { reward_group = RewardGroup });
     }
 
+    public static DateTime NextStart(DateTime now) => End(At(now));
+
+    static int At(DateTime now) => (int)((now - first).TotalHours / Hours) + 1;
+
     static int Current(Call call)
     {
-        var id = (int)((call.Now - first).TotalHours / Hours) + 1;
+        var id = At(call.Now);
         return All(call).Tournaments.ContainsKey(id) || End(id) > call.Now.AddMinutes(LateMinutes) ? id : id + 1;
     }
 

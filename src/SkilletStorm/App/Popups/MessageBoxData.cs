@@ -42,6 +42,9 @@ public sealed class MessageBoxData
     /// <summary>Above all popups.</summary>
     public bool uiTopLayer;
 
+    /// <summary>Stays when all popups are cleared.</summary>
+    public bool isPersistent;
+
     /// <summary>Yes and no leave the box open.</summary>
     public bool dontClosePopup;
 }

@@ -7,7 +7,7 @@ public static partial class UIUtils
 
     /// <summary>Boxes of the same suffix share one: a second one fills it anew.</summary>
     public static void ShowMsgBox(MessageBoxData msgBoxData, string suffix = "", Action? onShow = null, Action? onHide = null) =>
-        PopupManager.Instance.OpenPopupWindows(MsgBox, null, msgBoxData, onShow, onHide, suffix: suffix);
+        PopupManager.Instance.OpenPopupWindows(MsgBox, box => box?.IsPersistent = msgBoxData.isPersistent, msgBoxData, onShow, onHide, suffix: suffix);
 
     public static void NoInternetNotice(Action? callBack = null, bool topUILayer = false, string? title = null, string? content = null,
         Action? onDestroy = null) =>

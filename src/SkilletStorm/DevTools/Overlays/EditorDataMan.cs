@@ -31,7 +31,7 @@ public sealed class EditorDataMan : Component
     public void Write()
     {
         if (list.Count == 0) return;
-        Utilities.WriteAllText(PATH, Json.Write(list), true);
+        Utilities.WriteAllText(PATH, JsonHelper.WriteIndented(list), true);
         Utilities.WarningDone("Write Editor Data");
     }
 }

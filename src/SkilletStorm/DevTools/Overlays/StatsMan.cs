@@ -11,7 +11,7 @@ public sealed class StatsMan : Component
 
     protected override void OnFirstFrame()
     {
-        text = Utilities.CreateSimpleBackgroundBox(Node, "Stats", new(0, Screen.Height - 200, 600, 130), new(0, 0, 0, 0.6f));
+        text = Utilities.CreateSimpleBackgroundBox(Node, "Stats", new(0, Screen.Height - 230, 600, 160), new(0, 0, 0, 0.6f));
         lastInterval = Clock.Real;
     }
 
@@ -23,9 +23,10 @@ public sealed class StatsMan : Component
         if (passed < updateInterval) return;
         var rate = frames / passed;
         framesav += rate;
+        var (allocated, reserved) = ((int)Utilities.TotalAllocatedMemory, (int)Utilities.TotalReservedMemory);
         text.Text = $"Time : {1000 / MathF.Max(rate, 0.00001f):0.0} ms     FPS: {rate:0.0}     AvgFPS: {framesav / ++framesavtick:0.0}\n"
-            + $"Sys Memory : {App.MemoryMb}\n"
-            + $"TotalAllocatedMemory : {Utilities.TotalAllocatedMemory}mb\nTotalReservedMemory : {Utilities.TotalReservedMemory}mb";
+            + $"GPU memory : {App.GraphicsBytes >> 20}    Sys Memory : {App.MemoryMb}\n"
+            + $"TotalAllocatedMemory : {allocated}mb\nTotalReservedMemory : {reserved}mb\nTotalUnusedReservedMemory : {reserved - allocated}mb";
         (lastInterval, frames) = (Clock.Real, 0);
     }
 }

@@ -53,7 +53,7 @@ public static class VariablesMan
                 variable.Set_Force(Utilities.Parse(row.Find("InputField")!.Get<TextInput>()!.Text, variable.GetFloat_Force()));
         if (Variables.Count > 0)
         {
-            var json = Json.Write(Variables);
+            var json = JsonHelper.WriteIndented(Variables);
             Utilities.WriteAllText(FilePath, json, true);
             Utilities.Clipboard = json;
         }

@@ -30,25 +30,18 @@ public static class Cheat
         return true;
     }
 
-    public static int Get(string key, int defaultValue) => Get(key, out int value) ? value : defaultValue;
+    public static int Get(string key, int defaultValue) => Number(key, defaultValue);
 
-    /// <param name="result">The smallest number without a value.</param>
-    public static bool Get(string key, out int result)
-    {
-        if (Get(key, out string? text) && int.TryParse(text, CultureInfo.InvariantCulture, out result)) return true;
-        result = int.MinValue;
-        return false;
-    }
+    /// <param name="result">The smallest number stands for none.</param>
+    public static bool Get(string key, out int result) => (result = Number(key, int.MinValue)) != int.MinValue;
 
-    public static float Get(string key, float defaultValue) => Get(key, out float value) ? value : defaultValue;
+    public static float Get(string key, float defaultValue) => Number(key, defaultValue);
 
-    /// <param name="result">The smallest number without a value.</param>
-    public static bool Get(string key, out float result)
-    {
-        if (Get(key, out string? text) && float.TryParse(text, CultureInfo.InvariantCulture, out result)) return true;
-        result = float.MinValue;
-        return false;
-    }
+    /// <param name="result">The smallest number stands for none.</param>
+    public static bool Get(string key, out float result) => (result = Number(key, float.MinValue)) != float.MinValue;
+
+    static T Number<T>(string key, T fallback) where T : IParsable<T> =>
+        Get(key, out string? text) && T.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : fallback;
 
     // For what is tried out only for a moment.
 

@@ -4,7 +4,7 @@ namespace Gameplay;
 
 /// <summary>
 /// The developers' switches and keys in a level. Where the tools are closed it leaves at once, so that none of them acts. Its values are set
-/// in the scene of the start-up, or through <see cref="EditorDataMan"/> pairs such as "Hero.logOrders".
+/// in the template "DevTools/Developer".
 /// </summary>
 public sealed partial class Hero : SingletonPersistent<Hero>
 {
@@ -18,7 +18,7 @@ public sealed partial class Hero : SingletonPersistent<Hero>
     /// <summary>The boosters recommended in a level are shown, and for an ad.</summary>
     public bool forceAdsMode_DynamicOffersRecommendedBoosters;
 
-    public bool logTimer, logTutorial, logUpgradeIndex, logFireCus, logDataRow, logOrders, logGenerateOrdersDetail, logChangeSpineState;
+    public bool logTimer, logSetupSpineTimescale, logTutorial, logUpgradeIndex, logFireCus, logDataRow, logOrders, logGenerateOrdersDetail, logChangeSpineState;
 
     /// <summary>Prints orders for so many dishes, customers and orders of three.</summary>
     public bool logDemoCalcMenu;

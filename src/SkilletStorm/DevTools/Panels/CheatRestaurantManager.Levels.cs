@@ -24,7 +24,7 @@ public sealed partial class CheatRestaurantManager
         isReady = false;
         if (idResChoose >= foodEventRestId)
         {
-            if (!Read(inputLevel, ref levelChoose)) return;
+            if (!Read(inputLevel, ref levelChoose) || !Read(inputTier, ref tierChoose)) return;
             var special = SpecialLevel;
             ShowLevel(special?.gameplay, special?.menu);
             isReady = special != null;
@@ -74,7 +74,16 @@ public sealed partial class CheatRestaurantManager
         txtLog1.Text = $"Level {levelChoose} is ready";
     }
 
-    DataRow? SpecialLevel => EventSP.SpecialEventManager.eventData is { } data ? GameplayDataManager.Instance.GetSpecialLevel(data.restaurantId, levelChoose) : null;
+    /// <summary>Its tier is the set of levels.</summary>
+    DataRow? SpecialLevel =>
+        EventSP.SpecialEventManager.eventData is { } data ? GameplayDataManager.Instance.GetSpecialLevel(data.restaurantId, levelChoose, tierChoose) : null;
+
+    void PlaySpecialLevel()
+    {
+        if (SpecialLevel is not { } special) return;
+        EventSP.SpecialEventManager.testersVoyage = tierChoose;
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UILevelGoalSpecialEvent", popup => (popup as EventSP.UILevelGoal)?.SetData(special.gameplay, levelChoose));
+    }
 
     void ShowLevel(GameplayDataRow? row, MenuDataRow? menu)
     {
@@ -96,8 +105,7 @@ public sealed partial class CheatRestaurantManager
         Node.Active = false;
         if (idResChoose >= foodEventRestId)
         {
-            if (SpecialLevel is { } special)
-                PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UILevelGoalSpecialEvent", popup => (popup as EventSP.UILevelGoal)?.SetData(special.gameplay, levelChoose));
+            PlaySpecialLevel();
             return;
         }
         isPlayCheat = true;

@@ -7,13 +7,13 @@ public static partial class ScreenPreview
 {
     static void AddTour()
     {
-        mapPopups["world_tour/UIWorldTour"] = (29, () => ShowTour(0, () => PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template)));
-        mapPopups["world_tour/UIWorldTour+won"] = (29, () => ShowTour(4, () =>
+        mapPopups["world_tour/UIWorldTour"] = (23, () => ShowTour(0, () => PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template)));
+        mapPopups["world_tour/UIWorldTour+won"] = (23, () => ShowTour(4, () =>
         {
             WorldTourManager.playAnimCollectStar = true;
             PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
         }));
-        mapPopups["world_tour/UIWorldTour+late"] = (29, () => ShowTour(7, () =>
+        mapPopups["world_tour/UIWorldTour+late"] = (23, () => ShowTour(7, () =>
         {
             foreach (var restaurant in (ReadOnlySpan<int>)[1, 2])
             {
@@ -24,17 +24,23 @@ public static partial class ScreenPreview
             WorldTourManager.SetClaimIndex(4);
             PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
         }));
-        mapPopups["world_tour/UIWorldTour+help"] = (29, () => ShowTour(2, () =>
+        mapPopups["world_tour/UIWorldTour+help"] = (23, () => ShowTour(2, () =>
         {
             PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
             UIWorldTour.Instance!.OnClickBtnInfor(null);
         }));
-        mapPopups["world_tour/UIWorldTour+new"] = (29, () => ShowTour(0, () =>
+        mapPopups["world_tour/UIWorldTour+new"] = (23, () => ShowTour(0, () =>
         {
             DataManager.GetDataModel().tutorial.SetInt("world_tour", 0);
             PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
         }));
-        mapPopups["UILevelGoalWorldTour"] = (29, () => ShowTour(4, () =>
+        mapPopups["world_tour/UIWorldTour+bubble"] = (23, () => ShowTour(2, () =>
+        {
+            PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
+            UIWorldTour.Instance!.ShowMsgInfor(Vector3.Zero, I18nExtension.GetTextI18n("Event/world_tour_help_1"));
+        }));
+        Samples["UIRewardClaim"] = (null, popup => (popup as UIRewardClaim)?.InitData(new(-6, 3.5f, 0), null));
+        mapPopups["UILevelGoalWorldTour"] = (23, () => ShowTour(4, () =>
         {
             PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
             UIWorldTour.Instance!.OnClickBtnPlay();

@@ -14,21 +14,12 @@ public static partial class WorldTourManager
             return;
         }
         isFetching = true;
-        APIHandler.SendPost(new APIWorldTourGetAll(), answer =>
+        APIHandler.Ask(new APIWorldTourGetAll(), (APIWorldTourGetAllResult result) => result.config, answer =>
         {
             isFetching = false;
-            if (answer is not APIWorldTourGetAllResult result || !result.IsSucessRequest())
-            {
-                onLoaded?.Invoke(null);
-                return;
-            }
-            if (result.config is { } tour) Take(tour);
-            FetchRewardConfig();
-            onLoaded?.Invoke(worldTourData);
-        }, (_, _) =>
-        {
-            isFetching = false;
-            onLoaded?.Invoke(null);
+            if (answer.Or(null) is { } tour) Take(tour);
+            if (answer.IsAnswered) FetchRewardConfig();
+            onLoaded?.Invoke(answer.IsAnswered ? worldTourData : null);
         });
     }
 
@@ -42,29 +33,26 @@ public static partial class WorldTourManager
     {
         tour.rest_data = tour.rest_data?.FindAll(stop => stop?.levels != null).OrderBy(stop => stop.unlock_index).ToList();
         worldTourData = tour;
-        if (tour.event_data is { } running)
-        {
-            WorldTourUserDataManager.BeginEvent(running.id);
-            WorldTourUserDataManager.Instance.GetUserData(running.id);
-        }
+        if (tour.event_data is { } running) WorldTourUserDataManager.Instance.BeginEvent(running.id);
         LoadWorldTourData();
     }
 
-    public static void FetchRewardConfig(Action<List<WorldTourRewardData>?>? onLoaded = null) => APIHandler.SendPost(new APIWorldTourGetReward(), answer =>
-    {
-        if (answer is not APIWorldTourGetRewardResult result || !result.IsSucessRequest())
+    public static void FetchRewardConfig(Action<List<WorldTourRewardData>?>? onLoaded = null) =>
+        APIHandler.Ask(new APIWorldTourGetReward(), (APIWorldTourGetRewardResult result) => result.config, answer =>
         {
-            onLoaded?.Invoke(null);
-            return;
-        }
-        onLoaded?.Invoke(result.config);
-        listWorldTourRewardData = result.config;
-        if (worldTourData?.rest_data is not { Count: > 0 } stops || listWorldTourRewardData is not { Count: > 0 } gifts) return;
-        OpenStopsByStars(stops, gifts);
-        foreach (var gift in gifts) gift.reward = GameRewards.OnlyKnown(gift.reward);
-        if (IsUseNewLiveSystem()) GiveTourHearts(gifts);
+            onLoaded?.Invoke(answer.Or(null));
+            listWorldTourRewardData = answer.Or(listWorldTourRewardData);
+            if (worldTourData?.rest_data is not { Count: > 0 } stops || answer.Or(null) is not { Count: > 0 } gifts) return;
+            OpenStopsByStars(stops, gifts);
+            foreach (var gift in gifts) gift.reward = GameRewards.OnlyKnown(gift.reward);
+            if (IsUseNewLiveSystem()) GiveTourHearts(gifts);
+            UpdateMapButton();
+        });
+
+    internal static void UpdateMapButton()
+    {
         if (WorldMapUIController.Instance.IsAlive()) WorldMapUIController.Instance.WorldTourButton?.UpdateButtonUi();
-    }, (_, _) => onLoaded?.Invoke(null));
+    }
 
     /// <summary>The gifts that open a stop stand in the order of the stops.</summary>
     static void OpenStopsByStars(List<WorldTourResData> stops, List<WorldTourRewardData> gifts)

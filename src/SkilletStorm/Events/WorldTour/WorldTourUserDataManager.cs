@@ -1,26 +1,37 @@
 namespace SkilletStorm;
 
-/// <summary>
-/// Keeps the tour's progress on the server. What the server has replaces what the device has when the player comes in, unless the device has
-/// something newer; from then on every change goes to the server.
-/// </summary>
+/// <summary>How the tour's progress on this device stands to that on the server.</summary>
+public enum TourSync
+{
+    /// <summary>The server may have more. The tour is closed, and nothing is pushed, until its copy has come.</summary>
+    Unknown,
+    /// <summary>The same, after the player took the server's save: the tour opens by itself when it is there.</summary>
+    Awaited,
+    InStep,
+    /// <summary>The device has something newer, which no answer replaces. This one outlives a restart.</summary>
+    Ahead,
+}
+
+/// <summary>Keeps the tour's progress on the server. It belongs to the account, and goes the way of the save when one of two is chosen.</summary>
 public sealed partial class WorldTourUserDataManager : SingletonPersistent<WorldTourUserDataManager>
 {
     const string KnownEvent = "world_tour_event";
-    const float OpenDelay = 2;
 
-    /// <summary>The server's copy came since the last login, logout or choice of a save.</summary>
-    public static bool fetchedUserData { get; private set; }
+    /// <summary>How it stands but for what is unsent.</summary>
+    static TourSync known;
 
-    /// <summary>The player took the server's save: the tour stays closed until its part of it is there.</summary>
-    public static bool needWaitForFetchingData { get; private set; }
-
-    static WorldTourUserDataManager() => StageHost.Stopped += () => fetchedUserData = needWaitForFetchingData = false;
+    static WorldTourUserDataManager() => StageHost.Stopped += ResetVari;
 
     public static new WorldTourUserDataManager Instance =>
         IsInstanced ? SingletonPersistent<WorldTourUserDataManager>.Instance : new Node(nameof(WorldTourUserDataManager)).Add<WorldTourUserDataManager>();
 
-    public static bool IsWaitingFetchingData() => needWaitForFetchingData && !fetchedUserData;
+    public static TourSync State => WorldTourUserDataUtils.NeedPushAllData() ? TourSync.Ahead : known;
+
+    public static bool fetchedUserData => known == TourSync.InStep;
+
+    public static bool needWaitForFetchingData => known == TourSync.Awaited;
+
+    public static bool IsWaitingFetchingData() => APIServerManager.ENABLE && State is (TourSync.Unknown or TourSync.Awaited);
 
     protected override void OnCreated()
     {
@@ -41,91 +52,57 @@ public sealed partial class WorldTourUserDataManager : SingletonPersistent<World
     }
 
     /// <summary>Every tour begins without stars: those of the last one go.</summary>
-    public static void BeginEvent(int event_id)
+    public void BeginEvent(int event_id)
     {
-        var known = Settings.GetInt(KnownEvent);
-        if (known == event_id) return;
-        Settings.Set(KnownEvent, event_id);
-        if (known == 0) return;
-        ResetVari();
-        ResetWorldTourData();
-        WorldTourUserDataUtils.ClearDictDataChanged();
-        WorldTourUserDataUtils.ResetNeedRetryPush();
-        WorldTourManager.lastRestPlayed = -1;
-    }
-
-    // The server's copy.
-
-    public void DoGetUserData()
-    {
-        if (WorldTourManager.event_data is { } running) GetUserData(running.id);
-    }
-
-    public void GetUserData(int event_id)
-    {
-        if (DataLoginUtils.SyncUserId == 0) return;
-        var player = DataLoginUtils.SyncUserId;
-        APIHandler.SendPost(new APIWorldTourDataGetInfo(event_id), answer =>
+        if (Settings.GetInt(KnownEvent, event_id) != event_id)
         {
-            // Who has logged out meanwhile, or begun another tour, has no use for it.
-            if (answer.IsSucessRequest() && DataLoginUtils.SyncUserId == player && WorldTourManager.event_data?.id == event_id)
-                Take(answer as APIWorldTourDataGetInfoResult);
-        });
-    }
-
-    void Take(APIWorldTourDataGetInfoResult? saved)
-    {
-        var wasWaiting = needWaitForFetchingData;
-        (fetchedUserData, needWaitForFetchingData) = (true, false);
-        if (saved != null && !WorldTourUserDataUtils.NeedPushAllData())
-        {
-            WorldTourUserDataUtils.Replace(saved.rest_data, saved.world_tour_data_i, saved.world_tour_data_f, saved.world_tour_data_s);
-            if (wasWaiting) Tween.Delay(OpenDelay, OpenOnMap).For(this).InRealTime();
+            Forget();
+            WorldTourManager.lastRestPlayed = -1;
         }
-        if (WorldTourManager.IsUnLock()) DoSyncAfterSeconds();
+        Settings.Set(KnownEvent, event_id);
+        GetUserData(event_id);
+        DoSyncAfterSeconds();
     }
 
-    static void OpenOnMap()
+    static void OnChanged()
     {
-        if (PopupManager.Instance.IsNoActivePopup() && GameUtils.InSceneMap() && MapController.Instance.IsAlive()) MapController.CanAutoPopupWorldTourEvent(null)();
-        if (WorldMapUIController.Instance.IsAlive()) WorldMapUIController.Instance.WorldTourButton?.UpdateButtonUi();
+        if (fetchedUserData) WorldTourUserDataUtils.SetNeedRetryPush();
     }
-
-    // Accounts.
 
     public void AfterLoginEvent(APIResultBase? result, bool loginCloud)
     {
-        if (result?.IsSucessRequest() != true) return;
-        needWaitForFetchingData = false;
+        if (result is not APILoginResult { showChoicePopup: not 1 } login || !login.IsSucessRequest()) return;
+        if (login.needPull == 1) ResetVari();
+        // An account that takes this device's save takes its stars too.
+        if (login.needForcePush == 1 && DataManager.GetDataModel().dataWorldTourProgress.TotalStars > 0) WorldTourUserDataUtils.SetNeedRetryPush();
+        Restart();
         DoGetUserData();
     }
 
-    public void OnLogoutEvent()
-    {
-        needWaitForFetchingData = false;
-        ResetVari();
-        ResetWorldTourData();
-        WorldTourUserDataUtils.SetNeedRetryPush();
-        DoSyncAfterSeconds();
-        DoGetUserData();
-    }
+    public void OnLogoutEvent() => Forget();
 
     public void AfterChooseDataEvent(bool chooseLocal)
     {
         if (chooseLocal)
         {
             WorldTourUserDataUtils.SetNeedRetryPush();
-            DoSyncAfterSeconds();
+            Restart();
             return;
         }
-        ResetVari();
-        ResetWorldTourData();
-        needWaitForFetchingData = WorldTourManager.IsUnLock();
-        if (needWaitForFetchingData) DoGetUserData();
-        else StopSyncAfterSeconds();
+        Forget();
+        if (WorldTourManager.IsUnLock()) known = TourSync.Awaited;
     }
 
-    public static void ResetVari() => fetchedUserData = false;
+    /// <summary>What the device had is nobody's any more. The emptied stores must never count as news.</summary>
+    void Forget()
+    {
+        ResetVari();
+        ResetWorldTourData();
+        WorldTourUserDataUtils.ResetNeedRetryPush();
+        Restart();
+    }
+
+    public static void ResetVari() => known = TourSync.Unknown;
 
     public static void ResetWorldTourData() => WorldTourUserDataUtils.Replace("", "", "", "");
 }

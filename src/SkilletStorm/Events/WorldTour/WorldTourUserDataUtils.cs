@@ -8,7 +8,7 @@ public static partial class WorldTourUserDataUtils
 
     static readonly ChangeJournal journal = new();
 
-    /// <summary>Something changed: whoever pushes the tour's progress starts to.</summary>
+    /// <summary>One of the stores was written.</summary>
     public static event Action? Changed;
 
     static WorldTourUserDataUtils() => StageHost.Stopped += () =>
@@ -32,7 +32,7 @@ public static partial class WorldTourUserDataUtils
 
     public static void ResetDictSyncData() => journal.Clear();
 
-    // Kept over a restart: what the device has is newer than what the server has.
+    // Kept over a restart, and wiped with the stores: what the device has is newer than what the server has.
 
     public static bool NeedPushAllData() => Settings.GetInt(PushAll) == 1;
 
@@ -70,5 +70,6 @@ public static partial class WorldTourUserDataUtils
             Settings.Set(key, text == "" ? Nothing : text);
         DataManager.GetDataModel().dataWorldTour.LoadAllDatas();
         DataManager.GetDataModel().dataWorldTourProgress.LoadAllDatas();
+        journal.Clear();
     }
 }

@@ -56,7 +56,9 @@ public sealed partial class GameplayDataManager : SingletonTiny<GameplayDataMana
 
     /// <summary>A level of the special event.</summary>
     public DataRow? GetSpecialLevel(int restaurant, int level) =>
-        NearestRowOf(Load(restaurant)?.levels_special, level, EventSP.SpecialEventManager.eventData?.Voyage ?? 1);
+        NearestRowOf(Load(restaurant)?.levels_special, level, EventSP.SpecialEventManager.testersVoyage ?? EventSP.SpecialEventManager.eventData?.Voyage ?? 1);
+
+    public DataRow? GetSpecialLevel(int restaurant, int level, int voyage) => RowOf(Load(restaurant)?.levels_special, level, voyage);
 
     public MenuDataRow? GetMenuDataRow(int restaurant, int level, int tier) => RowOf(Cached(restaurant)?.levels, level, tier)?.menu;
 

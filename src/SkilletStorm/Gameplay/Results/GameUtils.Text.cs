@@ -5,10 +5,14 @@ namespace SkilletStorm;
 // Texts that players type, and codes for the server.
 public static partial class GameUtils
 {
-    static readonly string[] languageCodes =
+    static readonly (string Name, string Code)[] languages =
     [
-        "af", "ar", "eu", "be", "bg", "ca", "zh", "cs", "da", "nl", "en", "et", "fo", "fi", "fr", "de", "el", "iw", "hu", "is",
-        "in", "it", "ja", "ko", "lv", "lt", "no", "pl", "pt", "ro", "ru", "sh", "sk", "sl", "es", "sv", "th", "tr", "uk", "vi",
+        ("Afrikaans", "af"), ("Arabic", "ar"), ("Basque", "eu"), ("Belarusian", "be"), ("Bulgarian", "bg"), ("Catalan", "ca"), ("Chinese", "zh"),
+        ("Czech", "cs"), ("Danish", "da"), ("Dutch", "nl"), ("English", "en"), ("Estonian", "et"), ("Faroese", "fo"), ("Finnish", "fi"),
+        ("French", "fr"), ("German", "de"), ("Greek", "el"), ("Hebrew", "iw"), ("Hungarian", "hu"), ("Icelandic", "is"), ("Indonesian", "in"),
+        ("Italian", "it"), ("Japanese", "ja"), ("Korean", "ko"), ("Latvian", "lv"), ("Lithuanian", "lt"), ("Norwegian", "no"), ("Polish", "pl"),
+        ("Portuguese", "pt"), ("Romanian", "ro"), ("Russian", "ru"), ("SerboCroatian", "sh"), ("Slovak", "sk"), ("Slovenian", "sl"), ("Spanish", "es"),
+        ("Swedish", "sv"), ("Thai", "th"), ("Turkish", "tr"), ("Ukrainian", "uk"), ("Vietnamese", "vi"),
     ];
 
     [GeneratedRegex(@"[\p{C}\p{So}\u20E3]")]
@@ -27,5 +31,8 @@ public static partial class GameUtils
             && urls.GetValueOrDefault(apiUrl) is { Length: > 0 } url ? url : null;
 
     /// <summary>Languages are numbered by their English names; what is not among them counts as English.</summary>
-    public static string Get2LetterISOCodeFromSystemLanguage(int lang) => lang >= 0 && lang < languageCodes.Length ? languageCodes[lang] : "en";
+    public static string Get2LetterISOCodeFromSystemLanguage(int lang) => lang >= 0 && lang < languages.Length ? languages[lang].Code : "en";
+
+    /// <summary>-1 for one without a number.</summary>
+    public static int GetLanguageNumber(string name) => Array.FindIndex(languages, language => language.Name == name);
 }

@@ -14,6 +14,9 @@ public sealed partial class APIServerManager
     /// <summary>The player is being asked.</summary>
     public bool IsChooseData { get; private set; }
 
+    /// <summary>Nobody knows yet whose account, or which save, goes on. What travels apart from the save waits meanwhile.</summary>
+    public bool IsSaveInDoubt => login != null || doChooseDataCb != null || IsChooseData || DataLoginUtils.IsSaveAwaited;
+
     /// <summary>Not while a scene loads, and not before a level that was entered has begun.</summary>
     static bool IsOnTheWay => Scenes.Active is SceneName.SCENE_DOWNLOAD_DATA or SceneName.SCENE_START_GAME || LoadingController.Instance.IsAlive()
         || GameStartPoint.IsInstanced && GameStartPoint.Instance.IsFirstTimeUser || BroiloUtilities.IsInGameplay && !GameplayManager.LevelStarted;
@@ -115,7 +118,7 @@ public sealed partial class APIServerManager
     static MessageBoxData Question(string title, string message, string yes, Action? onYes, string no, Action? onNo) => new()
     {
         title = title, message = message, yesText = yes, chooseYes = onYes, noText = no, chooseNo = onNo, hideCloseBtn = true, hideOutSideBtn = true,
-        uiTopLayer = true,
+        uiTopLayer = true, isPersistent = true,
     };
 
     void KeepLocalSave()

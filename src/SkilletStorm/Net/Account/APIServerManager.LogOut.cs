@@ -10,24 +10,36 @@ public sealed partial class APIServerManager
     /// <summary>Takes the newest progress to the server, then begins anew on this device. The player stays when the server cannot be reached.</summary>
     public void DoLogOut()
     {
-        StopSyncAfterSeconds();
         PopupManager.Instance.CreateLoadingTime(LongestWait);
-        PushBeforeLeaving(true);
+        WorldTourUserDataManager.PushBeforeLeaving(isPushed =>
+        {
+            if (!isPushed)
+            {
+                Stay(null);
+                return;
+            }
+            StopSyncAfterSeconds();
+            PushBeforeLeaving(true);
+        });
     }
 
     /// <summary>The whole save does not hold everything: the rest follows it.</summary>
     void PushBeforeLeaving(bool allData) => SendAPIPushData(allData, false, answer =>
     {
-        var isPushed = answer?.IsSucessRequest() == true;
-        if (isPushed && DataSyncUtils.IsNeedSync())
+        if (answer?.IsSucessRequest() != true) Stay(answer);
+        else if (DataSyncUtils.IsNeedSync()) PushBeforeLeaving(false);
+        else
         {
-            PushBeforeLeaving(false);
-            return;
+            PopupManager.Instance.HideLoadingTime();
+            LeaveAccount();
         }
-        PopupManager.Instance.HideLoadingTime();
-        if (isPushed) LeaveAccount();
-        else if (answer?.showChoicePopup != 1) UIUtils.ShowMsgBox(TellLogOutWaits(), "logout_waits"); // else the player is asked already
     });
+
+    static void Stay(APIPushDataResult? refusal)
+    {
+        PopupManager.Instance.HideLoadingTime();
+        if (refusal?.showChoicePopup != 1) UIUtils.ShowMsgBox(TellLogOutWaits(), "logout_waits"); // else the player is asked already
+    }
 
     internal static MessageBoxData TellLogOutWaits() => new() { title = "title_server_error", message = "logout_waits_msg", yesText = "OK" };
 

@@ -128,6 +128,12 @@ public sealed partial class APIServerManager
         if (DataLoginUtils.IsLoginedServer()) APIHandler.SendPost(new APIUpdatePlayerInfo());
     }
 
+    /// <summary>Without an answer the player stays in the segment that was known.</summary>
+    public static void GetUserSegment() => APIHandler.Ask(new APIUserSegments(), (APIUserSegmentsResult result) => result.userSegmentType, answer =>
+    {
+        if (answer.Or("") is { Length: > 0 } segment) DataLoginUtils.UserSegment = segment;
+    });
+
     /// <summary>The longer it fails, the longer it waits.</summary>
     public void DoRetryLogin()
     {

@@ -45,6 +45,8 @@ public static partial class DataLoginUtils
         ["game_analytics_id"] = ByteBrewController.GetUserID(),
     });
 
+    public static string MergeBasicAndClientInfo() => Json.Write(new { basic_info = BasicDataToJson(), client_info = ClientDataToJson() });
+
     public static string GetUserDeviceInfo() => DataUtils.ToJson(new Dictionary<string, float> { ["ram"] = App.MemoryMb / 1024f });
 
     /// <summary>There is one purse, and the server reads it at each restaurant.</summary>

@@ -13,7 +13,7 @@ public sealed class FBFriendData
 }
 
 /// <summary>Signs in with Facebook and asks it about the player, the friends and their requests for hearts.</summary>
-public sealed class FacebookManager
+public sealed partial class FacebookManager
 {
     const string Profile = "me?fields=name,id,picture.height(256),email,friends", Friends = "me/friends?field=email,id,name&after={0}",
         Requests = "/me/apprequests", CountKey = "fb_friends_count";
@@ -28,6 +28,8 @@ public sealed class FacebookManager
     /// <summary>Empty where the build knows no pictures of members.</summary>
     public static string GetPictureUrl(string id) => BuildSettings.Get("SocialPicturesUrl") is { Length: > 0 } address
         ? $"{address}/{Uri.EscapeDataString(id)}/picture?type=square&height=256&width=256" : "";
+
+    public static string GetSavePath() => Path.Combine(Files.Data, "user_datas");
 
     public bool IsLoggedIn() => AccessToken != "";
 

@@ -19,3 +19,18 @@ public sealed class APIEventTimeGetOnResult : APIResultBase
         haseventTeamQuest = DateTimeUtils.TryParseExactFormat(TextOf("team_quest"), out eventTeamQuest);
     }
 }
+
+/// <summary>The times of four events. One that is missing or unreadable stays the earliest there is.</summary>
+[ResultOf(APIPath.APIX_EVENT_TIME_GET_ALL)]
+public sealed class APIEventTimeGetAllResult : APIResultBase
+{
+    public DateTime eventRirarerEdedu, eventWorldTour, eventVxk, eventTeamQuest;
+
+    protected override void ReadData()
+    {
+        DateTimeUtils.TryParseExact(TextOf("event_ct"), ref eventRirarerEdedu);
+        DateTimeUtils.TryParseExact(TextOf("event_wt"), ref eventWorldTour);
+        DateTimeUtils.TryParseExact(TextOf("event_vxk"), ref eventVxk);
+        DateTimeUtils.TryParseExact(TextOf("team_quest"), ref eventTeamQuest);
+    }
+}

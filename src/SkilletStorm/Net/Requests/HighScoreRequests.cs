@@ -33,6 +33,45 @@ public sealed class APIHighScoreAddResult : APIResultBase
     sealed record Kept(int rest_id, int tier, int level, int score);
 }
 
+/// <summary>Several scores at once.</summary>
+public sealed class APIHighScoreAddMulti : APIBase
+{
+    public APIHighScoreAddMulti(string best_scores)
+    {
+        AddUserInfoParams();
+        AddField("scores", best_scores);
+    }
+
+    public override string protocol => APIPath.APIX_HIGHSCORE_LEVEL_ADD_MULTI;
+}
+
+/// <summary>A best score that the server has raised.</summary>
+public sealed class HighScoreObject
+{
+    public int resId, levelStage, levelId, coinEarn;
+}
+
+[ResultOf(APIPath.APIX_HIGHSCORE_LEVEL_ADD_MULTI)]
+public sealed class APIHighScoreAddMultiResult : APIResultBase
+{
+    public List<HighScoreObject> listUpdated = [];
+
+    protected override void ReadData() => listUpdated = ValueOf<List<HighScoreObject>>("data") ?? [];
+}
+
+public sealed class APIHighScoreGetMe(int rest_id, int tier, int level) : LevelScoreRequest(rest_id, tier, level)
+{
+    public override string protocol => APIPath.APIX_HIGHSCORE_LEVEL_GET_ME;
+}
+
+[ResultOf(APIPath.APIX_HIGHSCORE_LEVEL_GET_ME)]
+public sealed class APIHighScoreGetMeResult : APIResultBase
+{
+    public int score;
+
+    protected override void ReadData() => score = IntOf("score");
+}
+
 public sealed class APIHighScoreGetFriend(int rest_id, int tier, int level) : LevelScoreRequest(rest_id, tier, level)
 {
     public override string protocol => APIPath.APIX_HIGHSCORE_LEVEL_GET_FRIEND;

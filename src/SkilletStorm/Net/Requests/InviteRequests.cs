@@ -116,3 +116,19 @@ public sealed class APIReferalClaimResult : APIResultBase
 
     protected override void ReadData() => gameRewardItems = DataAsList<GameRewardItem>();
 }
+
+/// <summary>Asks whose code this player has typed.</summary>
+public sealed class APIReferalGet : APIBase
+{
+    public APIReferalGet() => AddAccountParams();
+
+    public override string protocol => APIPath.APIX_USER_REF_GET;
+}
+
+[ResultOf(APIPath.APIX_USER_REF_GET)]
+public sealed class APIReferalGetResult : APIResultBase
+{
+    public int user_ref_id;
+
+    protected override void ReadData() => user_ref_id = IntOf("user_ref_id");
+}

@@ -106,3 +106,38 @@ public sealed class APITeamClaimSystemGift : APIBase
 
     public override string protocol => APIPath.APIX_TEAM_CLAIM_SYSTEM_GIFT;
 }
+
+/// <summary>A line of the game's own in the team's chat.</summary>
+public sealed class APITeamChatMsgSystem : APIBase
+{
+    public APITeamChatMsgSystem() => AddField("user_id", DataLoginUtils.SyncUserId);
+
+    public override string protocol => APIPath.APIX_TEAM_CHAT_SEND_MESSAGE_SYSTEM;
+}
+
+// Ranks and bans. Whoever sends one adds whom it is about.
+
+public sealed class APIAssignRoleTeam_CoLeader : APIBase
+{
+    public override string protocol => APIPath.TEAM_TEAM_ASSIGN_ROLE_COLEADER;
+}
+
+public sealed class APIAssignRoleTeam_Elder : APIBase
+{
+    public override string protocol => APIPath.TEAM_TEAM_ASSIGN_ROLE_ELDER;
+}
+
+public sealed class APIAssignRoleTeam_UnAssign : APIBase
+{
+    public override string protocol => APIPath.TEAM_TEAM_ASSIGN_ROLE_UNASSIGN;
+}
+
+public sealed class APITeamBanMember_24h : APIBase
+{
+    public override string protocol => APIPath.TEAM_TEAM_BAN_MEMBER_24H;
+}
+
+public sealed class APITeamBanMember_Permanent : APIBase
+{
+    public override string protocol => APIPath.TEAM_TEAM_BAN_MEMBER_PERMANENT;
+}

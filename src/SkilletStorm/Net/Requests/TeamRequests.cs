@@ -108,7 +108,7 @@ public sealed class APITeamOfferJoin : TeamRequest
     public APITeamOfferJoin()
     {
         AddField("device_language", App.SystemLanguage);
-        AddField("device_language_code", App.LanguageCode(App.SystemLanguage));
+        AddField("device_language_code", GameUtils.Get2LetterISOCodeFromSystemLanguage(GameUtils.GetLanguageNumber(App.SystemLanguage)));
         AddField("game_language", Texts.Language);
         AddField("game_language_code", App.LanguageCode(Texts.Language));
         AddField("player_country", DataLoginUtils.PlayerCountry);

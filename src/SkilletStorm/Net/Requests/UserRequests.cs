@@ -96,3 +96,33 @@ public sealed class APIUserChangeProfile : APIBase
 
     public override string protocol => APIPath.USER_USER_CHANGE_PROFILE;
 }
+
+/// <summary>Asks among which kind of players the server counts this one.</summary>
+public sealed class APIUserSegments : APIBase
+{
+    public APIUserSegments()
+    {
+        AddField("username", DataLoginUtils.GetDeviceID());
+        AddField("user_id", DataLoginUtils.SyncUserId);
+        AddField("client_info", DataLoginUtils.ClientDataToJson());
+        AddField("basic_info", DataLoginUtils.BasicDataToJson());
+    }
+
+    public override string protocol => APIPath.APIX_USER_SEGMENTS;
+}
+
+[ResultOf(APIPath.APIX_USER_SEGMENTS)]
+public sealed class APIUserSegmentsResult : APIResultBase
+{
+    public string userSegmentType = "";
+
+    protected override void ReadData() => userSegmentType = TextOf("type");
+}
+
+/// <summary>Tells the player's mail address.</summary>
+public sealed class APISendEmailUser : APIBase
+{
+    public APISendEmailUser(string email) => AddField("email", email);
+
+    public override string protocol => APIPath.APIX_SEND_EMAIL_USER;
+}

@@ -9,9 +9,11 @@ public static partial class DataSyncUtils
     static readonly HashSet<string> deviceNumbers =
     [
         "KeyTerm", "SyncUserId", "SyncLoginType", "SyncForceLastDeviceId", "SyncAllDatas", "fb_friends_count", "need_retry_push_profile_data",
-        "need_force_push_world_tour", "SHOW_IOS_14_POPUP", "IOS_REQUEST_ADS_TRACKING", "IOS_REQUEST_ADS_TRACKING_ACCEPT", "IsBn",
+        "SHOW_IOS_14_POPUP", "IOS_REQUEST_ADS_TRACKING", "IOS_REQUEST_ADS_TRACKING_ACCEPT", "IsBn",
         "PLAYER_SESSION_COUNT", "GDPR_Ads", "noti_ask_permission", "track_d3_7_mmp", "track_mmp_complete",
     ];
+
+    static readonly HashSet<string> deviceFloats = [AudioConstant.MusicKey, AudioConstant.SoundKey, AudioConstant.VoiceKey];
 
     static readonly HashSet<string> deviceTexts =
     [
@@ -19,7 +21,7 @@ public static partial class DataSyncUtils
         PushTokenKey, PushSubscriptionKey, "SyncFullName", "player_referal_code", "invited_by_refcode", "CustomerNew", "player_time_offset",
         "evtpopup_data_i", "evtpopup_data_s", "evtpopup_data_f", "system_boot_time", "server_time", "team_quest_score_json", "fb_email",
         "update_reward_version", "UserSegment", AnalyticsInstanceKey, "gc_mail_claimed", "Token", "RefreshToken", "kr_scores",
-        "race1v1_opponent_memberdata", "race1v1_bot_extra", "race1v1_bot_data", "install_time", "KEY_SAVE_CACHE_LOG",
+        "race1v1_opponent_memberdata", "race1v1_bot_extra", "race1v1_bot_data", "install_time", "KEY_SAVE_CACHE_LOG", Texts.Setting,
     ];
 
     /// <summary>Never pushed either, but gone with the old save.</summary>
@@ -32,10 +34,12 @@ public static partial class DataSyncUtils
     {
         List<(string Key, int Value)> numbers = [.. from key in deviceNumbers where Settings.Has(key) select (key, Settings.GetInt(key))];
         List<(string Key, string Value)> texts = [.. from key in deviceTexts.Union(Outboxes.Keys) where Settings.Has(key) select (key, Settings.GetText(key))];
+        List<(string Key, float Value)> floats = [.. from key in deviceFloats where Settings.Has(key) select (key, Settings.GetFloat(key))];
         Settings.DeleteAll();
         foreach (var (key, value) in numbers) Settings.Set(key, value);
+        foreach (var (key, value) in floats) Settings.Set(key, value);
         foreach (var (key, value) in texts) Settings.Set(key, value);
     }
 
-    static bool IsDeviceKey(string key) => deviceNumbers.Contains(key) || deviceTexts.Contains(key);
+    static bool IsDeviceKey(string key) => deviceNumbers.Contains(key) || deviceFloats.Contains(key) || deviceTexts.Contains(key);
 }

@@ -11,11 +11,14 @@ public static partial class SpecialEventManager
     /// <summary>The event as the configuration describes it; nothing without one.</summary>
     public static EventData? eventData;
 
+    /// <summary>The set of levels that a tester chose in place of the present one, until a level is opened from the event itself.</summary>
+    public static int? testersVoyage;
+
     static DataEventFood Saved => DataManager.GetDataModel().dataEvtFood;
 
     public static void SetEventData(EventData? data)
     {
-        eventData = data;
+        (eventData, testersVoyage) = (data, null);
         Renew();
     }
 

@@ -98,6 +98,7 @@ public sealed partial class UISpecialEvent : UIPopWindows
     void OpenNextLevel()
     {
         var level = currentLevel + 1;
+        SpecialEventManager.testersVoyage = null;
         if (GameplayDataManager.Instance.GetSpecialLevel(eventData.restaurantId, level) is not { } row)
         {
             StageLog.Error($"Restaurant {eventData.restaurantId} has no special level {level}");

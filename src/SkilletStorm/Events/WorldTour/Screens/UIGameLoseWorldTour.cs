@@ -63,6 +63,8 @@ public sealed class UIGameLoseWorldTour : EventLoseScreen
         ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetBoostImg(booster), sprite => imgBoostRecoment.Sprite = sprite);
     }
 
+    public void OnClickButtonBooster() => UIUtils.OpenStoreTab(WorldTourManager.currentRest, STORE_TYPE.BOOSTER);
+
     /// <summary>Another try costs nothing more, but a heart has to be left.</summary>
     public override void OnClickButtonReplay()
     {

@@ -1,6 +1,6 @@
 namespace SkilletStorm;
 
-// The chart. A stop stands behind the other, and it comes to rest with one of them at the edge.
+// The chart. A stop stands behind the other, and it comes to rest with one of them in the middle.
 public sealed partial class UIWorldTour
 {
     const string Stop = "world_tour_item", Edge = "world_tour_item_padding";
@@ -142,7 +142,8 @@ public sealed partial class UIWorldTour
     {
         if (WorldTourManager.FindIndexRest(restaurant) is not (>= 0 and var place)) return null;
         Tween.KillAll(scrollRect);
-        if (ShownStop(place + 1) == null) scrollRect.GoTo(place);
+        Chart.Velocity = Vector2.Zero;
+        scrollRect.GoTo(place);
         UpdateWays();
         return ShownStop(place + 1);
     }

@@ -1,12 +1,9 @@
 namespace SkilletStorm;
 
-// What happens by itself: the star of the last win, the first visit, and what the gifts hold.
+// What happens by itself: the star of the last win, and the first visit.
 public sealed partial class UIWorldTour
 {
-    const float StarWaits = 1.5f, AfterStar = 0.8f, BubbleSeconds = 2, FlightWaits = 2.5f, FlightSeconds = 3;
-
-    [FromTemplate] EventCT.MsgRewardInfor msgReward = null!;
-    [FromTemplate] Label txtMsgReward = null!;
+    const float StarWaits = 1.5f, AfterStar = 0.8f, FlightWaits = 2.5f, FlightSeconds = 3, HelpWaits = 1;
 
     void ShowNews()
     {
@@ -80,10 +77,15 @@ public sealed partial class UIWorldTour
             wasMoved = false;
         }).After(1).For(this).InRealTime().OnDone(() =>
         {
-            UnLockTouch();
             UpdateWays();
-            OnClickBtnInfor(CheckTutBubble);
+            Schedule(EndFlight, HelpWaits);
         });
+    }
+
+    void EndFlight()
+    {
+        UnLockTouch();
+        OnClickBtnInfor(CheckTutBubble);
     }
 
     public void OnClickBtnInfor(Action? callBack)
@@ -98,14 +100,4 @@ public sealed partial class UIWorldTour
         if (ShownStop(1) is { } first) first.tutRoot.GetOrAdd<GetWorldPos>().ConfigureName = "world_tour_item";
         lessons.ActiveTutorial();
     }
-
-    /// <summary>What a gift of the tour holds. A second tap closes the bubble, and so does one beside it.</summary>
-    public void ShowRewardBubble(Node place, WorldTourRewardData gift)
-    {
-        txtMsgReward.SetTextI18n("Event/world_tour_collect_star", new Dictionary<string, string> { ["NUM"] = DataUtils.Key(gift.star) });
-        msgReward.ShowAt(place, new(gift.reward));
-        if (msgReward.Node.Active) msgReward.AutoHide(BubbleSeconds);
-    }
-
-    public void HideRewardBubble() => msgReward.Hide();
 }

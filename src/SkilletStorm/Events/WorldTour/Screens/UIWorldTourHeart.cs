@@ -44,6 +44,13 @@ public sealed class UIWorldTourHeart : Component
         btnAddHeart.Node.Active = hearts < 1 && !WorldTourHeartController.CheckHasTimeInfinity();
     }
 
+    [FromTemplate] public void OnClickButtonAddGem()
+    {
+        if (UITopbarManager.Instance is { canTouchTopBar: false }) return;
+        AudioManager.Instance.PlaySoundBtn();
+        UIUtils.OpenStoreTab(Gameplay.GameplayManager.CurrentRestaurant);
+    }
+
     public void OnClickButtonAddHeart()
     {
         AudioManager.Instance.PlaySoundBtn();

@@ -40,7 +40,7 @@ public sealed class UIWorldTourProgress : Component
             scrollRect.Redraw();
         }
         else scrollRect.Setup(data.Count, OnGetItemByIndex);
-        if (!isInitScrollView) Bar.Moved.Add(_ => controller.HideRewardBubble());
+        if (!isInitScrollView) Bar.Moved.Add(_ => controller.HideBubbles());
         isInitScrollView = true;
         scrollRect.GoTo(airPlaneProgressIdx);
     }

@@ -3,11 +3,11 @@ namespace SkilletStorm;
 /// <summary>A gift of the tour, with a porthole that fills with the stars on the way to it.</summary>
 public sealed class WorldTourProgressItem : Component
 {
-    const float FillSeconds = 1;
+    const float FillSeconds = 1, RippleWay = 53, RippleBottom = -25.6f;
 
     public WorldTourPlane airPlane = null!;
     [FromTemplate] Image imgCircleAmount = null!, iconReward = null!;
-    [FromTemplate] Node doneObject = null!, bubbleObject = null!, way = null!;
+    [FromTemplate] Node doneObject = null!, bubbleObject = null!, way = null!, animFillFx = null!, animFx = null!;
     [FromTemplate] Button btnStar = null!, btnGift = null!;
     [FromTemplate] Label txtStar = null!, txtStarDis = null!;
 
@@ -40,6 +40,8 @@ public sealed class WorldTourProgressItem : Component
     {
         (this.data, this.prevData, this.controller) = (data, prevData, controller);
         way.Active = idx > 0;
+        Tween.KillAll(this);
+        animFillFx.Active = false;
         txtStar.Text = txtStarDis.Text = DataUtils.Key(data.star);
         GiftInit();
         if (WorldTourManager.IsClaimIndex(idx)) SetDone();
@@ -68,11 +70,15 @@ public sealed class WorldTourProgressItem : Component
         imgCircleAmount.FillAmount = Part(Stars);
     }
 
-    /// <summary>The last star flows in.</summary>
+    /// <summary>The last star flows in, with a ripple on top.</summary>
     public void OnPlayAnimCircle()
     {
         if (doneObject.Active) return;
-        Tween.Value(FillSeconds, Part(Stars - 1), Part(Stars), part => imgCircleAmount.FillAmount = part).For(this).InRealTime();
+        (animFillFx.Active, txtStar.Node.Active, txtStarDis.Node.Active) = (true, true, false);
+        Fill(Part(Stars - 1));
+        Tween.Value(FillSeconds, Part(Stars - 1), Part(Stars), Fill).For(this).InRealTime().OnDone(() => animFillFx.Active = false);
+
+        void Fill(float part) => (imgCircleAmount.FillAmount, animFx.AnchorOffset) = (part, new(0, RippleBottom + part * RippleWay));
     }
 
     public void ResetPlane() => airPlane.Node.LocalPosition = airPlane.Node.LocalPosition with { X = 0 };

@@ -21,7 +21,8 @@ public sealed class RestaurantUpgradeManager : SingletonTiny<RestaurantUpgradeMa
     public int GetUpgradeIndex(string? upgradeName)
     {
         if (string.IsNullOrEmpty(upgradeName)) return 0;
-        if (CheatManager.IsActive(CHEAT_TAG.MAX_UPGRADE_ALL)) return APIManager.Instance.GetMaxUpgradeIndex(upgradeName);
+        if (CheatManager.IsActive(CHEAT_TAG.MAX_UPGRADE_ALL) || App.IsDeveloper && Settings.Has("editor_cheat_max_upgrade"))
+            return APIManager.Instance.GetMaxUpgradeIndex(upgradeName);
         foreach (var chosen in chosenUpgrades)
             if (CheatManager.GetValue(chosen, "") == upgradeName) return CheatManager.GetValue(chosen, 0);
         return DebugGo.IsInstanced ? 0 : APIManager.Instance.GetUpgradeIndex(upgradeName);

@@ -43,6 +43,7 @@ public sealed class SpineTimescaleByItem
             };
         }
         level = levels;
+        if (Hero.IsInstanced && Hero.Instance.logSetupSpineTimescale) Utilities.Log($"Speeds of {itemName}", Json.Write(levels));
 
         float Speed(string name, float length, int d, UpgradeData? upgrade)
         {

@@ -1,0 +1,111 @@
+using SkilletStorm.Server;
+using SkilletStorm.Server.Routes;
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Events;
+
+/// <summary>The stars of the tour, through all that can happen to an account. The server has one of them at the beginning.</summary>
+public sealed class WorldTourSyncTests : IDisposable
+{
+    const string Fetch = APIPath.APIX_WORLD_TOUR_DATA_GET_INFO, Push = APIPath.APIX_WORLD_TOUR_DATA_SYNC, Box = "Prefabs/UI/Map/UIMsgBox";
+    const int Always = 100;
+
+    readonly ServerStage stage = new();
+    readonly Account account;
+
+    public WorldTourSyncTests()
+    {
+        stage.Server.Files.AddFolder(Path.Combine(AppContext.BaseDirectory, "Files"));
+        GameStage.AddMapManagers();
+        AssetBundleGamePlay.SetKeyUnlockRes1();
+        DataManager.GetInstance().SetRestaurantLevels(2, 30);
+        APIServerManager.Instance.DoLogin();
+        WorldTourManager.FetchEvent();
+        Settle();
+        Progress.TotalStars++;
+        Settle();
+        account = stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!;
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    static DataWorldTourProgress Progress => DataManager.GetDataModel().dataWorldTourProgress;
+    Mischief Mischief => stage.Server.Mischief;
+
+    public static int StarsAt(Account player) =>
+        player.State<WorldTour.Journeys>().Tours.Values.Sum(tour => (int?)tour["world_tour_data_i"]["total_stars"] ?? 0);
+
+    void Settle()
+    {
+        stage.Advance(4);
+        stage.Until(() => WorldTourUserDataManager.State == TourSync.InStep && !APIServerManager.Instance.IsSaveInDoubt, 200, "in step");
+    }
+
+    void AssertStars(int stars)
+    {
+        Settle();
+        Assert.Equal((stars, stars), (Progress.TotalStars, StarsAt(account)));
+    }
+
+    /// <summary>The next try is a while away.</summary>
+    void WinUnsent()
+    {
+        Mischief.Answer(Push, Reply.Refuse(500));
+        Progress.TotalStars++;
+        stage.Advance(4);
+        Assert.Equal((TourSync.Ahead, 1), (WorldTourUserDataManager.State, StarsAt(account)));
+    }
+
+    [Fact]
+    public void A_logout_takes_the_last_star_along_or_does_not_happen()
+    {
+        WinUnsent();
+        Mischief.Answer(Push, Reply.Refuse(500));
+        APIServerManager.Instance.DoLogOut();
+        stage.Until(() => PopupManager.Instance.IsActivePopup(Box + "logout_waits"), 5, "told to wait");
+        Assert.Equal(2, Progress.TotalStars);
+        APIServerManager.Instance.DoLogOut();
+        stage.Until(() => Progress.TotalStars == 0, 5, "logged out");
+        AssertStars(2);
+    }
+
+    [Theory]
+    [InlineData("localDataItemUI", 2)]
+    [InlineData("serverDataItemUI", 1)]
+    public void The_stars_go_the_way_of_the_save_that_is_chosen(string side, int stars)
+    {
+        WinUnsent();
+        stage.Server.Do(() => account.State<SavedGame>().Stamp("another device", stage.Now));
+        DataManager.GetDataModel().currency.Coins++;
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
+        stage.Advance(30);
+        Assert.Equal(1, StarsAt(account)); // nothing goes out while the player thinks
+        Net.SaveOnServerTests.Choose(stage, side);
+        AssertStars(stars);
+    }
+
+    [Fact]
+    public void The_tour_stays_closed_until_a_failed_fetch_is_made_good()
+    {
+        Mischief.Answer(Fetch, Reply.Http(503), Always);
+        APIServerManager.Instance.DoLogOut();
+        stage.Advance(10);
+        Progress.SetInt("intro", 1);
+        stage.Advance(10);
+        Assert.Equal((true, 0, 1), (WorldTourUserDataManager.IsWaitingFetchingData(), Progress.TotalStars, StarsAt(account)));
+        Mischief.Clear();
+        AssertStars(1);
+        Assert.False(WorldTourUserDataManager.IsWaitingFetchingData());
+    }
+
+    [Fact]
+    public void A_failed_push_is_made_good_though_its_retry_finds_no_network()
+    {
+        WinUnsent();
+        stage.IsConnected = false;
+        stage.Advance(30);
+        stage.IsConnected = true;
+        WorldTourUserDataManager.Instance.DoGetUserData();
+        AssertStars(2);
+    }
+}

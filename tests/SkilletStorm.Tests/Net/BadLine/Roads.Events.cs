@@ -148,6 +148,21 @@ static partial class Roads
         },
     ];
 
+    /// <summary>The star that he has is lost if an unknown copy is taken for an empty one.</summary>
+    static readonly Road Tour = new("a star of the world tour", Gift, "world_tour_data")
+    {
+        Prepare = trip =>
+        {
+            trip.Server.Files.AddFolder(Path.Combine(AppContext.BaseDirectory, "Files"));
+            Find(trip, () => WorldTourManager.FetchEvent(), () => WorldTourUserDataManager.fetchedUserData ? WorldTourManager.event_data!.id : null);
+            DataManager.GetDataModel().dataWorldTourProgress.TotalStars++;
+            trip.Wait(() => WorldTourUserDataManager.State == TourSync.InStep, 10);
+        },
+        Come = _ => WorldTourManager.FetchNewEvent(),
+        Do = _ => Once(!WorldTourUserDataManager.IsWaitingFetchingData(), () => DataManager.GetDataModel().dataWorldTourProgress.TotalStars++),
+        Count = trip => Events.WorldTourSyncTests.StarsAt(trip.Me),
+    };
+
     static ShellGroup GroupOf(Trip trip) => trip.Server.State<ShellBook>().Groups.Last(group => group.Of(trip.Me.Id) != null);
 
     static void JoinRush(Trip trip)

@@ -9,7 +9,7 @@ namespace SkilletStorm.Tests.Net.BadLine;
 /// <summary>All roads of value. A new one is a row in one of the lists.</summary>
 static partial class Roads
 {
-    public static IEnumerable<Road> All => [Save, .. Inbox, .. Teams, .. Tournaments, .. Races];
+    public static IEnumerable<Road> All => [Save, Tour, .. Inbox, .. Teams, .. Tournaments, .. Races];
 
     public static int GemsAtServer(Account player) => Json.Read<Dictionary<string, int>>(player.State<SavedGame>().Texts["cr_i"])![DataKey.CurrencyKey.PlayerGem];
 

@@ -95,7 +95,7 @@ sealed class Trip : IDisposable
     /// <summary>As a logout, which waits until the server has the save, and a login as whoever has that device.</summary>
     public void Become(string device)
     {
-        Wait(() => IsAllPushed, 200);
+        Wait(() => IsAllPushed && WorldTourUserDataManager.State != TourSync.Ahead, 200);
         APIServerManager.Instance.ForgetPlayer();
         EventManager.RaiseLogoutEvent();
         PopupManager.Instance.ClearAllPopWindows();

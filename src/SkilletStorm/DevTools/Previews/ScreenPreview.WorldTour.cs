@@ -8,7 +8,7 @@ public static partial class ScreenPreview
     static void AddTour()
     {
         mapPopups["world_tour/UIWorldTour"] = (23, () => ShowTour(0, () => PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template)));
-        mapPopups["world_tour/UIWorldTour+won"] = (23, () => ShowTour(4, () =>
+        mapPopups["world_tour/UIWorldTour+won"] = (23, () => ShowTour(3, () =>
         {
             WorldTourManager.playAnimCollectStar = true;
             PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
@@ -37,7 +37,7 @@ public static partial class ScreenPreview
         mapPopups["world_tour/UIWorldTour+bubble"] = (23, () => ShowTour(2, () =>
         {
             PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
-            UIWorldTour.Instance!.ShowMsgInfor(Vector3.Zero, I18nExtension.GetTextI18n("Event/world_tour_help_1"));
+            UIUtils.DelayCall(0.5f, () => UIWorldTour.Instance?.ShowMsgInfor(Vector3.Zero, I18nExtension.GetTextI18n("Event/world_tour_help_1")));
         }));
         Samples["UIRewardClaim"] = (null, popup => (popup as UIRewardClaim)?.InitData(new(-6, 3.5f, 0), null));
         mapPopups["UILevelGoalWorldTour"] = (23, () => ShowTour(4, () =>

@@ -8,6 +8,7 @@ public sealed class BtnFacebookController : Component
     protected override void OnFirstFrame()
     {
         Node.Active = !DataLoginUtils.IsDisableLogIn() && DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.DEVICE;
-        if (GameConfigManager.Instance.tableGlobal.reward_tut_login?.config is [{ } gift, ..]) txtReward.Text = UIUtils.GetFormatRewardText(gift);
+        if (GameConfigManager.Instance.tableGlobal.reward_tut_login?.config is [{ } gift, ..])
+            txtReward.Text = gift.type == (int)REWARD_TYPE.GEM ? $"+{gift.quantity}" : UIUtils.GetFormatRewardText(gift);
     }
 }

@@ -28,6 +28,7 @@ public sealed partial class GameManager
             WorldTourManager.CheckPushNoti();
             EventControler.CheckPushNoti();
             Social.Guild.GuildQuestManager.CheckPushNoti();
+            EventCT.APIManager.CheckPushNoti();
             NotificationManager.EventRirarerEdeduEnd();
             RoyalPass.EventRoyalPassController.Check_PushNoti();
             UpgradeManager.CheckPushNoti();

@@ -48,7 +48,7 @@ public sealed class HarbourCupTests : IDisposable
         var isIn = false;
         Cup.SetClaimUnlock(cup).Send(answer => isIn = answer.IsAnswered);
         stage.Until(() => isIn, 10, "entered");
-        Assert.Equal((-1, 1), (Cup.CheckHasRestPlayInEvent()!.event_id, Cup.GetUser(cup.id)!.unlocked));
+        Assert.Equal((cup.id, 1), (Cup.CheckHasRestPlayInEvent()!.event_id, Cup.GetUser(cup.id)!.unlocked));
 
         stage.Now = stage.Now.AddDays(1);
         stage.Advance(1);

@@ -68,6 +68,7 @@ public sealed class TournamentMapTests : IDisposable
         var before = Gems;
         Scenes.Load(SceneName.SCENE_MAP);
         Until(() => Gems == before + 15, "paid for the tournament");
+        stage.Advance(2);
         Scenes.First<RirarerEdedu.UIKRLeaderBoard>()!.OnClickBtnClose();
         Until(() => Gems == before + 35, "paid for the cup");
         Assert.True(tournament.IsClaimed && cup.IsClaimed);

@@ -43,6 +43,7 @@ public sealed record TeamQuest(int Id)
         /// <summary>The milestones, 0 for the league and -1 for the place among the members.</summary>
         public List<int> Claimed { get; set; } = [];
         public bool IsDone { get; set; }
+        public int ClaimIndex { get; set; } = -1;
     }
 
     public DateTime From => first.AddDays((Id - 1) * Days);

@@ -46,6 +46,13 @@ sealed class TeamQuestRoutes : IRoutes
             return Reply.Ok();
         });
         router.Post("event-team-quest/team_quest_add_multi", Add);
+        router.Post("event-team-quest/team_quest_join_event", call => Mine(call)?.Id == call.Int("team_id") ? Reply.Ok() : Reply.Refuse(NotFound));
+        router.Post("event-team-quest/get_reward_claim_mile_stone", call => Reply.Ok(new { claim_index = TeamQuest.PartOf(call.Account, call.Int("event_id")).ClaimIndex }));
+        router.Post("event-team-quest/set_reward_claim_mile_stone", call =>
+        {
+            TeamQuest.PartOf(call.Account, call.Int("event_id")).ClaimIndex = call.Int("claim_index");
+            return Reply.Ok();
+        });
     }
 
     static TeamQuest Quest(Call call) => new(call.Int("event_id"));
@@ -56,7 +63,7 @@ sealed class TeamQuestRoutes : IRoutes
 
     public static object Event(Call call, TeamQuest quest) => new
     {
-        id = quest.Id, time_to = Team.Time(quest.To), count_by = quest.Counts, status = call.Now < quest.To ? 1 : 2, playable = 1,
+        id = quest.Id, time_to = Team.Time(quest.To), show_to = Team.Time(quest.To.AddDays(1)), count_by = quest.Counts, status = call.Now < quest.To ? 1 : 2, playable = 1,
     };
 
     static object Row(Call call, Team mine, Team team, int score, int rank) =>

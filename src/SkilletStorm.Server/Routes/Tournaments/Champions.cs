@@ -6,7 +6,7 @@ namespace SkilletStorm.Server.Routes;
 /// </summary>
 public sealed class Champions : IRoutes
 {
-    const int Kind = 3, TheLast = -1, Players = 25, Kept = 14, NotFound = 404, Step = 2;
+    const int Kind = 3, TheLast = -1, NoTeam = -1, Players = 25, Kept = 14, NotFound = 404, Step = 2;
     const double PerDay = 26;
 
     static readonly DateTime first = new(2024, 1, 1, 19, 0, 0, DateTimeKind.Utc);
@@ -23,7 +23,10 @@ public sealed class Champions : IRoutes
             return Reply.Ok(new { is_join_event = entry == null ? 0 : 1, max_rest_id = entry?.Restaurant ?? TheLast });
         });
         router.Post("champion-tournament/user_join_event", Join);
-        router.Post("champion-tournament/event_get_leaderboard", call => Reply.Ok(Places(call)));
+        router.Post("champion-tournament/event_get_leaderboard", call => Reply.Ok(Places(call).ConvertAll(place => new
+        {
+            place.user_id, place.score, place.rank, place.last_time_update, team_id = TeamBook.In(call.Server).Of(place.user_id)?.Id ?? NoTeam,
+        })));
         router.Post("champion-tournament/event_get_leaderboard_me", call => Reply.Ok(Places(call).Find(place => place.user_id == call.Account.Id)));
         router.Post("champion-tournament/event_add_multi", call => All(call).Add(call, End));
         router.Post("champion-tournament/event_get_reward_config", _ => Reply.Ok(Rewards().ToList()));

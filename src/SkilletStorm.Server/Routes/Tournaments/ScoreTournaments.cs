@@ -26,6 +26,7 @@ public sealed class ScoreTournaments : IRoutes
         router.Post("RirarerEdedu/user_join_event_kr", Join);
         router.Post("RirarerEdedu/event_kr_get_leaderboard", call => Reply.Ok(Places(call)));
         router.Post("RirarerEdedu/event_kr_get_leaderboard_me", call => Reply.Ok(Places(call).Find(place => place.user_id == call.Account.Id)));
+        router.Post("RirarerEdedu/event_kr_add_score", call => All(call).Add(call, End, [new(call.Int("event_id"), call.Int("score"))]));
         router.Post("RirarerEdedu/event_kr_add_multi", call => All(call).Add(call, End));
         router.Post("RirarerEdedu/event_kr_claim_reward_event", call => All(call).Claim(call, End));
     }

@@ -26,9 +26,11 @@ public abstract class TournamentEntries
     }
 
     /// <summary>Takes the points of a "list_score" for what still runs.</summary>
-    public Reply Add(Call call, Func<int, DateTime> endOf)
+    public Reply Add(Call call, Func<int, DateTime> endOf) => Add(call, endOf, call.Read<List<Score>>("list_score"));
+
+    public Reply Add(Call call, Func<int, DateTime> endOf, List<Score> scores)
     {
-        foreach (var score in call.Read<List<Score>>("list_score"))
+        foreach (var score in scores)
             if (score.score > 0 && Tournaments.GetValueOrDefault(score.event_id) is { } entry && endOf(score.event_id) > call.Now)
                 (entry.Score, entry.Since) = (entry.Score + score.score, call.Now);
         return Reply.Ok();

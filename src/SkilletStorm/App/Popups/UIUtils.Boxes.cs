@@ -72,6 +72,14 @@ public static partial class UIUtils
     /// <summary>Tells where an event unlocks. The caller gives the box its picture.</summary>
     public static void ShowMsgUnlockEvent(LevelConfigure unlockAt, string keyEventName, Action<MsgBoxTextureController?>? onLoaded)
     {
+        var (term, values) = UnlockEventText(unlockAt, keyEventName);
+        var data = new MessageBoxData { title = "UIPopup/title_unlock_event", message = term, msgI18n_params = values, yesText = "UIPopup/unlock_to_play_popup_button" };
+        PopupManager.Instance.OpenPopupWindows(MsgBoxTexture, popup => onLoaded?.Invoke(popup as MsgBoxTextureController), data);
+    }
+
+    /// <summary>Where an event begins. A restaurant that the player has is not named.</summary>
+    public static (string Term, Dictionary<string, string> Values) UnlockEventText(LevelConfigure unlockAt, string keyEventName)
+    {
         var isUnlocked = GameUtils.IsRestaurantUnLocked(unlockAt.RestID);
         var values = new Dictionary<string, string>
         {
@@ -79,14 +87,7 @@ public static partial class UIUtils
             ["EVENT"] = I18nExtension.GetTextI18n(keyEventName),
         };
         if (!isUnlocked) values["REST_NAME"] = APIItemMapSupport.GetNameRestI18(unlockAt.RestID);
-        var data = new MessageBoxData
-        {
-            title = "UIPopup/title_unlock_event",
-            message = isUnlocked ? "UIPopup/unlocklv_to_play_event" : "UIPopup/unlock_to_play_event",
-            msgI18n_params = values,
-            yesText = "UIPopup/unlock_to_play_popup_button",
-        };
-        PopupManager.Instance.OpenPopupWindows(MsgBoxTexture, popup => onLoaded?.Invoke(popup as MsgBoxTextureController), data);
+        return (isUnlocked ? "UIPopup/unlocklv_to_play_event" : "UIPopup/unlock_to_play_event", values);
     }
 
     public static void NativePopup(NativePopupData data) =>

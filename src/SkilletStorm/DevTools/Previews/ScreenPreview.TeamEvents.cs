@@ -13,14 +13,15 @@ public static partial class ScreenPreview
             ("TeamTreasure/UITeamTreasureIntro", () => UITeamTreasureIntro.Open(GuildQuestManager.currentGuildQuest!, null)),
             ("TeamTreasure/UITeamTreasureJoinTeam", () => UITeamTreasureIntro.OpenForOthers(GuildQuestManager.currentGuildQuest!)),
             ("social/UITeamQuestIntro", () => UITeamQuestIntro.Open(GuildQuestManager.currentGuildQuest!, null)),
+            ("social/UITeamQuestIntro2", () => GuildQuestManager.ShowPopupPlayToUnLock2(GuildQuestManager.currentGuildQuest!, null)),
             ("social/UIGuildQuestMember", () => UIGuildQuestMember.Open([.. Enumerable.Range(1, 8).Select(rank => new GuildQuestRankingData
             {
                 rank = rank, score = 90 - rank * 9, user_id = rank == 2 ? DataLoginUtils.SyncUserId : SocialManager.Instance.memberDatas[rank].id,
             })], 7, 20, null)),
             ("social/UISocial+league", () => UIUtils.OpenSocial(SOCIAL_TAB.GUILD_QUEST)),
-            ("social/UISocial+results", () => GuildQuestAPI.GetEventInfo(GuildQuestManager.currentGuildQuest!.id - 1, 0,
+            ("social/UISocial+results", () => GuildQuestPopupLogic.LoadTeamQuestEventInfo(GuildQuestManager.currentGuildQuest!.id - 1,
                 ended => UIUtils.OpenSocial(new SocialTabData { tab = SOCIAL_TAB.GUILD_QUEST, data = ended }))),
-            ("TeamTreasure/Collect", Collect),
+            ("TeamTreasure/UITeamTreasureFlyItem", Collect),
             ("social/UISocial+leagues", () => OnLeaguePage<GuildQuestTips>(tips => tips.Init(2))),
             ("social/UISocial+up", () => OnLeaguePage<GuildQuestFx>(effect => effect.Play(1, 2))),
             ("social/UISocial+down", () => OnLeaguePage<GuildQuestFx>(effect => effect.Play(3, 2)))])
@@ -32,7 +33,7 @@ public static partial class ScreenPreview
     {
         var quest = TeamTreasureManager.ActiveEvent.CachedCurrentActiveEvent!;
         GuildQuestAPI.SendScoreMulti([new() { event_id = quest.id, score = score, team_id = SocialManager.GetMyTeamData2().id }],
-            _ => TeamTreasureManager.Refresh(_ => UITeamTreasure.Open(null)));
+            _ => TeamTreasureManager.OnUpdateScoreFinished(_ => UITeamTreasure.Open(null)));
     }
 
     /// <summary>As after a level.</summary>

@@ -23,13 +23,41 @@ public static partial class ScreenPreview
             EventCT.APIManager.dicUserInfor[cup.id] = new() { rest_id = 1 };
             UILeaderBoard.Open(new(), null);
         });
-        mapPopups["KRFlyItem"] = (14, () => KRFlyItem.Fly(Content.Get<Sprite>("iconEvent/combo"), UISelectLevel.Instance.Node, null, 12));
+        Samples["UIKRUnlock"] = (null, popup => ((UIKRUnlock)popup!).Setup(new() { count_by = 1 }));
+        Openers["UIKRIntro"] = () => Alone<UIKRIntro>("RirarerEdedu").Setup(new() { count_by = 2, time_to = end });
+        Openers["UIKRLeaderBoard+joined"] = () => InTournament(running => UIKRLeaderBoard.Open(running));
+        Openers["UIKRLeaderBoardLite"] = () => ShowLite(new(new() { time_to = end }));
+        Openers["UIKRLeaderBoardLite+joined"] = () => InTournament(ShowLite);
+        Openers["UILeaderEventCT+champion"] = () => LoggedIn(() =>
+        {
+            EventCT.APIManager.eventModel = [];
+            EventCT.APIManager.dicUserInfor[EventCT.APIManager.currentEventId = cup.id] = new() { rest_id = 1, is_champions = 1 };
+            UILeaderBoard.Open(new() { is_champions = 1 }, null);
+        });
+        foreach (var (flight, picture, score) in new[] { ("RirarerEdedu/UIKRFlyItem", "iconEvent/combo", 0), ("Champion/UIChampionFlyItem", "iconEvent/crown", 2) })
+            mapPopups[flight] = (14, () => UIEventFlyItem.Open("Prefabs/UI/" + flight, null,
+                popup => popup.Fly(Content.Get<Sprite>(picture), WorldMapUIController.Instance!.btnSocialController!.Node.Get<Button>()!, null, score)));
+        Openers["AllBoosts"] = () => Alone<MsgRewardInfor>("Common").SetInfor(new(cup.TryParseJoinReward()), 2);
         Openers["RankingList"] = ShowRanking;
     }
 
+    static void ShowLite(EventBase running)
+    {
+        var board = Alone<UIKRLeaderBoardLite>("RirarerEdedu");
+        board.Node.LowerAnchor = board.Node.UpperAnchor = board.Node.Pivot = new(0.5f, 0.5f);
+        board.Init(running);
+    }
+
+    /// <summary>The player has joined the one that runs, and has done well.</summary>
+    static void InTournament(Action<EventBase> open) => LoggedIn(() => RirarerEdedu.APIManager.GetEvent(events =>
+    {
+        if (events.Or([]) is [var running, ..])
+            RirarerEdedu.EventManager.Join(running, _ => RirarerEdedu.APIManager.AddScore(running.id, 400, _ => open(new(running))));
+    }));
+
     static void ShowRanking()
     {
-        var board = Content.Get<Node>("Prefabs/UI/Event/Parts/RankingList")!.Copy(PopupManager.Instance.uiCanvas!.Node).Get<RankingList>()!;
+        var board = Alone<RankingList>("Event/Parts");
         (board.Node.Add<Canvas>().Layer, DataLoginUtils.SyncUserId) = (PopupManager.UI_LAYER, 7);
         board.Icon = Content.Get<Sprite>("iconEvent/combo");
         for (var id = 1; id < 30; id++) SocialManager.dictMemberDatas[id] = new() { id = id, name = $"Chef {id}", avatar_id = id % 19 + 1 };

@@ -19,6 +19,14 @@ public sealed class BracketFrame : Component
     /// <summary>Open at both ends, closed above, closed below, closed.</summary>
     [FromTemplate] List<Sprite> pieces = [];
 
+    /// <summary>Puts these rows into one frame.</summary>
+    public static List<ItemRanking> Around(IEnumerable<ItemRanking> group)
+    {
+        List<ItemRanking> rows = [.. group];
+        foreach (var row in rows) row.frame = (row == rows[0] ? FramePiece.Top : 0) | (row == rows[^1] ? FramePiece.Bottom : 0) | FramePiece.Sides;
+        return rows;
+    }
+
     public void Show(ItemRanking item)
     {
         Node.Active = item.frame != FramePiece.None;
@@ -29,6 +37,6 @@ public sealed class BracketFrame : Component
         (Node.ExtraSize, Node.AnchorOffset) = (new(2 * Rim, above + below), new(0, (above - below) / 2));
         var image = Node.Get<Image>()!;
         image.Sprite = pieces[(int)(item.frame & ~FramePiece.Sides)];
-        image.Color = item.groupId <= medals.Length ? medals[item.groupId - 1] : others[item.groupId % others.Length];
+        image.Color = item.frameColor ?? (item.groupId <= medals.Length ? medals[item.groupId - 1] : others[item.groupId % others.Length]);
     }
 }

@@ -8,8 +8,9 @@ public sealed class InviteJoinTeamController
     readonly HashSet<int> listInvitedUsers = [];
     bool fetchingData;
 
-    public bool CanInvite(MemberData player) =>
-        player.team_id == 0 && player.id != DataLoginUtils.SyncUserId && !IsInvitedUser(player.id) && SocialHelper.IsLeaderOrModerator();
+    /// <param name="isWithoutTeam">What the board says; else his profile tells.</param>
+    public bool CanInvite(MemberData player, bool? isWithoutTeam = null) =>
+        (isWithoutTeam ?? player.team_id == 0) && player.id != DataLoginUtils.SyncUserId && !IsInvitedUser(player.id) && SocialHelper.IsLeaderOrModerator();
 
     public void AddToInvitedUsers(int userId) => listInvitedUsers.Add(userId);
 

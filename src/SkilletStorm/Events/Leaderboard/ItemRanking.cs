@@ -26,6 +26,9 @@ public sealed class ItemRanking
     public SkilletStorm.FramePiece frame;
     public bool is_padding_item;
 
+    /// <summary>For a frame that does not take the colour of its group.</summary>
+    public Color? frameColor;
+
     /// <summary>What a player has won so far, where the board tells it.</summary>
     public int crowns;
 
@@ -39,9 +42,14 @@ public sealed class ItemRanking
     /// <summary>Its picture.</summary>
     public Sprite? gift;
 
+    /// <summary>Where the board itself tells who can be invited.</summary>
+    public bool? isWithoutTeam;
+
     /// <summary>The player, or his team.</summary>
     public bool IsMe => !isFirst && (teamId > 0 ? SocialManager.Instance.IsJoinTeam() && teamId == SocialManager.GetMyTeamData2().id
         : userId == DataLoginUtils.SyncUserId);
 
     public bool HasReward => has_all_boost > 0 || reward_gift_list is { Count: > 0 };
+
+    public static ItemRanking Gap() => new() { is_padding_item = true, rank = -1, userId = -1 };
 }

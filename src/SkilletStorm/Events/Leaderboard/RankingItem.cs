@@ -13,7 +13,7 @@ public sealed class RankingItem : Component
     // A small board has none of them.
     [FromTemplate] PlayerAvatar? avatar;
     [FromTemplate] Button? btnGift, btnInvite, btnTap;
-    [FromTemplate] Node? imgUp, imgDown;
+    [FromTemplate] Node? imgUp, imgDown, giftLight;
 
     // Only a board of players that has no gifts shows these.
     [FromTemplate] Label? txtTeam, txtCrowns;
@@ -49,6 +49,7 @@ public sealed class RankingItem : Component
         else ShowPlayer(item.userId, item.IsMe);
         if (btnGift == null) return;
         btnGift.Node.Active = item.HasReward;
+        giftLight?.Active = item.HasReward && item.IsMe;
         btnGift.Node.Get<Image>()!.Sprite = item.gift;
     }
 
@@ -59,7 +60,7 @@ public sealed class RankingItem : Component
         txtName.Text = isMe ? DataLoginUtils.SyncFullName : member?.name ?? "";
         if (isMe) avatar?.ShowMe();
         else avatar?.Show(member);
-        btnInvite?.Node.Active = member != null && list!.Invites.CanInvite(member);
+        btnInvite?.Node.Active = member != null && list!.Invites.CanInvite(member, shown.isWithoutTeam);
         txtCrowns?.Text = DataUtils.Key(shown.crowns);
         imgTeam?.Node.Active = shown.team != null;
         if (shown.team is not { } team)

@@ -6,20 +6,20 @@ namespace SkilletStorm;
 /// <summary>The places in a tournament, and the reward after its end: "Prefabs/UI/Event/Parts/TournamentBoard" in a popup.</summary>
 public abstract class UITournamentBoard : UIPopWindows
 {
-    const float LooksFor = 1.5f;
-
     [FromTemplate] RankingList ranking = null!;
     [FromTemplate] UIHelpInfor uiHelpInfor = null!;
     [FromTemplate] Label txtTitle = null!, txtContent = null!, txtTime = null!, txtRank = null!;
     [FromTemplate] Image imgTarget = null!;
-    [FromTemplate] Button btnPlay = null!, btnInfor = null!;
-    [FromTemplate] Node finishObj = null!;
+    [FromTemplate] Button btnPlay = null!, btnInfor = null!, btnMyGift = null!;
+    [FromTemplate] Node btnPlayDis = null!, txtServerError = null!;
 
     /// <summary>Catches all taps while the player looks at his place.</summary>
     [FromTemplate] Node blockTouch = null!;
 
-    EventData eventData = new();
     EventRankData? myRankData;
+
+    /// <summary>Seconds for which the player sees his place before its gift comes.</summary>
+    protected abstract float LooksFor { get; }
 
     protected abstract void ShowHelp(UIHelpInfor help);
 
@@ -35,6 +35,7 @@ public abstract class UITournamentBoard : UIPopWindows
     {
         btnPlay.Clicked.Add(OnClickBtnPlay);
         btnInfor.Clicked.Add(() => ShowHelp(uiHelpInfor));
+        btnMyGift.Clicked.Add(() => ranking.ShowReward(btnMyGift.Node, ranking.Mine!));
     }
 
     public override void RemoveBtnListeners()
@@ -42,43 +43,38 @@ public abstract class UITournamentBoard : UIPopWindows
         base.RemoveBtnListeners();
         btnPlay.Clicked.Clear();
         btnInfor.Clicked.Clear();
+        btnMyGift.Clicked.Clear();
     }
 
     /// <param name="badge">A picture that event screens share.</param>
     /// <param name="onLoaded">When all places are there.</param>
     protected void Show(EventData data, string title, string content, string badge, Action? onLoaded)
     {
-        eventData = data;
         txtTitle.SetTextI18n(title);
         txtContent.SetTextI18n(content);
         RirarerEdedu.EventManager.LoadSprite(badge, sprite => imgTarget.Sprite = sprite);
         RirarerEdedu.EventManager.LoadIconEvent(data.count_by_enum, "", sprite => ranking.Icon = sprite);
         ranking.ShowLoading(true);
-        this.InvokeRepeatingSafe(ShowTime, 0, 1);
-        ShowTime();
+        txtTime.CountDown(data.GetTimeRemain, () => (btnPlay.Node.Active, btnPlayDis.Active) = (false, true));
         LoadPlaces(answer =>
         {
             if (!this.IsAlive()) return;
             if (!answer.Has(out var board))
             {
                 ranking.ShowLoading(false);
-                UIUtils.NoInternetNotice();
+                txtServerError.Active = true;
                 return;
             }
             myRankData = board.Find(row => row.user_id == DataLoginUtils.SyncUserId);
             txtRank.Text = myRankData is { rank: > 0 } ? "#" + DataUtils.Key(myRankData.rank) : "?";
-            ranking.Show(board.Select(row => row.ToItem()));
+            ranking.Show(board.Select(ToItem));
+            btnMyGift.Node.Active = ranking.Mine?.HasReward == true;
+            btnMyGift.Node.Get<Image>()!.Sprite = ranking.Mine?.gift;
             onLoaded?.Invoke();
         });
     }
 
-    void ShowTime()
-    {
-        var left = eventData.GetTimeRemain();
-        (btnPlay.Node.Active, finishObj.Active) = (left > 0, left < 1);
-        if (left > 0) txtTime.Text = GameUtils.GetTimeStringMapBtn(left);
-        else txtTime.SetTextI18n("Finished");
-    }
+    protected virtual EventCT.ItemRanking ToItem(EventRankData place) => place.ToItem();
 
     void OnClickBtnPlay()
     {
@@ -96,13 +92,16 @@ public abstract class UITournamentBoard : UIPopWindows
     /// <summary>The tournament is over: the player sees his place, and then gets what it pays.</summary>
     public void ClaimReward()
     {
-        blockTouch.Active = true;
-        Tween.Delay(LooksFor, () =>
+        var claim = Claim(myRankData);
+        (claim.From, claim.BoxAfter) = (ranking.MyPlace, LooksFor);
+        claim.Send(answer =>
         {
-            blockTouch.Active = false;
-            var claim = Claim(myRankData);
-            claim.From = ranking.MyPlace;
-            claim.Send();
-        }).For(this).InRealTime();
+            if (!answer.IsAnswered || !this.IsAlive()) return;
+            blockTouch.Active = true;
+            Tween.Delay(LooksFor, () => blockTouch.Active = false).For(this).InRealTime();
+            OnClaimed(claim);
+        });
     }
+
+    protected virtual void OnClaimed(GiftClaim claim) { }
 }

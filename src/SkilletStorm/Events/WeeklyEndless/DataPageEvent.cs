@@ -47,13 +47,10 @@ public sealed class DataPageEvent
         List<ItemRanking> rows = [];
         foreach (var group in Places.Rows.Select(ToItem).Where(row => row.groupId > 0).GroupBy(row => row.groupId))
         {
-            if (rows.Count == 0) rows.Add(Gap());
-            foreach (var row in group) row.frame = (row == group.First() ? FramePiece.Top : 0) | (row == group.Last() ? FramePiece.Bottom : 0) | FramePiece.Sides;
-            rows.AddRange([.. group, Gap()]);
+            if (rows.Count == 0) rows.Add(ItemRanking.Gap());
+            rows.AddRange([.. BracketFrame.Around(group), ItemRanking.Gap()]);
         }
         return rows;
-
-        static ItemRanking Gap() => new() { is_padding_item = true, rank = -1, userId = -1 };
     }
 
     /// <summary>Whoever has earned nothing wins nothing.</summary>

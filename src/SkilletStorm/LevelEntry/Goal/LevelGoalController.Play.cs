@@ -14,7 +14,7 @@ public sealed partial class LevelGoalController
     {
         CheatRestaurantManager.isPlayCheat = false;
         DynamicOfferNonPurchaser.IncreaseLevelAttemptCount();
-        TeamTreasureManager._needLoadNewData = true;
+        TeamTreasureManager.SetNeedLoadNewData(true);
         if (isStarted) return;
         if (leaveLevel != null)
         {

@@ -5,31 +5,10 @@ namespace SkilletStorm;
 /// <summary>What a level has earned for an event: it springs up on the map and flies into the event's button.</summary>
 public sealed class KRFlyItem : Component
 {
-    public const string Template = "Prefabs/UI/Common/KRFlyItem";
     const float SpringSeconds = 0.15f, RestSeconds = 0.5f, FlySeconds = 1, CurveSeconds = 2, AfterSeconds = 0.2f;
 
     [FromTemplate] Image imgTarget = null!;
     [FromTemplate] Label? txtScore;
-
-    /// <summary>Makes one, lets it fly from the middle of the map into a button, and takes it away.</summary>
-    /// <param name="onFinished">When it has arrived; at once without the button.</param>
-    public static void Fly(Sprite? sprite, Node? button, Action? onFinished, int score = -1, float delay = 0)
-    {
-        if (!button.IsAlive() || WorldMapUIController.Instance is not { } map || !map.IsAlive() || Content.Get<Node>(Template) is not { } template)
-        {
-            onFinished?.Invoke();
-            return;
-        }
-        var item = template.Copy(map.Node).Get<KRFlyItem>()!;
-        item.Setup(sprite);
-        map.ShowPreventTouch();
-        item.PlayAnimationCollect(map.Node.WorldPosition, button.WorldPosition, () =>
-        {
-            item.Node.Destroy();
-            map.HidePreventTouch();
-            onFinished?.Invoke();
-        }, score, button, delay);
-    }
 
     public void Setup(Sprite? spriteImgTarget) => imgTarget.Sprite = spriteImgTarget;
 

@@ -6,7 +6,7 @@ public sealed partial class WorldMapUIController
     const float ColumnDelay = 0.2f;
 
     [FromTemplate] TeamTreasureButton? _teamTreasureButton;
-    [FromTemplate] Social.Guild.GuildQuestButton? guildQuestButton;
+    [FromTemplate] Social.Guild.GuildQuestButtonController? guildQuestButtons;
     [FromTemplate] AnHourEvent.UIButton? event1HourBtn;
     [FromTemplate] WorldTourButton? worldTourButton;
     [FromTemplate] EventControler? weeklyEventButton;
@@ -102,8 +102,8 @@ public sealed partial class WorldMapUIController
         var treasure = TeamTreasureManager.ActiveEvent;
         var isOn = treasure.CanShowMapBtn() && GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.socialCfg);
         _teamTreasureButton?.Node.Active = isOn;
-        if (isOn) _teamTreasureButton?.Initialize(treasure.CachedCurrentActiveEvent);
-        guildQuestButton?.UpdateButton();
+        if (isOn) _teamTreasureButton?.Initialize(treasure.CachedCurrentActiveEvent!);
+        guildQuestButtons?.Init();
     }
 
     // The recipe book.
@@ -142,7 +142,6 @@ public sealed partial class WorldMapUIController
     public void ScrollToBtnIAPSale() => ScrollTo(btnIapSale);
     public void ScrollToBtnSpeicalOffer() => ScrollTo(specialOfferButton);
     public void ScrollToButtonGemPack() => ScrollTo(gemPackBtn);
-    public void ScrollToButtonChampionEvent() => ScrollToButton(eventChampionController?.ButtonChampion.Button);
     public void ScrollToButtonRace1vs1Event() => ScrollToButton(eventRaceController?.button);
     public void ScrollToButtonTsmEvent() => ScrollToButton(m_TSMEventBtn?.button);
     public void ScrollToAnHourEventButton() => ScrollToButton(event1HourBtn?.m_Button);

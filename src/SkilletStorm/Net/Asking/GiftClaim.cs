@@ -17,6 +17,9 @@ public abstract class GiftClaim : Claim
     /// <summary>When the player has taken it.</summary>
     [JsonIgnore] public Action? OnTaken { get; set; }
 
+    /// <summary>Seconds between the payment and its box, in which the player sees what it is for.</summary>
+    [JsonIgnore] public float BoxAfter { get; set; }
+
     /// <summary>How the statistics call it.</summary>
     protected abstract string Reason { get; }
 
@@ -35,7 +38,13 @@ public abstract class GiftClaim : Claim
         var box = Dress(EventGift.Box(From, rewards, look, Reason, details) with { IsPaid = true, OnTaken = OnTaken });
         var isShown = rewards.Count > 0 && !Gameplay.BroiloUtilities.IsInGameplay;
         GameUtils.SaveListGameRewardItem(rewards, null, !isShown, box.Analytics, box.ChangeType);
-        if (isShown) UIUtils.CreateGiftBox(box);
-        else OnTaken?.Invoke();
+        if (BoxAfter > 0) Tween.Delay(BoxAfter, Show).InRealTime();
+        else Show();
+
+        void Show()
+        {
+            if (isShown && !Gameplay.BroiloUtilities.IsInGameplay) UIUtils.CreateGiftBox(box);
+            else OnTaken?.Invoke();
+        }
     }
 }

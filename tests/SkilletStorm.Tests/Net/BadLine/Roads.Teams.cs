@@ -38,7 +38,7 @@ static partial class Roads
         JoinTeam(trip);
         FindTeam();
         trip.Wait(() => Treasure.dataValidated, 10);
-        GuildQuestAPI.SendScoreMulti([new() { event_id = trip.Id, team_id = TeamOf(trip)!.Id, score = Treasure.HighestGoal * 10 }], _ => TeamTreasureManager.Refresh(null));
+        GuildQuestAPI.SendScoreMulti([new() { event_id = trip.Id, team_id = TeamOf(trip)!.Id, score = Treasure.HighestGoal * 10 }], _ => TeamTreasureManager.OnUpdateScoreFinished(null));
         trip.Wait(() => Treasure.GetUnClaimMileStone() != null, 10);
     }
 
@@ -117,7 +117,7 @@ static partial class Roads
             Presses = ["btnAccept"],
             Count = _ => DataManager.GetDataModel().currency.Coins,
         },
-        new("points for the treasure", Score, "team_me", "team_quest") { Prepare = JoinTeam, Come = _ => FindTeam(), Do = _ => WinForTeam(Treasure.dataValidated && GuildQuestManager.IsPlaying), Count = QuestScore },
+        new("points for the treasure", Score, "team_me", "team_quest") { Prepare = JoinTeam, Come = _ => FindTeam(), Do = _ => WinForTeam(Treasure.dataValidated && GuildQuestManager.IsUnlockSocialAndJoinedTeam()), Count = QuestScore },
         new("points for the league", Score, "add_multi")
         {
             Prepare = FillTreasure,

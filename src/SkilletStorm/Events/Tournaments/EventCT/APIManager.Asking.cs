@@ -4,6 +4,7 @@ namespace EventCT;
 public static partial class APIManager
 {
     static readonly Dictionary<int, List<ModelReward>> dicReward = [];
+    static readonly Dictionary<int, List<ModelRanking>> dicRanking = [];
 
     /// <summary>Finds out which tournaments run. What is known and still runs is not asked again.</summary>
     public static void GetCurrentEvent(Action? onLoaded = null, Action? onloadFail = null, bool forceSet = false)
@@ -11,7 +12,7 @@ public static partial class APIManager
         if (!forceSet && eventModel?.Exists(running => running.GetTimeRemain() > 0) == true)
         {
             onLoaded?.Invoke();
-            LoadUsers(false, false);
+            GetListUserInfor(false, false);
         }
         else if (!DataLoginUtils.IsLoginedServer()) onloadFail?.Invoke();
         else APIHandler.Ask(new APIGetCurrent(), (APIGetCurrentResult found) => found.modelEvent, answer =>
@@ -24,7 +25,7 @@ public static partial class APIManager
             eventModel = running;
             dicUserInfor.Clear();
             onLoaded?.Invoke();
-            LoadUsers(forceSet, false);
+            GetListUserInfor(forceSet, false);
         });
     }
 
@@ -45,10 +46,14 @@ public static partial class APIManager
         GetRewardEndEvent();
     }
 
-    /// <summary>How far the player is in all tournaments.</summary>
-    public static void LoadUsers(bool forceSet, bool forceRequest)
+    /// <summary>How far the player is in all tournaments, one after the other.</summary>
+    public static void GetListUserInfor(bool forceSet, bool forceRequest, int from = 0)
     {
-        if (IsUnlockEventCT()) eventModel?.ForEach(running => GetUserInforByEventId(running.id, null, forceSet, forceRequest));
+        if (!IsUnlockEventCT() || eventModel?.ElementAtOrDefault(from) is not { } running) return;
+        GetUserInforByEventId(running.id, player =>
+        {
+            if (player != null) GetListUserInfor(forceSet, forceRequest, from + 1);
+        }, forceSet, forceRequest);
     }
 
     /// <param name="onFinish">With what is known of the player then, which may be nothing.</param>
@@ -78,25 +83,28 @@ public static partial class APIManager
         else APIHandler.Ask(new APIGetRewardEvent(), (APIGetRewardEventResult found) => found.listEventId, answer =>
         {
             listEventReward = answer.Or(listEventReward ?? []);
+            if (answer.Or([]) is [var ended, ..]) GetUserInforByEventId(ended, null, forceRequest: true);
             callback?.Invoke(listEventReward);
         });
     }
 
     /// <summary>The player has done enough and enters the board.</summary>
     public static GiftClaim SetClaimUnlock(ModelEvent running) =>
-        new CountClaim { eventId = running.id, gift = CountClaim.Gift.Entry, rewards = GameRewards.Read(running.join_reward) };
+        new CountClaim { eventId = running.id, gift = CountClaim.Gift.Entry, rewards = running.TryParseJoinReward() };
 
     /// <summary>The player takes what his place pays.</summary>
-    public static GiftClaim SetClaimRewardEndEvent(int event_id, bool isChampion, ItemRanking? place, BoxTypeEvent look) => new CountClaim
+    public static GiftClaim SetClaimRewardEndEvent(int event_id, bool isChampion, ItemRanking? place) => new CountClaim
     {
-        eventId = event_id, gift = isChampion ? CountClaim.Gift.Champion : CountClaim.Gift.Group, rewards = place?.reward_gift_list ?? [], look = look,
-        details = new() { ["detail"] = place?.rank },
+        eventId = event_id, gift = isChampion ? CountClaim.Gift.Champion : CountClaim.Gift.Group, rewards = place?.reward_gift_list ?? [],
+        look = place?.rank == 1 ? BoxTypeEvent.Box_1 : BoxTypeEvent.Box_3,
     };
 
     // The boards.
 
+    /// <summary>While the tournament runs, the last board stands in for one that cannot be reached. Nobody is paid by an old one.</summary>
     public static void GetDataLeaderBoard(int event_id, Action<Answer<List<ModelRanking>>> onfinish) =>
-        APIHandler.Ask(new APIGetLeaderBoard(event_id), (APIGetLeaderBoardResult found) => found.listRanking, onfinish);
+        APIHandler.Ask(new APIGetLeaderBoard(event_id), (APIGetLeaderBoardResult found) => dicRanking[event_id] = found.listRanking, answer =>
+            onfinish(answer.IsNotReached && IsRunning(event_id) && dicRanking.TryGetValue(event_id, out var known) ? Answer.Of(known) : answer));
 
     /// <param name="page">From 0; the first empty one is the end.</param>
     public static void GetDataLeaderBoardChampion(int event_id, int page, Action<Answer<List<ModelRanking>>> onfinish) =>

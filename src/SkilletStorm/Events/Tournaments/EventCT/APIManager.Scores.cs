@@ -1,5 +1,4 @@
 using Gameplay;
-using KD.Event.Common;
 
 namespace EventCT;
 
@@ -14,7 +13,7 @@ public static partial class APIManager
     {
         IsDue = score => IsRunning(score.event_id),
         Send = (parcel, onEnd) => APIHandler.Ask(new APIAddMulti(parcel.Scores), answer => onEnd(!answer.IsNotReached)),
-        OnArrived = () => LoadUsers(false, true),
+        OnArrived = () => GetListUserInfor(false, true),
     };
 
     /// <summary>A level was won.</summary>

@@ -39,6 +39,7 @@ public static partial class APIManager
         dicUserInfor.Clear();
         oldScores.Clear();
         dicReward.Clear();
+        dicRanking.Clear();
     }
 
     public static LevelConfigure Gate => GameConfigManager.Instance.tableGlobal.unlockEventCT;
@@ -67,16 +68,28 @@ public static partial class APIManager
 
     public static void SetKeyShowIntro(int event_id) => Settings.Set(Intro + DataUtils.Key(event_id), 1);
 
-    /// <summary>
-    /// The tournament that the last level counted for, as long as the player is on his way to the board: later he looks when he likes. Nothing
-    /// before it is known which run.
-    /// </summary>
+    /// <summary>The tournament that the last level counted for. Nothing before it is known which run.</summary>
     public static ModelRestPlayEvent? CheckHasRestPlayInEvent()
     {
         if (eventModel == null) return null;
-        var played = eventModel.Find(running => GetUser(running.id) is { unlocked: 0 } player && player.rest_id == lastRestPlay && running.GetTimeRemain() > 0);
+        var played = eventModel.Find(running => GetUser(running.id)?.rest_id == lastRestPlay && running.GetTimeRemain() > 0);
         return played == null ? new() : new() { event_id = played.id, rest_id = lastRestPlay };
     }
+
+    /// <summary>Whether the first tournament runs in the restaurant that is being played.</summary>
+    public static void CheckHasEventRuning(Action? dontShowPopup, Action<EventCountType>? showPopup)
+    {
+        if (eventModel is [var first, ..] && IsRunning(first.id) && GetUser(first.id)?.rest_id == Gameplay.GameplayManager.CurrentRestaurant) showPopup?.Invoke(first.count_by);
+        else dontShowPopup?.Invoke();
+    }
+
+    /// <summary>Shortly before the end the player hears of it, if he has something to lose.</summary>
+    public static void CheckPushNoti() => CheckHasEventRuning(null, _ =>
+    {
+        if (IsUnlockEventCT() && GetUser(eventModel![0].id)?.score > 0)
+            DeviceNotification.RemindOfEnd(eventModel[0].GetTimeRemain(), GameConfigManager.Instance.tableGlobal.eventKRPushNoti,
+                I18nExtension.GetTextI18n("event_ct_push_noti"), LocalNotificationEnum.Event_CT);
+    });
 
     /// <summary>Says from which level on tournaments are open, then goes on.</summary>
     public static void ShowPopupPlayToUnLock(Action? chooseOkCallBack) => UIUtils.ShowMsgBox(new MessageBoxData
@@ -86,7 +99,9 @@ public static partial class APIManager
     });
 
     /// <summary>A picture of what is counted.</summary>
-    public static Sprite? GetIcon(EventCountType type) => Content.Get<Sprite>(type switch
+    public static Sprite? GetIcon(EventCountType type) => Content.Get<Sprite>(GetNameIconEvent(type));
+
+    public static string GetNameIconEvent(EventCountType type) => type switch
     {
         EventCountType.Like => "commonAtlas/like",
         EventCountType.Dish => "commonAtlas/disk_icon",
@@ -100,5 +115,5 @@ public static partial class APIManager
         EventCountType.LevelNoCusLeave => "commonAtlas/guild_no_cus_leave",
         EventCountType.Crown => "iconEvent/crown",
         _ => "commonAtlas/star",
-    });
+    };
 }

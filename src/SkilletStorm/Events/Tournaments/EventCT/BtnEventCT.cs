@@ -7,8 +7,6 @@ public sealed class BtnEventCT : Component
     [FromTemplate] Image icon = null!;
     [FromTemplate] Node imgLock = null!, redDot = null!;
 
-    Routine? countdown;
-
     public int event_id { get; private set; } = -1;
 
     protected override void OnCreated() => Node.Get<Button>()!.Clicked.Add(OnClickBtnEvent);
@@ -17,20 +15,10 @@ public sealed class BtnEventCT : Component
     {
         event_id = tournament;
         var isOpen = APIManager.IsUnlockEventCT();
-        imgLock.Active = !isOpen;
-        icon.Alpha = isOpen ? 1 : 0.6f;
+        EventGate.ShowLock(icon, imgLock, !isOpen);
         redDot.Active = isOpen && !APIManager.HasKeyShowEventIntro(event_id);
-        countdown.Stop();
-        countdown = this.InvokeRepeatingSafe(OnCountTime, 0, 1);
-        OnCountTime();
-    }
-
-    /// <summary>After the end there may be a reward, which the map shows when the player is free.</summary>
-    void OnCountTime()
-    {
-        if (txtTime.ShowTimeOnMap(APIManager.GetTimeRemainingEvent(event_id))) return;
-        countdown.Stop();
-        APIManager.GetRewardEndEvent();
+        // After the end there may be a reward, which the map shows when the player is free.
+        txtTime.CountDownOnMap(() => APIManager.GetTimeRemainingEvent(tournament), () => APIManager.GetRewardEndEvent());
     }
 
     void OnClickBtnEvent()
@@ -57,15 +45,15 @@ public sealed class BtnEventCT : Component
         redDot.Active = false;
         if (APIManager.HasKeyShowEventIntro(event_id))
         {
-            OpenNext(next);
+            CanJoinEventLeader(next);
             return;
         }
         APIManager.SetKeyShowIntro(event_id);
         APIManager.firstTimeLogin = false;
-        MapController.OpenOrGoOn(UIIntro.Template, () => OpenNext(next), popup => (popup as UIIntro)?.Setup(event_id));
+        MapController.OpenOrGoOn(UIIntro.Template, () => CanJoinEventLeader(next), popup => (popup as UIIntro)?.Setup(event_id));
     }
 
-    void OpenNext(Action? next) => APIManager.GetUserInforByEventId(event_id, player =>
+    void CanJoinEventLeader(Action? next) => APIManager.GetUserInforByEventId(event_id, player =>
     {
         if (player == null || APIManager.GetEventModelByEventId(event_id) is not { } running)
             UIUtils.UnexpectErrorNotice(onHideCallBack: next);

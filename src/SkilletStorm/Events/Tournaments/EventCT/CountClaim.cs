@@ -24,4 +24,11 @@ public sealed class CountClaim : GiftClaim
         if (gift == Gift.Entry) APIManager.GetUser(eventId)?.unlocked = 1;
         else APIManager.listEventReward?.Remove(eventId);
     }
+
+    protected override RewardBox Dress(RewardBox box) => gift switch
+    {
+        Gift.Entry => box with { StartScale = 0.3f, Speed = 1, CollectSeconds = 0, Restaurant = -1 },
+        Gift.Group => box with { CollectSeconds = 0.6f },
+        _ => box,
+    };
 }

@@ -34,7 +34,7 @@ public sealed class EventCTController : Singleton<EventCTController>
     }
 
     /// <summary>From now on the levels of the new restaurant count.</summary>
-    static void OnNewRestUnlocked() => APIManager.LoadUsers(false, true);
+    static void OnNewRestUnlocked() => APIManager.GetListUserInfor(false, true);
 
     public void HideAllButton() => listBtnEvent.ForEach(button => button.Node.Active = false);
 

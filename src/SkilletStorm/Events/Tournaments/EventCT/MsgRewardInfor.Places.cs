@@ -24,8 +24,8 @@ public sealed partial class MsgRewardInfor
     /// <summary>The tail keeps pointing at the gift.</summary>
     void StayOnScreen()
     {
+        if (imgBgNormal is not { } body) return;
         Layout.Rebuild(Node);
-        var body = Node.Child(0);
         var (middle, half) = (Node.WorldPosition.X * UnitsPerWorld, body.Size.X / 2);
         var room = Math.Max(0, Screen.Width / 2 - Edge - half);
         body.AnchorOffset = new(Math.Clamp(middle, -room, room) - middle, body.AnchorOffset.Y);
@@ -34,7 +34,9 @@ public sealed partial class MsgRewardInfor
 
     protected override void OnFrame()
     {
-        if (place != null && Input.Pressed && !IsOver(place)) Hide();
+        if (!Input.Pressed || imgBgNormal == null || (place != null ? IsOver(place) : !IsOver(imgBgNormal))) return;
+        Hide();
+        onHideCallBack?.Invoke();
     }
 
     internal static bool IsOver(Node place)

@@ -31,6 +31,8 @@ public sealed class ModelEvent
     public string join_reward = "";
     public int has_all_boost;
 
+    public List<GameRewardItem> TryParseJoinReward() => GameRewards.Read(join_reward);
+
     /// <summary>Whole seconds, at least 0.</summary>
     public int GetTimeRemain() =>
         DateTimeUtils.TryParseExactFormat(time_to, out var end) ? (int)Math.Clamp((end - TimeUtils.GetStableServerTime()).TotalSeconds, 0, int.MaxValue) : 0;
@@ -45,6 +47,17 @@ public sealed class ModelSetGetUserRest
     public int unlocked; // 1: on the board
     public int is_champions; // 1: among the best
     public int champion_rest; // whose levels count then
+}
+
+/// <summary>Points for a tournament on their way to the server.</summary>
+public sealed class ModelScore : IScore
+{
+    public int event_id;
+    public int score;
+
+    int IScore.Points { get => score; set => score = value; }
+
+    object IScore.CountsFor() => event_id;
 }
 
 public sealed class ModelRanking

@@ -1,5 +1,3 @@
-using KD.Event.Common;
-
 namespace EventCT;
 
 public sealed class APIGetCurrent : APIBase
@@ -34,7 +32,7 @@ public sealed class APIAddMulti : APIBase
     public APIAddMulti(List<ModelScore> scores)
     {
         AddUserInfoParams();
-        AddField("list_score", Json.Write(scores.Select(score => new { score.event_id, score.score })));
+        AddField("list_score", Json.Write(scores));
     }
 
     public override string protocol => APIPath.EVENT_CT_EVENT_CT_ADD_MULTI;

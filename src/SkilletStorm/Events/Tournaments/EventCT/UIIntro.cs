@@ -16,5 +16,5 @@ public sealed class UIIntro : UIPopWindows
         btnContinue.Clicked.Clear();
     }
 
-    public void Setup(int event_id) => this.InvokeRepeatingSafe(() => txtTimeRemain.ShowTime(APIManager.GetTimeRemainingEvent(event_id)), 0, 1);
+    public void Setup(int event_id) => txtTimeRemain.CountDown(() => APIManager.GetTimeRemainingEvent(event_id));
 }

@@ -3,7 +3,7 @@ namespace EventCT;
 // The two boards, and the reward at the end.
 public sealed partial class UILeaderBoard
 {
-    const float LooksFor = 1.5f;
+    const float LooksFor = 1;
 
     void LoadGroup(int event_id)
     {
@@ -17,7 +17,7 @@ public sealed partial class UILeaderBoard
                 isLoadedLeader = false;
                 return;
             }
-            scrollLeader.Show(CreatListViewNormal(ranking, rewards, APIManager.GetUser(Tournament)?.score));
+            scrollLeader.Show([.. CreatListViewNormal(ranking, rewards, APIManager.GetUser(Tournament)?.score), ItemRanking.Gap()]);
             scrollLeader.GoToMe();
             if (event_id != -1) Claim(event_id, scrollLeader);
         }));
@@ -35,27 +35,21 @@ public sealed partial class UILeaderBoard
             for (var i = 0; i < ranking.Count; i++) ranking[i].rank = i + 1;
         }
         List<ItemRanking> rows = [];
-        var group = 0;
-        foreach (var place in ranking)
-        {
-            var row = ToRow(place, rewards, 0);
-            if (row.groupId > group) rows.Add(new() { isFirst = true, groupId = group = row.groupId });
-            rows.Add(row);
-        }
+        foreach (var group in ranking.Select(place => ToRow(place, rewards, 0)).GroupBy(row => row.groupId))
+            rows.AddRange(group.Key == 0 ? group : [new() { isFirst = true, groupId = group.Key }, .. BracketFrame.Around(group)]);
         return rows;
     }
 
     static ItemRanking ToRow(ModelRanking place, List<ModelReward> rewards, int isChampion)
     {
         var paid = rewards.Find(reward => reward.is_champions == isChampion && reward.Holds(place.rank));
+        var look = paid?.group_rank switch { 1 => BoxTypeEvent.Chest_3, 2 => BoxTypeEvent.Chest_2, _ => BoxTypeEvent.Chest_1 };
         return new()
         {
             rank = place.rank, score = place.score, userId = place.user_id, groupId = paid?.group_rank ?? 0, has_all_boost = paid?.has_all_boost ?? 0,
-            reward_gift_list = GameRewards.Read(paid?.reward_gift), gift = Content.Get<Sprite>("rirarerEdedu/" + GiftBoxEventReward.GetBoxName(LookOf(place.rank))),
+            reward_gift_list = GameRewards.Read(paid?.reward_gift), gift = Content.Get<Sprite>("rirarerEdedu/" + GiftBoxEventReward.GetBoxName(look)),
         };
     }
-
-    static BoxTypeEvent LookOf(int rank) => rank switch { 1 => BoxTypeEvent.Box_3, <= 3 => BoxTypeEvent.Chest_3, <= 10 => BoxTypeEvent.Chest_2, _ => BoxTypeEvent.Chest_1 };
 
     void LoadChampions(int event_id)
     {
@@ -83,30 +77,38 @@ public sealed partial class UILeaderBoard
     void Fail(RankingList board)
     {
         board.ShowLoading(false);
-        isShowAnim = false;
         UIUtils.UnexpectErrorNotice();
     }
 
     /// <summary>The player sees his place, and then gets what it pays.</summary>
     void Claim(int event_id, RankingList board)
     {
-        isShowAnim = true;
-        Tween.Delay(LooksFor, () =>
+        var claim = APIManager.SetClaimRewardEndEvent(event_id, board == scrollLeaderChampion, board.Mine);
+        (claim.From, claim.BoxAfter, claim.OnTaken) = (board.MyPlace, LooksFor, EndShowing);
+        claim.Send(answer =>
         {
-            isShowAnim = false;
-            var claim = APIManager.SetClaimRewardEndEvent(event_id, board == scrollLeaderChampion, board.Mine, LookOf(board.Mine?.rank ?? 0));
-            claim.From = board.MyPlace;
-            claim.Send(answer =>
-            {
-                if (!answer.IsAnswered && this.IsAlive()) Fail(board);
-            });
-        }).For(this).InRealTime();
+            if (!this.IsAlive()) return;
+            if (answer.IsAnswered) isShowAnim = APIItemMapSupport.isShowingGiftBox = true;
+            else Fail(board);
+        });
+    }
+
+    void EndShowing()
+    {
+        if (isShowAnim) isShowAnim = APIItemMapSupport.isShowingGiftBox = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        EndShowing();
     }
 
     /// <summary>The tournament is over. Which board pays the player depends on his record.</summary>
     public void ShowEnded(int tournament) => APIManager.GetUserInforByEventId(tournament, player =>
     {
         if (!this.IsAlive()) return;
+        btnHelp.Node.Active = false;
         if (player == null) Fail(scrollLeader);
         else if (player.is_champions == 1) OnClickBtnChampion(tournament, true);
         else OnClickBtnLeader(tournament, true);

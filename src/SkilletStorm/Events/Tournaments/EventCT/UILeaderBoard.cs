@@ -12,12 +12,11 @@ public sealed partial class UILeaderBoard : UIPopWindows
     [FromTemplate] Button btnPlay = null!, btnLeaderNormal = null!, btnLeaderChampion = null!, btnHelp = null!;
     [FromTemplate] Label txtGoal = null!, txtTimeRemain = null!;
     [FromTemplate] Image iconTarget = null!;
-    [FromTemplate] Node tabs = null!;
+    [FromTemplate] Node tabs = null!, btnPlayFinish = null!;
     [FromTemplate] UIHelpInfor helpInfor = null!;
-    [FromTemplate] Sprite sprTapActive = null!, sprTabDeActive = null!;
+    [FromTemplate] Sprite sprTapActive = null!, sprTabDeActive = null!, sprTabGrey = null!;
 
     ModelEvent currentEvent = new();
-    Routine? countdown;
     bool isLoadedLeader, isLoadedChampion, isInTabChampion;
 
     /// <summary>A reward is on its way: nothing else can be done.</summary>
@@ -60,18 +59,17 @@ public sealed partial class UILeaderBoard : UIPopWindows
     {
         currentEvent = shown;
         iconTarget.Sprite = scrollLeader.Icon = scrollLeaderChampion.Icon = APIManager.GetIcon(shown.count_by);
-        countdown.Stop();
-        countdown = this.InvokeRepeatingSafe(ShowState, 0, 1);
+        txtTimeRemain.CountDown(shown.GetTimeRemain, ShowState);
         ShowState();
     }
 
     /// <summary>Champions have their own board. Whoever is none may look at it, and has nothing to play for there.</summary>
     void ShowState()
     {
-        var isRunning = txtTimeRemain.ShowTime(currentEvent.GetTimeRemain());
+        var isRunning = currentEvent.GetTimeRemain() > 0;
         var isMine = !isInTabChampion || APIManager.IsInChampion(Tournament);
-        btnPlay.Node.Active = isRunning && isMine;
-        tabs.Active = isRunning && !APIManager.IsInChampion(Tournament);
+        (btnPlay.Node.Active, btnPlayFinish.Active) = (isRunning && isMine, !isRunning);
+        tabs.Active = APIManager.eventModel != null;
         if (isMine) txtGoal.SetTextI18n("Event/ev_ct_goal_" + currentEvent.count_by,
             new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(APIManager.GetRestPlayByEventId(Tournament)) });
         else txtGoal.SetTextI18n("Event/ev_ct_champions_3");
@@ -81,7 +79,8 @@ public sealed partial class UILeaderBoard : UIPopWindows
     {
         isInTabChampion = isChampion;
         (scrollLeader.Node.Active, scrollLeaderChampion.Node.Active) = (!isChampion, isChampion);
-        btnLeaderNormal.Node.Get<Image>()!.Sprite = isChampion ? sprTabDeActive : sprTapActive;
+        btnLeaderNormal.Interactable = !APIManager.IsInChampion(Tournament);
+        btnLeaderNormal.Node.Get<Image>()!.Sprite = !btnLeaderNormal.Interactable ? sprTabGrey : isChampion ? sprTabDeActive : sprTapActive;
         btnLeaderChampion.Node.Get<Image>()!.Sprite = isChampion ? sprTapActive : sprTabDeActive;
         AudioManager.Instance.PlaySoundBtn();
         ShowState();

@@ -13,6 +13,8 @@ public sealed class UIQuest : UIPopWindows
     [FromTemplate] Label txtScore = null!, txtTimeRemain = null!, txtGoal = null!;
     [FromTemplate] MsgRewardInfor rewardInfor = null!;
     [FromTemplate] UIHelpInfor helpInfor = null!;
+    [FromTemplate] Node btnPlayFinish = null!;
+    [FromTemplate] Color colorProgressDefault, colorProgressFocus;
 
     ModelEvent modelEvent = new();
     ModelSetGetUserRest player = new();
@@ -26,8 +28,8 @@ public sealed class UIQuest : UIPopWindows
     public override void InitBtnEvents()
     {
         btnPlay.Clicked.Add(OnClickBtnPlay);
-        btnGift.Clicked.Add(() => rewardInfor.ShowAt(btnGift.Node, new(GameRewards.Read(modelEvent.join_reward)), modelEvent.has_all_boost));
-        btnHelp.Clicked.Add(() => APIManager.ShowHelp(helpInfor, modelEvent.count_by, player.rest_id));
+        btnGift.Clicked.Add(() => rewardInfor.ShowAt(btnGift.Node, new(modelEvent.TryParseJoinReward()), modelEvent.has_all_boost));
+        btnHelp.Clicked.Add(OnClickBtnHelp);
     }
 
     public override void RemoveBtnListeners()
@@ -46,15 +48,10 @@ public sealed class UIQuest : UIPopWindows
         {
             ["GOAL"] = DataUtils.Key(running.join_require), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(player.rest_id),
         });
-        this.InvokeRepeatingSafe(ShowTime, 0, 1);
-        ShowTime();
+        txtTimeRemain.CountDown(running.GetTimeRemain, () => (btnPlay.Node.Active, btnPlayFinish.Active) = (false, true));
         ShowScore();
-        isShowAnimUnlock = player.score >= running.join_require;
-        btnPlay.Node.Active &= !isShowAnimUnlock;
-        if (isShowAnimUnlock) Tween.Delay(GiftAfter, ClaimUnlock).For(this).InRealTime();
+        if (player.score >= running.join_require) OnShowClaimUnlock();
     }
-
-    void ShowTime() => btnPlay.Node.Active = txtTimeRemain.ShowTime(modelEvent.GetTimeRemain()) && !isShowAnimUnlock;
 
     /// <summary>It grows from what the player saw last.</summary>
     void ShowScore()
@@ -62,6 +59,7 @@ public sealed class UIQuest : UIPopWindows
         var goal = Math.Max(1, modelEvent.join_require);
         var from = Math.Min(APIManager.GetOldScoreEventId(modelEvent.id), player.score);
         APIManager.SetOldScoreEvent(modelEvent.id, player.score);
+        txtScore.Node.Get<Outline>()!.Color = player.score * 2 >= goal ? colorProgressFocus : colorProgressDefault;
         Show(from);
         if (from < player.score) Tween.Value(Fills, from, player.score, Show).For(this).InRealTime();
 
@@ -72,15 +70,22 @@ public sealed class UIQuest : UIPopWindows
         }
     }
 
-    void ClaimUnlock()
+    void OnShowClaimUnlock()
     {
-        isShowAnimUnlock = false;
         var claim = APIManager.SetClaimUnlock(modelEvent);
-        (claim.From, claim.OnTaken) = (btnGift.Node, ShowBoard);
+        (claim.From, claim.BoxAfter, claim.OnTaken) = (btnGift.Node, GiftAfter, ShowBoard);
         claim.Send(answer =>
         {
-            if (!answer.IsAnswered && this.IsAlive()) UIUtils.UnexpectErrorNotice();
+            if (!this.IsAlive()) return;
+            if (answer.IsAnswered) isShowAnimUnlock = APIItemMapSupport.isShowingGiftBox = true;
+            else UIUtils.UnexpectErrorNotice();
         });
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (isShowAnimUnlock) APIItemMapSupport.isShowingGiftBox = false;
     }
 
     /// <summary>Whoever waits for this screen waits for the board.</summary>
@@ -92,8 +97,16 @@ public sealed class UIQuest : UIPopWindows
         UILeaderBoard.Open(player, next);
     }
 
+    void OnClickBtnHelp()
+    {
+        if (isShowAnimUnlock) return;
+        AudioManager.Instance.PlaySoundBtn();
+        APIManager.ShowHelp(helpInfor, modelEvent.count_by, player.rest_id);
+    }
+
     void OnClickBtnPlay()
     {
+        if (isShowAnimUnlock) return;
         AudioManager.Instance.PlaySoundBtn();
         if (ProfileManager.NeedShowChangeProfile()) APILevelSupport.ShowPopupProfile(Play);
         else Play();
@@ -101,13 +114,16 @@ public sealed class UIQuest : UIPopWindows
 
     void Play()
     {
-        OnClickBtnClose();
+        base.OnClickBtnClose();
         EventLevels.Play(player.rest_id);
     }
 
+    /// <summary>The board will want a name: whoever has none is asked on the way out.</summary>
     public override void OnClickBtnClose()
     {
-        if (!isShowAnimUnlock) base.OnClickBtnClose();
+        if (isShowAnimUnlock) return;
+        if (ProfileManager.NeedShowChangeProfile()) APILevelSupport.ShowPopupProfile(CacheAndSetNullOnHideCallBack());
+        base.OnClickBtnClose();
     }
 
     public override void OnClickBtnOutSide() => OnClickBtnClose();

@@ -6,6 +6,7 @@ namespace EventChampion;
 public sealed class ChampionEvent(EventData data)
 {
     const int TheLast = -1;
+    const string keyLockTime = "ev_champion_lock_";
 
     public EventData eventData => data;
     public int eventID => data.id;
@@ -25,6 +26,21 @@ public sealed class ChampionEvent(EventData data)
 
     public bool IsCompletedMaxRestID() => GetMaxRestID() is var last && APIItemMapSupport.IsValidRestID(last) && IsUnLockMaxRestID()
         && APIItemMapSupport.CheckCanToUnlockNextRest(last);
+
+    /// <summary>That restaurant is open, or the next to open.</summary>
+    public bool NearlyUnLockMaxRestID() =>
+        APIItemMapSupport.GetIndexResById(GetMaxRestID()) - APIItemMapSupport.GetIndexResById(DataManager.GetInstance().GetNewestResId()) < 2;
+
+    string LockKey => keyLockTime + DataUtils.Key(eventID);
+
+    /// <summary>Notes when the player first saw it locked.</summary>
+    public void SetShowOffTimeBtnIfNeed()
+    {
+        if (Settings.GetText(LockKey) == "") Settings.Set(LockKey, DateTimeUtils.ToStringFormatExact(Clock.Local));
+    }
+
+    public bool IsShowOffTimeBtnExpired() => DateTimeUtils.TryParseExactFormat(Settings.GetText(LockKey), out var since)
+        && since.AddSeconds(GameConfigManager.Instance.tableGlobal.eventChampionButtonShowTime) <= Clock.Local;
 
     /// <summary>The player's own place, if he has one.</summary>
     public void GetLeaderBoardMe(bool force, Action<Answer<EventRankData?>>? onLoaded)

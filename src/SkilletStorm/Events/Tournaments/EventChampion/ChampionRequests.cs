@@ -1,4 +1,4 @@
-using KD.Event.Common;
+using EventCT;
 using RirarerEdedu;
 
 namespace EventChampion;
@@ -6,10 +6,12 @@ namespace EventChampion;
 /// <summary>A request about the champions' tournament. What a path needs is in <see cref="APIService"/>.</summary>
 public sealed class ChampionRequest : APIBase
 {
-    public ChampionRequest(string path, int eventId = 0, bool withDevice = true) : base(withDevice)
+    /// <param name="withLogin">False where the player's id is enough.</param>
+    public ChampionRequest(string path, int eventId = 0, bool withDevice = true, bool withLogin = true) : base(withDevice)
     {
         protocol = path;
-        AddUserInfoParams();
+        if (withLogin) AddUserInfoParams();
+        else AddField("user_id", DataLoginUtils.SyncUserId);
         if (eventId > 0) AddField("event_id", eventId);
     }
 
@@ -89,13 +91,15 @@ public static class APIService
 
     /// <summary>Whether the player takes part, and which restaurant he must have finished for it.</summary>
     public static void GetJoinEvent(int eventId, Action<Answer<APIGetJoinEventResult>> onLoaded) =>
-        APIHandler.Ask(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_USER_GET_JOIN, eventId), (APIGetJoinEventResult found) => found, onLoaded);
+        APIHandler.Ask(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_USER_GET_JOIN, eventId, withLogin: false), (APIGetJoinEventResult found) => found, onLoaded);
 
     public static void SetJoinEvent(int eventID, Action<Answer> onLoaded) =>
-        APIHandler.Ask(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_USER_JOIN_EVENT, eventID).With("max_rest_id", DataUtils.Key(APIItemMapSupport.GetMaxRestID())), onLoaded);
+        APIHandler.Ask(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_USER_JOIN_EVENT, eventID, withLogin: false)
+            .With("max_rest_id", DataUtils.Key(APIItemMapSupport.GetMaxRestID())), onLoaded);
 
     public static void GetLeaderBoardMe(int eventID, Action<Answer<EventRankData?>> onLoaded) =>
-        APIHandler.Ask(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_LEADERBOARD_ME, eventID), (APIGetLeaderBoardMeResult found) => found.rank, onLoaded);
+        APIHandler.Ask(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_LEADERBOARD_ME, eventID, withLogin: false),
+            (APIGetLeaderBoardMeResult found) => found.rank, onLoaded);
 
     public static void GetLeaderBoard(int eventID, Action<Answer<List<EventRankData>>> onLoaded) =>
         APIHandler.Ask(new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_EVENT_GET_LEADERBOARD, eventID), (APIGetLeaderBoardResult found) => found.datas, onLoaded);
@@ -120,7 +124,4 @@ public sealed class ChampionClaim : PlaceClaim
     protected override string Reason => nameof(EVENT_NAME.REWARD_END_EVENT_CHAMPION);
 
     protected internal override APIBase Request() => new ChampionRequest(APIPath.CHAMPION_TOURNAMENT_EVENT_CLAIM_REWARD_EVENT, eventId);
-
-    /// <summary>With the reward the next tournament comes.</summary>
-    protected override void TickOff(APIResultBase reply) => EventManager.FetchEvent();
 }

@@ -10,14 +10,21 @@ public sealed class EventChampionController : Component
     protected override void OnFirstFrame()
     {
         EventChampionListener.onUpdateBtn += SetupUI;
+        EventChampionListener.onDataLoaded += SetupUI;
         SetupUI();
     }
 
-    protected override void OnDestroyed() => EventChampionListener.onUpdateBtn -= SetupUI;
+    protected override void OnDestroyed()
+    {
+        EventChampionListener.onUpdateBtn -= SetupUI;
+        EventChampionListener.onDataLoaded -= SetupUI;
+    }
+
+    public void HideButton() => button.Node.Active = false;
 
     void SetupUI()
     {
         button.Node.Active = EventManager.CanShowBtnFake();
-        if (button.Node.Active) button.Init(EventManager.champion!);
+        if (button.Node.Active) button.Init(EventManager.champion!, !EventManager.IsUnLock() || !EventManager.champion!.IsCompletedMaxRestID());
     }
 }

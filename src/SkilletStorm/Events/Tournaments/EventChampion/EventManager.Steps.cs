@@ -8,16 +8,13 @@ public static partial class EventManager
     {
         var score = lastAddScore;
         lastAddScore = 0;
-        if (score < 1 || WorldMapUIController.Instance is not { } map || map.GetEventChampionController()?.ButtonChampion is not { Node.Active: true } button)
-            return false;
-        button.HoldRank();
-        map.ShowCanvas(null);
-        map.ScrollToButtonChampionEvent();
-        RirarerEdedu.EventManager.LoadIconEvent(RirarerEdedu.EVENT_TYPE.GOLDEN_KNIFE, "", sprite => KRFlyItem.Fly(sprite, button.Node, () =>
+        if (score < 1 || WorldMapUIController.Instance?.GetEventChampionController()?.ButtonChampion is not { Node.Active: true } button) return false;
+        button.SetFakeRankData();
+        UIEventFlyItem.Open("Prefabs/UI/Champion/UIChampionFlyItem", next, flight =>
         {
-            if (button.IsAlive()) button.OnScoreArrived();
-            next?.Invoke();
-        }, score));
+            flight.StartPosition(UIGameWinFx.knifePosition);
+            flight.Fly(Content.Get<Sprite>("iconEvent/crown"), button.Button, button.UpdateRankData, score);
+        });
         return true;
     });
 

@@ -29,10 +29,8 @@ public static partial class EventManager
     /// <summary>The player's levels count.</summary>
     static bool CanScore() => IsUnLock() && champion?.IsValidate() == true && champion.IsCompletedMaxRestID();
 
-    /// <summary>
-    /// Whoever cooks in the last restaurant sees what comes after it. The button stays for a while after the end, until the reward has come.
-    /// </summary>
-    public static bool CanShowBtnFake() => IsUnLock() && champion?.eventData.GetTimeRemainFake() > 0 && champion.IsUnLockMaxRestID();
+    /// <summary>Everybody sees what comes after the last restaurant. The button stays for a while after the end, until the reward has come.</summary>
+    public static bool CanShowBtnFake() => champion?.eventData.GetTimeRemainFake() > 0;
 
     /// <summary>Asks the server for the tournament. Whoever goes on after the last restaurant takes part by himself.</summary>
     public static void FetchEvent()
@@ -59,7 +57,7 @@ public static partial class EventManager
     static void Keep(EventData found)
     {
         champion = new(found);
-        EventChampionListener.RaiseOnUpdateBtn();
+        EventChampionListener.RaiseOnDataLoaded();
         if (found.is_join) champion.Reload();
         EventScoreCache.TryPushScoreIfNeedSchedule();
     }

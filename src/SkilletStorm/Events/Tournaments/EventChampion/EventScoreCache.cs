@@ -1,4 +1,4 @@
-using KD.Event.Common;
+using EventCT;
 
 namespace EventChampion;
 

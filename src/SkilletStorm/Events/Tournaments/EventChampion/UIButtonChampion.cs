@@ -12,8 +12,9 @@ public sealed class UIButtonChampion : Component
     [FromTemplate] Image icon = null!;
     [FromTemplate] UIKRRankIcon rank = null!;
 
+    readonly Errand looking = new();
     ChampionEvent champion = new(new());
-    Routine? countTime;
+    bool isGrey;
 
     /// <summary>The new place shows when the score has arrived.</summary>
     bool isHolding;
@@ -24,53 +25,47 @@ public sealed class UIButtonChampion : Component
 
     protected override void OnEnabled() => EventChampionListener.onRankMeLoaded += OnRankMeLoaded;
 
-    protected override void OnDisabled()
+    protected override void OnDisabled() => EventChampionListener.onRankMeLoaded -= OnRankMeLoaded;
+
+    public void Init(ChampionEvent champion, bool greyout)
     {
-        EventChampionListener.onRankMeLoaded -= OnRankMeLoaded;
-        countTime.Stop();
+        (this.champion, isGrey) = (champion, greyout);
+        EventGate.ShowLock(icon, imgLock, greyout);
+        redDot.Active = !greyout && EventManager.IsShowRedDotBtn(champion.eventID);
+        ShowRank(champion.myRankData);
+        if (txtTime.ShowTimeOnMap(champion.eventData.GetTimeRemain())) txtTime.CountDownOnMap(champion.eventData.GetTimeRemain, OnOver);
     }
 
-    public void Init(ChampionEvent champion)
+    void OnOver() => Tween.Delay(RewardAfter, () => EventManager.CheckReward(() =>
     {
-        this.champion = champion;
-        countTime.Stop();
-        if (txtTime.ShowTimeOnMap(champion.eventData.GetTimeRemain())) countTime = this.InvokeRepeatingSafe(OnCountTime, 1, 1);
-        var isOpen = champion.IsCompletedMaxRestID();
-        imgLock.Active = !isOpen;
-        icon.Alpha = isOpen ? 1 : 0.6f;
-        redDot.Active = isOpen && EventManager.IsShowRedDotBtn(champion.eventID);
-        rank.Show(isOpen ? champion.myRankData : null);
-    }
-
-    void OnCountTime()
-    {
-        if (txtTime.ShowTimeOnMap(champion.eventData.GetTimeRemain())) return;
-        countTime.Stop();
-        Tween.Delay(RewardAfter, () => EventManager.CheckReward(() =>
-        {
-            if (GameUtils.InSceneMap() && PopupManager.Instance.IsNoActivePopup()) EventManager.CanAutoPopupRewardEvent(null)();
-        })).For(this).InRealTime();
-    }
+        if (GameUtils.InSceneMap() && PopupManager.Instance.IsNoActivePopup()) EventManager.CanAutoPopupRewardEvent(null)();
+    })).For(this).InRealTime();
 
     void OnRankMeLoaded(int eventID)
     {
-        if (eventID == champion.eventID && !isHolding && champion.IsCompletedMaxRestID()) rank.Show(champion.myRankData);
+        if (eventID == champion.eventID && !isHolding) ShowRank(champion.myRankData);
+    }
+
+    /// <summary>The champions have no rosette of their own for the start, and take the first.</summary>
+    void ShowRank(EventRankData? place)
+    {
+        if (isGrey || place == null) rank.HideRankImg();
+        else rank.ChangeState(EVENT_TYPE.COMBO_MANIA, place);
     }
 
     // A score on its way
 
-    public void HoldRank()
+    public void SetFakeRankData()
     {
         isHolding = true;
-        if (champion.lastRankData != null) rank.Show(champion.lastRankData);
+        ShowRank(champion.lastRankData ?? champion.myRankData);
     }
 
-    public void OnScoreArrived()
+    public void UpdateRankData()
     {
         isHolding = false;
         champion.ResetLastRankData();
-        rank.Show(champion.myRankData);
-        new Sequence().Then(Node.ScaleTo(0.15f, 0.9f)).Then(Node.ScaleTo(0.15f, 1.1f)).Then(Node.ScaleTo(0.15f, 1)).For(Node);
+        ShowRank(champion.myRankData);
     }
 
     // A tap
@@ -84,7 +79,17 @@ public sealed class UIButtonChampion : Component
         else if (!champion.IsCompletedMaxRestID()) TellWhatIsMissing();
         else if (!champion.IsValidate()) LookForReward();
         else if (champion.eventData.is_join) UILeaderChampion.Open(champion);
-        else UIIntroChampion.Open(champion);
+        else Join();
+    }
+
+    void Join()
+    {
+        if (!looking.Begin()) return;
+        EventManager.Join(champion.eventData, isJoined =>
+        {
+            looking.End();
+            if (isJoined && this.IsAlive()) UILeaderChampion.Open(champion);
+        });
     }
 
     void TellWhatIsMissing() => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIMsgBoxTexture", args: new MessageBoxData
@@ -92,8 +97,6 @@ public sealed class UIButtonChampion : Component
         title = "UIPopup/title_unlock_event", message = "Event/ev_champion_tournament_unlock", yesText = "Event/ev_champion_tournament_unlock_button",
         msgI18n_params = new() { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(champion.GetMaxRestID()) }, spriteIcon = icon.Sprite,
     });
-
-    readonly Errand looking = new();
 
     void LookForReward()
     {

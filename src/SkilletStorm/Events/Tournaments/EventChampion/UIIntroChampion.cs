@@ -32,11 +32,8 @@ public sealed class UIIntroChampion : UIPopWindows
     void Init(ChampionEvent champion)
     {
         this.champion = champion;
-        this.InvokeRepeatingSafe(ShowTime, 0, 1);
-        ShowTime();
+        txtTimeRemain.CountDown(champion.eventData.GetTimeRemain);
     }
-
-    void ShowTime() => txtTimeRemain.ShowTime(champion.eventData.GetTimeRemain());
 
     void OnClickBtnContinue()
     {

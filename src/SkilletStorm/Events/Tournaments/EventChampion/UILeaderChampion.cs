@@ -20,6 +20,8 @@ public sealed class UILeaderChampion : UITournamentBoard
         Show(champion.eventData, "Event/ev_champion_name", "Event/ev_champion_goal", "crown", () => onLoaded?.Invoke(this));
     }
 
+    protected override float LooksFor => 1;
+
     protected override void ShowHelp(UIHelpInfor help) => EventManager.ShowHelp(help);
 
     protected override void LoadPlaces(Action<Answer<List<EventRankData>>> onLoaded) =>
@@ -30,4 +32,18 @@ public sealed class UILeaderChampion : UITournamentBoard
     protected override GiftClaim Claim(EventRankData? place) => APIService.SetClaimRewardEvent(champion.eventID, place);
 
     protected override void Play() => EventLevels.Play(champion.GetMaxRestID());
+
+    protected override EventCT.ItemRanking ToItem(EventRankData place)
+    {
+        var row = place.ToItem();
+        row.isWithoutTeam = place.team_id == -1;
+        return row;
+    }
+
+    /// <summary>The button goes with the reward, and comes back with the next tournament when the player leaves.</summary>
+    protected override void OnClaimed(GiftClaim claim)
+    {
+        onHideCallBack = EventManager.FetchEvent + onHideCallBack;
+        if (claim.rewards.Count > 0) WorldMapUIController.Instance?.GetEventChampionController()?.HideButton();
+    }
 }

@@ -31,6 +31,8 @@ public static class APIManager
     public static void GetLeaderBoardMe(int eventId, Action<Answer<EventRankData?>> onLoaded) =>
         APIHandler.Ask(new APIGetLeaderBoardMe(eventId), (APIGetLeaderBoardMeResult found) => found.rank, onLoaded);
 
+    public static void AddScore(int eventId, int score, Action<Answer>? onLoaded) => APIHandler.Ask(new APIAddScore(eventId, score), onLoaded);
+
     public static void AddScoreMulti(List<ModelScore> scores, Action<Answer> onLoaded) => APIHandler.Ask(new APIAddScoreMulti(scores), onLoaded);
 
     /// <summary>The player takes what his place pays.</summary>

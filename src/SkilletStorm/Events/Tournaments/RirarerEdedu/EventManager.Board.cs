@@ -9,6 +9,11 @@ public static partial class EventManager
     public static string GetGoal(EVENT_TYPE eventType) => "Event/event_kr_quest_content" + DataUtils.Key((int)eventType);
     public static string GetBadge(EVENT_TYPE eventType) => "icon_badge" + DataUtils.Key((int)eventType);
 
+    /// <summary>The garland under a title. Languages may have their own.</summary>
+    /// <param name="size">"_lite" for the small board.</param>
+    public static void ShowHeader(Image header, EVENT_TYPE eventType, string size = "") =>
+        LoadSprite(I18nExtension.GetTextI18n($"{GetTitle(eventType)}{size}_sprite"), sprite => (header.Sprite, header.Node.Active) = (sprite, sprite != null));
+
     public static void ShowHelp(UIHelpInfor help, EVENT_TYPE eventType) => LoadIconEvent(eventType, "", sprite =>
     {
         AudioManager.Instance.PlaySoundBtn();

@@ -20,6 +20,9 @@ public static partial class EventManager
         (lastCollectedScore, lastPlayedEventType) = (score, eventType);
     }
 
+    /// <summary>Forgets the scores that still wait to be sent.</summary>
+    public static void ClearRetryList() => Settings.Set(EventScoreCache.PLAYER_PREF_KEY, "[]");
+
     internal static void ReloadJoined()
     {
         foreach (var running in dictEventBase.Values.Where(running => running.IsJoinEvent())) running.Reload();

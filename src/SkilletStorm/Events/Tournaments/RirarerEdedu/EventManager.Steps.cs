@@ -31,15 +31,12 @@ public static partial class EventManager
     {
         var score = lastCollectedScore;
         lastCollectedScore = 0;
-        if (score < 1 || WorldMapUIController.Instance is not { } map || map.GetKRButtonController()?.Find(lastPlayedEventType) is not { Node.Active: true } button)
-            return false;
-        map.ShowCanvas(null);
-        map.ScrollToButton(button.Button);
-        LoadIconEvent(lastPlayedEventType, "", sprite => KRFlyItem.Fly(sprite, button.Node, () =>
+        if (score < 1 || WorldMapUIController.Instance?.GetKRButtonController()?.Find(lastPlayedEventType) is not { Node.Active: true } button) return false;
+        UIEventFlyItem.Open("Prefabs/UI/RirarerEdedu/UIKRFlyItem", next, flight => LoadIconEvent(button.eventType, "", sprite =>
         {
-            if (button.IsAlive()) button.ZoomIcon();
-            next?.Invoke();
-        }, score));
+            button.OnAnimIdle();
+            flight.Fly(sprite, button.Button, () => Tween.Delay(1, button.ResumeAnimBtn).For(button).InRealTime());
+        }));
         return true;
     });
 }

@@ -37,6 +37,12 @@ public static partial class EventManager
 
     static EventBase? GetEventAvailableAndJoined() => dictEventBase.Values.FirstOrDefault(running => running.IsAvailable() && running.IsJoinEvent());
 
+    public static void CheckHasEventRunningAndJoined(Action? dontShow, Action<EVENT_TYPE>? showPopup)
+    {
+        if (GetEventAvailableAndJoined() is { } running) showPopup?.Invoke(running.GetEventType());
+        else dontShow?.Invoke();
+    }
+
     /// <summary>Finds out what runs. Without a server, or before the player is known to it, nothing does.</summary>
     public static void SetupData()
     {
@@ -124,7 +130,7 @@ public static partial class EventManager
             {
                 (data.is_join, data.reward_group) = (true, rewardGroup);
                 SetShowRedDot(data.id);
-                GameAnalyticManager.TrackEvent("Kr_Join", new() { ["des"] = data.id, ["event_id"] = data.id });
+                TrackJoinEvent(data.id);
                 GameAnalyticManager.TrackJoinedEvent(JoinedEventType.RirarerEdedu, data.id);
             }
             else UIUtils.UnexpectErrorNotice();
@@ -132,4 +138,6 @@ public static partial class EventManager
             if (isJoined) KREventListener.RaiseOnEventJoin();
         });
     }
+
+    static void TrackJoinEvent(int eventID) => GameAnalyticManager.TrackEvent("Kr_Join", new() { ["des"] = eventID, ["event_id"] = eventID });
 }

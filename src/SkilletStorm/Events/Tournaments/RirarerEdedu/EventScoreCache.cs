@@ -5,13 +5,15 @@ namespace RirarerEdedu;
 /// <summary>Scores on their way to the server.</summary>
 public static class EventScoreCache
 {
+    internal const string PLAYER_PREF_KEY = "kr_scores";
+
     static readonly float[] retryCommitInterval = [5, 10, 15];
 
     static Outbox<ModelScore> scores = New();
 
     static EventScoreCache() => StageHost.Stopped += () => scores = New();
 
-    static Outbox<ModelScore> New() => new("kr_scores")
+    static Outbox<ModelScore> New() => new(PLAYER_PREF_KEY)
     {
         IsDue = score => EventManager.listEventDataForRetryCommit.Exists(data => data.id == score.event_id && data.GetTimeRemain() > 0),
         Send = (parcel, onEnd) => APIManager.AddScoreMulti(parcel.Scores, answer => onEnd(answer.IsAnswered)),

@@ -12,7 +12,7 @@ public sealed class KRButton : Component
     [FromTemplate] UIKRRankIcon rank = null!;
 
     EventBase? evtBase;
-    Routine? countTime;
+    Tween? waiting;
 
     public Button Button => Node.Get<Button>()!;
 
@@ -28,37 +28,45 @@ public sealed class KRButton : Component
     {
         KREventListener.onEventJoin -= UpdateLook;
         KREventListener.onRankMeLoaded -= OnRankMeLoaded;
-        countTime.Stop();
     }
 
     public void Setup(EventBase running)
     {
         evtBase = running;
-        countTime.Stop();
-        countTime = this.InvokeRepeatingSafe(OnCountTime, 0, 1);
-        OnCountTime();
         UpdateLook();
+        txtTime.CountDownOnMap(running.currentEventData.GetTimeRemain, OnOver);
+    }
+
+    /// <summary>It fidgets while a score is on its way to it.</summary>
+    public void OnAnimIdle()
+    {
+        waiting.Kill();
+        waiting = Tween.Value(0.2f, -7, 7, angle => icon.Node.LocalAngle = angle).Eased(Ease.InOutQuad).Loop(-1, true).For(this);
+    }
+
+    public void ResumeAnimBtn()
+    {
+        waiting.Kill();
+        icon.Node.LocalAngle = 0;
     }
 
     void UpdateLook()
     {
         var isOpen = EventManager.IsUnLock();
-        imgLock.Active = !isOpen;
-        icon.Alpha = isOpen ? 1 : 0.6f;
+        EventGate.ShowLock(icon, imgLock, !isOpen);
         redDot.Active = isOpen && evtBase != null && EventManager.IsShowRedDotBtn(evtBase.eventId);
-        rank.Show(null);
+        if (isOpen) rank.ChangeState(eventType, evtBase?.myEventRankData);
+        else rank.GreyOutBadge();
         if (isOpen && evtBase?.IsJoinEvent() == true) evtBase.GetLeaderBoardMe(null, true);
     }
 
     void OnRankMeLoaded(int eventID)
     {
-        if (evtBase?.eventId == eventID && evtBase.IsAvailable()) rank.Show(evtBase.myEventRankData);
+        if (evtBase?.eventId == eventID && evtBase.IsAvailable()) rank.ChangeState(eventType, evtBase.myEventRankData);
     }
 
-    void OnCountTime()
+    void OnOver()
     {
-        if (evtBase == null || txtTime.ShowTimeOnMap(evtBase.currentEventData.GetTimeRemain())) return;
-        countTime.Stop();
         // The button goes, and with it all that runs on it.
         Tween.Delay(RewardAfter, ShowReward).InRealTime();
         Node.Active = false;

@@ -64,6 +64,18 @@ public sealed class APIGetLeaderBoardMe(int eventId) : TournamentRequest(eventId
     public override string protocol => APIPath.RIRAREREDEDU_EVENT_KR_GET_LEADERBOARD_ME;
 }
 
+public sealed class APIAddScore : APIBase
+{
+    public APIAddScore(int eventId, int score)
+    {
+        AddField("event_id", eventId);
+        AddField("score", score);
+        AddUserInfoParams();
+    }
+
+    public override string protocol => APIPath.RIRAREREDEDU_EVENT_KR_ADD_SCORE;
+}
+
 public sealed class APIAddScoreMulti : APIBase
 {
     public APIAddScoreMulti(List<ModelScore> scores)

@@ -7,6 +7,8 @@ public sealed class UIKRLeaderBoard : UITournamentBoard
 {
     const string Template = "Prefabs/UI/RirarerEdedu/UIKRLeaderBoard";
 
+    [FromTemplate] Image imgTextHeader = null!;
+
     EventBase evtBase = new(new());
 
     /// <param name="onLoaded">When all places are there.</param>
@@ -17,8 +19,11 @@ public sealed class UIKRLeaderBoard : UITournamentBoard
     {
         this.evtBase = evtBase;
         var kind = evtBase.GetEventType();
+        EventManager.ShowHeader(imgTextHeader, kind);
         Show(evtBase.currentEventData, EventManager.GetTitle(kind), EventManager.GetGoal(kind), EventManager.GetBadge(kind), () => onLoaded?.Invoke(this));
     }
+
+    protected override float LooksFor => 2;
 
     protected override void ShowHelp(UIHelpInfor help) => EventManager.ShowHelp(help, evtBase.GetEventType());
 

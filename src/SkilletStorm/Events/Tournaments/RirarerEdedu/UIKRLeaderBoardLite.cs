@@ -4,10 +4,11 @@ namespace RirarerEdedu;
 public sealed class UIKRLeaderBoardLite : Component
 {
     [FromTemplate] RankingList ranking = null!;
-    [FromTemplate] Node joinObj = null!, bannerObj = null!;
+    [FromTemplate] Node joinObj = null!, bannerObj = null!, txtNoData = null!;
+    [FromTemplate] UIKRRankIcon uiKRRankIcon = null!;
     [FromTemplate] Button btnStart = null!;
     [FromTemplate] Label txtTime = null!, txtTitle = null!, txtContent = null!;
-    [FromTemplate] Image imgTarget = null!;
+    [FromTemplate] Image imgTarget = null!, imgTextHeader = null!;
 
     EventBase evtBase = new(new());
 
@@ -21,26 +22,25 @@ public sealed class UIKRLeaderBoardLite : Component
         txtContent.SetTextI18n(EventManager.GetGoal(kind));
         EventManager.LoadSprite(EventManager.GetBadge(kind), sprite => imgTarget.Sprite = sprite);
         EventManager.LoadIconEvent(kind, "", sprite => ranking.Icon = sprite);
-        this.InvokeRepeatingSafe(ShowTime, 0, 1);
-        ShowTime();
+        EventManager.ShowHeader(imgTextHeader, kind, "_lite");
+        txtTime.CountDown(evtBase.currentEventData.GetTimeRemain);
         ShowPlaces();
-    }
-
-    void ShowTime()
-    {
-        if (evtBase.currentEventData.GetTimeRemain() is > 0 and var left) txtTime.Text = GameUtils.GetTimeStringMapBtn(left);
-        else txtTime.SetTextI18n("Finished");
     }
 
     void ShowPlaces()
     {
         (joinObj.Active, bannerObj.Active) = (evtBase.IsJoinEvent(), !evtBase.IsJoinEvent());
+        uiKRRankIcon.DontJoinEvent(evtBase.GetEventType());
+        txtNoData.Active = false;
         if (!joinObj.Active) return;
         ranking.ShowLoading(true);
         EventManager.LoadBoard(evtBase, false, board =>
         {
             if (!this.IsAlive()) return;
-            ranking.Show(board.Or([]).Select(row => row.ToItem()));
+            var places = evtBase.myEventRankData == null ? [] : board.Or([]);
+            txtNoData.Active = places.Count == 0;
+            ranking.Show(places.Select(row => row.ToItem()));
+            uiKRRankIcon.ChangeState(evtBase.GetEventType(), places.Find(row => row.user_id == DataLoginUtils.SyncUserId));
         });
     }
 

@@ -9,7 +9,7 @@ public sealed class UIKRQuest : UIPopWindows
 
     [FromTemplate] UIHelpInfor uiHelpInfor = null!;
     [FromTemplate] Label txtTitle = null!, txtContent = null!, txtTime = null!;
-    [FromTemplate] Image imgEventType = null!;
+    [FromTemplate] Image imgEventType = null!, imgTextHeader = null!;
     [FromTemplate] Button btnStart = null!, btnInfor = null!;
 
     EventData eventData = new();
@@ -35,14 +35,8 @@ public sealed class UIKRQuest : UIPopWindows
         txtTitle.SetTextI18n(EventManager.GetTitle(eventData.count_by_enum));
         txtContent.SetTextI18n(EventManager.GetGoal(eventData.count_by_enum));
         EventManager.LoadSprite(EventManager.GetBadge(eventData.count_by_enum), sprite => imgEventType.Sprite = sprite);
-        this.InvokeRepeatingSafe(ShowTime, 0, 1);
-        ShowTime();
-    }
-
-    void ShowTime()
-    {
-        if (eventData.GetTimeRemain() is > 0 and var left) txtTime.Text = GameUtils.GetTimeStringMapBtn(left);
-        else txtTime.SetTextI18n("Finished");
+        EventManager.ShowHeader(imgTextHeader, eventData.count_by_enum);
+        txtTime.CountDown(eventData.GetTimeRemain);
     }
 
     void OnClickBtnStart()

@@ -1,19 +1,30 @@
 namespace RirarerEdedu;
 
-/// <summary>The player's place: a medal, or its number. Nothing before the first score.</summary>
+/// <summary>The player's place in a tournament: a medal, or its number. Before he has one, the tournament's own rosette.</summary>
 public sealed class UIKRRankIcon : Component
 {
-    [FromTemplate] Image imgRank = null!;
-    [FromTemplate] Node badge = null!;
-    [FromTemplate] Label txtRank = null!;
-    [FromTemplate] List<Sprite> medals = [];
+    const int Medals = 3;
 
-    public void Show(EventRankData? place)
+    [FromTemplate] Image imgRank = null!;
+    [FromTemplate] Label txtRank = null!;
+
+    public void ChangeState(EVENT_TYPE eventType, EventRankData? place)
     {
-        var rank = place is { score: > 0 } ? place.rank : 0;
-        imgRank.Node.Active = rank > 0 && rank <= medals.Count;
-        badge.Active = rank > medals.Count;
-        if (imgRank.Node.Active) imgRank.Sprite = medals[rank - 1];
-        txtRank.Text = DataUtils.Key(rank);
+        if (place is null or { score: 0, rank: 0 }) DontJoinEvent(eventType);
+        else if (place.rank is > 0 and <= Medals) Show("medal_rank_text" + DataUtils.Key(place.rank));
+        else Show("medal_normal", DataUtils.Key(place.rank));
+    }
+
+    public void DontJoinEvent(EVENT_TYPE eventType) => Show("medal_start" + DataUtils.Key((int)eventType));
+
+    public void GreyOutBadge() => Show("medal_start_greyout");
+
+    public void HideRankImg() => imgRank.Node.Active = false;
+
+    void Show(string medal, string number = "")
+    {
+        imgRank.Sprite = Content.Get<Sprite>($"{AssetBundleDefine.FILE_BUNDLE_KR_EVENT}/{medal}");
+        imgRank.Node.Active = imgRank.Sprite != null;
+        txtRank.Text = number;
     }
 }

@@ -47,7 +47,7 @@ public sealed class MyTeamController : SocialTabController
         if (!this.IsAlive()) return;
         if (found.Exists(member => member.rankingData != null))
             found = [.. found.OrderBy(member => member.team_quest_rank).ThenByDescending(member => member.help_point)];
-        members.Show(team, found, Social.Guild.GuildQuestManager.IsPlaying && (ended ?? Social.Guild.GuildQuestManager.GetAvailableEvent()) != null);
+        members.Show(team, found, Social.Guild.GuildQuestManager.IsUnlockSocialAndJoinedTeam() && (ended ?? Social.Guild.GuildQuestManager.GetAvailableEvent()) != null);
         ShowNotice(false, true);
         if (ended == null) return;
         Social.Guild.GuildQuestPopupLogic.ClaimMemberReward(ended, members.Node);

@@ -35,8 +35,8 @@ public static class GuildQuestAPI
 
     /// <summary>The team's place in its league.</summary>
     /// <param name="paid">Nothing where the place pays the player nothing.</param>
-    public static GiftClaim SetClaimRewardEvent(int eventId, int rank, GuildQuestReward? paid) =>
-        new QuestClaim { eventId = eventId, rewards = paid?.reward ?? [], look = (BoxTypeEvent)(paid?.gift_id ?? 0), details = new() { ["detail"] = rank } };
+    public static GiftClaim SetClaimRewardEvent(int eventId, GuildQuestReward? paid) =>
+        new QuestClaim { eventId = eventId, rewards = paid?.reward ?? [], look = (BoxTypeEvent)(paid?.gift_id ?? 0), isUp = paid?.up_rank == 1 };
 
     /// <summary>The player's place among the members.</summary>
     public static GiftClaim SetClaimRewardEventMember(int eventId, int rank, GuildQuestReward paid) => new QuestClaim
@@ -49,6 +49,8 @@ public static class GuildQuestAPI
     {
         eventId = eventId, stageId = stageId, teamId = MyTeam, type = type, rewards = paid?.reward ?? [], look = (BoxTypeEvent)(paid?.gift_id ?? 0),
     };
+
+    public static void JoinEvent(int eventId, int teamId, Action<Answer>? callBack) => APIHandler.Ask(new APITeamQuestJoinEvent(eventId, teamId), callBack);
 
     public static void SetCompleteEvent(int eventId) => APIHandler.SendPost(new APITeamQuestSetComplete(eventId, MyTeam));
 

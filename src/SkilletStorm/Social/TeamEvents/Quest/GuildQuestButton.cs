@@ -1,40 +1,49 @@
 namespace Social.Guild;
 
-/// <summary>The team's quest on the map. It stands there when the treasure is not, and leads to the league.</summary>
+/// <summary>A quest of the teams on the map. It leads members to their league, and tells the others what they lack.</summary>
 public sealed class GuildQuestButton : Component
 {
     [FromTemplate] Label txtTime = null!;
     [FromTemplate] Image icon = null!;
+    [FromTemplate] Node imgLock = null!;
 
-    GuildQuestServerConfig? config;
-    Routine? countdown;
+    GuildQuestServerConfig config = new();
 
     protected override void OnCreated() => Node.Get<Button>()!.Clicked.Add(OnClickBtnEvent);
 
-    public void UpdateButton()
+    public void Init(GuildQuestServerConfig data)
     {
-        config = GuildQuestManager.IsPlaying && !TeamTreasureManager.ActiveEvent.CanShowMapBtn() ? GuildQuestManager.GetAvailableEvent() : null;
-        Node.Active = config != null;
-        countdown.Stop();
-        if (config == null) return;
-        icon.Sprite = GuildQuestManager.GetLeaguePicture(GuildQuestManager.GetLeague(config.id));
-        countdown = this.InvokeRepeatingSafe(OnCountTime, 0, 1);
-        OnCountTime();
-    }
-
-    void OnCountTime()
-    {
-        if (txtTime.ShowTimeOnMap(GuildQuestManager.GetTimeLeft(config))) return;
-        countdown.Stop();
-        GuildQuestManager.GetRewardEvents(null);
+        config = data;
+        icon.Sprite = GuildQuestManager.GetLeaguePicture(GuildQuestManager.GetLeague(data.id));
+        EventGate.ShowLock(icon, imgLock, !GuildQuestManager.IsUnlockSocialAndJoinedTeam());
+        txtTime.CountDownOnMap(() => GuildQuestManager.GetTimeLeft(data), () => GuildQuestManager.GetRewardEvents(null));
     }
 
     void OnClickBtnEvent()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (config == null) return;
-        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
-        else if (GuildQuestPopupLogic.HasShowIntroPopup(config.id)) UIUtils.OpenSocial(SOCIAL_TAB.GUILD_QUEST);
-        else UITeamQuestIntro.Open(config, null);
+        if (!SocialManager.IsUnlockSocial())
+            UIUtils.ShowMsgUnlockEvent(GameConfigManager.Instance.tableGlobal.socialCfg, "Event/tittle_teamquest", box => box?.imgIcon.Sprite = icon.Sprite);
+        else if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else if (!SocialManager.Instance.IsJoinTeam()) GuildQuestManager.ShowPopupPlayToUnLock2(GuildQuestManager.GetAvailableEvent() ?? config, null);
+        else if (!GuildQuestPopupLogic.HasShowIntroPopup(config.id)) UITeamQuestIntro.Open(config, null);
+        else if (SocialManager.Instance.fetchDataSucess) OpenTeamQuest(config, null);
+        else TipText.Create(Node, TipDirection.Up, "unexpected_error_msg");
+    }
+
+    /// <summary>The league opens when the team's place in it is known.</summary>
+    /// <param name="next">When the player is back, however far he came.</param>
+    public static void OpenTeamQuest(GuildQuestServerConfig config, Action? next)
+    {
+        GuildQuestManager.currentGuildQuest = config;
+        var opening = new Errand();
+        if (!opening.Begin()) next?.Invoke();
+        else GuildQuestManager.GetTeamQuestMe(config.id, mine =>
+        {
+            opening.End();
+            if (!GameUtils.InSceneMap()) return;
+            if (mine.Or(null) == null) UIUtils.UnexpectErrorNotice(onHideCallBack: next);
+            else UIUtils.OpenSocial(new SocialTabData { tab = SOCIAL_TAB.GUILD_QUEST, data = config }, next);
+        });
     }
 }

@@ -5,19 +5,19 @@ public sealed class GuildQuestController : SocialTabController
 {
     [FromTemplate] RankingList ranking = null!;
     [FromTemplate] Image imgLeague = null!, imgIconGoal = null!;
-    [FromTemplate] Label txtLeague = null!, txtContent = null!, txtTimer = null!;
-    [FromTemplate] Node hasQuestAvailable = null!, noQuestAvailable = null!, countDownRoot = null!;
-    [FromTemplate] Button btnPlay = null!, btnInfor = null!;
+    [FromTemplate] Label txtLeague = null!, txtContent = null!, txtTimer = null!, txtMyTeamScore = null!;
+    [FromTemplate] Node hasQuestAvailable = null!, noQuestAvailable = null!, countDownRoot = null!, lightLeaderBoard = null!;
+    [FromTemplate] Button btnPlay = null!, btnInfor = null!, btnMyGift = null!;
     [FromTemplate] GuildQuestTips guildQuestTips = null!;
     [FromTemplate] GuildQuestFx guildQuestFx = null!;
 
     GuildQuestServerConfig? quest;
-    Routine? countdown;
     int league;
 
     protected override void OnCreated()
     {
         btnPlay.Clicked.Add(OnClickBtnPlay);
+        btnMyGift.Clicked.Add(() => ranking.ShowReward(btnMyGift.Node, ranking.Mine!));
         btnInfor.Clicked.Add(() => guildQuestTips.Init(league));
         ranking.Tapped = (row, place) => TeamDetailController.Open(new() { id = row.teamId }, place, true);
     }
@@ -51,31 +51,41 @@ public sealed class GuildQuestController : SocialTabController
     void Show(GuildQuestServerConfig? shown)
     {
         (hasQuestAvailable.Active, noQuestAvailable.Active) = (shown != null, shown == null);
-        countdown.Stop();
+        txtTimer.StopCountDown();
         if (quest?.id != shown?.id) ranking.Show([]);
         quest = shown;
         if (shown == null) return;
         imgIconGoal.Sprite = ranking.Icon = GuildQuestManager.GetIcon(shown.Type);
         ShowLeague(GuildQuestManager.GetLeague(shown.id));
-        countdown = this.InvokeRepeatingSafe(ShowTime, 0, 1);
-        ShowTime();
+        UpdateMyTeamRankingUi();
+        (countDownRoot.Active, btnPlay.Node.Active) = (true, true);
+        txtContent.SetTextI18n(GuildQuestManager.GetGoal(shown.Type));
+        txtTimer.CountDown(() => GuildQuestManager.GetTimeLeft(shown), ShowEnd);
         Load(shown);
+        if (btnPlay.Node.Active) GuildQuestManager.SendFakeScoreToCreateLeagueId(shown);
     }
 
     void ShowLeague(int league)
     {
         this.league = league;
+        lightLeaderBoard.Active = league == (int)GuildQuestLeague.Royal;
         imgLeague.Sprite = GuildQuestManager.GetLeaguePicture(league);
         txtLeague.SetTextI18n(GuildQuestManager.GetLeagueName(league));
     }
 
     /// <summary>After the end the results may take a while.</summary>
-    void ShowTime()
+    void ShowEnd()
     {
-        var left = GuildQuestManager.GetTimeLeft(quest);
-        (countDownRoot.Active, btnPlay.Node.Active) = (left > 0, left > 0);
-        if (left > 0) txtTimer.Text = GameUtils.GetTimeStringMapBtn(left);
-        txtContent.SetTextI18n(left > 0 ? GuildQuestManager.GetGoal(quest!.Type) : quest!.IsFinished ? "Event/ev_gq_results" : "Event/ev_gq_waiting");
+        (countDownRoot.Active, btnPlay.Node.Active) = (false, false);
+        txtContent.SetTextI18n(quest is { IsFinished: true } ? "Event/ev_gq_results" : "Event/ev_gq_waiting");
+    }
+
+    void UpdateMyTeamRankingUi()
+    {
+        var mine = ranking.Mine;
+        txtMyTeamScore.Text = DataUtils.Key(mine?.score ?? 0);
+        btnMyGift.Node.Active = mine?.HasReward == true;
+        btnMyGift.Node.Get<Image>()!.Sprite = mine?.gift;
     }
 
     void Load(GuildQuestServerConfig shown)
@@ -89,8 +99,10 @@ public sealed class GuildQuestController : SocialTabController
                 if (!standing.Has(out var mine) || !table.Has(out var rules) || !board.Has(out var teams)) return;
                 var places = GuildQuestManager.OrderTeams(teams, mine);
                 ShowLeague(places[0].league_id);
-                ranking.Show(shown.IsFinished ? GuildQuestManager.CreateListRankingItem(places, rules) : GuildQuestManager.CreateListRankingItemWithoutHeader(places, rules));
+                var rows = shown.IsFinished ? GuildQuestManager.CreateListRankingItem(places, rules) : GuildQuestManager.CreateListRankingItemWithoutHeader(places, rules);
+                ranking.Show([.. rows, EventCT.ItemRanking.Gap()]);
                 ranking.GoToMe();
+                UpdateMyTeamRankingUi();
                 if (shown.IsFinished) Claim(shown, places, rules);
             })));
     }
@@ -103,7 +115,7 @@ public sealed class GuildQuestController : SocialTabController
             return;
         }
         SocialController.Instance?.OnClickBtnClose();
-        if (UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.OnClickBtnNextLevel(null);
+        DailyQuestUtils.OpenHighestLevelHighestRest();
     }
 
     /// <summary>The team's place pays whoever has done something for it. Then the player sees in which league it goes on.</summary>
@@ -113,13 +125,17 @@ public sealed class GuildQuestController : SocialTabController
         GuildQuestAPI.GetScoreMe(ended.id, answer =>
         {
             if (!answer.Has(out var myScore)) return;
-            var claim = GuildQuestAPI.SetClaimRewardEvent(ended.id, mine.rank, myScore > 0 && mine.score > 0 ? rules.Find(rule => rule.Holds(mine.league_id, mine.rank)) : null);
-            claim.From = this.IsAlive() ? ranking.MyPlace : null;
-            claim.OnTaken = () =>
-            {
-                if (this.IsAlive() && GuildQuestManager.CheckRankChange(mine, rules) is { } change) guildQuestFx.Play(mine.league_id, change.League);
-            };
+            var claim = GuildQuestAPI.SetClaimRewardEvent(ended.id,  myScore > 0 && mine.score > 0 ? rules.Find(rule => rule.Holds(mine.league_id, mine.rank)) : null);
+            claim.From = imgIconGoal.Node;
+            claim.OnTaken = () => PlayAnimRank(ended, mine, rules);
             claim.Send();
         });
+    }
+
+    void PlayAnimRank(GuildQuestServerConfig ended, GuildQuestRankingData mine, List<GuildQuestReward> rules)
+    {
+        if (!this.IsAlive() || GuildQuestManager.CheckRankChange(mine, rules) is not { } change) return;
+        guildQuestFx.Play(mine.league_id, change.League);
+        DataManager.GetDataModel().evtTeamQuest.SetInt("play_rank" + DataUtils.Key(ended.id), 1);
     }
 }

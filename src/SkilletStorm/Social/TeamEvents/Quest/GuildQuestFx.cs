@@ -1,53 +1,79 @@
 namespace Social.Guild;
 
-/// <summary>The team goes on in another league, or in the same one.</summary>
+/// <summary>The team goes on in another league, or in the same one. The panel can be closed when that has been shown.</summary>
 public sealed class GuildQuestFx : Component
 {
-    const float High = 420, Falls = 1.2f, Fades = 0.5f;
+    const float High = 277, Falls = 1.2f, Fades = 0.5f;
 
     [FromTemplate] Image imgLeague = null!, imgNewLeague = null!;
+    [FromTemplate] Skeleton skeletonGraphic = null!;
     [FromTemplate] Label txtLeague = null!, txtContent = null!;
-    [FromTemplate] Node light = null!, words = null!;
+    [FromTemplate] Node light = null!, txtTapToContinue = null!;
     [FromTemplate] Button btnClose = null!;
 
-    protected override void OnCreated() => btnClose.Clicked.Add(() =>
+    protected override void OnCreated()
     {
-        AudioManager.Instance.PlaySoundBtn();
-        Node.Active = false;
-    });
+        skeletonGraphic.Completed += _ => End(false, TypeAudio.Tik_Tok);
+        btnClose.Clicked.Add(() =>
+        {
+            AudioManager.Instance.PlaySoundBtn();
+            Node.Active = false;
+        });
+    }
+
+    public static string GetAnimName(int leagueId) => leagueId switch
+    {
+        0 => "Wooden", 2 => "Sliver", 3 => "Gold", 4 => "Emerald", 5 => "Ruby", 6 => "Royal", _ => "Bronze",
+    };
 
     public void Play(int before, int now)
     {
-        Node.Active = true;
-        var name = I18nExtension.GetTextI18n(GuildQuestManager.GetLeagueName(now));
-        txtLeague.Text = name;
-        txtContent.SetTextI18n(now > before ? "Event/rank_up_text" : now < before ? "Event/rank_down_text" : "Event/rank_remain_text",
-            new Dictionary<string, string> { ["NAME"] = name });
-        (imgLeague.Sprite, imgNewLeague.Sprite) = (GuildQuestManager.GetLeaguePicture(before), GuildQuestManager.GetLeaguePicture(now));
-        (light.Active, words.Active, btnClose.Interactable) = (false, false, false);
-        (imgLeague.Alpha, imgNewLeague.Alpha) = (now == before ? 0 : 1, 1);
-        var place = imgLeague.Node.AnchorOffset;
-        // Up: the new one drops onto the old one. Down: the old one breaks away. The same: it comes out of the mist.
-        var moving = now < before ? imgLeague.Node : imgNewLeague.Node;
-        if (now == before) Tween.Value(Fades, 0, 1, alpha => imgNewLeague.Alpha = alpha).InRealTime().For(this).OnDone(End);
-        else if (now > before)
-            Tween.Value(Falls, High, 0, height => moving.AnchorOffset = place + new Vector2(0, height)).Eased(Ease.OutBounce).InRealTime().For(this).OnDone(End);
-        else
-        {
-            imgNewLeague.Alpha = 0;
-            Tween.Value(Falls, 0, 1, part =>
-            {
-                moving.AnchorOffset = place - new Vector2(0, High * part);
-                (imgLeague.Alpha, imgNewLeague.Alpha) = (1 - part, part);
-            }).Eased(Ease.InQuad).InRealTime().For(this).OnDone(End);
-        }
+        if (now > before) PlayRankUp(before, now);
+        else if (now < before) PlayAnimRankDown(before, now);
+        else PlayAnimRemain(now);
+    }
 
-        void End()
-        {
-            imgLeague.Alpha = 0;
-            imgLeague.Node.AnchorOffset = place;
-            (light.Active, words.Active, btnClose.Interactable) = (now >= before, true, true);
-            AudioManager.Instance.PlayMusicNormal(now > before ? TypeAudio.Sound_Congrat : TypeAudio.Tik_Tok);
-        }
+    /// <summary>The new emblem drops onto the old one.</summary>
+    void PlayRankUp(int before, int now)
+    {
+        Begin(now, "Event/rank_up_text");
+        imgLeague.Sprite = GuildQuestManager.GetLeaguePicture(before);
+        (imgLeague.Node.Active, txtContent.Node.Active) = (true, false);
+        var place = imgLeague.Node.AnchorOffset;
+        Tween.Value(Falls, High, 0, height => imgNewLeague.Node.AnchorOffset = place + new Vector2(0, height)).Eased(Ease.OutBounce).InRealTime().For(this)
+            .OnDone(() => End(true, TypeAudio.Sound_Congrat));
+    }
+
+    /// <summary>The old emblem comes loose and falls.</summary>
+    void PlayAnimRankDown(int before, int now)
+    {
+        Begin(now, "Event/rank_down_text");
+        (skeletonGraphic.Node.Active, imgNewLeague.Node.Active) = (true, false);
+        skeletonGraphic.Play(GetAnimName(before), false);
+    }
+
+    /// <summary>The emblem comes out of the mist.</summary>
+    void PlayAnimRemain(int league)
+    {
+        Begin(league, "Event/rank_remain_text");
+        imgNewLeague.Alpha = 0;
+        imgNewLeague.FadeTo(Fades, 1).InRealTime().For(this).OnDone(() => End(false, TypeAudio.Tik_Tok));
+    }
+
+    void Begin(int league, string words)
+    {
+        Node.Active = imgNewLeague.Node.Active = txtContent.Node.Active = true;
+        imgLeague.Node.Active = skeletonGraphic.Node.Active = light.Active = txtLeague.Node.Active = txtTapToContinue.Active = btnClose.Interactable = false;
+        imgNewLeague.Sprite = GuildQuestManager.GetLeaguePicture(league);
+        txtLeague.SetTextI18n(GuildQuestManager.GetLeagueName(league));
+        txtContent.SetTextI18n(words, new Dictionary<string, string> { ["NAME"] = txtLeague.Text });
+    }
+
+    void End(bool isLit, TypeAudio sound)
+    {
+        imgLeague.Node.Active = skeletonGraphic.Node.Active = false;
+        imgNewLeague.Node.Active = txtLeague.Node.Active = txtContent.Node.Active = txtTapToContinue.Active = btnClose.Interactable = true;
+        light.Active = isLit;
+        AudioManager.Instance.PlayMusicNormal(sound);
     }
 }

@@ -22,6 +22,12 @@ public static partial class GuildQuestManager
         return rule.up_rank == -1 ? (GuildQuestRankChange.Down, Math.Max(league - 1, 0)) : (GuildQuestRankChange.Remain, league);
     }
 
+    /// <summary>A place for the player's team, with nothing in it yet.</summary>
+    public static GuildQuestRankingData GetQuestMyTeamData() => new() { team_id = MyTeam };
+
+    public static List<GameRewardItem>? FindMyTeamReward(List<GuildQuestRankingData>? listRankingData) =>
+        listRankingData?.Find(place => place.team_id == MyTeam)?.GetRewards();
+
     /// <summary>The best first. The team's own place may be newer than the table, or missing in it.</summary>
     public static List<GuildQuestRankingData> OrderTeams(List<GuildQuestRankingData> ranking, GuildQuestRankingData? mine)
     {
@@ -36,7 +42,7 @@ public static partial class GuildQuestManager
 
     /// <summary>The table while the quest runs.</summary>
     public static List<ItemRanking> CreateListRankingItemWithoutHeader(List<GuildQuestRankingData> teams, List<GuildQuestReward> rules) =>
-        [.. teams.Select(place => ToRow(place, rules))];
+        [ItemRanking.Gap(), .. BracketFrame.Around(teams.Select(place => ToRow(place, rules, place.league_id)))];
 
     /// <summary>The table after the end: the teams under the leagues in which they go on.</summary>
     public static List<ItemRanking> CreateListRankingItem(List<GuildQuestRankingData> teams, List<GuildQuestReward> rules)
@@ -45,12 +51,19 @@ public static partial class GuildQuestManager
         foreach (var league in teams.GroupBy(place => CheckRankChange(place, rules)?.League ?? place.league_id).OrderByDescending(league => league.Key))
         {
             rows.Add(new() { isFirst = true, title = GetLeagueName(league.Key) });
-            rows.AddRange(CreateListRankingItemWithoutHeader([.. league], rules));
+            rows.AddRange(BracketFrame.Around(league.Select(place => ToRow(place, rules, league.Key))));
         }
         return rows;
     }
 
-    static ItemRanking ToRow(GuildQuestRankingData place, List<GuildQuestReward> rules)
+    static Color GroundOf(int league) => Color.FromHex((GuildQuestLeague)league switch
+    {
+        GuildQuestLeague.Bronze => "E8B283", GuildQuestLeague.Silver => "C9D6E6", GuildQuestLeague.Gold => "FFD75E", GuildQuestLeague.Emerald => "8FDDA8",
+        GuildQuestLeague.Ruby => "F7A0A6", GuildQuestLeague.Royal => "C7A8F5", _ => "D2A274",
+    });
+
+    /// <param name="league">Under which it is listed.</param>
+    static ItemRanking ToRow(GuildQuestRankingData place, List<GuildQuestReward> rules, int league)
     {
         var rule = rules.Find(rule => rule.Holds(place.league_id, place.rank));
         var change = CheckRankChange(place, rules);
@@ -58,6 +71,7 @@ public static partial class GuildQuestManager
         {
             rank = place.rank, score = place.score, teamId = place.team_id, gift = rule?.Picture, has_all_boost = place.score > 0 ? rule?.has_all_boost ?? 0 : 0,
             reward_gift_list = place.score > 0 ? rule?.reward : null, move = change is { } found && found.League != place.league_id ? (int)found.Change : 0,
+            frameColor = GroundOf(league),
         };
     }
 }

@@ -25,8 +25,16 @@ public static partial class GuildQuestManager
     /// <summary>What the last level brought of one kind, for the quest that counts it.</summary>
     public static void SendScore(GuildQuestType type)
     {
-        if (!IsPlaying || listGuildQuestConfigs.Find(quest => quest.Type == type) is not { } quest || quest.playable == 0 || GetTimeLeft(quest) <= 0) return;
+        if (!IsUnlockSocialAndJoinedTeam() || listGuildQuestConfigs.Find(quest => quest.Type == type) is not { } quest || quest.playable == 0 || GetTimeLeft(quest) <= 0) return;
         unsent.Add(new GuildQuestSendScoreModel { event_id = quest.id, score = guildQuestScore.Get(type), team_id = MyTeam });
+    }
+
+    /// <summary>Takes one count of the last level, and forgets them all.</summary>
+    public static int GetFakeScore(GuildQuestType type)
+    {
+        var score = guildQuestScore.Get(type);
+        guildQuestScore = new();
+        return score;
     }
 
     /// <summary>Sends what was kept, as far as its quests still run.</summary>

@@ -34,7 +34,7 @@ public static partial class GuildQuestManager
 
     static int MyTeam => SocialManager.GetMyTeamData2().id;
 
-    public static bool IsPlaying => SocialManager.IsUnlockSocial() && SocialManager.Instance.IsJoinTeam();
+    public static bool IsUnlockSocialAndJoinedTeam() => SocialManager.IsUnlockSocial() && SocialManager.Instance.IsJoinTeam();
 
     public static void SubscribeAllEvents() => EventManager.onTeamDataEvent += OnTeamData;
 
@@ -46,10 +46,16 @@ public static partial class GuildQuestManager
     public static void NewTeamDataEvent()
     {
         dictMyRankingData.Clear();
+        UpdateButtons();
         if (!SocialManager.Instance.IsJoinTeam()) return;
         if (GetAvailableEvent() == null) FetchListCurrentGuildQuest(null);
         else listGuildQuestConfigs.ForEach(SendFakeScoreToCreateLeagueId);
         GetRewardEvents(null);
+    }
+
+    static void UpdateButtons()
+    {
+        if (GuildQuestButtonController.Instance.IsAlive()) GuildQuestButtonController.Instance.Init();
     }
 
     /// <summary>An answer without any keeps those that were known.</summary>
@@ -67,9 +73,10 @@ public static partial class GuildQuestManager
             {
                 (listGuildQuestConfigs, currentGuildQuest) = (quests, quests[0]);
                 dictMyRankingData.Clear();
-                if (IsPlaying) quests.ForEach(SendFakeScoreToCreateLeagueId);
+                if (IsUnlockSocialAndJoinedTeam()) quests.ForEach(SendFakeScoreToCreateLeagueId);
             }
             onLoaded?.Invoke();
+            UpdateButtons();
             DoRetrySendScore();
         });
     }
@@ -77,13 +84,13 @@ public static partial class GuildQuestManager
     /// <summary>Asks for the team's place again, and for the next quest when the last one is over.</summary>
     public static void ForceGetTeamQuestMeLeaderBoard(Action? callback)
     {
-        if (IsPlaying && GetAvailableEvent() == null)
+        if (IsUnlockSocialAndJoinedTeam() && GetAvailableEvent() == null)
         {
             FetchListCurrentGuildQuest(callback);
             GetRewardEvents(null);
             return;
         }
-        if (IsPlaying && currentGuildQuest != null) ForceGetTeamQuestMe(currentGuildQuest.id, null);
+        if (IsUnlockSocialAndJoinedTeam() && currentGuildQuest != null) ForceGetTeamQuestMe(currentGuildQuest.id, null);
         callback?.Invoke();
     }
 
@@ -100,10 +107,17 @@ public static partial class GuildQuestManager
     public static void GetCurrentLeaderBoardData(int event_id, Action<Answer<List<GuildQuestRankingData>>> callBack) =>
         GuildQuestAPI.GetCurrentRankData(event_id, MyTeam, callBack);
 
-    /// <summary>The team's own place.</summary>
+    /// <summary>The team's own place, as it is known or else from the server.</summary>
+    public static void GetTeamQuestMe(int event_id, Action<Answer<GuildQuestRankingData?>> callBack)
+    {
+        if (dictMyRankingData.TryGetValue(event_id, out var known)) callBack(Answer.Of<GuildQuestRankingData?>(known));
+        else ForceGetTeamQuestMe(event_id, callBack);
+    }
+
     public static void ForceGetTeamQuestMe(int event_id, Action<Answer<GuildQuestRankingData?>>? callBack) => GuildQuestAPI.GetTeamQuestMe(event_id, answer =>
     {
         if (answer.Has(out var mine) && mine != null) dictMyRankingData[event_id] = mine;
+        UpdateButtons();
         callBack?.Invoke(answer);
     });
 
@@ -118,10 +132,13 @@ public static partial class GuildQuestManager
         });
     }
 
+    /// <summary>What a quest pays its best members, once its rules are known.</summary>
+    public static List<GuildQuestReward> FindRewardForTopMember(int event_id) => rewards.GetValueOrDefault(event_id)?.FindAll(rule => rule.IsOfMember) ?? [];
+
     /// <summary>Looks for quests that ended and are still to be paid.</summary>
     public static void GetRewardEvents(Action? callBack)
     {
-        if (!IsPlaying || DataLoginUtils.SyncUserId == 0) callBack?.Invoke();
+        if (!IsUnlockSocialAndJoinedTeam() || DataLoginUtils.SyncUserId == 0) callBack?.Invoke();
         else GuildQuestAPI.GetRewardEvents(null, answer =>
         {
             if (answer.Has(out var found)) (listEventIdsReward, listEventIdMember) = (found.listEventID, found.listEventMemberID);
@@ -134,18 +151,18 @@ public static partial class GuildQuestManager
     public static void RankMembers(List<MemberData> members, Action onRanked, GuildQuestServerConfig? quest = null)
     {
         quest ??= GetAvailableEvent();
-        if (!IsPlaying || quest == null)
+        if (!IsUnlockSocialAndJoinedTeam() || quest == null)
         {
             onRanked();
             return;
         }
-        GetRewardConfig(quest.id, rules => GuildQuestAPI.GetLeaderBoardMember(quest.id, places =>
+        GetRewardConfig(quest.id, _ => GuildQuestAPI.GetLeaderBoardMember(quest.id, places =>
         {
             foreach (var place in places.Or([]))
             {
                 if (members.Find(member => member.id == place.user_id) is not { } member) continue;
                 member.rankingData = place;
-                place.reward = place.score > 0 ? rules.Or([]).Find(rule => rule.IsOfMember && rule.Holds(place.rank))?.reward_gift ?? "" : "";
+                place.reward = place.score > 0 ? FindRewardForTopMember(quest.id).Find(rule => rule.Holds(place.rank))?.reward_gift ?? "" : "";
             }
             onRanked();
         }));
@@ -154,10 +171,15 @@ public static partial class GuildQuestManager
     // The quest and its time.
 
     /// <summary>Whole seconds; -1 without a quest.</summary>
-    public static int GetTimeLeft(GuildQuestServerConfig? config)
+    public static int GetTimeLeft(GuildQuestServerConfig? config) => SecondsUntil(config?.time_to);
+
+    /// <inheritdoc cref="GetTimeLeft(GuildQuestServerConfig?)"/>
+    public static int GetTimeShowTo(GuildQuestServerConfig? config) => SecondsUntil(config?.show_to);
+
+    static int SecondsUntil(string? time)
     {
-        if (config == null) return -1;
-        DateTimeUtils.TryParseExactFormat(config.time_to, out var end);
+        if (time == null) return -1;
+        DateTimeUtils.TryParseExactFormat(time, out var end);
         return (int)Math.Clamp((end - TimeUtils.GetStableServerTime()).TotalSeconds, int.MinValue, int.MaxValue);
     }
 
@@ -167,8 +189,13 @@ public static partial class GuildQuestManager
 
     public static bool IsUnLockAndHasEvent() => SocialManager.IsUnlockSocial() && currentGuildQuest != null;
 
+    /// <summary>It runs, or its results are still to come.</summary>
+    public static bool NeedOpenTeamQuestTab() => currentGuildQuest is { } quest && (GetTimeLeft(quest) >= 1 || quest.status == 1);
+
     /// <summary>What a quest counts, as a picture.</summary>
-    public static Sprite? GetIcon(GuildQuestType type) => Content.Get<Sprite>(type switch
+    public static Sprite? GetIcon(GuildQuestType type) => Content.Get<Sprite>(GetIconName(type));
+
+    public static string GetIconName(GuildQuestType type) => type switch
     {
         GuildQuestType.Customers_Served => "commonAtlas/guild_customer_icon",
         GuildQuestType.Dish_Served => "commonAtlas/guild_disk_icon",
@@ -180,7 +207,7 @@ public static partial class GuildQuestManager
         GuildQuestType.Win_Level_Without_Cus_Left => "commonAtlas/guild_no_cus_leave",
         GuildQuestType.Drink_Served => "iconEvent/drink",
         _ => "commonAtlas/coin",
-    });
+    };
 
     public static Sprite? CurrentIcon => GetIcon(currentGuildQuest?.Type ?? GuildQuestType.None);
 
@@ -205,4 +232,8 @@ public static partial class GuildQuestManager
             msgI18n_params = new() { ["LEVEL"] = DataUtils.Key(gate.NumLevel), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(gate.RestID) },
         });
     }
+
+    /// <summary>Asks whoever has no team to find one.</summary>
+    public static void ShowPopupPlayToUnLock2(GuildQuestServerConfig data, Action? nextStep) =>
+        MapController.OpenOrGoOn(UITeamQuestIntro2.Template, nextStep, popup => (popup as UITeamQuestIntro2)?.Init(data));
 }

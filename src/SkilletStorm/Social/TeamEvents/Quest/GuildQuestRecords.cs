@@ -8,6 +8,7 @@ namespace SkilletStorm
     {
         public int id;
         public string time_to = "";
+        public string show_to = ""; // its results are shown until then
         public int count_by; // a GuildQuestType
         public int status; // 1: runs, or its results are being worked out. 2: they are there
         public int playable; // 1: the player's team can still add to it
@@ -83,6 +84,7 @@ namespace Social.Guild
     public sealed class GuildQuestReward
     {
         public const string Team = "TEAM", TopMember = "TOP_MEMBER";
+        const int LeagueOfMembers = 9999;
 
         public int id; // of a milestone
         public int goal; // the score that a milestone needs; 0 in a league
@@ -100,7 +102,7 @@ namespace Social.Guild
         public List<GameRewardItem> reward => rewards ??= GameRewards.Read(reward_gift);
 
         [JsonIgnore]
-        public bool IsOfMember => type_reward == TopMember;
+        public bool IsOfMember => type_reward == TopMember || league_id == LeagueOfMembers;
 
         [JsonIgnore]
         public bool IsMilestone => !IsOfMember && goal > 0;

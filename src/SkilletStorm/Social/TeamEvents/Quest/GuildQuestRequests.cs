@@ -43,7 +43,7 @@ public sealed class APITeamQuestGetScoreMe(int eventId, int teamId) : TeamQuestR
     public override string protocol => APIPath.EVENT_TEAM_QUEST_TEAM_QUEST_GET_SCORE_ME;
 }
 
-public sealed class APITeamQuestGetRewardConfig : TeamQuestRequest
+public class APITeamQuestGetRewardConfig : TeamQuestRequest
 {
     public APITeamQuestGetRewardConfig(int eventId, int leagueId)
     {
@@ -52,6 +52,27 @@ public sealed class APITeamQuestGetRewardConfig : TeamQuestRequest
     }
 
     public override string protocol => APIPath.EVENT_TEAM_QUEST_TEAM_QUEST_GET_REWARD_CONFIG;
+}
+
+/// <summary>The same question, for whoever wants the milestones.</summary>
+public sealed class APIGetRewardMileStoneConfig(int eventId, int leagueId) : APITeamQuestGetRewardConfig(eventId, leagueId);
+
+public sealed class APITeamQuestJoinEvent(int eventId, int teamId) : TeamQuestRequest(eventId, teamId)
+{
+    public override string protocol => APIPath.EVENT_TEAM_QUEST_TEAM_QUEST_JOIN_EVENT;
+}
+
+/// <summary>Up to which milestone the player has noted his gifts as taken.</summary>
+public sealed class APIGetClaimIndex(int eventId, int teamId) : TeamQuestRequest(eventId, teamId)
+{
+    public override string protocol => APIPath.TEAM_TREASURE_GET_CLAIM_INDEX_MILESTONE;
+}
+
+public sealed class APISetClaimIndex : TeamQuestRequest
+{
+    public APISetClaimIndex(int claimIndex, int teamId, int eventId) : base(eventId, teamId) => AddField("claim_index", claimIndex);
+
+    public override string protocol => APIPath.TEAM_TREASURE_SET_CLAIM_INDEX_MILESTONE;
 }
 
 public sealed class APITeamQuestGetRewardEvents : TeamQuestRequest
@@ -144,6 +165,14 @@ public sealed class APITeamQuestGetScoreMeResult : APIResultBase
     public int score;
 
     protected override void ReadData() => score = IntOf("score");
+}
+
+[ResultOf(APIPath.TEAM_TREASURE_GET_CLAIM_INDEX_MILESTONE)]
+public sealed class APIGetClaimIndexResult : APIResultBase
+{
+    public int claim_index = -1;
+
+    protected override void ReadData() => claim_index = IntOf("claim_index", -1);
 }
 
 [ResultOf(APIPath.EVENT_TEAM_QUEST_TEAM_QUEST_GET_REWARD_CONFIG)]

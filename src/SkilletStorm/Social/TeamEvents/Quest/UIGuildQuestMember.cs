@@ -1,83 +1,118 @@
 namespace Social.Guild;
 
-/// <summary>The player has worked his way up among the members of his team: his row climbs past the others.</summary>
+/// <summary>The player has worked his way up among the members of his team: his row is lifted out of the list, and lands further up.</summary>
 public sealed class UIGuildQuestMember : UIPopWindows
 {
-    const string Template = "Prefabs/UI/Map/social/UIGuildQuestMember";
-    const float Waits = 0.8f, Swells = 0.2f, Climbs = 1, Large = 1.06f;
+    const string Template = "Prefabs/UI/Map/social/UIGuildQuestMember", Item = "leader_item";
+    const float Waits = 1, Swells = 0.3f, Counts = 1, ScrollsAfter = 1.2f, Scrolls = 1, Lands = 1, Rises = 1, Rise = 60, Fades = 0.15f, Large = 1.2f, Less = 1.1f;
+    const int Visible = 5;
 
-    /// <summary>From the top down.</summary>
-    [FromTemplate] List<MemberItemController> rows = [];
+    [FromTemplate] ListView scrollRect = null!;
+    [FromTemplate] MemberItemController climber = null!;
     [FromTemplate] Button btnComplete = null!;
-    [FromTemplate] Node rankUp = null!;
+    [FromTemplate] Group rankUp = null!;
     [FromTemplate] Label txtRankUp = null!;
+    [FromTemplate] Node imgLock = null!;
 
-    bool isLocked;
+    List<GuildQuestRankingData> currentRankingData = [];
+    int startIndex, endIndex;
+
+    /// <summary>The row that is empty while the player's is in the air.</summary>
+    int gap = -1;
 
     /// <param name="members">The best first.</param>
     /// <param name="before">Where the player stood: 1 is the first.</param>
     public static void Open(List<GuildQuestRankingData> members, int before, int scoreBefore, Action? next) =>
-        MapController.OpenOrGoOn(Template, next, popup => (popup as UIGuildQuestMember)?.Init(members, before - 1, scoreBefore));
+        MapController.OpenOrGoOn(Template, next, popup => (popup as UIGuildQuestMember)?.Init(members, before, scoreBefore));
 
-    public override void InitBtnEvents() => btnComplete.Clicked.Add(OnClickBtnClose);
+    public override void InitBtnEvents()
+    {
+        btnComplete.Clicked.Add(OnClickBtnClose);
+        NotificationCenter.DefaultCenter.AddObserver(this, NotificationCenterEvent.MEMBER_DATA_LOAD, scrollRect.Redraw);
+    }
 
     public override void RemoveBtnListeners()
     {
         base.RemoveBtnListeners();
         btnComplete.Clicked.Clear();
+        NotificationCenter.DefaultCenter.RemoveObserver(this, NotificationCenterEvent.MEMBER_DATA_LOAD);
     }
 
+    /// <summary>The list begins as it was before.</summary>
     void Init(List<GuildQuestRankingData> members, int before, int scoreBefore)
     {
-        var now = members.FindIndex(member => member.user_id == DataLoginUtils.SyncUserId);
-        // The player ends in the middle, if there are enough others.
-        var first = Math.Clamp(now - rows.Count / 2, 0, Math.Max(0, members.Count - rows.Count));
-        var (start, end) = (Math.Min(before - first, Math.Min(rows.Count, members.Count - first) - 1), now - first);
-        List<Vector2> places = rows.ConvertAll(row => row.Node.AnchorOffset);
-        for (var i = 0; i < rows.Count; i++)
+        endIndex = members.FindIndex(member => member.user_id == DataLoginUtils.SyncUserId);
+        startIndex = Math.Min(before, members.Count) - 1;
+        currentRankingData = [.. members];
+        if (endIndex >= 0)
         {
-            rows[i].Node.Active = first + i < members.Count;
-            if (rows[i].Node.Active) Show(rows[i], members[first + i], i > end && i <= start ? first + i - 1 : first + i);
+            currentRankingData.RemoveAt(endIndex);
+            currentRankingData.Insert(startIndex, new() { user_id = DataLoginUtils.SyncUserId, score = scoreBefore });
+            imgLock.Active = true;
+            Tween.Delay(Waits, () => RunAnim(members)).For(this).InRealTime();
         }
-        var mine = rows[end];
-        mine.Node.Index = rows.Count;
-        Show(mine, members[now], before);
-        mine.ShowScore(scoreBefore);
-        txtRankUp.Text = "+" + DataUtils.Key(before - now);
-        rankUp.Active = false;
-        isLocked = true;
-        Climb(0);
-        new Sequence().Wait(Waits).Then(mine.Node.ScaleTo(Swells, Large)).Then(Tween.Value(Climbs, 0, 1, Climb).Eased(Ease.InOutQuad))
-            .Then(mine.Node.ScaleTo(Swells, 1)).For(this).InRealTime().OnDone(End);
-
-        // The others make room on the way.
-        void Climb(float part)
-        {
-            mine.Node.AnchorOffset = Vector2.Lerp(places[start], places[end], part);
-            mine.ShowScore((int)MathF.Round(scoreBefore + (members[now].score - scoreBefore) * part));
-            for (var i = end + 1; i <= start; i++)
-                rows[i].Node.AnchorOffset = Vector2.Lerp(places[i - 1], places[i], Math.Clamp(part * (start - end) - (start - i), 0, 1));
-        }
-
-        void End()
-        {
-            for (var i = end; i <= start; i++) Show(rows[i], members[first + i], first + i);
-            (rankUp.Active, isLocked) = (true, false);
-            AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Congrat);
-        }
+        scrollRect.Setup(members.Count, OnGetItemByIndex);
+        scrollRect.GoTo(FirstShown);
+        SocialManager.Instance.GetMemberDataList(members.ConvertAll(member => member.user_id));
     }
 
-    static void Show(MemberItemController row, GuildQuestRankingData place, int rank)
+    int FirstShown => Math.Max(0, startIndex - (Visible - 1));
+
+    Node OnGetItemByIndex(int index)
     {
-        var member = SocialManager.Instance.memberDatas.Find(member => member.id == place.user_id) ?? new() { id = place.user_id };
-        member.rankingData = place;
-        row.Init(member, rank);
+        var row = scrollRect.NewRow(Item);
+        row.GetOrAdd<Group>().Alpha = index == gap ? 0 : 1;
+        Show(row.Get<MemberItemController>()!, currentRankingData[index], index);
+        return row;
+    }
+
+    static void Show(MemberItemController row, GuildQuestRankingData place, int index)
+    {
+        var member = SocialManager.dictMemberDatas.GetValueOrDefault(place.user_id);
+        row.Init(new()
+        {
+            id = place.user_id, name = member?.name ?? I18nExtension.GetTextI18n("Loading"), avatar_id = member?.avatar_id ?? 0, avatar_url = member?.avatar_url ?? "",
+        }, index);
+        row.ShowScore(place.score, GuildQuestManager.CurrentIcon);
         row.HideHelp();
+    }
+
+    void RunAnim(List<GuildQuestRankingData> members)
+    {
+        var (mine, pitch) = (climber.Node, climber.Node.Size.Y + scrollRect.Spacing);
+        var lastShown = Math.Clamp(endIndex - Visible / 2, 0, FirstShown);
+        float Height(int rowInView) => -pitch * rowInView - mine.Size.Y / 2;
+
+        mine.Active = true;
+        mine.AnchorOffset = new(0, Height(startIndex - FirstShown));
+        Show(climber, currentRankingData[startIndex], startIndex);
+        UIUtils.CountNumberAnimInt(currentRankingData[startIndex].score, members[endIndex].score, Counts, score => climber.ShowScore(score), null).For(this);
+        (currentRankingData, gap) = (members, endIndex);
+        scrollRect.Redraw();
+        new Sequence().Then(mine.ScaleTo(Swells, Large)).Then(mine.ScaleTo(Swells, Less)).Then(mine.ScaleTo(Swells, Large)).Wait(ScrollsAfter - 3 * Swells)
+            .Then(Tween.Value(Scrolls, FirstShown, lastShown, at => scrollRect.GoTo((int)at, at % 1 * pitch)).Eased(Ease.InOutQuad))
+            .Then(mine.MoveAnchored(Lands, y: Height(endIndex - lastShown)).Eased(Ease.InOutQuad)).Then(mine.ScaleTo(Swells, 1))
+            .For(this).InRealTime().OnDone(() =>
+            {
+                (mine.Active, gap) = (false, -1);
+                scrollRect.Redraw();
+                PlayAnimRankUp(startIndex - endIndex, mine.AnchorOffset.Y);
+            });
+    }
+
+    void PlayAnimRankUp(int delta, float height)
+    {
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Congrat);
+        txtRankUp.Text = "+" + DataUtils.Key(delta);
+        (rankUp.Node.Active, rankUp.Alpha, rankUp.Node.AnchorOffset) = (true, 0, rankUp.Node.AnchorOffset with { Y = height });
+        rankUp.FadeTo(Fades, 1).InRealTime();
+        new Sequence().Then(rankUp.Node.MoveAnchored(Rises, y: height + Rise)).Then(rankUp.FadeTo(Fades, 0)).For(this).InRealTime()
+            .OnDone(() => imgLock.Active = rankUp.Node.Active = false);
     }
 
     public override void OnClickBtnClose()
     {
-        if (!isLocked) base.OnClickBtnClose();
+        if (!imgLock.Active) base.OnClickBtnClose();
     }
 
     public override void OnClickBtnOutSide() => OnClickBtnClose();

@@ -1,13 +1,17 @@
 namespace Social.Guild;
 
 /// <summary>What the teams do now, and until when.</summary>
-public sealed class UITeamQuestIntro : UIPopWindows
+public class UITeamQuestIntro : UIPopWindows
 {
     const string Template = "Prefabs/UI/Map/social/UITeamQuestIntro";
 
     [FromTemplate] Button btnContinue = null!;
     [FromTemplate] Label txtTimeRemain = null!, txtContent = null!;
     [FromTemplate] Image iconTarget = null!;
+
+    GuildQuestServerConfig config = new();
+
+    protected virtual string Words => "Event/ev_gq_intro_content";
 
     public static void Open(GuildQuestServerConfig config, Action? next)
     {
@@ -23,24 +27,26 @@ public sealed class UITeamQuestIntro : UIPopWindows
         btnContinue.Clicked.Clear();
     }
 
-    void Init(GuildQuestServerConfig config)
+    public void Init(GuildQuestServerConfig config)
     {
+        this.config = config;
         iconTarget.Sprite = GuildQuestManager.GetIcon(config.Type);
-        txtContent.SetTextI18n("Event/ev_gq_intro_content",
-            new Dictionary<string, string> { ["NAME"] = I18nExtension.GetTextI18n(GuildQuestManager.GetGoal(config.Type)) });
-        this.InvokeRepeatingSafe(ShowTime, 0, 1);
-        ShowTime();
-
-        void ShowTime() => txtTimeRemain.ShowTime(GuildQuestManager.GetTimeLeft(config));
+        txtContent.SetTextI18n(Words, new Dictionary<string, string> { ["NAME"] = I18nExtension.GetTextI18n(GuildQuestManager.GetGoal(config.Type)) });
+        txtTimeRemain.CountDown(() => GuildQuestManager.GetTimeLeft(config));
     }
 
-    /// <summary>To the table; who has no team finds one there.</summary>
     void OnClickBtnContinue()
     {
         AudioManager.Instance.PlaySoundBtn();
         var next = CacheAndSetNullOnHideCallBack();
         OnHide();
-        if (SocialManager.Instance.IsJoinTeam()) UIUtils.OpenSocial(new SocialTabData { tab = SOCIAL_TAB.GUILD_QUEST }, next);
+        GoOn(next);
+    }
+
+    /// <summary>To the table; who has no team finds one there.</summary>
+    protected virtual void GoOn(Action? next)
+    {
+        if (SocialManager.Instance.IsJoinTeam()) GuildQuestButton.OpenTeamQuest(config, next);
         else if (WorldMapUIController.Instance?.btnSocialController is { } teams) teams.OnClickBtnSocial(callback: next);
         else next?.Invoke();
     }

@@ -8,52 +8,50 @@ public sealed class TeamTreasureButton : Component
     [FromTemplate] Node redDot = null!;
     [FromTemplate] Label txtTime = null!;
 
-    GuildQuestServerConfig? currentData;
-    Routine? countdown;
+    GuildQuestServerConfig currentData = new();
 
     public Button Button => Node.Get<Button>()!;
 
     protected override void OnCreated() => Button.Clicked.Add(OnClickButton);
 
-    public void Initialize(GuildQuestServerConfig? data)
+    public void Initialize(GuildQuestServerConfig data)
     {
         currentData = data;
-        countdown.Stop();
+        txtTime.StopCountDown();
         var treasure = TeamTreasureManager.ActiveEvent;
         var (isWaiting, isFull) = (treasure.GetUnClaimMileStone() != null, treasure.IsCompleteAllMileStone());
-        redDot.Active = isWaiting;
-        if (treasure.IsFinishOrTimeOut()) txtTime.SetTextI18n("Finished");
-        else if (isWaiting || isFull) txtTime.SetTextI18n(isWaiting ? "UIPopup/open_text" : "complete");
+        if (GuildQuestManager.GetTimeLeft(data) < 1)
+        {
+            Show("Finished", isWaiting);
+            Node.Active = SocialManager.Instance.IsJoinTeam();
+        }
+        else if (isWaiting && (!isFull || treasure.CachedMyRankingData?.score > 0)) Show("UIPopup/open_text", true);
+        else if (isFull) Show("complete", false);
         else
         {
-            redDot.Active = data != null && !TeamTreasureManager.IsTapEventButton(data.id);
-            countdown = this.InvokeRepeatingSafe(OnCountTime, 0, 1);
-            OnCountTime();
+            redDot.Active = !TeamTreasureManager.IsTapEventButton(data.id);
+            txtTime.CountDownOnMap(() => GuildQuestManager.GetTimeLeft(data), () => Initialize(data));
         }
     }
 
-    void OnCountTime()
+    void Show(string term, bool hasDot)
     {
-        if (!txtTime.ShowTimeOnMap(GuildQuestManager.GetTimeLeft(currentData))) Initialize(currentData);
+        txtTime.SetTextI18n(term);
+        redDot.Active = hasDot;
     }
 
     void OnClickButton()
     {
-        if (currentData == null) return;
         AudioManager.Instance.PlaySoundBtn();
-        TeamTreasureManager.SetTapEventButton(currentData.id);
-        redDot.Active = TeamTreasureManager.ActiveEvent.GetUnClaimMileStone() != null;
-        if (!SocialManager.Instance.IsJoinTeam())
+        if (!SocialManager.Instance.IsJoinTeam()) UITeamTreasureIntro.OpenForOthers(currentData);
+        else if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
+        else
         {
-            UITeamTreasureIntro.OpenForOthers(currentData);
-            return;
+            TeamTreasureManager.SetAutoPopupIntroKey(currentData.id);
+            TeamTreasureManager.SetTapEventButton(currentData.id);
+            redDot.Active = false;
+            if (TeamTreasureManager.IsStartEvent(currentData.id)) UITeamTreasure.Open(null);
+            else UITeamTreasureIntro.Open(currentData, null);
         }
-        if (!GameUtils.HasInternet())
-        {
-            UIUtils.NoInternetNotice();
-            return;
-        }
-        if (!TeamTreasureManager.IsStartEvent(currentData.id)) UITeamTreasureIntro.Open(currentData, null);
-        else UITeamTreasure.Open(null);
     }
 }

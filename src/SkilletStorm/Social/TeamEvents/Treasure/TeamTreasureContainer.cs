@@ -1,3 +1,4 @@
+using EventCT;
 using Social.Guild;
 
 namespace SkilletStorm;
@@ -55,6 +56,25 @@ public sealed class TeamTreasureContainer
         CachedListRewardEvent.Find(reward => !reward.is_claimed && (filterType == null || reward.type_reward == filterType));
 
     public GuildQuestRewardEvent? FindRewardEventById(int id) => CachedListRewardEvent.Find(reward => !reward.IsOfMember && reward.stage_id == id);
+
+    /// <summary>The members, and below them those who have not begun or came too late.</summary>
+    public List<ItemRanking> CreateListRankingData()
+    {
+        List<ItemRanking> rows = [];
+        foreach (var group in CachedListRankingData.GroupBy(member => member.score > 0 ? 0 : member.playable == 1 ? 1 : 2).OrderBy(group => group.Key))
+        {
+            if (group.Key > 0) rows.Add(new() { isFirst = true, title = group.Key == 1 ? "Event/team_treasure_not_yet" : "Event/team_treasure_too_late" });
+            foreach (var member in group)
+            {
+                var paid = member.score > 0 ? MemberRewards.Find(reward => reward.Holds(member.rank)) : null;
+                rows.Add(new()
+                {
+                    rank = member.score > 0 ? member.rank : 0, score = member.score, userId = member.user_id, reward_gift_list = paid?.reward, gift = paid?.Picture,
+                });
+            }
+        }
+        return rows;
+    }
 
     internal void SetupCacheRewardList(List<GuildQuestReward> rewards)
     {

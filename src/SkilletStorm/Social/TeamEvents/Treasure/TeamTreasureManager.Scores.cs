@@ -17,7 +17,7 @@ public static partial class TeamTreasureManager
     public static bool SendScore(GuildQuestType guildQuestType)
     {
         var treasure = ActiveEvent;
-        if (!GuildQuestManager.IsPlaying || !treasure.dataValidated || treasure.GetTimeRemain() <= 0 || !treasure.isPlayable
+        if (!GuildQuestManager.IsUnlockSocialAndJoinedTeam() || !treasure.dataValidated || treasure.GetTimeRemain() <= 0 || !treasure.isPlayable
             || treasure.CachedCurrentActiveEvent!.Type != guildQuestType || treasure.IsCompleteAllMileStone()) return false;
         var score = FakeScoreTest > 0 ? FakeScoreTest : GuildQuestManager.guildQuestScore.Get(guildQuestType);
         if (score < 1) return false;
@@ -40,7 +40,7 @@ public static partial class TeamTreasureManager
         if (queue?.EventId != eventId)
         {
             queue?.Stop();
-            queue = new(eventId, () => Refresh(null));
+            queue = new(eventId, () => OnUpdateScoreFinished(null));
         }
         queue.Run();
     }

@@ -9,7 +9,7 @@ public static partial class TeamTreasureManager
     public static Action CanAutoPopupIntro(Action? next) => MapController.Step(next, () =>
     {
         var treasure = ActiveEvent;
-        if (!GuildQuestManager.IsPlaying || !treasure.dataValidated || treasure.GetTimeRemain() <= 0 || treasure.isComplete
+        if (!GuildQuestManager.IsUnlockSocialAndJoinedTeam() || !treasure.dataValidated || treasure.GetTimeRemain() <= 0 || treasure.isComplete
             || IsAutoPopupIntroKey(treasure.CachedCurrentActiveEvent!.id))
             return false;
         UITeamTreasureIntro.Open(treasure.CachedCurrentActiveEvent, next);
@@ -21,15 +21,9 @@ public static partial class TeamTreasureManager
     {
         var score = lastCollectedScore;
         lastCollectedScore = 0;
-        if (score < 1 || WorldMapUIController.Instance is not { TeamTreasureButton: { Node.Active: true } button } map) return false;
-        map.ShowCanvas(null);
-        map.ScrollToButton(button.Button);
-        AudioManager.Instance.PlayMusicNormal(TypeAudio.Tik_Tok);
-        KRFlyItem.Fly(GuildQuestManager.GetIcon(ActiveEvent.CachedCurrentActiveEvent!.Type), button.Node, () =>
-        {
-            if (button.IsAlive()) button.ZoomIcon();
-            ShowClimb(next);
-        }, score);
+        if (score < 1 || WorldMapUIController.Instance is not { TeamTreasureButton: { Node.Active: true } button }) return false;
+        UIEventFlyItem.Open("Prefabs/UI/Map/TeamTreasure/UITeamTreasureFlyItem", () => ShowClimb(next),
+            flight => flight.Fly(Content.Get<Sprite>("commonAtlas/golden_star"), button.Button));
         return true;
     });
 

@@ -24,7 +24,9 @@ public static partial class TeamTreasureManager
     static int lastCollectedScore;
 
     /// <summary>A level was started, and has added nothing whose answer would bring the news along.</summary>
-    public static bool _needLoadNewData;
+    static bool _needLoadNewData;
+
+    public static void SetNeedLoadNewData(bool isNeeded) => _needLoadNewData = isNeeded;
 
     /// <summary>Where the player stood among the members before his levels took him up, until the map has shown that.</summary>
     static GuildQuestRankingData? climbedFrom;
@@ -33,7 +35,7 @@ public static partial class TeamTreasureManager
     public static bool LastFetchDataSuccess { get; private set; }
 
     /// <summary>A level now can fill it: leaving it would lose that.</summary>
-    public static bool IsActiveEvent() => GuildQuestManager.IsPlaying && ActiveEvent.CanShowMapBtn();
+    public static bool IsActiveEvent() => GuildQuestManager.IsUnlockSocialAndJoinedTeam() && ActiveEvent.CanShowMapBtn();
 
     public static void SubscribeAllEvents()
     {
@@ -93,12 +95,13 @@ public static partial class TeamTreasureManager
             treasure.SetupCacheRewardList(rewards);
             if (treasure.MileStones.Count == 0) return;
             treasure.CachedCurrentActiveEvent = running;
-            InitializeScoreService(eventId);
+            if (SocialManager.Instance.IsJoinTeam()) InitializeScoreService(eventId);
+            else OnUpdateScoreFinished(null);
         });
     });
 
     /// <summary>Asks for what changes: the team's score, what the members did, and what can be claimed.</summary>
-    public static void Refresh(Action<bool>? finishCallBack)
+    public static void OnUpdateScoreFinished(Action<bool>? finishCallBack)
     {
         var treasure = ActiveEvent;
         if (treasure.CachedCurrentActiveEvent is not { } running)
@@ -125,7 +128,7 @@ public static partial class TeamTreasureManager
     /// <summary>Others have filled it while the player was cooking.</summary>
     public static void LoadRefreshDataIfNecessary()
     {
-        if (_needLoadNewData && ActiveEvent.dataValidated && ActiveEvent.GetTimeRemain() > 0) Refresh(null);
+        if (_needLoadNewData && ActiveEvent.dataValidated && ActiveEvent.GetTimeRemain() > 0) OnUpdateScoreFinished(null);
     }
 
     // What was shown for a treasure already.

@@ -9,10 +9,17 @@ public sealed partial class UITeamTreasure
 
     readonly Errand claiming = new();
 
+    /// <summary>What a gift holds and how far it is; of one that is gone, why.</summary>
     void ShowReward(UINewTeamQuestProgress item)
     {
-        if (item.itemState != UINewTeamQuestProgress.ProcessItemState.Claimed) msgReward.ShowAt(item.Box, new GameRewards(item.reward.reward), item.reward.has_all_boost);
-        else TipText.Create(item.Box, TipDirection.Up, Treasure.FindRewardEventById(item.reward.id) != null ? "UIPopup/already_claim_reward" : "Event/team_treasure_text1");
+        var (isGone, missing) = (item.itemState == UINewTeamQuestProgress.ProcessItemState.Claimed, item.reward.goal - Treasure.Score);
+        var wasMine = Treasure.CachedMyRankingData?.score > 0 && Treasure.FindRewardEventById(item.reward.id) != null;
+        msgReward.SetActiveGroupReward(!isGone);
+        msgReward.SetActiveTextContent(!isGone && missing > 0);
+        msgReward.SetActiveTextContent2(isGone);
+        msgReward.SetText(I18nExtension.GetTextI18n("Event/team_treasure_goal_text", new Dictionary<string, string> { ["GOAL"] = DataUtils.Key(missing) }));
+        msgReward.SetText2(I18nExtension.GetTextI18n(wasMine ? "UIPopup/already_claim_reward" : "Event/team_treasure_text1"));
+        msgReward.ShowAt(item.Box, new(item.reward.reward), item.reward.has_all_boost);
     }
 
     void Claim(UINewTeamQuestProgress item)
@@ -39,7 +46,8 @@ public sealed partial class UITeamTreasure
         var mine = treasure.CachedMyRankingData;
         if (treasure.GetUnClaimMileStone(GuildQuestReward.TopMember) == null)
         {
-            if (!treasure.IsFinishOrTimeOut() && !treasure.IsCompleteAllMileStone() || treasure.isComplete) return;
+            var isOver = treasure.IsFinishOrTimeOut() || treasure.IsCompleteAllMileStone() && mine is { score: 0 };
+            if (!isOver || treasure.isComplete) return;
             treasure.SetComplete();
             GuildQuestAPI.SetCompleteEvent(treasure.CachedCurrentActiveEvent!.id);
             return;

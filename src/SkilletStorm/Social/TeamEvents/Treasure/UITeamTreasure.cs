@@ -16,13 +16,12 @@ public sealed partial class UITeamTreasure : UIPopWindows
     [FromTemplate] List<UINewTeamQuestProgress> processItems = [];
     [FromTemplate] Node startProcess = null!, endProcess = null!;
     [FromTemplate] Image imgProcess = null!, imgTarget = null!;
-    [FromTemplate] Label txtProcess = null!, txtContent = null!, txtTime = null!, txtState = null!;
+    [FromTemplate] Label txtProcess = null!, txtContent = null!, txtTime = null!, txtState = null!, txtTeam = null!;
+    [FromTemplate] Sprite spriteProcessGreyOut = null!;
     [FromTemplate] Button btnPlay = null!, btnInfor = null!;
     [FromTemplate] RankingList ranking = null!;
     [FromTemplate] MsgRewardInfor msgReward = null!;
     [FromTemplate] UIHelpInfor uiHelpInfor = null!;
-
-    /// <summary>Catches all taps while a reward comes.</summary>
 
     /// <summary>The player is back on the map.</summary>
     public static event Action? OnClosed;
@@ -33,29 +32,30 @@ public sealed partial class UITeamTreasure : UIPopWindows
 
     public static void ResetLastScoreCached() => lastScoreCached = -1;
 
-    /// <summary>What is known is shown at once; after a level of the player's own it is asked for first.</summary>
+    /// <summary>What is known is shown at once, and asked for anew meanwhile; after a level of the player's own it is asked for first.</summary>
     public static void Open(Action? next)
     {
-        if (TeamTreasureManager.LastFetchDataSuccess && Treasure.GetTimeRemain() > 0) Show();
-        else
+        var loading = new Errand(Patience);
+        if (TeamTreasureManager.LastFetchDataSuccess && Treasure.GetTimeRemain() > 0)
         {
-            var loading = new Errand(Patience);
-            if (!loading.Begin()) next?.Invoke();
-            else TeamTreasureManager.Refresh(isLoaded =>
-            {
-                loading.End();
-                if (!GameUtils.InSceneMap()) return;
-                if (isLoaded) Show();
-                else UIUtils.UnexpectErrorNotice(onHideCallBack: next);
-            });
+            Show(next);
+            TeamTreasureManager.OnUpdateScoreFinished(null);
         }
-
-        void Show() => MapController.OpenOrGoOn(Template, () =>
+        else if (!loading.Begin()) next?.Invoke();
+        else TeamTreasureManager.OnUpdateScoreFinished(isLoaded =>
         {
-            next?.Invoke();
-            OnClosed?.Invoke();
-        }, popup => (popup as UITeamTreasure)?.Initialize());
+            loading.End();
+            if (!GameUtils.InSceneMap()) return;
+            if (isLoaded) Show(next);
+            else UIUtils.UnexpectErrorNotice(onHideCallBack: next);
+        });
     }
+
+    internal static void Show(Action? next) => MapController.OpenOrGoOn(Template, () =>
+    {
+        next?.Invoke();
+        OnClosed?.Invoke();
+    }, popup => (popup as UITeamTreasure)?.Initialize());
 
     public override void InitBtnEvents()
     {
@@ -81,35 +81,12 @@ public sealed partial class UITeamTreasure : UIPopWindows
         var quest = Treasure.CachedCurrentActiveEvent!;
         imgTarget.Sprite = ranking.Icon = GuildQuestManager.GetIcon(quest.Type);
         txtContent.SetTextI18n(GuildQuestManager.GetGoal(quest.Type));
-        this.InvokeRepeatingSafe(ShowTime, 0, 1);
-        ShowTime();
-        ranking.Show(CreateListRankingData(Treasure));
+        txtTeam.Text = SocialManager.GetMyTeamData2().name;
+        btnPlay.Node.Active = !quest.IsFinished && Treasure.isPlayable && !Treasure.IsCompleteAllMileStone();
+        txtTime.CountDown(() => GuildQuestManager.GetTimeLeft(quest), () => btnPlay.Node.Active = false);
+        if (!Treasure.isPlayable) (imgProcess.Sprite, imgTarget.Alpha) = (spriteProcessGreyOut, 0.6f);
+        ranking.Show(Treasure.CreateListRankingData());
         UpdateProcessBar();
-    }
-
-    void ShowTime()
-    {
-        var isRunning = txtTime.ShowTime(Treasure.GetTimeRemain());
-        btnPlay.Node.Active = isRunning && Treasure.isPlayable && !Treasure.IsCompleteAllMileStone();
-    }
-
-    /// <summary>The members, and below them those who have not begun or came too late.</summary>
-    public static List<ItemRanking> CreateListRankingData(TeamTreasureContainer treasure)
-    {
-        List<ItemRanking> rows = [];
-        foreach (var group in treasure.CachedListRankingData.GroupBy(member => member.score > 0 ? 0 : member.playable == 1 ? 1 : 2).OrderBy(group => group.Key))
-        {
-            if (group.Key > 0) rows.Add(new() { isFirst = true, title = group.Key == 1 ? "Event/team_treasure_not_yet" : "Event/team_treasure_too_late" });
-            foreach (var member in group)
-            {
-                var paid = member.score > 0 ? treasure.MemberRewards.Find(reward => reward.Holds(member.rank)) : null;
-                rows.Add(new()
-                {
-                    rank = member.score > 0 ? member.rank : 0, score = member.score, userId = member.user_id, reward_gift_list = paid?.reward, gift = paid?.Picture,
-                });
-            }
-        }
-        return rows;
     }
 
     /// <summary>It grows from what the player saw last.</summary>
@@ -169,10 +146,8 @@ public sealed partial class UITeamTreasure : UIPopWindows
         if (Treasure.GetUnClaimMileStone() != null) txtState.SetTextI18n("Event/team_treasure_open_it");
         else if (Treasure.IsFinishOrTimeOut()) txtState.SetTextI18n("Event/team_treasure_text3");
         else if (Treasure.IsCompleteAllMileStone()) txtState.SetTextI18n(mine > 0 ? "Event/team_treasure_text5" : "Event/team_treasure_text2");
-        else if (mine == 0 && Treasure.Score >= Treasure.MileStones[0].goal) txtState.SetTextI18n("Event/team_treasure_text1");
-        else if (Treasure.MileStones.Find(milestone => milestone.goal > Treasure.Score) is { } next)
-            txtState.SetTextI18n("Event/team_treasure_goal_text", new Dictionary<string, string> { ["GOAL"] = DataUtils.Key(next.goal - Treasure.Score) });
-        if (Treasure.IsFinishOrTimeOut()) processItems.ForEach(item => item.HideGoal());
+        else txtState.SetTextI18n(mine > 0 ? "Event/team_treasure_help2" : "Event/team_treasure_text1");
+        if (Treasure.IsFinishOrTimeOut() && Treasure.GetUnClaimMileStone() == null) processItems.ForEach(item => item.HideGoal());
     }
 
     void OnClickBtnPlay()

@@ -41,23 +41,15 @@ public sealed class UITeamTreasureIntro : UIPopWindows
     void Initialize(GuildQuestServerConfig config, bool isForMembers)
     {
         this.isForMembers = isForMembers;
-        this.InvokeRepeatingSafe(ShowTime, 0, 1);
-        ShowTime();
+        txtTimeRemain.CountDown(() => GuildQuestManager.GetTimeLeft(config));
         iconTarget?.Sprite = GuildQuestManager.GetIcon(config.Type);
         if (isForMembers) txtContent.SetTextI18n("Event/team_treasure_intro_content",
             new Dictionary<string, string> { ["NAME"] = I18nExtension.GetTextI18n(GuildQuestManager.GetGoal(config.Type)) });
-
-        void ShowTime() => txtTimeRemain.ShowTime(GuildQuestManager.GetTimeLeft(config));
     }
 
     void OnClickBtnContinue()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (!GameUtils.HasInternet())
-        {
-            UIUtils.NoInternetNotice();
-            return;
-        }
         if (!isForMembers)
         {
             OnHide();
@@ -65,7 +57,7 @@ public sealed class UITeamTreasureIntro : UIPopWindows
             return;
         }
         if (!loading.Begin()) return;
-        TeamTreasureManager.Refresh(isLoaded =>
+        TeamTreasureManager.OnUpdateScoreFinished(isLoaded =>
         {
             loading.End();
             if (!this.IsAlive()) return;
@@ -76,7 +68,7 @@ public sealed class UITeamTreasureIntro : UIPopWindows
             }
             var next = CacheAndSetNullOnHideCallBack();
             OnHide();
-            UITeamTreasure.Open(next);
+            UITeamTreasure.Show(next);
         });
     }
 }

@@ -1,0 +1,261 @@
+using EventCT;
+using RirarerEdedu;
+using SkilletStorm.Server;
+using SkilletStorm.Server.Routes;
+using SkilletStorm.Tests.Data;
+using Social.Guild;
+using Cup = EventCT.APIManager;
+using Tournaments = RirarerEdedu.EventManager;
+
+namespace SkilletStorm.Tests.Events;
+
+/// <summary>Tournaments and the teams' quests as the player goes through them: from their buttons on the map.</summary>
+public sealed class EventMapTests : IDisposable
+{
+    readonly ServerStage stage = new();
+    readonly Account me;
+
+    public EventMapTests()
+    {
+        GameStage.AddMapManagers();
+        GameStage.SwitchOffersOff();
+        me = stage.LogIn("Ada");
+        stage.Now = Quest.To.AddHours(3);
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        GameUtils.GetDataRest(1).ClaimRewardOpen = GameStage.Data.dataRoyalPass.FIRST_TIME = GameStage.Data.currency.NameChangedTimes = 1;
+        Cup.firstTimeLogin = false;
+        new Node("Socket").Add<GameSocketManager>();
+        SocialManager.Instance.Start();
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    TeamQuest Quest => TeamQuest.At(stage.Now);
+    static TeamTreasureContainer Treasure => TeamTreasureManager.ActiveEvent;
+    static int Gems => GameStage.Data.currency.Gems;
+
+    void ToMap(bool isInTeam = false, bool isOpen = true)
+    {
+        var table = GameConfigManager.Instance.tableGlobal;
+        table.socialCfg = table.unlockEventCT = table.rirarer_ededu_unlock = table.unlockEventChampion = new() { RestID = 1, NumLevel = isOpen ? 1 : 25, Class = 1 };
+        GameStage.WinFirst(10);
+        if (isInTeam) stage.Server.Join(TeamBook.In(stage.Server).Teams.Values.First(team => team.Kind == Team.Open), me);
+        SocialManager.Instance.LoadTeamDatas(null, true);
+        stage.Advance(1);
+        Scenes.Load(SceneName.SCENE_MAP);
+        stage.Advance(3);
+    }
+
+    /// <summary>Closes all that the map shows unasked.</summary>
+    void Clear()
+    {
+        for (var quiet = 0; quiet < 3; quiet++)
+        {
+            stage.Advance(1);
+            if (Scenes.First<UIPopWindows>() is not { } popup) continue;
+            popup.OnClickBtnClose();
+            quiet = 0;
+        }
+    }
+
+    T Shown<T>() where T : Component
+    {
+        for (var waited = 0; Scenes.First<T>() is not { Node.ActiveInScene: true }; waited++)
+        {
+            Assert.True(waited < 100, $"No {typeof(T).Name}, but: {string.Join(" | ", stage.Drawn.Texts.Select(drawn => drawn.Text))}");
+            stage.Advance(0.1);
+        }
+        stage.Advance(0.6);
+        return Scenes.First<T>()!;
+    }
+
+    static List<T> OnMap<T>() where T : Component
+    {
+        List<T> found = [];
+        WorldMapUIController.Instance!.Node.AllBelow(found);
+        return found.FindAll(part => part.Node.ActiveInScene);
+    }
+
+    static void Click<T>() where T : Component => OnMap<T>()[0].Node.Get<Button>()!.Click();
+
+    void Press<T>(string button) where T : Component => stage.Tap(TestStage.ButtonIn(Shown<T>(), button).Node);
+
+    void TakeBox()
+    {
+        var box = Shown<GameRewardController>();
+        box.OnClaimDone();
+        stage.Until(() => !box.IsAlive(), 10, "taken");
+    }
+
+    bool Reads(string text) => stage.Drawn.Texts.Exists(drawn => drawn.Text.Contains(text, StringComparison.Ordinal));
+
+    [Theory]
+    [InlineData(3600, "01:00:00", "01:00:00")]
+    [InlineData(3599, "00:59:59", "GamePlay/level_time_close_text")]
+    [InlineData(0, "Finished", "Finished")]
+    public void Only_the_map_keeps_the_last_hour_to_itself(int left, string onScreen, string onMap)
+    {
+        var (screen, button, ends) = (new Node("Screen").Add<Label>(), new Node("Button").Add<Label>(), 0);
+        screen.CountDown(() => left, () => ends++);
+        button.CountDownOnMap(() => left);
+        Assert.Equal((onScreen, onMap), (screen.Term ?? screen.Text, button.Term ?? button.Text));
+        left = 0;
+        stage.Advance(3);
+        Assert.Equal(("Finished", 1), (screen.Term, ends));
+    }
+
+    [Fact]
+    public void Locked_buttons_tell_what_is_missing()
+    {
+        ToMap(isOpen: false);
+        foreach (var click in (Action[])[Click<KRButton>, Click<BtnEventCT>, Click<GuildQuestButton>, Click<EventChampion.UIButtonChampion>])
+        {
+            Clear();
+            click();
+            Shown<MsgBoxTextureController>();
+        }
+    }
+
+    [Fact]
+    public void A_tournament_from_joining_to_its_prize()
+    {
+        ToMap();
+        Clear();
+        Click<KRButton>();
+        Press<UIKRQuest>("btnStart");
+        Shown<LevelGoalController>();
+        Clear();
+        var running = Tournaments.GetAnyEventBaseAvailable()!;
+        running.AddScore(9000);
+        stage.Advance(1);
+        Click<KRButton>();
+        Press<UIKRLeaderBoard>("btnMyGift");
+        Shown<MsgRewardInfor>();
+        Assert.True(Reads("#1"));
+        Clear();
+
+        var before = Gems;
+        stage.Now = stage.Now.AddSeconds(running.currentEventData.GetTimeRemain());
+        var board = Shown<UIKRLeaderBoard>();
+        board.OnClickBtnClose();
+        Assert.True(board.IsAlive(), "the gift is on its way");
+        TakeBox();
+        Assert.Equal(before + 15, Gems);
+    }
+
+    [Fact]
+    public void The_cup_leads_from_its_intro_over_the_goal_to_the_board_and_shows_that_after_a_win()
+    {
+        ToMap();
+        Clear();
+        Click<BtnEventCT>();
+        Press<UIIntro>("btnContinue");
+        Assert.False(Shown<UIQuest>().Node.GetBelow<MsgRewardInfor>(true)!.Node.Active);
+        Clear();
+
+        var (before, cup) = (Gems, Cup.eventModel![0]);
+        me.State<HarbourCup.Cups>().Played[cup.id].Score = cup.join_require;
+        Cup.GetListUserInfor(false, true);
+        stage.Advance(1);
+        Click<BtnEventCT>();
+        Shown<UIQuest>().OnClickBtnClose();
+        TakeBox();
+        Shown<UILeaderBoard>();
+        Assert.Equal((before + 5, false), (Gems, APIItemMapSupport.isShowingGiftBox));
+        Clear();
+
+        Cup.lastRestPlay = 1;
+        MapController.Instance!.CanAutoPopLists();
+        Shown<UILeaderBoard>();
+    }
+
+    [Fact]
+    public void A_champion_joins_with_a_click_and_his_crowns_fly_to_the_button()
+    {
+        ToMap();
+        Clear();
+        foreach (var restaurant in APIItemMapSupport.ListIdMap)
+        {
+            APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
+            GameStage.Player.SetRestaurantLevels(restaurant, 30);
+        }
+        Click<EventChampion.UIButtonChampion>();
+        Shown<EventChampion.UILeaderChampion>().OnClickBtnClose();
+        Assert.Single(me.State<Champions.Joined>().Tournaments);
+
+        var hasArrived = false;
+        EventChampion.EventManager.AddScore(EVENT_TYPE.GOLDEN_KNIFE, 2);
+        EventChampion.EventManager.CanAutoPlayAnimCollect(() => hasArrived = true)();
+        Shown<UIEventFlyItem>().OnClickBtnClose();
+        Assert.Equal((false, false, true), (hasArrived, WorldMapUIController.Instance!.IsHideCanvas, Reads("+2")));
+        stage.Until(() => hasArrived, 3, "arrived");
+    }
+
+    [Fact]
+    public void Who_has_no_team_is_led_to_one_and_sends_no_score()
+    {
+        ToMap();
+        Clear();
+        Click<TeamTreasureButton>();
+        Press<UITeamTreasureIntro>("btnContinue");
+        Shown<SocialController>();
+        Assert.False(TeamTreasureManager.IsTapEventButton(Quest.Id));
+        Assert.Empty(stage.Server.Heard(APIPath.EVENT_TEAM_QUEST_TEAM_QUEST_ADD_MULTI));
+    }
+
+    [Fact]
+    public void The_treasure_from_its_intro_to_the_last_gift_and_then_the_league()
+    {
+        ToMap(isInTeam: true);
+        Press<UITeamTreasureIntro>("btnContinue");
+        Press<UITeamTreasure>("button");
+        stage.Advance(0.2);
+        Assert.True(Reads($"{Treasure.MileStones[0].goal - Treasure.Score} more"));
+        Clear();
+
+        // What happens while the player stays on the map shows after a look.
+        var (ended, before, part) = (Quest, Gems, TeamQuest.PartOf(me, Quest.Id));
+        part.ScoreInTeam[SocialManager.GetMyTeamData2().id] = Treasure.HighestGoal * 10;
+        Click<TeamTreasureButton>();
+        Clear();
+        Click<TeamTreasureButton>();
+        stage.Advance(2);
+        foreach (var _ in Treasure.MileStones)
+        {
+            Press<UITeamTreasure>("btnClaim");
+            TakeBox();
+        }
+        TakeBox();
+        Assert.Equal((before + 6 + 15 + 9, true), (Gems, part.IsDone));
+        Clear();
+
+        Click<GuildQuestButton>();
+        Shown<GuildQuestController>();
+        Assert.True(TestStage.ButtonIn(Scenes.First<GuildQuestController>()!, "btnMyGift").Node.Active);
+        Clear();
+
+        stage.Now = ended.To.AddMinutes(1);
+        stage.Advance(3);
+        GuildQuestPopupLogic.CanAutoPopupRewardTeamQuest(() => Assert.Fail("the map begins anew"))();
+        TakeBox();
+        Shown<GuildQuestFx>();
+        Assert.Equal((before + 38, 1), (Gems, GameStage.Data.evtTeamQuest.GetInt($"play_rank{ended.Id}")));
+        SocialController.Instance!.OnClickBtnClose();
+    }
+
+    [Fact]
+    public void The_player_climbs_from_far_down_the_list_and_then_may_leave()
+    {
+        ToMap();
+        Clear();
+        UIGuildQuestMember.Open([.. Enumerable.Range(1, 20).Select(rank => new GuildQuestRankingData { score = 900 - rank, user_id = rank == 2 ? me.Id : 5000 + rank })], 18, 7, null);
+        var popup = Shown<UIGuildQuestMember>();
+        popup.OnClickBtnClose();
+        Assert.True(Reads("Ada") && Reads("882") && !Reads("899"));
+        stage.Until(() => Reads("+16"), 6, "landed");
+        Assert.True(Reads("898") && Reads("899"));
+        stage.Advance(1.3);
+        popup.OnClickBtnClose();
+        Assert.True(PopupManager.Instance.IsNoActivePopup());
+    }
+}

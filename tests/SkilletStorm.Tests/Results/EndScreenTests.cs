@@ -146,7 +146,10 @@ public sealed class EndScreenTests
         Restaurant.SetNumLoseData("13_1", 3); // the chef has given up explaining
         End(stage, 13, false, 0);
         stage.Stage.Advance(1);
-        var suggested = Scenes.First<UpgradeRecommendBubble>()!.currentUpgradeData!;
+        var bubble = Scenes.First<UpgradeRecommendBubble>()!;
+        // Not the first choice, which the upgrade screen would find by itself.
+        var suggested = GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(1)!.First(row => row.hide != 1 && row.id != bubble.currentUpgradeData!.id);
+        bubble.Show(suggested, null, "");
         UIGameLose.Instance!.OnClickBtnUpgrade();
         stage.Stage.Advance(2);
         Assert.Equal(suggested.id, UIUpgrade.Instance!.currentRecommendItem!.currentItemData.id);

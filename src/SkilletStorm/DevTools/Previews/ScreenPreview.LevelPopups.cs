@@ -54,7 +54,7 @@ public static partial class ScreenPreview
     /// <returns>False for what opens without a level.</returns>
     static bool ShowOverLevel(string name)
     {
-        if (!name.StartsWith(LevelPopups, StringComparison.Ordinal) || !levelPopups.TryGetValue(name[LevelPopups.Length..], out var popup)) return false;
+        if (!levelPopups.TryGetValue(name.Replace(LevelPopups, "", StringComparison.Ordinal), out var popup)) return false;
         APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, 1, popup.Level, 1); // no lesson in between
         GameUtils.GetDataRest(1).Levels = popup.Level - 1;
         GameplayManager.CurrentLevelDisplayText = popup.Level;

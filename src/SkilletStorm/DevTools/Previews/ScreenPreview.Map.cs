@@ -51,8 +51,7 @@ public static partial class ScreenPreview
     /// <returns>False for what opens without the map.</returns>
     static bool ShowOverMap(string name)
     {
-        if (!name.StartsWith(MapPopups, StringComparison.Ordinal)) return false;
-        var key = name[MapPopups.Length..];
+        var key = name.Replace(MapPopups, "", StringComparison.Ordinal);
         if (!mapPopups.TryGetValue(key, out var popup)) return false;
         WinFirst(popup.Won, key == "UICanvasMap+gift");
         HoldLessonsBack();

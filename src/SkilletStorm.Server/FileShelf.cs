@@ -59,6 +59,14 @@ public sealed class FileShelf
     /// <summary>The pictures of a meal for the book of secret meals, "event_tsm" and its number: a bundle out of the packed content of a build.</summary>
     public void AddMeal(string name, byte[] bundle) => Add(meals, new() { id = name, file_name = name, version = 1, save_path = Tables, is_assets = true }, bundle);
 
+    /// <summary>All that the build has for players.</summary>
+    public void AddShipped()
+    {
+        AddRestaurants(Stage.Content.FindFolder());
+        AddFolder(Path.Combine(AppContext.BaseDirectory, "Files"));
+        AddHolidays(Stage.Content.FindFolder());
+    }
+
     /// <summary>The offers of holidays, each by the "file_id" of its table: bundles out of the packed content of a build.</summary>
     public void AddHolidays(string packed)
     {

@@ -32,9 +32,7 @@ public sealed class GameServer : IDisposable
     public static GameServer Start(string data, int port = 0, string? url = null)
     {
         var files = new FileShelf();
-        files.AddRestaurants(Stage.Content.FindFolder());
-        files.AddFolder(Path.Combine(AppContext.BaseDirectory, "Files"));
-        files.AddHolidays(Stage.Content.FindFolder());
+        files.AddShipped();
         var server = new GameServer(data, port, url, files, null);
         server.steps = new(_ => server.Step(), null, 1000, 1000);
         return server;

@@ -17,13 +17,13 @@ public sealed class ServerStage : TestStage
 
     /// <param name="scene">Without it there are only the player's progress, the tables and popups.</param>
     /// <param name="server">One for several stages, as for two devices one after the other; without it the stage has its own.</param>
-    public ServerStage(string scene = "", string? data = null, string? content = null, GameServer? server = null)
-        : this(server ?? new GameServer(), server == null, scene, data, content)
+    public ServerStage(string scene = "", string? data = null, string? content = null, GameServer? server = null, DateTime? now = null)
+        : this(server ?? new GameServer(), server == null, scene, data, content, now)
     {
     }
 
-    ServerStage(GameServer server, bool owns, string scene, string? data, string? content)
-        : base(server.Url, scene, data, content ?? Content.FindFolder(), [typeof(GameManager).Assembly])
+    ServerStage(GameServer server, bool owns, string scene, string? data, string? content, DateTime? now)
+        : base(server.Url, scene, data, content ?? Content.FindFolder(), [typeof(GameManager).Assembly], now)
     {
         (Server, ownsServer, client) = (server, owns, new(handler));
         server.Clock = () => Now;

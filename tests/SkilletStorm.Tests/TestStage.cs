@@ -18,8 +18,9 @@ public class TestStage : IDisposable
     {
     }
 
-    protected TestStage(string server, string scene, string? data, string? content, Assembly[] game)
+    protected TestStage(string server, string scene, string? data, string? content, Assembly[] game, DateTime? now = null)
     {
+        Now = now ?? Now;
         ownsData = data == null;
         DataFolder = data ?? Directory.CreateTempSubdirectory("skillet-test-").FullName;
         StageLog.Written += Hear;

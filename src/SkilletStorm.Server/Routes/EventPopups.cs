@@ -6,7 +6,7 @@ namespace SkilletStorm.Server.Routes;
 sealed class EventPopups : IRoutes
 {
     const string Bundle = "popups/harbour", Picture = "pictures/festival.jpg";
-    const int Survey = 9000, Festival = 9100;
+    const int Survey = 9000, Festival = 9100, Month = 30 * 86400;
 
     public sealed class Gifts
     {
@@ -51,7 +51,7 @@ sealed class EventPopups : IRoutes
 
     static object? FestivalOf(Call call) => FestivalId(call.Now) is not (> 0 and var id) || call.Account.State<Gifts>().Taken.ContainsKey(id) ? null : new
     {
-        id, template_type = 4, check_type = 0, img_url = FileAt(call, Picture),
+        id, template_type = 4, check_type = 0, show_map_count = 4, img_url = FileAt(call, Picture),
         data = Json.Write(new
         {
             title = "EventPopup/FESTIVAL_TITLE", text = "EventPopup/FESTIVAL",
@@ -60,7 +60,7 @@ sealed class EventPopups : IRoutes
         }),
         show_condition = Json.Write(new
         {
-            unlockAtResId = 1, unlockAtLvl = 10, show_limit_per_day = 1, set_key_claim = $"festival_{id}", dont_show_has_keys = new[] { $"festival_{id}" },
+            unlockAtResId = 1, unlockAtLvl = 11, show_limit_per_day = 1, set_key_claim = $"festival_{id}", dont_show_has_keys = new[] { $"festival_{id}" },
             video_url = HasBundle(call) ? FileAt(call, Bundle) : "",
             count_down_to = Monday(call.Now).AddDays(7).ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture),
             button_bundle_url = HasBundle(call) ? FileAt(call, Bundle) : "", button_bundle_name = "FestivalButton",
@@ -70,6 +70,6 @@ sealed class EventPopups : IRoutes
     static object? SurveyOf(Call call) => !HasBundle(call) || call.Account.State<Gifts>().Taken.ContainsKey(Survey) ? null : new
     {
         id = Survey, template_type = 0, check_type = 0, asset_url = FileAt(call, Bundle), bundle_name = "UISurvey", show_map_count = 2,
-        show_condition = Json.Write(new { unlockAtResId = 1, unlockAtLvl = 16 }),
+        show_condition = Json.Write(new { unlockAtResId = 2, unlockAtLvl = 17, show_after_seconds = Month }),
     };
 }

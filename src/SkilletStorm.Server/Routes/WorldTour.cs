@@ -12,7 +12,7 @@ public sealed class WorldTour : IRoutes
     const string Data = "world_tour/tour.json", Levels = "world_tour/levels.json";
     const int Kept = 3;
 
-    static readonly DateTime first = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+    static readonly DateTime first = new(2023, 12, 28, 0, 0, 0, DateTimeKind.Utc); // a Thursday: the two books begin on other days
     static readonly (string Field, string Store)[] stores =
         [("data_text", "data"), ("data_text_i", "world_tour_data_i"), ("data_text_f", "world_tour_data_f"), ("data_text_s", "world_tour_data_s")];
 

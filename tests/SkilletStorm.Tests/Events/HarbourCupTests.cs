@@ -16,6 +16,7 @@ public sealed class HarbourCupTests : IDisposable
         stage.LogIn("Ada");
         APIItemMapSupport.UpdateKeyUnlockForRest(1);
         DataManager.GetInstance().SetRestaurantLevels(1, 28);
+        GameConfigManager.Instance.tableGlobal.unlockEventCT = new(1, 24, 1);
         Cup.GetCurrentEvent();
         stage.Until(() => Cup.eventModel is [var running] && Cup.GetUser(running.id) != null, 10, "found");
         return Cup.eventModel![0];
@@ -56,7 +57,10 @@ public sealed class HarbourCupTests : IDisposable
         Cup.GetRewardEndEvent();
         stage.Until(() => Cup.listEventReward is { Count: 1 }, 10, "a reward");
         Cup.GetCurrentEvent();
-        stage.Until(() => Cup.eventModel![0].id == cup.id + 1 && Cup.IsInChampion(cup.id + 1), 10, "a champion");
+        stage.Until(() => !Cup.CheckHasEventNow(), 10, "resting");
+        stage.Now = stage.Now.AddDays(2);
+        Cup.GetCurrentEvent();
+        stage.Until(() => Cup.eventModel is [var next] && next.id == cup.id + 3 && Cup.IsInChampion(next.id), 10, "a champion");
     }
 
     [Fact]

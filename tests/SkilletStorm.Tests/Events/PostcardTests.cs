@@ -18,7 +18,7 @@ public sealed class PostcardTests : IDisposable
         for (var level = 1; level <= 29; level++) GameStage.Player.SetLevelStage(1, level, 1);
         foreach (var gift in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gift.level);
         GameStage.Player.SetRestaurantLevels(1, 29);
-        GameStage.Player.SetRestaurantLevels(2, 9);
+        GameStage.Player.SetRestaurantLevels(3, 9);
         Scenes.Load(SceneName.SCENE_MAP);
         Stage.Advance(3);
     }

@@ -91,10 +91,10 @@ public sealed class RecipeBookTests : IDisposable
 
     /// <summary>There is always one, and one that comes again has another id, so that the player begins anew.</summary>
     [Theory]
-    [InlineData("2024/01/01 00:00:00", 1, 1)]
-    [InlineData("2024/01/14 23:59:59", 1, 1)]
-    [InlineData("2024/01/15 00:00:00", 2, 2)]
-    [InlineData("2024/02/12 00:00:00", 101, 1)]
+    [InlineData("2024/01/03 00:00:00", 1, 1)]
+    [InlineData("2024/01/16 23:59:59", 1, 1)]
+    [InlineData("2024/01/17 00:00:00", 2, 2)]
+    [InlineData("2024/02/14 00:00:00", 101, 1)]
     [InlineData("2026/12/26 11:00:00", 2503, 3)]
     public void Every_fortnight_has_a_recipe(string now, int id, int story)
     {

@@ -19,6 +19,7 @@ public sealed class TournamentMapTests : IDisposable
         GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
         GameStage.Data.dataRoyalPass.FIRST_TIME = 1;
         GameStage.WinFirst(28);
+        GameConfigManager.Instance.tableGlobal.unlockEventCT = GameConfigManager.Instance.tableGlobal.unlockEvent = new(1, 24, 1);
         Cup.firstTimeLogin = false;
         Tournaments.SetupData();
         Cup.GetCurrentEvent();

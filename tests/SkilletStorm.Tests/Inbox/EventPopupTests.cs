@@ -94,6 +94,7 @@ public sealed class EventPopupTests : IDisposable
     public void TheFestivalGivesEachPlayerOneGift()
     {
         Fetch(); // a Friday
+        for (var level = 0; level < 4; level++) Manager.IncreaseMapCount(SceneName.SCENE_BLANK);
         var festival = Manager.HasEventDatas()!;
         var gems = DataManager.GetDataModel().currency.Gems;
         stage.Server.Mischief.Delay(Claim, -1);
@@ -120,7 +121,7 @@ public sealed class EventPopupTests : IDisposable
     public void TheQuestionIsAskedOnce()
     {
         stage.Now = stage.Now.AddDays(4); // no festival
-        DataManager.GetInstance().SetRestaurantLevels(1, 20);
+        DataManager.GetInstance().SetRestaurantLevels(2, 20);
         stage.Step();
         Fetch();
         for (var level = 0; level < 2; level++) Manager.IncreaseMapCount(SceneName.SCENE_BLANK);

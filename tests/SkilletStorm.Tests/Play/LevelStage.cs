@@ -44,7 +44,7 @@ sealed class LevelStage : IDisposable
     }
 
     /// <summary>Who plays here has had them all.</summary>
-    static void GiveLessons(int restaurant, int tier)
+    public static void GiveLessons(int restaurant, int tier)
     {
         foreach (var warning in WarningLessons) GameStage.Data.tutorial.SetInt(warning, 1);
         foreach (var lesson in Enum.GetValues<TutorialEvent>()) APIManager.Instance.SetFinishedTutorial(lesson, restaurant, 999, tier, true);

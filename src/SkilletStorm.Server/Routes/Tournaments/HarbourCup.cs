@@ -1,12 +1,12 @@
 namespace SkilletStorm.Server.Routes;
 
 /// <summary>
-/// The tournament over one restaurant's levels: a new one every evening. What counts changes. The best three of a table are champions in the
-/// next one.
+/// The tournament over one restaurant's levels: a new one every evening. What counts changes. It opens after every win, so whoever has scored in one
+/// sits the next two out. The best three of a table are champions in their next one.
 /// </summary>
 public sealed class HarbourCup : IRoutes
 {
-    const int EndsAt = 20, Players = 25, Champions = 60, PageSize = 20, MostChampions = 3, Kept = 10, NotFound = 404;
+    const int EndsAt = 20, Players = 25, Champions = 60, PageSize = 20, MostChampions = 3, Kept = 10, Rests = 2, NotFound = 404;
 
     static readonly DateTime first = new(2024, 1, 1, EndsAt, 0, 0, DateTimeKind.Utc);
 
@@ -32,7 +32,7 @@ public sealed class HarbourCup : IRoutes
 
     public void Map(Router router)
     {
-        router.Post("event-ct/event_ct_get_current", call => Reply.Ok(new[] { Event(Current(call.Now)) }));
+        router.Post("event-ct/event_ct_get_current", call => Reply.Ok(IsResting(call) ? [] : new[] { Event(Current(call.Now)) }));
         router.Post("event-ct/event_ct_get_event_info", call => Reply.Ok(Event(call.Int("event_id"))));
         router.Post("event-ct/event_ct_set_get_user_rest", Assign);
         router.Post("event-ct/event_ct_add_multi", call =>
@@ -71,6 +71,8 @@ public sealed class HarbourCup : IRoutes
 
     static int Current(DateTime now) => (int)Math.Floor((now - first).TotalDays) + 1;
 
+    static bool IsResting(Call call) => All(call).Any(cup => cup.Value.Score > 0 && Current(call.Now) - cup.Key is > 0 and <= Rests);
+
     static DateTime End(int id) => first.AddDays(id);
 
     static (int Counts, int Enter, double PerDay, int Step) KindOf(int id) => kinds[Math.Abs(id % kinds.Length)];
@@ -89,7 +91,8 @@ public sealed class HarbourCup : IRoutes
         if (!all.TryGetValue(id, out var entry))
         {
             if (id != Current(call.Now)) return Reply.Refuse(NotFound);
-            var wasBest = all.GetValueOrDefault(id - 1) is { IsIn: true } && Table(call, id - 1).Find(place => place.user_id == call.Account.Id)!.rank <= MostChampions;
+            var last = all.Keys.DefaultIfEmpty().Max();
+            var wasBest = all.GetValueOrDefault(last) is { IsIn: true } && Table(call, last).Find(place => place.user_id == call.Account.Id)!.rank <= MostChampions;
             all[id] = entry = new() { Since = call.Now, IsChampion = wasBest, IsIn = wasBest };
             foreach (var old in all.Keys.Order().SkipLast(Kept).ToList()) all.Remove(old);
         }

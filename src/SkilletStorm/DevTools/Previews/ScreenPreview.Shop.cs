@@ -32,7 +32,7 @@ public static partial class ScreenPreview
         mapPopups["UIQuickPack"] = (14, () => IAPSmallController.Open(60, null));
         mapPopups["UINewRewardIAP"] = (14, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UINewRewardIAP"));
         mapPopups["UIPurchaseUnicorn"] = (14, () => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIPurchaseUnicorn"));
-        mapPopups["UIWatchAdsShop"] = (14, () => WatchAdShopController.Open(null));
+        mapPopups["UIWatchAdsShop"] = (25, () => WatchAdShopController.Open(null));
         mapPopups["UIStore+video"] = (14, () =>
         {
             Stage.Services.Ads = new HomeAds();

@@ -64,10 +64,11 @@ public sealed partial class WorldMapUIController
         besideLeft.TakesHits = !IsHideCanvas;
     }
 
-    /// <summary>While something flies or is about to open, the level's button does not look ready.</summary>
+    /// <summary>While something flies or is about to open, the level's button neither looks ready nor takes a click.</summary>
     protected override void OnFrame()
     {
         var isBusy = touchMask is { Active: true } || onArrived != null || !PopupManager.Instance.IsNoActivePopup();
+        readyLook.TakesHits = !isBusy;
         readyLook.Alpha = Math.Clamp(readyLook.Alpha + (isBusy ? -1 : 1) * Clock.RealDelta / DimSeconds, Dimmed, 1);
     }
 

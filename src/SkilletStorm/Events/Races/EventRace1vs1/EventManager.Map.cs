@@ -81,12 +81,12 @@ public static partial class EventManager
         if (canAutoPopupStartEventTrigger == -1) canAutoPopupStartEventTrigger = 1;
         return () =>
         {
-            if (!didGetJoinResult_Success)
+            if (!didGetJoinResult_Success || !IsLevelUnlocked()) // the invitation is kept for the win that opens the races
             {
                 next?.Invoke();
                 return;
             }
-            var isDue = IsLevelUnlocked() && canAutoPopupStartEventTrigger == 1 && State == Race1vs1State.Init && race.IsTimeValidate() && !IsExceedWonTimes
+            var isDue = canAutoPopupStartEventTrigger == 1 && State == Race1vs1State.Init && race.IsTimeValidate() && !IsExceedWonTimes
                 && !race.IsJoin && GameUtils.HasInternet();
             canAutoPopupStartEventTrigger = 0;
             if (isDue) OpenStart(next);

@@ -28,6 +28,8 @@ public sealed partial class GameRewardController : Component
     /// <summary>The box made last; check that it is still there.</summary>
     public static GameRewardController? Instance { get; private set; }
 
+    internal object? Reason => gift.Analytics.GetValueOrDefault("change_type");
+
     public bool IsClaim { get; private set; }
 
     protected override void OnCreated() => Instance = this;

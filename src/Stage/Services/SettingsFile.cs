@@ -5,10 +5,13 @@ namespace Stage;
 /// <summary>The settings on disk: a table of names and values, whose kinds are those of SQLite. Every write is one transaction.</summary>
 sealed class SettingsFile(string path) : IDisposable
 {
+    const double SecondsBetweenWarnings = 300;
+
     readonly Database database = new(path, "CREATE TABLE IF NOT EXISTS settings (name TEXT PRIMARY KEY, value) WITHOUT ROWID");
     readonly Lock queue = new(), writing = new();
     Dictionary<string, object?> waiting = [], taken = [];
     bool wipeWaits, isScheduled;
+    double nextWarning;
 
     /// <summary>The last write did not reach the disk.</summary>
     public bool HasFailed { get; private set; }
@@ -83,8 +86,10 @@ sealed class SettingsFile(string path) : IDisposable
             {
                 database.Close();
                 PutBack(wipe);
-                if (!HasFailed)
+                // On a disk that is nearly full, every other write succeeds.
+                if (!HasFailed && Clock.Real >= nextWarning)
                 {
+                    nextWarning = Clock.Real + SecondsBetweenWarnings;
                     StageHost.Later(() => StageLog.Error($"The settings cannot be written to {path}: {e.Message}"));
                     App.Warn("Trouble/SAVE_FAILS");
                 }

@@ -52,6 +52,27 @@ public sealed class RequestTests
         Assert.Equal(0, stage.PostFails(Request()));
     }
 
+    [Theory]
+    [InlineData(0)] // garbage after the first bytes
+    [InlineData(65)]
+    public void A_packed_answer_that_is_damaged_or_endless_still_ends_the_wait(int megabytes)
+    {
+        using var stage = new ServerStage { ExpectsErrors = true };
+        stage.LogIn();
+        using var packed = new MemoryStream();
+        if (megabytes == 0) packed.Write([0x1F, 0x8B, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
+        using (var zip = new GZipStream(packed, CompressionLevel.Fastest))
+        {
+            zip.Write("""{"status":200}"""u8);
+            zip.Write(Enumerable.Repeat((byte)' ', megabytes << 20).ToArray());
+        }
+        stage.Server.Mischief.Answer(Path, Reply.File(packed.ToArray()));
+        Answer? answer = null;
+        APIHandler.Ask(Request(), heard => answer = heard);
+        stage.Until(() => answer != null, 120);
+        Assert.True(answer!.IsNotReached);
+    }
+
     [Fact]
     public void Some_players_ask_at_another_path_and_answers_may_be_packed()
     {

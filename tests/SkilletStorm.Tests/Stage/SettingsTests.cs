@@ -102,6 +102,27 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal(19, Settings.GetInt("level"));
     }
 
+    [Fact]
+    public void Writes_that_fail_now_and_then_are_told_of_once()
+    {
+        Settings.Close();
+        using var stage = new TestStage(data: folder) { ExpectsErrors = true };
+        Settings.Set("level", 0);
+        Settings.Flush();
+        using var other = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={Path.Combine(folder, "settings.db")};Pooling=False");
+        other.Open();
+        using var refuse = other.CreateCommand();
+        refuse.CommandText = "CREATE TRIGGER odd BEFORE INSERT ON settings WHEN NEW.value % 2 BEGIN SELECT RAISE(FAIL, 'the disk is full'); END";
+        refuse.ExecuteNonQuery();
+        for (var level = 1; level <= 4; level++)
+        {
+            Settings.Set("level", level);
+            Settings.Flush();
+            stage.Step();
+        }
+        Assert.Single(stage.Errors);
+    }
+
     const int Kept = 52;
 
     /// <summary>A wipe and its write-back in every frame, until the process is killed. Run by the test below.</summary>

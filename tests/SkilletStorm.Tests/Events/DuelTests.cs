@@ -65,6 +65,30 @@ public sealed class DuelTests
     }
 
     [Fact]
+    public void Requests_that_the_socket_stands_in_for_have_their_fields_in_order()
+    {
+        using var stage = new ServerStage();
+        foreach (var (request, fields) in new (APIBase, string)[]
+        {
+            (new APIGetJoinEvent(4), "event_id user_id"), (new APISetJoinEvent(4), "event_id user_id max_rest_id"),
+            (new AnHourEvent.APIGetEventInfo(4), "user_id username login_type event_id"), (new AnHourEvent.APISetJoinEvent(4), "user_id username login_type event_id"),
+        })
+            Assert.Equal("device_id app_ver " + fields, string.Join(' ', request.data.Select(field => field.Key)));
+    }
+
+    [Fact]
+    public void Each_race_has_its_own_red_dot_also_a_developers()
+    {
+        using var stage = new ServerStage();
+        Races.IsCheatedForceEventData = true;
+        var race = Races.GetRaceEvent();
+        race.SetShowRedDot();
+        Assert.Equal((true, false), (race.IsTimeValidate(), race.IsShowRedDotBtn()));
+        race.SetEventData(new() { id = 2 });
+        Assert.True(race.IsShowRedDotBtn());
+    }
+
+    [Fact]
     public void A_rival_cooks_while_the_player_does_and_a_match_survives_a_bad_line()
     {
         var (stage, me) = Start();
@@ -144,11 +168,11 @@ public sealed class DuelScreenTests : IDisposable
         var gems = GameStage.Data.currency.Gems;
         TapIn<UIEventRace1vs1ClaimReward>("btnClaim");
         Stage.Until(UIUtils.AnyGiftBoxActive, 5);
+        Assert.Null(Scenes.First<UIEventRace1vs1ClaimReward>());
         Stage.Advance(5);
         GameRewardController.Instance!.OnClaimDone();
         Stage.Advance(5);
         Assert.Equal((gems + 7, Race1vs1State.Init), (GameStage.Data.currency.Gems, Races.State));
-        Assert.Null(Scenes.First<UIEventRace1vs1ClaimReward>());
         FindRival(); // and another one
         Assert.Equal((0, 0), (Races.GetRankData(true)!.score, Races.GetRankData(false)!.score));
     }

@@ -64,9 +64,9 @@ sealed class ShellRush : IRoutes
         }));
         router.Post(Path + "event_1hour_get_reward_config", _ => Reply.Ok(new[]
         {
-            Pay(1, 1, 0, """[{"type":1,"quantity":20},{"type":17,"quantity":2},{"type":5,"quantity":2}]"""),
+            Pay(1, 1, 2, """[{"type":1,"quantity":20},{"type":17,"quantity":2},{"type":5,"quantity":2}]"""),
             Pay(2, 2, 1, """[{"type":1,"quantity":12},{"type":5,"quantity":2}]"""),
-            Pay(3, 3, 2, """[{"type":1,"quantity":8},{"type":5,"quantity":1}]"""),
+            Pay(3, 3, 0, """[{"type":1,"quantity":8},{"type":5,"quantity":1}]"""),
             Pay(4, 6, 3, """[{"type":1,"quantity":4}]"""),
         }));
         router.Post(Path + "event_add_score", call =>

@@ -7,6 +7,9 @@ public sealed class UIEventRace1vs1ClaimReward : UIRaceScreen
 
     readonly Errand claiming = new();
 
+    /// <summary>Whoever waited for this screen waits for the box.</summary>
+    Action? afterBox;
+
     public override void InitBtnEvents()
     {
         base.InitBtnEvents();
@@ -60,15 +63,19 @@ public sealed class UIEventRace1vs1ClaimReward : UIRaceScreen
         if (waiting.Or([]) is [var group, ..] && EventManager.Prize is { Count: > 0 } prize)
         {
             var claim = APIService.SetClaimRewardEvent(group, prize);
-            (claim.From, claim.OnTaken) = (this.IsAlive() ? btnClaim.Node : null, CloseIfOpen);
-            claim.Send(answer => End(answer.IsAnswered));
+            (claim.From, claim.OnTaken) = (this.IsAlive() ? btnClaim.Node : null, () => afterBox?.Invoke());
+            claim.Send(answer =>
+            {
+                End(answer.IsAnswered);
+                if (answer.IsAnswered) GiveWayToBox();
+            });
             return;
         }
         var wasPaid = waiting.Has(out var groups) && groups.Count == 0;
         End(wasPaid);
         if (!wasPaid) return;
         EventManager.ResetMatch();
-        CloseIfOpen();
+        if (this.IsAlive()) Close();
     }
 
     /// <summary>After a failure the match stays, and its prize can be taken later.</summary>
@@ -89,11 +96,14 @@ public sealed class UIEventRace1vs1ClaimReward : UIRaceScreen
             return;
         }
         EventManager.OnClaimed(null);
-        EventGift.Give(btnClaim.Node, prize, BoxTypeEvent.Box_3, DuelClaim.Won, null, CloseIfOpen);
+        EventGift.Give(btnClaim.Node, prize, BoxTypeEvent.Box_3, DuelClaim.Won, null, () => afterBox?.Invoke());
+        GiveWayToBox();
     }
 
-    void CloseIfOpen()
+    void GiveWayToBox()
     {
-        if (this.IsAlive()) Close();
+        if (!this.IsAlive()) return;
+        afterBox = CacheAndSetNullOnHideCallBack();
+        Close();
     }
 }

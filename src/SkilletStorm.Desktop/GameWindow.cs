@@ -11,6 +11,8 @@ class GameWindow : Game
     const double Frame = 1 / 60.0, LinkInterval = 0.5;
     const string FirstScene = "StartGame";
     static readonly Color bars = new(0x12, 0x2A, 0x44);
+    static readonly string build = Stage.Content.FindFolder();
+    static readonly System.Reflection.Assembly[] game = [typeof(ScreenPreview).Assembly];
 
     readonly GraphicsDeviceManager graphics;
     readonly Options options;
@@ -26,6 +28,9 @@ class GameWindow : Game
 
     /// <summary>Those who wait for a picture of the next frame.</summary>
     readonly List<(Action<Texture?> Answer, Node? Alone)> wantedPictures = [];
+
+    /// <summary>Before any window, whose making takes as long as reading the title.</summary>
+    static GameWindow() => Stage.Content.OpenAhead(build, game, FirstScene);
 
     public GameWindow(Options options, DataFolder? folder = null)
     {
@@ -46,13 +51,12 @@ class GameWindow : Game
 
     protected override void LoadContent()
     {
-        var build = Stage.Content.FindFolder();
         painter = new Painter(GraphicsDevice, new Fonts(Path.Combine(build, "fonts")));
         painter.Begin(View);
         stage = new StageHost(new StageSetup
         {
             Painter = painter, Sound = (ISoundOut?)sound ?? new Silence(), DataFolder = options.Data, BuildFolder = build, DrawsTextures = true,
-            Game = [System.Reflection.Assembly.Load("SkilletStorm")], FirstScene = options.Show == null ? FirstScene : "",
+            Game = game, FirstScene = options.Show == null ? FirstScene : "",
             Machine = new Machine(Exit, (answer, alone) => wantedPictures.Add((answer, alone))), LaunchLink = options.Link, IsDeveloper = options.IsDeveloper,
             ServerUrl = server != null ? OwnServer.Address : options.Server, OwnServer = server?.Address,
         });

@@ -37,7 +37,7 @@ sealed class SoundOut : ISoundOut, IDisposable
     {
         if (!effects.TryGetValue(sound, out var effect))
             effects.Add(sound, effect =
-                new SoundEffect(MemoryMarshal.AsBytes(sound.Samples.AsSpan()).ToArray(), sound.Rate,
+                new SoundEffect(MemoryMarshal.AsBytes(sound.Decode().AsSpan()).ToArray(), sound.Rate,
                     sound.Channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo));
         return effect;
     }

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 using SkilletStorm.Desktop;
@@ -35,7 +34,7 @@ sealed class DrawnScene : Game
     {
         if (known.TryGetValue(name, out var found)) return found;
         // The drawing library opens one window in a process.
-        var numbers = ChildProcess.Run(Child, name).Split(' ').Select(n => double.Parse(n, CultureInfo.InvariantCulture)).ToArray();
+        var numbers = ChildProcess.Run(Child, name);
         return known[name] = new(numbers[0], numbers[1], numbers[2]);
     }
 
@@ -44,7 +43,7 @@ sealed class DrawnScene : Game
         Sdl.Find();
         using var scene = new DrawnScene(name);
         scene.Run();
-        Console.WriteLine(FormattableString.Invariant($"{scene.found.Ratio} {scene.found.Longest} {scene.found.Allocation}"));
+        ChildProcess.Answer(scene.found.Ratio, scene.found.Longest, scene.found.Allocation);
     }
 
     DrawnScene(string name)

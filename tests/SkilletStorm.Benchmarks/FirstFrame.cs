@@ -20,12 +20,12 @@ static class FirstFrame
             empty.Add(Start(Empty));
             whole.Add(Start(Whole));
         }
-        return Median(whole) / Median(empty);
+        return whole.Median() / empty.Median();
     }
 
-    static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
+    public static double MemoryOfEmptyWindow() => ChildProcess.Run(Child, Empty)[1];
 
-    static double Start(string kind) => double.Parse(ChildProcess.Run(Child, kind));
+    static double Start(string kind) => ChildProcess.Run(Child, kind)[0];
 
     public static void Open(string kind)
     {
@@ -41,7 +41,7 @@ static class FirstFrame
         Directory.Delete(data, true);
     }
 
-    static void Tell() => Console.WriteLine((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);
+    static void Tell() => ChildProcess.Answer((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds, ChildProcess.PeakMegabytes);
 
     sealed class EmptyWindow : Game
     {

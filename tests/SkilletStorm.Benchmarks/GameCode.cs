@@ -19,7 +19,7 @@ static class GameCode
             kitchen.Step();
             time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
-        return times.Order().ElementAt(Frames / 2);
+        return times.Median();
     }
 
     /// <summary>The share of frames that allocate: those in which something begins, such as the next animation of a customer.</summary>

@@ -4,6 +4,8 @@ using SkilletStorm.Benchmarks;
 var measurements = new (string Name, Func<double> Measure)[]
 {
     ("first-frame", FirstFrame.Measure),
+    ("memory", FirstVisit.MeasureMemory),
+    ("map-hitch", FirstVisit.MeasureHitch),
     ("busy-scene", () => DrawnScene.Measure(DrawnScene.Busy).Ratio),
     ("steady-allocation", () => DrawnScene.Measure(DrawnScene.Busy).Allocation),
     ("map", () => DrawnScene.Measure("map/2").Ratio),
@@ -19,6 +21,7 @@ var measurements = new (string Name, Func<double> Measure)[]
 switch (args)
 {
     case [FirstFrame.Child, var kind]: FirstFrame.Open(kind); return;
+    case [FirstVisit.Child]: FirstVisit.Open(); return;
     case [DrawnScene.Child, var scene]: DrawnScene.Open(scene); return;
 }
 foreach (var (name, measure) in measurements)

@@ -1,62 +1,73 @@
 using Microsoft.Xna.Framework.Graphics;
+using Rectangle = Microsoft.Xna.Framework.Rectangle;
 using Texture = Stage.Texture;
 
 namespace SkilletStorm.Desktop;
 
-/// <summary>A picture as the graphics card holds it, kept with the picture itself.</summary>
+/// <summary>One version of a picture as the graphics card holds it. It is unpacked a band of rows at a time, so it is never in memory twice.</summary>
 sealed class GpuTexture : IDisposable
 {
-    /// <summary>Pictures have the pixels for large windows. Up to this many pixels for each unit, large ones are held at half their size: nothing would show the rest.</summary>
-    const float SmallView = 0.75f;
-    const int Large = 1024;
+    const int PixelBytes = 4;
+    static readonly byte[] band = new byte[256 << 10];
 
-    /// <summary>What was unpacked for the graphics card is garbage at once, and after the loading little else makes the collector run.</summary>
-    const int MuchGarbage = 24 << 20;
-    static int unpackedPixels;
+    readonly string name;
+    readonly IEnumerator<Rectangle> bands;
 
-    readonly Texture2D picture;
-    readonly int first;
-    int version;
-
-    GpuTexture(GraphicsDevice device, Texture texture, int first)
+    /// <param name="first">How often it is halved.</param>
+    public GpuTexture(GraphicsDevice device, Texture texture, int first)
     {
-        (picture, this.first) = (new(device, Math.Max(1, texture.Width >> first), Math.Max(1, texture.Height >> first), true, SurfaceFormat.Color), first);
+        (name, First, Version) = (texture.Name, first, texture.Version);
+        Picture = new(device, Math.Max(1, texture.Width >> first), Math.Max(1, texture.Height >> first), true, SurfaceFormat.Color);
+        bands = Fill(texture.Levels(first)).GetEnumerator();
         App.GraphicsBytes += Bytes;
     }
 
-    /// <summary>Four for each pixel, and a third more for the smaller copies.</summary>
-    long Bytes => 4L * picture.Width * picture.Height * 4 / 3;
+    public Texture2D Picture { get; }
+    public int First { get; }
+    public int Version { get; }
+    public int Pixels => Picture.Width * Picture.Height;
+    public bool IsWhole { get; private set; }
+    /// <summary>The frame in which it was last wanted.</summary>
+    public int UsedIn { get; set; }
 
-    /// <param name="pixels">Pixels of the window for each unit.</param>
-    public static Texture2D Of(Texture texture, GraphicsDevice device, float pixels)
+    /// <summary>A third more for the smaller copies.</summary>
+    long Bytes => (long)Pixels * PixelBytes * 4 / 3;
+
+    public void FillBand()
     {
-        var first = pixels <= SmallView && Math.Max(texture.Width, texture.Height) >= Large ? 1 : 0;
-        var made = texture.Cache as GpuTexture;
-        var fits = made != null && made.first <= first && made.picture.GraphicsDevice == device;
-        if (fits && made!.version == texture.Version) return made.picture;
-        if (!fits)
+        try { IsWhole = !bands.MoveNext(); }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            made?.Dispose();
-            texture.Cache = made = new(device, texture, first);
+            IsWhole = true;
+            StageLog.Error($"The picture {name} cannot be read: {e.Message}");
         }
-        made!.version = texture.Version;
-        var levels = texture.TakeLevels();
-        unpackedPixels += texture.Width * texture.Height;
-        for (var i = made.first; i < levels.Length; i++) made.picture.SetData(i - made.first, null, levels[i], 0, levels[i].Length);
-        return made.picture;
     }
 
-    /// <summary>To be called when all pictures that were asked for are there: the player still looks at the loading screen.</summary>
-    public static void ReturnMemory()
+    IEnumerable<Rectangle> Fill(IEnumerable<Stream> levels)
     {
-        if (unpackedPixels < MuchGarbage) return;
-        unpackedPixels = 0;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
+        var level = 0;
+        foreach (var stream in levels)
+        {
+            using var bytes = stream;
+            var (width, height) = (Math.Max(1, Picture.Width >> level), Math.Max(1, Picture.Height >> level));
+            var rows = band.Length / (width * PixelBytes);
+            for (var y = 0; y < height; y += rows)
+            {
+                var part = new Rectangle(0, y, width, Math.Min(rows, height - y));
+                var length = part.Width * part.Height * PixelBytes;
+                bytes.ReadExactly(band, 0, length);
+                Picture.SetData(level, part, band, 0, length);
+                yield return part;
+            }
+            level++;
+        }
     }
 
     public void Dispose()
     {
+        if (Picture.IsDisposed) return;
         App.GraphicsBytes -= Bytes;
-        picture.Dispose();
+        bands.Dispose();
+        Picture.Dispose();
     }
 }

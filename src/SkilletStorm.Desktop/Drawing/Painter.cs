@@ -34,6 +34,7 @@ sealed class Painter : IPainter, IDisposable
             AlphaDestinationBlend = Factor.One };
     readonly BlendState hidden = new() { ColorWriteChannels = ColorWriteChannels.None };
     readonly GlyphAtlas glyphs;
+    readonly Pictures pictures;
     readonly Fonts fonts;
 
     Vertex[] vertices = new Vertex[4096];
@@ -54,6 +55,7 @@ sealed class Painter : IPainter, IDisposable
         effect = new SpriteEffect(device);
         shapes = new AlphaTestEffect(device) { AlphaFunction = CompareFunction.Greater, ReferenceAlpha = 127 };
         glyphs = new GlyphAtlas(device);
+        pictures = new Pictures(device);
     }
 
     /// <summary>Starts a frame that will be drawn into a part of the window.</summary>
@@ -65,8 +67,7 @@ sealed class Painter : IPainter, IDisposable
         vertexCount = callCount = level = 0;
         masks.Clear();
         glyphs.BeginFrame();
-        if (Texture.NextDecoded() is { } next) GpuTexture.Of(next, device, pixels);
-        else if (!Texture.IsDecoding) GpuTexture.ReturnMemory();
+        pictures.BeginFrame(pixels);
     }
 
     public void Quad(Texture? texture, in Corners place, in Box source, Color color, Blend blend)
@@ -80,7 +81,7 @@ sealed class Painter : IPainter, IDisposable
             Put(page, mode, place, new(White / GlyphAtlas.Side), new(White / GlyphAtlas.Side), tint);
             return;
         }
-        var (size, picture) = (new Vector2(texture.Width, texture.Height), GpuTexture.Of(texture, device, pixels));
+        var (size, picture) = (new Vector2(texture.Width, texture.Height), pictures.Of(texture));
         Put(picture, mode, place, new Vector2(source.X, source.Y) / size, new Vector2(source.Right, source.Top) / size, tint);
     }
 
@@ -100,7 +101,7 @@ sealed class Painter : IPainter, IDisposable
     }
 
     /// <summary>What the graphics card holds of a picture and of a text that was drawn.</summary>
-    internal Texture2D PictureOf(Texture texture) => GpuTexture.Of(texture, device, pixels);
+    internal Texture2D PictureOf(Texture texture) => pictures.Of(texture);
     internal ReadOnlySpan<GlyphQuad> GlyphsOf(TextRun run) => TextLayout.Of(run, fonts).Fills;
 
     Vector2 Round(Vector2 at) => new(MathF.Round(at.X * pixels) / pixels, MathF.Round(at.Y * pixels) / pixels);
@@ -151,7 +152,7 @@ sealed class Painter : IPainter, IDisposable
             cut = Rectangle.Intersect(cut, PixelsOf(place));
             return;
         }
-        var texture = shape == null ? glyphs.First : GpuTexture.Of(shape.Texture, device, pixels);
+        var texture = shape == null ? glyphs.First : pictures.Of(shape.Texture);
         var (from, to) = (new Vector2(White / GlyphAtlas.Side), new Vector2(White / GlyphAtlas.Side));
         var drawn = place;
         if (shape != null)
@@ -274,5 +275,6 @@ sealed class Painter : IPainter, IDisposable
         effect.Dispose();
         shapes.Dispose();
         glyphs.Dispose();
+        pictures.Dispose();
     }
 }

@@ -4,7 +4,7 @@ namespace Stage;
 abstract class AssetShelf
 {
     internal const string Template = ".xml", AtlasList = ".atlas", Picture = ".pix", SkeletonFile = ".skeleton.json";
-    static readonly string[] pictures = [Picture, ".png", ".jpg", ".jpeg"], sounds = [".ogg", ".wav"], texts = [".json", ".txt", ".csv"];
+    static readonly string[] pictures = [".png", ".jpg", ".jpeg"], sounds = [".ogg", ".wav"], texts = [".json", ".txt", ".csv"];
     readonly Dictionary<(Type Kind, string Name), object?> ready = [];
     readonly HashSet<string> building = [];
 
@@ -12,8 +12,9 @@ abstract class AssetShelf
     public abstract string Name { get; }
     /// <summary>What stands before its files where a fault is shown.</summary>
     protected virtual string Place => "";
-    /// <summary>The bytes of a file, or null where there is none.</summary>
-    public abstract byte[]? Read(string file);
+    /// <summary>Null where there is no such file.</summary>
+    protected abstract Stored? Find(string file);
+    public byte[]? Read(string file) => Find(file)?.Read();
     /// <summary>The files whose names begin with a name and a dot.</summary>
     protected abstract IEnumerable<string> FilesOf(string name);
 
@@ -42,10 +43,10 @@ abstract class AssetShelf
             if (kind == typeof(Node)) return MakeTemplate(name);
             if (kind == typeof(Atlas)) return MakeAtlas(name);
             if (kind == typeof(Sprite)) return MakeSprite(name);
-            if (kind == typeof(Texture)) return First(name, pictures) is { } picture ? Texture.FromImage(picture) : null;
-            if (kind == typeof(Sound)) return First(name, sounds) is { } sound ? new Sound("", sound) : null;
+            if (kind == typeof(Texture)) return MakeTexture(name);
+            if (kind == typeof(Sound)) return First(name, sounds) is { } sound ? new Sound(sound) : null;
             if (kind == typeof(SkeletonData)) return MakeSkeleton(name);
-            if (kind == typeof(string)) return First(name, texts) is { } text ? System.Text.Encoding.UTF8.GetString(text).TrimStart('\uFEFF') : null;
+            if (kind == typeof(string)) return First(name, texts) is { } text ? System.Text.Encoding.UTF8.GetString(text.Read()).TrimStart('\uFEFF') : null;
             if (kind == typeof(byte[])) return FilesOf(name).Order().Select(Read).FirstOrDefault();
         }
         catch (ContentException e) { Report(e); }
@@ -53,18 +54,21 @@ abstract class AssetShelf
         return null;
     }
 
-    byte[]? First(string name, string[] endings)
+    Stored? First(string name, string[] endings)
     {
         foreach (var ending in endings)
-            if (Read(name + ending) is { } bytes) return bytes;
+            if (Find(name + ending) is { } file) return file;
         return null;
     }
 
+    Texture? MakeTexture(string name) =>
+        Find(name + Picture) is { } packed ? new(new PackedPixels(packed)) : First(name, pictures) is { } picture ? Texture.FromImage(picture.Read()) : null;
+
     protected virtual Atlas? MakeAtlas(string name) =>
-        Read(name + AtlasList) is { } list
-            ? Atlas.Read(name, list,
-                page => new Texture(new PackedPixels(Read($"{name}.{page}{Picture}") ?? throw new InvalidDataException("a page is missing"))) { Name =
-                    name }) : null;
+        Read(name + AtlasList) is { } list ? Atlas.Read(name, list, page => MakePage(name, page)) : null;
+
+    Texture MakePage(string atlas, int page) =>
+        new(new PackedPixels(Find($"{atlas}.{page}{Picture}") ?? throw new InvalidDataException("a page is missing"))) { Name = atlas };
 
     protected virtual Sprite? MakeSprite(string name)
     {

@@ -19,12 +19,12 @@ public sealed class Bundle : StageObject
 
     /// <summary>Null for a missing, damaged or foreign file.</summary>
     public static Bundle? Open(string file) => Share(file) is { } shelf ? new(shelf) : null;
-    public static Bundle? Open(byte[] bytes) => BundleShelf.TryOpen(bytes) is { } shelf ? new(shelf) : null;
+    public static Bundle? Open(byte[] bytes) => BundleShelf.TryOpen(Stored.Of(bytes)) is { } shelf ? new(shelf) : null;
 
     public static async Task<Bundle?> OpenAsync(string file)
     {
         var key = Key(file);
-        if (!shared.ContainsKey(key) && await Task.Run(() => BundleShelf.TryOpen(file)) is { } read && !shared.ContainsKey(key)) Keep(key, read);
+        if (!shared.ContainsKey(key) && await Task.Run(() => BundleShelf.TryOpen(file)) is { } read && !shared.ContainsKey(key)) shared[key] = read;
         else await Task.Yield();
         return shared.TryGetValue(key, out var shelf) ? new(shelf) : null;
     }
@@ -34,14 +34,7 @@ public sealed class Bundle : StageObject
         var key = Key(file);
         if (shared.TryGetValue(key, out var shelf)) return shelf;
         if (BundleShelf.TryOpen(file) is not { } read) return null;
-        return Keep(key, read);
-    }
-
-    /// <summary>What belongs to the build stays, so that a scene that comes back has its pictures at once.</summary>
-    static BundleShelf Keep(string key, BundleShelf shelf)
-    {
-        shelf.IsOfBuild = StageHost.Setup != null && key.StartsWith(Files.Build, StringComparison.Ordinal); // tools open bundles without a stage
-        return shared[key] = shelf;
+        return shared[key] = read;
     }
 
     /// <summary>A file that was replaced is another one.</summary>
@@ -100,21 +93,28 @@ sealed class BundleShelf : AssetShelf
     public override string Name { get; }
     public IReadOnlyList<string> Names { get; }
     public int Users;
-    /// <summary>Templates of the build hold its sprites.</summary>
+    /// <summary>It stays, because templates of the build hold its sprites.</summary>
     public bool IsOfBuild;
 
     public static BundleShelf? TryOpen(string file)
     {
-        try { return File.Exists(file) ? TryOpen(File.ReadAllBytes(file)) : null; }
+        var isOfBuild = Content.Folder is { } build && Path.GetFullPath(file).StartsWith(build, StringComparison.Ordinal);
+        try
+        {
+            // A downloaded file may be replaced or deleted while its pictures are in use.
+            var shelf = File.Exists(file) ? TryOpen(isOfBuild ? Stored.OfFile(file) : Stored.Of(File.ReadAllBytes(file))) : null;
+            shelf?.IsOfBuild = isOfBuild;
+            return shelf;
+        }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { return null; }
     }
 
-    public static BundleShelf? TryOpen(byte[] bytes)
+    public static BundleShelf? TryOpen(Stored file)
     {
         try
         {
-            var zip = new ZipReader(bytes);
-            if (zip.Read(Index) is not { } text) return null;
+            var zip = new ZipReader(file);
+            if (zip.Find(Index)?.Read() is not { } text) return null;
             var index = JsonPart.Read(text, Index);
             return index["format"]?.Number == Format ? new(zip, index["name"]!.Text) : null;
         }
@@ -124,6 +124,6 @@ sealed class BundleShelf : AssetShelf
     protected override string Place => $"{Content.BundleFolder}/{Name}/";
     protected override Sprite? MakeSprite(string name) => Get<Atlas>(Name)?.Get(name) ?? base.MakeSprite(name);
 
-    public override byte[]? Read(string file) => zip.Read(file);
+    protected override Stored? Find(string file) => zip.Find(file);
     protected override IEnumerable<string> FilesOf(string name) => zip.Names.Where(f => f.StartsWith(name + "."));
 }

@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Stage;
 
 /// <summary>What lies in the build, by its path without extension: "Prefabs/UI/Common/UITips".</summary>
@@ -5,19 +7,41 @@ public static class Content
 {
     internal const string BundleFolder = "bundles", StylesFile = "styles.xml";
     static BuildShelf? shelf;
+    static Task? ahead;
+
+    /// <summary>The full path of the build; null while there is none open.</summary>
+    internal static string? Folder { get; private set; }
+
+    /// <summary>
+    /// Reads the first scene and the texts on another thread, while the program opens its window. The stage that starts next takes them over, in
+    /// place of the build that its setup names; until then nobody may ask for content.
+    /// </summary>
+    public static void OpenAhead(string folder, IReadOnlyList<Assembly> game, string scene) => ahead = Task.Run(() =>
+    {
+        Open(folder, game, true);
+        Get<Node>(Scenes.Folder + scene);
+        Texts.Read();
+    });
 
     internal static void Open(StageSetup setup)
     {
-        Texture.DecodesAhead = setup.DrawsTextures;
-        TemplateClasses.Open(setup.Game, setup.BuildFolder);
-        shelf = new BuildShelf(setup.BuildFolder);
+        (var opening, ahead) = (ahead, null);
+        if (opening == null) Open(setup.BuildFolder, setup.Game, setup.DrawsTextures);
+        else opening.GetAwaiter().GetResult();
+    }
+
+    static void Open(string folder, IReadOnlyList<Assembly> game, bool isDrawn)
+    {
+        (Folder, Texture.AreDrawn) = (Path.GetFullPath(folder), isDrawn);
+        TemplateClasses.Open(game, folder);
+        shelf = new BuildShelf(folder);
     }
 
     internal static void Reset()
     {
         Bundle.Reset();
         Texture.Reset();
-        shelf = null;
+        (shelf, Folder) = (null, null);
     }
 
     /// <summary>A missing name or another kind gives null. T is Node, Atlas, Sprite, Texture, Sound, SkeletonData, string or byte[].</summary>
@@ -57,7 +81,7 @@ sealed class BuildShelf(string root) : AssetShelf
     public IEnumerable<string> Templates => Directory.EnumerateFiles(root, "*" + Template, SearchOption.AllDirectories)
         .Select(file => Path.GetRelativePath(root, file).Replace('\\', '/')).Where(file => file != Content.StylesFile).Select(file => file[..^Template.Length]);
 
-    public override byte[]? Read(string file) => Has(file) ? File.ReadAllBytes(Path.Combine(root, file)) : null;
+    protected override Stored? Find(string file) => Has(file) ? Stored.OfFile(Path.Combine(root, file)) : null;
 
     public bool Has(string file)
     {

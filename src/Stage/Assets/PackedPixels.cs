@@ -5,21 +5,28 @@ using System.Runtime.InteropServices;
 
 namespace Stage;
 
-/// <summary>A picture as it lies in the build: pixels multiplied by their alpha, rows from the bottom, deflated. Drawings unpack at some gigabytes a second.</summary>
+/// <summary>
+/// A picture as it lies in the build: pixels multiplied by their alpha, rows from the bottom, and after it its halves down to one pixel. Each of
+/// these levels is deflated by itself, so that a small window never unpacks the large one. Drawings unpack at some gigabytes a second.
+/// </summary>
 sealed class PackedPixels
 {
     const int HeaderLength = 24, MostPixels = 1 << 27;
-    static ReadOnlySpan<byte> Mark => "PIX2"u8;
-    readonly byte[] bytes;
+    static ReadOnlySpan<byte> Mark => "PIX3"u8;
+    readonly Stored[] levels;
 
-    public PackedPixels(byte[] bytes)
+    public PackedPixels(Stored file)
     {
-        this.bytes = bytes;
-        if (!Is(bytes)) throw new InvalidDataException("This is no packed picture");
-        (Width, Height) = (BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(4)), BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(8)));
-        PixelsPerUnit = BinaryPrimitives.ReadSingleLittleEndian(bytes.AsSpan(12));
-        Pivot = new(BinaryPrimitives.ReadSingleLittleEndian(bytes.AsSpan(16)), BinaryPrimitives.ReadSingleLittleEndian(bytes.AsSpan(20)));
+        var head = file.Part(0, HeaderLength).Read();
+        if (!Is(head)) throw new InvalidDataException("This is no packed picture");
+        (Width, Height) = (BinaryPrimitives.ReadInt32LittleEndian(head.AsSpan(4)), BinaryPrimitives.ReadInt32LittleEndian(head.AsSpan(8)));
+        PixelsPerUnit = BinaryPrimitives.ReadSingleLittleEndian(head.AsSpan(12));
+        Pivot = new(BinaryPrimitives.ReadSingleLittleEndian(head.AsSpan(16)), BinaryPrimitives.ReadSingleLittleEndian(head.AsSpan(20)));
         if (Width <= 0 || Height <= 0 || (long)Width * Height > MostPixels) throw new InvalidDataException("The picture is damaged");
+        levels = new Stored[BitOperations.Log2((uint)Math.Max(Width, Height)) + 1];
+        var lengths = file.Part(HeaderLength, levels.Length * sizeof(int)).Read();
+        for (int i = 0, at = HeaderLength + lengths.Length; i < levels.Length; at += levels[i++].Length)
+            levels[i] = file.Part(at, BinaryPrimitives.ReadInt32LittleEndian(lengths.AsSpan(i * sizeof(int))));
     }
 
     public int Width { get; }
@@ -27,15 +34,19 @@ sealed class PackedPixels
     public float PixelsPerUnit { get; }
     public Vector2 Pivot { get; }
 
-    public static bool Is(byte[] bytes) => bytes.Length > HeaderLength && bytes.AsSpan().StartsWith(Mark);
+    public static bool Is(byte[] bytes) => bytes.AsSpan().StartsWith(Mark);
 
-    /// <summary>The picture and its halves, down to one pixel.</summary>
-    public Color32[][] Levels() => Halve(Unpack(), Width, Height);
+    public IEnumerable<Stream> Levels(int first)
+    {
+        for (var level = first; level < levels.Length; level++) yield return Open(level);
+    }
+
+    DeflateStream Open(int level) => new(levels[level].Open(), CompressionMode.Decompress);
 
     public Color32[] Unpack()
     {
         var pixels = GC.AllocateUninitializedArray<Color32>(Width * Height);
-        using var stream = new DeflateStream(new MemoryStream(bytes, HeaderLength, bytes.Length - HeaderLength), CompressionMode.Decompress);
+        using var stream = Open(0);
         stream.ReadExactly(MemoryMarshal.AsBytes(pixels.AsSpan()));
         return pixels;
     }
@@ -49,10 +60,20 @@ sealed class PackedPixels
         writer.Write(width);
         writer.Write(height);
         foreach (var number in (ReadOnlySpan<float>)[pixelsPerUnit, pivot.X, pivot.Y]) writer.Write(number);
-        using (var deflate = new DeflateStream(bytes, CompressionLevel.Optimal, true)) deflate.Write(MemoryMarshal.AsBytes(pixels.AsSpan()));
+        var levels = Array.ConvertAll(Halve(pixels, width, height), Deflate);
+        foreach (var level in levels) writer.Write(level.Length);
+        foreach (var level in levels) writer.Write(level);
         return bytes.ToArray();
     }
 
+    static byte[] Deflate(Color32[] pixels)
+    {
+        var bytes = new MemoryStream();
+        using (var deflate = new DeflateStream(bytes, CompressionLevel.Optimal)) deflate.Write(MemoryMarshal.AsBytes(pixels.AsSpan()));
+        return bytes.ToArray();
+    }
+
+    /// <summary>The picture and its halves, down to one pixel.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Color32[][] Halve(Color32[] pixels, int width, int height)
     {

@@ -4,18 +4,19 @@ using NVorbis;
 
 namespace Stage;
 
-/// <summary>An OGG or WAV clip. It stays packed; whoever plays it reads the samples.</summary>
+/// <summary>An OGG or WAV clip. It stays where it lies; whoever plays it reads the samples.</summary>
 public sealed class Sound : StageObject
 {
-    readonly byte[] bytes;
+    readonly Stored file;
     readonly WavHead? wav;
-    short[]? samples;
 
     /// <summary>Throws InvalidDataException for anything else.</summary>
-    public Sound(string name, byte[] bytes)
+    public Sound(string name, byte[] bytes) : this(Stored.Of(bytes)) => Name = name;
+
+    internal Sound(Stored file)
     {
-        Name = name;
-        this.bytes = bytes;
+        this.file = file;
+        var bytes = file.Read();
         wav = WavHead.Find(bytes);
         if (wav != null) (Rate, Channels, Frames) = (wav.Rate, wav.Channels, wav.Length / 2 / wav.Channels);
         else if (!TryReadOgg(bytes, out var rate, out var channels, out var frames)) throw new InvalidDataException("This is neither WAV of 16 bits nor OGG");
@@ -47,39 +48,39 @@ public sealed class Sound : StageObject
     public int Frames { get; }
     public float Seconds => (float)Frames / Rate;
 
-    /// <summary>The whole clip, the channels in turns; decoded at the first call. For long music take a reader.</summary>
-    public short[] Samples
+    /// <summary>The whole clip, the channels in turns. For long music take a reader.</summary>
+    public short[] Decode()
     {
-        get
-        {
-            if (samples != null) return samples;
-            var all = new short[Frames * Channels];
-            using var reader = Read();
-            var at = 0;
-            while (at < all.Length && reader.Next(all.AsSpan(at)) is > 0 and var count) at += count;
-            return samples = all;
-        }
+        var all = new short[Frames * Channels];
+        using var reader = Read();
+        var at = 0;
+        while (at < all.Length && reader.Next(all.AsSpan(at)) is > 0 and var count) at += count;
+        return all;
     }
 
     /// <summary>Reads the clip piece by piece; may be used on another thread.</summary>
-    public SoundReader Read() => new(bytes, wav, Channels);
+    public SoundReader Read() => new(file, wav, Channels);
 }
 
 /// <summary>One reading of a sound.</summary>
 public sealed class SoundReader : IDisposable
 {
-    readonly byte[] bytes;
+    readonly byte[] bytes = [];
     readonly WavHead? wav;
     readonly VorbisReader? ogg;
     readonly int channels;
     float[] decoded = [];
     int at;
 
-    internal SoundReader(byte[] bytes, WavHead? wav, int channels)
+    internal SoundReader(Stored file, WavHead? wav, int channels)
     {
-        (this.bytes, this.wav, this.channels) = (bytes, wav, channels);
-        if (wav != null) return;
-        try { ogg = new VorbisReader(new MemoryStream(bytes)); }
+        this.channels = channels;
+        try
+        {
+            bytes = file.Read();
+            this.wav = wav;
+            if (wav == null) ogg = new VorbisReader(new MemoryStream(bytes));
+        }
         catch (Exception e) when (e is not OutOfMemoryException) { StageLog.Warning($"A sound is damaged and stays silent: {e.Message}"); }
     }
 

@@ -6,10 +6,9 @@ namespace Stage;
 /// <summary>A picture. Pictures of the build stay packed until somebody wants their pixels.</summary>
 public sealed class Texture : StageObject
 {
-    static readonly List<Texture> ahead = [];
+    static readonly Queue<Texture> opened = [];
     readonly PackedPixels? packed;
     Color32[]? pixels;
-    Task<Color32[][]>? coming;
 
     public Texture(int width, int height) => (Width, Height, pixels) = (width, height, new Color32[width * height]);
 
@@ -17,13 +16,11 @@ public sealed class Texture : StageObject
     {
         this.packed = packed;
         (Width, Height) = (packed.Width, packed.Height);
-        if (!DecodesAhead) return;
-        coming = Task.Run(packed.Levels);
-        ahead.Add(this);
+        if (AreDrawn) opened.Enqueue(this);
     }
 
-    /// <summary>Set where pictures are really drawn: they then begin to decode on other threads as soon as they are opened.</summary>
-    internal static bool DecodesAhead { get; set; }
+    /// <summary>Set where a painter takes them: see <see cref="NextOpened"/>.</summary>
+    internal static bool AreDrawn { get; set; }
 
     public int Width { get; }
     public int Height { get; }
@@ -39,7 +36,6 @@ public sealed class Texture : StageObject
         {
             if (value.Length != Width * Height) throw new ArgumentException($"{Width} x {Height} pixels are wanted, not {value.Length}");
             pixels = value;
-            coming = null;
             Version++;
         }
     }
@@ -50,33 +46,21 @@ public sealed class Texture : StageObject
     public IDisposable? Cache { get; set; }
 
     /// <summary>
-    /// For painters: colours multiplied by their alpha, rows from the bottom; each further array is half as wide and high, down to a
-    /// single pixel. They are not kept, so take them once for each Version.
+    /// For painters: the bytes of the picture and of its halves down to a single pixel, from this level on. Colours are multiplied by their alpha,
+    /// rows run from the bottom. Nothing of it is kept.
     /// </summary>
-    public Color32[][] TakeLevels()
-    {
-        if (pixels != null) return PackedPixels.Halve(PackedPixels.Multiply(pixels), Width, Height);
-        var levels = coming?.Result ?? packed!.Levels();
-        coming = null;
-        return levels;
-    }
+    public IEnumerable<Stream> Levels(int first) => pixels == null ? packed!.Levels(first)
+        : PackedPixels.Halve(PackedPixels.Multiply(pixels), Width, Height).Skip(first).Select(level => new MemoryStream(MemoryMarshal.AsBytes(level.AsSpan()).ToArray()));
 
-    /// <summary>For painters: one that is decoded and was not drawn yet. Who takes it now spares a frame of play the wait.</summary>
-    public static Texture? NextDecoded()
+    /// <summary>For painters: one that is likely to be drawn soon. Who takes it now spares a frame of play the wait.</summary>
+    public static Texture? NextOpened()
     {
-        for (var i = 0; i < ahead.Count;)
-        {
-            var texture = ahead[i];
-            if (texture is { IsDead: false, coming.IsCompleted: false }) { i++; continue; }
-            ahead.RemoveAt(i);
-            if (texture is { IsDead: false, coming.IsCompletedSuccessfully: true }) return texture;
-        }
+        while (opened.TryDequeue(out var texture))
+            if (!texture.IsDead) return texture;
         return null;
     }
 
-    public static bool IsDecoding => ahead.Count > 0;
-
-    internal static void Reset() => ahead.Clear();
+    internal static void Reset() => opened.Clear();
 
     internal override void Release()
     {
@@ -87,7 +71,7 @@ public sealed class Texture : StageObject
     /// <summary>PNG or JPEG by its bytes, whatever the file was called.</summary>
     public static Texture? FromImage(byte[] bytes)
     {
-        if (PackedPixels.Is(bytes)) return new(new PackedPixels(bytes));
+        if (PackedPixels.Is(bytes)) return new(new PackedPixels(Stored.Of(bytes)));
         try
         {
             var image = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);

@@ -3,6 +3,7 @@ namespace Stage;
 /// <summary>The one active scene and the nodes that outlive it.</summary>
 public static class Scenes
 {
+    internal const string Folder = "scenes/";
     internal static readonly List<Node> RootList = [];
     static SceneLoad? next;
 
@@ -102,7 +103,7 @@ public sealed class SceneLoad
     /// <summary>Whether the scene can take over now. A name without a file is an empty scene.</summary>
     internal bool Prepare()
     {
-        if (Progress == 0) Template = Content.Get<Node>("scenes/" + Name);
+        if (Progress == 0) Template = Content.Get<Node>(Scenes.Folder + Name);
         Progress = IsAtOnce ? Ready : Math.Min(Ready, Progress + Ready / 4);
         return MayActivate && IsReady;
     }

@@ -14,7 +14,7 @@ public sealed class StageSetup
     /// <summary>From back to front.</summary>
     public IReadOnlyList<string> CanvasLayers { get; init; } = ["Default", "UIGameplay", "UIManager", "UIFocus", "UITop"];
     public string FirstScene { get; init; } = "";
-    /// <summary>Whether pictures are really shown: they then decode ahead, on other threads.</summary>
+    /// <summary>Whether pictures are really shown: the painter then hears of each one that is opened.</summary>
     public bool DrawsTextures { get; init; }
     /// <summary>Answers web calls in tests; the real web without it.</summary>
     public HttpMessageHandler? Web { get; init; }

@@ -50,7 +50,7 @@ public static class Texts
         return column >= 0 && column < row.Length && row[column] != "" ? row[column] : row.FirstOrDefault(t => t != "");
     }
 
-    static void Read()
+    internal static void Read()
     {
         if (isRead) return;
         isRead = true;

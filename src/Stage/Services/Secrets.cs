@@ -6,7 +6,7 @@ namespace Stage;
 /// <summary>Sign-in tokens, in an enciphered file of their own that only the owner can read. They outlive a wipe of the settings.</summary>
 public static class Secrets
 {
-    static readonly int nonceSize = AesGcm.NonceByteSizes.MaxSize, tagSize = AesGcm.TagByteSizes.MaxSize;
+    const int NonceSize = 12, TagSize = 16;
     static Dictionary<string, string>? values;
 
     static string StorePath => Path.Combine(Files.Data, "secrets.bin");
@@ -30,9 +30,9 @@ public static class Secrets
         {
             if (!File.Exists(StorePath)) return [];
             var stored = File.ReadAllBytes(StorePath).AsSpan();
-            var plain = new byte[stored.Length - nonceSize - tagSize];
-            using var cipher = new AesGcm(File.ReadAllBytes(KeyPath), tagSize);
-            cipher.Decrypt(stored[..nonceSize], stored[(nonceSize + tagSize)..], stored.Slice(nonceSize, tagSize), plain);
+            var plain = new byte[stored.Length - NonceSize - TagSize];
+            using var cipher = new AesGcm(File.ReadAllBytes(KeyPath), TagSize);
+            cipher.Decrypt(stored[..NonceSize], stored[(NonceSize + TagSize)..], stored.Slice(NonceSize, TagSize), plain);
             return JsonSerializer.Deserialize<Dictionary<string, string>>(plain) ?? [];
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or CryptographicException or ArgumentException or OverflowException or JsonException)
@@ -50,10 +50,10 @@ public static class Secrets
             var key = File.Exists(KeyPath) ? File.ReadAllBytes(KeyPath) : [];
             if (key.Length != 32) Save(KeyPath, key = RandomNumberGenerator.GetBytes(32));
             var plain = JsonSerializer.SerializeToUtf8Bytes(values);
-            var stored = new byte[nonceSize + tagSize + plain.Length];
-            RandomNumberGenerator.Fill(stored.AsSpan(0, nonceSize));
-            using var cipher = new AesGcm(key, tagSize);
-            cipher.Encrypt(stored.AsSpan(0, nonceSize), plain, stored.AsSpan(nonceSize + tagSize), stored.AsSpan(nonceSize, tagSize));
+            var stored = new byte[NonceSize + TagSize + plain.Length];
+            RandomNumberGenerator.Fill(stored.AsSpan(0, NonceSize));
+            using var cipher = new AesGcm(key, TagSize);
+            cipher.Encrypt(stored.AsSpan(0, NonceSize), plain, stored.AsSpan(NonceSize + TagSize), stored.AsSpan(NonceSize, TagSize));
             Save(StorePath, stored);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

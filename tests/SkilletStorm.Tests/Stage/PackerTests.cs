@@ -140,6 +140,14 @@ public sealed class PackerTests : IDisposable
         Assert.InRange(jpeg.Pixels[0].R, 190, 210);
         Assert.InRange(jpeg.Pixels[127].R, 10, 30);
         Assert.Null(Texture.FromImage([1, 2, 3]));
+        var packed = PackedPixels.Pack(gray.Pixels, 16, 8, 100, default);
+        Assert.Equal([(32, 200), (8, 200), (2, 110), (1, 110)], Texture.FromImage(packed)!.Levels(1).Select(level =>
+        {
+            var bytes = new MemoryStream();
+            level.CopyTo(bytes);
+            return ((int)bytes.Length / 4, (int)bytes.GetBuffer()[0]);
+        }));
+        Assert.Throws<InvalidDataException>(() => Texture.FromImage(packed[..^1]));
 
         using var stage = new TestStage(content: Content.FindFolder());
         var (ogg, wav) = (Content.Get<Sound>("sounds/Game_Lose")!, Content.Get<Sound>("sounds/Sound_Click_Button")!);
@@ -147,8 +155,8 @@ public sealed class PackerTests : IDisposable
         Assert.InRange(wav.Seconds, 0.1, 0.6);
         foreach (var sound in (Sound[])[ogg, wav])
         {
-            Assert.Equal(sound.Frames * sound.Channels, sound.Samples.Length);
-            Assert.InRange(sound.Samples.Max(), 2000, short.MaxValue);
+            Assert.Equal(sound.Frames * sound.Channels, sound.Decode().Length);
+            Assert.InRange(sound.Decode().Max(), 2000, short.MaxValue);
         }
     }
 }

@@ -31,6 +31,8 @@ public class PainterTests
             ("its lower right pixel", 980, 20, green),
             ("its upper left pixel", 820, 180, blue),
             ("its transparent pixel", 980, 180, grey),
+            ("the first rows of a large picture", 1300, 10, red),
+            ("its last rows", 1300, 190, green),
             ("inside an upright mask", 100, 400, green),
             ("outside of it", 100, 480, grey),
             ("inside a turned mask", 400, 400, green),
@@ -64,6 +66,8 @@ public class PainterTests
         p.Quad(null, Box(600, 0), default, blue, Blend.Multiply);
         var picture = new Texture(2, 2) { Pixels = [red, green, blue, new Color32(255, 255, 255, 0)] };
         p.Quad(picture, Box(800, 0), new(0, 0, 2, 2), Color.White, Blend.Normal);
+        var large = new Texture(1024, 1000) { Pixels = [.. Enumerable.Range(0, 1024 * 1000).Select(i => (Color32)(i < 1024 * 900 ? red : green))] };
+        p.Quad(large, Box(1200, 0), new(0, 0, 1024, 1000), Color.White, Blend.Normal);
 
         p.PushMask(null, Box(0, 300, 150), false);
         p.Quad(null, Box(0, 300), default, green, Blend.Normal);
@@ -113,12 +117,26 @@ public class PainterTests
         {
             using var painter = new Painter(GraphicsDevice, new Fonts(Path.Combine(global::Stage.Content.FindFolder(), "fonts")));
             painter.Begin(new(0, 0, Width, Height));
+            MakeRoom(GraphicsDevice);
             draw(painter);
             GraphicsDevice.Clear(ClearOptions.Target | ClearOptions.Stencil, Microsoft.Xna.Framework.Color.Black, 1, 0);
             painter.Present();
             GraphicsDevice.GetBackBufferData(pixels);
             // The first frame may come before the window itself.
             if (pixels[0].A > 0) Exit();
+        }
+
+        /// <summary>Of three pictures that do not fit together, the one that was not drawn for long goes, and comes back when it is wanted.</summary>
+        static void MakeRoom(GraphicsDevice device)
+        {
+            using var pictures = new Pictures(device, 250);
+            Texture old = new(10, 10), shown = new(10, 10), next = new(10, 10);
+            var (first, second) = (pictures.Of(old), pictures.Of(shown));
+            for (var frame = 0; frame < 60; frame++) pictures.BeginFrame(1);
+            pictures.Of(shown);
+            pictures.Of(next);
+            Assert.Equal((true, false), (first.IsDisposed, second.IsDisposed));
+            Assert.Equal((false, false), (pictures.Of(old).IsDisposed, second.IsDisposed));
         }
 
         /// <summary>By the place on the screen of 1920 x 1080, y up.</summary>

@@ -125,6 +125,7 @@ sealed class Journey : IDisposable
             case LevelGoalController card: card.OnClickBtnPlay(); break;
             case MiniGameController { Popped: 0 } party: party.FinishTutorialMini(); break;
             case UIPopWindows popup:
+                if (popup is ProfileController) popup.Node.GetBelow<TextInput>()!.Text = "Ada";
                 if (ButtonOf(popup) is { } button) stage.Tap(button.Node);
                 else if (Drawing.Hit(beside)?.Node.GetAbove<UIPopWindows>() == popup) stage.Tap(beside);
                 break;

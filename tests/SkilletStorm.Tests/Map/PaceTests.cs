@@ -10,7 +10,7 @@ public sealed class PaceTests
     /// <summary>What the player has earned, the way to the next island, and what follows a pack. All else wants something from him.</summary>
     static readonly string[] earned =
     [
-        "UIStarGiftBoxClaim", "UICollectEventCL", "UICollectIngredient", "UIAlertAchievement", "UIDailyBonus", "UILeaderEventCT",
+        "UIStarGiftBoxClaim", "UICollectEventCL", "UICollectIngredient", "UIAlertAchievement", "UIDailyBonus", "UILeaderEventCT", "UIUserProfile",
         "UIMiniGame", "UINavigation", "UIUnlockNewRest", "UILevelGoal", "UIBuyFeedBack", "UIStarterPackV2Collect", "UIUpgrade",
     ];
 

@@ -97,7 +97,6 @@ public sealed class EventPopupTests : IDisposable
         for (var level = 0; level < 4; level++) Manager.IncreaseMapCount(SceneName.SCENE_BLANK);
         var festival = Manager.HasEventDatas()!;
         var gems = DataManager.GetDataModel().currency.Gems;
-        stage.Server.Mischief.Delay(Claim, -1);
         for (var time = 0; time < 2; time++)
         {
             EventPopupController? popup = null;
@@ -105,6 +104,7 @@ public sealed class EventPopupTests : IDisposable
             stage.Advance(4); // its film
             List<EventPopupBtnController> buttons = [];
             popup!.Node.AllBelow(buttons);
+            stage.Server.Mischief.Delay(Claim, -1); // first the yes is lost, then the no
             stage.Tap(buttons.Find(button => button.Node.Name == "btnController0")!.Node);
             stage.Advance(40);
             UIUtils.ClearAllGiftBox();

@@ -33,7 +33,7 @@ public abstract class Claim
     /// <summary>Two claims of the same thing have the same.</summary>
     protected internal abstract string Id { get; }
 
-    /// <summary>The save remembers that it was settled. False for what the server may grant again.</summary>
+    /// <summary>False for what the server may grant again.</summary>
     protected internal virtual bool IsOnce => true;
 
     /// <summary>False when the player would no longer want it sent for him.</summary>

@@ -23,7 +23,10 @@ public static class Claims
 
     static DataManagerBase Common => DataManager.GetDataModel().common;
 
-    public static bool IsSettled(Claim claim) => Settled().Contains(Name(claim));
+    /// <summary>It cannot be had again.</summary>
+    public static bool IsSettled(Claim claim) => claim.IsOnce && WasSettled(claim);
+
+    static bool WasSettled(Claim claim) => Settled().Contains(Name(claim));
 
     /// <summary>Sends again what got no answer, also in an earlier run.</summary>
     public static void TakeUp()
@@ -54,7 +57,8 @@ public static class Claims
     {
         underWay.Remove(name, out var sent);
         var (claim, reply) = (sent.Claim, answer.Has(out var agreed) ? agreed : answer.Refusal);
-        if (reply != null && claim.IsGranted(reply, isRepeat))
+        // For what was settled before, "done already" may speak of that time.
+        if (reply != null && claim.IsGranted(reply, isRepeat && !WasSettled(claim)))
         {
             failures = 0;
             Close(claim);
@@ -70,7 +74,7 @@ public static class Claims
 
     static void Settle(Claim claim, APIResultBase reply)
     {
-        if (claim.IsOnce) Common.SetString(SettledKey, string.Join(' ', Settled().Append(Name(claim)).TakeLast(Remembered)));
+        if (!WasSettled(claim)) Common.SetString(SettledKey, string.Join(' ', Settled().Append(Name(claim)).TakeLast(Remembered)));
         claim.Settle(reply);
     }
 

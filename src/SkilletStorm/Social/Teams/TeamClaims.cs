@@ -6,7 +6,7 @@ public sealed class CreateTeamClaim : Claim
     public TeamProfile? profile;
     public int price;
 
-    protected internal override string Id => "team";
+    protected internal override string Id => "team_" + Uri.EscapeDataString(profile!.Name);
     protected internal override bool IsOnce => false;
 
     protected internal override APIBase Request() => new APICreateTeam(profile!);

@@ -37,7 +37,12 @@ public static partial class ScreenPreview
         foreach (var (flight, picture, score) in new[] { ("RirarerEdedu/UIKRFlyItem", "iconEvent/combo", 0), ("Champion/UIChampionFlyItem", "iconEvent/crown", 2) })
             mapPopups[flight] = (14, () => UIEventFlyItem.Open("Prefabs/UI/" + flight, null,
                 popup => popup.Fly(Content.Get<Sprite>(picture), WorldMapUIController.Instance!.btnSocialController!.Node.Get<Button>()!, null, score)));
-        Openers["AllBoosts"] = () => Alone<MsgRewardInfor>("Common").SetInfor(new(cup.TryParseJoinReward()), 2);
+        Openers["AllBoosts"] = () =>
+        {
+            var bubble = Alone<MsgRewardInfor>("Common");
+            bubble.SortingOrder(PopupManager.UI_LAYER, 1);
+            bubble.SetInfor(new(cup.TryParseJoinReward()), 2);
+        };
         Openers["RankingList"] = ShowRanking;
     }
 
@@ -45,6 +50,7 @@ public static partial class ScreenPreview
     {
         var board = Alone<UIKRLeaderBoardLite>("RirarerEdedu");
         board.Node.LowerAnchor = board.Node.UpperAnchor = board.Node.Pivot = new(0.5f, 0.5f);
+        board.Node.Add<Canvas>().Layer = PopupManager.UI_LAYER;
         board.Init(running);
     }
 

@@ -83,7 +83,7 @@ public sealed class GuildQuestController : SocialTabController
     void UpdateMyTeamRankingUi()
     {
         var mine = ranking.Mine;
-        txtMyTeamScore.Text = DataUtils.Key(mine?.score ?? 0);
+        txtMyTeamScore.Text = (mine?.score ?? 0).ToShown();
         btnMyGift.Node.Active = mine?.HasReward == true;
         btnMyGift.Node.Get<Image>()!.Sprite = mine?.gift;
     }

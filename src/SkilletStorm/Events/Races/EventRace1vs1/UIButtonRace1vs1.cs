@@ -3,7 +3,6 @@ namespace EventRace1vs1;
 /// <summary>The race on the map: the time left, and who leads.</summary>
 public sealed class UIButtonRace1vs1 : Component
 {
-    const int LastHour = 3600;
     const float RewardsAfter = 5;
 
     static readonly Color locked = new(0.6f, 0.65f, 0.72f, 1);
@@ -45,21 +44,9 @@ public sealed class UIButtonRace1vs1 : Component
         UpdateBadgeRank();
         var race = EventManager.GetRaceEvent();
         txtTime.Node.Parent!.Active = race.eventData != null;
-        if (race.eventData == null) return;
-        switch (race.GetTimeRemain())
-        {
-            case >= LastHour and var left:
-                txtTime.Text = GameUtils.GetTimeStringMapBtn((int)left);
-                break;
-            case > 0:
-                txtTime.SetTextI18n(WorldMapUIController.KeyMultiHurryUp);
-                break;
-            default:
-                status.Stop();
-                txtTime.SetTextI18n("Finished");
-                Tween.Delay(RewardsAfter, () => EventManager.GetListRewardToClaim(_ => AutoPopupRewardIfNeed())).For(this).InRealTime();
-                break;
-        }
+        if (race.eventData == null || txtTime.ShowTimeOnMap((int)race.GetTimeRemain())) return;
+        status.Stop();
+        Tween.Delay(RewardsAfter, () => EventManager.GetListRewardToClaim(_ => AutoPopupRewardIfNeed())).For(this).InRealTime();
     }
 
     void UpdateBadgeRank()

@@ -48,6 +48,8 @@ public sealed class ChampionTests : IDisposable
         Win(2);
         stage.Advance(2);
         Assert.Equal(2, Entry(running)!.Score);
+        Assert.DoesNotContain("group_id", stage.Server.Heard(APIPath.CHAMPION_TOURNAMENT_EVENT_ADD_MULTI)[0].Text("list_score"), StringComparison.Ordinal);
+        Assert.False(stage.Server.Heard(APIPath.CHAMPION_TOURNAMENT_USER_JOIN_EVENT)[0].Has("username"));
     }
 
     [Fact]

@@ -39,12 +39,7 @@ public static partial class ScreenPreview
         Samples["UIGoalEndless"] = (null, null);
         foreach (var (name, open) in new (string, Action<EventChampion.ChampionEvent>)[]
             { ("UILeaderChampion", champion => EventChampion.UILeaderChampion.Open(champion)), ("UIIntroChampion", champion => EventChampion.UIIntroChampion.Open(champion)) })
-            Openers[name] = () =>
-            {
-                MakeNights();
-                open(new(new() { id = 1, count_by = 3, time_to = APIEventManager.eventModel!.time_to }));
-                if (name == "UILeaderChampion") FillBoard(2);
-            };
+            Openers[name] = () => LoggedIn(() => open(new(new() { id = 1, count_by = 3, time_to = DateTimeUtils.ToStringFormatExact(Clock.Utc.AddHours(9)) })));
         Openers["UIRewardEvent"] = () => UIRewardEvent.Open([.. nightGifts], WeeklyBoard.Best, 1, 7);
     }
 
@@ -58,12 +53,6 @@ public static partial class ScreenPreview
             then?.Invoke(screen);
         }, null, new(new(kind, 0), [.. nightGifts], places));
     }
-
-    static void FillBoard(int step) => Tween.Delay(0.3f, () => Scenes.First<RankingList>()!.Show(Enumerable.Range(1, 30).Select(place => new ItemRanking
-    {
-        rank = place, userId = place, score = (34 - place) * step, reward_gift_list = GameRewards.Read(nightGifts[0].reward_gift),
-        gift = Content.Get<Sprite>($"rirarerEdedu/box{Math.Clamp(4 - place, 1, 3)}"),
-    }))).InRealTime();
 
     static void MakeNights()
     {

@@ -28,6 +28,7 @@ public static partial class ScreenPreview
         Openers["UIKRLeaderBoard+joined"] = () => InTournament(running => UIKRLeaderBoard.Open(running));
         Openers["UIKRLeaderBoardLite"] = () => ShowLite(new(new() { time_to = end }));
         Openers["UIKRLeaderBoardLite+joined"] = () => InTournament(ShowLite);
+        Openers["UIQuestEventCT+reached"] = () => LoggedIn(() => EventCT.APIManager.GetCurrentEvent(() => ReachGoal(EventCT.APIManager.eventModel![0])));
         Openers["UILeaderEventCT+champion"] = () => LoggedIn(() =>
         {
             EventCT.APIManager.eventModel = [];
@@ -45,6 +46,10 @@ public static partial class ScreenPreview
         };
         Openers["RankingList"] = ShowRanking;
     }
+
+    /// <summary>The gift for entering the cup comes, and then its board.</summary>
+    static void ReachGoal(EventCT.ModelEvent cup) => EventCT.APIManager.GetUserInforByEventId(EventCT.APIManager.currentEventId = cup.id, player =>
+        APIHandler.Ask(new APIAddMulti([new() { event_id = cup.id, score = player!.score = cup.join_require }]), _ => UIQuest.Open(cup, player, null)));
 
     static void ShowLite(EventBase running)
     {

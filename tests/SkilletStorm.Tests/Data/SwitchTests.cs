@@ -26,10 +26,13 @@ public sealed class SwitchTests : IDisposable
         TimeUtils.SyncServerTime(Clock.Utc);
         Visit();
         Assert.Equal((true, 30), (StoreManager.NeedShowSale(), pack.GetOffer().Rewards.config![0].quantity));
+        var timer = Scenes.Find("rewardTimerRoot")!;
+        Assert.True(timer.Active);
         UIUtils.OpenStoreTab();
         game.Stage.Advance(1);
         Assert.True(Scenes.First<IAPItem>()!.Node.Find("root/imgDiscount")!.Active);
         game.Stage.Advance(7);
+        Assert.False(timer.Active);
         Assert.Equal((false, 36), (StoreManager.NeedShowSale(), pack.GetOffer().Rewards.config![0].quantity));
     }
 

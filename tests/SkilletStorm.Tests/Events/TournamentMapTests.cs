@@ -46,6 +46,22 @@ public sealed class TournamentMapTests : IDisposable
     }
 
     [Fact]
+    public void Encores_wait_for_the_tournament_of_the_champions()
+    {
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
+        Scenes.Load(SceneName.SCENE_MAP);
+        stage.Advance(1);
+        foreach (var runs in (bool[])[false, true])
+        {
+            PopupManager.Instance.ClearAllPopWindows();
+            stage.Step();
+            WorldMapUIController.Instance.eventChampionController!.ButtonChampion.Node.Active = runs;
+            UISelectLevel.Instance.OnClickBtnReplayNextLevel();
+            Assert.Equal((runs, !runs), (LevelGoalController.Instance != null, Scenes.First<MsgBoxController>() != null));
+        }
+    }
+
+    [Fact]
     public void What_a_level_brought_flies_into_the_button()
     {
         foreach (var track in (Action<int>[])[Tournaments.TrackScoreMaxCombo, Tournaments.TrackScoreLike, Tournaments.TrackScoreGoldenStar]) track(3);

@@ -37,6 +37,19 @@ public sealed class LevelBoardTests : IDisposable
         Assert.Equal((chef, LevelLeaderBoardItem.NoScore), (ScoreOf(board, LevelBoard.Chef), ScoreOf(board, DataLoginUtils.SyncUserId)));
     }
 
+    [Fact]
+    public void Who_could_sign_in_is_asked_to_and_then_sees_his_friends()
+    {
+        Services.SignIn = new HomeSignIn("Ada");
+        var board = Open<LevelLeaderBoardCtrl>("LevelBoard");
+        board.Init(3, 1, new() { isFinish = KindOf(GameUtils.IsLevelCoin), winScore = 30 });
+        stage.Advance(1);
+        Assert.Empty(board.memberDatas);
+        TestStage.ButtonIn(board, "btnConnectFB").Click();
+        stage.Until(() => board.memberDatas.Count > 0, 60);
+        Assert.Equal(30, ScoreOf(board, LevelBoard.Chef));
+    }
+
     /// <summary>A lost level adds nothing, and a win only what is better than the best.</summary>
     [Theory]
     [InlineData(false, PREVIOUS_GAMEPLAY_STATE.BURNT, 9000, null)]

@@ -99,7 +99,6 @@ public sealed class LevelRoadTests : IDisposable
     [InlineData(false)]
     public void The_chest_of_a_finished_restaurant_is_given_once(bool byButton)
     {
-        APIItemMapSupport.FindItemMapConfigure(1)!.reward_last_stg = new([new() { type = (int)REWARD_TYPE.GEM, quantity = 7 }]);
         Reach(30, 9);
         var gems = GameStage.Data.currency.Gems;
         Action press = byButton ? Panel.OnClickBtnUnlock : ShowKeyItem().OnClickBtnGift;
@@ -108,7 +107,7 @@ public sealed class LevelRoadTests : IDisposable
         Stage.Advance(4);
         GameRewardController.Instance!.OnClaimDone();
         Stage.Advance(4);
-        Assert.Equal((gems + 7, 1), (GameStage.Data.currency.Gems, APIItemMapSupport.GetKeyClaimGiftUnlockRest(1)));
+        Assert.Equal((gems + 10, 1), (GameStage.Data.currency.Gems, APIItemMapSupport.GetKeyClaimGiftUnlockRest(1)));
         Assert.Equal(!byButton, UINavigation.Instance != null);
     }
 
@@ -139,5 +138,20 @@ public sealed class LevelRoadTests : IDisposable
         DownloadDefine.RemoveCurrentIndex();
         island.OnSetupButton();
         Assert.Equal((false, NaviItemState.UnlockDownloaded), (DownloadDefine.IsQueueDownload(2), island.State));
+    }
+
+    [Fact]
+    public void The_last_key_of_an_island_turns_into_a_star()
+    {
+        Reach(30, 9);
+        Panel.OpenNavigation();
+        Stage.Advance(1);
+        var island = UINavigation.Instance!.GetNaviItemByIndexRest(1)!;
+        island.isPlayAnimKey = true;
+        island.SetFakeKey();
+        Assert.Equal("8/9", Part(island, "txtKeys").Get<Label>()!.Text);
+        island.OnPlayAnimKeyComplete();
+        Stage.Advance(1);
+        Assert.Equal((false, true, false), (Part(island, "txtKeys").ActiveInScene, Part(island, "imgStar").ActiveInScene, island.isPlayAnimKey));
     }
 }

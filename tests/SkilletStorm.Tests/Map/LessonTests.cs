@@ -74,9 +74,55 @@ public sealed class LessonTests : IDisposable
             Assert.NotNull(MiniGameController.Instance);
         }
         Assert.Equal(0, APIItemMapSupport.GetKeyClaimGiftUnlockRest(1));
+        var gems = GameStage.Data.currency.Gems;
         MiniGameController.Instance!.FinishTutorialMini();
         Stage.Until(UIUtils.AnyGiftBoxActive, 40);
         Assert.Equal(1, APIItemMapSupport.GetKeyClaimGiftUnlockRest(1));
+        UIUtils.ClearAllGiftBox();
+        Assert.True(GameStage.Data.currency.Gems - gems >= MiniGameController.GetRewardUnlockRest(1).config![^1].quantity);
+    }
+
+    [Fact]
+    public void After_the_fourth_party_the_chef_shows_the_last_island()
+    {
+        TutorialMapManager.ListTutorial.FindAll(row => row.res_id != 4).ForEach(Lessons.SetFinishTutorial);
+        for (var restaurant = 1; restaurant <= 4; restaurant++)
+        {
+            GameStage.Player.SetRestaurantLevels(restaurant, 30);
+            APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
+            if (restaurant < 4) APIItemMapSupport.SetKeyClaimGiftUnlockRest(restaurant);
+            GameUtils.GetDataRest(restaurant).ClaimRewardOpen = 1;
+        }
+        DataUtils.SetInt(DataKey.LatestPlayedRestaurant, 4);
+        Scenes.Load(SceneName.SCENE_MAP);
+        Assert.Equal(["unlock_rest3"], Follow());
+        Assert.Equal(5, GameplayManager.CurrentRestaurant);
+    }
+
+    /// <summary>What a downloaded table may name, with the card of a level open.</summary>
+    [Theory]
+    [InlineData("play_level_check_minus_no_burnt", null, 1)]
+    [InlineData("open_upgrade_reminder", typeof(UIUpgrade), 0)]
+    [InlineData("open_navi_download_rest2", typeof(UINavigation), 0)]
+    [InlineData("open_navigation3", typeof(UINavigation), 0)]
+    [InlineData("unlock_rest", typeof(UIRequireKeyRestaurant), 0)]
+    [InlineData("open_buyheart", typeof(UIBuyHeart), 0)]
+    [InlineData("upgrade_recommeded_item", typeof(LevelGoalController), 0)] // its screen is not open
+    [InlineData("open_rest2", typeof(LevelGoalController), 0)]
+    public void An_action_presses_for_the_player_and_the_cover_goes(string action, Type? opened, int boosters)
+    {
+        GameStage.WinFirst(14);
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Advance(2);
+        UISelectLevel.Instance.OnClickBtnNextLevel(null);
+        Stage.Advance(1);
+        var before = GameStage.Data.currency.GetBooster(BOOST_TYPE.TEFLON);
+        Lessons.SetDataAndActiveTut(new() { key_tut = "new", list_step = [new() { is_bubble = 0, event_call = action, auto_next_step = 1 }] });
+        Stage.Advance(2);
+        List<UIPopWindows> popups = [];
+        Scenes.All(popups);
+        Assert.True(opened == null ? Scenes.Active != SceneName.SCENE_MAP : popups.Exists(opened.IsInstanceOfType));
+        Assert.Equal((before + boosters, false), (GameStage.Data.currency.GetBooster(BOOST_TYPE.TEFLON), UIFocusHelper.IsActiveFocus()));
     }
 
     void ComeBackFrom(int won)
@@ -112,6 +158,7 @@ public sealed class LessonTests : IDisposable
                 Assert.True(place is { X: > 0 and < Screen.Width, Y: > 0 and < Screen.Height }, $"{lesson.key_tut} points at {marker} out of sight");
                 Stage.Tap(place);
             }
+            else if (MiniGameController.Instance is { Popped: 0 } party) party.FinishTutorialMini();
             else if (popups.Count > 0) popups[^1].OnClickBtnClose();
             else if (!WorldMapUIController.Instance.IsHideCanvas) return seen;
         }

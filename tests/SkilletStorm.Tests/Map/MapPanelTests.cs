@@ -78,6 +78,28 @@ public sealed class MapPanelTests : IDisposable
     }
 
     [Fact]
+    public void A_blocked_top_bar_takes_no_clicks()
+    {
+        var bar = UITopbarManager.Instance.TopBarMap!;
+        foreach (var (change, opens) in new (Action, bool)[] { (bar.BlockClick, false), (bar.UnBlockClick, true) })
+        {
+            change();
+            Stage.Tap(TestStage.ButtonIn(bar, "btnSetting").Node);
+            Assert.Equal(opens, !PopupManager.Instance.IsNoActivePopup());
+        }
+    }
+
+    [Fact]
+    public void A_flight_along_a_curve_ends_at_its_last_point()
+    {
+        var item = Content.Get<Node>("Prefabs/UI/Common/KRFlyItem")!.Copy(Hud.Node).Get<KRFlyItem>()!;
+        var hasLanded = false;
+        item.PlayAnimationCollect([new(0, 0, 0), new(1, 3, 0), new(3, 3, 0), new(4, 1, 0)], () => hasLanded = true);
+        Stage.Until(() => hasLanded, 4);
+        Assert.True(item.Node.WorldPosition.IsNear(new(4, 1, 0)));
+    }
+
+    [Fact]
     public void Eighteen_events_at_once_are_all_in_sight()
     {
         var column = Hud.scrollGroupBtnRight!;

@@ -90,6 +90,27 @@ public sealed class RestaurantDownloadTests : IDisposable
         Assert.Equal((2, 1), (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel));
     }
 
+    [Fact]
+    public void A_direct_download_that_fails_is_the_first_to_be_tried_again()
+    {
+        server.Files.Add("old/kitchen", [1, 2, 3]);
+        using var stage = OpenList();
+        var file = AssetBundleGamePlay.ListBundleGamePlay[AssetBundleDefine.NAME_BUNDLE_RESTAURANT + 2] = new()
+        {
+            name_file = "kitchen", save_path = "old", path_download = server.Url + "/files/old/kitchen", hash = "0",
+        };
+        List<string> told = [];
+        Second(stage).OnClickDownloadRestaurant(() => told.Add("begun"), () => told.Add("whole"), () => told.Add("failed"));
+        stage.Until(() => told.Count == 2, 60, "over");
+        Assert.Equal(["begun", "failed"], told);
+        Assert.Equal([2], DownloadDefine.listDownloadQueueRest);
+        file.hash = FileVerifier.GetMd5Hash([1, 2, 3]);
+        Second(stage).OnSetupButton();
+        stage.Until(() => !DownloadDefine.IsQueueDownload(2), 60, "here");
+        Assert.Equal(-1, DownloadDefine.GetCurrentIndex());
+        Assert.Equal([1, 2, 3], File.ReadAllBytes(Path.Combine(stage.DataFolder, "old", "kitchen")));
+    }
+
     /// <summary>A file that the game cannot do without ends the download and is told of. Of others, what did come stays.</summary>
     [Theory]
     [InlineData(0)]

@@ -156,6 +156,30 @@ public sealed class SaveOnServerTests : IDisposable
         AssertSame();
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void What_lay_in_an_open_box_on_another_device_is_paid_here(int beginsAnew)
+    {
+        GameConfigManager.Instance.tableGlobal.enable_saved_progress_popup = beginsAnew;
+        var gems = Data.currency.Gems;
+        Data.common.SetString("rewards_waiting", """[[{"type":"GEM","quantity":30}]]""");
+        var save = DataSyncUtils.ExportAllDataToJson();
+        Data.common.SetString("rewards_waiting", "");
+        APIServerManager.Instance.DoShowPopupSavedProgress(save);
+        Assert.Equal((gems + 30, ""), (Data.currency.Gems, Data.common.GetString("rewards_waiting")));
+    }
+
+    [Fact]
+    public void The_server_hears_of_a_store_that_was_left_without_a_pack()
+    {
+        UIUtils.OpenStoreTab();
+        stage.Advance(1);
+        StoreController.Instance!.OnClickBtnClose();
+        stage.Advance(1);
+        Assert.Equal("1", stage.Server.Heard(APIPath.USER_USER_POTENTIAL).Single().Text("is_potential"));
+    }
+
     [Fact]
     public void Who_logs_out_finds_everything_again_even_after_a_crash_on_the_way()
     {

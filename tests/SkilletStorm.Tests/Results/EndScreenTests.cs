@@ -155,6 +155,26 @@ public sealed class EndScreenTests
         Assert.Equal(suggested.id, UIUpgrade.Instance!.currentRecommendItem!.currentItemData.id);
     }
 
+    /// <summary>Only a hint that is not followed goes by itself.</summary>
+    [Theory]
+    [InlineData(6, "upgr_reminder", true)]
+    [InlineData(6, "upgr_reminder", false)]
+    [InlineData(11, "upgr_reminder_ingr", true)]
+    public void After_repeated_losses_the_chef_points_at_the_upgrades(int level, string lesson, bool isFollowed)
+    {
+        using var stage = new Evening();
+        GameStage.Player.SetRestaurantLevels(1, level - 1);
+        Restaurant.Coins = 5000;
+        Restaurant.SetNumLoseData($"{level}_1", 3);
+        End(stage, level, false, 0);
+        stage.Stage.Until(UIFocusHelper.IsActiveFocus, 5, "pointing");
+        Assert.True(TutorialMapManager.Instance.IsShowingTut(lesson));
+        stage.Stage.Advance(1);
+        if (isFollowed) stage.Stage.Tap(Screen.FromWorld(GetWorldPos.Find("btnUpgrade")!.Value));
+        stage.Stage.Advance(2);
+        Assert.Equal((isFollowed, false), (UIUpgrade.Instance.IsAlive(), TutorialMapManager.Instance.IsShowingTut(lesson)));
+    }
+
     /// <summary>The level that teaches the ad button must not wait for an ad that nobody can show.</summary>
     [Fact]
     public void Without_an_ad_the_player_can_always_go_on()
@@ -190,6 +210,27 @@ public sealed class EndScreenTests
             PopupManager.Instance.ClearAllPopWindows();
         }
         Assert.Equal(boxes * 100, GameStage.Data.currency.Gems / 50 * 50);
+    }
+
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(2, false)]
+    public void Who_would_give_up_a_golden_box_is_warned_once(int tier, bool isWarned)
+    {
+        using var stage = new Evening();
+        GameConfigManager.Instance.tableGlobal.enable_golden_box = 1;
+        stage.Enter(1, 3);
+        GameplayManager.CurrentClass = tier;
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/GamePlay/UILoseHeart");
+        stage.Stage.Advance(1);
+        var (popup, golden) = (Scenes.First<LostHeartController>()!, GoldenBoxController.Instance.Node.Find("objWarning/bubbleGolden")!);
+        popup.OnPressed_OK();
+        stage.Stage.Advance(0.1);
+        Assert.Equal(isWarned, golden.ActiveInScene);
+        stage.Stage.Advance(1);
+        if (isWarned) popup.OnPressed_OK();
+        stage.Stage.Advance(2);
+        Assert.Equal((null, isWarned), (Scenes.First<LostHeartController>(), GoldenBoxManager.HasKeyFirstTime(3, 1)));
     }
 
     [Fact]

@@ -75,8 +75,10 @@ public static partial class ScreenPreview
             (key.Node.Active, key.level) = (true, UISelectLevel.Instance.NumLevelShow + 1);
             key.CheckShowIconGiftBox2();
             key.ShowPopupInfor();
+            key.RunAnimUnlockLevel(0);
             UISelectLevel.Instance.CheckShowBtnUnlock();
         });
+        mapPopups["UIMsgBox+happiness"] = (7, () => WorldMapUIController.Instance.ShowPopupUnlockHappiness());
         mapPopups["UIPopupSelectLevel+done"] = (30, PopupSelectLevel.Open);
         mapPopups["UILevelGoalEvent"] = (30, () =>
         {

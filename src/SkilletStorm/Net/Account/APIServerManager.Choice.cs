@@ -49,7 +49,11 @@ public sealed partial class APIServerManager
                 TrackEvent("SYNC_PULL_DATA");
                 TrackEvent("SYNC_PULL_DATA_POPUP");
             });
-        else if (StoreServerSave(allData)) DoSyncAfterSeconds();
+        else if (StoreServerSave(allData))
+        {
+            UIUtils.ClearAllGiftBox(); // or the next box would write over what this save still owes
+            DoSyncAfterSeconds();
+        }
     }
 
     /// <summary>The save that is further ahead goes on.</summary>

@@ -79,7 +79,7 @@ public sealed partial class APIHandler : SingletonPersistent<APIHandler>
                 isRenewed = false;
                 if (++request.Failures < Attempts) continue;
             }
-            else if (!isRenewed)
+            else if (!isRenewed && account == Account)
             {
                 using var renewal = new APIAttempt(new APIRefreshToken());
                 yield return renewal.Call;

@@ -24,6 +24,20 @@ public sealed class RequestTests
         Assert.Equal("Ada", account.Name);
     }
 
+    /// <summary>It needs no account and so outlives one; renewing for it would never end.</summary>
+    [Fact]
+    public void A_refused_request_renews_no_token_after_its_account_has_gone()
+    {
+        using var stage = new ServerStage { ExpectsErrors = true };
+        stage.LogIn();
+        stage.Server.Mischief.Answer(APIPath.USER_USER_REFRESH_TOKEN, Reply.Http(401));
+        int? failure = null;
+        APIHandler.SendPost(new APIRefreshToken(), null, (code, _) => failure = code);
+        APIHandler.EndRequests();
+        stage.Advance(1);
+        Assert.Equal((401, 1), (failure, stage.Server.Heard(APIPath.USER_USER_REFRESH_TOKEN).Count));
+    }
+
     [Theory]
     [InlineData(2, 3, true)]
     [InlineData(3, 3, false)]

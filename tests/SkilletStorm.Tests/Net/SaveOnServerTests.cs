@@ -115,7 +115,7 @@ public sealed class SaveOnServerTests : IDisposable
     }
 
     /// <summary>Answers the question about two devices.</summary>
-    public static void Choose(TestStage stage, string side)
+    internal static void Choose(TestStage stage, string side)
     {
         stage.Advance(1);
         stage.Tap(PopupManager.Instance.GetActivePopup<MsgBoxController>(Box + "two_devices")!.btnYes.Node);

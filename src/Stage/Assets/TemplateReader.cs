@@ -234,6 +234,9 @@ sealed partial class TemplateReader
 
     void Check(Markup element, Component component)
     {
+        foreach (var member in TemplateMembers.Of(component.GetType()))
+            if (member.IsRequired && member.Get(component) == null)
+                fault(element.Fault($"{component.GetType().Name} needs \"{member.Name}\", and no node or value here has that name"));
         if (component is Label { Term: { } term } && !Texts.Has(term)) fault(element.Fault($"there is no text for the term \"{term}\""));
         if (component is Skeleton { Data: { } data } skeleton)
         {

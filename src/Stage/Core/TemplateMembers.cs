@@ -13,6 +13,10 @@ abstract class TemplateMember(MemberInfo member, Type type)
     /// <summary>A property of the stage's own widgets, written in lower case in templates.</summary>
     public bool IsWidget { get; } = member is PropertyInfo && member.DeclaringType!.Assembly == typeof(Component).Assembly;
 
+    /// <summary>Marked for templates and not declared as nullable: the code counts on it.</summary>
+    public bool IsRequired => member is FieldInfo declared && declared.IsDefined(typeof(FromTemplateAttribute))
+        && new NullabilityInfoContext().Create(declared).ReadState == NullabilityState.NotNull;
+
     public abstract object? Get(object of);
     public abstract void Set(object of, object? value);
     public virtual void Copy(object from, object to) => Set(to, Get(from));

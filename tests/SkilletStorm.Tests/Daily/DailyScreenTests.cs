@@ -62,6 +62,61 @@ public sealed class DailyScreenTests : IDisposable
         Assert.True(Scenes.First<LevelGoalController>() != null && Scenes.First<DailyQuestController>() == null);
     }
 
+    /// <summary>The map shows the first restaurant, and the second is the newest.</summary>
+    [Theory]
+    [InlineData(DailyQuestAction.COLLECT_KEYS, typeof(LevelGoalController), 2)]
+    [InlineData(DailyQuestAction.EARN_STARS, typeof(LevelGoalController), 2)]
+    [InlineData(DailyQuestAction.UPGRADE, typeof(UIUpgrade), 1)]
+    [InlineData(DailyQuestAction.SPEND_GEMS, typeof(StoreController), 1)]
+    [InlineData(DailyQuestAction.COMPLETE_HAPPINESS, typeof(HappinessController), 1)]
+    [InlineData(DailyQuestAction.UPDATE_PLAYER_NAME, typeof(ProfileController), 1)]
+    public void AQuestLeadsToWhereItIsDone(DailyQuestAction action, Type screen, int restaurant)
+    {
+        new Node("Restaurants").Add<LoadRestaurantManager>();
+        GameStage.WinFirst(4);
+        EnterMap();
+        APIItemMapSupport.UpdateKeyUnlockForRest(2);
+        GameUtils.GetDataRest(2).ClaimRewardOpen = 1;
+        var quest = DailyQuestManager.GetCurrentDailyQuests()[0];
+        quest.action = action;
+        GameStage.Data.dataDailyQuest.SaveModelState(new(quest.id, 0, 0, "") { res_id = 1, task_param = 1 });
+        DailyQuestButton.Open(null);
+        Stage.Advance(1);
+        Press(Scenes.First<DailyQuestItem>()!, "btnAction", 2);
+        Assert.IsType(screen, Scenes.First<UIPopWindows>());
+        Assert.Equal(restaurant, Gameplay.GameplayManager.CurrentRestaurant);
+    }
+
+    [Fact]
+    public void TheVideoOfAQuestPlaysOverTheListAndFinishesIt()
+    {
+        GameStage.WinFirst(4);
+        EnterMap();
+        Services.Ads = new AlwaysWatched();
+        var quest = DailyQuestManager.GetCurrentDailyQuests()[0];
+        (quest.action, quest.score) = (DailyQuestAction.WATCH_ADS, 1);
+        DailyQuestButton.Open(null);
+        Stage.Advance(1);
+        var card = Scenes.First<DailyQuestItem>()!;
+        Press(card, "btnAction", 2);
+        Press(card, "btnClaim", 2);
+        Assert.Equal(1, DailyQuestSegment.GetPoint());
+    }
+
+    [Fact]
+    public void TooFewGemsForAnotherQuestLeadToMore()
+    {
+        GameStage.WinFirst(4);
+        EnterMap();
+        GameStage.Data.currency.SetGem(1);
+        var quests = DailyQuestManager.GetCurrentDailyQuests();
+        DailyQuestButton.Open(null);
+        Stage.Advance(1);
+        Press(Scenes.First<DailyQuestItem>()!, "btnRefresh", 1);
+        Assert.NotNull(Scenes.First<StoreController>());
+        Assert.Equal(quests, DailyQuestManager.GetCurrentDailyQuests());
+    }
+
     [Fact]
     public void VideosSwapQuestsTwiceADay()
     {

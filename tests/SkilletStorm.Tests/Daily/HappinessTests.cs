@@ -93,6 +93,20 @@ public sealed class HappinessTests : IDisposable
         Assert.False(PopupManager.Instance.IsActivePopup("Prefabs/UI/Map/happiness/UIHappiness"));
     }
 
+    [Theory]
+    [InlineData("a b!", "a b", true)]
+    [InlineData("a?!.", "a", false)]
+    public void OnlyLettersAndBlanksCountInAWrittenTask(string typed, string kept, bool isEnough)
+    {
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/happiness/UIHappinessInput",
+            popup => ((HappinessInputController)popup!).Init(new() { id = 2, min_input_lenght = 3 }, () => { }));
+        game.Stage.Advance(0.5);
+        game.Stage.Host.Type(typed);
+        game.Stage.Advance(0.1);
+        var input = Scenes.First<HappinessInputController>()!.Node;
+        Assert.Equal((kept, isEnough), (input.GetBelow<TextInput>()!.Text, GetWorldPos.FindNode("btnDone") != null));
+    }
+
     [Fact]
     public void AnOldSetKnowsNoStreak()
     {

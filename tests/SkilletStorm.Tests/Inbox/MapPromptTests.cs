@@ -50,6 +50,11 @@ public sealed class MapPromptTests : IDisposable
         Assert.Equal((false, true, gems + 10), (IsOpen(Rate), IsOpen(RateNew), DataManager.GetDataModel().currency.Gems));
         Tap(RateNew, "btnRateNormal");
         Assert.False(IsOpen(RateNew));
+        PopupManager.Instance.ClearAllPopWindows();
+        stage.Advance(1);
+        stage.Tap(TestStage.ButtonIn(WorldMapUIController.Instance!, "btnRate").Node);
+        stage.Advance(1);
+        Assert.Equal((false, true), (IsOpen(Rate), IsOpen(RateNew))); // no second promise of the gift
 
         Tutorial.SetInt("count_show_rate", 9);
         Assert.False(APIItemMapSupport.CanShowRatePopup3());

@@ -37,6 +37,20 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1, -1)]
+    [InlineData(0, 2)]
+    public void A_first_login_chooses_the_picture_of_its_account(int isFirst, int picture)
+    {
+        GameStage.Data.social.avatarId = 2;
+        Open<TextInput>();
+        DataLoginUtils.SyncLoginType = (int)LOGIN_TYPE.FACEBOOK;
+        EventManager.RaiseAfterLoginEvent(new APILoginResult { status = 200, firstLoginCloud = isFirst }, true);
+        Assert.Equal(-1, Open<UserAvatarItemController>().datas.id);
+        Press(Profile, "btnOk");
+        Assert.Equal(picture, GameStage.Data.social.avatarId);
+    }
+
+    [Theory]
     [InlineData("Bo", null)]
     [InlineData("  Bo  ", null)] // blanks do not count
     [InlineData("Ada", "Ada")]

@@ -30,6 +30,12 @@ public sealed class TrophyTests
         List<TrophyItem> last = [];
         rows.Shown(2)!.AllBelow(last);
         Assert.Equal([7], last.Select(trophy => trophy.idCup));
+        game.Stage.Tap(last[0].Node);
+        game.Stage.Step();
+        var bubble = GetWorldPos.FindNode("popupInfor")!;
+        game.Stage.Drag(TestStage.Middle(rows.Node), TestStage.Middle(rows.Node) + new Vector2(0, 80));
+        Assert.False(bubble.Active);
+        game.Stage.Advance(2);
         rows.GoTo(0);
 
         List<Button> buttons = [];

@@ -3,8 +3,7 @@ namespace SkilletStorm;
 /// <summary>All achievements and the goals of the day, and what waits to be claimed.</summary>
 public sealed class UIAchievement : UIPopWindows
 {
-    [FromTemplate] Node achievementItem = null!;
-    [FromTemplate] Scroll scrollAchievement = null!;
+    [FromTemplate] ScrollAchievement scrollAchievement = null!;
     [FromTemplate] ScrollDailyTask scrollDailyTask = null!;
     [FromTemplate] Button btnTabAchievement = null!, btnTabDaily = null!;
     [FromTemplate] Node noteAchievement = null!, noteDaily = null!;
@@ -52,19 +51,9 @@ public sealed class UIAchievement : UIPopWindows
             : !AchievementManager.AchievementHasClaim() && DailyTaskManager.DailyTaskHasClaim());
         AchievementSupport.TabOpen = null;
         UITopbarManager.Instance?.ShowTopBarGem();
-        foreach (var row in AchievementManager.ListAchievement)
-        {
-            var item = achievementItem.Copy(achievementItem.Parent);
-            item.Active = true;
-            item.Get<AchievementItem>()!.InitData(row);
-        }
-        Layout.Rebuild(scrollAchievement.Content);
-        scrollAchievement.Position = new(0, 1);
+        scrollAchievement.Init();
         AchievementManager.SetRecomentForList();
     }
-
-    /// <summary>For the lesson: what can be claimed stands first.</summary>
-    public void ClickClaimItemTut() => scrollAchievement.Content.GetBelow<AchievementItem>()?.OnClickButtonClaim();
 
     /// <summary>What was claimed may have finished a quest, or opened something else on the map.</summary>
     public override void OnClickBtnClose()

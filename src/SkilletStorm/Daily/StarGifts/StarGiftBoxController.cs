@@ -6,7 +6,7 @@ namespace SkilletStorm;
 /// <summary>The star gift boxes of the restaurant that the map shows, along a bar that fills with its stars.</summary>
 public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
 {
-    const float BarFills = 0.3f, SparkRuns = 0.6f, BoxFlies = 1, BubbleStays = 2, BubbleAbove = 92;
+    const float BarFills = 0.3f, SparkRuns = 1.5f, BoxFlies = 1, BubbleStays = 2, BubbleAbove = 92;
 
     [FromTemplate] Node rootScale = null!, objGift = null!, iconStar = null!, spark = null!, objTut = null!, msgRequireStar = null!;
     [FromTemplate] Image imgProcess = null!;

@@ -38,11 +38,9 @@ public sealed class UIEmail : UIPopWindows
         if (objReward.Active) txtRewardNumber.Text = "+" + Reward[0].GetQuantityText();
     }
 
-    static bool IsPlain(char letter) => char.IsLetterOrDigit(letter) || char.IsWhiteSpace(letter);
-
     void OnValidInputField(string name)
     {
-        if (!name.All(IsPlain)) inputFieldFirstName.Text = string.Concat(name.Where(IsPlain));
+        if (GameUtils.HasSpecialChars(name)) inputFieldFirstName.Text = GameUtils.WithoutSpecialChars(name);
     }
 
     void OnJoinNewsletterClick()
@@ -64,7 +62,7 @@ public sealed class UIEmail : UIPopWindows
     string? CheckTextEmailError() => inputFieldEmail.Text.Trim().Split('@') switch
     {
         [""] => "please_enter_your_email",
-        [_, var host, ..] and [.., not ""] when host.Contains('.') && IsPlain(host[^1]) => null,
+        [_, var host, ..] and [.., not ""] when host.Contains('.') && !GameUtils.HasSpecialChars(host[^1..]) => null,
         _ => "your_email_is_invalid",
     };
 

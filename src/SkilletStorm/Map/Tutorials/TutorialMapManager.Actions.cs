@@ -47,7 +47,7 @@ public sealed partial class TutorialMapManager
         "upgrade_map" => () => Hud?.OnClickButtonUpgrade(),
         "open_happiness" => () => Hud?.OnClickButtonHappiness(),
         "open_achi" => () => Hud?.OnClickButtonAchievement(null),
-        "claim_achi" => () => Finish(() => Scenes.First<UIAchievement>()?.ClickClaimItemTut()),
+        "claim_achi" => () => Finish(() => Scenes.First<ScrollAchievement>()?.ClickClaimItemTut()),
         "click_achi" => () => DailyQuestButton.Open(GoOnWithMap),
         "claim_lollipop" => () => UILollipop.Instance?.OnClickButtonCollect(true, -1),
         "show_spin_noti" => () => SpinButtonController.Instance?.ShowIconNoti(),

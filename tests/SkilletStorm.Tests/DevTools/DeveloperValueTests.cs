@@ -47,6 +47,17 @@ public sealed class DeveloperValueTests
         Assert.Equal(isDeveloper, RestaurantUpgradeManager.Instance.GetUpgradeIndex("Grill") > 0);
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_setting_upgrades_everything_only_for_developers(bool isDeveloper)
+    {
+        using var game = new LevelStage();
+        Settings.Set("editor_cheat_max_upgrade", 0);
+        game.Enter(1, 12);
+        App.IsDeveloper = isDeveloper;
+        Assert.Equal(isDeveloper, RestaurantUpgradeManager.Instance.GetUpgradeIndex("Grill") > 0);
+    }
+
     [Fact]
     public void A_level_that_is_started_directly_stands_alone()
     {

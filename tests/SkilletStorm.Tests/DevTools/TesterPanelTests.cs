@@ -32,6 +32,20 @@ public sealed class TesterPanelTests
         return stage;
     }
 
+    static void OpenKitchens(ServerStage stage)
+    {
+        new Node("Helper").Add<MonoManager>();
+        new Node("Effects").Add<EffectManager>();
+        new Node("TopBar").Add<UITopbarManager>();
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
+        GameUtils.OnGameWin(1, 1, 1, 20, 5, out _);
+        Scenes.Load(SceneName.SCENE_MAP);
+        stage.Advance(1);
+        Press("Kitchens");
+    }
+
     [Fact]
     public void Nobody_else_gets_it_whoever_asks()
     {
@@ -60,21 +74,30 @@ public sealed class TesterPanelTests
         Assert.EndsWith("]\n\nbad level", Field<Label>("errMsgCanvasText").Text, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void The_tier_of_a_special_level_is_its_set()
+    {
+        using var stage = Map(true);
+        var special = GameConfigManager.Instance.tableSpecialEvent.data!;
+        EventSP.SpecialEventManager.SetEventData(special);
+        var other = special.Voyage % special.voyages + 1;
+        OpenKitchens(stage);
+        List<RestaurantChooseDow> entries = [];
+        CheatRestaurantManager.Instance.Node.AllBelow(entries);
+        entries[^1].Node.GetBelow<Button>()!.Click();
+        (Field<TextInput>("inputLevel").Text, Field<TextInput>("inputTier").Text) = ("2", $"{other}");
+        Press("Set");
+        Press("Play");
+        Assert.NotNull(Scenes.First<EventSP.UILevelGoal>());
+        Assert.Same(GameplayDataManager.Instance.GetSpecialLevel(special.restaurantId, 2, other), GameplayDataManager.Instance.GetSpecialLevel(special.restaurantId, 2));
+    }
+
     /// <summary>On the map: a broken table changes nothing, a fresh one is there at once, and any level can be played.</summary>
     [Fact]
     public void Restaurants_are_filled_played_and_wiped()
     {
         using var stage = Map(true);
-        new Node("Helper").Add<MonoManager>();
-        new Node("Effects").Add<EffectManager>();
-        new Node("TopBar").Add<UITopbarManager>();
-        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
-        APIItemMapSupport.UpdateKeyUnlockForRest(1);
-        GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
-        GameUtils.OnGameWin(1, 1, 1, 20, 5, out _);
-        Scenes.Load(SceneName.SCENE_MAP);
-        stage.Advance(1);
-        Press("Kitchens");
+        OpenKitchens(stage);
         Press(I18nExtension.GetTextI18n("REST_NAME_2"));
         var panel = CheatRestaurantManager.Instance;
 

@@ -65,6 +65,47 @@ public sealed class DuelTests
     }
 
     [Fact]
+    public void An_unsent_point_of_a_lost_duel_does_not_swallow_one_of_the_next()
+    {
+        var (stage, me) = Start();
+        using var _ = stage;
+        stage.IsConnected = false;
+        Races.AddScore(1);
+        stage.Server.Do(() => (Match(stage, me).IsOver, Match(stage, me).Of(me.Id)!.IsDone) = (true, true));
+        Races.ResetMatch();
+        UIEventRace1vs1Searching.SetupSearching();
+        stage.UntilHeard(() => stage.Server.Heard("user_search_event_1vs1").Count > 1);
+        stage.Advance(9);
+        stage.UntilHeard(() => Races.State == Race1vs1State.Battling, "the next rival");
+        Races.AddScore(1);
+        stage.Advance(1);
+        stage.IsConnected = true;
+        stage.Advance(160);
+        Assert.Equal(1, Match(stage, me).Of(me.Id)!.Score);
+    }
+
+    [Fact]
+    public void A_prize_waits_when_the_list_of_prizes_does_not_come()
+    {
+        var (stage, me) = Start();
+        using var _ = stage;
+        Races.AddScore(5);
+        stage.UntilHeard(() => Races.IsFinishedAndMeWin, "the end");
+        var gems = GameStage.Data.currency.Gems;
+        stage.Server.Mischief.Answer(APIPath.EVENT_RACE_1VS1_EVENT_GET_REWARD_EVENTS, SkilletStorm.Server.Reply.Refuse(500));
+        foreach (var after in new[] { (Race1vs1State.Finished, true, gems), (Race1vs1State.Init, false, gems + 8) })
+        {
+            PopupManager.Instance.ClearAllPopWindows();
+            PopupManager.Instance.OpenPopupWindows(Races.ClaimReward);
+            stage.Advance(1);
+            TestStage.ButtonIn(Scenes.First<UIEventRace1vs1ClaimReward>()!, "btnClaim").Click();
+            stage.Advance(1);
+            var isTold = stage.Drawn.Texts.Any(text => text.Text == I18nExtension.GetTextI18n("unexpected_error_msg"));
+            Assert.Equal(after, (Races.State, isTold, GameStage.Data.currency.Gems));
+        }
+    }
+
+    [Fact]
     public void Requests_that_the_socket_stands_in_for_have_their_fields_in_order()
     {
         using var stage = new ServerStage();

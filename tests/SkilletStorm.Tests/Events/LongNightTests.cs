@@ -103,6 +103,67 @@ public sealed class LongNightTests
         Assert.Equal(1, closings);
     }
 
+    [Fact]
+    public void A_tab_is_asked_for_once_while_it_loads_and_again_after_a_failure()
+    {
+        const string Totals = APIPath.EVENT_VXK_EVENT_RANK_GET_GLOBAL_TOTAL_SCORE_LITE;
+        using var stage = new ServerStage();
+        stage.LogIn("Ada");
+        Load(stage);
+        stage.Server.Mischief.Answer(Totals, Server.Reply.Refuse(404));
+        stage.Server.Mischief.Delay(Totals, 3);
+        UIEventLeaderBoard.Open(board => board.ShowTabWithIndex(new(WeeklyBoard.Total, 0)));
+        Click(stage, "btnYes");
+        foreach (var kind in (WeeklyBoard[])[WeeklyBoard.Total, WeeklyBoard.Best, WeeklyBoard.Total])
+        {
+            Scenes.First<UIEventLeaderBoard>()!.ShowTabWithIndex(new(kind, 0));
+            stage.Advance(0.5);
+        }
+        stage.Advance(4);
+        Assert.Equal(2, stage.Server.Heard(Totals).Count);
+        Assert.Equal(Enumerable.Range(1, 30), Scenes.First<RankingList>()!.Rows.Where(row => !row.is_padding_item).Select(row => row.rank));
+    }
+
+    [Fact]
+    public void The_week_turns_while_the_map_is_open()
+    {
+        using var stage = new ServerStage();
+        stage.LogIn("Ada");
+        GameStage.AddMapManagers();
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        var week = Load(stage).id;
+        stage.Now = LongNights.NextStart(stage.Now).AddSeconds(-5.5);
+        TimeUtils.SyncServerTime(stage.Now);
+        Scenes.Load(SceneName.SCENE_MAP);
+        stage.Advance(10);
+        var clock = WorldMapUIController.Instance!.WeeklyEventButton!.Node.Find("timeBar")!.GetBelow<Label>()!;
+        Assert.Equal((week + 1, GameUtils.GetTimeStringMapBtn(APIEventManager.GetTimeRemainingEvent(out _))), (APIEventManager.eventModel!.id, clock.Text));
+    }
+
+    [Fact]
+    public void The_map_shows_the_final_places_and_then_the_next_week()
+    {
+        using var stage = new ServerStage();
+        var account = stage.LogIn("Ada");
+        GameStage.AddMapManagers();
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        GameUtils.GetDataRest(1).ClaimRewardOpen = 1;
+        GameStage.WinFirst(6);
+        GameConfigManager.Instance.tableGlobal.unlockEvent = new(1, 5, 1);
+        var week = Load(stage).id;
+        account.State<LongNights.Nights>().Weeks[week - 1] = new() { [1] = new() { Best = 50, Total = 50 } };
+        Load(stage);
+        Scenes.Load(SceneName.SCENE_MAP);
+        for (var news = 0; news < 10 && Scenes.First<UIEventLeaderBoard>() == null; news++)
+        {
+            Scenes.First<UIPopWindows>()?.OnClickBtnClose();
+            stage.Advance(3);
+        }
+        Assert.IsType<UIEventLeaderBoard>(Scenes.First<UIPopWindows>()).OnClickBtnClose();
+        stage.Advance(2);
+        Assert.Equal((week, true), (APIEventManager.eventModel!.id, WorldMapUIController.Instance!.WeeklyEventButton!.Node.Active));
+    }
+
     static void Click(TestStage stage, string name)
     {
         stage.Advance(1);

@@ -120,6 +120,27 @@ public sealed class PostcardTests : IDisposable
         Assert.True(SpecialEventManager.GetCard(8) is { } other && other != last);
     }
 
+    /// <summary>Another event's screen comes first on the map, and its button leads to the card of an ordinary level.</summary>
+    [Fact]
+    public void The_card_of_a_won_level_comes_after_a_look_at_the_next_level()
+    {
+        WaitFor<UIIntroSpecialEvent>().OnClickBtnClose();
+        Stage.Advance(2);
+        PopupManager.Instance.ClearAllPopWindows();
+        TutorialMapManager.ListTutorial.Clear(); // the chef would speak on that card
+        SpecialEventManager.CachePlaySpecialEvent();
+        SpecialEventManager.SetLevel(1);
+        GameStage.Data.dataTsmEvent.SetInt("intro" + DataUtils.Key(TsmEvent.EventManager.eventID), 0);
+        Scenes.Load(SceneName.SCENE_MAP);
+        var book = WaitFor<TsmEvent.UITsmBook>();
+        Press(book, "btnDownload");
+        Press(book, "btnFind");
+        Stage.Advance(2);
+        Popup<LevelGoalController>().OnClickBtnClose();
+        WaitFor<UISpecialEvent>();
+        Assert.Equal((true, false), (SpecialEventManager.IsShowUnlockCard(1), SpecialEventManager.IsPlaySpecialEvent()));
+    }
+
     [Fact]
     public void A_lost_level_can_be_played_again_and_left()
     {

@@ -182,6 +182,15 @@ public sealed class ShellRushTests : IDisposable
         Assert.Equal(Group.Id, stage.Post<APIUserGetJoinResult>(request).matchData!.group_id);
     }
 
+    [Fact]
+    public void Leaving_the_news_of_a_group_names_it()
+    {
+        SocketService.Instance.EmitLeaveTopic(4, "g7");
+        stage.UntilHeard(() => stage.Server.Heard("event_1hour_leave_topic").Count > 0);
+        var heard = stage.Server.Heard("event_1hour_leave_topic")[0];
+        Assert.Equal((4, "g7"), (heard.Int("event_id"), heard.Text("group_id")));
+    }
+
     [Theory]
     [InlineData("0", true), InlineData("\"0\"", true), InlineData("\"1\"", false)]
     public void The_status_of_news_may_be_a_text(string status, bool isSuccess) =>

@@ -3,6 +3,9 @@ namespace SkilletStorm;
 /// <summary>The week's endless event on the map.</summary>
 public sealed class EventControler : Component
 {
+    /// <summary>The last second counts as over here, while the server is still in the old week.</summary>
+    const float AskAfter = 2;
+
     /// <summary>The restaurant of the event's level being played.</summary>
     public static int currentRestPlay;
 
@@ -45,8 +48,7 @@ public sealed class EventControler : Component
     {
         if (txtTime.ShowTimeOnMap(APIEventManager.GetTimeRemainingEvent(out _)) || askedAtEndOf == APIEventManager.eventModel?.id) return;
         askedAtEndOf = APIEventManager.eventModel?.id;
-        // The server makes up the final places.
-        APIEventManager.GetEventData();
+        Schedule(AskForNextWeek, AskAfter);
     }
 
     void OnClickButtonEvent()

@@ -75,7 +75,7 @@ public static partial class EmailGiftCodeManager
     public static void PutOff(bool dontShow)
     {
         Common.SetInt(KeyDontShow, dontShow ? 1 : 0);
-        Common.SetString(KeyClosedOn, DateTimeUtils.ToShortDateStringExact(Clock.Local));
+        Common.SetToday(KeyClosedOn);
     }
 
     /// <summary>Asks again some weeks later.</summary>

@@ -11,6 +11,7 @@ public sealed class EmailDetailController : Component
     [FromTemplate] Button btnClaim = null!, btnClaimDis = null!, btnConfirm = null!, btnViewInvite = null!;
 
     readonly List<Node> cells = [];
+    readonly Errand claiming = new(hidesMap: false);
 
     /// <summary>Those of which the server knows that they were read.</summary>
     readonly HashSet<int> emailItemsRead = [];
@@ -84,8 +85,6 @@ public sealed class EmailDetailController : Component
     }
 
     void AddCell(GameRewardItem item) => cells.Add(RewardCell.Add(prefabRewardItem, item));
-
-    readonly Errand claiming = new(hidesMap: false);
 
     void OnClickBtnClaim()
     {

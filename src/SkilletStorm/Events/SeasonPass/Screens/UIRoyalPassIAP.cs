@@ -15,7 +15,6 @@ public sealed class UIRoyalPassIAP : UIPopWindows
     /// <summary>A thing that the pass brings; the others are copies.</summary>
     [FromTemplate] Node one = null!;
 
-    Routine? countdown;
     bool isPurchase;
 
     public static void SetShow()
@@ -45,15 +44,7 @@ public sealed class UIRoyalPassIAP : UIPopWindows
             ResourceManager.LoadSpriteFromCommonAtlas(item.icon!, sprite => icon.Sprite = sprite);
         }
         EventRoyalPassController.Set_Theme(lsConfigTheme, lsKeys);
-        countdown = this.InvokeRepeatingSafe(ShowTime, 1, 1);
-        ShowTime();
-    }
-
-    void ShowTime()
-    {
-        if (txt_time.ShowTime(EventRoyalPassController.Get_TimeCountdown())) return;
-        countdown.Stop();
-        btn_buy.Node.Active = false;
+        txt_time.CountDown(EventRoyalPassController.Get_TimeCountdown, () => btn_buy.Node.Active = false);
     }
 
     void OnClickButtonBuy()

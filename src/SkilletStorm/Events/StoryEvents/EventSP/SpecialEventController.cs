@@ -8,8 +8,6 @@ public sealed class SpecialEventController : Component
     [FromTemplate] Button btnEvent = null!;
     [FromTemplate] Label txtTime = null!;
 
-    Routine? countdown;
-
     protected override void OnCreated() => btnEvent.Clicked.Add(() =>
     {
         AudioManager.Instance.PlaySoundBtn();
@@ -21,27 +19,14 @@ public sealed class SpecialEventController : Component
     {
         SpecialEventManager.Renew();
         Node.Active = SpecialEventManager.IsShowEvent();
-        countdown.Stop();
         if (!Node.Active) return;
-        if (SpecialEventManager.IsCompleteEvent())
-        {
-            ShowCompleteUi();
-            return;
-        }
-        countdown = this.InvokeRepeatingSafe(ShowTime, 0, 1);
-        ShowTime();
-    }
-
-    protected override void OnDisabled() => countdown.Stop();
-
-    void ShowTime()
-    {
-        if (!txtTime.ShowTimeOnMap(SpecialEventManager.GetTimeRemainingEvent())) countdown.Stop();
+        if (SpecialEventManager.IsCompleteEvent()) ShowCompleteUi();
+        else txtTime.CountDownOnMap(SpecialEventManager.GetTimeRemainingEvent);
     }
 
     public void ShowCompleteUi()
     {
-        countdown.Stop();
+        txtTime.StopCountDown();
         txtTime.SetTextI18n("Event/ft_complete");
     }
 

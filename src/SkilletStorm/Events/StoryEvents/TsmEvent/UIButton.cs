@@ -11,8 +11,6 @@ public sealed class UIButton : Component
     [FromTemplate] Label txtTime = null!;
     [FromTemplate] Node iconLock = null!;
 
-    Routine? countdown;
-
     public EventConfig? eventConfig { get; private set; }
 
     /// <summary>Where things for the book fly.</summary>
@@ -33,19 +31,12 @@ public sealed class UIButton : Component
         iconLock.Active = !unlocked;
     }
 
-    public void StartUpdateTimeText()
-    {
-        StopUpdateTimeText();
-        countdown = this.InvokeRepeatingSafe(ShowTime, 0, 1);
-        ShowTime();
-    }
+    public void StartUpdateTimeText() => txtTime.CountDown(() => (int)EventManager.GetTimeRemain(), OnOver);
 
-    public void StopUpdateTimeText() => countdown.Stop();
+    public void StopUpdateTimeText() => txtTime.StopCountDown();
 
-    void ShowTime()
+    void OnOver()
     {
-        if (txtTime.ShowTime((int)EventManager.GetTimeRemain())) return;
-        StopUpdateTimeText();
         Node.Active = false;
         Tween.Delay(1, EventManager.Renew).InRealTime(); // the last second counts as over, but the next event has not begun in it
     }

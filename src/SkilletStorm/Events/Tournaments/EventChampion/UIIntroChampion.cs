@@ -11,6 +11,7 @@ public sealed class UIIntroChampion : UIPopWindows
     [FromTemplate] Button btnContinue = null!, btnHelp = null!;
     [FromTemplate] Label txtTimeRemain = null!;
 
+    readonly Errand joining = new();
     ChampionEvent champion = new(new());
 
     public static void Open(ChampionEvent champion, Action? onHide = null) =>
@@ -43,8 +44,6 @@ public sealed class UIIntroChampion : UIPopWindows
         else if (ProfileManager.NeedShowChangeProfile()) APILevelSupport.ShowPopupProfile(Join);
         else Join();
     }
-
-    readonly Errand joining = new();
 
     void Join()
     {

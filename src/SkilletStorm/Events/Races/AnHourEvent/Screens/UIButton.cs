@@ -11,7 +11,6 @@ public sealed class UIButton : Component
     [FromTemplate] Node imgLock = null!;
 
     EventContainer? container;
-    Routine? countdown;
 
     public Vector3 targetFlyPos => icon.Node.WorldPosition;
 
@@ -40,17 +39,7 @@ public sealed class UIButton : Component
         imgLock.Active = !isOpen;
         icon.Color = isOpen ? Color.White : locked;
         Node.Active = container!.HasEvent();
-        countdown.Stop();
-        if (!Node.Active) return;
-        countdown = this.InvokeRepeatingSafe(ShowTime, 1, 1);
-        ShowTime();
-    }
-
-    void ShowTime()
-    {
-        if (txtTime.ShowTime(container!.GetTimeRemainEventOrMatch())) return;
-        countdown.Stop();
-        Node.Active = false;
+        if (Node.Active) txtTime.CountDown(container.GetTimeRemainEventOrMatch, () => Node.Active = false);
     }
 
     void OnClickButton()

@@ -19,8 +19,7 @@ public sealed class UIIntro : UIPopWindows
     void Init(EventContainer container)
     {
         this.container = container;
-        this.InvokeRepeatingSafe(ShowTime, 1, 1);
-        ShowTime();
+        txtTime.CountDown(() => container.GetEventData()!.GetTimeRemain());
     }
 
     public override void InitBtnEvents()
@@ -37,8 +36,6 @@ public sealed class UIIntro : UIPopWindows
         btnInfor.Clicked.Clear();
         MatchHandler.onUserSearchEvent1HourResult -= OnUserSearchEvent1HourResult;
     }
-
-    void ShowTime() => txtTime.ShowTime(container!.GetEventData()!.GetTimeRemain());
 
     void OnClickBtnStart()
     {

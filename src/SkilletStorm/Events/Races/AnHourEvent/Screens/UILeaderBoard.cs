@@ -17,7 +17,6 @@ public sealed class UILeaderBoard : UIPopWindows
 
     EventContainer eventContainer = new(null, null);
     List<EventRankData> listRankData = [];
-    Routine? countdown;
     bool isShowingGiftBox, checkFinishOnClose;
 
     bool IsOver => eventContainer.GetMatchData()!.GetMatchState() == MatchState.Finished;
@@ -59,8 +58,6 @@ public sealed class UILeaderBoard : UIPopWindows
         scrollView.Icon = Content.Get<Sprite>("commonAtlas/collectible");
         scrollView.Medals = 1;
         Reload();
-        countdown.Stop();
-        countdown = this.InvokeRepeatingSafe(ShowTime, 1, 1);
     }
 
     /// <summary>Whether it is the same group. A board may also be that of an earlier hour.</summary>
@@ -76,11 +73,9 @@ public sealed class UILeaderBoard : UIPopWindows
         if (match.GetMatchState() == MatchState.Join) rows.ForEach(row => row.rank = 0); // nobody has a place before the start
         scrollView.Show(rows);
         OnEnterState(match.GetMatchState());
-        ShowTime();
+        txtTime.CountDown(eventContainer.GetTimeRemainEventOrMatch);
         CheckRewardInfiniteHeart();
     }
-
-    void ShowTime() => txtTime.ShowTime(eventContainer.GetTimeRemainEventOrMatch());
 
     void OnEnterState(MatchState state)
     {

@@ -10,7 +10,6 @@ public sealed class UIEventRace1vs1 : UIRaceScreen
     {
         base.InitBtnEvents();
         startBtn.Clicked.Add(OnClickBtnStart);
-        this.InvokeRepeatingSafe(() => RaceTime.Show(txtTimeRemain), 0, 1);
     }
 
     public override void RemoveBtnListeners()
@@ -23,7 +22,7 @@ public sealed class UIEventRace1vs1 : UIRaceScreen
     {
         base.UpdateUI();
         opponent.ShowNobody();
-        RaceTime.Show(txtTimeRemain);
+        txtTimeRemain.CountDown(() => (int)EventManager.GetRaceEvent().GetTimeRemain());
         txtGoal.SetTextI18n("Event/race1vs1_goal", new Dictionary<string, string> { ["NUM"] = DataUtils.Key(EventManager.GetRaceEvent().eventData?.max_score ?? 0) });
     }
 

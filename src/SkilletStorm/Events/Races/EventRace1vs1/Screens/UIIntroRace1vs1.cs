@@ -8,13 +8,11 @@ public sealed class UIIntroRace1vs1 : UIPopWindows
     [FromTemplate] Label txtTimeRemain = null!;
 
     Race1vs1Event? raceEvent;
-    Routine? countdown;
 
     public void Init(Race1vs1Event race)
     {
         raceEvent = race;
-        countdown.Stop();
-        countdown = this.InvokeRepeatingSafe(() => RaceTime.Show(txtTimeRemain), 0, 1);
+        txtTimeRemain.CountDown(() => (int)EventManager.GetRaceEvent().GetTimeRemain());
     }
 
     public override void InitBtnEvents()

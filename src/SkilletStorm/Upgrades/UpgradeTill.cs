@@ -15,14 +15,13 @@ public static class UpgradeTill
     static DataCurrency Purse => DataManager.GetDataModel().currency;
 
     /// <summary>Gems pay for missing coins if the player agrees.</summary>
-    /// <param name="screen">Where to say that it does not reach.</param>
     /// <param name="isForSale">Asked last, as the player may take a while to agree.</param>
     /// <param name="onPaid">Runs once, after the money is gone.</param>
-    public static void Buy(int restId, UpgradeData row, Node screen, Func<bool> isForSale, Action onPaid)
+    public static void Buy(int restId, UpgradeData row, Func<bool> isForSale, Action onPaid)
     {
         if (Clock.Real - lastPurchase < NextPurchaseAfter) return;
         var restaurant = GameUtils.GetDataRest(restId);
-        if (Purse.Gems < row.costGem) OfferGems(row.costGem - Purse.Gems, restId, screen);
+        if (Purse.Gems < row.costGem) UIUtils.OpenSmallIAP(row.costGem - Purse.Gems, restId);
         else if (restaurant.Coins >= row.costCoin)
         {
             if (isForSale()) Pay(row.costCoin, row.costGem, true);
@@ -30,11 +29,11 @@ public static class UpgradeTill
         else
         {
             var gems = UpgradeUtils.GetGemsForShortfall(restId, row, restaurant.Coins);
-            if (Purse.Gems < gems) OfferGems(gems - Purse.Gems, restId, screen);
+            if (Purse.Gems < gems) UIUtils.OpenSmallIAP(gems - Purse.Gems, restId);
             else PopupManager.Instance.OpenPopupWindows(ConvertPopup, popup => (popup as UpgradeConvertController)?.Init(restaurant, row, gems, () =>
             {
                 // Coins may have come in while the player was asked, and gems may be gone.
-                if (Purse.Gems < gems) OfferGems(gems - Purse.Gems, restId, screen);
+                if (Purse.Gems < gems) UIUtils.OpenSmallIAP(gems - Purse.Gems, restId);
                 else if (isForSale()) Pay(Math.Min(restaurant.Coins, row.costCoin), gems, false);
             }));
         }
@@ -53,18 +52,6 @@ public static class UpgradeTill
                 return values;
             }
         }
-    }
-
-    /// <summary>Where there is no shop, the way to more is another level.</summary>
-    public static void OfferGems(int missing, int restId, Node screen)
-    {
-        if (UIUtils.HasStore)
-        {
-            UIUtils.OpenSmallIAP(missing, restId);
-            return;
-        }
-        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Error);
-        TipText.Create(screen, TipDirection.Up, "Upgrade/NOT_ENOUGH", timeFly: 1.5f, destroyOtherBeforeCreateNew: true);
     }
 
     /// <summary>The player has the level now, or it is on its way.</summary>
@@ -92,12 +79,12 @@ public static class UpgradeTill
     }
 
     /// <summary>Ends a delivery for gems.</summary>
-    public static bool Hurry(int restId, UpgradeData coming, int gems, Node screen)
+    public static bool Hurry(int restId, UpgradeData coming, int gems)
     {
         if (!GameUtils.GetDataRest(restId).dataUpgrade.GetUpgradeData(coming.id).IsCountdown()) return false;
         if (Purse.Gems < gems)
         {
-            OfferGems(gems - Purse.Gems, restId, screen);
+            UIUtils.OpenSmallIAP(gems - Purse.Gems, restId);
             return false;
         }
         Purse.CostGem(gems, DescribeDelivery(restId, coming), true);

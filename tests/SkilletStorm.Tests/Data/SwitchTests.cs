@@ -1,4 +1,5 @@
 using Gameplay;
+using SkilletStorm.Tests.Features;
 
 namespace SkilletStorm.Tests.Data;
 
@@ -34,6 +35,58 @@ public sealed class SwitchTests : IDisposable
         game.Stage.Advance(7);
         Assert.False(timer.Active);
         Assert.Equal((false, 36), (StoreManager.NeedShowSale(), pack.GetOffer().Rewards.config![0].quantity));
+    }
+
+    [Fact]
+    public void The_grown_packs_can_be_given_without_a_countdown()
+    {
+        Table.force_new_iap_reward = 1;
+        GameStage.Data.currency.Gems = 0;
+        UIUtils.OpenStoreTab(tab: STORE_TYPE.IAP);
+        game.Stage.Advance(1);
+        game.Stage.Tap(Scenes.First<IAPItem>()!.BuyButton.Node);
+        UIUtils.ClearAllGiftBox();
+        Assert.Equal((false, 36), (StoreManager.NeedShowSale(), GameStage.Data.currency.Gems));
+    }
+
+    [Theory]
+    [InlineData(LOGIN_TYPE.DEVICE, 0, 1, "btnLoginFacebook", true)]
+    [InlineData(LOGIN_TYPE.DEVICE, 1, 0, "btnLoginFacebook", false)]
+    [InlineData(LOGIN_TYPE.FACEBOOK, 1, 0, "btnLogOutFacebook", true)]
+    [InlineData(LOGIN_TYPE.FACEBOOK, 0, 1, "btnLogOutFacebook", false)]
+    public void Signing_in_and_out_can_each_be_taken_from_the_settings(LOGIN_TYPE login, int noLogin, int noLogout, string button, bool isThere)
+    {
+        Services.SignIn = new HomeSignIn("Ada");
+        (Table.disable_login_fb, Table.disable_logout_fb, DataLoginUtils.SyncLoginType) = (noLogin, noLogout, (int)login);
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UISetting");
+        game.Stage.Advance(1);
+        Assert.Equal(isThere, Scenes.Find(button) is { ActiveInScene: true });
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void An_interstitial_can_be_counted_among_the_watched_ads(int isOn)
+    {
+        (Table.enable_inter_ads, Table.default_inter_show_place, Table.enable_inter_tracking_group_event) = (1, 1, isOn);
+        Services.Ads = new HomeAds();
+        AnalyticsTests.StartServices(game.Stage);
+        Cores.ServiceContainer.Instance.AdsService.ShowInterstitial("Elsewhere");
+        game.Stage.Until(() => VideoCard.Playing != null, 2);
+        Assert.Equal(isOn == 1, game.Stage.Log.Any(line => line.Text.Contains("WATCH_ADS_EVENT")));
+    }
+
+    [Fact]
+    public void Videos_for_deliveries_can_have_a_limit_for_the_day()
+    {
+        for (var video = 0; video < WatchAdManager.GetNumLimitAdUpgrade(); video++) UpgradeAds.Count();
+        foreach (var (isEndless, days, isOver) in new[] { (true, 0, false), (false, 0, true), (false, 1, false) })
+        {
+            Table.disableLimitAdsUpgrade = isEndless;
+            game.Stage.Now = game.Stage.Now.AddDays(days);
+            game.Stage.Step();
+            Assert.Equal(isOver, UpgradeAds.IsLimit());
+        }
     }
 
     [Fact]

@@ -33,6 +33,18 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(2, GameplayManager.CurrentRestaurant);
     }
 
+    [Fact]
+    public void A_full_piggy_bank_is_pointed_at_once()
+    {
+        TutorialMapManager.ListTutorial.RemoveAll(row => row.key_tut != "piggy_full");
+        GameStage.Data.store.SetInt("gp_amount", GemPackManager.GetGemPackMaxAmount());
+        foreach (var (won, lesson) in new[] { (21, "piggy_full"), (23, "") })
+        {
+            ComeBackFrom(won);
+            Assert.Equal(lesson, string.Join(' ', Follow()));
+        }
+    }
+
     string WinInSecond()
     {
         GameStage.Player.SetRestaurantLevels(2, 1);

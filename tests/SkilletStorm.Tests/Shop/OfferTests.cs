@@ -330,6 +330,24 @@ public sealed class OfferTests : IDisposable
         static bool HasButton() => WorldMapUIController.Instance.scrollGroupBtnLeft!.Content.GetBelow<UIFlavorButton>() != null;
     }
 
+    [Fact]
+    public void The_gem_slider_stays_on_the_map_and_its_time_begins_anew()
+    {
+        ComeFar(2);
+        GameStage.SwitchOffersOff();
+        Visit();
+        var button = Scenes.First<GemSliderButton>()!;
+        var whole = GameConfigManager.Instance.tableGlobal.gem_slider_count_down;
+        foreach (var (passed, left) in new[] { (600, whole - 600), (whole, whole), (-3 * whole, whole) })
+        {
+            Wait(passed / 3600.0);
+            game.Stage.Advance(1.1);
+            Assert.InRange(button.GetTimeRemain(), left - 5, left);
+        }
+        button.button!.Click();
+        Assert.IsType<UIGemSlider>(Shown);
+    }
+
     /// <summary>What is paid comes once, and the offer does not return before its time.</summary>
     [Fact]
     public void A_deal_for_gems_is_given_once()
@@ -417,7 +435,10 @@ public sealed class OfferTests : IDisposable
         PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIStarterPackV2",
             popup => ((StarterPackV2Controller)popup!).Init(GameConfigManager.Instance.tableStarterPackV2.data, POPUP_SHOW_TYPE.CLICK_OPEN));
         game.Stage.Advance(1);
-        Shown!.Node.Find("root/btnBuy")!.Get<Button>()!.Click();
+        List<RewardItem> tiles = [];
+        Shown!.Node.AllBelow(tiles);
+        Assert.Equal([REWARD_TYPE.UPGRADE_FULL_ITEM, REWARD_TYPE.HEART], tiles.Select(tile => tile.type));
+        Shown.Node.Find("root/btnBuy")!.Get<Button>()!.Click();
         game.Stage.Advance(3);
         TakeBox();
         Assert.True(GameUtils.IsFullUpgrade(2));

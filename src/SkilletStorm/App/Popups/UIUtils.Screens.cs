@@ -58,9 +58,6 @@ public static partial class UIUtils
         PopupManager.Instance.OpenPopupWindows(Store, popup => (popup as StoreController)?.SetPopupShowType(popupShowType), args, null, onCloseCb);
     }
 
-    /// <summary>Buttons that lead to the shop stay away without one.</summary>
-    public static bool HasStore => PopupManager.HasTemplate(Store);
-
     /// <summary>Explains the boosters.</summary>
     public static void OpenInfoBoost(string location)
     {

@@ -19,9 +19,9 @@ public sealed partial class TopbarMap
 
     void UpdateFreeGems()
     {
-        bool isShown = IsFullBar && UIUtils.HasStore, isFree = IAPItem.IsFreeGemAvailable;
-        storeFreeGemAvailable?.Active = isShown && isFree;
-        storeFreeGemCountdown?.Active = isShown && !isFree;
+        var isFree = IAPItem.IsFreeGemAvailable;
+        storeFreeGemAvailable?.Active = IsFullBar && isFree;
+        storeFreeGemCountdown?.Active = IsFullBar && !isFree;
         if (!isFree) storeFreeGemCountdownTxt?.Text = GameUtils.GetTimeStringMapBtn((int)Math.Ceiling(IAPItem.TimeInSecondsRemainToGetFreeGem));
     }
 }

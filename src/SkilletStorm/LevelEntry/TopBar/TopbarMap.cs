@@ -135,7 +135,7 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
     {
         (btnAddGem.Node.Active, coinBar.Active, heartBar.Active, allBoostBar.Active) = (gem, coin, heart, allBoost);
         btnSetting?.Node.Active = IsFullBar && PopupManager.HasTemplate(Settings);
-        addGemIcon?.Node.Active = addGem && UIUtils.HasStore;
+        addGemIcon?.Node.Active = addGem;
         UpdateFreeGems();
         UpdateNumHeart();
     }
@@ -158,7 +158,7 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
 
     void OnClickAddGem()
     {
-        if (UITopbarManager.Instance is { canTouchTopBar: false } || !UIUtils.HasStore) return;
+        if (UITopbarManager.Instance is { canTouchTopBar: false }) return;
         AudioManager.Instance.PlaySoundBtn();
         UIUtils.OpenStoreTab(GameplayManager.CurrentRestaurant, STORE_TYPE.BUNDLE, popupShowType: POPUP_SHOW_TYPE.CLICK_OPEN);
     }

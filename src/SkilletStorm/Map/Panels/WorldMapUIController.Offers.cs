@@ -5,7 +5,7 @@ namespace SkilletStorm;
 // What the shop offers. Each offer's own class says whether its button shows; this only asks, and writes the time that is left.
 public sealed partial class WorldMapUIController
 {
-    const string Store = "Prefabs/UI/Map/UIStore", GemSlider = "Prefabs/UI/Map/UIGemSlider";
+    const string Store = "Prefabs/UI/Map/UIStore";
     const int HurrySeconds = 3600;
     const float StoreNoticePeriod = 2;
 
@@ -15,7 +15,6 @@ public sealed partial class WorldMapUIController
     public GemPackBtn? gemPackBtn;
     public SpecialOfferButton? specialOfferButton;
     [FromTemplate] BtnActivityController? btnIapSale;
-    [FromTemplate] GemSliderButton? btnGemSlider;
     [FromTemplate] CoinPackBtn? coinPackBtn;
 
     /// <summary>They come and go with their time.</summary>
@@ -31,7 +30,6 @@ public sealed partial class WorldMapUIController
         btnShop?.Clicked.Add(OnClickButtonShop);
         storeBtnCtrl = btnShop?.Node.Get<StoreBtnController>();
         btnIapSale?.OnClickEvent(OnClickButtonShop);
-        btnGemSlider?.onClick = () => Open(GemSlider);
         if (storeBtnCtrl != null) this.InvokeRepeatingSafe(UpdateShopNotePoint, 0, StoreNoticePeriod);
         StoreManager.onNewRewardEvent += UpdateBtnIAPSale;
         EventPopupListener.onBuyInApp += OnBoughtInAppEvent;
@@ -60,7 +58,6 @@ public sealed partial class WorldMapUIController
     void OnBoughtInAppEvent()
     {
         UpdateOffers();
-        UpdateBtnGemSlider();
         UpdateEmailGiftCodeButton();
     }
 
@@ -89,15 +86,6 @@ public sealed partial class WorldMapUIController
     public void UpdateOffers()
     {
         foreach (var offer in offers) offer.Refresh();
-    }
-
-    void UpdateBtnGemSlider()
-    {
-        var isOn = UIGemSlider.IsFeatureUnlocked() && PopupManager.HasTemplate(GemSlider);
-        btnGemSlider?.Node.Active = isOn;
-        if (!isOn) return;
-        btnGemSlider?.StartCountDownText();
-        btnGemSlider?.UpdateUiAnimation();
     }
 
     /// <summary>This button comes with the holiday.</summary>

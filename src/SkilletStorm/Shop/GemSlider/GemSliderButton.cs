@@ -1,39 +1,29 @@
 namespace SkilletStorm;
 
 /// <summary>The gem slider on the map. Its time runs out again and again, and the offer stays.</summary>
-public sealed partial class GemSliderButton : MapButton
+public sealed partial class GemSliderButton : MapButtonBase
 {
     const string keyCountDown = "gem_slider_time", ForBuyers = "storeAtlas/gems_4", ForOthers = "storeAtlas/gems_2";
 
-    [FromTemplate] Image? icon;
-
-    bool isUpdateCountDownText;
+    [FromTemplate] Image icon = null!;
 
     static DataManagerBase Common => DataManager.GetDataModel().common;
     static int Seconds => GameConfigManager.Instance.tableGlobal.gem_slider_count_down;
 
-    public void StartCountDownText()
+    protected override bool CanShow(out int secondsLeft)
     {
-        if (isUpdateCountDownText) return;
-        isUpdateCountDownText = true;
-        this.InvokeRepeatingSafe(UpdateTime, 0, 1);
+        secondsLeft = 0;
+        if (!UIGemSlider.IsFeatureUnlocked()) return false;
+        if (Common.SecondsLeft(keyCountDown, 0) is var left && (left < 1 || left > Seconds)) SetTimeCountDown();
+        secondsLeft = (int)Common.SecondsLeft(keyCountDown, 0);
+        UpdateUiAnimation();
+        return true;
     }
 
-    /// <summary>The time does not run while another screen hides the button.</summary>
-    protected override void OnDisabled() => isUpdateCountDownText = false;
+    protected override void Open() => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIGemSlider");
 
-    protected override void OnEnabled() => StartCountDownText();
-
-    void UpdateTime()
-    {
-        if (Common.GetTime(keyCountDown) is not { } end || end <= Clock.Local || (end - Clock.Local).TotalSeconds > Seconds)
-        {
-            end = Clock.Local.AddSeconds(Seconds);
-            Common.SetTime(keyCountDown, end);
-        }
-        txtTime?.Text = WorldMapUIController.GetOfferTime((end - Clock.Local).TotalSeconds);
-    }
+    static void SetTimeCountDown() => Common.SetTime(keyCountDown, Clock.Local.AddSeconds(Seconds));
 
     /// <summary>Who took a pack before is offered larger ones.</summary>
-    public void UpdateUiAnimation() => icon?.Sprite = Content.Get<Sprite>(GameUtils.IsPurchasePlayer() ? ForBuyers : ForOthers);
+    void UpdateUiAnimation() => icon.Sprite = Content.Get<Sprite>(GameUtils.IsPurchasePlayer() ? ForBuyers : ForOthers);
 }

@@ -6,7 +6,7 @@ namespace SkilletStorm;
 /// </summary>
 public abstract class PackPopup : UIPopWindows
 {
-    const int OneRow = 3;
+    const int OneRow = 4;
 
     [FromTemplate] protected Button btnBuy = null!;
     [FromTemplate] protected Label txtNote = null!;
@@ -95,7 +95,7 @@ public abstract class PackPopup : UIPopWindows
             tile.Get<RewardItem>()!.Init(pack[i], false);
         }
         rewardRows[1].Active = pack.Count > OneRow;
-        var scale = pack.Count switch { <= 2 => 1.35f, OneRow => 1.1f, _ => 0.94f };
+        var scale = pack.Count switch { <= 2 => 1.35f, 3 => 1.1f, _ => 0.88f };
         rewards.LocalScale = new(scale, scale, 1);
     }
 

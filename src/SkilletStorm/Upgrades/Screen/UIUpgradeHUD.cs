@@ -17,7 +17,6 @@ public sealed partial class UIUpgradeHUD : Component
 
     protected override void OnCreated()
     {
-        btnAddGem?.Node.Active = UIUtils.HasStore;
         btnAddGem?.Clicked.Add(OnClickBtnAddGem);
         DataManagerEvent.onCurrencyChange += UpdateUIAnimation;
     }

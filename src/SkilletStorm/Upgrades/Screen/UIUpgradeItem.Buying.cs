@@ -46,7 +46,7 @@ public sealed partial class UIUpgradeItem
     {
         OnClickBtnUpgradeCancel();
         if (!IsForSale()) return;
-        UpgradeTill.Buy(RestId, upgradeData, controller.Node, IsForSale, () =>
+        UpgradeTill.Buy(RestId, upgradeData, IsForSale, () =>
         {
             var bought = upgradeData;
             controller.SetUpgradedItem(this);

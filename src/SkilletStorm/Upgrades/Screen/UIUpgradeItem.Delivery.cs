@@ -84,7 +84,7 @@ public sealed partial class UIUpgradeItem
     /// <summary>The screen finds it among what has arrived.</summary>
     public void OnClickBtnSpeedUp()
     {
-        if (currentItemState == UPGRADE_STATE.COUNT_DOWN) UpgradeTill.Hurry(RestId, currentItemData, currentGemDelivery, controller.Node);
+        if (currentItemState == UPGRADE_STATE.COUNT_DOWN) UpgradeTill.Hurry(RestId, currentItemData, currentGemDelivery);
     }
 
     // By watching an ad

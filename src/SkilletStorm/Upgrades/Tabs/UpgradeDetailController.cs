@@ -126,7 +126,7 @@ public sealed class UpgradeDetailController : Component
     /// <summary>Ends the delivery for gems.</summary>
     public void OnClickBtnSpeedUp()
     {
-        if (step.State == UPGRADE_STATE.COUNT_DOWN && UpgradeTill.Hurry(screen.mapId, step.Current, currentGemDelivery, screen.Node)) timer.Stop();
+        if (step.State == UPGRADE_STATE.COUNT_DOWN && UpgradeTill.Hurry(screen.mapId, step.Current, currentGemDelivery)) timer.Stop();
     }
 
     /// <summary>An ad ends a short delivery and shortens a long one.</summary>
@@ -170,7 +170,7 @@ public sealed class UpgradeDetailController : Component
     public void OnClickBtnUpgrade()
     {
         var next = step.Next;
-        UpgradeTill.Buy(screen.mapId, next, screen.Node, () => step.State == UPGRADE_STATE.AVAILABLE && step.Next == next, () =>
+        UpgradeTill.Buy(screen.mapId, next, () => step.State == UPGRADE_STATE.AVAILABLE && step.Next == next, () =>
         {
             step = step with { State = UPGRADE_STATE.LOCK }; // until the screen fills it anew
             UpgradeTill.Record(screen.mapId, next, () => UpgradeLessons.StartDelivery(progressBarDeliver?.Node, btnTutDelivery.Node));

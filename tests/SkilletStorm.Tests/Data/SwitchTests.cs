@@ -50,20 +50,6 @@ public sealed class SwitchTests : IDisposable
     }
 
     [Theory]
-    [InlineData(LOGIN_TYPE.DEVICE, 0, 1, "btnLoginFacebook", true)]
-    [InlineData(LOGIN_TYPE.DEVICE, 1, 0, "btnLoginFacebook", false)]
-    [InlineData(LOGIN_TYPE.FACEBOOK, 1, 0, "btnLogOutFacebook", true)]
-    [InlineData(LOGIN_TYPE.FACEBOOK, 0, 1, "btnLogOutFacebook", false)]
-    public void Signing_in_and_out_can_each_be_taken_from_the_settings(LOGIN_TYPE login, int noLogin, int noLogout, string button, bool isThere)
-    {
-        Services.SignIn = new HomeSignIn("Ada");
-        (Table.disable_login_fb, Table.disable_logout_fb, DataLoginUtils.SyncLoginType) = (noLogin, noLogout, (int)login);
-        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UISetting");
-        game.Stage.Advance(1);
-        Assert.Equal(isThere, Scenes.Find(button) is { ActiveInScene: true });
-    }
-
-    [Theory]
     [InlineData(0)]
     [InlineData(1)]
     public void An_interstitial_can_be_counted_among_the_watched_ads(int isOn)

@@ -144,6 +144,21 @@ public sealed class AccountTests : IDisposable
         Assert.Contains("\"pc\":900", there["cr_i"]);
     }
 
+    [Theory]
+    [InlineData(LOGIN_TYPE.DEVICE, 0, 1, "btnLoginFacebook", true)]
+    [InlineData(LOGIN_TYPE.DEVICE, 1, 0, "btnLoginFacebook", false)]
+    [InlineData(LOGIN_TYPE.FACEBOOK, 1, 0, "btnLogOutFacebook", true)]
+    [InlineData(LOGIN_TYPE.FACEBOOK, 0, 1, "btnLogOutFacebook", false)]
+    public void Signing_in_and_out_can_each_be_taken_from_the_settings(LOGIN_TYPE login, int noLogin, int noLogout, string button, bool isThere)
+    {
+        using var stage = Start();
+        var table = GameConfigManager.Instance.tableGlobal;
+        (table.disable_login_fb, table.disable_logout_fb, DataLoginUtils.SyncLoginType) = (noLogin, noLogout, (int)login);
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UISetting");
+        stage.Advance(1);
+        Assert.Equal(isThere, Scenes.Find(button) is { ActiveInScene: true });
+    }
+
     [Fact]
     public void Who_invites_is_signed_in_first_and_asks_all_who_do_not_play()
     {

@@ -77,7 +77,7 @@ public sealed partial class WorldMapUIController
     void OnNewRestaurantUnlocked()
     {
         UpdateBtnTsmEvent();
-        UpdateBtnGemSlider();
+        UpdateOffers();
     }
 
     public void UpdateBtn1HourEvent()

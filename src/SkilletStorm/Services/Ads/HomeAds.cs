@@ -9,7 +9,7 @@ public sealed class HomeAds : IAds
     public const int TripGems = 5;
     const string TripDay = "home_trip_day";
 
-    int island;
+    int island = Clock.Local.DayOfYear; // each day begins with another postcard
 
     public event Action<AdIncome>? Earned;
     public event Action<int>? Credited;

@@ -3,6 +3,8 @@ namespace SkilletStorm;
 /// <summary>What the events' buttons on the map share.</summary>
 public static class EventGate
 {
+    static readonly Color grey = new(0.6f, 0.65f, 0.72f, 1);
+
     /// <summary>A short pulse: something has arrived in the button.</summary>
     public static void ZoomIcon(this Component button)
     {
@@ -11,6 +13,6 @@ public static class EventGate
         new Sequence().Then(node.ScaleTo(Each, 0.9f)).Then(node.ScaleTo(Each, 1.1f)).Then(node.ScaleTo(Each, 1)).For(node);
     }
 
-    /// <summary>Whoever cannot take part yet sees the button pale, with a lock.</summary>
-    public static void ShowLock(Image icon, Node imgLock, bool isLocked) => (icon.Alpha, imgLock.Active) = (isLocked ? 0.6f : 1, isLocked);
+    /// <summary>Whoever cannot take part yet sees the button grey, with a lock.</summary>
+    public static void ShowLock(Image icon, Node imgLock, bool isLocked) => (icon.Color, imgLock.Active) = (isLocked ? grey : Color.White, isLocked);
 }

@@ -5,8 +5,6 @@ public sealed class UIButtonRace1vs1 : Component
 {
     const float RewardsAfter = 5;
 
-    static readonly Color locked = new(0.6f, 0.65f, 0.72f, 1);
-
     [FromTemplate] Image icon = null!, firstBadge = null!;
     [FromTemplate] Label txtTime = null!;
     [FromTemplate] Node iconLock = null!;
@@ -31,11 +29,11 @@ public sealed class UIButtonRace1vs1 : Component
         else OnNormalUi();
     }
 
-    public void OnNormalUi() => (iconLock.Active, icon.Color) = (false, Color.White);
+    public void OnNormalUi() => EventGate.ShowLock(icon, iconLock, false);
 
     public void OnGreyOutUi()
     {
-        (iconLock.Active, icon.Color) = (true, locked);
+        EventGate.ShowLock(icon, iconLock, true);
         UpdateBadgeRank();
     }
 

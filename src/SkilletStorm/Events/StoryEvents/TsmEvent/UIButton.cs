@@ -3,8 +3,6 @@ namespace TsmEvent;
 /// <summary>The book on the map, with the time that is left.</summary>
 public sealed class UIButton : Component
 {
-    static readonly Color locked = new(0.6f, 0.65f, 0.72f, 1);
-
     public Button? button;
 
     [FromTemplate] Image icon = null!;
@@ -24,12 +22,7 @@ public sealed class UIButton : Component
         StartUpdateTimeText();
     }
 
-    /// <summary>Grey while it is locked.</summary>
-    public void UpdateUi(bool unlocked)
-    {
-        icon.Color = unlocked ? Color.White : locked;
-        iconLock.Active = !unlocked;
-    }
+    public void UpdateUi(bool unlocked) => EventGate.ShowLock(icon, iconLock, !unlocked);
 
     public void StartUpdateTimeText() => txtTime.CountDown(() => (int)EventManager.GetTimeRemain(), OnOver);
 

@@ -3,8 +3,6 @@ namespace AnHourEvent;
 /// <summary>The map's button of the race; it counts the player's hour down.</summary>
 public sealed class UIButton : Component
 {
-    static readonly Color locked = new(0.6f, 0.65f, 0.72f, 1);
-
     public Button? m_Button;
     [FromTemplate] Label txtTime = null!;
     [FromTemplate] Image icon = null!;
@@ -35,9 +33,7 @@ public sealed class UIButton : Component
 
     void SetupBtn()
     {
-        var isOpen = EventManager.IsUnLock();
-        imgLock.Active = !isOpen;
-        icon.Color = isOpen ? Color.White : locked;
+        EventGate.ShowLock(icon, imgLock, !EventManager.IsUnLock());
         Node.Active = container!.HasEvent();
         if (Node.Active) txtTime.CountDown(container.GetTimeRemainEventOrMatch, () => Node.Active = false);
     }

@@ -121,8 +121,7 @@ public sealed partial class WorldMapUIController
             bank.txtQuantity?.Text = "0";
             return;
         }
-        if (GemPackManager.EmptyIfOver()) bank.txtQuantity?.Text = "0";
-        GemPackManager.StartTimerIfDue();
+        if (GemPackManager.KeepTime()) bank.txtQuantity?.Text = "0";
         bank.txtTime?.Text = GemPackManager.IsCountDown() ? GetOfferTime((GemPackManager.GetGemPackTimer() - Clock.Local).TotalSeconds)
             : I18nExtension.GetTextI18n("IAP/piggy_bank_title");
     }

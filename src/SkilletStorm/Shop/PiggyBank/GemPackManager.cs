@@ -79,7 +79,7 @@ public static partial class GemPackManager
 
     public static void SetGemPackTimer() => Store.SetTime(Timer, Clock.Local.AddSeconds(GetActivePiggyBankData()?.countDown ?? 0));
 
-    public static void StartTimerIfDue()
+    static void StartTimerIfDue()
     {
         if (GetGemPackAmount() >= GetCountDownAmount() && Store.GetString(Timer) == "") SetGemPackTimer();
     }
@@ -88,13 +88,18 @@ public static partial class GemPackManager
 
     public static bool NeedReset() => IsFull() && Store.GetString(Timer) != "" && !IsCountDown();
 
-    /// <summary>True when the gems were lost just now.</summary>
-    public static bool EmptyIfOver()
+    /// <summary>Empties a bank whose time is up, and starts the time of one that has enough in it.</summary>
+    /// <returns>True when the gems were lost just now.</returns>
+    public static bool KeepTime()
     {
-        if (!NeedReset()) return false;
-        Reset();
-        SetGemPackReactiveTimeIfHasLogic();
-        return true;
+        var isOver = NeedReset();
+        if (isOver)
+        {
+            Reset();
+            SetGemPackReactiveTimeIfHasLogic();
+        }
+        StartTimerIfDue();
+        return isOver;
     }
 
     public static void Reset()

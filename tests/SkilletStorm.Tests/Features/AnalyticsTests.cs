@@ -94,6 +94,18 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true, "granted", 1)]
+    [InlineData(false, "denied", 0)]
+    public void One_answer_is_the_consent_to_all_four_and_a_refusal_ends_the_events(bool isGiven, string word, int events)
+    {
+        StartServices(game.Stage);
+        FirebaseController.Instance.SetConsent(isGiven);
+        GameAnalyticManager.TrackEvent("Later");
+        Assert.Equal($"Consent AdStorage={word}, AnalyticsStorage={word}, AdPersonalization={word}, AdUserData={word}", Assert.Single(Heard("Consent")));
+        Assert.Equal(events, Heard("Event Later").Count);
+    }
+
+    [Theory]
     [InlineData("""{"status":"success","countryCode":"NO","timezone":"Europe/Oslo","offset":3600}""", "NO Europe/Oslo 3600", 0)]
     [InlineData("""{"status":"fail","countryCode":"NO"}""", "  ", 0)]
     [InlineData("<html>", "  ", 1)]

@@ -90,6 +90,19 @@ public sealed class LevelBoardTests : IDisposable
     }
 
     [Fact]
+    public void Who_could_sign_in_is_asked_to_and_sees_the_friends_afterwards()
+    {
+        Services.SignIn = new HomeSignIn("Ada");
+        var board = Open<LeaderBoardCtrl>("ResultBoard");
+        stage.Advance(1);
+        var message = board.Node.Find("LevelBoardList/connectFBMsg")!;
+        Assert.Equal((true, 0), (message.Active, board.memberDatas.Count));
+        message.GetBelow<Button>()!.Click();
+        stage.Until(() => board.memberDatas.Count > 0, 10);
+        Assert.False(message.Active);
+    }
+
+    [Fact]
     public void The_list_of_the_team_has_the_coins_just_won()
     {
         GameplayManager.Coin = 77;

@@ -75,6 +75,24 @@ public sealed class LeaderBoardTests
     }
 
     [Fact]
+    public void A_page_on_its_way_is_not_asked_for_again_after_a_look_at_another_tab()
+    {
+        const string Path = "user-top-total-keys/user_leaderboard_global";
+        using var stage = new ServerStage();
+        stage.LogIn("Ada");
+        var (popup, board) = Open(stage, "btnPlayer");
+        stage.Server.Mischief.Delay(Path, 4);
+        AskForMore();
+        foreach (var tab in (string[])["btnFriend", "btnPlayer"]) Find<UILeaderBoardButton>(popup, tab).Tapped!();
+        AskForMore();
+        stage.Advance(6);
+        Assert.Equal(Enumerable.Range(1, 50), board.Rows.Select(row => row.rank));
+        Assert.Equal(["1", "2"], stage.Server.Heard(Path).Select(call => call.Text("page")));
+
+        void AskForMore() => Find<Scroll>(board, "list").TurnedPastEnd.Raise();
+    }
+
+    [Fact]
     public void Of_teams_with_the_same_score_the_one_that_helps_more_is_first()
     {
         using var stage = new ServerStage();

@@ -125,6 +125,93 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void A_refused_list_of_teams_says_so_and_is_asked_for_again()
+    {
+        using var stage = Start();
+        stage.Server.Mischief.Answer("team/team_offer_join_v2", Reply.Refuse(400));
+        UIUtils.OpenSocialPopup();
+        var social = Popup<SocialController>(stage, "UISocial");
+        var page = Find(social, "JoinTeam");
+        Assert.True(page.Find("noInternet")!.Active);
+        social.OnClickBtnClose();
+        stage.Advance(1);
+        UIUtils.OpenSocialPopup();
+        Assert.NotNull(Find(Popup<SocialController>(stage, "UISocial"), "scrollRect").Get<ListView>()!.Shown(0));
+        Assert.False(page.Find("noInternet")!.Active);
+    }
+
+    [Fact]
+    public void Who_accepts_an_invitation_is_in_that_team_and_can_send_it_a_sticker_and_ask_it_for_a_booster()
+    {
+        using var stage = Start();
+        DataManager.GetDataModel().common.SetInt("join_team", 1);
+        var teams = stage.Post<TeamListResult>(new APITeamOfferJoinInvite()).teamDatas!;
+        PopupManager.Instance.OpenPopupWindows(Folder + "UISocialInvite", popup => ((global::Social.UISocialInviteJoinTeam)popup!).Init(teams));
+        var invitation = Popup<UIPopWindows>(stage, "UISocialInvite");
+        Assert.Equal(I18nExtension.GetTextI18n("Social/invitation_msg"), Find(invitation, "txtMsg").Get<Label>()!.Text);
+        Click(invitation, "btnNext");
+        Click(invitation, "btnAccept");
+        var social = Popup<SocialController>(stage, "UISocial");
+        Assert.Equal((teams[1].id, false), (MyTeam(stage).Id, PopupManager.Instance.IsActivePopup(Folder + "UISocialInvite")));
+
+        Click(social, "btnSticker");
+        Click(Popup<SocialStickerController>(stage, "UISocialSticker"), "stickerItem(Clone)");
+        var page = GameConfigManager.Instance.tableSocialSticker.config![0];
+        stage.UntilHeard(() => IsSaid(line => (line.sticker_cate, line.sticker_id) == (page.id, page.items[0].id)), "the sticker");
+
+        Find(social, "askBoost").Get<AskButton>()!.btnAsk.Click();
+        var boosters = Popup<ChooseBoostController>(stage, "UIChooseBoost");
+        var booster = Find(boosters, "chooseBoostItem(Clone)");
+        booster.Get<Button>()!.Click();
+        var type = booster.Get<ChooseBoostItem>()!.data.type;
+        Click(boosters, "btnSend");
+        stage.UntilHeard(() => IsSaid(line => line.Kind == MESSAGE_TYPE.BOOST && line.object_type == (int)type), "the request");
+
+        static bool IsSaid(Predicate<MessageData> fits) => SocialHelper.listCurrentChatMessage.Exists(line => line.user_id == DataLoginUtils.SyncUserId && fits(line));
+    }
+
+    [Fact]
+    public void An_invitation_that_is_refused_stays_open_and_arrives_with_its_words_at_the_next_try()
+    {
+        using var stage = Start();
+        stage.Post<APIResultBase>(new APICreateTeam(new("Night Owls", TEAM_TYPE.OPEN, "", 1, 0)));
+        var (guest, answers) = (Crowd.For("owls", 1)[0].Id, new List<bool>());
+        SocialManager.Instance.LoadTeamDatas(() => UIInviteJoinTeamMsg.Open(guest, answers.Add));
+        var letter = Popup<UIInviteJoinTeamMsg>(stage, "UIInviteJoinTeamMsg");
+        Find(letter, "inputField").Get<TextInput>()!.Text = " Come along! ";
+        stage.Server.Mischief.Answer("team/team_invite_member_with_msg", Reply.Refuse(400));
+        for (var i = 0; i < 2; i++, stage.Advance(1)) Click(letter, "btnInvite");
+        Assert.Equal([false, true], answers);
+        Assert.Equal(("Come along!", false), (MyTeam(stage).Invited[guest], PopupManager.Instance.IsActivePopup(Folder + "UIInviteJoinTeamMsg")));
+    }
+
+    /// <summary>Whether the popup is still there before the server has told the new times.</summary>
+    [Theory]
+    [InlineData("UISocialSpeedUp", "0", true)]
+    [InlineData("UISocialSpeedUpCoinReset", "1", false)]
+    [InlineData("UISocialSpeedUpHeartReset", "1", true)]
+    public void A_video_shortens_or_ends_the_wait_and_the_new_times_come_when_the_line_is_back(string name, string isReset, bool stays)
+    {
+        using var stage = Start();
+        var me = stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!;
+        stage.Server.Join(TeamBook.In(stage.Server).Teams.Values.First(team => team.Kind == Team.Open), me);
+        var until = me.State<HelpWaits>().Coin = me.State<HelpWaits>().Heart = stage.Now.AddHours(3);
+        Services.Ads = new HomeAds();
+        GameSocketManager.Instance.CloseSocket();
+        SocialManager.Instance.LoadTeamDatas(() => PopupManager.Instance.OpenPopupWindows(Folder + name, popup => ((ISpeedUpPopup)popup!).Init(until)));
+        Click(Popup<UISpeedUpRequest>(stage, name), "btnWatchAd");
+        stage.Advance(8);
+        Assert.Equal((isReset, stays), (stage.Server.Heard("team/team_request_wait_speedup").Single().Text("is_reset"), PopupManager.Instance.IsActivePopup(Folder + name)));
+
+        var isTold = false;
+        EventManager.onGetRequestTimeEvent += (_, _, _, _) => isTold = true;
+        GameSocketManager.Instance.InitSocket();
+        stage.UntilHeard(() => isTold, "the times");
+        stage.Advance(1);
+        Assert.Equal(isReset == "0", PopupManager.Instance.IsActivePopup(Folder + name));
+    }
+
+    [Fact]
     public void The_best_teams_come_without_a_page_number_and_then_from_1_on()
     {
         using var stage = Start();

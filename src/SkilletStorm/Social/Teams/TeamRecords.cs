@@ -58,7 +58,7 @@ public sealed class TeamData
     public int GetTotalAssistPoints() => total_help_coin + total_help_boost + total_help_heart;
 
     /// <summary>With which words the team invites.</summary>
-    public string GetMsg() => string.IsNullOrEmpty(msg) ? I18nExtension.GetTextI18n("Social/invitation_msg") : msg;
+    public string GetMsg() => string.IsNullOrEmpty(msg) ? I18nExtension.GetTextI18n("Social/invite_message_default") : msg;
 
     public TeamData CloneObject() => (TeamData)MemberwiseClone();
 

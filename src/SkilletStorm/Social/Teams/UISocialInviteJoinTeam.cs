@@ -58,7 +58,7 @@ public sealed partial class UISocialInviteJoinTeam : UIPopWindows
         currentTeamIdx = index;
         if (listTeamOffer.Count == 0) return;
         txtName.Text = currentData.name;
-        txtMsg.Text = currentData.GetMsg();
+        txtMsg.Text = string.IsNullOrEmpty(currentData.msg) ? I18nExtension.GetTextI18n("Social/invitation_msg") : currentData.msg;
         txtOwner.Text = currentData.owner_name;
         owner.Show(currentData.owner_avatar_id, currentData.owner_avatar_url);
         teamAvatar.Sprite = SocialResouces.GetTeamAvatarSprite(currentData.avatar_id);

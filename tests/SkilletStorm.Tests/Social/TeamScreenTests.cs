@@ -124,6 +124,21 @@ public sealed class TeamScreenTests
         Assert.NotNull(list.Shown(8));
     }
 
+    [Theory]
+    [InlineData(19, "UIJoinTeam")]
+    [InlineData(26, "UISocialFriend")]
+    public void With_a_server_the_chef_leads_to_the_teams_and_later_to_the_friends(int won, string popup)
+    {
+        using var stage = new ServerStage("none");
+        ScreenPreview.Show($"lesson/{won}");
+        stage.LogIn("Ada");
+        SocialManager.Instance.LoadTeamDatas();
+        stage.Until(UIFocusHelper.IsActiveFocus, 30, "the chef");
+        stage.Advance(2);
+        stage.Tap(WorldMapUIController.Instance!.btnSocialController!.Node);
+        Popup<UIPopWindows>(stage, popup);
+    }
+
     [Fact]
     public void A_refused_list_of_teams_says_so_and_is_asked_for_again()
     {

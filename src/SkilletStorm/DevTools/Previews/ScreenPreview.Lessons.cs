@@ -29,6 +29,7 @@ public static partial class ScreenPreview
         TutorialMapManager.Instance.ForceSaveTutorial(won - 1, 1);
         foreach (var row in TutorialMapManager.ListTutorial.Where(row => row.level_show < 0))
             data.tutorial.SetInt(row.key_tut!, mapLessons.GetValueOrDefault(row.key_tut!, won) < won ? 1 : 0);
+        if (App.HasServer) data.tutorial.SetInt("social2", 0); // it is only for who is alone
         if (won >= Tables.tableGlobal.unlockEventRoyalPass.NumLevel) data.dataRoyalPass.FIRST_TIME = 1;
         (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass) = (1, won, 1);
         TutorialMapManager.Instance.CheckInitTutorialBuyBoost();

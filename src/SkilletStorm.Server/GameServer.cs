@@ -109,6 +109,7 @@ public sealed class GameServer : IDisposable
     /// <summary>Lets happen what happens by itself, about once a second.</summary>
     public void Step() => Do(() =>
     {
+        Sockets.SendLate();
         foreach (var step in Router.Steps)
         {
             try { step(this); }
@@ -156,9 +157,11 @@ public sealed class GameServer : IDisposable
         {
             if (isClosed) return Reply.Http(CannotWrite);
             Remember(call);
-            return mischief == null ? Answered(call, route) : mischief.Change(call, () => Answered(call, route));
+            return WithMischief(call, () => Answered(call, route));
         }
     }
+
+    internal Reply WithMischief(Call call, Func<Reply> answer) => mischief == null ? answer() : mischief.Change(call, answer);
 
     internal void Remember(Call call) => mischief?.Remember(call);
 

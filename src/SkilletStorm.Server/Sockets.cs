@@ -17,6 +17,9 @@ public sealed class Sockets(GameServer server)
 
     readonly List<Connection> connections = [];
 
+    /// <summary>Answers that <see cref="Mischief"/> holds back.</summary>
+    readonly List<(DateTime At, Action Send)> late = [];
+
     /// <summary>The players who are connected.</summary>
     public List<Account> Players => [.. connections.Select(connection => connection.Player).OfType<Account>().Distinct()];
 
@@ -126,8 +129,21 @@ public sealed class Sockets(GameServer server)
         else if (connection.Player != null && server.Router.FindEvent(name) is { } answer)
         {
             call.Account = server.Accounts.Find(connection.Player.Id)!;
-            var reply = server.Guarded(call, () => answer(call) ?? Reply.None);
-            if (reply != Reply.None) connection.Send(name + "_result", reply.Status == 200 ? 0 : reply.Status, reply.Message, reply.Data);
+            var reply = server.WithMischief(call, () => server.Guarded(call, () => answer(call) ?? Reply.None));
+            if (reply == Reply.None || reply.HttpStatus != 200 || reply.Wait < 0) return;
+            if (reply.Wait > 0) late.Add((server.Now.AddSeconds(reply.Wait), Send));
+            else Send();
+
+            void Send() => connection.Send(name + "_result", reply.Status == 200 ? 0 : reply.Status, reply.Message, reply.Data);
+        }
+    }
+
+    internal void SendLate()
+    {
+        foreach (var answer in late.FindAll(answer => answer.At <= server.Now))
+        {
+            late.Remove(answer);
+            answer.Send();
         }
     }
 

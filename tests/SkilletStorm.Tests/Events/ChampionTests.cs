@@ -53,6 +53,20 @@ public sealed class ChampionTests : IDisposable
     }
 
     [Fact]
+    public void The_day_of_the_locked_button_counts_from_the_first_look()
+    {
+        var running = Start(0);
+        Assert.True(running.NearlyUnLockMaxRestID());
+        List<bool> isOver = [];
+        for (var look = 0; look < 3; look++, stage.Now += TimeSpan.FromHours(13))
+        {
+            isOver.Add(running.IsShowOffTimeBtnExpired());
+            running.SetShowOffTimeBtnIfNeed();
+        }
+        Assert.Equal([false, false, true], isOver);
+    }
+
+    [Fact]
     public void Crowns_that_found_no_server_arrive_later_and_the_place_is_paid_once()
     {
         var running = Start(30);

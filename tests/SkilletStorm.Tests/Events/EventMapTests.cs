@@ -204,6 +204,63 @@ public sealed class EventMapTests : IDisposable
     }
 
     [Fact]
+    public void The_league_leads_to_the_teams_whoever_has_none()
+    {
+        ToMap();
+        Clear();
+        Treasure.SetComplete();
+        GuildQuestButtonController.Instance!.Init();
+        Click<GuildQuestButton>();
+        Press<UITeamQuestIntro2>("btnContinue");
+        Shown<SocialController>();
+    }
+
+    [Fact]
+    public void The_league_introduces_itself_once_and_leads_to_its_table()
+    {
+        ToMap(isInTeam: true);
+        Clear();
+        var wentOn = 0;
+        GameStage.Data.evtTeamQuest.SetInt($"intro{Quest.Id}", 0);
+        GuildQuestPopupLogic.CanAutoPopupTeamQuestIntro(() => wentOn++)();
+        Press<UITeamQuestIntro>("btnContinue");
+        Shown<GuildQuestController>();
+        Assert.Equal(0, wentOn);
+        Clear();
+        GuildQuestPopupLogic.CanAutoPopupTeamQuestIntro(() => wentOn++)();
+        Assert.Equal(2, wentOn);
+    }
+
+    [Fact]
+    public void The_cup_asks_for_a_name_on_the_way_out()
+    {
+        ToMap();
+        Clear();
+        Click<BtnEventCT>();
+        Press<UIIntro>("btnContinue");
+        var goal = Shown<UIQuest>();
+        (DataLoginUtils.SyncFullName, GameStage.Data.currency.NameChangedTimes) = ("", 0);
+        ProfileManager.SetHaveShowPopup(false);
+        goal.OnClickBtnClose();
+        Shown<ProfileController>();
+    }
+
+    [Fact]
+    public void The_board_of_an_ended_cup_that_cannot_be_loaded_lets_the_player_go()
+    {
+        ToMap();
+        Clear();
+        stage.Server.Mischief.Answer(APIPath.EVENT_CT_EVENT_CT_GET_LEADERBOARD, Reply.Http(503), 100);
+        Cup.listEventReward = [Cup.eventModel![0].id - 1];
+        MapController.Instance!.CanAutoPopLists();
+        Shown<UILeaderBoard>();
+        PopupManager.Instance.ClearAllPopWindows();
+        MapController.Instance.CanAutoPopLists();
+        stage.Advance(3);
+        Assert.Null(Scenes.First<UILeaderBoard>());
+    }
+
+    [Fact]
     public void The_treasure_from_its_intro_to_the_last_gift_and_then_the_league()
     {
         ToMap(isInTeam: true);

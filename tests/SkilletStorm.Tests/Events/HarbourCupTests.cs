@@ -82,6 +82,44 @@ public sealed class HarbourCupTests : IDisposable
         Assert.Equal(17, Entry(cup.id).Score);
     }
 
+    [Theory]
+    [InlineData(1, 10, 1)]
+    [InlineData(1, 0, 0)]
+    [InlineData(2, 10, 0)]
+    public void Who_has_scored_and_cooks_there_hears_of_the_end(int restaurant, int score, int reminders)
+    {
+        var cup = Start();
+        stage.Now = stage.Now.AddSeconds(cup.GetTimeRemain() - 7200);
+        var sent = new Features.SentNotifications();
+        Services.Notifications = sent;
+        (Gameplay.GameplayManager.CurrentRestaurant, Cup.GetUser(cup.id)!.score) = (restaurant, score);
+        Cup.CheckPushNoti();
+        Assert.Equal(reminders, sent.All.Count);
+    }
+
+    [Fact]
+    public void What_was_known_stands_in_while_it_runs_and_decides_no_prize()
+    {
+        var cup = Start();
+        List<bool> boards = [];
+        Look();
+        stage.IsConnected = false;
+        Look();
+        stage.Now = stage.Now.AddDays(1);
+        Look();
+        Assert.Equal([true, true, false], boards);
+
+        var record = Cup.GetUser(cup.id);
+        Cup.GetFinalRecord(cup.id, final => record = final);
+        stage.Until(() => record == null, 10, "forgotten");
+
+        void Look()
+        {
+            Cup.GetDataLeaderBoard(cup.id, board => boards.Add(board.IsAnswered));
+            stage.Advance(1);
+        }
+    }
+
     [Fact]
     public void The_board_has_a_title_for_each_group_and_the_newest_score_of_the_player()
     {

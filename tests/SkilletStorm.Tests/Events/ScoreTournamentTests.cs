@@ -70,6 +70,23 @@ public sealed class ScoreTournamentTests : IDisposable
     }
 
     [Fact]
+    public void A_score_can_go_alone_or_in_a_list_and_what_waits_can_be_forgotten()
+    {
+        var running = Join();
+        RirarerEdedu.APIManager.AddScore(running.eventId, 4, null);
+        Win(running, 3);
+        stage.Advance(1);
+        Assert.Equal($$"""[{"event_id":{{running.eventId}},"score":3,"group_id":null}]""", stage.Server.Heard(APIPath.RIRAREREDEDU_EVENT_KR_ADD_MULTI)[0].Text("list_score"));
+        stage.IsConnected = false;
+        Win(running, 50);
+        stage.Advance(1);
+        Tournaments.ClearRetryList();
+        stage.IsConnected = true;
+        stage.Advance(20);
+        Assert.Equal(7, Board(running).Single(row => row.user_id == DataLoginUtils.SyncUserId).score);
+    }
+
+    [Fact]
     public void What_is_won_without_a_connection_arrives_later_and_once()
     {
         var running = Join();

@@ -134,6 +134,23 @@ public sealed class MailTests : IDisposable
         Assert.Contains(stage.Drawn.Texts, text => text.Text == "Express delivery for a week");
     }
 
+    [Fact]
+    public void Who_agrees_twice_to_new_progress_gets_it_once()
+    {
+        const string Agreed = APIPath.EMAIL_USER_EMAIL_USER_CLAIM_FORCE_SET;
+        bag.Own.Add(new(60, "A", "B", """{"reward":[{"type":1,"quantity":333}]}""", 3));
+        var mail = Letters().Single(letter => letter.id == 60);
+        new Node("Application").Add<GameManager>();
+        stage.Server.Mischief.Delay(Agreed, 1);
+        stage.Server.Mischief.Delay(Agreed, 10);
+        EmailManager.ConfirmForceSet(mail, _ => { });
+        EmailManager.ConfirmForceSet(mail, _ => { });
+        stage.Until(() => Purse.Gems == 333, 5);
+        Purse.SetGem(400);
+        stage.Advance(12);
+        Assert.Equal(400, Purse.Gems);
+    }
+
     /// <summary>The map that opens then asks for its mails again, and the server may not have heard that it is done.</summary>
     [Fact]
     public void ProgressIsSetOnceAndOnlyWhereItIsMeant()

@@ -50,6 +50,22 @@ public sealed class SocketTests
     }
 
     [Fact]
+    public void What_an_account_has_left_unsaid_is_not_said_by_the_next()
+    {
+        using var stage = new ServerStage();
+        var socket = new Node("Socket").Add<GameSocketManager>();
+        stage.LogIn("Ada");
+        Say("one");
+        APIHandler.EndRequests();
+        Say("two");
+        socket.InitSocket();
+        stage.UntilHeard(() => stage.Server.Heard("test_say").Count > 0);
+        Assert.Equal("two", stage.Server.Heard("test_say")[0].Text("text"));
+        APIHandler.EndRequests();
+        Assert.False(socket.IsConnected);
+    }
+
+    [Fact]
     public void Whoever_starts_the_game_is_logged_in_and_connected()
     {
         using var stage = new ServerStage("StartGame");

@@ -48,6 +48,17 @@ public sealed class TeamQuestTests : IDisposable
     }
 
     [Fact]
+    public void The_server_takes_a_team_in_and_keeps_up_to_which_milestone_was_claimed()
+    {
+        Start();
+        Assert.Contains(stage.Post<APITeamQuestGetRewardConfigResult>(new APIGetRewardMileStoneConfig(Quest.Id, 0)).datas, rule => rule.IsMilestone);
+        Assert.True(stage.Post<APIResultBase>(new APITeamQuestJoinEvent(Quest.Id, Mine.Id)).IsSucessRequest());
+        Assert.Equal(-1, stage.Post<APIGetClaimIndexResult>(new APIGetClaimIndex(Quest.Id, Mine.Id)).claim_index);
+        stage.Post<APIResultBase>(new APISetClaimIndex(2, Mine.Id, Quest.Id));
+        Assert.Equal(2, stage.Post<APIGetClaimIndexResult>(new APIGetClaimIndex(Quest.Id, Mine.Id)).claim_index);
+    }
+
+    [Fact]
     public void What_the_player_does_reaches_the_treasure_once_and_opens_its_gifts()
     {
         Start();

@@ -59,8 +59,9 @@ public sealed class TeamTests
         EventManager.onAcceptItemResultEvent += message => errors.Add(message.msg_error);
         var request = SocialHelper.listCurrentChatMessage[^1].request_id;
         socket.AcceptRequestHeart(request);
+        stage.UntilHeard(() => errors.Count == 1, "the thanks");
         socket.AcceptRequestHeart(request);
-        stage.UntilHeard(() => errors.Count == 2, "the thanks");
+        stage.UntilHeard(() => errors.Count == 2, "the refusal");
         Assert.Equal([0, 1], errors);
         Assert.Equal(coins + GameConfigManager.Instance.tableSocial.helpCoinRewards, DataManager.GetDataModel().currency.Coins);
         stage.UntilHeard(() => SocialHelper.GetMessageRequestCount() == 0, "the change");

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace KD.Event.Common;
 
 /// <summary>Points that an event still has to tell its server.</summary>
@@ -9,7 +7,6 @@ public sealed class ModelScore : IScore
     public int score;
 
     /// <summary>The group or match inside the event, where it has any.</summary>
-    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
     public string? group_id;
 
     int IScore.Points { get => score; set => score = value; }

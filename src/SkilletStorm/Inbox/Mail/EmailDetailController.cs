@@ -106,11 +106,17 @@ public sealed class EmailDetailController : Component
         else UIUtils.ShowMsgBox(new()
         {
             title = "title_warning", message = "Email/msg_force_set_data", yesText = "btn_yes", noText = "btn_no",
-            chooseYes = () => EmailManager.ConfirmForceSet(Mail!, () =>
-            {
-                if (this.IsAlive()) TipText.Create(btnConfirm.Node, TipDirection.Up, "Social/UNEXPECTED_ERROR_MSG");
-            }),
+            chooseYes = Confirm,
         }, "force_set");
+    }
+
+    void Confirm()
+    {
+        if (claiming.Begin()) EmailManager.ConfirmForceSet(Mail!, answer =>
+        {
+            claiming.End();
+            if (!answer.IsAnswered && this.IsAlive()) TipText.Create(btnConfirm.Node, TipDirection.Up, "Social/UNEXPECTED_ERROR_MSG");
+        });
     }
 
     void OnClickViewEmailBtn()

@@ -115,17 +115,15 @@ public sealed partial class EmailManager : Singleton<EmailManager>
     // Progress that the server sets
 
     /// <summary>The player has agreed to it.</summary>
-    public static void ConfirmForceSet(EmailData mail, Action onFailed) => APIHandler.SendPost(new APIClaimForceSet(mail.id), result =>
+    public static void ConfirmForceSet(EmailData mail, Action<Answer> onEnd) => APIHandler.Ask(new APIClaimForceSet(mail.id), answer =>
     {
-        if (!result.IsSucessRequest())
-        {
-            onFailed();
-            return;
-        }
+        onEnd(answer);
+        // Who opens the letter anew can agree twice before the first answer is there.
+        if (!answer.IsAnswered || EmailMarks.IsSet(EmailMarks.Applied, mail.id)) return;
         ForceSet(mail);
         DataSyncUtils.sycnResId = DataManager.GetInstance().GetNewestResId();
         EventManager.RaiseOnForceSetDataEvent();
-    }, (_, _) => onFailed());
+    });
 
     /// <summary>
     /// Sets the progress and begins the map anew. It is applied once, however often the mail comes: the map that opens then asks for the mails again.

@@ -12,6 +12,8 @@ public sealed partial class ProfileController : UIPopWindows
         Countdown = "Prefabs/UI/Map/UICountdownTime", Login = "Prefabs/UI/Map/UIRecomentLogin";
     const float SavesAtMost = 5;
 
+    readonly Errand saving = new(SavesAtMost);
+
     [FromTemplate] TextInput inputName = null!;
     [FromTemplate] UserAvatarController avatars = null!;
     [FromTemplate] Button btnConnect = null!, btnOk = null!, btnOkDisabled = null!;
@@ -166,12 +168,11 @@ public sealed partial class ProfileController : UIPopWindows
             Leave(true);
             return;
         }
-        UIUtils.ShowLoadIndicator(SavesAtMost);
-        ProfileManager.PushProfileData(name, social.avatarId, social.avatarUrl, () => End(false), () => End(true));
+        if (saving.Begin()) ProfileManager.PushProfileData(name, social.avatarId, social.avatarUrl, () => End(false), () => End(true));
 
         void End(bool retry)
         {
-            UIUtils.HideLoadIndicator();
+            saving.End();
             Leave(retry);
         }
     }

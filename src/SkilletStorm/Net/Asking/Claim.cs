@@ -14,6 +14,7 @@ namespace SkilletStorm;
 [JsonDerivedType(typeof(CreateTeamClaim), "team")]
 [JsonDerivedType(typeof(SpeedUpClaim), "speed_up")]
 [JsonDerivedType(typeof(NewRestaurantClaim), "team_gift")]
+[JsonDerivedType(typeof(HelpClaim), "team_help")]
 [JsonDerivedType(typeof(FriendHeartClaim), "friend_heart")]
 [JsonDerivedType(typeof(Social.Guild.QuestClaim), "team_quest")]
 [JsonDerivedType(typeof(TreasureClaim), "team_treasure")]

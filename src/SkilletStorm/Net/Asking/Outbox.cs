@@ -96,23 +96,25 @@ public sealed class Outbox<T>(string key) where T : class, IScore
 
     List<T> Load()
     {
-        var (text, me) = (Settings.GetText(key), DataLoginUtils.SyncUserId);
-        if (text == "" || Outboxes.OwnerOf(key, me) != me) return [];
+        var place = Outboxes.PlaceOf(key);
+        var text = Settings.GetText(place);
+        if (text == "") return [];
         try
         {
             return [.. Read(text)?.OfType<T>() ?? []];
         }
         catch (Exception e) when (e is System.Text.Json.JsonException or FormatException or System.Security.Cryptography.CryptographicException)
         {
-            StageLog.Error($"The points that wait in \"{key}\" cannot be read: {e.Message}");
-            Settings.Delete(key);
+            StageLog.Error($"The points that wait in \"{place}\" cannot be read: {e.Message}");
+            Settings.Delete(place);
             return [];
         }
     }
 
     void Save(List<T> scores)
     {
-        Settings.Set(key, Write(scores));
-        Outboxes.SetOwner(key, scores.Count > 0 ? DataLoginUtils.SyncUserId : null);
+        var place = Outboxes.PlaceOf(key);
+        Settings.Set(place, Write(scores));
+        Outboxes.SetOwner(place, scores.Count > 0 ? DataLoginUtils.SyncUserId : null);
     }
 }

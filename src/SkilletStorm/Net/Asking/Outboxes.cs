@@ -8,7 +8,13 @@ static class Outboxes
     /// <summary>The settings that they take up.</summary>
     public static IEnumerable<string> Keys => [Key, .. Owners().Keys];
 
-    public static int OwnerOf(string outbox, int fallback) => Owners().GetValueOrDefault(outbox, fallback);
+    /// <summary>The setting for this player's points. While those of another wait in the outbox, he has one beside it.</summary>
+    public static string PlaceOf(string outbox)
+    {
+        var (owners, me) = (Owners(), DataLoginUtils.SyncUserId);
+        var beside = $"{outbox}_of_{DataUtils.Key(me)}";
+        return owners.GetValueOrDefault(outbox, me) != me || owners.ContainsKey(beside) ? beside : outbox;
+    }
 
     /// <param name="player">Nobody for one that is empty.</param>
     public static void SetOwner(string outbox, int? player)

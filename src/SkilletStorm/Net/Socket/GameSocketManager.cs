@@ -12,10 +12,13 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
     const int TokenExpired = 401;
 
     readonly List<ISocketSession> sessions;
-    readonly Queue<(string Name, string Data)> emitQueues = [];
+    readonly Queue<(int Account, string Name, string Data)> emitQueues = [];
     readonly Dictionary<string, Action<JsonElement>> handlers = [];
     GameSocket? socket;
     bool isRenewed;
+
+    /// <summary>Who was introduced last. What is said to him, or by him, ends with his account.</summary>
+    int account;
 
     public static event Action? onSocketConnected;
     public static event Action? onSocketDisconnected;
@@ -28,7 +31,7 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
     public SocialSocketService SocialSocketService { get; } = new();
 
     /// <summary>The server knows the player on this connection.</summary>
-    public bool IsConnected { get; private set; }
+    public bool IsConnected { get => field && account == APIHandler.Account; private set; }
 
     protected override void OnFirstFrame()
     {
@@ -128,8 +131,9 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
     /// <summary>Waits for the connection if there is none.</summary>
     public void EmitIfConnectOrQueue(string eventName, string eventData)
     {
-        if (IsConnected) socket!.Emit(eventName, eventData, () => emitQueues.Enqueue((eventName, eventData)));
-        else emitQueues.Enqueue((eventName, eventData));
+        var waiting = (APIHandler.Account, eventName, eventData);
+        if (IsConnected) socket!.Emit(eventName, eventData, () => emitQueues.Enqueue(waiting));
+        else emitQueues.Enqueue(waiting);
     }
 
     void OnAfterLogin(APIResultBase? result, bool loginCloud)
@@ -147,6 +151,7 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
 
     void Introduce()
     {
+        account = APIHandler.Account;
         EmitSocket(Hello, Json.Write(new
         {
             login_type = DataLoginUtils.SyncLoginType, username = DataLoginUtils.GetUserName(), user_id = DataLoginUtils.SyncUserId,
@@ -158,6 +163,7 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
 
     void Hear(string eventName, JsonElement answer)
     {
+        if (account != APIHandler.Account) return;
         if (eventName == HelloAnswer) OnUserConnectSocketResult(answer.TryGetProperty("status", out var status) && status.TryGetInt32(out var code) ? code : -1);
         else if (handlers.TryGetValue(eventName, out var handler)) handler(answer);
     }
@@ -187,8 +193,8 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
         SocialSocketService.NeedJoinOrLeaveTopic(); // what waited is answered in the team's room
         for (var waiting = emitQueues.Count; waiting > 0; waiting--)
         {
-            var (name, data) = emitQueues.Dequeue();
-            EmitIfConnectOrQueue(name, data);
+            var (sender, name, data) = emitQueues.Dequeue();
+            if (sender == account) EmitIfConnectOrQueue(name, data);
         }
         foreach (var session in sessions) session.OnUserConnected();
     }

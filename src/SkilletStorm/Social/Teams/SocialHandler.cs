@@ -2,15 +2,13 @@ using System.Text.Json;
 
 namespace SkilletStorm;
 
-/// <summary>What the server says to the team, and what the player gets for helping others.</summary>
+/// <summary>What the server says to the team.</summary>
 sealed class SocialHandler(SocialSocketService socketService)
 {
-    const string Helped = "SOCIAL_HELP";
-
     readonly List<string> heard = [];
+    readonly List<Help> helps = [];
 
     static GameSocketManager Server => GameSocketManager.Instance;
-    static TableSocial Table => GameConfigManager.Instance.tableSocial;
 
     public void Subscribe()
     {
@@ -42,9 +40,9 @@ sealed class SocialHandler(SocialSocketService socketService)
         OnAsked("team_send_request_heart", DailyQuestManager.TrackRequestHeart);
         OnAsked("team_send_request_boost", null);
         OnAsked("team_send_request_coin", DailyQuestManager.TrackRequestCoin);
-        OnHelped("team_accept_request_heart", HelpWithHeart);
-        OnHelped("team_accept_request_boost", HelpWithBooster);
-        OnHelped("team_accept_request_coin", HelpWithCoins);
+        OnHelped(HelpClaim.Heart);
+        OnHelped(HelpClaim.Boost);
+        OnHelped(HelpClaim.Coin);
     }
 
     public void Unsubscribe()
@@ -67,47 +65,25 @@ sealed class SocialHandler(SocialSocketService socketService)
         if (answer.IsSuccess()) onDone?.Invoke();
     });
 
-    /// <summary>The player has helped, or came too late: then it costs and brings nothing.</summary>
-    void OnHelped(string request, Action<MessageData> onDone) => On<MessageData>(request, answer =>
+    /// <summary>Answers once: with what the server says to this help, or that it says nothing in time.</summary>
+    public void AwaitHelp(string request, int requestId, Action<Answer<APIResultBase>> onAnswer)
     {
-        if (answer.data is not { } message) return;
-        if (answer.IsSuccess()) onDone(message);
-        else message.msg_error = 1;
-        EventManager.RaiseAcceptItemEvent(message);
-        EventManager.RaiseOnChatUpdateRedDot();
+        var help = new Help(request, requestId, onAnswer);
+        helps.Add(help);
+        Tween.Delay(APIConstants.DEFAULT_TIME_OUT, () => End(help, Answer.NotReached<APIResultBase>())).For(Server).InRealTime();
+    }
+
+    /// <summary>A refusal may come without its entry, and is then about the help that has waited longest.</summary>
+    void OnHelped(string request) => On<MessageData>(request, answer =>
+    {
+        if (helps.Find(help => help.Request == request && (answer.data == null ? answer.status > 0 : answer.data.request_id == help.Id)) is not { } help) return;
+        var reply = new HelpClaim.Result { status = answer.IsSuccess() ? 200 : answer.status, Entry = answer.data };
+        End(help, answer.IsSuccess() ? Answer.Of<APIResultBase>(reply) : Answer.Refused<APIResultBase>(reply));
     });
 
-    static void HelpWithHeart(MessageData message)
+    void End(Help help, Answer<APIResultBase> answer)
     {
-        DataManager.GetInstance().GetNewestResData().AddCoin(Table.helpCoinRewards);
-        Track("TeamSendHeart");
-        DailyQuestManager.TrackSendHeart();
-    }
-
-    static void HelpWithBooster(MessageData message)
-    {
-        DataManager.GetDataModel().currency.MinusBooster((BOOST_TYPE)message.object_type, 1, new() { ["change_type"] = Helped, ["location"] = "HELP_SOCIAL" });
-        DataManager.GetInstance().GetNewestResData().AddCoin(Table.helpBoostCoinRewards, new() { ["change_type"] = Helped, ["location"] = "MAP" });
-        Track("TeamSendBoost", "boost_type", message.object_type);
-    }
-
-    static void HelpWithCoins(MessageData message)
-    {
-        var purse = DataManager.GetDataModel().currency;
-        if (purse.Coins >= Table.helpCoinAmount)
-        {
-            DataManager.GetInstance().MinusRestaurantCoins(message.object_type, Table.helpCoinAmount, new() { ["change_type"] = Helped }, true);
-            DailyQuestManager.TrackSendCoin();
-        }
-        GameUtils.SaveListGameRewardItem(Table.rewardHelpCoin, null, false, new() { ["change_type"] = Helped }, CURRENCY_CHANGE_TYPE.EARNED);
-        Track("TeamSendCoin", "rest_id", message.object_type);
-    }
-
-    static void Track(string name, string? what = null, int about = 0)
-    {
-        Dictionary<string, object?> values = new() { ["user_id_req"] = DataLoginUtils.SyncUserId, ["team_id"] = SocialManager.GetMyTeamData2().id };
-        if (what != null) values[what] = about;
-        GameAnalyticManager.TrackEvent(name, values);
+        if (helps.Remove(help)) help.OnAnswer(answer);
     }
 
     static void OnRequestTimes(RequestTimes? answer)
@@ -119,6 +95,8 @@ sealed class SocialHandler(SocialSocketService socketService)
         static DateTime Time(string? text, DateTime without) =>
             string.IsNullOrEmpty(text) ? without : DateTimeUtils.TryParseExactFormat(text, out var read) ? read : DateTime.MinValue;
     }
+
+    sealed record Help(string Request, int Id, Action<Answer<APIResultBase>> OnAnswer);
 
     sealed record Times(string? time_server, string? boost, string? heart, string? coin);
 

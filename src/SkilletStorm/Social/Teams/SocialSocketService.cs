@@ -40,11 +40,22 @@ public sealed class SocialSocketService : ISocketSession
     public void SendRequestBoost(int boostId) => Emit("team_send_request_boost", new { team_id = Team, boost_id = boostId });
     public void SendRequestCoin(int restId) => Emit("team_send_request_coin", new { team_id = Team, rest_id = restId });
 
-    public void AcceptRequestHeart(int requestId) => Emit("team_accept_request_heart", new { team_id = Team, request_id = requestId });
-    public void AcceptRequestBoost(int requestId) => Emit("team_accept_request_boost", new { team_id = Team, request_id = requestId });
-    public void AcceptRequestCoin(int requestId) => Emit("team_accept_request_coin", new { team_id = Team, request_id = requestId });
+    public void AcceptRequestHeart(int requestId) => Help(HelpClaim.Heart, requestId);
+    public void AcceptRequestBoost(int requestId) => Help(HelpClaim.Boost, requestId);
+    public void AcceptRequestCoin(int requestId) => Help(HelpClaim.Coin, requestId);
+
+    internal void EmitHelp(string name, int teamId, int requestId, Action<Answer<APIResultBase>> onAnswer)
+    {
+        socialHandler.AwaitHelp(name, requestId, onAnswer);
+        Server.EmitIfConnectOrQueue(name, Json.Write(new { team_id = teamId, request_id = requestId }));
+    }
 
     static int Team => SocialManager.GetMyTeamData2().id;
+
+    static void Help(string kind, int requestId)
+    {
+        if (SocialManager.GetMyTeamData() is { } team) new HelpClaim { kind = kind, teamId = team.id, requestId = requestId }.Offer();
+    }
 
     static void Say(string msg, (int Id, int Page)? sticker = null)
     {

@@ -38,7 +38,7 @@ public sealed class BadLineTests
         trip.Asked.Clear();
         trip.Come();
         trip.Play(40);
-        return (road.Count(trip) - before, [.. trip.Asked.Distinct().Where(path => road.Paths.Any(path.Contains))]);
+        return (road.Count(trip) - before, [.. trip.Asked.Distinct().Where(path => road.Paths.Any(path.Contains)), .. road.Emits.Where(trip.HasAsked)]);
     }
 
     /// <returns>What is wrong at the end.</returns>
@@ -50,7 +50,7 @@ public sealed class BadLineTests
         Cause(trip.Server.Mischief, path, trouble);
         trip.Asked.Clear();
         trip.Come();
-        trip.Play(Troubled, () => trip.Asked.Contains(path));
+        trip.Play(Troubled, () => trip.HasAsked(path));
         if (Endure(trip, road, trouble) is { } fault) return fault;
 
         trip.Server.Mischief.Clear();

@@ -36,4 +36,7 @@ sealed record Road(string Name, Road.Kind Goes, params string[] Paths)
     public bool EndsWithRefusal { get; init; }
 
     public bool NeedsSocket { get; init; }
+
+    /// <summary>Its requests over the socket, by their whole names.</summary>
+    public string[] Emits { get; init; } = [];
 }

@@ -67,6 +67,24 @@ static partial class Roads
         return true;
     }
 
+    static void SayInTeam(Trip trip, int kind)
+    {
+        JoinTeam(trip);
+        trip.Server.Do(() => trip.Server.Say(TeamOf(trip)!, new() { Kind = kind, From = TeamOf(trip)!.Members[0].Id, About = 2, Until = trip.Stage.Now.AddHours(8) }));
+        trip.Id = TeamOf(trip)!.LastLine;
+    }
+
+    /// <summary>With that line alone.</summary>
+    static void OpenChat(Trip trip)
+    {
+        SocialManager.Instance.Start();
+        SocialManager.Instance.LoadTeamDatas(() => When(() => SocialHelper.listCurrentChatMessage.Exists(line => line.request_id == trip.Id), () =>
+        {
+            SocialHelper.listCurrentChatMessage.RemoveAll(line => line.request_id != trip.Id);
+            UIUtils.OpenSocialPopup();
+        }), true);
+    }
+
     static readonly Road[] Teams =
     [
         new("founding a team", Price, "team_create", "team_me")
@@ -99,22 +117,18 @@ static partial class Roads
         new("the gift for a member's new restaurant", Gift, "system_gift")
         {
             NeedsSocket = true,
-            Prepare = trip =>
-            {
-                JoinTeam(trip);
-                trip.Server.Do(() => trip.Server.Say(TeamOf(trip)!, new() { Kind = Server.Routes.Line.Restaurant, From = TeamOf(trip)!.Members[0].Id, About = 2 }));
-                trip.Id = TeamOf(trip)!.LastLine;
-            },
-            Come = trip =>
-            {
-                SocialManager.Instance.Start();
-                SocialManager.Instance.LoadTeamDatas(() => When(() => SocialHelper.listCurrentChatMessage.Exists(line => line.request_id == trip.Id), () =>
-                {
-                    SocialHelper.listCurrentChatMessage.RemoveAll(line => line.request_id != trip.Id);
-                    UIUtils.OpenSocialPopup();
-                }), true);
-            },
+            Prepare = trip => SayInTeam(trip, Server.Routes.Line.Restaurant),
+            Come = OpenChat,
             Presses = ["btnAccept"],
+            Count = _ => DataManager.GetDataModel().currency.Coins,
+        },
+        new("help in the team's chat", Gift)
+        {
+            NeedsSocket = true,
+            Emits = [HelpClaim.Heart],
+            Prepare = trip => SayInTeam(trip, Server.Routes.Line.Heart),
+            Come = OpenChat,
+            Presses = ["btnHelp"],
             Count = _ => DataManager.GetDataModel().currency.Coins,
         },
         new("points for the treasure", Score, "team_me", "team_quest") { Prepare = JoinTeam, Come = _ => FindTeam(), Do = _ => WinForTeam(Treasure.dataValidated && GuildQuestManager.IsUnlockSocialAndJoinedTeam()), Count = QuestScore },

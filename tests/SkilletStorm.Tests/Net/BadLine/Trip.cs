@@ -42,6 +42,8 @@ sealed class Trip : IDisposable
     /// <summary>The paths of all requests so far.</summary>
     public List<string> Asked { get; } = [];
 
+    public bool HasAsked(string path) => road.Emits.Contains(path) ? Server.Heard(path).Count > 0 : Asked.Contains(path);
+
     /// <summary>For what a road wants to know again after a restart.</summary>
     public int Id { get; set; }
 

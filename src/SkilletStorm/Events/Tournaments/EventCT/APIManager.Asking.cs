@@ -73,6 +73,13 @@ public static partial class APIManager
         });
     }
 
+    /// <summary>What was known while it ran may lack the last levels, and must not decide a prize.</summary>
+    public static void GetFinalRecord(int event_id, Action<ModelSetGetUserRest?> onFinish)
+    {
+        dicUserInfor.Remove(event_id);
+        GetUserInforByEventId(event_id, onFinish);
+    }
+
     public static void GetEventInfor(int event_id, Action<Answer<ModelEvent?>> onFinish) =>
         APIHandler.Ask(new APIGetEventInfor(event_id), (APIGetEventInforResult found) => found.modelEvent, onFinish);
 

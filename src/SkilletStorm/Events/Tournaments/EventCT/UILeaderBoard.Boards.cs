@@ -105,7 +105,7 @@ public sealed partial class UILeaderBoard
     }
 
     /// <summary>The tournament is over. Which board pays the player depends on his record.</summary>
-    public void ShowEnded(int tournament) => APIManager.GetUserInforByEventId(tournament, player =>
+    public void ShowEnded(int tournament) => APIManager.GetFinalRecord(tournament, player =>
     {
         if (!this.IsAlive()) return;
         btnHelp.Node.Active = false;

@@ -11,6 +11,7 @@ public sealed class UIIntro : UIPopWindows
     [FromTemplate] Button btnStart = null!, btnInfor = null!;
     [FromTemplate] UIHelpInfor uiHelpInfor = null!;
 
+    readonly Errand joining = new();
     EventContainer? container;
 
     public static void Open(EventContainer container, Action? next = null) =>
@@ -47,8 +48,9 @@ public sealed class UIIntro : UIPopWindows
 
     void JoinEvent()
     {
+        if (!joining.Begin()) return;
+        Tween.Delay(APIConstants.DEFAULT_TIME_OUT, joining.End).For(this).InRealTime(); // only a yes is heard
         var race = container!.GetEventData()!.id;
-        UIUtils.ShowLoadIndicator();
         SocketService.Instance.EmitJoinMatch(race);
         GameAnalyticManager.TrackEvent("EVENT_1HOUR_JOIN", new() { ["event_id"] = race });
         GameAnalyticManager.TrackJoinedEvent(JoinedEventType.AnHourEvent, race);
@@ -56,7 +58,7 @@ public sealed class UIIntro : UIPopWindows
 
     void OnUserSearchEvent1HourResult()
     {
-        UIUtils.HideLoadIndicator();
+        joining.End();
         var next = CacheAndSetNullOnHideCallBack();
         onHideCallBack = () => UILeaderBoard.Open(EventManager.GetEventContainer()!, next);
         OnClickBtnClose();

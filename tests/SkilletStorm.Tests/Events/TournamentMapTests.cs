@@ -91,6 +91,16 @@ public sealed class TournamentMapTests : IDisposable
         Assert.True(tournament.IsClaimed && cup.IsClaimed);
     }
 
+    [Fact]
+    public void Who_has_left_the_map_meanwhile_is_not_shown_the_places()
+    {
+        var tournament = new TournamentEntry { Score = 99999, Since = stage.Now };
+        Assert.Single(stage.Server.Accounts.All).State<ScoreTournaments.Joined>().Tournaments[Tournaments.GetAnyEventBaseAvailable()!.eventId - 1] = tournament;
+        Tournaments.GetRewardEvent(Tournaments.CanAutoPopupRewardEvents(() => Assert.Fail("nothing has ended")));
+        stage.Advance(3);
+        Assert.Equal((true, false), (PopupManager.Instance.IsNoActivePopup(), tournament.IsClaimed));
+    }
+
     static void GoToSecondRestaurant()
     {
         GameStage.Player.SetRestaurantLevels(1, 30);

@@ -4,7 +4,7 @@ using Texture = Stage.Texture;
 
 namespace SkilletStorm.Desktop;
 
-/// <summary>The pictures on the graphics card. Those that were just opened come ahead of time, and those that were not drawn for long make room.</summary>
+/// <summary>The pictures on the graphics card. Those that are expected come ahead of time, and those that were not drawn for long make room.</summary>
 /// <param name="mostPixels">In a large window. What is on the screen stays, however much that is.</param>
 sealed class Pictures(GraphicsDevice device, int mostPixels = Pictures.Kitchen) : IDisposable
 {
@@ -30,7 +30,7 @@ sealed class Pictures(GraphicsDevice device, int mostPixels = Pictures.Kitchen) 
         for (var began = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(began) < aheadInFrame;)
         {
             if (coming is { IsWhole: false, Picture.IsDisposed: false }) coming.FillBand();
-            else if (Texture.NextOpened() is { } next) coming = Hold(next);
+            else if (Texture.NextExpected() is { } next) coming = Hold(next);
             else return;
         }
     }

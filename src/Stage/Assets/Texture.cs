@@ -6,7 +6,7 @@ namespace Stage;
 /// <summary>A picture. Pictures of the build stay packed until somebody wants their pixels.</summary>
 public sealed class Texture : StageObject
 {
-    static readonly Queue<Texture> opened = [];
+    static readonly Queue<Texture> expected = [];
     readonly PackedPixels? packed;
     Color32[]? pixels;
 
@@ -16,10 +16,16 @@ public sealed class Texture : StageObject
     {
         this.packed = packed;
         (Width, Height) = (packed.Width, packed.Height);
-        if (AreDrawn) opened.Enqueue(this);
+        Expect();
     }
 
-    /// <summary>Set where a painter takes them: see <see cref="NextOpened"/>.</summary>
+    /// <summary>It will be drawn soon. The painter may have let it go since it was opened.</summary>
+    internal void Expect()
+    {
+        if (AreDrawn && !expected.Contains(this)) expected.Enqueue(this);
+    }
+
+    /// <summary>Set where a painter takes them: see <see cref="NextExpected"/>.</summary>
     internal static bool AreDrawn { get; set; }
 
     public int Width { get; }
@@ -53,14 +59,14 @@ public sealed class Texture : StageObject
         : PackedPixels.Halve(PackedPixels.Multiply(pixels), Width, Height).Skip(first).Select(level => new MemoryStream(MemoryMarshal.AsBytes(level.AsSpan()).ToArray()));
 
     /// <summary>For painters: one that is likely to be drawn soon. Who takes it now spares a frame of play the wait.</summary>
-    public static Texture? NextOpened()
+    public static Texture? NextExpected()
     {
-        while (opened.TryDequeue(out var texture))
+        while (expected.TryDequeue(out var texture))
             if (!texture.IsDead) return texture;
         return null;
     }
 
-    internal static void Reset() => opened.Clear();
+    internal static void Reset() => expected.Clear();
 
     internal override void Release()
     {

@@ -100,10 +100,18 @@ public sealed class SceneLoad
     public bool IsReady => Progress >= Ready;
     public bool IsDone { get; internal set { field = value; if (value) Progress = 1; } }
 
+    void Read()
+    {
+        Template = Content.Get<Node>(Scenes.Folder + Name);
+        List<Image> images = [];
+        Template?.AllBelow(images, true);
+        foreach (var image in images) image.Sprite?.Texture.Expect();
+    }
+
     /// <summary>Whether the scene can take over now. A name without a file is an empty scene.</summary>
     internal bool Prepare()
     {
-        if (Progress == 0) Template = Content.Get<Node>(Scenes.Folder + Name);
+        if (Progress == 0) Read();
         Progress = IsAtOnce ? Ready : Math.Min(Ready, Progress + Ready / 4);
         return MayActivate && IsReady;
     }

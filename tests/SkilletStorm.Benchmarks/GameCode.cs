@@ -22,15 +22,15 @@ static class GameCode
         return times.Median();
     }
 
-    /// <summary>The share of frames that allocate: those in which something begins, such as the next animation of a customer.</summary>
-    public static double MeasureAllocation(int restaurant)
+    /// <summary>The share of frames that allocate: those in which something begins, such as the next animation of a customer or the next second of a countdown.</summary>
+    public static double MeasureAllocation(OpenScreen opened)
     {
-        using var kitchen = new FullKitchen(restaurant);
+        using var screen = opened;
         var allocating = 0;
         for (var i = 0; i < Frames; i++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
-            kitchen.Step();
+            screen.Step();
             if (GC.GetAllocatedBytesForCurrentThread() > before) allocating++;
         }
         return (double)allocating / Frames;

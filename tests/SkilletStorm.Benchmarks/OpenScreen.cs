@@ -76,6 +76,12 @@ sealed class FullKitchen : OpenScreen
     }
 }
 
+/// <summary>The map with all its buttons, when its opening is over.</summary>
+sealed class QuietMap : OpenScreen
+{
+    public QuietMap() : base("map/2/all") => Until(() => Clock.Real > 10);
+}
+
 /// <summary>Knows how wide texts are, and no more.</summary>
 sealed class NoPainter : IPainter
 {

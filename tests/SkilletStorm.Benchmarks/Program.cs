@@ -16,7 +16,8 @@ var measurements = new (string Name, Func<double> Measure)[]
     ("category-write", GameData.MeasureWriting),
     ("kitchen-1", () => GameCode.MeasureTime(1)),
     ("kitchen-2", () => GameCode.MeasureTime(2)),
-    ("kitchen-allocation", () => GameCode.MeasureAllocation(1)),
+    ("kitchen-allocation", () => GameCode.MeasureAllocation(new FullKitchen(1))),
+    ("map-allocation", () => GameCode.MeasureAllocation(new QuietMap())),
 };
 switch (args)
 {

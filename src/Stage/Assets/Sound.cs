@@ -7,6 +7,7 @@ namespace Stage;
 /// <summary>An OGG or WAV clip. It stays where it lies; whoever plays it reads the samples.</summary>
 public sealed class Sound : StageObject
 {
+    const int LongestHead = 16 << 10;
     readonly Stored file;
     readonly WavHead? wav;
 
@@ -16,10 +17,9 @@ public sealed class Sound : StageObject
     internal Sound(Stored file)
     {
         this.file = file;
-        var bytes = file.Read();
-        wav = WavHead.Find(bytes);
+        wav = WavHead.Find(file.Part(0, Math.Min(file.Length, LongestHead)).Read(), file.Length);
         if (wav != null) (Rate, Channels, Frames) = (wav.Rate, wav.Channels, wav.Length / 2 / wav.Channels);
-        else if (!TryReadOgg(bytes, out var rate, out var channels, out var frames)) throw new InvalidDataException("This is neither WAV of 16 bits nor OGG");
+        else if (!TryReadOgg(file.Read(), out var rate, out var channels, out var frames)) throw new InvalidDataException("This is neither WAV of 16 bits nor OGG");
         else (Rate, Channels, Frames) = (rate, channels, frames);
     }
 
@@ -116,9 +116,9 @@ public sealed class SoundReader : IDisposable
 /// <summary>Where the 16-bit samples of a WAV file lie.</summary>
 sealed record WavHead(int Rate, int Channels, int Start, int Length)
 {
-    public static WavHead? Find(byte[] bytes)
+    /// <param name="file">Its beginning is enough.</param>
+    public static WavHead? Find(ReadOnlySpan<byte> file, int wholeLength)
     {
-        ReadOnlySpan<byte> file = bytes;
         if (file.Length < 12 || !file.StartsWith("RIFF"u8) || !file[8..].StartsWith("WAVE"u8)) return null;
         int rate = 0, channels = 0, at = 12;
         while (at + 8 <= file.Length)
@@ -126,8 +126,8 @@ sealed record WavHead(int Rate, int Channels, int Start, int Length)
             var kind = file.Slice(at, 4);
             var length = BinaryPrimitives.ReadInt32LittleEndian(file[(at + 4)..]);
             at += 8;
-            if (length < 0 || length > file.Length - at) length = file.Length - at;
-            if (kind.SequenceEqual("fmt "u8) && length >= 16)
+            if (length < 0 || length > wholeLength - at) length = wholeLength - at;
+            if (kind.SequenceEqual("fmt "u8) && length >= 16 && at + 16 <= file.Length)
             {
                 if (BinaryPrimitives.ReadInt16LittleEndian(file[(at + 14)..]) != 16) return null;
                 channels = BinaryPrimitives.ReadInt16LittleEndian(file[(at + 2)..]);

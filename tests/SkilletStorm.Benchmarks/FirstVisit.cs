@@ -19,7 +19,7 @@ sealed class FirstVisit : GameWindow
     readonly List<double> frames = [];
     long frameBegan;
 
-    /// <summary>The most memory that the process held on this way, against the empty window's.</summary>
+    /// <summary>The most memory that the process held from the title to the win screen, against the empty window's.</summary>
     public static double MeasureMemory() => Visits.Select(visit => visit[0]).Median() / FirstFrame.MemoryOfEmptyWindow();
 
     /// <summary>The longest frame from the win screen until the map stands, against the map's steady frame.</summary>
@@ -46,6 +46,7 @@ sealed class FirstVisit : GameWindow
         TutorialManager.OnQuitGameplay();
         GameplayManager.Instance.OnLevelCompleted(true);
         foreach (var frame in For(4)) yield return frame;
+        var peak = ChildProcess.PeakMegabytes;
 
         frames.Clear();
         foreach (var frame in Press("btnGreat", GameUtils.InSceneMap)) yield return frame;
@@ -54,7 +55,7 @@ sealed class FirstVisit : GameWindow
         var longest = frames.Max();
         frames.Clear();
         foreach (var frame in For(2)) yield return frame;
-        ChildProcess.Answer(ChildProcess.PeakMegabytes, longest, frames.Median());
+        ChildProcess.Answer(peak, longest, frames.Median(), ChildProcess.PeakMegabytes);
     }
 
     static IEnumerable Until(Func<bool> done)

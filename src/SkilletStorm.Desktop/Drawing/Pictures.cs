@@ -13,7 +13,7 @@ sealed class Pictures(GraphicsDevice device, int mostPixels = Pictures.Kitchen) 
     const int Large = 1024;
 
     /// <summary>The pixels of a kitchen with its guests and popups.</summary>
-    const int Kitchen = 54 << 20;
+    const int Kitchen = 51 << 20;
     const int RecentFrames = 10;
     static readonly TimeSpan aheadInFrame = TimeSpan.FromMilliseconds(3);
 

@@ -10,8 +10,8 @@ public sealed partial class MapController : Singleton<MapController>
 
     /// <summary>The panels are made below this.</summary>
     public Node? CanvasMap;
-    [FromTemplate] Node? snowFx;
-    [FromTemplate] Image? mapOverlay;
+    [FromTemplate] Node snowFx = null!;
+    [FromTemplate] Image mapOverlay = null!;
 
     /// <summary>The first frame is over: from now on a change of the page may open popups.</summary>
     bool autoPopupListCalled;
@@ -66,7 +66,7 @@ public sealed partial class MapController : Singleton<MapController>
         WorldMapController.Instance?.Init();
         GameAnalyticManager.ResetSessionGameplay();
         FetchNews();
-        snowFx?.Active = GameConfigManager.Instance.tableGlobal.enable_snow_fx == 1;
+        snowFx.Active = GameConfigManager.Instance.tableGlobal.enable_snow_fx == 1;
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Back_To_Map);
         SetScoreItemAchivement();
         UpgradeUtils.CheckAutoUpgradeForOldUser();

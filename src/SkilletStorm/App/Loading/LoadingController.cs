@@ -7,14 +7,14 @@ public sealed class LoadingController : Singleton<LoadingController>
 {
     const float BeforeSwitch = 0.6f, AfterSwitch = 0.4f;
 
-    [FromTemplate] Node? tipRoot;
-    [FromTemplate] Label? txtTips;
+    [FromTemplate] Node tipRoot = null!;
+    [FromTemplate] Label txtTips = null!;
     SceneLoad? async;
     bool isLoadSceneFinish;
 
     public void ShowTips(bool active)
     {
-        tipRoot?.Active = active;
+        tipRoot.Active = active;
         if (active) txtTips.SetTextI18n(LoadingTips.Any());
     }
 

@@ -7,7 +7,7 @@ public sealed class LoadingController2 : Component
 {
     const float FadeSeconds = 0.6f, AfterFade = 0.4f;
     [FromTemplate] Image imgBg = null!;
-    [FromTemplate] Group? sea;
+    [FromTemplate] Group sea = null!;
     SceneLoad? async;
 
     public void LoadNextScene(string sceneName, Action? onHideLoadingCallBack = null, bool isAllowActiveScene = true) =>
@@ -24,7 +24,7 @@ public sealed class LoadingController2 : Component
     {
         async!.MayActivate = true;
         imgBg.FadeTo(FadeSeconds, 0);
-        sea?.FadeTo(FadeSeconds, 0);
+        sea.FadeTo(FadeSeconds, 0);
         Tween.Delay(FadeSeconds + AfterFade, () =>
         {
             Node.Destroy();

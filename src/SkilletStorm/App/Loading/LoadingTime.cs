@@ -10,7 +10,7 @@ public sealed class LoadingParams
 /// <summary>Covers the screen for some seconds.</summary>
 public sealed class LoadingTime : UIPopWindows
 {
-    [FromTemplate] Image? iconLoading;
+    [FromTemplate] Image iconLoading = null!;
     public bool enableClickClosed;
     Tween? loadingTween;
 
@@ -27,12 +27,9 @@ public sealed class LoadingTime : UIPopWindows
 
     public void OnLoading(float timeLoad = 5, Action? onLoadingComplete = null, Vector3 worldPoint = default)
     {
-        if (iconLoading != null)
-        {
-            iconLoading.FillAmount = 0;
-            iconLoading.Node.Active = true;
-            if (worldPoint != default) iconLoading.Node.WorldPosition = worldPoint;
-        }
+        iconLoading.FillAmount = 0;
+        iconLoading.Node.Active = true;
+        if (worldPoint != default) iconLoading.Node.WorldPosition = worldPoint;
         loadingTween?.Kill();
         loadingTween = Tween.Delay(timeLoad, () =>
         {
@@ -45,7 +42,7 @@ public sealed class LoadingTime : UIPopWindows
     public void HideAnimation()
     {
         if (!LeavesMapAlone && PopupManager.Instance.IsNoActivePopup()) WorldMapUIController.Instance?.ShowCanvas(null);
-        iconLoading?.Node.Active = false;
+        iconLoading.Node.Active = false;
         loadingTween?.Kill();
     }
 

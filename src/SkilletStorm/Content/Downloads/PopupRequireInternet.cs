@@ -4,7 +4,7 @@ namespace SkilletStorm;
 public sealed class PopupRequireInternet : Component
 {
     [FromTemplate] Button btnRetry = null!;
-    [FromTemplate] Label? text, txtRetry;
+    [FromTemplate] Label text = null!, txtRetry = null!;
     Action? _onButtonRetryClicked;
 
     protected override void OnFirstFrame()

@@ -3,15 +3,15 @@ namespace SkilletStorm;
 /// <summary>The loading scene.</summary>
 public sealed class SceneDownloadData : Singleton<SceneDownloadData>
 {
-    [FromTemplate] PopupRequireInternet? popInternet;
-    [FromTemplate] Label? txtVersion;
+    [FromTemplate] PopupRequireInternet popInternet = null!;
+    [FromTemplate] Label txtVersion = null!;
 
     protected override void OnFirstFrame() => txtVersion.SetTextI18n("UISetting/txtVersion", new Dictionary<string, string> { ["VERSION"] = App.Version });
 
     /// <summary>Asks the player to try again what the game cannot do without.</summary>
     public void ShowPopupRetry(Action onRetry)
     {
-        popInternet!.InitCallback(onRetry);
+        popInternet.InitCallback(onRetry);
         popInternet.Node.Active = true;
     }
 

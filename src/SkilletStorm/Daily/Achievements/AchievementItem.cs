@@ -17,7 +17,7 @@ public sealed class AchievementItem : Component
     [FromTemplate] FxRewardAchievement fxReward = null!;
     [FromTemplate] List<Node> iconStar = [], emptyStar = [];
     [FromTemplate] Button btnClaim = null!;
-    [FromTemplate] Sprite? bgNormal, bgReady, bgFinishAll;
+    [FromTemplate] Sprite bgNormal = null!, bgReady = null!, bgFinishAll = null!;
 
     AchievementModel modelItem = null!;
     Tween? filling;

@@ -7,7 +7,7 @@ public sealed class UIAchievement : UIPopWindows
     [FromTemplate] ScrollDailyTask scrollDailyTask = null!;
     [FromTemplate] Button btnTabAchievement = null!, btnTabDaily = null!;
     [FromTemplate] Node noteAchievement = null!, noteDaily = null!;
-    [FromTemplate] Sprite? sprTabOn, sprTabOff;
+    [FromTemplate] Sprite sprTabOn = null!, sprTabOff = null!;
 
     public override void InitBtnEvents()
     {

@@ -10,7 +10,7 @@ public sealed class HappinessItem : Component
     [FromTemplate] Image imgBG = null!, imgIcon = null!, iconRewards = null!;
     [FromTemplate] Label txtContent = null!, txtRewards = null!, txtTimer = null!;
     [FromTemplate] Button btnClaim = null!, btnClaimFinishTime = null!;
-    [FromTemplate] Sprite? happinessNormal, happinessSpecial, happinessDone;
+    [FromTemplate] Sprite happinessNormal = null!, happinessSpecial = null!, happinessDone = null!;
 
     HappinessController controller = null!;
 

@@ -5,7 +5,7 @@ public sealed class RewardBoxHappiness : Component
 {
     [FromTemplate] Label txtDay = null!;
     [FromTemplate] Node iconTick = null!;
-    [FromTemplate] Sprite? sprLast;
+    [FromTemplate] Sprite sprLast = null!;
 
     public StreakHappinessData Data { get; private set; } = null!;
 

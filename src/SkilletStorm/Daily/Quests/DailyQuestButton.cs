@@ -9,7 +9,7 @@ public sealed class DailyQuestButton : Component
     [FromTemplate] Label txtCountDown = null!;
     [FromTemplate] Image redDot = null!;
     [FromTemplate] Node newTaskBubble = null!;
-    [FromTemplate] Sprite? sprDotGem, sprDotNote;
+    [FromTemplate] Sprite sprDotGem = null!, sprDotNote = null!;
 
     protected override void OnCreated() => btnDailyQuest.Clicked.Add(OnClickBtnDailyQuest);
 

@@ -11,7 +11,7 @@ public sealed class DailyQuestItem : Component
     [FromTemplate] Label txtTitle = null!, txtProgress = null!, txtReward = null!, txtPrice = null!, txtTimer = null!;
     [FromTemplate] Button btnClaim = null!, btnAction = null!, btnRefresh = null!, btnWatchAd = null!;
     [FromTemplate] Node groupReward = null!, done = null!, txtDone = null!, timerRoot = null!, swap = null!;
-    [FromTemplate] Sprite? bgNormal, bgReady;
+    [FromTemplate] Sprite bgNormal = null!, bgReady = null!;
 
     DailyQuestData data = null!;
     DailyQuestController parent = null!;

@@ -7,7 +7,7 @@ public sealed class DailyTaskItem : Component
     [FromTemplate] Label txtContent = null!, txtProcess = null!;
     [FromTemplate] Node groupProcess = null!, rewardList = null!, reward = null!, txtComplete = null!;
     [FromTemplate] Button btnClaim = null!;
-    [FromTemplate] Sprite? bgNormal, bgReady, bgFinishAll;
+    [FromTemplate] Sprite bgNormal = null!, bgReady = null!, bgFinishAll = null!;
 
     readonly List<Node> rewards = [];
     DailyModel modelItem = null!;

@@ -11,10 +11,10 @@ public sealed class BookView : Component
 {
     const float TurnSeconds = 0.55f, Shadow = 0.22f, LeastGrip = 0.35f, MostTurns = 2;
 
-    [FromTemplate] Button? btnNext, btnBack;
+    [FromTemplate] Button btnNext = null!, btnBack = null!;
 
     /// <summary>Lies on the pages below the leaf that turns.</summary>
-    [FromTemplate] Image? shade;
+    [FromTemplate] Image shade = null!;
 
     /// <summary>Holds the pages. What is drawn in the template lies under them.</summary>
     [FromTemplate] Node pages = null!;
@@ -69,8 +69,8 @@ public sealed class BookView : Component
 
     protected override void OnCreated()
     {
-        btnNext?.Clicked.Add(() => Turn(1));
-        btnBack?.Clicked.Add(() => Turn(-1));
+        btnNext.Clicked.Add(() => Turn(1));
+        btnBack.Clicked.Add(() => Turn(-1));
     }
 
     bool MayTurn(int way) => way > 0 ? current < LastPaper && MayTurnOn?.Invoke(current) != false : current > 0 && MayTurnBack?.Invoke(current) != false;
@@ -154,21 +154,18 @@ public sealed class BookView : Component
             Show(paper.Front, paper.Front == right ? 1 : paper.Front == leaf ? lean : 0, false);
             Show(paper.Back, paper.Back == left ? 1 : paper.Back == leaf ? -lean : 0, true);
         }
-        if (shade != null)
-        {
-            shade.Node.Active = isRaised;
-            shade.Node.Index = int.MaxValue;
-            shade.Alpha = Shadow * MathF.Sin(raised * MathF.PI);
-            shade.Node.LocalScale = new(lean > 0 ? 1 : -1, 1, 1);
-        }
+        shade.Node.Active = isRaised;
+        shade.Node.Index = int.MaxValue;
+        shade.Alpha = Shadow * MathF.Sin(raised * MathF.PI);
+        shade.Node.LocalScale = new(lean > 0 ? 1 : -1, 1, 1);
         leaf?.Index = int.MaxValue;
         ShowButtons(isRaised);
     }
 
     void ShowButtons(bool isTurning)
     {
-        btnNext?.Node.Active = !isTurning && MayTurn(1);
-        btnBack?.Node.Active = !isTurning && MayTurn(-1);
+        btnNext.Node.Active = !isTurning && MayTurn(1);
+        btnBack.Node.Active = !isTurning && MayTurn(-1);
     }
 
     Paper? PageAt(int index) => papers.ElementAtOrDefault(index);

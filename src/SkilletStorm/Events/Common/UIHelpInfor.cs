@@ -12,8 +12,9 @@ public sealed class UIHelpInfor : Component
 
     [FromTemplate] Button btnClose = null!;
     [FromTemplate] List<ItemScaleSimple> listObjShow = [];
-    [FromTemplate] Label? txtText1, txtText2, txtText3;
-    [FromTemplate] Image? image1, image2, image3, imgTitle;
+    [FromTemplate] Label txtText1 = null!, txtText2 = null!, txtText3 = null!;
+    [FromTemplate] Image image1 = null!, image2 = null!, image3 = null!;
+    [FromTemplate] Image? imgTitle;
 
     Tween? opening;
 

@@ -16,7 +16,7 @@ public sealed class RankingList : Component
     /// <summary>A board with more rows than these loads no further page.</summary>
     [FromTemplate] int mostRows = int.MaxValue;
 
-    [FromTemplate] Node? loading;
+    [FromTemplate] Node loading = null!;
     [FromTemplate] MsgRewardInfor? msgReward;
 
     readonly List<ItemRanking> rows = [];
@@ -66,7 +66,7 @@ public sealed class RankingList : Component
     }
 
     /// <summary>Turns until the board is there.</summary>
-    public void ShowLoading(bool isOn) => loading?.Active = isOn;
+    public void ShowLoading(bool isOn) => loading.Active = isOn;
 
     public void Show(IEnumerable<ItemRanking> items)
     {

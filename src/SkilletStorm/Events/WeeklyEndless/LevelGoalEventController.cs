@@ -11,7 +11,7 @@ public sealed partial class LevelGoalEventController : UIPopWindows
     [FromTemplate] BoosterShelf boosters = null!;
     [FromTemplate] Label txtTitle = null!, txtGoal = null!;
     [FromTemplate] Node scoreRoot = null!;
-    [FromTemplate] Node? redUpgradeNote;
+    [FromTemplate] Node redUpgradeNote = null!;
     [FromTemplate] Button btnPlay = null!, btnUpgrade = null!;
 
     int currentRest;
@@ -69,7 +69,7 @@ public sealed partial class LevelGoalEventController : UIPopWindows
         UpdateUpgradeRedPoint();
     }
 
-    void UpdateUpgradeRedPoint() => redUpgradeNote?.Active = !TutorialMapManager.showTutUpgrade && UpgradeUtils.HasNewItem(currentRest);
+    void UpdateUpgradeRedPoint() => redUpgradeNote.Active = !TutorialMapManager.showTutUpgrade && UpgradeUtils.HasNewItem(currentRest);
 
     public void OnClickBtnUpgrade()
     {

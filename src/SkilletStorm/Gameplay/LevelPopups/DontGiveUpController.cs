@@ -10,8 +10,8 @@ public sealed partial class DontGiveUpController : GameplayPopupBaseController
     public const GAMEPLAY_POPUP_TYPE BackKey = GAMEPLAY_POPUP_TYPE.GAMEPLAY_POPUP_TYPE_COUNT;
 
     /// <summary>Below it the first one is copied for each thing.</summary>
-    [FromTemplate] Node? itemRootObj;
-    [FromTemplate] Button? continueButton;
+    [FromTemplate] Node itemRootObj = null!;
+    [FromTemplate] Button continueButton = null!;
 
     /// <summary>The level stands still while it asks.</summary>
     public static void Ask(GAMEPLAY_POPUP_TYPE asker, DontGiveUpData data)
@@ -25,12 +25,12 @@ public sealed partial class DontGiveUpController : GameplayPopupBaseController
     {
         base.UpdateUI();
         GameplayManager.Instance.WarningPopupShowTimesIndex_GiveUp++;
-        continueButton!.Clicked.Add(OnContinueButton);
+        continueButton.Clicked.Add(OnContinueButton);
     }
 
     public void SetupUi(DontGiveUpData data)
     {
-        var first = itemRootObj!.Child(0);
+        var first = itemRootObj.Child(0);
         first.Active = false;
         var coins = GameplayManager.Instance.GetCoinByMode();
         if (coins > 0) AddCommon("coin_group", coins);

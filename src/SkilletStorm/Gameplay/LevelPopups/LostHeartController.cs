@@ -5,19 +5,20 @@ namespace SkilletStorm;
 /// <summary>Leaving a level costs a heart: really?</summary>
 public sealed class LostHeartController : GameplayPopupBaseController
 {
-    [FromTemplate] Button? btnYes, btnNo;
-    [FromTemplate] Label? numberText;
-    [FromTemplate] Skeleton? heartAnimation, heartWorldTourAnim;
+    [FromTemplate] Button btnYes = null!, btnNo = null!;
+    [FromTemplate] Label numberText = null!;
+    [FromTemplate] Skeleton heartWorldTourAnim = null!;
+    [FromTemplate] Skeleton? heartAnimation;
 
     public override void UpdateUI()
     {
         base.UpdateUI();
-        btnYes!.Clicked.Add(OnPressed_Close);
-        btnNo!.Clicked.Add(OnPressed_OK);
-        numberText!.Text = $"-{ConfigsManager.Instance.HeartsWhenQuitGameplay}";
+        btnYes.Clicked.Add(OnPressed_Close);
+        btnNo.Clicked.Add(OnPressed_OK);
+        numberText.Text = $"-{ConfigsManager.Instance.HeartsWhenQuitGameplay}";
         if (!WorldTourManager.isPlaying || GameConfigManager.Instance.tableGlobal.world_tour_new_live_system != 1) return;
         heartAnimation!.Node.Active = false;
-        heartWorldTourAnim!.Node.Active = true;
+        heartWorldTourAnim.Node.Active = true;
         heartAnimation = heartWorldTourAnim;
     }
 

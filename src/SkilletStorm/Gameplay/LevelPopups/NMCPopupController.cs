@@ -5,8 +5,8 @@ namespace SkilletStorm;
 /// <summary>Nobody comes any more, and the goal is not reached: more customers?</summary>
 public sealed class NMCPopupController : WarningPopupBaseController
 {
-    [FromTemplate] UIGameIsFinish? uiGameIsFinish;
-    [FromTemplate] Label? centerBonusText;
+    [FromTemplate] UIGameIsFinish uiGameIsFinish = null!;
+    [FromTemplate] Label centerBonusText = null!;
 
     protected override string KEYTUTORIAL => TutorialMapManager.MoreCustomers;
     protected override BOOST_TYPE Booster => BOOST_TYPE.NMC;
@@ -17,9 +17,9 @@ public sealed class NMCPopupController : WarningPopupBaseController
     {
         base.UpdateUI();
         var guests = ConfigsManager.Instance.OfferCusWhenRushHour;
-        APIManager.Instance.SetLocalText(warningPopupReasonText!, "GamePlay/NEED_MORE_CUSTOMER_REASON2", null, Value("NUM_CUS", guests));
-        centerBonusText!.Text = $"+{guests}";
-        uiGameIsFinish!.ShowCondition(GameplayDataManager.Instance.GetCurrentGamePlayDataRow());
+        APIManager.Instance.SetLocalText(warningPopupReasonText, "GamePlay/NEED_MORE_CUSTOMER_REASON2", null, Value("NUM_CUS", guests));
+        centerBonusText.Text = $"+{guests}";
+        uiGameIsFinish.ShowCondition(GameplayDataManager.Instance.GetCurrentGamePlayDataRow());
     }
 
     public override void ShowFocusAnim()

@@ -5,8 +5,8 @@ namespace SkilletStorm;
 /// <summary>The clock has run out: more time?</summary>
 public sealed class NMTPopupController : WarningPopupBaseController
 {
-    [FromTemplate] UIGameIsFinish? uiGameIsFinish;
-    [FromTemplate] Label? centerBonusText;
+    [FromTemplate] UIGameIsFinish uiGameIsFinish = null!;
+    [FromTemplate] Label centerBonusText = null!;
 
     protected override string KEYTUTORIAL => TutorialMapManager.MoreTime;
     protected override BOOST_TYPE Booster => BOOST_TYPE.NMT;
@@ -17,9 +17,9 @@ public sealed class NMTPopupController : WarningPopupBaseController
     {
         base.UpdateUI();
         var seconds = ConfigsManager.Instance.OfferSecondsWhenOutOfTime;
-        APIManager.Instance.SetLocalText(warningPopupReasonText!, "GamePlay/WARNING_POPUP_TIME_REASON2", null, Value("TIME", seconds));
-        centerBonusText!.Text = $"+{seconds}";
-        uiGameIsFinish!.ShowCondition(GameplayDataManager.Instance.GetCurrentGamePlayDataRow());
+        APIManager.Instance.SetLocalText(warningPopupReasonText, "GamePlay/WARNING_POPUP_TIME_REASON2", null, Value("TIME", seconds));
+        centerBonusText.Text = $"+{seconds}";
+        uiGameIsFinish.ShowCondition(GameplayDataManager.Instance.GetCurrentGamePlayDataRow());
     }
 
     public override void ShowFocusAnim()

@@ -15,7 +15,7 @@ public sealed partial class NSCPopupController : WarningPopupBaseController
     public override void UpdateUI()
     {
         base.UpdateUI();
-        APIManager.Instance.SetLocalText(warningPopupReasonText!, Rule switch
+        APIManager.Instance.SetLocalText(warningPopupReasonText, Rule switch
         {
             MODE_GAMEPLAY.NO_BURNT => "GamePlay/BURNT_REASON_2", MODE_GAMEPLAY.NO_TRASH => "GamePlay/TRASH_REASON_2", _ => "GamePlay/CUSTOMER_LEAVES_REASON_2",
         });

@@ -5,13 +5,13 @@ namespace SkilletStorm;
 /// <summary>Asks whether the level is to be given up, without a list of what goes with it.</summary>
 public sealed class NoticeLose : GameplayPopupBaseController
 {
-    [FromTemplate] Button? btnKeep;
+    [FromTemplate] Button btnKeep = null!;
 
     public override void UpdateUI()
     {
         base.UpdateUI();
         GameplayManager.Instance.WarningPopupShowTimesIndex_GiveUp++;
-        btnKeep!.Clicked.Add(ClickKeepPlaying);
+        btnKeep.Clicked.Add(ClickKeepPlaying);
     }
 
     public override void OnClickBtnClose() => OnClosedpButton();

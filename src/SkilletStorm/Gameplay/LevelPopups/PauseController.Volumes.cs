@@ -7,19 +7,19 @@ public sealed partial class PauseController
 {
     const float SoundAgain = 0.65f, MusicAgain = 0.8f, Step = 0.1f;
 
-    [FromTemplate] Button? soundButton_Mute, musicButton_Mute;
+    [FromTemplate] Button soundButton_Mute = null!, musicButton_Mute = null!;
     [FromTemplate] Button soundButton_Minus = null!, soundButton_Plus = null!, musicButton_Minus = null!, musicButton_Plus = null!;
-    [FromTemplate] Slider? soundSlider, musicSlider;
+    [FromTemplate] Slider soundSlider = null!, musicSlider = null!;
     public Sprite? sprSoundOn, sprSoundOff, sprMusicOn, sprMusicOff;
 
     void SetupVolumes()
     {
         OnPressed_SFX(true, APIManager.Instance.SoundVolume);
         OnPressed_SFX(false, APIManager.Instance.MusicVolume);
-        soundSlider!.Changed.Add(value => OnPressed_SFX(true, value));
-        musicSlider!.Changed.Add(value => OnPressed_SFX(false, value));
-        soundButton_Mute!.Clicked.Add(() => Toggle(true, APIManager.Instance.SoundVolume, SoundAgain));
-        musicButton_Mute!.Clicked.Add(() => Toggle(false, APIManager.Instance.MusicVolume, MusicAgain));
+        soundSlider.Changed.Add(value => OnPressed_SFX(true, value));
+        musicSlider.Changed.Add(value => OnPressed_SFX(false, value));
+        soundButton_Mute.Clicked.Add(() => Toggle(true, APIManager.Instance.SoundVolume, SoundAgain));
+        musicButton_Mute.Clicked.Add(() => Toggle(false, APIManager.Instance.MusicVolume, MusicAgain));
         soundButton_Minus.Clicked.Add(() => OnPressed_SFXAppend(true, -Step));
         soundButton_Plus.Clicked.Add(() => OnPressed_SFXAppend(true, Step));
         musicButton_Minus.Clicked.Add(() => OnPressed_SFXAppend(false, -Step));

@@ -13,20 +13,20 @@ public sealed partial class PauseController : GameplayPopupBaseController
     static PauseController() => StageHost.Stopped += () => SaveBoostButtons(null);
 
     [FromTemplate] BoosterShelf boosters = null!;
-    [FromTemplate] Button? pausePopupResumeButton, pausePopupBackButton, btnSupport;
-    [FromTemplate] Node? redDotMsg;
+    [FromTemplate] Button pausePopupResumeButton = null!, pausePopupBackButton = null!, btnSupport = null!;
+    [FromTemplate] Node redDotMsg = null!;
 
     /// <summary>The ribbons: red, blue for hard levels, violet for the hardest.</summary>
-    [FromTemplate] Node? headerNormal, headerHard, headerSuperHard;
+    [FromTemplate] Node headerNormal = null!, headerHard = null!, headerSuperHard = null!;
     [FromTemplate] Image imgBg = null!;
     [FromTemplate] Sprite[] sprBg = [];
 
     public override void UpdateUI()
     {
         base.UpdateUI();
-        pausePopupResumeButton!.Clicked.Add(OnPressed_Resume);
-        pausePopupBackButton!.Clicked.Add(OnPressed_Back);
-        btnSupport!.Clicked.Add(OnClickBtnSupport);
+        pausePopupResumeButton.Clicked.Add(OnPressed_Resume);
+        pausePopupBackButton.Clicked.Add(OnPressed_Back);
+        btnSupport.Clicked.Add(OnClickBtnSupport);
         btnSupport.Node.Active = AIHelpServiceManager.IsAvailable;
         SetupVolumes();
         boosters.Fit(root!);
@@ -62,7 +62,7 @@ public sealed partial class PauseController : GameplayPopupBaseController
             values = Value("LEVEL", isReplay ? GameplayManager.CurrentReplayLevelDisplayText : GameplayManager.CurrentLevelDisplayText);
             values["TIER"] = isReplay ? "99" : $"{GameplayManager.CurrentClass}";
         }
-        Node[] headers = [headerNormal!, headerHard!, headerSuperHard!];
+        Node[] headers = [headerNormal, headerHard, headerSuperHard];
         var look = Hardness.LookOf(hard);
         imgBg.Sprite = sprBg[look];
         boosters.ShowHardness(hard);
@@ -137,7 +137,7 @@ public sealed partial class PauseController : GameplayPopupBaseController
 
     // Help
 
-    void RefreshSupport() => redDotMsg!.Active = AIHelpServiceManager.Instance.hasNewMessage;
+    void RefreshSupport() => redDotMsg.Active = AIHelpServiceManager.Instance.hasNewMessage;
 
     void OnClickBtnSupport()
     {

@@ -5,9 +5,9 @@ namespace SkilletStorm;
 /// <summary>How far the goal is, and which rules were kept.</summary>
 public sealed class UIGameIsFinish : Component
 {
-    [FromTemplate] Label? txtGoal;
-    [FromTemplate] Image? imgTypeLevel, iconDoneGoal, iconDoneBurn, iconDoneCus, iconDoneTrash;
-    [FromTemplate] Node? rules, iconBurn, iconCusLeave, iconTrash;
+    [FromTemplate] Label txtGoal = null!;
+    [FromTemplate] Image imgTypeLevel = null!, iconDoneGoal = null!, iconDoneBurn = null!, iconDoneCus = null!, iconDoneTrash = null!;
+    [FromTemplate] Node rules = null!, iconBurn = null!, iconCusLeave = null!, iconTrash = null!;
     public Sprite? iconDone, iconError;
 
     public void ShowCondition(GameplayDataRow? row)
@@ -16,14 +16,14 @@ public sealed class UIGameIsFinish : Component
         var kind = row.isFinish;
         var score = GameUtils.IsLevelCoin(kind) ? GameplayManager.Coin : GameUtils.IsLevelDish(kind) ? GameplayManager.ServedFoodNumber
             : GameUtils.IsLevelLike(kind) ? GameplayManager.LikeNumber : GameplayManager.ServedCusNumber;
-        imgTypeLevel!.Sprite = UIManager.Instance.ProcessBarSprite;
-        txtGoal!.Text = $"{score}/{row.winScore}";
-        iconDoneGoal!.Sprite = score < row.winScore ? iconError : iconDone;
+        imgTypeLevel.Sprite = UIManager.Instance.ProcessBarSprite;
+        txtGoal.Text = $"{score}/{row.winScore}";
+        iconDoneGoal.Sprite = score < row.winScore ? iconError : iconDone;
 
         Rule(iconBurn, iconDoneBurn, GameUtils.IsLevelNoBurnt(kind), PREVIOUS_GAMEPLAY_STATE.BURNT);
         Rule(iconCusLeave, iconDoneCus, GameUtils.IsLevelNoCustomerLeave(kind), PREVIOUS_GAMEPLAY_STATE.CUS_LEAVED);
         Rule(iconTrash, iconDoneTrash, GameUtils.IsLevelNoTrash(kind), PREVIOUS_GAMEPLAY_STATE.TRASHED);
-        rules!.Active = iconBurn!.Active || iconCusLeave!.Active || iconTrash!.Active;
+        rules.Active = iconBurn.Active || iconCusLeave.Active || iconTrash.Active;
     }
 
     void Rule(Node? group, Image? mark, bool exists, PREVIOUS_GAMEPLAY_STATE broken)

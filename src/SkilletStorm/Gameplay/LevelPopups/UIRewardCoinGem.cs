@@ -7,18 +7,18 @@ public sealed class UIRewardCoinGem : UpgradeHelpPopup
 
     [NonSerialized] public int numberCoin, numberGem;
 
-    [FromTemplate] Label? txtCoin, txtGem, txtContent;
-    [FromTemplate] Node? coins, gems;
-    [FromTemplate] Button? btnClaim;
-    [FromTemplate] UIFlyFx? flyItemCoin, flyItemGem;
+    [FromTemplate] Label txtCoin = null!, txtGem = null!, txtContent = null!;
+    [FromTemplate] Node coins = null!, gems = null!;
+    [FromTemplate] Button btnClaim = null!;
+    [FromTemplate] UIFlyFx flyItemCoin = null!, flyItemGem = null!;
 
-    public override void InitBtnEvents() => btnClaim!.Clicked.Add(OnClickbtnClaim);
+    public override void InitBtnEvents() => btnClaim.Clicked.Add(OnClickbtnClaim);
 
     public override void SetUI()
     {
         (numberCoin, numberGem) = (Math.Max(numberCoin, 0), Math.Max(numberGem, 0));
-        (txtCoin!.Text, txtGem!.Text) = ($"{numberCoin}", $"{numberGem}");
-        (coins!.Active, gems!.Active) = (numberCoin > 0, numberGem > 0);
+        (txtCoin.Text, txtGem.Text) = ($"{numberCoin}", $"{numberGem}");
+        (coins.Active, gems.Active) = (numberCoin > 0, numberGem > 0);
         txtContent.SetTextI18n(numberCoin == 0 ? "UIPopup/conent_gift_upgrade_gem"
             : numberGem == 0 ? "UIPopup/conent_gift_upgrade_coin" : "UIPopup/conent_gift_upgrade");
         UITopbarManager.Instance?.ShowTopBarCustom(numberGem > 0, numberCoin > 0, false, false, true, false, true, -1, true);
@@ -27,13 +27,13 @@ public sealed class UIRewardCoinGem : UpgradeHelpPopup
 
     public void OnClickbtnClaim()
     {
-        if (!btnClaim!.Interactable) return;
+        if (!btnClaim.Interactable) return;
         btnClaim.Interactable = false;
         var data = DataManager.GetInstance();
         var bar = TopbarMap.Instance;
-        if (numberCoin > 0) Fly(flyItemCoin!, "coin", bar?.iconCoin,
+        if (numberCoin > 0) Fly(flyItemCoin, "coin", bar?.iconCoin,
             () => data.AddRestaurantCoins(Gameplay.GameplayManager.CurrentRestaurant, numberCoin, Reason()));
-        if (numberGem > 0) Fly(flyItemGem!, "Gem", bar?.iconGem, () => DataManager.GetDataModel().currency.AddGem(numberGem, Reason()));
+        if (numberGem > 0) Fly(flyItemGem, "Gem", bar?.iconGem, () => DataManager.GetDataModel().currency.AddGem(numberGem, Reason()));
         if (numberCoin + numberGem == 0) Leave();
 
         static Dictionary<string, object?> Reason() => new() { ["change_type"] = "OFFER_UPGRADE" };

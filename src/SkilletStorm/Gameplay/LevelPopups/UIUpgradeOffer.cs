@@ -7,38 +7,38 @@ public sealed class UIUpgradeOffer : UpgradeHelpPopup
     [NonSerialized] public int numberGem, numberPack = 1, rewardGem;
     [NonSerialized] public POPUP_SHOW_TYPE popupShowType = POPUP_SHOW_TYPE.AUTO_POP;
 
-    [FromTemplate] Label? txtGem, txtTime, txtBonus;
-    [FromTemplate] Button? btnBuy, btnYes, btnNo;
+    [FromTemplate] Label txtGem = null!, txtTime = null!, txtBonus = null!;
+    [FromTemplate] Button btnBuy = null!, btnYes = null!, btnNo = null!;
 
     /// <summary>Asks whether the offer is really to be missed.</summary>
-    [FromTemplate] Node? objSure;
+    [FromTemplate] Node objSure = null!;
     string productCode = "";
 
     static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
 
     public override void InitBtnEvents()
     {
-        btnBuy!.Clicked.Add(OnClickbtnBuy);
-        btnYes!.Clicked.Add(Refuse);
-        btnNo!.Clicked.Add(() => objSure!.Active = false);
+        btnBuy.Clicked.Add(OnClickbtnBuy);
+        btnYes.Clicked.Add(Refuse);
+        btnNo.Clicked.Add(() => objSure.Active = false);
     }
 
     public override void SetUI()
     {
         productCode = numberPack == 1 ? "UPGRADE_OFFER_PACK1" : "UPGRADE_OFFER_PACK2";
         txtBonus.SetTextI18n("UIPopup/bonus", new Dictionary<string, string> { ["NUM"] = $"{Table.numbonus}" });
-        txtTime!.Text = Table.timeNoDelivery % 3600 == 0 ? $"{Table.timeNoDelivery / 3600}h" : GameUtils.GetTimeString2(Table.timeNoDelivery);
-        txtGem!.Text = $"{rewardGem}";
-        objSure!.Active = false;
+        txtTime.Text = Table.timeNoDelivery % 3600 == 0 ? $"{Table.timeNoDelivery / 3600}h" : GameUtils.GetTimeString2(Table.timeNoDelivery);
+        txtGem.Text = $"{rewardGem}";
+        objSure.Active = false;
         Track(IN_APP_EVENT.IAP_POPUP_SHOW, []);
     }
 
     /// <summary>Asks first.</summary>
-    public override void OnClickBtnClose() => objSure!.Active = true;
+    public override void OnClickBtnClose() => objSure.Active = true;
 
     public void OnClickbtnBuy()
     {
-        if (!btnBuy!.Interactable) return;
+        if (!btnBuy.Interactable) return;
         btnBuy.Interactable = false;
         Track(IN_APP_EVENT.IAP_CLICK_BUY, new() { ["restaurant"] = Gameplay.GameplayManager.CurrentRestaurant });
         OnBuyOk(new([new() { type = (int)REWARD_TYPE.GEM, quantity = rewardGem },

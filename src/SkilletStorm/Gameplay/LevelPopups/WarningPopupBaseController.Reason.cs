@@ -8,9 +8,9 @@ public abstract partial class WarningPopupBaseController
     const float OutOfSight = 800, ReadingSeconds = 2;
 
     /// <summary>The banner that drops in.</summary>
-    [FromTemplate] Node? groupReason;
-    [FromTemplate] Label? txtReasonLose;
-    [FromTemplate] Image? iconLose;
+    [FromTemplate] Node groupReason = null!;
+    [FromTemplate] Label txtReasonLose = null!;
+    [FromTemplate] Image iconLose = null!;
 
     /// <summary>When the reason has been read.</summary>
     [NonSerialized] public Action? onHideReason, onHideReason2;
@@ -46,13 +46,8 @@ public abstract partial class WarningPopupBaseController
     {
         // Who has read it may tap it away.
         BroiloUtilities.IsEnableEventSystem = true;
-        if (groupReason == null)
-        {
-            HideReason();
-            return;
-        }
-        APIManager.Instance.SetLocalText(txtReasonLose!, term);
-        iconLose!.Sprite = Content.Get<Sprite>(iconName);
+        APIManager.Instance.SetLocalText(txtReasonLose, term);
+        iconLose.Sprite = Content.Get<Sprite>(iconName);
         groupReason.Active = true;
         groupReason.LocalPosition = new(0, OutOfSight, 0);
         tHideReason = new Sequence()
@@ -75,7 +70,7 @@ public abstract partial class WarningPopupBaseController
         tHideReason.Kill();
         BroiloUtilities.IsEnableEventSystem = true;
         if (reasonHint != "" && Lessons.IsShowingTut(reasonHint)) Lessons.SetFinishCurrentTut();
-        groupReason?.Active = false;
+        groupReason.Active = false;
         if (APILevelSupport.DontShowEndOfBoosterLevel(GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass))
         {
             Decide();
@@ -91,7 +86,6 @@ public abstract partial class WarningPopupBaseController
 
     void ShowPanelRoot()
     {
-        if (panelRoot == null) return;
         panelRoot.Active = true;
         var full = panelRoot.LocalScale;
         panelRoot.LocalScale = Vector3.Zero;

@@ -7,21 +7,21 @@ namespace SkilletStorm;
 /// </summary>
 public abstract partial class WarningPopupBaseController : GameplayPopupBaseController
 {
-    [FromTemplate] protected UIFlyFx? uiFlyFx;
-    [FromTemplate] protected Label? warningPopupGemText, warningPopupReasonText, warningPopupDealText, txtNumBoost;
-    [FromTemplate] protected Button? warningPopupDealButton;
-    [FromTemplate] protected Node? gemGo, iconNumber, panelRoot;
+    [FromTemplate] protected UIFlyFx uiFlyFx = null!;
+    [FromTemplate] protected Label warningPopupGemText = null!, warningPopupReasonText = null!, warningPopupDealText = null!, txtNumBoost = null!;
+    [FromTemplate] protected Button warningPopupDealButton = null!;
+    [FromTemplate] protected Node gemGo = null!, iconNumber = null!, panelRoot = null!;
     [FromTemplate] Node iconAdd = null!;
 
     /// <summary>The goal as the HUD shows it, which the popup darkens.</summary>
     [FromTemplate] Image statusIcon = null!;
     [FromTemplate] Label warningPopupGameplayStatusText = null!;
-    [FromTemplate] protected Image? imgIcon;
+    [FromTemplate] protected Image imgIcon = null!;
 
     /// <summary>The first offer of all costs nothing, and stays so while the lesson about it runs.</summary>
     bool setupUiForTut;
 
-    public override Vector3 ButtonWolrdPosition => warningPopupDealButton!.Node.WorldPosition;
+    public override Vector3 ButtonWolrdPosition => warningPopupDealButton.Node.WorldPosition;
 
     /// <summary>What it costs, its price now, and how often gems have paid for it in this level.</summary>
     protected abstract BOOST_TYPE Booster { get; }
@@ -31,8 +31,8 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
     public override void UpdateUI()
     {
         base.UpdateUI();
-        warningPopupDealButton!.Clicked.Add(() => OnWarningPopupButtonPressed_Deal(false));
-        panelRoot?.Active = false;
+        warningPopupDealButton.Clicked.Add(() => OnWarningPopupButtonPressed_Deal(false));
+        panelRoot.Active = false;
         UpdateOffer();
         UIManager.Instance.EndTextCounting();
         (statusIcon.Sprite, warningPopupGameplayStatusText.Text) = (UIManager.Instance.ProcessBarSprite, UIManager.Instance.ProcessBarText);
@@ -55,28 +55,28 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
     /// <summary>A tap beside it gives nothing up.</summary>
     public override void OnClickBtnOutSide() { }
 
-    public void UpdateGems() => warningPopupGemText?.Text = $"{APIManager.Instance.Gems}";
+    public void UpdateGems() => warningPopupGemText.Text = $"{APIManager.Instance.Gems}";
 
     /// <summary>An owned booster, or else gems.</summary>
     void UpdateOffer()
     {
         UpdateGems();
         var owned = APIManager.Instance.GetBoost(Booster);
-        iconNumber!.Active = owned > 0;
+        iconNumber.Active = owned > 0;
         iconAdd.Active = owned == 0;
-        txtNumBoost!.Text = $"{owned}";
-        gemGo!.Active = owned == 0 && Price > 0;
-        if (gemGo.Active) warningPopupDealText!.Text = $"{Price}";
-        else APIManager.Instance.SetLocalText(warningPopupDealText!, owned > 0 ? "GamePlay/btn_continue" : "GamePlay/Free");
+        txtNumBoost.Text = $"{owned}";
+        gemGo.Active = owned == 0 && Price > 0;
+        if (gemGo.Active) warningPopupDealText.Text = $"{Price}";
+        else APIManager.Instance.SetLocalText(warningPopupDealText, owned > 0 ? "GamePlay/btn_continue" : "GamePlay/Free");
     }
 
     /// <summary>The look of the first offer of all.</summary>
     void SetupUiForTutorial()
     {
         setupUiForTut = true;
-        gemGo!.Active = iconNumber!.Active = false;
+        gemGo.Active = iconNumber.Active = false;
         iconAdd.Active = false;
-        APIManager.Instance.SetLocalText(warningPopupDealText!, "GamePlay/Free");
+        APIManager.Instance.SetLocalText(warningPopupDealText, "GamePlay/Free");
     }
 
     // The two answers
@@ -114,12 +114,12 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
     /// <summary>What was bought flies to its place on the HUD.</summary>
     protected void FlyTo(Node? target, Action? onFinishAnim)
     {
-        panelRoot!.Active = false;
+        panelRoot.Active = false;
         fadeBlurTween?.Kill();
         if (btnOutSide?.Node.Get<Image>() is { } veil) veil.Alpha = 0;
         UITopbarManager.Instance?.UpdateTopBarState();
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
-        uiFlyFx!.Show(imgIcon?.Sprite, target, () =>
+        uiFlyFx.Show(imgIcon.Sprite, target, () =>
         {
             onFinishAnim?.Invoke();
             CloseWithOutUpdateTopBar(null);

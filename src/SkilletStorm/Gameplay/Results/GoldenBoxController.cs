@@ -7,10 +7,10 @@ public sealed class GoldenBoxController : QX.Tools.Singleton<GoldenBoxController
 {
     const float InfoSeconds = 2, InfoAbove = 0.5f;
 
-    [FromTemplate] Node? objWarning, bubbleInfor;
-    [FromTemplate] Button? bubbleGolden, bubbleWinningStreak, bubbleIngredient;
-    [FromTemplate] Image? iconIngredient;
-    [FromTemplate] Label? txtInfor, txtCoinBonus, txtNumIngredient;
+    [FromTemplate] Node objWarning = null!, bubbleInfor = null!;
+    [FromTemplate] Button bubbleGolden = null!, bubbleWinningStreak = null!, bubbleIngredient = null!;
+    [FromTemplate] Image iconIngredient = null!;
+    [FromTemplate] Label txtInfor = null!, txtCoinBonus = null!, txtNumIngredient = null!;
 
     bool showWarning, isCallShow;
     Vector3 lastPositon;
@@ -18,7 +18,7 @@ public sealed class GoldenBoxController : QX.Tools.Singleton<GoldenBoxController
 
     protected override void OnEnabled()
     {
-        objWarning?.Active = false;
+        objWarning.Active = false;
         Wire(bubbleGolden, OnClickBtnGoldenBox);
         Wire(bubbleWinningStreak, OnClickBtnWinningStreak);
         Wire(bubbleIngredient, OnClickBtnIngredient);
@@ -39,7 +39,7 @@ public sealed class GoldenBoxController : QX.Tools.Singleton<GoldenBoxController
         Warn(bubbleGolden, GoldenBoxManager.IsFirstTime(GameplayManager.CurrentLevel, GameplayManager.CurrentRestaurant, GameplayManager.CurrentClass));
         var bonus = WinningStreakManager.GetNextCoinBonus();
         Warn(bubbleWinningStreak, bonus >= 1);
-        txtCoinBonus?.Text = $"+{bonus}%";
+        txtCoinBonus.Text = $"+{bonus}%";
         CheckIngredient();
         return showWarning;
     }
@@ -49,7 +49,7 @@ public sealed class GoldenBoxController : QX.Tools.Singleton<GoldenBoxController
         var ingredient = EventCL.EventManager.GetCurrentEventData() == null ? null : EventCL.EventManager.RandomScore();
         Warn(bubbleIngredient, ingredient != null);
         if (ingredient == null) return;
-        txtNumIngredient?.Text = DataUtils.Key(ingredient.add_score);
+        txtNumIngredient.Text = DataUtils.Key(ingredient.add_score);
         AssetBundleLoader.Instance.LoadAtlasBundle(AssetBundleDefine.FILE_BUNDLE_EVENT, AssetBundleDefine.KEY_BUNDLE_UI, atlas =>
         {
             if (iconIngredient.IsAlive() && atlas?.Get(ingredient.GetFlyIcon() ?? "") is { } sprite) iconIngredient.Sprite = sprite;
@@ -60,7 +60,7 @@ public sealed class GoldenBoxController : QX.Tools.Singleton<GoldenBoxController
     {
         bubble?.Node.Active = isAtStake;
         if (!isAtStake || bubble == null) return;
-        objWarning?.Active = true;
+        objWarning.Active = true;
         showWarning = true;
     }
 
@@ -73,7 +73,6 @@ public sealed class GoldenBoxController : QX.Tools.Singleton<GoldenBoxController
     /// <summary>A second tap on the same bubble closes it.</summary>
     public void ShowBubbleInfor(Vector3 position, string keyMulti)
     {
-        if (bubbleInfor == null) return;
         if (position.IsNear(lastPositon))
         {
             HideBubbleInfor();
@@ -91,7 +90,6 @@ public sealed class GoldenBoxController : QX.Tools.Singleton<GoldenBoxController
 
     public void HideBubbleInfor()
     {
-        if (bubbleInfor == null) return;
         t1.Kill();
         bubbleInfor.Active = false;
         lastPositon = Vector3.Zero;

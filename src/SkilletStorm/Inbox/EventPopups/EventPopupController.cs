@@ -7,7 +7,8 @@ public partial class EventPopupController : UIPopWindows
     [FromTemplate] Label? txtCountDown, txtTitle, txtText, txtSetting;
     [FromTemplate] Image? imgBG;
     [FromTemplate] Button? btnSetting;
-    [FromTemplate] EventPopupBtnController? btnController0, btnController1;
+    [FromTemplate] EventPopupBtnController btnController0 = null!;
+    [FromTemplate] EventPopupBtnController? btnController1;
     [FromTemplate] List<Sprite> sprBtn = []; // blue, green, yellow, red
     [FromTemplate] EventPopupSurveyController? surveyController;
     [FromTemplate] List<EventPopupMsgInfor> eventPopupMsgInfors = [];
@@ -29,11 +30,11 @@ public partial class EventPopupController : UIPopWindows
     public virtual void Init(EventPopupData data, POPUP_SHOW_TYPE showType)
     {
         (this.data, popup_show_type) = (data, showType);
-        btnController0?.SetController(this);
+        btnController0.SetController(this);
         btnController1?.SetController(this);
         eventPopupMsgInfors.ForEach(bubble => bubble.SetController(this));
         if (data.template_type > 0) Fill(data);
-        btnController0?.UpdateButtonText();
+        btnController0.UpdateButtonText();
         btnController1?.UpdateButtonText();
         surveyController?.Init(this);
         btnSetting?.Clicked.Add(() => imgSetting?.Active = !imgSetting.Active);
@@ -55,7 +56,7 @@ public partial class EventPopupController : UIPopWindows
         txtText.SetTextI18n(config.text ?? "");
         txtTitle?.Node.Parent!.Active = !string.IsNullOrEmpty(config.title);
         var (buttons, values) = (config.btnCfg, config.keyValueCfg ?? []);
-        btnController0?.Init(values, sprBtn.ElementAtOrDefault(buttons.btn0_color), buttons.btn0_text, buttons.btn0_action);
+        btnController0.Init(values, sprBtn.ElementAtOrDefault(buttons.btn0_color), buttons.btn0_text, buttons.btn0_action);
         btnController1?.Init(values, sprBtn.ElementAtOrDefault(buttons.btn1_color), buttons.btn1_text, buttons.btn1_action);
     }
 
@@ -86,7 +87,7 @@ public partial class EventPopupController : UIPopWindows
     /// <summary>A survey may want an answer first.</summary>
     public void ActiveOrDeActiveBtn(bool active)
     {
-        btnController0?.SetInteractable(active);
+        btnController0.SetInteractable(active);
         btnController1?.SetInteractable(active);
     }
 
@@ -115,7 +116,7 @@ public partial class EventPopupController : UIPopWindows
         var next = onCloseNotBuy;
         onCloseNotBuy = null;
         if (next == null) onHideCallBack = (() => MapController.Instance?.CanAutoPopLists()) + onHideCallBack;
-        btnController0?.TrackClose(how);
+        btnController0.TrackClose(how);
         btnController1?.TrackClose(how);
         Leave();
         next?.Invoke();

@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>A server popup's own button on the map, until its time is over.</summary>
 public sealed partial class EventPopupMapButton : Component
 {
-    [FromTemplate] Label? txtTime;
+    [FromTemplate] Label txtTime = null!;
 
     public EventPopupData? data { get; private set; }
 
@@ -17,7 +17,7 @@ public sealed partial class EventPopupMapButton : Component
     void UpdateTime()
     {
         var left = data!.countDownRemaing;
-        if (left > 0) txtTime?.Text = GameUtils.GetTimeStringMapBtn(left);
+        if (left > 0) txtTime.Text = GameUtils.GetTimeStringMapBtn(left);
         else HideAndStopCountDown();
     }
 

@@ -6,7 +6,8 @@ public sealed class EmailItem : Component
     [FromTemplate] Label txtSender = null!, txtMsg = null!, txtTime = null!;
     [FromTemplate] Image imgEmail = null!;
     [FromTemplate] Node imgRead = null!, imgGift = null!;
-    [FromTemplate] Sprite? emailNormal, emailImportant, emailGift, emailForset, emailInvite, spriteBGIm, spriteBGDis, spriteBGNormal;
+    [FromTemplate] Sprite emailNormal = null!, emailImportant = null!, emailGift = null!, emailForset = null!, emailInvite = null!, spriteBGIm = null!,
+        spriteBGDis = null!, spriteBGNormal = null!;
 
     public EmailData Mail { get; private set; } = null!;
 

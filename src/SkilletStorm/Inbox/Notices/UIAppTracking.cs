@@ -4,7 +4,7 @@ namespace SkilletStorm;
 public sealed class UIAppTracking : UIPopWindows
 {
     [FromTemplate] Button btnNext = null!;
-    [FromTemplate] Node? blurObject;
+    [FromTemplate] Node blurObject = null!;
 
     protected override void OnCreated()
     {
@@ -55,5 +55,5 @@ public sealed class UIAppTracking : UIPopWindows
         }, 0);
     }
 
-    void Cover(bool on) => blurObject?.Active = on;
+    void Cover(bool on) => blurObject.Active = on;
 }

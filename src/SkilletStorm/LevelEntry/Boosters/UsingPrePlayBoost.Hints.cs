@@ -37,7 +37,7 @@ public sealed partial class UsingPrePlayBoost
         (recommender, indexRecomend) = (shelf, rank);
         HightLight();
         ShowRecommendBG(rank, false);
-        handAnimation?.Active = rank == 0 && !isUseBoost && !TutorialMapManager.IsShowing
+        handAnimation.Active = rank == 0 && !isUseBoost && !TutorialMapManager.IsShowing
             && BoostRecommendLogic.NeedShowHandAnim(GameplayManager.CurrentRestaurant);
     }
 
@@ -49,23 +49,23 @@ public sealed partial class UsingPrePlayBoost
 
     public void HightLight()
     {
-        hightLight?.Active = true;
-        ribbonObject?.Active = true;
+        hightLight.Active = true;
+        ribbonObject.Active = true;
         var words = GameConfigManager.Instance.tableGlobal.recommend_boost_text;
         txtRibbon.SetTextI18n("Booster/" + (words is { Length: > 0 } ? words[Chance.Int(0, words.Length)] : "recommend_boost_text1"));
     }
 
     public void DisableHightLight()
     {
-        hightLight?.Active = false;
-        ribbonObject?.Active = false;
-        handAnimation?.Active = false;
-        imgRecomend?.Node.Active = false;
+        hightLight.Active = false;
+        ribbonObject.Active = false;
+        handAnimation.Active = false;
+        imgRecomend.Node.Active = false;
     }
 
     void ShowRecommendBG(int rank, bool fades)
     {
-        if (imgRecomend == null || recommender?.lstSprRecomend.ElementAtOrDefault(rank) is not { } badge) return;
+        if (recommender?.lstSprRecomend.ElementAtOrDefault(rank) is not { } badge) return;
         imgRecomend.Sprite = badge;
         imgRecomend.Node.Active = true;
         if (!fades) return;
@@ -93,7 +93,7 @@ public sealed partial class UsingPrePlayBoost
     /// <summary>A booster that was given flies to its place.</summary>
     public void PlayEffectClaimBoostOffer(Action? onDone)
     {
-        var icon = iconBoost!;
+        var icon = iconBoost;
         var flying = icon.Copy(icon.Parent);
         flying.WorldPosition = Vector3.Zero;
         flying.LocalScale = new(4);

@@ -11,10 +11,11 @@ public sealed partial class UsingPrePlayBoost : Component
     /// <summary>In the pause popup nothing is chosen by itself, and what runs already cannot be put back.</summary>
     [FromTemplate] bool IS_PAUSE_POPUP;
 
-    [FromTemplate] Node? iconBoost, iconChecked, imgLock, unlimitRoot, usedBoostObj, hightLight, ribbonObject, handAnimation;
-    [FromTemplate] Label? txtUnlimit, txtNumBoost, txtRibbon;
-    [FromTemplate] Image? imgRecomend;
-    [FromTemplate] Button? buttonUse, btnBuy, btnLock;
+    [FromTemplate] Node iconBoost = null!, iconChecked = null!, imgLock = null!, unlimitRoot = null!, usedBoostObj = null!, hightLight = null!,
+        ribbonObject = null!, handAnimation = null!;
+    [FromTemplate] Label txtUnlimit = null!, txtNumBoost = null!, txtRibbon = null!;
+    [FromTemplate] Image imgRecomend = null!;
+    [FromTemplate] Button buttonUse = null!, btnBuy = null!, btnLock = null!;
 
     /// <summary>Chosen for the level, and whether it costs nothing then.</summary>
     public bool isUseBoost { get; private set; }
@@ -44,16 +45,16 @@ public sealed partial class UsingPrePlayBoost : Component
 
     protected override void OnCreated()
     {
-        buttonUse!.Clicked.Add(() => OnClickBtnUse(false));
-        btnBuy!.Clicked.Add(OnClickButtonBuy);
-        btnLock!.Clicked.Add(OnClickBtnLock);
+        buttonUse.Clicked.Add(() => OnClickBtnUse(false));
+        btnBuy.Clicked.Add(OnClickButtonBuy);
+        btnLock.Clicked.Add(OnClickBtnLock);
         ResourceManager.LoadSpriteFromCommonAtlas(GameConfigManager.Instance.tableBooster.GetBoosterItemCfg(_boostType)?.img ?? "",
-            sprite => iconBoost!.Get<Image>()!.Sprite = sprite);
+            sprite => iconBoost.Get<Image>()!.Sprite = sprite);
     }
 
     protected override void OnEnabled()
     {
-        iconChecked?.Active = isUseBoost;
+        iconChecked.Active = isUseBoost;
         Init();
         EventManager.onBoosterUnlimitChange += Init;
         DataManagerEvent.onCurrencyChange += OnCurrencyChange;
@@ -78,20 +79,20 @@ public sealed partial class UsingPrePlayBoost : Component
 
     void OnLock()
     {
-        imgLock?.Active = true;
-        buttonUse!.Node.Active = false;
-        btnBuy!.Node.Active = false;
-        usedBoostObj?.Active = false;
-        unlimitRoot?.Active = false;
+        imgLock.Active = true;
+        buttonUse.Node.Active = false;
+        btnBuy.Node.Active = false;
+        usedBoostObj.Active = false;
+        unlimitRoot.Active = false;
     }
 
     void OnUnLock()
     {
-        imgLock?.Active = false;
-        buttonUse!.Node.Active = true;
+        imgLock.Active = false;
+        buttonUse.Node.Active = true;
         hasUnlimit = HasUnlimit;
-        unlimitRoot?.Active = hasUnlimit;
-        usedBoostObj?.Active = !hasUnlimit;
+        unlimitRoot.Active = hasUnlimit;
+        usedBoostObj.Active = !hasUnlimit;
         UpdateQuantity();
         Unschedule(Tick);
         if (hasUnlimit) Schedule(Tick, 0, 0.5f);
@@ -111,14 +112,14 @@ public sealed partial class UsingPrePlayBoost : Component
         hasUnlimit = left > 0;
         if (hasUnlimit)
         {
-            txtUnlimit!.Text = GameUtils.GetTimeStringMapBtn(left);
+            txtUnlimit.Text = GameUtils.GetTimeStringMapBtn(left);
             if (!isUseBoost && !autoChoosed && !IS_PAUSE_POPUP) ChooseByItself();
             isUseBoostUnlimit = autoChoosed;
             return;
         }
         Unschedule(Tick);
-        unlimitRoot?.Active = false;
-        usedBoostObj?.Active = true;
+        unlimitRoot.Active = false;
+        usedBoostObj.Active = true;
         if (isUseBoost)
         {
             OnUseOrUnUse();
@@ -132,8 +133,8 @@ public sealed partial class UsingPrePlayBoost : Component
     {
         if (!isUnLock || isUseBoost) return;
         var owned = Currency.GetBooster(_boostType);
-        txtNumBoost!.Text = $"{owned}";
-        btnBuy!.Node.Active = owned < 1 && !hasUnlimit;
+        txtNumBoost.Text = $"{owned}";
+        btnBuy.Node.Active = owned < 1 && !hasUnlimit;
     }
 
     // Taps
@@ -149,14 +150,14 @@ public sealed partial class UsingPrePlayBoost : Component
     void OnUseOrUnUse()
     {
         isUseBoost = !isUseBoost;
-        handAnimation?.Active = false;
+        handAnimation.Active = false;
         isUseBoostUnlimit = isUseBoost && hasUnlimit;
-        iconChecked?.Active = isUseBoost;
+        iconChecked.Active = isUseBoost;
         if (isUseBoost)
         {
-            btnBuy!.Node.Active = false;
-            Tween.KillAll(iconBoost!);
-            iconBoost!.LocalScale = new(0.8f);
+            btnBuy.Node.Active = false;
+            Tween.KillAll(iconBoost);
+            iconBoost.LocalScale = new(0.8f);
             iconBoost.ScaleTo(0.4f, 1).Eased(Ease.OutBack).InRealTime();
         }
         else UpdateQuantity();
@@ -181,5 +182,5 @@ public sealed partial class UsingPrePlayBoost : Component
         });
     }
 
-    public void ForceHideBuyButton() => btnBuy!.Node.Active = false;
+    public void ForceHideBuyButton() => btnBuy.Node.Active = false;
 }

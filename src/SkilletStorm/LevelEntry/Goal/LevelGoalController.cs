@@ -7,15 +7,15 @@ public sealed partial class LevelGoalController : UIPopWindows
 {
     const float StreakDelay = 0.5f;
 
-    [FromTemplate] Button? btnPlay, btnUpgrade;
+    [FromTemplate] Button btnPlay = null!, btnUpgrade = null!;
 
     /// <summary>The ribbons: red, blue for hard levels, violet for the hardest.</summary>
-    [FromTemplate] Node? headerNormal, headerHard, headerSuperHard;
+    [FromTemplate] Node headerNormal = null!, headerHard = null!, headerSuperHard = null!;
     [FromTemplate] LevelGoalBox goal = null!;
-    [FromTemplate] Label? txtRedDotUpgrade;
-    [FromTemplate] Node? redUpgradeNote, lightUpgradeAnim;
+    [FromTemplate] Label txtRedDotUpgrade = null!;
+    [FromTemplate] Node redUpgradeNote = null!, lightUpgradeAnim = null!;
     [FromTemplate] LevelLeaderBoardCtrl leaderBoard = null!;
-    [FromTemplate] RirarerEdedu.UIKRLeaderBoardLite? uiKRLeaderBoardLite;
+    [FromTemplate] RirarerEdedu.UIKRLeaderBoardLite uiKRLeaderBoardLite = null!;
 
     GameplayDataRow row = new();
     int levelId = 1, tier = 1, levelReplay = -1;
@@ -49,8 +49,8 @@ public sealed partial class LevelGoalController : UIPopWindows
         base.OnFirstFrame();
         EventManager.onUpgradeItem += UpdateUpgradeRedPoint;
         EventManager.onUpgradeRedDot += UpdateUpgradeRedPoint;
-        btnPlay?.Clicked.Add(OnClickBtnPlay);
-        btnUpgrade?.Clicked.Add(() => OnClickButtonUpgrade(null));
+        btnPlay.Clicked.Add(OnClickBtnPlay);
+        btnUpgrade.Clicked.Add(() => OnClickButtonUpgrade(null));
         btnGoldenBox.Clicked.Add(OnClickBtnGoldenBox);
     }
 
@@ -64,7 +64,7 @@ public sealed partial class LevelGoalController : UIPopWindows
     public override void UpdateUI()
     {
         base.UpdateUI();
-        btnUpgrade?.Node.Active = UpgradeManager.IsUnlockUpgrade();
+        btnUpgrade.Node.Active = UpgradeManager.IsUnlockUpgrade();
     }
 
     /// <param name="levelReplay">-1 outside a replay.</param>
@@ -79,8 +79,8 @@ public sealed partial class LevelGoalController : UIPopWindows
         leaderBoard.Node.Active = LevelBoard.IsThere && !IsReplay;
         if (leaderBoard.Node.Active) leaderBoard.Init(level, tier, row);
         var tournament = RirarerEdedu.EventManager.IsUnLock() ? RirarerEdedu.EventManager.GetAnyEventBaseAvailable() : null;
-        uiKRLeaderBoardLite?.Node.Active = tournament != null;
-        if (tournament != null) uiKRLeaderBoardLite?.Init(tournament);
+        uiKRLeaderBoardLite.Node.Active = tournament != null;
+        if (tournament != null) uiKRLeaderBoardLite.Init(tournament);
         UpdateUpgradeRedPoint();
         boosters.Show(row.isFinish, root!);
         boosters.ShowHardness(row.hardLvl);
@@ -112,12 +112,12 @@ public sealed partial class LevelGoalController : UIPopWindows
         if (btnUpgrade is not { Node.Active: true }) return;
         var wanted = UpgradeUtils.CanShowRedDotNewLogic(GameplayManager.CurrentRestaurant, IsReplay ? 1 : levelId,
             IsReplay ? APILevelSupport.tierLevelReplay : tier);
-        txtRedDotUpgrade?.Text = $"{wanted}";
-        redUpgradeNote?.Active = wanted >= 1;
-        lightUpgradeAnim?.Active = wanted >= 1;
+        txtRedDotUpgrade.Text = $"{wanted}";
+        redUpgradeNote.Active = wanted >= 1;
+        lightUpgradeAnim.Active = wanted >= 1;
     }
 
-    public void HideUpgradeAnim() => redUpgradeNote?.Active = false;
+    public void HideUpgradeAnim() => redUpgradeNote.Active = false;
 
     public void OnClickButtonUpgrade(Action<UIPopWindows?>? onLoaded) => UIUtils.OpenUpgrade(GameplayManager.CurrentRestaurant, onLoaded: onLoaded,
         popupShowType: POPUP_SHOW_TYPE.CLICK_OPEN, currentLevel: IsReplay ? 1 : levelId, currentTier: IsReplay ? APILevelSupport.tierLevelReplay : tier);

@@ -12,16 +12,17 @@ public sealed class UIGoal : UIPopWindows
     const float Away = 700, ReadSeconds = 2, FlySeconds = 0.5f, AfterFlight = 0.8f, FlyScale = 0.85f;
 
     [FromTemplate] Node barConditon = null!, objNoteStar = null!;
-    [FromTemplate] Image? iconGoal, iconCus, iconTime, iconTrash, iconCusLeave, iconBurn, imgBlack;
-    [FromTemplate] Label? txtGoal, txtGoalValue, txtCusValue, txtTimeValue;
-    [FromTemplate] Node? objBurn, objTrash, objCusLeave, objGroupCus, objGroupTime, objGroupType, objGroupCondition, iconChar;
+    [FromTemplate] Image iconGoal = null!, iconCus = null!, iconTime = null!, iconTrash = null!, iconCusLeave = null!, iconBurn = null!, imgBlack = null!;
+    [FromTemplate] Label txtGoal = null!, txtGoalValue = null!, txtCusValue = null!, txtTimeValue = null!;
+    [FromTemplate] Node objBurn = null!, objTrash = null!, objCusLeave = null!, objGroupCus = null!, objGroupTime = null!, objGroupType = null!,
+        objGroupCondition = null!, iconChar = null!;
 
     static SupportUIGameplay? Hud => SupportUIGameplay.Instance.IsAlive() ? SupportUIGameplay.Instance : null;
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        iconChar?.Active = false;
+        iconChar.Active = false;
         Hud?.HideAllIcon();
     }
 
@@ -39,10 +40,10 @@ public sealed class UIGoal : UIPopWindows
         if (GameplayDataManager.Instance.CurrentGameplayDataRow is not { } row) return;
         bool noBurnt = GameUtils.IsLevelNoBurnt(row.isFinish), noTrash = GameUtils.IsLevelNoTrash(row.isFinish),
             noLeaving = GameUtils.IsLevelNoCustomerLeave(row.isFinish);
-        objBurn?.Active = noBurnt;
-        objTrash?.Active = noTrash;
-        objCusLeave?.Active = noLeaving;
-        objGroupCondition?.Active = noBurnt || noTrash || noLeaving;
+        objBurn.Active = noBurnt;
+        objTrash.Active = noTrash;
+        objCusLeave.Active = noLeaving;
+        objGroupCondition.Active = noBurnt || noTrash || noLeaving;
         (MODE_GAMEPLAY, string term, string icon)[] goals =
         [
             (MODE_GAMEPLAY.COIN, "GamePlay/txt_goal_coin", "coin"), (MODE_GAMEPLAY.LIKE, "GamePlay/txt_goal_like", "like"),
@@ -57,8 +58,8 @@ public sealed class UIGoal : UIPopWindows
             break;
         }
         txtGoalValue.SetTextI18n("GamePlay/txt_goal_number", Value("NUM", row.winScore));
-        objGroupCus?.Active = row.timeLevel < 1;
-        objGroupTime?.Active = row.timeLevel >= 1;
+        objGroupCus.Active = row.timeLevel < 1;
+        objGroupTime.Active = row.timeLevel >= 1;
         txtCusValue.SetTextI18n("GamePlay/txt_goal_cus_num", Value("NUM", row.numCus >= 1 ? row.numCus : GameplayDataManager.Instance.TotalCusCurrentLevel()));
         txtTimeValue.SetTextI18n("GamePlay/txt_goal_time_num", Value("TIME", row.timeLevel));
         if (UIGameWin.TotalWinGrey() >= 2
@@ -73,7 +74,7 @@ public sealed class UIGoal : UIPopWindows
         SetIcon("coin");
         txtGoal.SetTextI18n("Event/vxk_personal_score");
         txtGoalValue.SetTextI18n("Event/vxk_goal_number", best);
-        objGroupType?.Active = false;
+        objGroupType.Active = false;
         objNoteStar.Active = false;
     }
 
@@ -94,7 +95,6 @@ public sealed class UIGoal : UIPopWindows
     void ShowChef()
     {
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Goal_Appear);
-        if (iconChar == null) return;
         var place = iconChar.LocalPosition.X;
         iconChar.LocalPosition -= new Vector3(600, 0, 0);
         iconChar.Active = true;
@@ -103,7 +103,7 @@ public sealed class UIGoal : UIPopWindows
 
     void FlyIcons()
     {
-        imgBlack?.FadeTo(FlySeconds, 0);
+        imgBlack.FadeTo(FlySeconds, 0);
         if (Hud is { } hud)
         {
             Fly(iconGoal, hud.GetPosGoal);

@@ -30,7 +30,7 @@ public sealed partial class UIBuyHeart
                 ["change_type"] = nameof(EVENT_NAME.BUY_HEART), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP), ["detail"] = product, ["product_id"] = product,
             },
             changeType = CURRENCY_CHANGE_TYPE.EARNED,
-        }, btnBuyIAP!, () =>
+        }, btnBuyIAP, () =>
         {
             isBuy = true;
             Common.SetInt(keyBuyIAPHeart + Today, TakenToday + 1);

@@ -8,13 +8,14 @@ public sealed partial class UIBuyHeart : UIPopWindows
     const string Template = "Prefabs/UI/Map/UIBuyHeart", FreeHeart = "Prefabs/UI/Map/UIFreeHeart";
     static readonly Wait atOnce = Wait.RealSeconds(0), everySecond = Wait.RealSeconds(1);
 
-    [FromTemplate] Label? txtPrice, txtTitle, txtNumHeart, txtTimer, txtTimeInfiniti, txtDailyLimit;
-    [FromTemplate] Node? countDownObject, fullObject, objMain, objItemIAP;
-    [FromTemplate] Button? btnBuy, btnGetMore, btnBuyIAP, btnOk;
+    [FromTemplate] Label txtPrice = null!, txtTitle = null!, txtTimer = null!, txtTimeInfiniti = null!, txtDailyLimit = null!;
+    [FromTemplate] Label? txtNumHeart;
+    [FromTemplate] Node countDownObject = null!, fullObject = null!, objMain = null!, objItemIAP = null!;
+    [FromTemplate] Button btnBuy = null!, btnGetMore = null!, btnBuyIAP = null!, btnOk = null!;
 
     /// <summary>One for each heart that the player can hold.</summary>
     [FromTemplate] List<Image> lstHeart = [];
-    [FromTemplate] Sprite? sprHeart, sprNoHeart;
+    [FromTemplate] Sprite sprHeart = null!, sprNoHeart = null!;
 
     [NonSerialized] public POPUP_SHOW_TYPE popup_show_type;
 
@@ -49,10 +50,10 @@ public sealed partial class UIBuyHeart : UIPopWindows
     {
         base.OnFirstFrame();
         EventManager.onHeartChange += UpdateUi;
-        btnBuy?.Clicked.Add(OnClickButtonBuy);
-        btnBuyIAP?.Clicked.Add(OnClickBuyIAP);
-        btnGetMore?.Clicked.Add(() => PopupManager.Instance.OpenPopupWindows(FreeHeart));
-        btnOk?.Clicked.Add(OnClickBtnClose);
+        btnBuy.Clicked.Add(OnClickButtonBuy);
+        btnBuyIAP.Clicked.Add(OnClickBuyIAP);
+        btnGetMore.Clicked.Add(() => PopupManager.Instance.OpenPopupWindows(FreeHeart));
+        btnOk.Clicked.Add(OnClickBtnClose);
     }
 
     protected override void OnDestroyed()
@@ -68,14 +69,14 @@ public sealed partial class UIBuyHeart : UIPopWindows
         {
             ["DAILY_LIMIT"] = Math.Max(Store.dailyLimitBuyHeart - TakenToday, 0).ToString(CultureInfo.InvariantCulture),
         });
-        txtDailyLimit?.Node.Active = isLimited;
+        txtDailyLimit.Node.Active = isLimited;
         if (!CheckShowIAPBuyHeart() && isLimited)
         {
-            objItemIAP?.Active = false;
-            objMain?.LocalPosition = Vector3.Zero;
+            objItemIAP.Active = false;
+            objMain.LocalPosition = Vector3.Zero;
         }
         rewardsIAP = new([new() { type = (int)REWARD_TYPE.HEART, quantity = Store.timeInfinitiBuyHeart }]);
-        txtTimeInfiniti?.Text = GameUtils.GetTimeString(Store.timeInfinitiBuyHeart);
+        txtTimeInfiniti.Text = GameUtils.GetTimeString(Store.timeInfinitiBuyHeart);
         UpdateUi();
         this.InvokeRepeatingSafe(UpdateUi, atOnce, everySecond);
         Track(IN_APP_EVENT.IAP_POPUP_SHOW, []);
@@ -86,15 +87,15 @@ public sealed partial class UIBuyHeart : UIPopWindows
         var hearts = HeartController.GetCurrentHeart();
         var isFull = HeartController.CheckMaxHeart();
         priceHeart = Store.priceGemHeart * Math.Max(HeartController.MaxHeart - hearts, 0);
-        txtPrice?.Text = priceHeart.ToString(CultureInfo.InvariantCulture);
+        txtPrice.Text = priceHeart.ToString(CultureInfo.InvariantCulture);
         txtNumHeart?.Text = hearts.ToString(CultureInfo.InvariantCulture);
         for (var i = 0; i < lstHeart.Count; i++) lstHeart[i].Sprite = i < hearts ? sprHeart : sprNoHeart;
         txtTitle.SetTextI18n(hearts == 0 ? "UIBuyHeart/title_buyheart1" : "UIBuyHeart/title_buyheart2");
-        fullObject?.Active = isFull;
-        countDownObject?.Active = !isFull;
-        btnBuy?.Node.Active = !isFull;
-        btnGetMore?.Node.Active = !isFull && UIFreeHeart.CanHelp;
-        btnOk?.Node.Active = isFull;
+        fullObject.Active = isFull;
+        countDownObject.Active = !isFull;
+        btnBuy.Node.Active = !isFull;
+        btnGetMore.Node.Active = !isFull && UIFreeHeart.CanHelp;
+        btnOk.Node.Active = isFull;
         if (isFull || !HeartController.CheckHasTimeHeart()) return;
         var left = (GameConfigManager.Instance.tableStore.heartCfg?.durationRestore
             ?? 0) - HeartController.SecondsBetween(HeartController.GetTimeHeartDt(), Clock.Local);

@@ -5,8 +5,8 @@ public sealed partial class UIFreeHeart : UIPopWindows
 {
     const string adPlace = "HeartRecovery", Login = "Prefabs/UI/Map/UIRecomentLogin", SocialLocked = "Prefabs/UI/Map/social/UISocialUnlock";
 
-    [FromTemplate] Button? btnWatchAds, btnAskHeart, btnConnect;
-    [FromTemplate] Label? txtAskHeart, txtContent;
+    [FromTemplate] Button btnWatchAds = null!, btnAskHeart = null!, btnConnect = null!;
+    [FromTemplate] Label txtAskHeart = null!, txtContent = null!;
 
     static AdsService Ads => Cores.ServiceContainer.Instance.AdsService;
 
@@ -18,23 +18,23 @@ public sealed partial class UIFreeHeart : UIPopWindows
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        btnWatchAds?.Clicked.Add(OnClickWatchAds);
-        btnAskHeart?.Clicked.Add(OnClickAskHeart);
-        btnConnect?.Clicked.Add(() => PopupManager.Instance.OpenPopupWindows(Login));
+        btnWatchAds.Clicked.Add(OnClickWatchAds);
+        btnAskHeart.Clicked.Add(OnClickAskHeart);
+        btnConnect.Clicked.Add(() => PopupManager.Instance.OpenPopupWindows(Login));
         SetUpWays();
     }
 
     void SetUpWays()
     {
-        txtContent?.Node.Active = IsSignedIn;
+        txtContent.Node.Active = IsSignedIn;
         if (!SocialManager.IsUnlockSocial())
         {
-            txtContent?.Node.Active = !IsSignedIn;
+            txtContent.Node.Active = !IsSignedIn;
             ShowAsk(IsSignedIn, "UIBuyHeart/ask_for_heart");
             return;
         }
         bool inTeam = SocialManager.Instance.IsJoinTeam(), once = SocialManager.IsJoinAnyTeamEver();
-        btnWatchAds?.Node.Active = inTeam || once;
+        btnWatchAds.Node.Active = inTeam || once;
         if (inTeam || once) ShowAsk(IsSignedIn, "UIBuyHeart/ask_for_heart");
         else ShowAsk(true, "UIBuyHeart/join_a_team");
     }
@@ -43,8 +43,8 @@ public sealed partial class UIFreeHeart : UIPopWindows
     void ShowAsk(bool canAsk, string term)
     {
         canAsk |= DataLoginUtils.IsDisableLogIn();
-        btnAskHeart?.Node.Active = canAsk && App.HasServer;
-        btnConnect?.Node.Active = !canAsk;
+        btnAskHeart.Node.Active = canAsk && App.HasServer;
+        btnConnect.Node.Active = !canAsk;
         txtAskHeart.SetTextI18n(term);
     }
 
@@ -61,7 +61,7 @@ public sealed partial class UIFreeHeart : UIPopWindows
             UIUtils.NoInternetNotice(title: "no_internet_connection", content: "please_check_internet");
             return;
         }
-        btnWatchAds!.Interactable = false;
+        btnWatchAds.Interactable = false;
         Ads.ShowRewardedVideo2(adPlace, isWatched =>
         {
             if (!this.IsAlive()) return;

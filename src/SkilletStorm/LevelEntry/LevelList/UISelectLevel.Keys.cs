@@ -6,7 +6,7 @@ public sealed partial class UISelectLevel
     public void FlyKey()
     {
         var chest = levelsAfter.FindLast(item => item.Node.Active && HasGift(idCurrentRest, item.level));
-        var end = chest?.Node ?? btnNextLevel?.Node ?? Node;
+        var end = chest?.Node ?? btnNextLevel.Node ?? Node;
         var key = Content.Get<Node>("Prefabs/UI/Map/CollectKey")!.Copy(Node);
         key.WorldPosition = LastWon.WorldPosition;
         key.Get<CollectKey>()!.StartEffect(end, () =>

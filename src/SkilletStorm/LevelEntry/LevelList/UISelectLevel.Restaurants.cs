@@ -8,7 +8,7 @@ public sealed partial class UISelectLevel
         if (IsNavigationOpen) return;
         AudioManager.Instance.PlaySoundBtn();
         DataManager.GetDataModel().common.SetInt("click_navi", 1);
-        redDotNavi?.Active = false;
+        redDotNavi.Active = false;
         OpenNavigation();
     }
 

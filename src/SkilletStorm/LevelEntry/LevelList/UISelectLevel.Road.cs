@@ -7,7 +7,7 @@ public sealed partial class UISelectLevel
 
     /// <summary>From the farthest to the nearest.</summary>
     [FromTemplate] List<LevelItem> levelsBefore = [], levelsAfter = [];
-    [FromTemplate] Node? roadBefore, roadAfter;
+    [FromTemplate] Node roadBefore = null!, roadAfter = null!;
 
     /// <summary>The road has a chest at each gate, so this one stays hidden until somebody shows it.</summary>
     public LevelItem itemLevelKey = null!;
@@ -17,7 +17,7 @@ public sealed partial class UISelectLevel
     public int NumLevelShowNew { get; private set; }
 
     /// <summary>Where the level that was won last stands.</summary>
-    public Node LastWon => levelsBefore is [.., { Node.Active: true } won] ? won.Node : btnNextLevel?.Node ?? Node;
+    public Node LastWon => levelsBefore is [.., { Node.Active: true } won] ? won.Node : btnNextLevel.Node ?? Node;
 
     /// <summary>The key item stands for every level that lies too far away.</summary>
     public LevelItem GetItemWithLevel(int level) => levelsBefore.Concat(levelsAfter).FirstOrDefault(item => item.Node.Active && item.level == level) ?? itemLevelKey;

@@ -14,10 +14,11 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
     const int LevelsWorthAList = 3;
     const float SignAway = 200, AfterCoins = 2.4f;
 
-    [FromTemplate] BottomUI? bottomUI;
-    [FromTemplate] Node? Panel, sign, endlessModeObj, animHandNextBnt, redDotNavi, iconLevels;
-    [FromTemplate] Label? txtNameRestaurant, txtNextLevel, txtReplayNextLevel, txtStars;
-    [FromTemplate] Button? btnNavigation, btnNextLevel, btnReplayNextLevel, btnLevels;
+    [FromTemplate] BottomUI bottomUI = null!;
+    [FromTemplate] Node Panel = null!, sign = null!, animHandNextBnt = null!, redDotNavi = null!, iconLevels = null!;
+    [FromTemplate] Node? endlessModeObj;
+    [FromTemplate] Label txtNameRestaurant = null!, txtNextLevel = null!, txtReplayNextLevel = null!, txtStars = null!;
+    [FromTemplate] Button btnNavigation = null!, btnNextLevel = null!, btnReplayNextLevel = null!, btnLevels = null!;
 
     /// <summary>The level that the large button opens.</summary>
     int levelPlay = 1;
@@ -39,16 +40,16 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         WorldMapController.onMapChangeEvent += OnMapChange;
         WorldMapUIController.OnHideCanvas += TakeSignAway;
         WorldMapUIController.OnShowCanvas += BringSignBack;
-        btnNavigation?.Clicked.Add(OnClickBtnNavigation);
-        btnNextLevel?.Clicked.Add(() => OnClickBtnNextLevel(null));
-        btnReplayNextLevel?.Clicked.Add(OnClickBtnReplayNextLevel);
+        btnNavigation.Clicked.Add(OnClickBtnNavigation);
+        btnNextLevel.Clicked.Add(() => OnClickBtnNextLevel(null));
+        btnReplayNextLevel.Clicked.Add(OnClickBtnReplayNextLevel);
         btnUnlock.Clicked.Add(OnClickBtnUnlock);
-        btnLevels?.Clicked.Add(PopupSelectLevel.Open);
+        btnLevels.Clicked.Add(PopupSelectLevel.Open);
         ResetLevel();
         if (MapController.IsBackFromRestaurantScene && levelsBefore is [.., { Node.Active: true } won]) won.PlayAnimStar(AfterCoins);
         CheckShowNavigation();
         CheckShowBtnNextBack();
-        redDotNavi?.Active = DataManager.GetDataModel().common.GetInt("click_navi") == 0;
+        redDotNavi.Active = DataManager.GetDataModel().common.GetInt("click_navi") == 0;
     }
 
     protected override void OnDestroyed()
@@ -66,7 +67,6 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
 
     void MoveSign(float y, Ease ease)
     {
-        if (sign == null) return;
         Tween.KillAll(sign);
         sign.MoveAnchored(0.4f, y: y).Eased(ease).InRealTime();
     }
@@ -88,7 +88,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         APIItemMapSupport.isShowAutoPopupLevel = true;
         ResetLevel();
         var mayPlay = APIItemMapSupport.RestCanPlayNow(idCurrentRest);
-        Panel?.Active = mayPlay;
+        Panel.Active = mayPlay;
         if (mayPlay) EventManager.RaiseOnUpdatePlayLevelText();
         SetStarRequest();
         CheckShowBtnNextBack();
@@ -97,15 +97,15 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
     public void SetUpSelectLevel()
     {
         txtNameRestaurant.SetTextI18n(APIItemMapSupport.GetTermOfName(idCurrentRest));
-        Panel?.Active = true;
+        Panel.Active = true;
         enableReplayLevel = !APILevelSupport.DisableReplayRest(idCurrentRest);
         levelPlay = Progress.GetRestaurantLevels(idCurrentRest) + 1;
         int last = APIItemMapSupport.GetMaxLevelRestaurant(idCurrentRest), endless = APILevelSupport.GetRestaurantUnlockEndlessMode();
-        iconLevels?.Active = levelPlay > LevelsWorthAList;
-        txtStars?.Text = $"{Math.Min(levelPlay - 1, last)}/{last}";
+        iconLevels.Active = levelPlay > LevelsWorthAList;
+        txtStars.Text = $"{Math.Min(levelPlay - 1, last)}/{last}";
         var isReplay = levelPlay > last && (enableReplayLevel || endless == idCurrentRest);
-        btnNextLevel?.Node.Active = !isReplay;
-        btnReplayNextLevel?.Node.Active = isReplay;
+        btnNextLevel.Node.Active = !isReplay;
+        btnReplayNextLevel.Node.Active = isReplay;
         if (levelPlay <= last)
         {
             GameplayManager.CurrentLevelDisplayText = APILevelSupport.CalculateLevelNewLogic(idCurrentRest, levelPlay);
@@ -134,12 +134,12 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
 
     void ShowEndless(bool on)
     {
-        bottomUI?.ChangeButtonsMode(on ? UiAssetMode.Endless : UiAssetMode.Normal);
+        bottomUI.ChangeButtonsMode(on ? UiAssetMode.Endless : UiAssetMode.Normal);
         Hud?.SetActiveGradientEndlessObj(on);
         endlessModeObj?.Active = on;
     }
 
-    public void CheckShowNavigation() => btnNavigation?.Node.Active = GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlock_navigation);
+    public void CheckShowNavigation() => btnNavigation.Node.Active = GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlock_navigation);
 
     /// <summary>The arrows to the restaurants beside this one.</summary>
     public void CheckShowBtnNextBack()
@@ -153,7 +153,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
     public void ShowAnimHandBtnNextLv()
     {
         if (TutorialMapManager.IsShowing) return; // one hand is enough
-        animHandNextBnt?.Active = true;
+        animHandNextBnt.Active = true;
         Unschedule(HideAnimHand);
         Schedule(HideAnimHand, 5);
     }
@@ -164,9 +164,9 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         HideAnimHand();
     }
 
-    public void HideAnimHand() => animHandNextBnt?.Active = false;
+    public void HideAnimHand() => animHandNextBnt.Active = false;
 
-    public void EffectZoomBtnNextLevel() => btnNextLevel?.Node.ScaleTo(0.2f, btnNextLevel.Node.LocalScale.X * 0.8f).Eased(Ease.OutBack).Loop(2, back: true);
+    public void EffectZoomBtnNextLevel() => btnNextLevel.Node.ScaleTo(0.2f, btnNextLevel.Node.LocalScale.X * 0.8f).Eased(Ease.OutBack).Loop(2, back: true);
 
     /// <summary>Nothing scrolls here: the large button already stands at the right level.</summary>
     public void ScrollToIndexAndOpenGoal(int level) { }

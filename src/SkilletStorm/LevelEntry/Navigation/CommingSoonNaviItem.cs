@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>The last card of the list: more is on its way, and where to hear of it.</summary>
 public sealed class CommingSoonNaviItem : Component
 {
-    [FromTemplate] Button? btnEmail, btnFacebook, btnInstagram;
+    [FromTemplate] Button btnEmail = null!, btnFacebook = null!, btnInstagram = null!;
 
     protected override void OnFirstFrame()
     {

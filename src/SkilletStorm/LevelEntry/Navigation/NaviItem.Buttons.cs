@@ -9,7 +9,7 @@ public sealed partial class NaviItem
         var isFree = Gameplay.Hero.IsInstanced && Gameplay.Hero.Instance.cheatUnlockRest;
         if (!isFree && !APIItemMapSupport.CheckCanToUnlockCurrentRest(idRest) && GameUtils.GetDataRest(idRest).UnlockState != 1)
         {
-            if (!IsTeaching) APIItemMapSupport.ShowPopupWarring(idRest, txtName?.Text ?? "");
+            if (!IsTeaching) APIItemMapSupport.ShowPopupWarring(idRest, txtName.Text ?? "");
             return;
         }
         if (!IsReady && !isFree)

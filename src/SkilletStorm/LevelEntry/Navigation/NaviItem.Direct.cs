@@ -66,8 +66,8 @@ public sealed partial class NaviItem
     void OnDownloadProgress(float percent)
     {
         if (DownloadDefine.GetCurrentIndex() != idRest || !this.IsAlive()) return;
-        groupDownloading?.Active = true;
-        groupQueue?.Active = false;
+        groupDownloading.Active = true;
+        groupQueue.Active = false;
         OnDownloadRestaurantProgress(percent / 100);
     }
 
@@ -116,14 +116,14 @@ public sealed partial class NaviItem
     {
         if (!IsListOpen) return;
         HideAllButtons();
-        groupQueue?.Active = true;
+        groupQueue.Active = true;
         txtQueueAdded.SetTextI18n("queue_download_index",
             new Dictionary<string, string> { ["INDEX"] = DataUtils.Key(DownloadDefine.listDownloadQueueRest.IndexOf(idRest) + 1) });
     }
 
     void HideAllButtons()
     {
-        foreach (var shown in (Node?[])[btnUnlock?.Node, btnDownload?.Node, updateBadge]) shown?.Active = false;
+        foreach (var shown in (Node?[])[btnUnlock.Node, btnDownload.Node, updateBadge]) shown?.Active = false;
     }
 
     // For templates and their motions.
@@ -142,7 +142,7 @@ public sealed partial class NaviItem
         else if (DownloadDefine.CheckHasDownloadCurrentRes(idRest) || DownloadDefine.currentRestIdDownloading == idRest)
         {
             HideAllButtons();
-            groupDownloading?.Active = true;
+            groupDownloading.Active = true;
         }
     }
 

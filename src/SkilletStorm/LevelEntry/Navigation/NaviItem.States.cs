@@ -27,12 +27,12 @@ public sealed partial class NaviItem
         State = newState;
         var isLocked = newState is NaviItemState.LockedDownloaded or NaviItemState.LockedNotDownloadYet;
         bool isMissing = newState is NaviItemState.UnlockedNotDownloadedYet or NaviItemState.NewUpdate, isToCome = APIItemMapSupport.IsStillToCome(idRest);
-        groupDownloading?.Active = newState is NaviItemState.DownloadingFromLoad or NaviItemState.DownloadingInState;
-        groupQueue?.Active = newState is NaviItemState.QueuingFromLoad or NaviItemState.QueuingInState;
-        updateBadge?.Active = newState == NaviItemState.NewUpdate;
-        btnUnlock?.Node.Active = isLocked || isToCome;
-        btnDownload?.Node.Active = isMissing && !isToCome;
-        btnMain?.Node.Active = newState == NaviItemState.UnlockDownloaded;
+        groupDownloading.Active = newState is NaviItemState.DownloadingFromLoad or NaviItemState.DownloadingInState;
+        groupQueue.Active = newState is NaviItemState.QueuingFromLoad or NaviItemState.QueuingInState;
+        updateBadge.Active = newState == NaviItemState.NewUpdate;
+        btnUnlock.Node.Active = isLocked || isToCome;
+        btnDownload.Node.Active = isMissing && !isToCome;
+        btnMain.Node.Active = newState == NaviItemState.UnlockDownloaded;
         txtQueueAdded.SetTextI18n("queue_download_index");
         txtUnlock.SetTextI18n(isToCome ? "Map/COMING_SOON" : APIItemMapSupport.CheckCanToUnlockCurrentRest(idRest) ? "btn_unlock" : "locked_navigation");
         UpdateLayoutItem();
@@ -52,7 +52,7 @@ public sealed partial class NaviItem
     {
         if (!this.IsAlive()) return;
         SetText(txtPercentDown, $"{(int)MathF.Floor(progress * 100)}%");
-        processDownload?.FillAmount = progress;
+        processDownload.FillAmount = progress;
     }
 
     void OnDownloadRestaurantComplete(bool isSuccess)

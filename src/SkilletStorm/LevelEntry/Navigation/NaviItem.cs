@@ -8,13 +8,15 @@ public sealed partial class NaviItem : Component
 {
     const float scaleChoose = 1.04f;
 
-    [FromTemplate] Label? txtNumber, txtName, txtStars, txtKeys, txtUpgrade, txtUnlock, txtPercentDown, txtQueueAdded;
-    [FromTemplate] Image? icon;
-    [FromTemplate] Node? restInfor, imgLight, groupDownloading, groupQueue, updateBadge;
-    [FromTemplate] Image? processDownload;
-    [FromTemplate] Button? btnDownload, btnUnlock, btnMain;
-    [FromTemplate] Sprite? buttonNormal, buttonChoose;
-    [FromTemplate] Skeleton? lockAnim;
+    [FromTemplate] Label txtName = null!, txtStars = null!, txtKeys = null!, txtUpgrade = null!, txtUnlock = null!, txtPercentDown = null!,
+        txtQueueAdded = null!;
+    [FromTemplate] Label? txtNumber;
+    [FromTemplate] Image icon = null!;
+    [FromTemplate] Node restInfor = null!, imgLight = null!, groupDownloading = null!, groupQueue = null!, updateBadge = null!;
+    [FromTemplate] Image processDownload = null!;
+    [FromTemplate] Button btnDownload = null!, btnUnlock = null!, btnMain = null!;
+    [FromTemplate] Sprite buttonNormal = null!, buttonChoose = null!;
+    [FromTemplate] Skeleton lockAnim = null!;
 
     /// <summary>Where a lesson points.</summary>
     public Node? focusTut;
@@ -38,9 +40,9 @@ public sealed partial class NaviItem : Component
 
     protected override void OnCreated()
     {
-        btnDownload?.Clicked.Add(OnButtonDownloadClicked);
-        btnUnlock?.Clicked.Add(OnButtonUnlockClicked);
-        btnMain?.Clicked.Add(OnButtonMainClicked);
+        btnDownload.Clicked.Add(OnButtonDownloadClicked);
+        btnUnlock.Clicked.Add(OnButtonUnlockClicked);
+        btnMain.Clicked.Add(OnButtonMainClicked);
     }
 
     protected override void OnDestroyed() => Downloads.UnsubscribeRestaurantDownloadProgress(idRest);
@@ -76,17 +78,16 @@ public sealed partial class NaviItem : Component
     {
         var isOpen = State == NaviItemState.UnlockDownloaded;
         Node.LocalScale = new(IsChosen ? scaleChoose : 1);
-        imgLight?.Active = IsChosen;
-        if (btnMain?.Node.Get<Image>() is { } button) button.Sprite = IsChosen ? buttonChoose : buttonNormal;
-        UIUtils.SetTextShadows(btnMain?.Node.GetBelow<Label>(true), IsChosen ? "236629" : "174B78");
-        restInfor?.Active = isOpen;
+        imgLight.Active = IsChosen;
+        if (btnMain.Node.Get<Image>() is { } button) button.Sprite = IsChosen ? buttonChoose : buttonNormal;
+        UIUtils.SetTextShadows(btnMain.Node.GetBelow<Label>(true), IsChosen ? "236629" : "174B78");
+        restInfor.Active = isOpen;
         LoadIcon(isOpen ? "map/rest_icon_" : "map/rest_icon_lock_", isOpen ? itemData.link_down_icon : itemData.link_down_icon_lock);
     }
 
     /// <summary>The build has a picture of every place that it knows; others come from the server.</summary>
     void LoadIcon(string family, string? link)
     {
-        if (icon == null) return;
         icon.Sprite = Content.Get<Sprite>(family + DataUtils.Key(idRest)) ?? icon.Sprite;
         if (string.IsNullOrEmpty(link)) return;
         var wanted = idRest;
@@ -100,13 +101,8 @@ public sealed partial class NaviItem : Component
     /// <summary>The lock springs open and is gone.</summary>
     public void PlayAnimUnLock(Action? onComplete)
     {
-        if (lockAnim == null)
-        {
-            onComplete?.Invoke();
-            return;
-        }
-        btnMain?.Node.Active = false;
-        restInfor?.Active = false;
+        btnMain.Node.Active = false;
+        restInfor.Active = false;
         lockAnim.Node.Active = true;
         LoadIcon("map/rest_icon_lock_", itemData.link_down_icon_lock);
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Unbox);
@@ -115,11 +111,8 @@ public sealed partial class NaviItem : Component
             lockAnim.Node.Active = false;
             ResolveState(false);
             UINavigation.Instance?.ForceHightLightItem(idRest);
-            if (icon != null)
-            {
-                icon.Node.LocalScale = new(0.6f);
-                icon.Node.ScaleTo(0.4f, 1).Eased(Ease.OutBack).InRealTime();
-            }
+            icon.Node.LocalScale = new(0.6f);
+            icon.Node.ScaleTo(0.4f, 1).Eased(Ease.OutBack).InRealTime();
             onComplete?.Invoke();
         };
     }

@@ -8,13 +8,13 @@ public sealed partial class UINavigation : UIPopWindows
 {
     const string DownloadingPopup = "Prefabs/UI/Map/UIRestDownloading";
 
-    [FromTemplate] Label? txtTotalStar, txtTotalKey, txtTotalUpgrade;
-    [FromTemplate] Button? btnTotalStars, btnKeys;
+    [FromTemplate] Label txtTotalStar = null!, txtTotalKey = null!, txtTotalUpgrade = null!;
+    [FromTemplate] Button btnTotalStars = null!, btnKeys = null!;
 
     /// <summary>Keeps taps away while a restaurant opens.</summary>
-    [FromTemplate] Node? touchBlock;
+    [FromTemplate] Node touchBlock = null!;
     [FromTemplate] Node gridView = null!, itemCommingPrefab = null!;
-    [FromTemplate] Scroll? scrollRect;
+    [FromTemplate] Scroll scrollRect = null!;
     [FromTemplate] NaviItem itemnaviPrefab = null!;
 
     readonly List<NaviItem> lstItemNavi = [];
@@ -51,8 +51,8 @@ public sealed partial class UINavigation : UIPopWindows
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        btnTotalStars?.Clicked.Add(() => ShowTotal(txtTotalStar, currentTotalStars, showPercentageStar = !showPercentageStar));
-        btnKeys?.Clicked.Add(() => ShowTotal(txtTotalKey, currentTotalKeys, showPercentageKey = !showPercentageKey));
+        btnTotalStars.Clicked.Add(() => ShowTotal(txtTotalStar, currentTotalStars, showPercentageStar = !showPercentageStar));
+        btnKeys.Clicked.Add(() => ShowTotal(txtTotalKey, currentTotalKeys, showPercentageKey = !showPercentageKey));
     }
 
     public override void OnShow()
@@ -60,11 +60,11 @@ public sealed partial class UINavigation : UIPopWindows
         base.OnShow();
         mapIdHightLight = GameplayManager.CurrentRestaurant;
         InitNavi();
-        touchBlock?.Active = false;
+        touchBlock.Active = false;
         (currentTotalStars, currentTotalKeys) = (APIItemMapSupport.CountAllStarByRest(), APIItemMapSupport.CountAllKeyByRest());
         ShowTotal(txtTotalStar, currentTotalStars, false);
         ShowTotal(txtTotalKey, currentTotalKeys, false);
-        txtTotalUpgrade?.Text = Percent(APIItemMapSupport.CalculateUpgradePercentageAllRest() * 100);
+        txtTotalUpgrade.Text = Percent(APIItemMapSupport.CalculateUpgradePercentageAllRest() * 100);
         if (CheatRestaurantManager.hasDownloadRes) Schedule(DownloadForTester, 1);
     }
 
@@ -109,7 +109,7 @@ public sealed partial class UINavigation : UIPopWindows
     {
         if (GetNaviItemByIndexRest(indexRest) is not { } item) return;
         Layout.Rebuild(gridView);
-        scrollRect?.FocusOnItemVertical(item.Node);
+        scrollRect.FocusOnItemVertical(item.Node);
         if (!hightLightItem) return;
         currentNaviItem = item;
         ForceHightLightItem(item.idRest);
@@ -187,11 +187,11 @@ public sealed partial class UINavigation : UIPopWindows
     public void PlayAnimKeyUnLockRest(Action? completeAction)
     {
         if (ItemOf(mapIdPlayAnimUnLock) is not { indexRest: > 1 } item) return;
-        touchBlock?.Active = true;
+        touchBlock.Active = true;
         item.PlayAnimUnLock(() =>
         {
             ResetMapIdPlayAnim();
-            touchBlock?.Active = false;
+            touchBlock.Active = false;
             completeAction?.Invoke();
         });
     }

@@ -26,7 +26,7 @@ public sealed partial class TopbarMap
         node.ScaleTo(seconds / 2, 1.2f).Loop(2, back: true).InRealTime();
     }
 
-    public void EmitGotCoinEffect() => particleGotCoin?.Play();
+    public void EmitGotCoinEffect() => particleGotCoin.Play();
 
     /// <summary>Slides in from above.</summary>
     public void PlayAnimMove(Action? onCompleted)

@@ -7,9 +7,9 @@ public sealed partial class TopbarMap
 {
     static readonly Wait atOnce = Wait.RealSeconds(0), everySecond = Wait.RealSeconds(1);
 
-    [FromTemplate] Label? txtHeart, txtNumHeart, txtCountInfinity;
-    [FromTemplate] Node? groupHeartNormal, groupHeartInfinity;
-    [FromTemplate] Button? btnAddHeart;
+    [FromTemplate] Label txtHeart = null!, txtNumHeart = null!, txtCountInfinity = null!;
+    [FromTemplate] Node groupHeartNormal = null!, groupHeartInfinity = null!;
+    [FromTemplate] Button btnAddHeart = null!;
     Routine? heartTimer;
 
     public void OnUpdateTimeHeart()
@@ -23,8 +23,8 @@ public sealed partial class TopbarMap
     public void UpdateInfiniteHeartNow()
     {
         var isFree = HeartController.CheckHasTimeInfinity();
-        groupHeartInfinity?.Active = isFree;
-        groupHeartNormal?.Active = !isFree;
+        groupHeartInfinity.Active = isFree;
+        groupHeartNormal.Active = !isFree;
         if (isFree) HeartController.OnCountTimeHeart(txtCountInfinity,
             Math.Max(HeartController.GetTotalTimeRemainInfinity(), HeartController.CheckHasTimeInfinityDaily()));
         OnCountDownTimeHeart();
@@ -40,8 +40,8 @@ public sealed partial class TopbarMap
 
     public void UpdateNumHeart()
     {
-        txtNumHeart?.Text = HeartController.GetCurrentHeart().ToString(CultureInfo.InvariantCulture);
-        btnAddHeart?.Node.Active = IsFullBar && CanShowAddHeartButton() != -1;
+        txtNumHeart.Text = HeartController.GetCurrentHeart().ToString(CultureInfo.InvariantCulture);
+        btnAddHeart.Node.Active = IsFullBar && CanShowAddHeartButton() != -1;
     }
 
     /// <summary>1 when the player cannot start a level, else -1.</summary>

@@ -3,8 +3,8 @@ namespace SkilletStorm;
 // The store has gems for nothing, and the counter of gems tells when.
 public sealed partial class TopbarMap
 {
-    [FromTemplate] Node? storeFreeGemAvailable, storeFreeGemCountdown;
-    [FromTemplate] Label? storeFreeGemCountdownTxt;
+    [FromTemplate] Node storeFreeGemAvailable = null!, storeFreeGemCountdown = null!;
+    [FromTemplate] Label storeFreeGemCountdownTxt = null!;
     [FromTemplate] Node rewardTimerRoot = null!;
     [FromTemplate] Label txtTimerNew = null!;
 
@@ -20,8 +20,8 @@ public sealed partial class TopbarMap
     void UpdateFreeGems()
     {
         var isFree = IAPItem.IsFreeGemAvailable;
-        storeFreeGemAvailable?.Active = IsFullBar && isFree;
-        storeFreeGemCountdown?.Active = IsFullBar && !isFree;
-        if (!isFree) storeFreeGemCountdownTxt?.Text = GameUtils.GetTimeStringMapBtn((int)Math.Ceiling(IAPItem.TimeInSecondsRemainToGetFreeGem));
+        storeFreeGemAvailable.Active = IsFullBar && isFree;
+        storeFreeGemCountdown.Active = IsFullBar && !isFree;
+        if (!isFree) storeFreeGemCountdownTxt.Text = GameUtils.GetTimeStringMapBtn((int)Math.Ceiling(IAPItem.TimeInSecondsRemainToGetFreeGem));
     }
 }

@@ -14,11 +14,11 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
 
     [FromTemplate] Label txtCoin = null!, txtGem = null!;
     [FromTemplate] Node coinBar = null!, heartBar = null!, allBoostBar = null!, rootRect = null!;
-    [FromTemplate] Image? addGemIcon;
+    [FromTemplate] Image addGemIcon = null!;
     [FromTemplate] Button btnAddGem = null!;
-    [FromTemplate] Button? btnSetting;
-    [FromTemplate] Sprite? spriteSettingNormal, spriteSettingEndless;
-    [FromTemplate] Particles? particleGotCoin;
+    [FromTemplate] Button btnSetting = null!;
+    [FromTemplate] Sprite spriteSettingNormal = null!, spriteSettingEndless = null!;
+    [FromTemplate] Particles particleGotCoin = null!;
     [FromTemplate] float durationMoveAnchoredPos = 1;
     [FromTemplate] Vector2 distanceAnchoredPos = new(0, 500);
 
@@ -37,8 +37,8 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
         base.OnCreated();
         place = rootRect.AnchorOffset;
         btnAddGem.Clicked.Add(OnClickAddGem);
-        btnAddHeart?.Clicked.Add(OnClickAddHeart);
-        btnSetting?.Clicked.Add(OnClickSetting);
+        btnAddHeart.Clicked.Add(OnClickAddHeart);
+        btnSetting.Clicked.Add(OnClickSetting);
     }
 
     protected override void OnEnabled()
@@ -134,8 +134,8 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
     void ShowParts(bool gem, bool coin, bool heart, bool allBoost, bool addGem)
     {
         (btnAddGem.Node.Active, coinBar.Active, heartBar.Active, allBoostBar.Active) = (gem, coin, heart, allBoost);
-        btnSetting?.Node.Active = IsFullBar && PopupManager.HasTemplate(Settings);
-        addGemIcon?.Node.Active = addGem;
+        btnSetting.Node.Active = IsFullBar && PopupManager.HasTemplate(Settings);
+        addGemIcon.Node.Active = addGem;
         UpdateFreeGems();
         UpdateNumHeart();
     }
@@ -146,7 +146,7 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
 
     public void ChangeSettingSprite(UiAssetMode uiAssetMode)
     {
-        if (btnSetting?.Node.Get<Image>() is { } image && (uiAssetMode == UiAssetMode.Endless ? spriteSettingEndless : spriteSettingNormal) is { } sprite)
+        if (btnSetting.Node.Get<Image>() is { } image && (uiAssetMode == UiAssetMode.Endless ? spriteSettingEndless : spriteSettingNormal) is { } sprite)
             image.Sprite = sprite;
     }
 

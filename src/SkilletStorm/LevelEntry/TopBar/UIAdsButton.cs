@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>A button for a video looks pale while there is none.</summary>
 public sealed class UIAdsButton : Component
 {
-    [FromTemplate] Sprite? watchAdsSprite_Active, watchAdsSprite_Inactive;
+    [FromTemplate] Sprite watchAdsSprite_Active = null!, watchAdsSprite_Inactive = null!;
     [FromTemplate] Color watchAdsTextOutline_Active = Color.White, watchAdsTextOutline_Inactive = Color.White;
 
     List<Shadow>? outlines;

@@ -8,7 +8,7 @@ public sealed class KRFlyItem : Component
     const float SpringSeconds = 0.15f, RestSeconds = 0.5f, FlySeconds = 1, CurveSeconds = 2, AfterSeconds = 0.2f;
 
     [FromTemplate] Image imgTarget = null!;
-    [FromTemplate] Label? txtScore;
+    [FromTemplate] Label txtScore = null!;
 
     public void Setup(Sprite? spriteImgTarget) => imgTarget.Sprite = spriteImgTarget;
 
@@ -16,8 +16,8 @@ public sealed class KRFlyItem : Component
     public void PlayAnimationCollect(Vector3 startPos, Vector3 endPos, Action? onFinished, int score, Node? ojbEnd, float delay)
     {
         Node.WorldPosition = startPos;
-        txtScore?.Node.Active = score > 0;
-        txtScore?.Text = "+" + score.ToString(CultureInfo.InvariantCulture);
+        txtScore.Node.Active = score > 0;
+        txtScore.Text = "+" + score.ToString(CultureInfo.InvariantCulture);
         SpringAndFly(0.7f, 0.63f, delay, onFinished, () =>
         {
             var end = ojbEnd.IsAlive() ? ojbEnd.WorldPosition : endPos;

@@ -7,8 +7,8 @@ public sealed class BottomUI : Component
 
     public List<Node> lstAllButton = [], lstButton = [], lstObjNote = [];
     public List<ChangeAssetButton> changeAssetButtons = [];
-    [FromTemplate] Button? btnArrow;
-    [FromTemplate] Node? iconBtnArrow, noteBtnArrow;
+    [FromTemplate] Button btnArrow = null!;
+    [FromTemplate] Node iconBtnArrow = null!, noteBtnArrow = null!;
 
     readonly List<Node> lstButtonActive = [];
 
@@ -18,7 +18,7 @@ public sealed class BottomUI : Component
     /// <summary>The player folded it.</summary>
     [NonSerialized] public bool isClickHide;
 
-    protected override void OnFirstFrame() => btnArrow?.Clicked.Add(ClickBtnArrow);
+    protected override void OnFirstFrame() => btnArrow.Clicked.Add(ClickBtnArrow);
 
     public void CheckShowAll()
     {
@@ -75,13 +75,13 @@ public sealed class BottomUI : Component
 
     [FromTemplate] public void ChangeButtonsModeEndless() => ChangeButtonsMode(UiAssetMode.Endless);
 
-    void ShowArrow(bool on) => btnArrow?.Node.Active = on;
+    void ShowArrow(bool on) => btnArrow.Node.Active = on;
 
-    void ShowNote(bool on) => noteBtnArrow?.Active = on;
+    void ShowNote(bool on) => noteBtnArrow.Active = on;
 
     void TurnArrow(float scale)
     {
-        iconBtnArrow?.LocalScale = iconBtnArrow.LocalScale with { X = scale };
-        noteBtnArrow?.LocalScale = noteBtnArrow.LocalScale with { X = scale };
+        iconBtnArrow.LocalScale = iconBtnArrow.LocalScale with { X = scale };
+        noteBtnArrow.LocalScale = noteBtnArrow.LocalScale with { X = scale };
     }
 }

@@ -6,8 +6,10 @@ public sealed partial class MenuMap : Component
     const string Settings = "Prefabs/UI/Map/UISetting", Mail = "Prefabs/UI/Map/UIEmailBox", Profile = "Prefabs/UI/Map/profile/UIUserProfile";
     const float FoldSeconds = 0.2f, EntryHeight = 108, Border = 44;
 
-    [FromTemplate] Button? btnMenu, btnSetting, btnEmail, btnProfile, btnComingSoon, btnHelp;
-    [FromTemplate] Node? redDotMsg, redDotMsgAI, rectRootButton, imgBgMenu;
+    [FromTemplate] Button btnMenu = null!, btnSetting = null!, btnEmail = null!, btnProfile = null!, btnHelp = null!;
+    [FromTemplate] Button? btnComingSoon;
+    [FromTemplate] Node redDotMsg = null!, imgBgMenu = null!;
+    [FromTemplate] Node? redDotMsgAI, rectRootButton;
 
     /// <summary>Where the column beside the menu stands while it is open, and else.</summary>
     [FromTemplate] float eventBtnPosYTop = -360, eventBtnPosY = -55;
@@ -38,9 +40,9 @@ public sealed partial class MenuMap : Component
         Offer(btnHelp, 0.18f, AIHelpServiceManager.IsAvailable, OnClickBtnHelp);
         Offer(btnProfile, 0.21f, PopupManager.HasTemplate(Profile), () => Open(Profile));
         btnComingSoon?.Node.Active = false;
-        btnMenu?.Clicked.Add(OnClickButtonMenu);
-        imgBgMenu?.LocalScale = Vector3.Zero;
-        imgBgMenu?.ExtraSize = imgBgMenu.ExtraSize with { Y = Border + EntryHeight * entries.Count };
+        btnMenu.Clicked.Add(OnClickButtonMenu);
+        imgBgMenu.LocalScale = Vector3.Zero;
+        imgBgMenu.ExtraSize = imgBgMenu.ExtraSize with { Y = Border + EntryHeight * entries.Count };
         ShowNotes();
         AIHelpServiceManager.onAiHelpNewMsg += ShowNotes;
         EventPopupListener.onBuyInApp += HideBoughtButtons;
@@ -72,7 +74,7 @@ public sealed partial class MenuMap : Component
     void ShowNotes()
     {
         var isNew = AIHelpServiceManager.Instance.hasNewMessage;
-        redDotMsg?.Active = isNew;
+        redDotMsg.Active = isNew;
         redDotMsgAI?.Active = isNew;
     }
 
@@ -81,7 +83,7 @@ public sealed partial class MenuMap : Component
         AudioManager.Instance.PlaySoundBtn();
         isShowButton = !isShowButton;
         fold.Kill();
-        fold = Tween.Value(FoldSeconds, isShowButton ? 0 : 1, isShowButton ? 1 : 0, height => imgBgMenu?.LocalScale = new(1, height, 0)).InRealTime().For(this);
+        fold = Tween.Value(FoldSeconds, isShowButton ? 0 : 1, isShowButton ? 1 : 0, height => imgBgMenu.LocalScale = new(1, height, 0)).InRealTime().For(this);
         rectRootButton?.MoveAnchored(FoldSeconds, y: isShowButton ? eventBtnPosYTop : eventBtnPosY).InRealTime();
         foreach (var (button, delay) in entries)
             if (isShowButton) Tween.Delay(delay, () => button.Node.Active = isShowButton).InRealTime().For(this);

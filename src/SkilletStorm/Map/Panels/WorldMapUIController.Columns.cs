@@ -7,7 +7,7 @@ public sealed partial class WorldMapUIController
     const int MostAbreast = 3;
 
     public Scroll? scrollGroupBtnLeft, scrollGroupBtnRight;
-    [FromTemplate] Button? btnUpButtonLeft, btnDownButtonLeft, btnUpButtonRight, btnDownButtonRight;
+    [FromTemplate] Button btnUpButtonLeft = null!, btnDownButtonLeft = null!, btnUpButtonRight = null!, btnDownButtonRight = null!;
     [FromTemplate] Node besideRight = null!;
 
     void SetUpColumns()

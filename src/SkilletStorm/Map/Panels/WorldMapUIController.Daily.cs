@@ -10,20 +10,20 @@ public sealed partial class WorldMapUIController
         SpinWheel = "Prefabs/UI/Map/UISpinWheel", EmailGift = "Prefabs/UI/Map/UIEmailGift", EmailGiftConfirm = "Prefabs/UI/Map/UIEmailGiftConfirm",
         AchievementLesson = "unlock_achi";
 
-    [FromTemplate] Button? btnAchievement, btnSpin, btnRate;
-    [FromTemplate] Node? iconNoteAchi;
-    [FromTemplate] HappinessButton? happinessButton;
-    [FromTemplate] Sprite? sprDotGem, sprDotNote;
-    [FromTemplate] MapButton? btnEmailGiftCode;
+    [FromTemplate] Button btnAchievement = null!, btnSpin = null!, btnRate = null!;
+    [FromTemplate] Node iconNoteAchi = null!;
+    [FromTemplate] HappinessButton happinessButton = null!;
+    [FromTemplate] Sprite sprDotGem = null!, sprDotNote = null!;
+    [FromTemplate] MapButton btnEmailGiftCode = null!;
 
     void SetUpDaily()
     {
-        btnAchievement?.Clicked.Add(() => OnClickButtonAchievement(null));
-        happinessButton?.Node.GetBelow<Button>(hidden: true)?.Clicked.Add(OnClickButtonHappiness);
-        happinessButton?.Node.Active = HappinessManager.Instance.IsUnlockHappiness() && PopupManager.HasTemplate(Happiness);
-        btnSpin?.Clicked.Add(OnClickBtnSpin);
-        btnRate?.Clicked.Add(() => OnClickButtonRate(true));
-        btnRate?.Node.Active = GameConfigManager.Instance.tableGlobal is { link_app_android.Length: > 0 } table && GameUtils.IsFeatureUnlocked(table.lvl_rate);
+        btnAchievement.Clicked.Add(() => OnClickButtonAchievement(null));
+        happinessButton.Node.GetBelow<Button>(hidden: true)?.Clicked.Add(OnClickButtonHappiness);
+        happinessButton.Node.Active = HappinessManager.Instance.IsUnlockHappiness() && PopupManager.HasTemplate(Happiness);
+        btnSpin.Clicked.Add(OnClickBtnSpin);
+        btnRate.Clicked.Add(() => OnClickButtonRate(true));
+        btnRate.Node.Active = GameConfigManager.Instance.tableGlobal is { link_app_android.Length: > 0 } table && GameUtils.IsFeatureUnlocked(table.lvl_rate);
         UIEmailGiftConfirm.onClaimRewardEvent += UpdateEmailGiftCodeButton;
         UIEmailGift.onInputEmail += UpdateEmailGiftCodeButton;
         InitEmailGiftCodeButton();
@@ -44,7 +44,7 @@ public sealed partial class WorldMapUIController
     /// <summary>A folded bar stays folded.</summary>
     public void CheckShowBtnAchievement()
     {
-        if (uibottom?.isClickHide == true || btnAchievement == null || btnAchievement.Node.Active == HasAchievements()) return;
+        if (uibottom?.isClickHide == true || btnAchievement.Node.Active == HasAchievements()) return;
         btnAchievement.Node.Active = !btnAchievement.Node.Active;
         uibottom?.CheckShowAll();
     }
@@ -57,11 +57,11 @@ public sealed partial class WorldMapUIController
 
     public void ShowNoteIconAchi()
     {
-        iconNoteAchi?.Active = true;
+        iconNoteAchi.Active = true;
         uibottom?.CheckShowNoteBtnArrow();
     }
 
-    public void HideNoteIconAchi() => iconNoteAchi?.Active = false;
+    public void HideNoteIconAchi() => iconNoteAchi.Active = false;
 
     public void OnClickButtonAchievement(Action? onHide)
     {
@@ -87,7 +87,7 @@ public sealed partial class WorldMapUIController
     /// <summary>While a task takes its time the button counts it down; then a dot tells what there is.</summary>
     public void UpdateHappinessButton()
     {
-        if (happinessButton?.Node.Active == true) EverySecond(() =>
+        if (happinessButton.Node.Active) EverySecond(() =>
         {
             var seconds = HappinessManager.Instance.GetCurrentTaskTimer(out var taskId);
             var isRunning = seconds >= 1;
@@ -121,7 +121,7 @@ public sealed partial class WorldMapUIController
     /// <summary>Each finished restaurant has one, for a number of turns.</summary>
     public void CheckShowBtnSpin()
     {
-        btnSpin?.Node.Active = SpiningManager.IsUnlockSpin() && !SpiningManager.IsMaxTimeSpin(GameplayManager.CurrentRestaurant);
+        btnSpin.Node.Active = SpiningManager.IsUnlockSpin() && !SpiningManager.IsMaxTimeSpin(GameplayManager.CurrentRestaurant);
         if (SpinButtonController.Instance is { } notice && notice.IsAlive()) notice.CheckShowSpinNoti();
     }
 
@@ -151,8 +151,8 @@ public sealed partial class WorldMapUIController
 
     void InitEmailGiftCodeButton()
     {
-        btnEmailGiftCode?.txtTime?.Text = $"+{GameConfigManager.Instance.tableGlobal.email_gift_code_reward.quantity.ToString(CultureInfo.InvariantCulture)}";
-        btnEmailGiftCode?.onClick = () =>
+        btnEmailGiftCode.txtTime?.Text = $"+{GameConfigManager.Instance.tableGlobal.email_gift_code_reward.quantity.ToString(CultureInfo.InvariantCulture)}";
+        btnEmailGiftCode.onClick = () =>
         {
             if (!EmailGiftCodeManager.IsEmailInputtedV2()) Open(EmailGift);
             else if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
@@ -166,7 +166,7 @@ public sealed partial class WorldMapUIController
     public void UpdateEmailGiftCodeButton()
     {
         var table = GameConfigManager.Instance.tableGlobal;
-        btnEmailGiftCode?.Node.Active = EmailGiftCodeManager.IsEnabled()
+        btnEmailGiftCode.Node.Active = EmailGiftCodeManager.IsEnabled()
             && (GameUtils.IsFeatureUnlocked(table.unlockBtnEmailGiftCode) || EmailGiftCodeManager.IsForceShowBtn())
             && !EmailGiftCodeManager.IsEmailClaim() && !EmailGiftCodeManager.IsEmailInputed();
     }

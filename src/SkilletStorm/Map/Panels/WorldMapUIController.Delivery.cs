@@ -8,8 +8,8 @@ public sealed partial class WorldMapUIController
     const float DeliveryPeriod = 0.5f;
 
     public Button? btnUpgrade;
-    [FromTemplate] Node? objDeliveringTime;
-    [FromTemplate] Label? txtDeliveringTime;
+    [FromTemplate] Node objDeliveringTime = null!;
+    [FromTemplate] Label txtDeliveringTime = null!;
     Routine? deliveringTimeCoroutine;
 
     public void CheckDeliveringTime()
@@ -17,7 +17,7 @@ public sealed partial class WorldMapUIController
         btnUpgrade?.Node.Active = UpgradeManager.IsShowBtnUpgrade();
         var timeLeft = UpgradeManager.GetMinTimeLeft(GameplayManager.CurrentRestaurant);
         var isOnItsWay = timeLeft > 1;
-        objDeliveringTime?.Active = isOnItsWay;
+        objDeliveringTime.Active = isOnItsWay;
         if (!isOnItsWay) return;
         var end = Clock.Real + timeLeft;
         deliveringTimeCoroutine.Stop();
@@ -28,10 +28,10 @@ public sealed partial class WorldMapUIController
     {
         if (seconds > 0)
         {
-            txtDeliveringTime?.Text = GameUtils.GetTimeStringMapBtn((int)seconds);
+            txtDeliveringTime.Text = GameUtils.GetTimeStringMapBtn((int)seconds);
             return;
         }
-        objDeliveringTime?.Active = false;
+        objDeliveringTime.Active = false;
         deliveringTimeCoroutine.Stop();
         CheckDeliveringTime();
     }

@@ -5,11 +5,11 @@ public sealed partial class WorldMapUIController
 {
     const float ColumnDelay = 0.2f;
 
-    [FromTemplate] TeamTreasureButton? _teamTreasureButton;
-    [FromTemplate] Social.Guild.GuildQuestButtonController? guildQuestButtons;
-    [FromTemplate] AnHourEvent.UIButton? event1HourBtn;
-    [FromTemplate] WorldTourButton? worldTourButton;
-    [FromTemplate] EventControler? weeklyEventButton;
+    [FromTemplate] TeamTreasureButton _teamTreasureButton = null!;
+    [FromTemplate] Social.Guild.GuildQuestButtonController guildQuestButtons = null!;
+    [FromTemplate] AnHourEvent.UIButton event1HourBtn = null!;
+    [FromTemplate] WorldTourButton worldTourButton = null!;
+    [FromTemplate] EventControler weeklyEventButton = null!;
     public EventSP.SpecialEventController? specialEventButton;
     public TsmEvent.UIButton? m_TSMEventBtn;
     public Button? btnBook, btnLolliPop, btnWatchAds;
@@ -55,7 +55,7 @@ public sealed partial class WorldMapUIController
         EventCL.EventManager.CheckHasEvent(); // a game without a server has no login to do it
         CheckShowBtnEventCL();
         specialEventButton?.UpdateButton();
-        worldTourButton?.UpdateButtonUi();
+        worldTourButton.UpdateButtonUi();
         UpdateWeeklyEventButton();
         APIEventManager.GetEventData();
     }
@@ -72,7 +72,7 @@ public sealed partial class WorldMapUIController
         APIEventManager.onEventLoaded -= UpdateWeeklyEventButton;
     }
 
-    void UpdateWeeklyEventButton() => weeklyEventButton?.SetUIEvent();
+    void UpdateWeeklyEventButton() => weeklyEventButton.SetUIEvent();
 
     void OnNewRestaurantUnlocked()
     {
@@ -84,8 +84,8 @@ public sealed partial class WorldMapUIController
     {
         var race = AnHourEvent.EventManager.GetEventContainer();
         var isOn = race?.HasEvent() == true;
-        event1HourBtn?.Node.Active = isOn;
-        if (isOn) event1HourBtn?.Init(race!, GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.an_hour_event_unlock));
+        event1HourBtn.Node.Active = isOn;
+        if (isOn) event1HourBtn.Init(race!, GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.an_hour_event_unlock));
     }
 
     public void UpdateBtnTsmEvent()
@@ -101,9 +101,9 @@ public sealed partial class WorldMapUIController
     {
         var treasure = TeamTreasureManager.ActiveEvent;
         var isOn = treasure.CanShowMapBtn() && GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.socialCfg);
-        _teamTreasureButton?.Node.Active = isOn;
-        if (isOn) _teamTreasureButton?.Initialize(treasure.CachedCurrentActiveEvent!);
-        guildQuestButtons?.Init();
+        _teamTreasureButton.Node.Active = isOn;
+        if (isOn) _teamTreasureButton.Initialize(treasure.CachedCurrentActiveEvent!);
+        guildQuestButtons.Init();
     }
 
     // The recipe book.
@@ -144,7 +144,7 @@ public sealed partial class WorldMapUIController
     public void ScrollToButtonGemPack() => ScrollTo(gemPackBtn);
     public void ScrollToButtonRace1vs1Event() => ScrollToButton(eventRaceController?.button);
     public void ScrollToButtonTsmEvent() => ScrollToButton(m_TSMEventBtn?.button);
-    public void ScrollToAnHourEventButton() => ScrollToButton(event1HourBtn?.m_Button);
+    public void ScrollToAnHourEventButton() => ScrollToButton(event1HourBtn.m_Button);
 
     void ScrollTo(Component? feature) => ScrollToButton(feature.IsAlive() ? feature.Node.GetBelow<Button>() : null);
 

@@ -7,7 +7,7 @@ public sealed partial class WorldMapUIController
 
     public MenuMap? menuMap;
     public BtnSocialController? btnSocialController;
-    [FromTemplate] Node? notePointMenu, notePointEmail;
+    [FromTemplate] Node notePointMenu = null!, notePointEmail = null!;
     [FromTemplate] Label? txtNoteEmail;
 
     void SetUpMail()
@@ -34,16 +34,16 @@ public sealed partial class WorldMapUIController
     public void UpdateMenuNotePoint(bool hasEmail, bool hasEmailGem)
     {
         hasEmail |= HasInvitation();
-        notePointMenu?.Active = hasEmail || hasEmailGem;
-        notePointEmail?.Active = hasEmail || hasEmailGem;
-        if (notePointEmail?.Get<Image>() is { } dot && (hasEmailGem ? sprDotGem : sprDotNote) is { } sprite) dot.Sprite = sprite;
+        notePointMenu.Active = hasEmail || hasEmailGem;
+        notePointEmail.Active = hasEmail || hasEmailGem;
+        if (notePointEmail.Get<Image>() is { } dot && (hasEmailGem ? sprDotGem : sprDotNote) is { } sprite) dot.Sprite = sprite;
         txtNoteEmail?.Text = "!";
         uibottom?.CheckShowNoteBtnArrow();
     }
 
     void UpdateEmailRedDotTeamInvite()
     {
-        if (notePointMenu?.Active == false && HasInvitation()) UpdateMenuNotePoint(true, false);
+        if (!notePointMenu.Active && HasInvitation()) UpdateMenuNotePoint(true, false);
     }
 
     static bool HasInvitation() => SocialHelper.CreateEmailDataFromInviteTeam(SocialHelper.GetInviteTeamMergeToEmail()) is { is_read: 0 };

@@ -14,8 +14,8 @@ public sealed partial class WorldMapUIController
     public StarterPackBtn? starterPackBtn;
     public GemPackBtn? gemPackBtn;
     public SpecialOfferButton? specialOfferButton;
-    [FromTemplate] BtnActivityController? btnIapSale;
-    [FromTemplate] CoinPackBtn? coinPackBtn;
+    [FromTemplate] BtnActivityController btnIapSale = null!;
+    [FromTemplate] CoinPackBtn coinPackBtn = null!;
 
     /// <summary>They come and go with their time.</summary>
     readonly List<MapButtonBase> offers = [];
@@ -29,7 +29,7 @@ public sealed partial class WorldMapUIController
         btnShop?.Node.Active = GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlockShop);
         btnShop?.Clicked.Add(OnClickButtonShop);
         storeBtnCtrl = btnShop?.Node.Get<StoreBtnController>();
-        btnIapSale?.OnClickEvent(OnClickButtonShop);
+        btnIapSale.OnClickEvent(OnClickButtonShop);
         if (storeBtnCtrl != null) this.InvokeRepeatingSafe(UpdateShopNotePoint, 0, StoreNoticePeriod);
         StoreManager.onNewRewardEvent += UpdateBtnIAPSale;
         EventPopupListener.onBuyInApp += OnBoughtInAppEvent;
@@ -40,7 +40,7 @@ public sealed partial class WorldMapUIController
         EverySecond(() =>
         {
             UpdateOffers();
-            coinPackBtn?.UpdateState();
+            coinPackBtn.UpdateState();
             return true;
         });
         UpdateGemPackBtn();
@@ -77,8 +77,8 @@ public sealed partial class WorldMapUIController
     public void UpdateBtnIAPSale()
     {
         var isOn = StoreManager.canShowCountDown && GameConfigManager.Instance.tableGlobal.enable_new_reward_logic == 1;
-        btnIapSale?.SetState(isOn);
-        if (isOn) btnIapSale?.SetText(StoreManager.timeCountDownString);
+        btnIapSale.SetState(isOn);
+        if (isOn) btnIapSale.SetText(StoreManager.timeCountDownString);
     }
 
     // Offers.

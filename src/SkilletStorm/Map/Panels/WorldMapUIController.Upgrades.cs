@@ -6,8 +6,8 @@ namespace SkilletStorm;
 // The way to the upgrades of the restaurant that the map shows, with the number that the next level expects.
 public sealed partial class WorldMapUIController
 {
-    [FromTemplate] Node? upgradeRedDot;
-    [FromTemplate] Label? txtUpgradeRedDot;
+    [FromTemplate] Node upgradeRedDot = null!;
+    [FromTemplate] Label txtUpgradeRedDot = null!;
 
     void SetUpUpgrades()
     {
@@ -30,8 +30,8 @@ public sealed partial class WorldMapUIController
         if (!UpgradeManager.IsUnlockUpgrade()) return;
         int restaurant = GameplayManager.CurrentRestaurant, next = DataManager.GetInstance().GetRestaurantLevels(restaurant) + 1;
         var wanted = next <= APIItemMapSupport.GetMaxLevelRestaurant(restaurant) ? UpgradeUtils.CanShowRedDotNewLogic(restaurant, next, 1) : 0;
-        upgradeRedDot?.Active = wanted > 0;
-        txtUpgradeRedDot?.Text = wanted.ToString(CultureInfo.InvariantCulture);
+        upgradeRedDot.Active = wanted > 0;
+        txtUpgradeRedDot.Text = wanted.ToString(CultureInfo.InvariantCulture);
     }
 
     [FromTemplate] public void OnClickButtonUpgrade()

@@ -14,9 +14,9 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
     public Button? btnNext, btnPrevious;
 
     /// <summary>Catches taps while something runs that must not be disturbed.</summary>
-    [FromTemplate] Node? touchMask;
-    [FromTemplate] Image? blurForWin;
-    [FromTemplate] Node? gradientEndlessObj;
+    [FromTemplate] Node touchMask = null!;
+    [FromTemplate] Image blurForWin = null!;
+    [FromTemplate] Node gradientEndlessObj = null!;
 
     public BottomUI? uibottom;
 
@@ -110,15 +110,15 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
 
     void PreventTouch(bool on)
     {
-        touchMask?.Active = on;
+        touchMask.Active = on;
         if (UITopbarManager.Instance is { } topBar) topBar.canTouchTopBar = !on;
     }
 
-    public void TurnOnBlurInCanvasMap() => blurForWin?.Node.Active = true;
+    public void TurnOnBlurInCanvasMap() => blurForWin.Node.Active = true;
 
-    public void OnWinClose() => blurForWin?.Node.Active = false;
+    public void OnWinClose() => blurForWin.Node.Active = false;
 
-    public void SetActiveGradientEndlessObj(bool isActive) => gradientEndlessObj?.Active = isActive;
+    public void SetActiveGradientEndlessObj(bool isActive) => gradientEndlessObj.Active = isActive;
 
     // Word of a finished download, for one listener at a time.
 

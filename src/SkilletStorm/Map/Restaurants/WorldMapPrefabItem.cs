@@ -10,12 +10,12 @@ public sealed class WorldMapPrefabItem : Component
 
     /// <summary>What lies over a place that is still closed, and the sign in front of it.</summary>
     [FromTemplate] List<Group> haze = [];
-    [FromTemplate] Group? mist;
-    [FromTemplate] Node? sign;
-    [FromTemplate] Label? txtSign;
+    [FromTemplate] Group mist = null!;
+    [FromTemplate] Node sign = null!;
+    [FromTemplate] Label txtSign = null!;
 
     /// <summary>All that moves on and around the island.</summary>
-    [FromTemplate] Node? life;
+    [FromTemplate] Node life = null!;
 
     Skeleton[] skeletonGraphicsActive = [], skeletonGraphic = [];
     MoveMorePoin[] moveMorePointComps = [];
@@ -79,8 +79,8 @@ public sealed class WorldMapPrefabItem : Component
         var isClear = mayGo && (APIItemMapSupport.IsFirstRest(restaurant) || GameUtils.GetDataRest(restaurant).ClaimRewardOpen != 0);
         haze.ForEach(cover => Cover(cover, !isClear));
         Cover(mist, !isClear);
-        life?.Active = isClear;
-        sign?.Active = !mayGo;
+        life.Active = isClear;
+        sign.Active = !mayGo;
         if (mayGo || !txtSign.IsAlive()) return;
         if (APIItemMapSupport.IsStillToCome(restaurant)) txtSign.SetTextI18n("Map/COMING_SOON");
         else txtSign.SetTextI18n("Map/OPENS_AFTER",
@@ -96,7 +96,7 @@ public sealed class WorldMapPrefabItem : Component
     {
         haze.ForEach(Fade);
         Fade(mist);
-        life?.Active = true;
+        life.Active = true;
     }
 
     static void Fade(Group? cover)

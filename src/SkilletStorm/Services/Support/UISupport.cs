@@ -12,7 +12,7 @@ public sealed class UISupport : UIPopWindows
     [FromTemplate] Label txtTitle = null!, txtAnswer = null!;
     [FromTemplate] Scroll scrollAnswer = null!, scrollTalk = null!;
     [FromTemplate] TextInput inputText = null!;
-    [FromTemplate] Sprite? spriteChosen, spriteNormal;
+    [FromTemplate] Sprite spriteChosen = null!, spriteNormal = null!;
 
     readonly Dictionary<int, Node> questions = [];
     readonly List<Node> lines = [];

@@ -3,16 +3,16 @@ namespace SkilletStorm;
 /// <summary>The store's button and what it announces.</summary>
 public sealed partial class StoreBtnController : Component
 {
-    [FromTemplate] Node? redDot, note;
+    [FromTemplate] Node redDot = null!, note = null!;
     public Label? txtNote;
 
-    public void SetRedDot(bool active) => redDot?.Active = active;
+    public void SetRedDot(bool active) => redDot.Active = active;
 
     public void ShowNote(string term)
     {
         txtNote?.Text = I18nExtension.GetTextI18n(term);
-        note?.Active = true;
+        note.Active = true;
     }
 
-    public void HideNote() => note?.Active = false;
+    public void HideNote() => note.Active = false;
 }

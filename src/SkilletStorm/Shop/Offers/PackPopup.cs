@@ -15,7 +15,7 @@ public abstract class PackPopup : UIPopWindows
     [FromTemplate] Image picture = null!;
 
     /// <summary>What a template changes: the picture, and a line below the rewards.</summary>
-    [FromTemplate] Sprite? look;
+    [FromTemplate] Sprite look = null!;
     [FromTemplate] string note = "";
 
     /// <summary>Asks whether the offer is really to be missed.</summary>

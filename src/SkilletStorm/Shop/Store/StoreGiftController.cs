@@ -8,7 +8,7 @@ public sealed class StoreGiftController : StoreCard
     [FromTemplate] Image imgBox = null!;
     [FromTemplate] Label txtMsg = null!;
     [FromTemplate] List<Image> win = [];
-    [FromTemplate] Sprite? spriteWin, spriteNoWin;
+    [FromTemplate] Sprite spriteWin = null!, spriteNoWin = null!;
 
     protected override void OnCreated() => btnClaim.Clicked.Add(OnClickBtnClaim);
 

@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>A tab over a list. Whoever owns the list tells which one is chosen.</summary>
 public sealed class UILeaderBoardButton : Component
 {
-    [FromTemplate] Sprite? spriteActive, spriteInActive;
+    [FromTemplate] Sprite spriteActive = null!, spriteInActive = null!;
 
     public Action? Tapped { get; set; }
 

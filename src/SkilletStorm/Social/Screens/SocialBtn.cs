@@ -8,8 +8,8 @@ public sealed class SocialBtn : Component
     /// <summary>Who sees it.</summary>
     [FromTemplate] bool forMembers = true, forOthers = true;
 
-    [FromTemplate] Sprite? spriteSelect, spriteDis;
-    [FromTemplate] Label? txtTab;
+    [FromTemplate] Sprite spriteSelect = null!, spriteDis = null!;
+    [FromTemplate] Label txtTab = null!;
 
     public Button Button => Node.Get<Button>()!;
 
@@ -23,6 +23,6 @@ public sealed class SocialBtn : Component
     {
         Button.Interactable = !isOn;
         Node.Get<Image>()!.Sprite = isOn ? spriteSelect : spriteDis;
-        txtTab?.Alpha = isOn ? 1 : 0.85f;
+        txtTab.Alpha = isOn ? 1 : 0.85f;
     }
 }

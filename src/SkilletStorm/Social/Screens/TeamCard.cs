@@ -5,11 +5,11 @@ public sealed class TeamCard : Component
 {
     [FromTemplate] Image imgAvatar = null!;
     [FromTemplate] Label txtName = null!, txtMembers = null!, txtScores = null!, txtHelpHeart = null!;
-    [FromTemplate] Label? txtDes, txtType, txtRequireStars;
+    [FromTemplate] Label txtDes = null!, txtType = null!, txtRequireStars = null!;
     [FromTemplate] Button btnLeague = null!;
     [FromTemplate] Node leagueInfor = null!;
     [FromTemplate] Label txtLeague = null!;
-    [FromTemplate] Node? requireRoot;
+    [FromTemplate] Node requireRoot = null!;
 
     public static string TermOf(int type) => type == (int)TEAM_TYPE.CLOSED ? "Social/TEAM_TYPE_PRIVATE" : "Social/TEAM_TYPE_PUBLIC";
 
@@ -25,11 +25,11 @@ public sealed class TeamCard : Component
         txtMembers.Text = team.GetMemberText();
         txtScores.Text = DataUtils.Key(team.score);
         txtHelpHeart.Text = DataUtils.Key(team.GetTotalAssistPoints());
-        txtDes?.Text = team.description;
-        txtDes?.Node.Active = team.description != "";
+        txtDes.Text = team.description;
+        txtDes.Node.Active = team.description != "";
         txtType.SetTextI18n(TermOf(team.type));
-        requireRoot?.Active = team.require_star > 0;
-        txtRequireStars?.SetTextI18n("Social/AT_LEAST", new Dictionary<string, string> { ["STARS"] = DataUtils.Key(team.require_star) });
+        requireRoot.Active = team.require_star > 0;
+        txtRequireStars.SetTextI18n("Social/AT_LEAST", new Dictionary<string, string> { ["STARS"] = DataUtils.Key(team.require_star) });
     }
 
     protected override void OnCreated() => btnLeague.Clicked.Add(OnClickBtnLeague);

@@ -5,8 +5,8 @@ namespace SkilletStorm;
 /// <summary>A decoration in the list.</summary>
 public sealed class DecorateItemController : Component
 {
-    [FromTemplate] Image? imgItem;
-    [FromTemplate] Label? txtCost;
+    [FromTemplate] Image imgItem = null!;
+    [FromTemplate] Label txtCost = null!;
     DecorateController controller = null!;
 
     public DecorateData data { get; private set; } = new();
@@ -14,8 +14,8 @@ public sealed class DecorateItemController : Component
     public void Init(DecorateData data, DecorateController screen)
     {
         (this.data, controller) = (data, screen);
-        txtCost?.Text = data.costGem.ToString(CultureInfo.InvariantCulture);
-        imgItem?.Sprite = screen.GetSprite(data.image);
+        txtCost.Text = data.costGem.ToString(CultureInfo.InvariantCulture);
+        imgItem.Sprite = screen.GetSprite(data.image);
         Node.Get<Button>()?.Clicked.Add(OnSelect);
     }
 

@@ -5,10 +5,10 @@ public sealed partial class UIUpgradeHUD : Component
 {
     const float CountSeconds = 0.6f, BarAfter = 0.5f, BarSeconds = 0.3f;
 
-    [FromTemplate] UIProgressBar? progressBar;
-    [FromTemplate] Button? btnAddGem;
-    [FromTemplate] Label? txtRestName, txtProgress;
-    [FromTemplate] Image? imgCoin;
+    [FromTemplate] UIProgressBar progressBar = null!;
+    [FromTemplate] Button btnAddGem = null!;
+    [FromTemplate] Label txtRestName = null!, txtProgress = null!;
+    [FromTemplate] Image imgCoin = null!;
     public Node? groupCoin, groupGem;
     public Label? txtCoin, txtGem;
 
@@ -17,7 +17,7 @@ public sealed partial class UIUpgradeHUD : Component
 
     protected override void OnCreated()
     {
-        btnAddGem?.Clicked.Add(OnClickBtnAddGem);
+        btnAddGem.Clicked.Add(OnClickBtnAddGem);
         DataManagerEvent.onCurrencyChange += UpdateUIAnimation;
     }
 
@@ -25,7 +25,7 @@ public sealed partial class UIUpgradeHUD : Component
 
     public void UpdateUi()
     {
-        txtRestName?.Text = APIItemMapSupport.GetNameRestI18(mapId);
+        txtRestName.Text = APIItemMapSupport.GetNameRestI18(mapId);
         UpdateCurrency();
         UpdateUpgradeBar(false);
     }
@@ -58,7 +58,7 @@ public sealed partial class UIUpgradeHUD : Component
 
     public void UpdateUpgradeBar(bool playAnim)
     {
-        if (progressBar != null) ShowProgress(mapId, progressBar, txtProgress, playAnim);
+        ShowProgress(mapId, progressBar, txtProgress, playAnim);
     }
 
     /// <summary>The share of a restaurant's upgrades that the player has.</summary>

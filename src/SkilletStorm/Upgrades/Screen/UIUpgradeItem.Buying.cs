@@ -4,8 +4,8 @@ namespace SkilletStorm;
 public sealed partial class UIUpgradeItem
 {
     public Button? btnUpgrade, btnConfirmUpgrade;
-    [FromTemplate] Button? btnItem, btnCancelUpgrade;
-    [FromTemplate] Node? confirmUpgradeRoot;
+    [FromTemplate] Button btnItem = null!, btnCancelUpgrade = null!;
+    [FromTemplate] Node confirmUpgradeRoot = null!;
 
     protected override void OnFirstFrame()
     {
@@ -57,7 +57,7 @@ public sealed partial class UIUpgradeItem
 
     public void OnClickBtnUpgradeCancel()
     {
-        confirmUpgradeRoot?.Active = false;
+        confirmUpgradeRoot.Active = false;
         btnUpgrade?.Node.Active = true;
     }
 

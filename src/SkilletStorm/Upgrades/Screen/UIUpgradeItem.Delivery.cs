@@ -8,11 +8,11 @@ public sealed partial class UIUpgradeItem
     const float CountPeriod = 0.5f, AdAnswerSeconds = 5, LightFrom = 0.5f;
 
     public Button? btnSpeedUp, btnSpeedUpFree;
-    [FromTemplate] Button? btnSpeedUpAds, btnSpeedUpAdsGrey;
-    [FromTemplate] Label? txtDeliveryTimer, txtSpeedUpGem;
-    [FromTemplate] Image? imgDeliveryBar, imgDeliveryBg;
-    [FromTemplate] Node? gemSpeedUpRoot;
-    [FromTemplate] Sprite? spriteDeliverBg, spriteDeliverBgRequired, spriteDeliverFill, spriteDeliverFillRequired;
+    [FromTemplate] Button btnSpeedUpAds = null!, btnSpeedUpAdsGrey = null!;
+    [FromTemplate] Label txtDeliveryTimer = null!, txtSpeedUpGem = null!;
+    [FromTemplate] Image imgDeliveryBar = null!, imgDeliveryBg = null!;
+    [FromTemplate] Node gemSpeedUpRoot = null!;
+    [FromTemplate] Sprite spriteDeliverBg = null!, spriteDeliverBgRequired = null!, spriteDeliverFill = null!, spriteDeliverFillRequired = null!;
 
     /// <summary>The item of the first restaurant whose first delivery cannot be hurried.</summary>
     public int disableSpeedUpItemId = -1;
@@ -52,19 +52,16 @@ public sealed partial class UIUpgradeItem
     void ShowDelivery(int left, float done, int gems)
     {
         currentGemDelivery = gems;
-        if (txtDeliveryTimer != null)
-        {
-            txtDeliveryTimer.Text = GameUtils.GetTimeStringMapBtn(left);
-            ChangeColorTextByProgressBar(txtDeliveryTimer, done);
-        }
-        imgDeliveryBar?.FillAmount = done;
-        imgDeliveryBar?.Sprite = IsRequired ? spriteDeliverFillRequired : spriteDeliverFill;
-        imgDeliveryBg?.Sprite = IsRequired ? spriteDeliverBgRequired : spriteDeliverBg;
-        gemSpeedUpRoot?.Active = true;
+        txtDeliveryTimer.Text = GameUtils.GetTimeStringMapBtn(left);
+        ChangeColorTextByProgressBar(txtDeliveryTimer, done);
+        imgDeliveryBar.FillAmount = done;
+        imgDeliveryBar.Sprite = IsRequired ? spriteDeliverFillRequired : spriteDeliverFill;
+        imgDeliveryBg.Sprite = IsRequired ? spriteDeliverBgRequired : spriteDeliverBg;
+        gemSpeedUpRoot.Active = true;
         var isOffered = !DisableSpeedUpOption();
         btnSpeedUpFree?.Node.Active = isOffered && gems == 0;
         btnSpeedUp?.Node.Active = isOffered && gems != 0;
-        txtSpeedUpGem?.Text = $"{gems}";
+        txtSpeedUpGem.Text = $"{gems}";
     }
 
     /// <summary>The letters take the line colour of what lies under them.</summary>
@@ -91,7 +88,7 @@ public sealed partial class UIUpgradeItem
 
     public void OnClickBtnSpeedUpAds()
     {
-        var button = btnSpeedUpAds!;
+        var button = btnSpeedUpAds;
         button.Interactable = false;
         UIUtils.DelayCall(AdAnswerSeconds, () => button.Interactable = true).For(button);
         Cores.ServiceContainer.Instance.AdsService.ShowRewardedVideo2(UpgradeAds.Place, isWatched =>
@@ -124,7 +121,6 @@ public sealed partial class UIUpgradeItem
 
     void ShowAdButton(bool isGreyWhenWithheld)
     {
-        if (btnSpeedUpAds == null || btnSpeedUpAdsGrey == null) return;
         bool isWithheld = DisableSpeedUpOption(), canWatch = !isWithheld && controller.IsEnableSpeedUpBtn();
         btnSpeedUpAds.Node.Active = canWatch;
         btnSpeedUpAdsGrey.Node.Active = isWithheld ? isGreyWhenWithheld : !canWatch;

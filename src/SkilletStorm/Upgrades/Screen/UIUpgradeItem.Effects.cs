@@ -8,20 +8,16 @@ public sealed partial class UIUpgradeItem
     const string Unlocking = "open";
     const float EffectSeconds = 1.5f;
 
-    [FromTemplate] UpgradeEffectController? upgradeEffect, upgradeFullAnim;
-    [FromTemplate] Skeleton? animationUnlock;
-    [FromTemplate] Node? focusBtnUpgrade, focusDeliveryTime;
+    [FromTemplate] UpgradeEffectController upgradeEffect = null!, upgradeFullAnim = null!;
+    [FromTemplate] Skeleton animationUnlock = null!;
+    [FromTemplate] Node focusBtnUpgrade = null!, focusDeliveryTime = null!;
     UpgradeEffectController? upgradeEffectCtrl;
 
     public bool playedFullAnim { get; private set; }
 
     void PlayUnlock(Action onDone)
     {
-        if (animationUnlock is not { } box)
-        {
-            onDone();
-            return;
-        }
+        var box = animationUnlock;
         box.Node.Active = true;
         if (!box.Node.ActiveInScene)
         {
@@ -41,7 +37,6 @@ public sealed partial class UIUpgradeItem
     {
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Success);
         Pop(1.2f);
-        if (upgradeEffect == null) return;
         if (!upgradeEffectCtrl.IsAlive())
         {
             upgradeEffectCtrl = upgradeEffect.Node.Copy(imgItem!.Node.Parent).Get<UpgradeEffectController>()!;
@@ -59,17 +54,14 @@ public sealed partial class UIUpgradeItem
     public void PlayFullAnim()
     {
         playedFullAnim = true;
-        if (upgradeFullAnim != null)
-        {
-            upgradeFullAnim.Init(controller.orderInLayer + 1);
-            upgradeFullAnim.Node.Active = true;
-        }
+        upgradeFullAnim.Init(controller.orderInLayer + 1);
+        upgradeFullAnim.Node.Active = true;
         Pop(1.1f);
     }
 
     public void HideFullAnim()
     {
-        upgradeFullAnim?.Node.Active = false;
+        upgradeFullAnim.Node.Active = false;
         imgItem!.Node.LocalScale = Vector3.One;
     }
 

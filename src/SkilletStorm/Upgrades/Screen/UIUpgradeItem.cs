@@ -22,8 +22,9 @@ public sealed partial class UIUpgradeItem : Component
     [FromTemplate] List<Image> imgCoins = [], stars = [], starsGrey = [];
     [FromTemplate] List<UpgradeProgressController> upgradeProperties = [], upgradePropertiesFull = [];
     [FromTemplate] List<Label> textsChangeColorRequired = [];
-    [FromTemplate] Sprite? spriteImgBg, spriteImgBgRequired, spritePropertyBg, spritePropertyBgRequired, spriteItemMachine, spriteItemMachineRequired,
-        spriteItemIngredient, spriteItemIngredientRequired, spriteStar, spriteStarGrey, spriteStarGreyRequired, spriteBoxLock, spriteBtnBuy, spriteBtnGrey;
+    [FromTemplate] Sprite spriteImgBg = null!, spriteImgBgRequired = null!, spritePropertyBg = null!, spritePropertyBgRequired = null!,
+        spriteItemMachine = null!, spriteItemMachineRequired = null!, spriteItemIngredient = null!, spriteItemIngredientRequired = null!, spriteStar = null!,
+        spriteStarGrey = null!, spriteStarGreyRequired = null!, spriteBoxLock = null!, spriteBtnBuy = null!, spriteBtnGrey = null!;
 
     /// <summary>The card's place in the recommended order.</summary>
     public int recommendOrder => currentItemState == UPGRADE_STATE.COUNT_DOWN ? currentItemData.recommend : upgradeData.recommend;

@@ -6,7 +6,7 @@ public sealed partial class UpgradeConvertController : UIPopWindows
     static UpgradeConvertController? instance;
 
     [FromTemplate] Button btnUpgrade = null!;
-    [FromTemplate] Label? txtCurrent, txtCoin, txtGem;
+    [FromTemplate] Label txtCurrent = null!, txtCoin = null!, txtGem = null!;
 
     static UpgradeConvertController() => StageHost.Stopped += () => instance = null;
 
@@ -26,9 +26,9 @@ public sealed partial class UpgradeConvertController : UIPopWindows
     public void Init(DataRestaurant restaurant, UpgradeData next, int gems, Action onConfirm)
     {
         var coins = restaurant.Coins;
-        txtCurrent?.Text = $"{next.costCoin - coins}";
-        txtCoin?.Text = $"{coins}";
-        txtGem?.Text = $"{gems}";
+        txtCurrent.Text = $"{next.costCoin - coins}";
+        txtCoin.Text = $"{coins}";
+        txtGem.Text = $"{gems}";
         btnUpgrade.Clicked.Clear();
         btnUpgrade.Clicked.Add(() =>
         {

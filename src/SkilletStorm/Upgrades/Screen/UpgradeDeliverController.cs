@@ -12,9 +12,9 @@ public sealed partial class UpgradeDeliverController : UIPopWindows
 
     [FromTemplate] Button btnOk = null!, btnOpen = null!;
     [FromTemplate] Image imgItem = null!;
-    [FromTemplate] Label? txtMsg;
+    [FromTemplate] Label txtMsg = null!;
     [FromTemplate] Skeleton skeleton = null!;
-    [FromTemplate] Node? lightSkeleton, tut1, tut2;
+    [FromTemplate] Node lightSkeleton = null!, tut1 = null!, tut2 = null!;
 
     List<UpgradeData>? listDeliveredData;
     AtlasHub? atlas;
@@ -62,7 +62,7 @@ public sealed partial class UpgradeDeliverController : UIPopWindows
         currentData = listDeliveredData![0];
         listDeliveredData.RemoveAt(0);
         imgItem.Node.Active = btnOk.Node.Active = false;
-        lightSkeleton?.Active = false;
+        lightSkeleton.Active = false;
         skeleton.Node.Active = btnOpen.Node.Active = true;
         txtMsg.SetTextI18n("Upgrade/upgr_claim_msg", new Dictionary<string, string>
         {
@@ -81,15 +81,15 @@ public sealed partial class UpgradeDeliverController : UIPopWindows
             btnOpen.Interactable = true;
             btnOpen.Node.Active = skeleton.Node.Active = false;
             imgItem.Node.Active = btnOk.Node.Active = true;
-            lightSkeleton?.Active = true;
+            lightSkeleton.Active = true;
             AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Success);
         };
         UpgradeManager.SetClaimedItem(mapId, currentData);
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Unbox);
         var lessons = DataManager.GetDataModel().tutorial;
         if (lessons.GetInt("delivery3") != 0) return;
-        tut2?.Active = true;
-        tut1?.Active = false;
+        tut2.Active = true;
+        tut1.Active = false;
         lessons.SetInt("delivery3", 1);
     }
 
@@ -113,7 +113,7 @@ public sealed partial class UpgradeDeliverController : UIPopWindows
             screen.UpdateCheckShowDeliveryOffer();
         }
         else if (MapController.Instance is { } map && map.IsAlive()) map.DoCheckDeliveringItemLoop();
-        tut1?.Active = false;
-        tut2?.Active = false;
+        tut1.Active = false;
+        tut2.Active = false;
     }
 }

@@ -6,7 +6,8 @@ namespace SkilletStorm;
 public sealed class UpgradeProgressController : Component
 {
     public UPGRADE_PROPERTY upgradeProperty;
-    [FromTemplate] Label? txtCurrent, txtUpgrade;
+    [FromTemplate] Label txtUpgrade = null!;
+    [FromTemplate] Label? txtCurrent;
 
     public void Init(UpgradeData current, UpgradeData next, UPGRADE_PROPERTY property)
     {
@@ -19,7 +20,7 @@ public sealed class UpgradeProgressController : Component
         };
         if (values is not { } shown) return;
         txtCurrent?.Text = shown.Now.ToString(CultureInfo.InvariantCulture);
-        txtUpgrade?.Text = shown.Then.ToString(CultureInfo.InvariantCulture);
+        txtUpgrade.Text = shown.Then.ToString(CultureInfo.InvariantCulture);
     }
 
     public void ShowUiRequired(Sprite? background) => Paint("a83a05", background);
@@ -28,7 +29,7 @@ public sealed class UpgradeProgressController : Component
     void Paint(string color, Sprite? background)
     {
         txtCurrent?.Color = Color.FromHex(color);
-        txtUpgrade?.Color = Color.FromHex(color);
+        txtUpgrade.Color = Color.FromHex(color);
         if (Node.Get<Image>() is { } imgBg) imgBg.Sprite = background;
     }
 }

@@ -3,8 +3,8 @@ namespace SkilletStorm;
 /// <summary>The button of a tab. The chosen one cannot be pressed.</summary>
 public sealed class UpgradeBtnController : Component
 {
-    [FromTemplate] Sprite? sprBGSelect, sprBGDis;
-    [FromTemplate] Node? redNote;
+    [FromTemplate] Sprite sprBGSelect = null!, sprBGDis = null!;
+    [FromTemplate] Node redNote = null!;
 
     Button Button => Node.Get<Button>()!;
 
@@ -28,7 +28,7 @@ public sealed class UpgradeBtnController : Component
     public void DisableClick() => Button.Interactable = false;
     public void EnableClick() => Button.Interactable = true;
 
-    public void SetRedNote(bool isShown) => redNote?.Active = isShown;
+    public void SetRedNote(bool isShown) => redNote.Active = isShown;
 
     void Look(Sprite? background, bool canPress)
     {

@@ -11,9 +11,9 @@ public sealed class UpgradeController : UIPopWindows
     public UpgradeDetailController? upgradeDetailController;
     [FromTemplate] UpgradeTabController upgradeIngredientTab = null!, upgradeMachineTab = null!;
     [FromTemplate] UpgradeBtnController btnIngredient = null!, btnMachine = null!;
-    [FromTemplate] Node? selectAnimation;
-    [FromTemplate] UIProgressBar? progressBar;
-    [FromTemplate] Label? txtProgressAmount, txtTitle;
+    [FromTemplate] Node selectAnimation = null!;
+    [FromTemplate] UIProgressBar progressBar = null!;
+    [FromTemplate] Label txtProgressAmount = null!, txtTitle = null!;
 
     public UpgradeArgs upgradeArgs { get; private set; } = new();
     public UpgradeData[] upgradeData { get; private set; } = [];
@@ -181,7 +181,7 @@ public sealed class UpgradeController : UIPopWindows
 
     public void OnUpdateUpgradeProgress(bool animated)
     {
-        if (progressBar != null) UIUpgradeHUD.ShowProgress(mapId, progressBar, txtProgressAmount, animated);
+        UIUpgradeHUD.ShowProgress(mapId, progressBar, txtProgressAmount, animated);
     }
 
     // Closing

@@ -8,17 +8,17 @@ public sealed class UpgradeDetailController : Component
 
     [FromTemplate] Node lockRoot = null!, availableRoot = null!, fullRoot = null!, deliverRoot = null!, notClaimRoot = null!, tutDelivery = null!;
     [FromTemplate] Label txtName = null!;
-    [FromTemplate] Label? txtUnlockAt, txtDeliverAvailable, txtDeliveryTimer, txtSpeedUpGem, txtSpeedUpAds;
+    [FromTemplate] Label txtUnlockAt = null!, txtDeliverAvailable = null!, txtDeliveryTimer = null!, txtSpeedUpGem = null!, txtSpeedUpAds = null!;
     [FromTemplate] Image imgItem = null!;
     [FromTemplate] List<Image> imgStar = [];
     [FromTemplate] CostItem costCoin = null!, costGem = null!, costCoins = null!, costGems = null!;
     [FromTemplate] List<UpgradeProgressController> upgradeProgress = [], upgradeProgressFull = [];
-    [FromTemplate] Node? deliverTimeAvailable, imgCar, rectLeftProgress, rectRightProgress;
-    [FromTemplate] UIProgressBar? progressBarDeliver;
-    [FromTemplate] Button? btnUpgrade, btnSpeedUp, btnSpeedUpAds;
+    [FromTemplate] Node deliverTimeAvailable = null!, imgCar = null!, rectLeftProgress = null!, rectRightProgress = null!;
+    [FromTemplate] UIProgressBar progressBarDeliver = null!;
+    [FromTemplate] Button btnUpgrade = null!, btnSpeedUp = null!, btnSpeedUpAds = null!;
     [FromTemplate] Button btnTutDelivery = null!;
-    [FromTemplate] UpgradeEffectController? upgradeEffect;
-    [FromTemplate] Sprite? spriteBoxLock, spriteStarFull, spriteStarEmpty;
+    [FromTemplate] UpgradeEffectController upgradeEffect = null!;
+    [FromTemplate] Sprite spriteBoxLock = null!, spriteStarFull = null!, spriteStarEmpty = null!;
 
     UpgradeController screen = null!;
     UpgradeStep step;
@@ -27,11 +27,11 @@ public sealed class UpgradeDetailController : Component
 
     protected override void OnFirstFrame()
     {
-        btnUpgrade?.Clicked.Add(OnClickBtnUpgrade);
-        btnSpeedUp?.Clicked.Add(OnClickBtnSpeedUp);
+        btnUpgrade.Clicked.Add(OnClickBtnUpgrade);
+        btnSpeedUp.Clicked.Add(OnClickBtnSpeedUp);
         btnTutDelivery.Clicked.Add(OnClickBtnSpeedUp);
         btnTutDelivery.Clicked.Add(() => tutDelivery.Active = false);
-        btnSpeedUpAds?.Clicked.Add(OnClickBtnSpeedUpAds);
+        btnSpeedUpAds.Clicked.Add(OnClickBtnSpeedUpAds);
         NotificationCenter.DefaultCenter.AddObserver(this, NotificationCenterEvent.ADS_LOAD, ShowAdButton);
         ShowAdButton();
     }
@@ -54,8 +54,8 @@ public sealed class UpgradeDetailController : Component
             case UPGRADE_STATE.AVAILABLE:
                 Fill(availableRoot, step.Next, step.Current, step.Next);
                 CostItem.ShowPrice(costCoin, costGem, costCoins, costGems, step.Next.Price);
-                deliverTimeAvailable?.Active = step.Next.waittingTime >= 1;
-                txtDeliverAvailable?.Text = GameUtils.GetTimeStringMapBtn(step.Next.waittingTime);
+                deliverTimeAvailable.Active = step.Next.waittingTime >= 1;
+                txtDeliverAvailable.Text = GameUtils.GetTimeStringMapBtn(step.Next.waittingTime);
                 CheckIngredientLesson();
                 break;
             case UPGRADE_STATE.COUNT_DOWN:
@@ -104,14 +104,11 @@ public sealed class UpgradeDetailController : Component
         var done = isLesson ? 0 : (whole - left) / (float)whole;
         currentGemDelivery = isLesson ? 0 : CalculateDeliveryCost(left);
         tutDelivery.Active = isLesson;
-        txtDeliveryTimer?.Text = GameUtils.GetTimeStringMapBtn(isLesson ? whole : left);
-        progressBarDeliver?.FillAmount = done;
-        if (imgCar != null && rectLeftProgress != null && rectRightProgress != null)
-        {
-            float start = rectLeftProgress.LocalPosition.X, end = rectRightProgress.LocalPosition.X;
-            imgCar.SetLocalX(Math.Clamp(start + done * (end - start) + CarOffset, RoadStart, RoadEnd));
-        }
-        txtSpeedUpGem?.Text = currentGemDelivery == 0 ? I18nExtension.GetTextI18n("Free") : DataUtils.Key(currentGemDelivery);
+        txtDeliveryTimer.Text = GameUtils.GetTimeStringMapBtn(isLesson ? whole : left);
+        progressBarDeliver.FillAmount = done;
+        float start = rectLeftProgress.LocalPosition.X, end = rectRightProgress.LocalPosition.X;
+        imgCar.SetLocalX(Math.Clamp(start + done * (end - start) + CarOffset, RoadStart, RoadEnd));
+        txtSpeedUpGem.Text = currentGemDelivery == 0 ? I18nExtension.GetTextI18n("Free") : DataUtils.Key(currentGemDelivery);
         txtSpeedUpAds.SetTextI18n(left <= Quarter ? "Upgrade/get_now" : "Upgrade/speed_up_x2");
     }
 
@@ -132,7 +129,7 @@ public sealed class UpgradeDetailController : Component
     /// <summary>An ad ends a short delivery and shortens a long one.</summary>
     void OnClickBtnSpeedUpAds()
     {
-        var button = btnSpeedUpAds!;
+        var button = btnSpeedUpAds;
         button.Interactable = false;
         Cores.ServiceContainer.Instance.AdsService.ShowRewardedVideo2(UpgradeAds.Place, isWatched =>
         {
@@ -163,7 +160,7 @@ public sealed class UpgradeDetailController : Component
         upgrades.SetData(record);
     }
 
-    void ShowAdButton() => btnSpeedUpAds?.Node.Active = UpgradeAds.CanWatch();
+    void ShowAdButton() => btnSpeedUpAds.Node.Active = UpgradeAds.CanWatch();
 
     // Buying
 
@@ -173,7 +170,7 @@ public sealed class UpgradeDetailController : Component
         UpgradeTill.Buy(screen.mapId, next, () => step.State == UPGRADE_STATE.AVAILABLE && step.Next == next, () =>
         {
             step = step with { State = UPGRADE_STATE.LOCK }; // until the screen fills it anew
-            UpgradeTill.Record(screen.mapId, next, () => UpgradeLessons.StartDelivery(progressBarDeliver?.Node, btnTutDelivery.Node));
+            UpgradeTill.Record(screen.mapId, next, () => UpgradeLessons.StartDelivery(progressBarDeliver.Node, btnTutDelivery.Node));
             PlayEffect();
             GameAnalyticManager.TrackEventWithBB("Upgrade_Made", UpgradeTill.DescribeMade(screen.mapId, next));
             screen.OnUpgradeSuccess(next);
@@ -186,7 +183,6 @@ public sealed class UpgradeDetailController : Component
         var item = imgItem.Node;
         Tween.KillAll(item);
         new Sequence().Then(item.ScaleTo(0.3f, 1.2f).Eased(Ease.OutBack)).Then(item.ScaleTo(0.3f, 1)).For(item).InRealTime();
-        if (upgradeEffect == null) return;
         upgradeEffect.Init(screen.orderInLayer);
         upgradeEffect.Node.Active = false;
         upgradeEffect.Node.Active = true;

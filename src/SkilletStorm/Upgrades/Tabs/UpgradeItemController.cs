@@ -7,13 +7,13 @@ public sealed class UpgradeItemController : Component
     const float FullAnimSeconds = 1.2f;
 
     [FromTemplate] Image imgItem = null!;
-    [FromTemplate] Node? imgLock, imgFull, imgRecommend, starRoot;
+    [FromTemplate] Node imgLock = null!, imgFull = null!, imgRecommend = null!, starRoot = null!;
     [FromTemplate] List<Image> imgStars = [];
     [FromTemplate] CostItem costCoin = null!, costGem = null!, costCoins = null!, costGems = null!;
     [FromTemplate] Node priceBar = null!;
     [FromTemplate] UpgradeEffectController upgradeFullAnim = null!;
-    [FromTemplate] Skeleton? animationUnlock;
-    [FromTemplate] Sprite? spriteBoxLock, spriteStarFull, spriteStarEmpty;
+    [FromTemplate] Skeleton animationUnlock = null!;
+    [FromTemplate] Sprite spriteBoxLock = null!, spriteStarFull = null!, spriteStarEmpty = null!;
     UpgradeController controller = null!;
     Tween? blink;
 
@@ -32,7 +32,7 @@ public sealed class UpgradeItemController : Component
         Refresh();
         var record = upgrades.GetUpgradeData(itemId);
         if (screen.upgradeArgs.upgradeCfg is { } config) priceBar.ExtraSize = priceBar.ExtraSize with { X = config.priceBarSize };
-        if (Step.State != UPGRADE_STATE.AVAILABLE || record.eff != 0 || animationUnlock == null || !Node.ActiveInScene)
+        if (Step.State != UPGRADE_STATE.AVAILABLE || record.eff != 0 || !Node.ActiveInScene)
         {
             if (screen.upgradeArgs.playFullEffect) PlayFullAnim();
             return;
@@ -64,9 +64,9 @@ public sealed class UpgradeItemController : Component
         var (state, isOnItsWay) = (Step.State, Step.State == UPGRADE_STATE.COUNT_DOWN);
         var isLocked = state == UPGRADE_STATE.LOCK;
         imgItem.Sprite = isLocked ? spriteBoxLock : controller.GetSprite((isOnItsWay ? Step.Previous : Step.Current).image);
-        imgLock?.Active = isLocked;
-        imgFull?.Active = state == UPGRADE_STATE.FULL;
-        starRoot?.Active = !isLocked;
+        imgLock.Active = isLocked;
+        imgFull.Active = state == UPGRADE_STATE.FULL;
+        starRoot.Active = !isLocked;
         var priced = isOnItsWay ? Step.Current : Step.Next;
         CostItem.ShowPrice(costCoin, costGem, costCoins, costGems, isLocked || state == UPGRADE_STATE.FULL ? null : priced.Price);
         ShowStars(isOnItsWay);
@@ -87,7 +87,7 @@ public sealed class UpgradeItemController : Component
     public void SetRecommend(bool active)
     {
         IsRecommended = active && Step.State is UPGRADE_STATE.AVAILABLE;
-        imgRecommend?.Active = IsRecommended;
+        imgRecommend.Active = IsRecommended;
     }
 
     public void OnSelectItem(bool playAnimation, bool playSound)

@@ -17,7 +17,7 @@ public sealed class RoyalPassItem : Component
     [FromTemplate] RoyalPassGiftItem gift_Free = null!, gift_Pass = null!;
 
     /// <summary>The bar begins and ends with other pictures.</summary>
-    [FromTemplate] Sprite? sprite_first, sprite_end, sprite_progress_first, sprite_progress_end;
+    [FromTemplate] Sprite sprite_first = null!, sprite_end = null!, sprite_progress_first = null!, sprite_progress_end = null!;
 
     UIRoyalPass screen = null!;
 

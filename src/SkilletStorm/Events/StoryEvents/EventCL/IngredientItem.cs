@@ -12,7 +12,7 @@ public sealed class IngredientItem : Component
     [FromTemplate] Image icon = null!, iconChecked = null!, imgCard = null!;
     [FromTemplate] Label txtScore = null!, txtFoodName = null!;
     [FromTemplate] Button btnGift = null!, btnFind = null!;
-    [FromTemplate] Sprite? sprCard, sprCardDis, sprCardCollected;
+    [FromTemplate] Sprite sprCard = null!, sprCardDis = null!, sprCardCollected = null!;
 
     EventData eventData = new();
     IngredientData ingreData = new();

@@ -7,7 +7,7 @@ public sealed class UILevelGoal : UIPopWindows
 {
     const int Tier = 1;
 
-    [FromTemplate] Node? headerNormal, headerHard, headerSuperHard;
+    [FromTemplate] Node headerNormal = null!, headerHard = null!, headerSuperHard = null!;
     [FromTemplate] LevelGoalBox goal = null!;
     [FromTemplate] BoosterShelf boosters = null!;
     [FromTemplate] Button btnPlay = null!;

@@ -8,7 +8,7 @@ public sealed class UIGameLoseWorldTour : EventLoseScreen
     const float RetryAfter = 0.1f;
 
     [FromTemplate] Label txtHeart = null!, txtRecoment = null!;
-    [FromTemplate] Node? heartRoot;
+    [FromTemplate] Node heartRoot = null!;
     [FromTemplate] Node bubbleRecoment = null!;
     [FromTemplate] Image imgBoostRecoment = null!;
     [FromTemplate] BoosterShelf boosters = null!;
@@ -48,7 +48,7 @@ public sealed class UIGameLoseWorldTour : EventLoseScreen
 
     void ShowHearts()
     {
-        heartRoot?.Active = WorldTourManager.IsUseNewLiveSystem();
+        heartRoot.Active = WorldTourManager.IsUseNewLiveSystem();
         txtHeart.Text = WorldTourHeartController.CheckHasTimeInfinity() ? "∞" : DataUtils.Key(WorldTourHeartController.GetCurrentHeart());
     }
 

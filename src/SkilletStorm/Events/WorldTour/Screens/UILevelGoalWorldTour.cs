@@ -10,7 +10,7 @@ public sealed class UILevelGoalWorldTour : UIPopWindows
     [FromTemplate] LevelGoalBox goal = null!;
     [FromTemplate] BoosterShelf boosters = null!;
     [FromTemplate] Button btnPlay = null!, btnUpgrade = null!;
-    [FromTemplate] Node? redUpgradeNote, lightUpgradeAnim;
+    [FromTemplate] Node redUpgradeNote = null!, lightUpgradeAnim = null!;
 
     /// <summary>A second tap does not start it again.</summary>
     bool isStarted;
@@ -61,8 +61,8 @@ public sealed class UILevelGoalWorldTour : UIPopWindows
     public void UpdateUpgradeRedPoint()
     {
         var isWorth = UpgradeUtils.CanMakeUpgrade(WorldTourManager.currentRest);
-        redUpgradeNote?.Active = isWorth;
-        lightUpgradeAnim?.Active = isWorth;
+        redUpgradeNote.Active = isWorth;
+        lightUpgradeAnim.Active = isWorth;
     }
 
     public void SetData(GameplayDataRow row)

@@ -8,12 +8,12 @@ public class ItemComboEffect : Component
     const float Height = 2.2f, RewardDelay = 0.7f, RewardTime = 0.8f;
     static readonly string[] animations = ["3-combo", "4-combo", "5-combo"];
 
-    [FromTemplate] Skeleton? comboSpine;
-    [FromTemplate] Label? txtRewardNumber;
-    [FromTemplate] Image? iconCoin;
+    [FromTemplate] Skeleton comboSpine = null!;
+    [FromTemplate] Label txtRewardNumber = null!;
+    [FromTemplate] Image iconCoin = null!;
     SpineController? spine;
 
-    protected override void OnCreated() => spine = new(comboSpine!, SPINE_TAG.NONE);
+    protected override void OnCreated() => spine = new(comboSpine, SPINE_TAG.NONE);
 
     /// <param name="index">0 to 2.</param>
     public virtual void Init(Vector3 position, int index)
@@ -29,7 +29,7 @@ public class ItemComboEffect : Component
 
     void ShowReward(bool show, int index = 0)
     {
-        txtRewardNumber!.Node.Active = iconCoin!.Node.Active = show;
+        txtRewardNumber.Node.Active = iconCoin.Node.Active = show;
         if (!show) return;
         var rewards = GameConfigManager.Instance.tableCombo.reward_combo;
         txtRewardNumber.Text = $"+{rewards[index] - (index > 0 ? rewards[index - 1] : 0)}";

@@ -14,9 +14,9 @@ public sealed class BuyBoosterPopupController : GameplayPopupBaseController
         "Prefabs/UI/Map/UILevelGoalSpecialEvent",
     ];
 
-    [FromTemplate] Button? buyButton;
-    [FromTemplate] Label? titleText, contentText, gemNeededText, txtBuy;
-    [FromTemplate] Image? imageBoost;
+    [FromTemplate] Button buyButton = null!;
+    [FromTemplate] Label titleText = null!, contentText = null!, gemNeededText = null!, txtBuy = null!;
+    [FromTemplate] Image imageBoost = null!;
     int priceBoost = 179;
 
     static BOOST_TYPE Booster => GameplayManager.Instance.CurrentBuyBoosterPopupType;
@@ -24,15 +24,15 @@ public sealed class BuyBoosterPopupController : GameplayPopupBaseController
     public override void UpdateUI()
     {
         base.UpdateUI();
-        buyButton!.Clicked.Add(OnPressed_Buy);
+        buyButton.Clicked.Add(OnPressed_Buy);
         if (GameConfigManager.Instance.tableBooster.GetBoosterItemCfg(Booster) is { } booster)
         {
             titleText.SetTextI18n(booster.name ?? "");
             contentText.SetTextI18n(booster.des ?? "");
-            ResourceManager.LoadSpriteFromCommonAtlas(booster.img ?? "", sprite => imageBoost!.Sprite = sprite);
+            ResourceManager.LoadSpriteFromCommonAtlas(booster.img ?? "", sprite => imageBoost.Sprite = sprite);
             priceBoost = booster.costX3;
         }
-        gemNeededText!.Text = $"{priceBoost}";
+        gemNeededText.Text = $"{priceBoost}";
         txtBuy.SetTextI18n("IAP/buy_quantity", Value("NUM", numberBuy));
     }
 

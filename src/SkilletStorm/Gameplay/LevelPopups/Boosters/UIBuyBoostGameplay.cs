@@ -7,12 +7,12 @@ public sealed partial class UIBuyBoostGameplay : GameplayPopupBaseController
 {
     const int PackSize = 3;
 
-    [FromTemplate] Skeleton? boostAnim;
-    [FromTemplate] Button? btnUse, btnSub, btnAdd, btnBuy;
-    [FromTemplate] Label? txtQuantity, txtBuy, titleText, txtNumber, txtPrice, txtContent;
+    [FromTemplate] Skeleton boostAnim = null!;
+    [FromTemplate] Button btnUse = null!, btnSub = null!, btnAdd = null!, btnBuy = null!;
+    [FromTemplate] Label txtQuantity = null!, txtBuy = null!, titleText = null!, txtNumber = null!, txtPrice = null!, txtContent = null!;
 
     /// <summary>The two looks of the switch.</summary>
-    [FromTemplate] Node? useRoot, unuseRoot;
+    [FromTemplate] Node useRoot = null!, unuseRoot = null!;
     int priceBoost = 120, packs = 1;
     bool isUsing;
 
@@ -22,10 +22,10 @@ public sealed partial class UIBuyBoostGameplay : GameplayPopupBaseController
     public override void UpdateUI()
     {
         base.UpdateUI();
-        btnAdd!.Clicked.Add(OnClickButtonAdd);
-        btnSub!.Clicked.Add(OnClickButtonSub);
-        btnUse!.Clicked.Add(OnClickBtnUse);
-        btnBuy!.Clicked.Add(OnPressed_Buy);
+        btnAdd.Clicked.Add(OnClickButtonAdd);
+        btnSub.Clicked.Add(OnClickButtonSub);
+        btnUse.Clicked.Add(OnClickBtnUse);
+        btnBuy.Clicked.Add(OnPressed_Buy);
         if (GameConfigManager.Instance.tableBooster.GetBoosterItemCfg(Booster) is { } booster)
         {
             priceBoost = booster.costX3;
@@ -54,23 +54,23 @@ public sealed partial class UIBuyBoostGameplay : GameplayPopupBaseController
 
     void OnCurrencyChange(DATA_CURRENCY type, int delta) => UpdateQuantity();
 
-    void UpdateQuantity() => txtQuantity!.Text = $"{Currency.GetBooster(Booster)}";
+    void UpdateQuantity() => txtQuantity.Text = $"{Currency.GetBooster(Booster)}";
 
     void UpdateUseUi()
     {
-        useRoot!.Active = isUsing;
-        unuseRoot!.Active = !isUsing;
+        useRoot.Active = isUsing;
+        unuseRoot.Active = !isUsing;
     }
 
-    void PlayAnim() => boostAnim!.Play(Booster switch { BOOST_TYPE.LOLLIPOP => "boost3_idle", BOOST_TYPE.GROCERIES => "boost2_idle",
+    void PlayAnim() => boostAnim.Play(Booster switch { BOOST_TYPE.LOLLIPOP => "boost3_idle", BOOST_TYPE.GROCERIES => "boost2_idle",
         _ => "boost1_idle" }, false);
 
     // How many
 
     void ShowPacks()
     {
-        txtNumber!.Text = $"{packs}";
-        txtPrice!.Text = $"{packs * priceBoost}";
+        txtNumber.Text = $"{packs}";
+        txtPrice.Text = $"{packs * priceBoost}";
     }
 
     public void OnClickButtonAdd()
@@ -89,7 +89,7 @@ public sealed partial class UIBuyBoostGameplay : GameplayPopupBaseController
 
     public void OnPressed_Buy()
     {
-        if (!btnBuy!.Node.Active) return;
+        if (!btnBuy.Node.Active) return;
         var price = packs * priceBoost;
         if (Currency.Gems < price)
         {
@@ -100,7 +100,7 @@ public sealed partial class UIBuyBoostGameplay : GameplayPopupBaseController
         var before = Currency.GetBooster(Booster);
         Currency.AddBooster(Booster, packs * PackSize, BuyBoosterPopupController.Purchase(Booster));
         Currency.CostGem(price, BuyBoosterPopupController.Purchase(Booster));
-        UIUtils.OnPlayCountAnimation(before, Currency.GetBooster(Booster), 0.5f, txtQuantity!);
+        UIUtils.OnPlayCountAnimation(before, Currency.GetBooster(Booster), 0.5f, txtQuantity);
         if (!isUsing) OnClickBtnUse();
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Success);
     }

@@ -5,12 +5,12 @@ public sealed class UIFlyFx : Component
 {
     const float Bend = 0.2f, FlightSeconds = 0.8f;
 
-    [FromTemplate] Image? imgIcon;
+    [FromTemplate] Image imgIcon = null!;
 
     public void Show(Sprite? sprite, Node? target, Action onFinish)
     {
         Node.Active = true;
-        imgIcon!.Sprite = sprite;
+        imgIcon.Sprite = sprite;
         Node.LocalScale = new(0.5f);
         Node.ScaleTo(0.3f, 1).Eased(Ease.Linear).InRealTime().OnDone(() => Fly(target?.WorldPosition ?? Vector3.Zero, target, onFinish));
     }

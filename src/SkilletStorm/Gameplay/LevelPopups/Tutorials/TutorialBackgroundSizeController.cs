@@ -6,38 +6,38 @@ public sealed class TutorialBackgroundSizeController : Component
     const string Next = "Tutorial3/btn_next";
 
     public Node? bubbleGo, bubbleEffect;
-    [FromTemplate] Label? contentTxt, txtOke;
-    [FromTemplate] Node? mcGo, mcRightGo, nextGo, key, answers;
-    [FromTemplate] Button? btnOke, leftButton, rightButton;
+    [FromTemplate] Label contentTxt = null!, txtOke = null!;
+    [FromTemplate] Node mcGo = null!, mcRightGo = null!, nextGo = null!, key = null!, answers = null!;
+    [FromTemplate] Button btnOke = null!, leftButton = null!, rightButton = null!;
 
     [NonSerialized] public Action? OnTap, OnOk;
 
     protected override void OnCreated()
     {
         bubbleGo!.Get<Button>()!.Clicked.Add(() => OnTap?.Invoke());
-        btnOke!.Clicked.Add(() => OnOk?.Invoke());
+        btnOke.Clicked.Add(() => OnOk?.Invoke());
         HideButtons();
     }
 
     public void Fill(string? term, IReadOnlyDictionary<string, string>? values, bool isChefRight, bool showNext, bool showOk, bool isUpset, bool showKey,
         string? okTerm, string? anim)
     {
-        if (!string.IsNullOrEmpty(term)) APIManager.Instance.SetLocalText(contentTxt!, term, null, values);
-        APIManager.Instance.SetLocalText(txtOke!, string.IsNullOrEmpty(okTerm) ? Next : okTerm);
-        mcGo!.Active = !isChefRight;
-        mcRightGo!.Active = isChefRight;
+        if (!string.IsNullOrEmpty(term)) APIManager.Instance.SetLocalText(contentTxt, term, null, values);
+        APIManager.Instance.SetLocalText(txtOke, string.IsNullOrEmpty(okTerm) ? Next : okTerm);
+        mcGo.Active = !isChefRight;
+        mcRightGo.Active = isChefRight;
         var chef = (isChefRight ? mcRightGo : mcGo).GetBelow<Skeleton>(true)!;
         chef.Play(isUpset ? "sad" : "talk", false);
         chef.Queue(chef.Data!.Animations.Any(known => known.Name == anim) ? anim! : isUpset ? "sad" : "idle", true);
-        nextGo!.Active = showNext;
-        btnOke!.Node.Active = showOk;
-        key!.Active = showKey;
+        nextGo.Active = showNext;
+        btnOke.Node.Active = showOk;
+        key.Active = showKey;
     }
 
     public void SetupButtons(string? leftText, string? rightText, Action? leftAction, Action? rightAction)
     {
-        Setup(leftButton!, leftText, leftAction);
-        Setup(rightButton!, rightText, rightAction);
+        Setup(leftButton, leftText, leftAction);
+        Setup(rightButton, rightText, rightAction);
     }
 
     static void Setup(Button button, string? text, Action? action)
@@ -49,5 +49,5 @@ public sealed class TutorialBackgroundSizeController : Component
         button.Node.Active = button.Node.Parent!.Active = true;
     }
 
-    public void HideButtons() => answers!.Active = leftButton!.Node.Active = rightButton!.Node.Active = false;
+    public void HideButtons() => answers.Active = leftButton.Node.Active = rightButton.Node.Active = false;
 }

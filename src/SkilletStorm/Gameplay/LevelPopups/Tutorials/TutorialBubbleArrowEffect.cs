@@ -5,7 +5,7 @@ public sealed class TutorialBubbleArrowEffect : Component
 {
     const float START_EFFECT_TIME = 3, START_EFFECT_HAND_TIME = 5, Large = 1.3f;
 
-    [FromTemplate] Node? hand;
+    [FromTemplate] Node hand = null!;
 
     protected override void OnEnabled()
     {
@@ -18,9 +18,9 @@ public sealed class TutorialBubbleArrowEffect : Component
         UnscheduleAll();
         Tween.KillAll(Node);
         Node.LocalScale = Vector3.One;
-        hand!.Active = false;
+        hand.Active = false;
     }
 
     void Grow() => Node.ScaleTo(0.5f, Large).Loop(-1, back: true).InRealTime();
-    void ShowHand() => hand!.Active = true;
+    void ShowHand() => hand.Active = true;
 }

@@ -35,8 +35,8 @@ public class ChangeColorTextByProgressBar : Component
 /// <summary>The same for one shadow and one outline that the template names.</summary>
 public sealed class ChangeOutlineTextByProgressBar : ChangeColorTextByProgressBar
 {
-    [FromTemplate] Shadow? shadows;
-    [FromTemplate] Outline? outlines;
+    [FromTemplate] Shadow shadows = null!;
+    [FromTemplate] Outline outlines = null!;
 
     protected override void FindEffects(List<Shadow> found) => found.AddRange(new[] { shadows, outlines }.OfType<Shadow>());
 }

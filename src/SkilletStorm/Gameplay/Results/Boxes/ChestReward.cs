@@ -7,8 +7,8 @@ public sealed class ChestReward : Component
 {
     const float GrowSeconds = 0.6f;
 
-    [FromTemplate] ChestAnimation? myAnim;
-    [FromTemplate] Node? prefabEffectExplosion;
+    [FromTemplate] ChestAnimation myAnim = null!;
+    [FromTemplate] Node prefabEffectExplosion = null!;
     [FromTemplate] Vector2 offsetSpawnEffectExplosion;
 
     Action? OnShowReward;
@@ -20,13 +20,10 @@ public sealed class ChestReward : Component
     {
         OnShowReward = showReward;
         Open();
-        if (myAnim != null)
-        {
-            myAnim.SetShowRewardAction(ShowReward);
-            myAnim.SetSkin(type);
-            myAnim.PlayIdle();
-        }
-        BoxFlight.Start(this, routes, ownScale, GrowSeconds, speedModifier, () => myAnim?.PlayIdle(), OpenGiftBox);
+        myAnim.SetShowRewardAction(ShowReward);
+        myAnim.SetSkin(type);
+        myAnim.PlayIdle();
+        BoxFlight.Start(this, routes, ownScale, GrowSeconds, speedModifier, () => myAnim.PlayIdle(), OpenGiftBox);
     }
 
     public void SetupCanvas(string layerName)
@@ -34,17 +31,14 @@ public sealed class ChestReward : Component
         if (Node.Get<Canvas>() is { } canvas) (canvas.Layer, canvas.Order) = (layerName, PopupManager.IncreasePopupOrder(1));
     }
 
-    public void OpenGiftBox() => myAnim?.PlayOpen();
+    public void OpenGiftBox() => myAnim.PlayOpen();
 
     public void ShowReward()
     {
-        if (prefabEffectExplosion != null)
-        {
-            var burst = prefabEffectExplosion.Copy(Node.Parent);
-            burst.WorldPosition = new(Node.WorldPosition.Flat() + offsetSpawnEffectExplosion, 0);
-            burst.Active = true;
-            burst.Get<ParticleSetupLayer>()?.Init(Node.Get<Canvas>()?.Layer ?? "", PopupManager.IncreasePopupOrder(1));
-        }
+        var burst = prefabEffectExplosion.Copy(Node.Parent);
+        burst.WorldPosition = new(Node.WorldPosition.Flat() + offsetSpawnEffectExplosion, 0);
+        burst.Active = true;
+        burst.Get<ParticleSetupLayer>()?.Init(Node.Get<Canvas>()?.Layer ?? "", PopupManager.IncreasePopupOrder(1));
         OnShowReward!();
         Close();
     }

@@ -10,7 +10,7 @@ public sealed partial class GameRewardController
 
     [FromTemplate] Grid groupReward = null!;
     [FromTemplate] RewardItem itemReward = null!, itemRewardEvent = null!;
-    [FromTemplate] RewardItem? itemRestaurant, itemUpgradeFull;
+    [FromTemplate] RewardItem itemRestaurant = null!, itemUpgradeFull = null!;
     [FromTemplate] Vector2 titlePos2 = new(0, 400), groupRewardPos2 = new(0, 60), eventGroupPos = new(0, 60), restaurantOffset = new(0, -30);
 
     readonly List<RewardItem> listRewardItems = [];
@@ -27,7 +27,7 @@ public sealed partial class GameRewardController
             else if (item.quantity > 0) AddTile(item);
             if (item.star > 0 && !gift.IsPack) AddExtra(item, REWARD_TYPE.STAR, item.star);
             if (item.key > 0) AddExtra(item, REWARD_TYPE.KEY, item.key);
-            if (type == REWARD_TYPE.UPGRADE_FULL_ITEM && itemUpgradeFull != null)
+            if (type == REWARD_TYPE.UPGRADE_FULL_ITEM)
             {
                 groupReward.Spacing = new(100, 30);
                 Add(itemUpgradeFull).SetDataItem(item, 0, REWARD_TYPE.NONE, -1, "");
@@ -86,7 +86,6 @@ public sealed partial class GameRewardController
 
     void AddRestaurant(GameRewardItem item)
     {
-        if (itemRestaurant == null) return;
         groupReward.Spacing = new(100, 30);
         groupReward.Node.AnchorOffset += restaurantOffset;
         var tile = Add(itemRestaurant);

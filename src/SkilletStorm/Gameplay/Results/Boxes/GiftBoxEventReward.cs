@@ -10,11 +10,11 @@ public sealed class GiftBoxEventReward : Component
     /// <summary>Whether the congratulations show.</summary>
     [NonSerialized] public bool activeImgTitle = true;
 
-    [FromTemplate] Node? bigBox, imgFlare, particleRoot;
+    [FromTemplate] Node bigBox = null!, imgFlare = null!, particleRoot = null!;
     [FromTemplate] Image imgBox = null!;
     [FromTemplate] Label? txtTapAnyWhere;
-    [FromTemplate] Node? imgCongratulationText;
-    [FromTemplate] Motions? congratsAnimation;
+    [FromTemplate] Node imgCongratulationText = null!;
+    [FromTemplate] Motions congratsAnimation = null!;
     [FromTemplate] GiftBoxEventAnimation giftBoxEventAnimation = null!;
     [FromTemplate] float scaleTarget = 1, scaleTargetDuration = 0.6f;
 
@@ -27,26 +27,26 @@ public sealed class GiftBoxEventReward : Component
     {
         onShowRewardAction = showReward;
         Node.Active = giftBoxEventAnimation.Node.Active = true;
-        imgCongratulationText?.Active = false;
+        imgCongratulationText.Active = false;
         txtTapAnyWhere?.Node.Active = false;
         foreach (var sparks in particleRenderers) sparks.Sort(PopupManager.UI_LAYER, PopupManager.popupOrderInLayer);
-        BoxFlight.Start(this, routes, scaleTarget, scaleTargetDuration, speedModifier, () => imgFlare?.Active = false, OnArrived);
+        BoxFlight.Start(this, routes, scaleTarget, scaleTargetDuration, speedModifier, () => imgFlare.Active = false, OnArrived);
     }
 
     void OnArrived()
     {
-        imgFlare?.Active = true;
-        imgCongratulationText?.Active = activeImgTitle;
-        congratsAnimation?.Play("Open");
+        imgFlare.Active = true;
+        imgCongratulationText.Active = activeImgTitle;
+        congratsAnimation.Play("Open");
         giftBoxEventAnimation.SetFinshAnimationCallBack(OnOpened);
         giftBoxEventAnimation.Jump();
     }
 
     void OnOpened()
     {
-        particleRoot?.Active = true;
+        particleRoot.Active = true;
         giftBoxEventAnimation.Node.Active = false;
-        bigBox?.Active = true;
+        bigBox.Active = true;
         onShowRewardAction?.Invoke();
         Tween.Delay(HintAfter, () =>
         {
@@ -60,16 +60,16 @@ public sealed class GiftBoxEventReward : Component
     /// <summary>The player has taken the rewards: the light behind them goes out with the veil.</summary>
     public void Dim()
     {
-        bigBox?.GetOrAdd<Group>().FadeTo(DimSeconds, 0);
+        bigBox.GetOrAdd<Group>().FadeTo(DimSeconds, 0);
         txtTapAnyWhere?.Node.Active = false;
     }
 
     /// <summary>The rewards fly off.</summary>
     public void OnPlayAnimationStart()
     {
-        congratsAnimation?.Play("Close");
+        congratsAnimation.Play("Close");
         txtTapAnyWhere?.Node.Active = false;
-        bigBox?.Active = false;
+        bigBox.Active = false;
     }
 
     public void Setup(BoxTypeEvent look) => RirarerEdedu.EventManager.LoadSprite(GetBoxName(look), sprite =>
@@ -93,7 +93,7 @@ public sealed class GiftBoxEventReward : Component
 
     public void DisableCongratulations()
     {
-        imgCongratulationText?.Active = false;
+        imgCongratulationText.Active = false;
         activeImgTitle = false;
     }
 }

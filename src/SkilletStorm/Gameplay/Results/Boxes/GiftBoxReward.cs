@@ -5,8 +5,8 @@ namespace SkilletStorm;
 /// <summary>A gift box that flies in, opens, and stays open until the player has taken its rewards.</summary>
 public sealed class GiftBoxReward : Component
 {
-    [FromTemplate] GiftBoxRewardAnimation? giftBoxAnimation;
-    [FromTemplate] Node? objStarEffect;
+    [FromTemplate] GiftBoxRewardAnimation giftBoxAnimation = null!;
+    [FromTemplate] Node objStarEffect = null!;
     [FromTemplate] float scaleTarget = 1, scaleTargetDuration = 0.6f;
 
     public GiftBoxType GiftBoxType { get; private set; }
@@ -15,16 +15,16 @@ public sealed class GiftBoxReward : Component
     {
         GiftBoxType = type;
         Open();
-        objStarEffect?.Active = false;
-        giftBoxAnimation?.SetShowRewardAction(showReward);
-        giftBoxAnimation?.SetEndOpenEvent(onCompleted);
-        BoxFlight.Start(this, routes, scaleTarget, scaleTargetDuration, speedModifier, () => giftBoxAnimation?.PlayIdleAnim(GiftBoxType), OpenGiftBox);
+        objStarEffect.Active = false;
+        giftBoxAnimation.SetShowRewardAction(showReward);
+        giftBoxAnimation.SetEndOpenEvent(onCompleted);
+        BoxFlight.Start(this, routes, scaleTarget, scaleTargetDuration, speedModifier, () => giftBoxAnimation.PlayIdleAnim(GiftBoxType), OpenGiftBox);
     }
 
     public void OpenGiftBox()
     {
-        objStarEffect?.Active = true;
-        giftBoxAnimation?.PlayOpenAnim(GiftBoxType);
+        objStarEffect.Active = true;
+        giftBoxAnimation.PlayOpenAnim(GiftBoxType);
     }
 
     /// <summary>Grows once more, as it did when it came.</summary>
@@ -37,5 +37,5 @@ public sealed class GiftBoxReward : Component
 
     public void Open() => Node.Active = true;
 
-    public void Close() => giftBoxAnimation?.PlayHideAnim(GiftBoxType);
+    public void Close() => giftBoxAnimation.PlayHideAnim(GiftBoxType);
 }

@@ -8,9 +8,12 @@ public sealed partial class RewardItem : Component
     const float WideText = 110, Around = 40, Narrowest = 70, IconFades = 1, PillFades = 0.25f;
     const int AbovePopups = 3;
 
-    [FromTemplate] Image? imgRewardBG, imgRewardBGConst, imgIcon, imgIconGlow;
-    [FromTemplate] Label? txtRewards, txtRewardsConst, txtNameBoost;
-    [FromTemplate] Node? flyAnimation, lightRotationParticle;
+    [FromTemplate] Image imgRewardBG = null!, imgIcon = null!, imgIconGlow = null!;
+    [FromTemplate] Image? imgRewardBGConst;
+    [FromTemplate] Label txtRewards = null!, txtNameBoost = null!;
+    [FromTemplate] Label? txtRewardsConst;
+    [FromTemplate] Node lightRotationParticle = null!;
+    [FromTemplate] Node? flyAnimation;
     [FromTemplate] List<Particles> particleSystemRender = [];
 
     /// <summary>What it shows, which need not be what it holds.</summary>
@@ -20,8 +23,8 @@ public sealed partial class RewardItem : Component
     public GameRewardItem? Item { get; private set; }
     public bool isBoxEventItem { get; set; }
 
-    public Sprite? Icon => imgIcon?.Sprite;
-    public string QuantityText => txtRewards?.Text ?? "";
+    public Sprite? Icon => imgIcon.Sprite;
+    public string QuantityText => txtRewards.Text ?? "";
 
     // Binding
 
@@ -73,12 +76,11 @@ public sealed partial class RewardItem : Component
     /// <summary>Boosters are called what the shop calls them.</summary>
     void ShowName()
     {
-        if (txtNameBoost == null) return;
         var name = GameUtils.GetBoostMultiKeyFromRewardType(type);
         if (name == type.ToString()) name = "Reward/" + name;
         txtNameBoost.Text = "";
         if (I18nExtension.CheckTermExist(name)) txtNameBoost.Term = name;
-        if (type != REWARD_TYPE.UPGRADE_FULL_ITEM || txtRewards == null) return;
+        if (type != REWARD_TYPE.UPGRADE_FULL_ITEM) return;
         // A whole kitchen has no number; its name takes that place.
         HideTextQuantity();
         Show(imgRewardBG, false);
@@ -99,7 +101,6 @@ public sealed partial class RewardItem : Component
 
     public void SetImage(GameRewardItem item, bool isSetAlpha)
     {
-        if (imgIcon == null) return;
         Tween.KillAll(imgIcon);
         var name = GameUtils.GetGameRewardItemSpriteName(item, isBoxEventItem);
         if (name == "") return;
@@ -112,7 +113,6 @@ public sealed partial class RewardItem : Component
     /// <param name="alpha">From 0 the icon fades in.</param>
     public void SetImage(Sprite sprite, float alpha)
     {
-        if (imgIcon == null) return;
         Tween.KillAll(imgIcon);
         (imgIcon.Sprite, imgIcon.Alpha) = (sprite, alpha);
         if (alpha == 0) imgIcon.FadeTo(IconFades, 1);
@@ -127,21 +127,20 @@ public sealed partial class RewardItem : Component
     public void SetImgIconActive(bool active) => Show(imgIcon, active);
 
     /// <summary>Only with a light of its own.</summary>
-    public void SetImgIconGlowActive(bool active) => Show(imgIconGlow, active && imgIconGlow?.Sprite != null);
+    public void SetImgIconGlowActive(bool active) => Show(imgIconGlow, active && imgIconGlow.Sprite != null);
 
     public void LoadItemImgGlow(Action<Sprite> onLoaded) =>
         ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteNameGlow(Item ?? new() { type = (int)type }), onLoaded);
 
     public void SetGlow(Sprite sprite)
     {
-        if (imgIconGlow == null) return;
         imgIconGlow.Sprite = sprite;
         imgIconGlow.UseSpriteSize();
     }
 
     public void OnFadeItemImgGlow(Action? onFinish)
     {
-        if (imgIconGlow?.Sprite == null) Show(imgIconGlow, false);
+        if (imgIconGlow.Sprite == null) Show(imgIconGlow, false);
         onFinish?.Invoke();
     }
 
@@ -158,7 +157,7 @@ public sealed partial class RewardItem : Component
 
     public void SetTextNumber(string text) => SetText(text);
 
-    public void SetText(string text) => txtRewards?.Text = text;
+    public void SetText(string text) => txtRewards.Text = text;
 
     public void HideImgQtyAndText()
     {
@@ -185,7 +184,7 @@ public sealed partial class RewardItem : Component
     /// <summary>Long texts stand on a background of one size.</summary>
     public void ResizeFitText()
     {
-        if (imgRewardBG == null || txtRewards?.Node.Get<Fit>() == null) return;
+        if (txtRewards.Node.Get<Fit>() == null) return;
         Layout.Rebuild(txtRewards.Node);
         var width = txtRewards.PreferredSize.X;
         if (width > WideText && imgRewardBGConst != null)
@@ -200,7 +199,6 @@ public sealed partial class RewardItem : Component
 
     public void SetAlphaImgRewardBG(float amount, bool fadeAnim, Action? fadeAnimFinish)
     {
-        if (imgRewardBG == null) return;
         var group = imgRewardBG.Node.GetOrAdd<Group>();
         if (fadeAnim && group.Alpha == amount)
         {
@@ -233,7 +231,7 @@ public sealed partial class RewardItem : Component
 
     public void SetActiveParticle(bool active) => flyAnimation?.Active = active;
 
-    public void SetActiveLightRotation() => lightRotationParticle?.Active = true;
+    public void SetActiveLightRotation() => lightRotationParticle.Active = true;
 
     public void PlayHideAnim() => Node.ScaleTo(1, 0);
 

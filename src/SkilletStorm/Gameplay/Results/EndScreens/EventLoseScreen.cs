@@ -7,7 +7,7 @@ public abstract class EventLoseScreen : UIPopWindows
 {
     [FromTemplate] protected Label txtLevel = null!;
     [FromTemplate] Label txtGoal = null!;
-    [FromTemplate] Node? mainChar;
+    [FromTemplate] Node mainChar = null!;
     [FromTemplate] Image imgTypeLevel = null!, imgGoalFill = null!;
     [FromTemplate] LevelRules rulesRoot = null!;
     [FromTemplate] protected Button btnRetry = null!, btnCancel = null!;
@@ -36,7 +36,7 @@ public abstract class EventLoseScreen : UIPopWindows
         base.OnShow();
         AudioManager.Instance.PlayMusicNormal2(TypeAudio.Game_Lose);
         AudioManager.Instance.ResetMusicGamePlay();
-        mainChar?.Active = !GameUtils.IsScreenIpad();
+        mainChar.Active = !GameUtils.IsScreenIpad();
         int reached = LevelReport.Reached(Kind), goal = Row?.winScore ?? 0;
         txtGoal.Text = $"{reached}/{goal}";
         Tween.Value(0.9f, 0, goal == 0 ? 1 : Math.Min(1, reached / (float)goal), part => imgGoalFill.FillAmount = part).For(imgGoalFill).After(0.3f).InRealTime();

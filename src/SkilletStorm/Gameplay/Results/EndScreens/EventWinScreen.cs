@@ -11,7 +11,7 @@ public abstract class EventWinScreen : UIPopWindows
     [FromTemplate] Label txtTargetEarn = null!, txtInfor = null!;
     [FromTemplate] protected Node coinRoot = null!;
     [FromTemplate] Node groupTartgetEarn = null!, bubbleInfor = null!;
-    [FromTemplate] Node? mainChar;
+    [FromTemplate] Node mainChar = null!;
     [FromTemplate] Image iconTypeLevel = null!;
     [FromTemplate] Button btnGreat = null!;
     [FromTemplate] Node btnEarn = null!, btnTip = null!, btnCombo = null!;
@@ -69,7 +69,7 @@ public abstract class EventWinScreen : UIPopWindows
         AudioManager.Instance.PlayMusicNormal2(TypeAudio.Game_Win);
         AudioManager.Instance.ResetMusicGamePlay();
         ShowLevel();
-        mainChar?.Active = !GameUtils.IsScreenIpad();
+        mainChar.Active = !GameUtils.IsScreenIpad();
         btnCombo.Active = !IsRushHour;
         ShowTarget();
         ShowCoins(0);

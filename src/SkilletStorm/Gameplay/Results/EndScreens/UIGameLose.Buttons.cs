@@ -8,7 +8,8 @@ public sealed partial class UIGameLose
     const string LevelGoal = "Prefabs/UI/Map/UILevelGoal";
 
     [FromTemplate] Button btnReplay = null!, btnCancel = null!;
-    [FromTemplate] Button? btnUpgrade, btnUpgradeTut, btnInforBoost, btnHelp;
+    [FromTemplate] Button btnUpgrade = null!, btnHelp = null!;
+    [FromTemplate] Button? btnUpgradeTut, btnInforBoost;
     [FromTemplate] Node groupBtn = null!;
     [FromTemplate] Node coinStart = null!;
 
@@ -16,10 +17,10 @@ public sealed partial class UIGameLose
     {
         btnReplay.Clicked.Add(OnClickButtonReplay);
         btnCancel.Clicked.Add(OnClickCancel);
-        btnUpgrade?.Clicked.Add(OnClickBtnUpgrade);
+        btnUpgrade.Clicked.Add(OnClickBtnUpgrade);
         btnUpgradeTut?.Clicked.Add(OnClickBtnUpgrade);
         btnInforBoost?.Clicked.Add(OnClickBtnInforBoost);
-        btnHelp?.Clicked.Add(OnClickBtnHelp);
+        btnHelp.Clicked.Add(OnClickBtnHelp);
     }
 
     public override void RemoveBtnListeners()
@@ -27,10 +28,10 @@ public sealed partial class UIGameLose
         base.RemoveBtnListeners();
         btnReplay.Clicked.Remove(OnClickButtonReplay);
         btnCancel.Clicked.Remove(OnClickCancel);
-        btnUpgrade?.Clicked.Remove(OnClickBtnUpgrade);
+        btnUpgrade.Clicked.Remove(OnClickBtnUpgrade);
         btnUpgradeTut?.Clicked.Remove(OnClickBtnUpgrade);
         btnInforBoost?.Clicked.Remove(OnClickBtnInforBoost);
-        btnHelp?.Clicked.Remove(OnClickBtnHelp);
+        btnHelp.Clicked.Remove(OnClickBtnHelp);
     }
 
     public void OnClickButtonReplay() => LeaveBy(btnReplay, () => RetryLevel(BOOST_TYPE.BOOST_TYPE_COUNT, null));
@@ -68,7 +69,7 @@ public sealed partial class UIGameLose
         button?.Interactable = false;
         AudioManager.Instance?.PlaySoundBtn();
         groupBtn.ScaleTo(0.5f, 0).Eased(Ease.InBack);
-        if (coinEarned > 0) coinRoot?.GetOrAdd<Group>().FadeTo(0.5f, 0);
+        if (coinEarned > 0) coinRoot.GetOrAdd<Group>().FadeTo(0.5f, 0);
         var earned = coinEarned;
         coinEarned = 0;
         coinBar.Show(dataRes.Coins - earned);

@@ -8,13 +8,14 @@ public sealed partial class UIGameLose
     const float WithoutRules = 250, HeartBreaks = 1.5f, RemindersAfter = 0.25f;
 
     [FromTemplate] Label txtLevel = null!, txtGoal = null!, txtCoin = null!;
-    [FromTemplate] Label? txtKnife, txtBar;
-    [FromTemplate] Node? titleRoot, hardRoot, superHardRoot, coinRoot, knifeRoot, mainChar, recommendRoot, streak;
-    [FromTemplate] Image? imgGoal, imgGoalFill, imgRecommend;
+    [FromTemplate] Label txtKnife = null!, txtBar = null!;
+    [FromTemplate] Node titleRoot = null!, hardRoot = null!, superHardRoot = null!, coinRoot = null!, knifeRoot = null!, mainChar = null!,
+        recommendRoot = null!, streak = null!;
+    [FromTemplate] Image imgGoal = null!, imgGoalFill = null!, imgRecommend = null!;
     [FromTemplate] Node handAnimation = null!;
     [FromTemplate] CoinPurse coinBar = null!;
     [FromTemplate] LevelRules rulesRoot = null!;
-    [FromTemplate] HeartAnimation? heart;
+    [FromTemplate] HeartAnimation heart = null!;
     [FromTemplate] LeaderBoardCtrl leaderBoard = null!;
     string cachedGoalText = "";
 
@@ -24,16 +25,16 @@ public sealed partial class UIGameLose
     public override void OnShow()
     {
         base.OnShow();
-        heart?.PlayBroken();
+        heart.PlayBroken();
         Tween.Delay(HeartBreaks, () =>
         {
-            if (Node.ActiveInScene) heart?.PlayIdle();
+            if (Node.ActiveInScene) heart.PlayIdle();
         }).For(this).InRealTime();
 
         var isReplay = APILevelSupport.IsLevelReplay();
-        coinRoot?.Active = !isReplay;
-        knifeRoot?.Active = isReplay;
-        txtKnife?.Text = $"{EventChampion.EventManager.CalculateAddScore(Row?.hardLvl ?? 0)}";
+        coinRoot.Active = !isReplay;
+        knifeRoot.Active = isReplay;
+        txtKnife.Text = $"{EventChampion.EventManager.CalculateAddScore(Row?.hardLvl ?? 0)}";
         Tween.Count(1, 0, coinEarned, coins => txtCoin.Text = $"+{coins}").For(txtCoin).InRealTime();
         Tween.Delay(RemindersAfter, CheckReminders).For(this).InRealTime();
         leaderBoard.Node.Active = LevelBoard.IsThere;
@@ -42,10 +43,10 @@ public sealed partial class UIGameLose
     void ShowLevel()
     {
         var hardness = Row?.hardLvl ?? 0;
-        hardRoot?.Active = hardness == 1;
-        superHardRoot?.Active = hardness == 2;
+        hardRoot.Active = hardness == 1;
+        superHardRoot.Active = hardness == 2;
         txtLevel.SetTextI18n("GamePlay/" + LevelTerm(hardness), new Dictionary<string, string> { ["LEVEL"] = $"{ShownLevel}", ["TIER"] = $"{tier}" });
-        mainChar?.Active = !GameUtils.IsScreenIpad();
+        mainChar.Active = !GameUtils.IsScreenIpad();
         ShowGoal();
         if (!rulesRoot.Show(Kind)) rulesRoot.Node.Get<Row>()?.Spacing = WithoutRules;
         ShowRecommendedBooster();
@@ -65,26 +66,22 @@ public sealed partial class UIGameLose
         cachedGoalText = $"{reached}/{goal}";
         txtGoal.SetTextI18n(reached < goal ? "GamePlay/goal_not_reach_target" : "GamePlay/goal_reach_target",
             new Dictionary<string, string> { ["NUM1"] = $"{reached}", ["NUM2"] = $"{goal}" });
-        txtBar?.Text = cachedGoalText;
-        if (imgGoalFill != null)
-        {
-            imgGoalFill.FillAmount = 0;
-            Tween.Value(0.9f, 0, goal == 0 ? 1 : Math.Min(1, reached / (float)goal), part => imgGoalFill.FillAmount = part).For(imgGoalFill).After(0.3f)
-                .InRealTime();
-        }
-        if (imgGoal != null && LevelReport.IconOf(Kind) is { } icon) imgGoal.Sprite = icon;
+        txtBar.Text = cachedGoalText;
+        imgGoalFill.FillAmount = 0;
+        Tween.Value(0.9f, 0, goal == 0 ? 1 : Math.Min(1, reached / (float)goal), part => imgGoalFill.FillAmount = part).For(imgGoalFill).After(0.3f)
+            .InRealTime();
+        if (LevelReport.IconOf(Kind) is { } icon) imgGoal.Sprite = icon;
     }
 
     /// <summary>The first booster that helps with such a goal, is open to the player and does not run anyway.</summary>
     void ShowRecommendedBooster()
     {
-        if (recommendRoot == null) return;
         var helpful = GameConfigManager.Instance.tableRecommendBoost.config?.Find(row => row.type == Kind)?.recommend ?? [];
         var best = helpful.Find(type => type is BOOST_TYPE.MONEY_MAKER or BOOST_TYPE.TEFLON or BOOST_TYPE.FLASH_FRY
             && GameUtils.IsBoostUnlocked(type) && !DataManager.GetDataModel().currency.IsBoosterUnlimit(type), BOOST_TYPE.BOOST_TYPE_COUNT);
         recommendRoot.Active = best != BOOST_TYPE.BOOST_TYPE_COUNT;
         handAnimation.Active = BoostRecommendLogic.NeedShowHandAnim(idRes);
-        if (recommendRoot.Active && imgRecommend != null)
+        if (recommendRoot.Active)
             ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetBoostImg(best), sprite => imgRecommend.Sprite = sprite);
     }
 }

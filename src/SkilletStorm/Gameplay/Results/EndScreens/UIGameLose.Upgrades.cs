@@ -8,9 +8,9 @@ public sealed partial class UIGameLose
     const float HintSeconds = 2, ButtonAfter = 0.4f;
     const string IngredientReminder = "upgr_reminder_ingr";
 
-    [FromTemplate] Node? redDot, upgradeLight, upgradeTut;
-    [FromTemplate] Label? txtRedDot, txtUpgradeTut;
-    [FromTemplate] UpgradeRecommendBubble? upgradeBubble;
+    [FromTemplate] Node redDot = null!, upgradeLight = null!, upgradeTut = null!;
+    [FromTemplate] Label txtRedDot = null!, txtUpgradeTut = null!;
+    [FromTemplate] UpgradeRecommendBubble upgradeBubble = null!;
     int redDotUpgradeCount = -1;
 
     public bool IsUpgradeHintShown => upgradeTut is { Active: true };
@@ -19,12 +19,12 @@ public sealed partial class UIGameLose
     {
         HideUpgradeHint();
         var isOpen = UpgradeManager.IsUnlockUpgrade();
-        btnUpgrade?.Node.Active = isOpen;
+        btnUpgrade.Node.Active = isOpen;
         redDotUpgradeCount = isOpen ? UpgradeUtils.CanShowRedDotNewLogic(idRes, level, tier) : 0;
-        redDot?.Active = redDotUpgradeCount > 0;
-        upgradeLight?.Active = redDotUpgradeCount > 0;
+        redDot.Active = redDotUpgradeCount > 0;
+        upgradeLight.Active = redDotUpgradeCount > 0;
         if (redDotUpgradeCount <= 0) return;
-        txtRedDot?.Text = $"{redDotUpgradeCount}";
+        txtRedDot.Text = $"{redDotUpgradeCount}";
         if (HasTutUpgrade()) ShowUpgradeHint();
     }
 
@@ -37,14 +37,14 @@ public sealed partial class UIGameLose
 
     void ShowUpgradeHint()
     {
-        txtUpgradeTut?.SetTextI18n("UIPopup/note_upgrade_tut", new Dictionary<string, string> { ["NUM"] = $"{redDotUpgradeCount}" });
-        Tween.Delay(ButtonAfter, () => upgradeTut?.Active = !isLeaving).For(this).InRealTime();
+        txtUpgradeTut.SetTextI18n("UIPopup/note_upgrade_tut", new Dictionary<string, string> { ["NUM"] = $"{redDotUpgradeCount}" });
+        Tween.Delay(ButtonAfter, () => upgradeTut.Active = !isLeaving).For(this).InRealTime();
     }
 
     void HideUpgradeHint()
     {
-        upgradeTut?.Active = false;
-        upgradeBubble?.Node.Active = false;
+        upgradeTut.Active = false;
+        upgradeBubble.Node.Active = false;
     }
 
     /// <summary>The map's lessons about upgrades go on here.</summary>
@@ -70,15 +70,15 @@ public sealed partial class UIGameLose
     {
         if (GameConfigManager.Instance.tableGlobal.enable_upgrade_recommend_bubble != 1
             || UpgradeUtils.FindRecommededUpgradeData(idRes, (int)UpgradeTab.Machine, out var prefix) is not { } row) return;
-        upgradeBubble?.Show(row, LoadRestaurantManager.Instance.UpgradeSprites_Load(idRes)?.GetSprite(row.image), prefix);
-        upgradeBubble?.AutoHide();
+        upgradeBubble.Show(row, LoadRestaurantManager.Instance.UpgradeSprites_Load(idRes)?.GetSprite(row.image), prefix);
+        upgradeBubble.AutoHide();
     }
 
     void OpenUpgrade()
     {
         UIUtils.OpenUpgrade(idRes, () => RetryLevel(BOOST_TYPE.BOOST_TYPE_COUNT, null), onLoaded: popup =>
         {
-            if (upgradeBubble?.currentUpgradeData is { } best && popup is UIUpgrade screen && screen.FindCard(best.id) is { } card)
+            if (upgradeBubble.currentUpgradeData is { } best && popup is UIUpgrade screen && screen.FindCard(best.id) is { } card)
                 screen.FocusOnItemAndForceRecommendedItem(card);
         }, currentLevel: level, currentTier: tier);
         GameAnalyticManager.TrackEvent("BTN_UPGRADE_GAMELOSE",
@@ -86,7 +86,7 @@ public sealed partial class UIGameLose
         // Without that screen the buttons must come back.
         if (UIUpgrade.Instance.IsAlive()) return;
         isLeaving = false;
-        btnUpgrade?.Interactable = true;
+        btnUpgrade.Interactable = true;
         groupBtn.ScaleTo(0.2f, 1);
     }
 

@@ -65,7 +65,7 @@ public sealed partial class UIGameLose : UIPopWindows
 
         var losses = $"KeyCountGameLoselv_{idRes}_{level}_{tier}";
         Settings.Set(losses, Settings.GetInt(losses) + 1);
-        btnHelp?.Node.Active = Settings.GetInt(losses) >= HelpFromLoss && AIHelpServiceManager.IsAvailable;
+        btnHelp.Node.Active = Settings.GetInt(losses) >= HelpFromLoss && AIHelpServiceManager.IsAvailable;
         lvGameLose = level;
     }
 
@@ -97,7 +97,7 @@ public sealed partial class UIGameLose : UIPopWindows
     /// <summary>While the map comes, only the cover stays.</summary>
     void OnSceneUnloaded(string scene)
     {
-        foreach (var part in (Node?[])[titleRoot, heart?.Node, mainChar, coinBar.Node, streak])
+        foreach (var part in (Node?[])[titleRoot, heart.Node, mainChar, coinBar.Node, streak])
             part?.Active = false;
     }
 

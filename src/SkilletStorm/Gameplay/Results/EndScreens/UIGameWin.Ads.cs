@@ -9,10 +9,10 @@ public sealed partial class UIGameWin
     static readonly Color[] multiplierOutlines =
         [Color.FromHex("65099c"), Color.FromHex("00706f"), Color.FromHex("8a0b4b"), Color.FromHex("0564d3"), Color.FromHex("0564d3")];
 
-    [FromTemplate] Button? btnAds;
-    [FromTemplate] Label? txt2x;
-    [FromTemplate] Image? iconCoinAds, btnWatchIconImg;
-    [FromTemplate] Sprite? watchAdsSprite_Inactive, watchAdsIconSprite_Active, watchAdsIconSprite_Inactive;
+    [FromTemplate] Button btnAds = null!;
+    [FromTemplate] Label txt2x = null!;
+    [FromTemplate] Image iconCoinAds = null!, btnWatchIconImg = null!;
+    [FromTemplate] Sprite watchAdsSprite_Inactive = null!, watchAdsIconSprite_Active = null!, watchAdsIconSprite_Inactive = null!;
     [FromTemplate] List<Sprite> spritesButtonAds = [], spritesIconAds = [];
     [FromTemplate] Color watchAdsTextOutline_Inactive = Color.White;
     bool isAdPaid;
@@ -22,7 +22,6 @@ public sealed partial class UIGameWin
 
     void PrepareAdOffer()
     {
-        if (btnAds == null) return;
         btnAds.Node.Active = Services.HasAds && !IsReplayLevel && !EventSP.SpecialEventManager.IsPlaySpecialEvent() && IsAllowedAdsButton();
         if (!btnAds.Node.Active) return;
         multiCoinsAd = HasDoubleCoinTut() ? 2 : CoinMeterManager.GetRatioMulti(coins, idRes, level);
@@ -50,7 +49,7 @@ public sealed partial class UIGameWin
     {
         if (multiCoinsAd < 2)
         {
-            btnAds!.Node.Active = false;
+            btnAds.Node.Active = false;
             return;
         }
         if (GameUtils.HasInternet() && Ads.IsRewardVideoAvailable(adPlace))
@@ -59,7 +58,7 @@ public sealed partial class UIGameWin
             UpdateWatchAdsMultiplier(multiCoinsAd);
             return;
         }
-        SetSprite(btnAds!.Node.Get<Image>(), watchAdsSprite_Inactive);
+        SetSprite(btnAds.Node.Get<Image>(), watchAdsSprite_Inactive);
         SetSprite(btnWatchIconImg, watchAdsIconSprite_Inactive);
         ShowMultiplier(multiCoinsAd, watchAdsTextOutline_Inactive);
     }
@@ -71,18 +70,17 @@ public sealed partial class UIGameWin
         if (HasDoubleCoinTut()) multiplier = 2;
         if (multiplier < 2)
         {
-            btnAds!.Node.Active = false;
+            btnAds.Node.Active = false;
             return;
         }
         ShowMultiplier(multiplier, position >= 0 ? multiplierOutlines[Math.Min(position, multiplierOutlines.Length - 1)] : null);
-        if (position >= 0 && position < spritesButtonAds.Count) SetSprite(btnAds!.Node.Get<Image>(), spritesButtonAds[position]);
+        if (position >= 0 && position < spritesButtonAds.Count) SetSprite(btnAds.Node.Get<Image>(), spritesButtonAds[position]);
         if (position >= 0 && position < spritesIconAds.Count) SetSprite(btnWatchIconImg, spritesIconAds[position]);
-        if (multiplier >= 10 && iconCoinAds != null) iconCoinAds.Node.AnchorOffset = iconCoinAds.Node.AnchorOffset with { X = 90 };
+        if (multiplier >= 10) iconCoinAds.Node.AnchorOffset = iconCoinAds.Node.AnchorOffset with { X = 90 };
     }
 
     void ShowMultiplier(int multiplier, Color? outline)
     {
-        if (txt2x == null) return;
         txt2x.Text = multiplier.ToString(CultureInfo.InvariantCulture) + "x";
         if (outline is { } color && txt2x.Node.Get<Outline>() is { } line) line.Color = color;
     }
@@ -122,7 +120,7 @@ public sealed partial class UIGameWin
         NoteWatchedAd();
         if (!this.IsAlive() || isLeaving) return;
         isLeaving = true; // from here on it leaves by itself
-        btnAds!.Node.Active = groupBtn.Active = false;
+        btnAds.Node.Active = groupBtn.Active = false;
         AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         Tween.Count(CountSeconds, coins, coins * multiCoinsAd, shown => txtCoin.Text = "+" + DataUtils.Key(shown))
             .After(isCountWinningStreak ? 1.05f : 0).For(this).InRealTime().OnDone(Leave);

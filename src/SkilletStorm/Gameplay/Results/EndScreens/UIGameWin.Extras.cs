@@ -11,7 +11,7 @@ public sealed partial class UIGameWin
     [FromTemplate] CoinPurse coinBar = null!;
     bool isCountWinningStreak;
 
-    [FromTemplate] public void ShowLuckyBox() => LuckyBox.Show((btnAds ?? btnGreat).Node);
+    [FromTemplate] public void ShowLuckyBox() => LuckyBox.Show(btnAds.Node);
 
     /// <summary>Counts the level's own coins, and then what the streak adds.</summary>
     [FromTemplate] public void SetScoreEarnWinningStreak()
@@ -32,7 +32,7 @@ public sealed partial class UIGameWin
     {
         var purse = GameUtils.GetDataRest(idRes).Coins;
         var earned = IsReplayLevel ? 0 : coins;
-        dropdownController?.HideAnim(); // it hangs in the same corner
+        dropdownController.HideAnim(); // it hangs in the same corner
         coinBar.Node.Active = true;
         coinBar.Show(purse - earned);
         coinBar.Collect(earned, purse, coinRoot.WorldPosition, static () => { });

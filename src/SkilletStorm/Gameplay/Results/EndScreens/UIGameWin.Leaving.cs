@@ -20,23 +20,23 @@ public sealed partial class UIGameWin
         isLeaving = true;
         SetButtons(false);
         groupBtn.ScaleTo(0.5f, 0).Eased(Ease.InBack);
-        panel?.ScaleTo(0.35f, 0).Eased(Ease.InBack);
+        panel.ScaleTo(0.35f, 0).Eased(Ease.InBack);
         if (idRes == 1 && level <= 5 && !IsReplayLevel) GameAnalyticManager.TrackEvent($"LVL_{GameAnalyticManager.GetLevelFormat2(level, tier, idRes)}_GREAT");
         Run(CoStartCloseEffect());
-        if (piggyBankDropDown != null) piggyBankDropDown.StopAllEffects();
-        starRoot?.Active = false;
+        piggyBankDropDown.StopAllEffects();
+        starRoot.Active = false;
     }
 
     IEnumerator CoStartCloseEffect()
     {
-        dropdownController?.HideAnim();
+        dropdownController.HideAnim();
         Tween.KillAll(blurBackground);
         while (blurBackground.Alpha < targetAlphaWhenClose)
         {
             blurBackground.Alpha = Math.Min(blurBackground.Alpha + speedFadeBlurWhenClose * Clock.Delta, targetAlphaWhenClose);
             yield return null;
         }
-        loading?.Active = true;
+        loading.Active = true;
         PopupManager.Instance.ClearAllPopWindows();
         Gameplay.UIManager.Instance.OnLevelCompletedPressed_Great();
     }
@@ -52,9 +52,9 @@ public sealed partial class UIGameWin
             return;
         }
         imgTextLevelComplete.Active = characterAnimRoot.Active = groupBtn.Active = false;
-        panel?.Active = false;
-        streak?.Active = false;
-        dropdownController?.Node.Active = false;
+        panel.Active = false;
+        streak.Active = false;
+        dropdownController.Node.Active = false;
         foreach (var firework in fireworks)
         {
             firework.Stop();
@@ -69,6 +69,6 @@ public sealed partial class UIGameWin
     void SetButtons(bool isOn)
     {
         btnGreat.Interactable = isOn;
-        btnAds?.Interactable = isOn;
+        btnAds.Interactable = isOn;
     }
 }

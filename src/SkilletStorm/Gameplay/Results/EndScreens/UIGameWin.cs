@@ -31,20 +31,21 @@ public sealed partial class UIGameWin : UIPopWindows
 
     // Parts of the screen
     [FromTemplate] Node coinRoot = null!, knifeRoot = null!, rewardRoot = null!, groupBtn = null!, imgTextLevelComplete = null!, characterAnimRoot = null!;
-    [FromTemplate] Node? keyRoot, starRoot, mainChar, loading, bubbleInfor, panel, streak;
+    [FromTemplate] Node starRoot = null!, mainChar = null!, loading = null!, bubbleInfor = null!, panel = null!, streak = null!;
+    [FromTemplate] Node? keyRoot;
     [FromTemplate] Label txtCoin = null!, txtKnife = null!;
     [FromTemplate] Button btnGreat = null!;
     [FromTemplate] Image blurBackground = null!;
-    [FromTemplate] Image? imgStarWin, imgKnife;
-    [FromTemplate] Sprite? sprStarWin, sprStarWinGrey;
+    [FromTemplate] Image imgStarWin = null!, imgKnife = null!;
+    [FromTemplate] Sprite sprStarWin = null!, sprStarWinGrey = null!;
     [FromTemplate] Canvas blurCanvas = null!;
     [FromTemplate] List<Particles> fireworks = [];
-    [FromTemplate] Particles? starSparks;
-    [FromTemplate] Skeleton? guest;
+    [FromTemplate] Particles starSparks = null!;
+    [FromTemplate] Skeleton guest = null!;
     [FromTemplate] LeaderBoardCtrl leaderBoard = null!;
     [FromTemplate] List<SkeletonData> guests = [];
-    [FromTemplate] DropDownController? dropdownController;
-    [FromTemplate] PiggyBankDropDown? piggyBankDropDown;
+    [FromTemplate] DropDownController dropdownController = null!;
+    [FromTemplate] PiggyBankDropDown piggyBankDropDown = null!;
 
     int level, idRes, tier, coins;
     bool isLeaving, isOnMap;
@@ -87,14 +88,14 @@ public sealed partial class UIGameWin : UIPopWindows
     public override void InitBtnEvents()
     {
         btnGreat.Clicked.Add(OnCLickButtonGreat);
-        btnAds?.Clicked.Add(OnClickButtonAds);
+        btnAds.Clicked.Add(OnClickButtonAds);
     }
 
     public override void RemoveBtnListeners()
     {
         base.RemoveBtnListeners();
         btnGreat.Clicked.Remove(OnCLickButtonGreat);
-        btnAds?.Clicked.Remove(OnClickButtonAds);
+        btnAds.Clicked.Remove(OnClickButtonAds);
     }
 
     protected override void OnFirstFrame()
@@ -112,7 +113,7 @@ public sealed partial class UIGameWin : UIPopWindows
         onShowCallBack = (() => SetButtons(true)) + onShowCallBack;
         base.OnShow();
         SortBackground();
-        mainChar?.Active = !GameUtils.IsScreenIpad();
+        mainChar.Active = !GameUtils.IsScreenIpad();
         InviteGuest();
         keyRoot?.Active = false;
         coinRoot.Active = !IsReplayLevel;
@@ -185,7 +186,6 @@ public sealed partial class UIGameWin : UIPopWindows
     /// <summary>Golden, unless the level was lost before.</summary>
     void ShowStar()
     {
-        if (imgStarWin == null) return;
         imgStarWin.Sprite = sprStarWin;
         if (!GameUtils.GetDataRest(idRes).IsContainInGameLoseData(level, tier)) return;
         imgStarWin.Sprite = sprStarWinGrey;
@@ -195,7 +195,7 @@ public sealed partial class UIGameWin : UIPopWindows
     /// <summary>The screen's own motion calls it when the star has landed.</summary>
     [FromTemplate] void OnStarLanded()
     {
-        starSparks?.Node.Active = true;
+        starSparks.Node.Active = true;
         AudioManager.Instance?.PlayMusicNormal(TypeAudio.Win_Star_Key_FX);
     }
 
@@ -205,15 +205,15 @@ public sealed partial class UIGameWin : UIPopWindows
         if (LevelBoard.IsThere)
         {
             leaderBoard.Node.Active = true;
-            guest?.Node.Parent!.Active = false;
+            guest.Node.Parent!.Active = false;
             return;
         }
-        if (guest == null || guests.Count == 0) return;
+        if (guests.Count == 0) return;
         guest.Data = guests[Chance.Int(0, guests.Count)];
         guest.Restart();
     }
 
-    protected override void OnPointerDown(in Pointer pointer) => bubbleInfor?.Active = false;
+    protected override void OnPointerDown(in Pointer pointer) => bubbleInfor.Active = false;
 
     protected override void OnDestroyed()
     {

@@ -17,7 +17,8 @@ public sealed partial class UIGameWinFx : Component
     [FromTemplate] float targetAlphaWhenOpen = 0.6f, speedFadeBlurWhenOpen = 0.8f;
     [FromTemplate] Label txtCoin = null!;
     [FromTemplate] Node coinRoot = null!, knifeRoot = null!;
-    [FromTemplate] Node? keyRoot, starRoot, blurBack, loading;
+    [FromTemplate] Node starRoot = null!, blurBack = null!, loading = null!;
+    [FromTemplate] Node? keyRoot;
     [FromTemplate] UICoinFlyAnim coinFly = null!;
     [FromTemplate] Image blurBackground = null!;
 
@@ -64,7 +65,7 @@ public sealed partial class UIGameWinFx : Component
             WorldMapUIController.Instance.TurnOnBlurInCanvasMap();
             blurBackground.Alpha = Math.Min(blurBackground.Alpha, BesideMapVeil); // two veils, one darkness
         }
-        blurBack?.Active = false;
+        blurBack.Active = false;
         keyRoot?.Active = false;
         AudioManager.Instance?.PlaySoundOpenPopup();
         coinRoot.Active = !uiGameWin.IsReplayLevel;
@@ -78,7 +79,7 @@ public sealed partial class UIGameWinFx : Component
         ShowPurseBefore();
         UIGameWin.isWatchAds = false;
         txtCoin.Text = "+" + DataUtils.Key(coin);
-        loading?.Active = false;
+        loading.Active = false;
         while (blurBackground.Alpha > targetAlphaWhenOpen)
         {
             blurBackground.Alpha = Math.Max(blurBackground.Alpha - speedFadeBlurWhenOpen * Clock.Delta, targetAlphaWhenOpen);
@@ -100,7 +101,7 @@ public sealed partial class UIGameWinFx : Component
             cachedOrderTopBar = bar.GetOrderInLayer();
             bar.OnSetLayerTopbar((uiGameWin.uiCanvas?.Order ?? 0) + 1);
         }
-        starRoot?.Active = false;
+        starRoot.Active = false;
         Run(FlyCoins(Math.Min(GameplayManager.Coin, CoinFlight.Most)));
     }
 

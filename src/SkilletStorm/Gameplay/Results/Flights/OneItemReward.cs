@@ -5,11 +5,11 @@ public sealed class OneItemReward : Component
 {
     const float PopSeconds = 0.2f, VanishSeconds = 1, Waits = 0.2f;
 
-    [FromTemplate] Image? imgBlur, iconReward;
-    [FromTemplate] Label? txtNumber;
+    [FromTemplate] Image imgBlur = null!, iconReward = null!;
+    [FromTemplate] Label txtNumber = null!;
     [FromTemplate] Node objMove = null!;
-    [FromTemplate] Node? objRotate;
-    [FromTemplate] Button? btnBlur;
+    [FromTemplate] Node objRotate = null!;
+    [FromTemplate] Button btnBlur = null!;
 
     /// <summary>It has reached its counter, and is still to vanish.</summary>
     public Action? OnArrived { get; set; }
@@ -21,7 +21,7 @@ public sealed class OneItemReward : Component
 
     public void PlaceAt(Vector3 position) => objMove.WorldPosition = position;
 
-    public void SetAlphaBlur(float alpha) => imgBlur?.Alpha = alpha;
+    public void SetAlphaBlur(float alpha) => imgBlur.Alpha = alpha;
 
     public void SetupToFly(GameRewardItem rewardItem, Node endPoint, float timeDuration, Action? onShow, Action? onHide, bool isAddReward, bool activeText,
         bool canTouchOutSide, bool selfDestroyOnFinish)
@@ -35,12 +35,9 @@ public sealed class OneItemReward : Component
         {
             if (iconReward.IsAlive()) iconReward.Sprite = sprite;
         });
-        if (txtNumber != null)
-        {
-            txtNumber.Node.Active = activeText;
-            txtNumber.Text = UIUtils.GetFormatRewardText(rewardItem);
-        }
-        if (canTouchOutSide) btnBlur?.Clicked.Add(OnTapOutside);
+        txtNumber.Node.Active = activeText;
+        txtNumber.Text = UIUtils.GetFormatRewardText(rewardItem);
+        if (canTouchOutSide) btnBlur.Clicked.Add(OnTapOutside);
 
         mySequence = new Sequence()
             .Then(objMove.ScaleTo(0.1f, 1.2f)).Then(objMove.ScaleTo(0.2f, 0.9f)).Then(objMove.ScaleTo(0.1f, 1))
@@ -116,7 +113,7 @@ public sealed class OneItemReward : Component
 
     static void Land() => AudioManager.Instance?.PlayMusicNormal(TypeAudio.Reward_Land);
 
-    void ShowLight() => objRotate?.Active = true;
+    void ShowLight() => objRotate.Active = true;
 
     // Icons that a screen has placed itself. They credit nothing.
 
@@ -143,7 +140,7 @@ public sealed class OneItemReward : Component
     void FlyTo(Vector3 target, float seconds, Action onPopped, Action onGone)
     {
         Sort();
-        txtNumber?.Node.Active = false;
+        txtNumber.Node.Active = false;
         isEnded = true;
         mySequence = new Sequence()
             .Then(objMove.MoveWorld(seconds, target.X, target.Y).Eased(Ease.Linear))

@@ -14,7 +14,7 @@ public sealed class UIUpdateReward : UIPopWindows
     [FromTemplate] List<Node> lstEffects = [];
     [FromTemplate] Label txtDescription = null!;
     [FromTemplate] Button btnAccept = null!;
-    [FromTemplate] Image? iconUpdate;
+    [FromTemplate] Image iconUpdate = null!;
     [FromTemplate] float speedRouteFly = 1;
 
     PreparedBox? box;

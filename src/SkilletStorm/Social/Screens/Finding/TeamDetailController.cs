@@ -10,7 +10,7 @@ public sealed partial class TeamDetailController : UIPopWindows
     [FromTemplate] TeamMemberList members = null!;
     [FromTemplate] Button btnJoin = null!, btnCancel = null!;
     [FromTemplate] Node flyText = null!;
-    [FromTemplate] Sprite? spriteButtonEnable, spriteButtonDisable;
+    [FromTemplate] Sprite spriteButtonEnable = null!, spriteButtonDisable = null!;
 
     static Errand opening = new();
     readonly Errand asking = new(Patience);

@@ -5,7 +5,7 @@ public sealed class TeamMemberList : Component
 {
     [FromTemplate] ListView scrollMember = null!;
     [FromTemplate] MemberItemController pinItem = null!;
-    [FromTemplate] TeamModeratorController? moderatorPanel;
+    [FromTemplate] TeamModeratorController moderatorPanel = null!;
 
     TeamData team = new();
     List<MemberData> members = [];
@@ -14,14 +14,14 @@ public sealed class TeamMemberList : Component
     public int Count => members.Count;
 
     /// <summary>Somebody was sent away, or has another place in the team now.</summary>
-    public void SetFinishCallBack(Action onChanged) => moderatorPanel?.SetFinishCallBack(onChanged);
+    public void SetFinishCallBack(Action onChanged) => moderatorPanel.SetFinishCallBack(onChanged);
 
     /// <param name="isInQuest">The rows show what the members did for the quest, in place of their stars.</param>
     public void Show(TeamData team, List<MemberData> members, bool isInQuest = false)
     {
         var isSame = this.team.id == team.id;
         (this.team, this.members, this.isInQuest) = (team, members, isInQuest);
-        moderatorPanel?.Hide();
+        moderatorPanel.Hide();
         if (isSetUp)
         {
             scrollMember.SetCount(members.Count, !isSame);
@@ -34,7 +34,7 @@ public sealed class TeamMemberList : Component
         PinnedRow.On(scrollMember, pinItem.Node).Pin(me);
     }
 
-    protected override void OnCreated() => scrollMember.Node.Get<Scroll>()!.Moved.Add(_ => moderatorPanel?.Hide());
+    protected override void OnCreated() => scrollMember.Node.Get<Scroll>()!.Moved.Add(_ => moderatorPanel.Hide());
 
     Node? OnGetItemByIndex(int index)
     {
@@ -42,7 +42,7 @@ public sealed class TeamMemberList : Component
         var row = scrollMember.NewRow("member_item");
         var item = row.Get<MemberItemController>()!;
         item.Init(members[index], index, isInQuest);
-        item.SetClickAction(moderatorPanel == null ? null : () => moderatorPanel.Toggle(row, team, item.memberData, members));
+        item.SetClickAction(() => moderatorPanel.Toggle(row, team, item.memberData, members));
         return row;
     }
 }

@@ -6,13 +6,13 @@ namespace SkilletStorm;
 /// </summary>
 public class MemberItemController : Component
 {
-    [FromTemplate] PlaceMark? place;
+    [FromTemplate] PlaceMark place = null!;
     [FromTemplate] PlayerAvatar avatar = null!;
     [FromTemplate] Label txtName = null!;
-    [FromTemplate] Label? txtLeader, txtHelpPoints, txtStars, txtScoreEvent, txtQuantity;
-    [FromTemplate] Node? starRoot, helpRoot, scoreEventRoot, giftRoot;
-    [FromTemplate] Image? imgTarget, imgGift;
-    [FromTemplate] Sprite? sprBgNormal, sprBgMe;
+    [FromTemplate] Label txtLeader = null!, txtHelpPoints = null!, txtStars = null!, txtScoreEvent = null!, txtQuantity = null!;
+    [FromTemplate] Node starRoot = null!, helpRoot = null!, scoreEventRoot = null!, giftRoot = null!;
+    [FromTemplate] Image imgTarget = null!, imgGift = null!;
+    [FromTemplate] Sprite sprBgNormal = null!, sprBgMe = null!;
 
     Action? onClickCallBack;
 
@@ -25,38 +25,38 @@ public class MemberItemController : Component
     public virtual void Init(MemberData data, int rank, bool isInQuest = false)
     {
         memberData = data;
-        place?.Show(rank);
+        place.Show(rank);
         avatar.Show(data);
         txtName.Text = data.name;
         Node.Get<Image>()?.Sprite = IsMe ? sprBgMe : sprBgNormal;
-        txtLeader?.Node.Active = data.member_role != MemberRole.Member;
+        txtLeader.Node.Active = data.member_role != MemberRole.Member;
         if (data.member_role != MemberRole.Member) txtLeader.SetTextI18n(data.IsLeader() ? "Social/LEADER" : "Social/MODERATOR");
-        txtHelpPoints?.Text = DataUtils.Key(data.help_point);
-        txtStars?.Text = DataUtils.Key(data.star);
-        starRoot?.Active = true;
-        scoreEventRoot?.Active = false;
+        txtHelpPoints.Text = DataUtils.Key(data.help_point);
+        txtStars.Text = DataUtils.Key(data.star);
+        starRoot.Active = true;
+        scoreEventRoot.Active = false;
         if (isInQuest || data.rankingData != null) ShowScore(data.rankingData?.score ?? 0, Social.Guild.GuildQuestManager.CurrentIcon);
         ShowGift(data.rankingData?.GetRewards().FirstOrDefault());
     }
 
     void ShowGift(GameRewardItem? gift)
     {
-        giftRoot?.Active = gift != null;
-        if (gift == null || giftRoot == null) return;
-        txtQuantity?.Text = gift.GetQuantityText();
-        ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(gift, false), sprite => imgGift?.Sprite = sprite);
+        giftRoot.Active = gift != null;
+        if (gift == null) return;
+        txtQuantity.Text = gift.GetQuantityText();
+        ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(gift, false), sprite => imgGift.Sprite = sprite);
     }
 
     /// <summary>What the player has reached in an event, in place of the stars.</summary>
     public void ShowScore(int score, Sprite? icon = null)
     {
-        starRoot?.Active = false;
-        scoreEventRoot?.Active = true;
-        txtScoreEvent?.Text = DataUtils.Key(score);
-        if (icon != null) imgTarget?.Sprite = icon;
+        starRoot.Active = false;
+        scoreEventRoot.Active = true;
+        txtScoreEvent.Text = DataUtils.Key(score);
+        if (icon != null) imgTarget.Sprite = icon;
     }
 
-    public void HideHelp() => helpRoot?.Active = false;
+    public void HideHelp() => helpRoot.Active = false;
 
     /// <summary>Rows are used again: nothing takes the action of the last one away.</summary>
     public void SetClickAction(Action? onClick) => onClickCallBack = onClick;

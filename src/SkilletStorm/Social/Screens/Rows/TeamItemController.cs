@@ -6,10 +6,11 @@ public sealed class TeamItemController : Component
     [FromTemplate] PlaceMark place = null!;
     [FromTemplate] Image imgAvatar = null!;
     [FromTemplate] Label txtName = null!;
-    [FromTemplate] Label? txtDes, txtScores, txtMembers, txtRequireStars;
+    [FromTemplate] Label txtDes = null!, txtScores = null!, txtMembers = null!;
+    [FromTemplate] Label? txtRequireStars;
     [FromTemplate] Node? requireRoot;
     [FromTemplate] Button? btnJoin;
-    [FromTemplate] Sprite? sprBgNormal, sprBgMine;
+    [FromTemplate] Sprite sprBgNormal = null!, sprBgMine = null!;
 
     Action? callBack;
 
@@ -24,10 +25,10 @@ public sealed class TeamItemController : Component
         place.Show(rank);
         imgAvatar.Sprite = SocialResouces.GetTeamAvatarSprite(data.avatar_id);
         txtName.Text = data.name;
-        txtDes?.Text = data.description;
-        txtDes?.Node.Active = data.description != "";
-        txtMembers?.Text = data.GetMemberText();
-        txtScores?.Text = DataUtils.Key(data.score);
+        txtDes.Text = data.description;
+        txtDes.Node.Active = data.description != "";
+        txtMembers.Text = data.GetMemberText();
+        txtScores.Text = DataUtils.Key(data.score);
         txtRequireStars?.Text = DataUtils.Key(data.require_star);
         requireRoot?.Active = data.require_star > 0;
         Node.Get<Image>()?.Sprite = IsMine ? sprBgMine : sprBgNormal;

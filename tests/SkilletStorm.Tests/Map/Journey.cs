@@ -74,7 +74,7 @@ sealed class Journey : IDisposable
         double waited = 0, ready = 0;
         for (var spent = 0.0; GameUtils.InSceneMap(); spent += Frame, waited += Frame)
         {
-            if (spent > Patience) Assert.Fail($"The map holds the player {visit}");
+            if (spent > Patience) Assert.Fail($"The map holds the player {visit}; the pointer finds {(Drawing.Hit(new(Screen.Width / 2, Screen.Height / 2)) is { } hit ? ScreenFaults.PathOf(hit.Node) : "nothing")}");
             var front = Front();
             if (front != null && seen.Add(front))
                 visit.Sights.Add(new(NameOf(front), front is TutorialModel)
@@ -123,7 +123,7 @@ sealed class Journey : IDisposable
             case TutorialModel: stage.Tap(Scenes.First<FocusActionHandle>() is { } hole ? TestStage.Middle(hole.Node) : beside); break;
             case GameRewardController box: box.OnClaimDone(); break;
             case LevelGoalController card: card.OnClickBtnPlay(); break;
-            case MiniGameController { Popped: 0 } party: party.FinishTutorialMini(); break;
+            case MiniGameController { Popped: 0 } party: stage.Tap(TestStage.ButtonIn(party, "ballonsObj").Node); break;
             case UIPopWindows popup:
                 if (popup is ProfileController) popup.Node.GetBelow<TextInput>()!.Text = "Ada";
                 if (ButtonOf(popup) is { } button) stage.Tap(button.Node);

@@ -6,6 +6,7 @@ public sealed class ItemBallons : Component
     const float Top = 400, ShowSeconds = 0.3f, StaySeconds = 1.2f, Sway = 6;
 
     [FromTemplate] Button ballonsObj = null!;
+    [FromTemplate] Sprite look = null!;
     [FromTemplate] Node rewardObj = null!;
     [FromTemplate] Particles effectball = null!;
     [FromTemplate] Image imgIconCoin = null!;
@@ -15,7 +16,11 @@ public sealed class ItemBallons : Component
     Tween? rise;
     bool isBallCenter;
 
-    protected override void OnCreated() => ballonsObj.Clicked.Add(OnTapItem);
+    protected override void OnCreated()
+    {
+        ballonsObj.Node.Get<Image>()!.Sprite = look;
+        ballonsObj.Clicked.Add(OnTapItem);
+    }
 
     /// <summary>One after the other they make a small tune, and none cuts the one before.</summary>
     static readonly TypeAudio[] pops = [TypeAudio.Sound_Ballon, TypeAudio.Sound_Ballon2, TypeAudio.Sound_Ballon3, TypeAudio.Sound_Ballon4];

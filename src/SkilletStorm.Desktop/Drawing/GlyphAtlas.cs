@@ -7,27 +7,22 @@ namespace SkilletStorm.Desktop;
 readonly record struct Glyph(Texture2D? Page, Vector2 SourceFrom, Vector2 SourceTo, Vector2 At, Vector2 Size);
 
 /// <summary>Pictures of glyphs, made when they are first drawn. The lower left corner of each page is white, for quads without a picture.</summary>
-sealed class GlyphAtlas : IDisposable
+sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
 {
     public const int Side = 1024;
     const int MostPages = 6, Gap = 1, WhiteCorner = 2;
 
     readonly record struct Key(Typeface Face, int Index, float Size, float Shift, float Stroke);
-    readonly GraphicsDevice device;
+    readonly Texture2D white = WithWhiteCorner(device, WhiteCorner);
     readonly Dictionary<Key, Glyph> glyphs = [];
     readonly List<Texture2D> pages = [];
     int x, y, rowHeight;
 
-    public GlyphAtlas(GraphicsDevice device)
-    {
-        this.device = device;
-        AddPage();
-    }
-
     /// <summary>Rises when all glyphs were thrown away.</summary>
     public int Generation { get; private set; }
     public int Frame { get; private set; }
-    public Texture2D First => pages[0];
+    /// <summary>Before the first letter there is only the corner.</summary>
+    public Texture2D First => pages.Count > 0 ? pages[0] : white;
     public bool Has(Texture2D texture) => pages.Contains(texture);
 
     public void BeginFrame()
@@ -42,17 +37,22 @@ sealed class GlyphAtlas : IDisposable
         Generation++;
         glyphs.Clear();
         for (var i = 1; i < pages.Count; i++) pages[i].Dispose();
-        pages.RemoveRange(1, pages.Count - 1);
+        if (pages.Count > 1) pages.RemoveRange(1, pages.Count - 1);
         (x, y, rowHeight) = (WhiteCorner + Gap, 0, 0);
+    }
+
+    static Texture2D WithWhiteCorner(GraphicsDevice device, int side)
+    {
+        var page = new Texture2D(device, side, side, false, SurfaceFormat.Color);
+        var corner = new uint[WhiteCorner * WhiteCorner];
+        Array.Fill(corner, uint.MaxValue);
+        page.SetData(0, new Rectangle(0, 0, WhiteCorner, WhiteCorner), corner, 0, corner.Length);
+        return page;
     }
 
     void AddPage()
     {
-        var page = new Texture2D(device, Side, Side, false, SurfaceFormat.Color);
-        var white = new uint[WhiteCorner * WhiteCorner];
-        Array.Fill(white, uint.MaxValue);
-        page.SetData(0, new Rectangle(0, 0, WhiteCorner, WhiteCorner), white, 0, white.Length);
-        pages.Add(page);
+        pages.Add(WithWhiteCorner(device, Side));
         (x, y, rowHeight) = (WhiteCorner + Gap, 0, 0);
     }
 
@@ -70,7 +70,7 @@ sealed class GlyphAtlas : IDisposable
         var (width, height) = (cover.Width, cover.Height);
         if (width == 0 || height == 0 || width > Side - WhiteCorner - Gap || height > Side) return default;
         if (x + width > Side) (x, y, rowHeight) = (0, y + rowHeight + Gap, 0);
-        if (y + height > Side) AddPage();
+        if (pages.Count == 0 || y + height > Side) AddPage();
         var pixels = new uint[width * height];
         for (var row = 0; row < height; row++)
             for (var column = 0; column < width; column++) pixels[(height - 1 - row) * width + column] = cover.Pixels[row * width + column] * 0x01010101u;
@@ -83,6 +83,7 @@ sealed class GlyphAtlas : IDisposable
 
     public void Dispose()
     {
+        white.Dispose();
         foreach (var page in pages) page.Dispose();
     }
 }

@@ -23,7 +23,7 @@ sealed class Painter : IPainter, IDisposable
 
     readonly GraphicsDevice device;
     readonly SpriteEffect effect;
-    readonly AlphaTestEffect shapes;
+    AlphaTestEffect? shapes;
     readonly Stencils stencils = new();
     readonly RasterizerState cutting = new() { CullMode = CullMode.None, ScissorTestEnable = true };
     readonly SamplerState smooth =
@@ -53,7 +53,6 @@ sealed class Painter : IPainter, IDisposable
         NativeMemory.KeepFreed();
         (this.device, this.fonts) = (device, fonts);
         effect = new SpriteEffect(device);
-        shapes = new AlphaTestEffect(device) { AlphaFunction = CompareFunction.Greater, ReferenceAlpha = 127 };
         glyphs = new GlyphAtlas(device);
         pictures = new Pictures(device);
     }
@@ -223,7 +222,6 @@ sealed class Painter : IPainter, IDisposable
         Fill();
         var toView = Matrix.CreateScale(view.Width / Screen.Width, -view.Height / Screen.Height, 1) * Matrix.CreateTranslation(0, view.Height, 0);
         effect.TransformMatrix = toView;
-        shapes.Projection = toView * Matrix.CreateOrthographicOffCenter(0, view.Width, view.Height, 0, 0, -1);
         device.RasterizerState = cutting;
         device.SamplerStates[0] = smooth;
         device.SetVertexBuffer(vertexBuffers[turn]);
@@ -233,7 +231,7 @@ sealed class Painter : IPainter, IDisposable
         {
             ref readonly var call = ref calls[i];
             if (call.Cut.Width <= 0 || call.Cut.Height <= 0) continue;
-            if (shaped != call.IsShape) (call.IsShape ? shapes : (Effect)effect).CurrentTechnique.Passes[0].Apply();
+            if (shaped != call.IsShape) (call.IsShape ? Shapes(toView) : (Effect)effect).CurrentTechnique.Passes[0].Apply();
             shaped = call.IsShape;
             device.ScissorRectangle = call.Cut;
             device.BlendState = call.Mode switch { Mode.Normal => BlendState.AlphaBlend, Mode.Multiply => multiply, _ => hidden };
@@ -247,6 +245,13 @@ sealed class Painter : IPainter, IDisposable
             device.Textures[0] = call.Texture;
             device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, call.First * 6, call.Count * 2);
         }
+    }
+
+    AlphaTestEffect Shapes(in Matrix toView)
+    {
+        shapes ??= new(device) { AlphaFunction = CompareFunction.Greater, ReferenceAlpha = 127 };
+        shapes.Projection = toView * Matrix.CreateOrthographicOffCenter(0, view.Width, view.Height, 0, 0, -1);
+        return shapes;
     }
 
     void Fill()
@@ -273,7 +278,7 @@ sealed class Painter : IPainter, IDisposable
         foreach (var buffer in vertexBuffers) buffer?.Dispose();
         indexBuffer?.Dispose();
         effect.Dispose();
-        shapes.Dispose();
+        shapes?.Dispose();
         glyphs.Dispose();
         pictures.Dispose();
     }

@@ -50,7 +50,8 @@ virtual_screen() {
   command -v Xvfb >/dev/null || install xvfb
   local number
   number=$(mktemp)
-  Xvfb -displayfd 3 -screen 0 1920x1080x24 -nolisten tcp 3>"$number" >/dev/null 2>&1 &
+  # Without -noreset it starts anew after each window, and the next one waits for that.
+  Xvfb -displayfd 3 -screen 0 1920x1080x24 -nolisten tcp -noreset 3>"$number" >/dev/null 2>&1 &
   helpers+=($!)
   for _ in $(seq 100); do [ -s "$number" ] && break; sleep 0.1; done
   [ -s "$number" ] || { echo "The virtual screen does not start" >&2; exit 1; }

@@ -58,7 +58,8 @@ public sealed partial class GameConfigManager : SingletonPersistent<GameConfigMa
     protected override void OnCreated()
     {
         base.OnCreated();
-        preparation ??= PrepareReading(Path.Combine(Stage.Files.Build, "tables"));
+        // The first frame has the machine to itself.
+        if (preparation == null) Tween.Delay(0.2f, () => preparation ??= PrepareReading(Path.Combine(Stage.Files.Build, "tables"))).InRealTime().For(this);
         adsConfig.InitDefaultConfig();
         EventManager.onAfterLoginEvent += OnAfterLoginEvent;
         EventManager.onLogoutEvent += CheckReloadConfig;

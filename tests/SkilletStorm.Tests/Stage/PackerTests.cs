@@ -84,6 +84,7 @@ public sealed class PackerTests : IDisposable
               <object component="MsgBoxController" MsgBoxController.noField="1"/>
               <use template="Prefabs/None"/>
               <image colour="1"/>
+              <object component="LoadingController2"/>
             </object>
             """);
         var said = string.Join('\n', Pack());
@@ -93,6 +94,7 @@ public sealed class PackerTests : IDisposable
             ("screens/Prefabs/Bad.xml(2)", "\"pan/none\""),
             ("screens/Prefabs/Bad.xml(3)", "\"none\""), ("screens/Prefabs/Bad.xml(3)", "\"No/TERM\""), ("screens/Prefabs/Bad.xml(4)", "\"NoOperation\""),
             ("screens/Prefabs/Bad.xml(5)", "\"noField\""), ("screens/Prefabs/Bad.xml(6)", "\"Prefabs/None\""), ("screens/Prefabs/Bad.xml(7)", "\"colour\""),
+            ("screens/Prefabs/Bad.xml(8)", "needs \"imgBg\""),
         }) Assert.Matches(System.Text.RegularExpressions.Regex.Escape(place + ": error CONTENT: ") + ".*" + what, said);
     }
 

@@ -97,7 +97,8 @@ public sealed partial class UINavigation : UIPopWindows
     }
 
     /// <summary>Below one per cent every bit counts.</summary>
-    static string Percent(float share) => (share >= 1 ? MathF.Truncate(share) : MathF.Round(share, 1)).ToString(CultureInfo.InvariantCulture) + "%";
+    static string Percent(float share) =>
+        (share >= 1 ? MathF.Truncate(share) : MathF.Round(share, 1)).ToString(CultureInfo.InvariantCulture).Replace(".", Texts.Get("Numbers/DECIMAL") ?? ".") + "%";
 
     // Which one is meant: restaurants are counted from 1 in the order of the map.
 

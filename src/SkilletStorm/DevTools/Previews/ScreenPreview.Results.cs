@@ -33,7 +33,7 @@ public static partial class ScreenPreview
         Openers["UIGameLoseEndless"] = () => EndNight(PREVIOUS_GAMEPLAY_STATE.BURNT);
         Openers["UIGameLoseEndless+left"] = () => EndNight(PREVIOUS_GAMEPLAY_STATE.QUIT_GAMEPLAY);
         Samples["UICommonReward"] =
-            (null, popup => ((UICommonReward)popup!).SetData("FRESH PAINT!", "The harbour has new levels. Here is something for the way.",
+            (null, popup => ((UICommonReward)popup!).SetData("Fresh paint", "The harbour has new levels. Here is something for the way.",
             [new() { type = (int)REWARD_TYPE.GEM, quantity = 10 }, new() { type = (int)REWARD_TYPE.LOLLIPOP, quantity = 2 }], []));
         Openers["OneItemReward"] = () => EffectUtils.CreatOneItemCollect(Vector3.Zero, new Node("End") { WorldPosition = new(7, 4, 0) },
             new() { type = (int)REWARD_TYPE.GEM, quantity = 5 }, 0.6f, null, null, false, true, false, true);

@@ -149,13 +149,14 @@ public class ServicesTests
             BuildFolder = folder.FullName });
         using var call = WebCall.Post($"http://127.0.0.1:{((IPEndPoint)server.LocalEndpoint).Port}/api", [new("name", "Phở & co"), new("empty", null)])
             .Header("Authorization", "Bearer ").Header("accept-encoding", "gzip").Limit(20).Send();
-        for (var i = 0; i < 2000 && !call.IsDone; i++)
+        for (var i = 0; i < 2000 && !(call.IsDone && arrived.IsCompleted); i++)
         {
             Thread.Sleep(5);
             host.Step(0.005);
         }
         Assert.Equal((null, 200, "soup"), (call.Error, call.Status, call.GetHeader("x-dish")));
         Assert.Equal(packed, call.Bytes);
+        Assert.True(arrived.IsCompleted); // else the test would wait for a frame of the stage that nobody makes
         var request = await arrived;
         Assert.Contains("\r\nAuthorization: Bearer \r\n", request);
         Assert.Contains("\r\nAccept-Encoding: gzip\r\n", request, StringComparison.OrdinalIgnoreCase);

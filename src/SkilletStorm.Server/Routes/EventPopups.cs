@@ -36,9 +36,13 @@ sealed class EventPopups : IRoutes
     /// <summary>Out of the game's own build, where there is one.</summary>
     static void ShareBundle(GameServer server)
     {
-        var file = Path.Combine(Stage.Content.FindFolder(), "bundles", "eventpopup");
-        if (!server.Files.Has(Bundle) && File.Exists(file)) server.Files.Add(Bundle, File.ReadAllBytes(file));
+        if (!server.Files.Has(Bundle) && File.Exists(BundleFile)) server.Files.Add(Bundle, File.ReadAllBytes(BundleFile));
     }
+
+    static string BundleFile => Path.Combine(Stage.Content.FindFolder(), "bundles", "eventpopup");
+
+    /// <summary>A game keeps what it has fetched from an address, so the bundle of another build has another one.</summary>
+    static string BundleAt(Call call) => $"{FileAt(call, Bundle)}?v={File.GetLastWriteTimeUtc(BundleFile).Ticks}";
 
     static bool HasBundle(Call call) => call.Server.Files.Has(Bundle);
 
@@ -61,15 +65,15 @@ sealed class EventPopups : IRoutes
         show_condition = Json.Write(new
         {
             unlockAtResId = 1, unlockAtLvl = 11, show_limit_per_day = 1, set_key_claim = $"festival_{id}", dont_show_has_keys = new[] { $"festival_{id}" },
-            video_url = HasBundle(call) ? FileAt(call, Bundle) : "",
+            video_url = HasBundle(call) ? BundleAt(call) : "",
             count_down_to = Monday(call.Now).AddDays(7).ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture),
-            button_bundle_url = HasBundle(call) ? FileAt(call, Bundle) : "", button_bundle_name = "FestivalButton",
+            button_bundle_url = HasBundle(call) ? BundleAt(call) : "", button_bundle_name = "FestivalButton",
         }),
     };
 
     static object? SurveyOf(Call call) => !HasBundle(call) || call.Account.State<Gifts>().Taken.ContainsKey(Survey) ? null : new
     {
-        id = Survey, template_type = 0, check_type = 0, asset_url = FileAt(call, Bundle), bundle_name = "UISurvey", show_map_count = 2,
+        id = Survey, template_type = 0, check_type = 0, asset_url = BundleAt(call), bundle_name = "UISurvey", show_map_count = 2,
         show_condition = Json.Write(new { unlockAtResId = 2, unlockAtLvl = 17, show_after_seconds = Month }),
     };
 }

@@ -7,6 +7,9 @@ public sealed class DailyBonusItem : Component
 {
     const int LastNamedDay = 5;
 
+    /// <summary>So many gifts fit on the card at full size.</summary>
+    const float Room = 2.2f;
+
     [FromTemplate] Node imgBgToday = null!, imgTick = null!, rewardRoot = null!, reward = null!;
     [FromTemplate] Node objRewardIap = null!;
     [FromTemplate] Label txtDays = null!, txtRewardIap = null!;
@@ -21,6 +24,7 @@ public sealed class DailyBonusItem : Component
         rewards.ForEach(old => old.Destroy());
         rewards.Clear();
         foreach (var item in DailyBonusManager.RewardsOf(row)) rewards.Add(RewardCell.Add(reward, item, rewardRoot));
+        rewardRoot.LocalScale = Vector3.One * Math.Min(1, Room / rewards.Count);
         objRewardIap.Active = DailyBonusManager.GetPackDaysLeft() > 0;
         txtRewardIap.Text = "+" + DataUtils.Key(GameConfigManager.Instance.tableStoreCommon.numDailyBonusRewardPerDay);
         ShowTaken(isTaken);

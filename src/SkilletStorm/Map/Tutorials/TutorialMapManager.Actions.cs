@@ -104,7 +104,6 @@ public sealed partial class TutorialMapManager
     /// <summary>The same on the bubble and on the cover.</summary>
     static Action? GetActionBesideHole(string? name) => name switch
     {
-        "finish_tut" => () => End(GoOnWithMap),
         "add_coin_fail" => () => GiveBox(GameConfigManager.Instance.tableGlobal.reward_tut_fail, "FINISH_TUTORIAL_LOSE", null),
         "add_coin_rate" => ThankForAnswer,
         "reward_gem_for_buy_boost_money_maker" => () => Finish(() => RewardForBuyBoost(BOOST_TYPE.MONEY_MAKER)),
@@ -121,6 +120,7 @@ public sealed partial class TutorialMapManager
     /// <summary>The same wherever the click falls.</summary>
     static Action? GetActionAnywhere(string? name) => name switch
     {
+        "finish_tut" => () => End(GoOnWithMap),
         "click_flash_fry" => () => Choose(BOOST_TYPE.FLASH_FRY),
         "click_noburn" => () => Choose(BOOST_TYPE.TEFLON),
         "active_money_maker" => () => Choose(BOOST_TYPE.MONEY_MAKER),

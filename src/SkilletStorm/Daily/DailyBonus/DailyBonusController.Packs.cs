@@ -29,7 +29,7 @@ public sealed partial class DailyBonusController
         };
         txtTotalGem.SetTextI18n("DailyBonus/PACK_GEMS", values);
         txtContentIAP.SetTextI18n(daysLeft > 1 ? "DailyBonus/PACK_RUNS" : daysLeft == 1 ? "DailyBonus/PACK_LAST" : "DailyBonus/PACK_DAILY", values);
-        txtSalse.SetTextI18n("IAP/sales_text",
+        txtSalse.SetTextI18n("IAP/sales_text2",
             new Dictionary<string, string> { ["VAL"] = DataUtils.Key(daysLeft > 0 ? store.salseOffDailyBonusPack2 : store.salseOffDailyBonusPack) });
     }
 

@@ -77,7 +77,7 @@ public sealed partial class BonusBank : Component
         text_inforClaim.Node.Active = !isClaimed && (hasPass || isReachBank);
         if (!hasPass) EventRoyalPassController.Set_ThemeSingle(text_inforClaim, "Event/royal_pass_activate_to_claim");
         else if (left <= 0) text_inforClaim.SetTextI18n("Finished");
-        else text_inforClaim.Text = TimeToWait(left);
+        else text_inforClaim.Text = isFull ? "" : TimeToWait(left); // a full bank waits for nothing
         if (isClaimed) bubble_gem.Active = false;
         if (isClaimed || left <= 0) countdown.Stop();
     }

@@ -124,7 +124,7 @@ sealed class Lessons
             focuses = focus == null ? null : [focus],
             // Where it covers neither the thing nor the customers.
             bubbleLocalPosition = new() { x = 0,
-                y = isItem || focus?.positionType is TutorialFocusPositionType.ItemPart or TutorialFocusPositionType.AdsButton ? 90 : -230 },
+                y = isItem || focus?.positionType is TutorialFocusPositionType.ItemPart or TutorialFocusPositionType.AdsButton ? 60 : -230 },
         });
         return bubbles[^1].id;
     }

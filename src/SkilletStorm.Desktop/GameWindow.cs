@@ -17,6 +17,7 @@ class GameWindow : Game
     readonly GraphicsDeviceManager graphics;
     readonly Options options;
     readonly Uptime time = new();
+    readonly CodeAhead code = new(game);
     readonly SoundOut? sound;
     readonly DataFolder? folder;
     readonly ServerInside? server;
@@ -89,7 +90,11 @@ class GameWindow : Game
     {
         notifications?.Update();
         if (time.Seconds >= lookedForLink + LinkInterval) LookForLink();
-        if (stepped > 0) server?.Start(); // the first frame has the machine to itself
+        if (stepped > 0) // the first frame has the machine to itself
+        {
+            server?.Start();
+            code.Start();
+        }
         if (stage!.IsPaused) SuppressDraw();
     }
 
@@ -111,13 +116,14 @@ class GameWindow : Game
     {
         // Whole frames of a sixtieth keep movements even; what is left over goes into the next ones.
         var seconds = Math.Max(1, Math.Round((time.Seconds - stepped) / Frame)) * Frame;
+        var isSharp = stepped == 0 || wantedPictures.Count > 0 || options.Shot != null;
         stepped += seconds;
         var view = View;
         input!.View = view;
         foreach (var (answer, alone) in wantedPictures)
             if (alone != null) answer(alone.IsAlive() ? ReadAlone(alone) : null);
         wantedPictures.RemoveAll(wanted => wanted.Alone != null);
-        painter!.Begin(view);
+        painter!.Begin(view, isSharp ? null : TargetElapsedTime);
         stage!.Step(seconds);
         sound?.Update();
         GraphicsDevice.Clear(ClearOptions.Target | ClearOptions.Stencil, bars, 1, 0);

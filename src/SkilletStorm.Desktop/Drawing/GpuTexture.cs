@@ -27,6 +27,7 @@ sealed class GpuTexture : IDisposable
     public int Version { get; }
     public int Pixels => Picture.Width * Picture.Height;
     public bool IsWhole { get; private set; }
+    public int MadeIn { get; init; }
     /// <summary>The frame in which it was last wanted.</summary>
     public int UsedIn { get; set; }
 

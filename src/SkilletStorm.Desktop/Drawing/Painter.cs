@@ -58,7 +58,8 @@ sealed class Painter : IPainter, IDisposable
     }
 
     /// <summary>Starts a frame that will be drawn into a part of the window.</summary>
-    public void Begin(Rectangle view)
+    /// <param name="time">What the frame may take before it is late. Without one, every picture is sharp at once.</param>
+    public void Begin(Rectangle view, TimeSpan? time = null)
     {
         if (this.view != view) glyphs.Clear();
         this.view = cut = view;
@@ -66,7 +67,7 @@ sealed class Painter : IPainter, IDisposable
         vertexCount = callCount = level = 0;
         masks.Clear();
         glyphs.BeginFrame();
-        pictures.BeginFrame(pixels);
+        pictures.BeginFrame(pixels, time);
     }
 
     public void Quad(Texture? texture, in Corners place, in Box source, Color color, Blend blend)

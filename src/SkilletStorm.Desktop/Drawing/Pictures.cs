@@ -15,19 +15,26 @@ sealed class Pictures(GraphicsDevice device, int mostPixels = Pictures.Kitchen) 
     /// <summary>The pixels of a kitchen with its guests and popups.</summary>
     const int Kitchen = 51 << 20;
     const int RecentFrames = 10;
+
+    /// <summary>A frame that is late takes a new large picture halved once more. The next one with time to spare makes it sharp; none waits longer than this.</summary>
+    const int SharpAfterFrames = 4;
     static readonly TimeSpan aheadInFrame = TimeSpan.FromMilliseconds(3);
 
     readonly List<GpuTexture> held = [];
     GpuTexture? coming;
     bool isSmallView;
     int frame;
+    long began;
+    TimeSpan? time;
 
     /// <param name="pixels">Pixels of the window for each unit.</param>
-    public void BeginFrame(float pixels)
+    /// <param name="time">What the frame may take before it is late.</param>
+    public void BeginFrame(float pixels, TimeSpan? time = null)
     {
         isSmallView = pixels <= SmallView;
         frame++;
-        for (var began = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(began) < aheadInFrame;)
+        (began, this.time) = (Stopwatch.GetTimestamp(), time);
+        while (Stopwatch.GetElapsedTime(began) < aheadInFrame)
         {
             if (coming is { IsWhole: false, Picture.IsDisposed: false }) coming.FillBand();
             else if (Texture.NextExpected() is { } next) coming = Hold(next);
@@ -44,17 +51,20 @@ sealed class Pictures(GraphicsDevice device, int mostPixels = Pictures.Kitchen) 
 
     GpuTexture Hold(Texture texture)
     {
-        var first = isSmallView && Math.Max(texture.Width, texture.Height) >= Large ? 1 : 0;
+        var first = Math.Max(texture.Width, texture.Height) < Large ? 0 : (isSmallView ? 1 : 0) + (MayBeCoarse(texture) ? 1 : 0);
         if (texture.Cache is not GpuTexture { Picture.IsDisposed: false } made || made.First > first || made.Version != texture.Version)
         {
             texture.Cache?.Dispose();
             MakeRoom(texture.Width * texture.Height >> 2 * first);
-            held.Add(made = new(device, texture, first));
+            held.Add(made = new(device, texture, first) { MadeIn = frame });
             texture.Cache = made;
         }
         made.UsedIn = frame;
         return made;
     }
+
+    bool MayBeCoarse(Texture texture) =>
+        (texture.Cache is not GpuTexture { Picture.IsDisposed: false } made || frame < made.MadeIn + SharpAfterFrames) && Stopwatch.GetElapsedTime(began) >= time;
 
     void MakeRoom(int wanted)
     {

@@ -102,6 +102,7 @@ public sealed class ServerStage : TestStage
         if (!IsConnected) throw new HttpRequestException("no connection");
         Asking?.Invoke(request.RequestUri!.AbsolutePath.Replace("/api/", "", StringComparison.Ordinal));
         var answer = client.Send(request, CancellationToken.None);
+        Task.Run(() => answer.Content.LoadIntoBufferAsync()).Wait(); // else the frames could run past the time limit while a long one still comes
         if (!answer.Headers.TryGetValues(Mischief.WaitHeader, out var wait)) return Task.FromResult(answer);
         var later = new TaskCompletionSource<HttpResponseMessage>();
         var seconds = float.Parse(wait.First(), CultureInfo.InvariantCulture);
@@ -112,7 +113,6 @@ public sealed class ServerStage : TestStage
     /// <summary>Without the test runner's context the game reads it at once, so it is there in the next frame however fast the frames go.</summary>
     static void Deliver(TaskCompletionSource<HttpResponseMessage> waiting, HttpResponseMessage answer)
     {
-        answer.Content.LoadIntoBufferAsync().Wait();
         var reader = new Thread(() => waiting.TrySetResult(answer));
         reader.Start();
         reader.Join();

@@ -22,7 +22,7 @@ public class GuestTests
         Assert.Equal((6, 5, 1), (GameplayManager.ServedFoodNumber, GameplayManager.ServedCusNumber, Guests.RemainCustomersCount));
         Assert.Equal(60 + GameplayManager.CoinByCombo, GameplayManager.Coin + Open.Sum(bubble => bubble.CurrentCoin));
         Assert.Equal(GameplayManager.ServedCusNumber, GameplayManager.LikeNumber);
-        level.Stage.Until(() => Loop.UI.ProcessBarText == $"{GameplayManager.Coin}/1000", 1, "seen on the HUD");
+        level.Stage.Until(() => Loop.UI.ProcessBarText == $"{GameplayManager.Coin}/1,000", 1, "seen on the HUD");
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>One reward's icon that flies on a curve, with sparks behind it, and ends.</summary>
@@ -41,7 +39,7 @@ public sealed class RewardEffectController : Component
     public void Init(GameRewardItem rewardItem, Action? onEnd, Vector3 start, Vector3 end)
     {
         ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(rewardItem, false), sprite => imgIcon.Sprite = sprite);
-        txtRewards.Text = UIUtils.GetPrefixTextItem(rewardItem.type) + rewardItem.quantity.ToString(CultureInfo.InvariantCulture);
+        txtRewards.Text = UIUtils.GetPrefixTextItem(rewardItem.type) + rewardItem.quantity.ToShown();
         txtRewards.Node.Active = false;
         Node.SetParent(PopupManager.Instance.uiCanvas!.Node);
         UIUtils.Reset(Node);

@@ -86,7 +86,7 @@ public static partial class UIUtils
     /// <summary>Counts up or down in a label.</summary>
     public static void OnPlayCountAnimation(int countFrom, int countTo, float timeCount, Label txtCount, string strAdd = "", Action? callBack = null,
         string strAddAfter = "") =>
-        Tween.Count(timeCount, countFrom, countTo, count => txtCount.Text = $"{strAdd}{count}{strAddAfter}").For(txtCount).InRealTime()
+        Tween.Count(timeCount, countFrom, countTo, count => txtCount.Text = strAdd + count.ToShown() + strAddAfter).For(txtCount).InRealTime()
             .OnDone(() => callBack?.Invoke());
 
     public static Tween CountNumberAnimInt(int from, int to, float time, Action<int>? onUpdate, Action? onComplete) =>

@@ -16,7 +16,7 @@ public static partial class UIUtils
 
     /// <summary>The quantity of a reward as it stands under its icon.</summary>
     public static string GetFormatRewardText(GameRewardItem gw) => GetPrefixTextItem(gw.type)
-        + (gw.type == (int)REWARD_TYPE.HEART ? GameUtils.GetTimeString(gw.quantity) : gw.quantity.ToString(CultureInfo.InvariantCulture));
+        + (gw.type == (int)REWARD_TYPE.HEART ? GameUtils.GetTimeString(gw.quantity) : gw.quantity.ToShown());
 
     /// <summary>Six digits without a sign before them: "0664D3".</summary>
     public static Color HexToColor(string hex) => new(Part(hex, 0), Part(hex, 2), Part(hex, 4), 1);

@@ -19,8 +19,8 @@ public sealed class ZoomText
     /// <summary>For whoever lets the label grow while its number changes.</summary>
     public float ScaleFactor { get; }
     public int To { get; private set; }
-    public string CurrentText => $"{prefix}{start}{subfix}";
-    public string EndText => $"{prefix}{To}{subfix}";
+    public string CurrentText => prefix + start.ToShown() + subfix;
+    public string EndText => prefix + To.ToShown() + subfix;
 
     /// <summary>A step of 1 or more allows only larger targets, a negative one only smaller ones.</summary>
     public void Setup(int start, int step, float timeStep, string prefix, string subfix)

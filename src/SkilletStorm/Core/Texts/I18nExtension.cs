@@ -35,5 +35,9 @@ public static class I18nExtension
     public static string ToShown(this int number) =>
         number.ToString("N0", CultureInfo.InvariantCulture).Replace(",", Texts.Get("Numbers/THOUSANDS") ?? ",");
 
+    /// <summary>What a counter stands at, in whichever language it was written; 0 when it shows no number.</summary>
+    public static int ShownNumber(this Label counter) =>
+        int.TryParse(counter.Text.Replace(",", "").Replace(".", ""), CultureInfo.InvariantCulture, out var number) ? number : 0;
+
     public static bool CheckTermExist(string? term) => !string.IsNullOrEmpty(term) && Texts.Has(term);
 }

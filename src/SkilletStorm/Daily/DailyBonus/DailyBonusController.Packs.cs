@@ -24,8 +24,8 @@ public sealed partial class DailyBonusController
         var daysLeft = DailyBonusManager.GetPackDaysLeft();
         Dictionary<string, string> values = new()
         {
-            ["GEM"] = DataUtils.Key(daysLeft > 0 ? store.numGemRewardPack2 : store.numDailyBonusRewardPerDay * store.numDailyBonusDayReward),
-            ["DAILY"] = DataUtils.Key(store.numDailyBonusRewardPerDay), ["DAY"] = DataUtils.Key(daysLeft > 0 ? daysLeft : store.numDailyBonusDayReward),
+            ["GEM"] = (daysLeft > 0 ? store.numGemRewardPack2 : store.numDailyBonusRewardPerDay * store.numDailyBonusDayReward).ToShown(),
+            ["DAILY"] = store.numDailyBonusRewardPerDay.ToShown(), ["DAY"] = (daysLeft > 0 ? daysLeft : store.numDailyBonusDayReward).ToShown(),
         };
         txtTotalGem.SetTextI18n("DailyBonus/PACK_GEMS", values);
         txtContentIAP.SetTextI18n(daysLeft > 1 ? "DailyBonus/PACK_RUNS" : daysLeft == 1 ? "DailyBonus/PACK_LAST" : "DailyBonus/PACK_DAILY", values);

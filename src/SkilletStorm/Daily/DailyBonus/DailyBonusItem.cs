@@ -26,7 +26,7 @@ public sealed class DailyBonusItem : Component
         foreach (var item in DailyBonusManager.RewardsOf(row)) rewards.Add(RewardCell.Add(reward, item, rewardRoot));
         rewardRoot.LocalScale = Vector3.One * Math.Min(1, Room / rewards.Count);
         objRewardIap.Active = DailyBonusManager.GetPackDaysLeft() > 0;
-        txtRewardIap.Text = "+" + DataUtils.Key(GameConfigManager.Instance.tableStoreCommon.numDailyBonusRewardPerDay);
+        txtRewardIap.Text = "+" + GameConfigManager.Instance.tableStoreCommon.numDailyBonusRewardPerDay.ToShown();
         ShowTaken(isTaken);
     }
 

@@ -19,7 +19,7 @@ public abstract class DailyBonusQuestion(string showEvent, string eventPrefix) :
     {
         (data, onStartOver, onKeep) = (row, startOver, keep);
         Node.Active = true;
-        txtPrice.Text = DataUtils.Key(row.miss_day_cost);
+        txtPrice.Text = row.miss_day_cost.ToShown();
         Track(showEvent);
     }
 

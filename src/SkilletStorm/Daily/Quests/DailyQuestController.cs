@@ -96,7 +96,7 @@ public sealed class DailyQuestController : UIPopWindows
         var middle = next == null ? 0.5f : ((gifts.FindLast(gift => gift.point <= points)?.point ?? 0) + next.point) / 2f / most;
         txtSegmentProgress.Node.LowerAnchor = txtSegmentProgress.Node.UpperAnchor = new(middle, 0.5f);
         if (next == null) txtSegmentProgress.SetTextI18n("DailyQuest/progress_full");
-        else txtSegmentProgress.Text = DataUtils.Key(points) + "/" + DataUtils.Key(next.point);
+        else txtSegmentProgress.Text = points.ToShown() + "/" + next.point.ToShown();
     }
 
     /// <summary>A quest was claimed, and its reward has landed.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>One quest of the day.</summary>
@@ -44,7 +42,7 @@ public sealed class DailyQuestItem : Component
             txtReward.Text = reward.GetQuantityText();
             ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(reward, false), sprite => imgReward.Sprite = sprite);
         }
-        txtPrice.Text = GameConfigManager.Instance.tableDailyQuest.costNewQuest.ToString(CultureInfo.InvariantCulture);
+        txtPrice.Text = GameConfigManager.Instance.tableDailyQuest.costNewQuest.ToShown();
         btnClaim.Node.Active = isReady;
         btnAction.Node.Active = !isReady && !isDone;
         UpdateWatchAdsButton();

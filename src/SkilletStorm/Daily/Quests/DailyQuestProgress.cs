@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>A gift on the points bar. A tap shows what it holds.</summary>
@@ -13,7 +11,7 @@ public sealed class DailyQuestProgress : Component
     {
         Data = data;
         Node.LowerAnchor = Node.UpperAnchor = new((float)data.point / DailyQuestSegment.GetMaxPoint(), 0.5f);
-        txtPoint.Text = data.point.ToString(CultureInfo.InvariantCulture);
+        txtPoint.Text = data.point.ToShown();
         Node.Get<Button>()!.Clicked.Add(() => controller.OnPreviewGift(this));
     }
 

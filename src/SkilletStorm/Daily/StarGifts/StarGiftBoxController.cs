@@ -75,7 +75,7 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
         if (box.IsTaken) txtRequireStar.SetTextI18n("StarGift/TAKEN");
         else txtRequireStar.SetTextI18n("StarGift/msg_require_star_gift_box", new Dictionary<string, string>
         {
-            ["GOAL"] = box.Model!.requireStar.ToString(CultureInfo.InvariantCulture), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(restId),
+            ["GOAL"] = box.Model!.requireStar.ToShown(), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(restId),
         });
         msgRequireStar.Active = true;
         msgRequireStar.WorldPosition = box.Node.WorldPosition;

@@ -39,7 +39,7 @@ public sealed class RankingItem : Component
         imgMedal.Node.Active = item.rank > 0 && item.rank <= Math.Min(medals.Count, list.Medals);
         if (imgMedal.Node.Active) imgMedal.Sprite = medals[item.rank - 1];
         txtRank.Node.Active = !imgMedal.Node.Active;
-        txtRank.Text = item.rank > 0 ? DataUtils.Key(item.rank) : "-";
+        txtRank.Text = item.rank > 0 ? item.rank.ToShown() : "-";
         txtScore.Text = item.score.ToShown();
         iconTarget.Sprite = list.Icon;
         btnTap?.Node.Active = list.Tapped != null;
@@ -61,7 +61,7 @@ public sealed class RankingItem : Component
         if (isMe) avatar?.ShowMe();
         else avatar?.Show(member);
         btnInvite?.Node.Active = member != null && list!.Invites.CanInvite(member, shown.isWithoutTeam);
-        txtCrowns?.Text = DataUtils.Key(shown.crowns);
+        txtCrowns?.Text = shown.crowns.ToShown();
         imgTeam?.Node.Active = shown.team != null;
         if (shown.team is not { } team)
         {
@@ -78,6 +78,6 @@ public sealed class RankingItem : Component
         txtName.Text = team?.name ?? I18nExtension.GetTextI18n("Loading");
         avatar?.ShowTeam(team?.avatar_id ?? 0);
         btnInvite?.Node.Active = false;
-        txtAssists?.Text = DataUtils.Key(shown.helpScore);
+        txtAssists?.Text = shown.helpScore.ToShown();
     }
 }

@@ -66,7 +66,7 @@ public abstract class UITournamentBoard : UIPopWindows
                 return;
             }
             myRankData = board.Find(row => row.user_id == DataLoginUtils.SyncUserId);
-            txtRank.Text = myRankData is { rank: > 0 } ? "#" + DataUtils.Key(myRankData.rank) : "?";
+            txtRank.Text = myRankData is { rank: > 0 } ? "#" + myRankData.rank.ToShown() : "?";
             ranking.Show(board.Select(ToItem));
             btnMyGift.Node.Active = ranking.Mine?.HasReward == true;
             btnMyGift.Node.Get<Image>()!.Sprite = ranking.Mine?.gift;

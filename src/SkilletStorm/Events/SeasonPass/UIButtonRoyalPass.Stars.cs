@@ -22,11 +22,11 @@ public sealed partial class UIButtonRoyalPass
         WorldMapUIController.Instance?.ScrollToButton(button);
         var stars = season.Get_ChefStar() - controller.preValue;
         img_item.Sprite = EventRoyalPassController.Get_ItemCollect();
-        if (controller.preValue < season.Get_MaxChefStarMilestone()) txt_numItem.Text = "+" + Number(stars);
+        if (controller.preValue < season.Get_MaxChefStarMilestone()) txt_numItem.Text = "+" + stars.ToShown();
         else
         {
             var worth = new GiftData { type = season.bonusBank.gift.type, quantity = season.bonusBank.Get_GiftBankInStep() }.ToReward();
-            txt_numItem.Text = "+" + Number(worth.quantity);
+            txt_numItem.Text = "+" + worth.quantity.ToShown();
             ResourceManager.LoadSpriteFromCommonAtlas(worth.icon!, icon => img_item.Sprite = icon);
         }
         Run(Fly(controller.Get_PreValue(), EventRoyalPassController.Get_CurValue()));

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace RoyalPass;
 
 /// <summary>The season pass on the map: the time left, how far the next gift is, and how many wait.</summary>
@@ -25,8 +23,6 @@ public sealed partial class UIButtonRoyalPass : Component
     public Button button => Node.Get<Button>()!;
     public Image? Img_item => img_item;
 
-    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
-
     public void Init(EventRoyalPassController controller)
     {
         this.controller = controller;
@@ -50,7 +46,7 @@ public sealed partial class UIButtonRoyalPass : Component
     void Set_TxtUnclaim(int level, bool isAnimated)
     {
         var waiting = EventRoyalPassController.Get_NumRewardUnclaim_ByStep(level);
-        txt_numGift.Text = Number(waiting);
+        txt_numGift.Text = waiting.ToShown();
         obj_numGift.Active = waiting > 0 && !isFinished;
         if (isAnimated && obj_numGift.Active)
             new Sequence().Then(obj_numGift.ScaleTo(0.15f, 1.25f).Eased(Ease.OutBack)).Then(obj_numGift.ScaleTo(0.3f, 1).Eased(Ease.OutBack)).For(obj_numGift);

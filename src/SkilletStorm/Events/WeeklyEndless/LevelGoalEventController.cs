@@ -63,7 +63,7 @@ public sealed partial class LevelGoalEventController : UIPopWindows
         boosters.Fit(root!);
         txtTitle.SetTextI18n(APIItemMapSupport.GetTermOfName(currentRest));
         var best = APIEventManager.GetBestScore(currentRest);
-        txtGoal.Text = DataUtils.Key(best);
+        txtGoal.Text = best.ToShown();
         scoreRoot.Active = best > 0;
         btnUpgrade.Node.Active = UpgradeManager.IsUnlockUpgrade();
         UpdateUpgradeRedPoint();

@@ -122,7 +122,7 @@ public sealed class UIEventLeaderBoard : UIPopWindows
     {
         var mine = board.ToItem(Mine ?? new());
         objNeedJoin.Active = Mine == null;
-        txtRank.Text = mine is { rank: > 0, score: > 0 } ? "#" + DataUtils.Key(mine.rank) : "?";
+        txtRank.Text = mine is { rank: > 0, score: > 0 } ? "#" + mine.rank.ToShown() : "?";
         txtScore.Text = mine.score.ToShown();
         btnMe.Node.Active = mine.HasReward;
         btnMe.Node.Get<Image>()!.Sprite = mine.gift;

@@ -48,7 +48,7 @@ public sealed partial class DontGiveUpController : GameplayPopupBaseController
         {
             var item = first.Copy(itemRootObj);
             item.Active = true;
-            item.GetBelow<Label>(true)!.Text = $"{number}";
+            item.GetBelow<Label>(true)!.Text = number.ToShown();
             return sprite => item.GetBelow<Image>(true)!.Sprite = sprite;
         }
         void AddCommon(string icon, int number) => ResourceManager.LoadSpriteFromCommonAtlas(icon, Add(number));

@@ -15,7 +15,7 @@ public sealed class LostHeartController : GameplayPopupBaseController
         base.UpdateUI();
         btnYes.Clicked.Add(OnPressed_Close);
         btnNo.Clicked.Add(OnPressed_OK);
-        numberText.Text = $"-{ConfigsManager.Instance.HeartsWhenQuitGameplay}";
+        numberText.Text = $"-{ConfigsManager.Instance.HeartsWhenQuitGameplay.ToShown()}";
         if (!WorldTourManager.isPlaying || GameConfigManager.Instance.tableGlobal.world_tour_new_live_system != 1) return;
         heartAnimation!.Node.Active = false;
         heartWorldTourAnim.Node.Active = true;

@@ -18,7 +18,7 @@ public sealed class NMCPopupController : WarningPopupBaseController
         base.UpdateUI();
         var guests = ConfigsManager.Instance.OfferCusWhenRushHour;
         APIManager.Instance.SetLocalText(warningPopupReasonText, "GamePlay/NEED_MORE_CUSTOMER_REASON2", null, Value("NUM_CUS", guests));
-        centerBonusText.Text = $"+{guests}";
+        centerBonusText.Text = $"+{guests.ToShown()}";
         uiGameIsFinish.ShowCondition(GameplayDataManager.Instance.GetCurrentGamePlayDataRow());
     }
 

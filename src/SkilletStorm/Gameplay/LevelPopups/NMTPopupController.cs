@@ -18,7 +18,7 @@ public sealed class NMTPopupController : WarningPopupBaseController
         base.UpdateUI();
         var seconds = ConfigsManager.Instance.OfferSecondsWhenOutOfTime;
         APIManager.Instance.SetLocalText(warningPopupReasonText, "GamePlay/WARNING_POPUP_TIME_REASON2", null, Value("TIME", seconds));
-        centerBonusText.Text = $"+{seconds}";
+        centerBonusText.Text = $"+{seconds.ToShown()}";
         uiGameIsFinish.ShowCondition(GameplayDataManager.Instance.GetCurrentGamePlayDataRow());
     }
 

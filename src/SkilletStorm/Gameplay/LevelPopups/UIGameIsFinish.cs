@@ -17,7 +17,7 @@ public sealed class UIGameIsFinish : Component
         var score = GameUtils.IsLevelCoin(kind) ? GameplayManager.Coin : GameUtils.IsLevelDish(kind) ? GameplayManager.ServedFoodNumber
             : GameUtils.IsLevelLike(kind) ? GameplayManager.LikeNumber : GameplayManager.ServedCusNumber;
         imgTypeLevel.Sprite = UIManager.Instance.ProcessBarSprite;
-        txtGoal.Text = $"{score}/{row.winScore}";
+        txtGoal.Text = $"{score.ToShown()}/{row.winScore.ToShown()}";
         iconDoneGoal.Sprite = score < row.winScore ? iconError : iconDone;
 
         Rule(iconBurn, iconDoneBurn, GameUtils.IsLevelNoBurnt(kind), PREVIOUS_GAMEPLAY_STATE.BURNT);

@@ -17,7 +17,7 @@ public sealed class UIRewardCoinGem : UpgradeHelpPopup
     public override void SetUI()
     {
         (numberCoin, numberGem) = (Math.Max(numberCoin, 0), Math.Max(numberGem, 0));
-        (txtCoin.Text, txtGem.Text) = ($"{numberCoin}", $"{numberGem}");
+        (txtCoin.Text, txtGem.Text) = (numberCoin.ToShown(), numberGem.ToShown());
         (coins.Active, gems.Active) = (numberCoin > 0, numberGem > 0);
         txtContent.SetTextI18n(numberCoin == 0 ? "UIPopup/conent_gift_upgrade_gem"
             : numberGem == 0 ? "UIPopup/conent_gift_upgrade_coin" : "UIPopup/conent_gift_upgrade");

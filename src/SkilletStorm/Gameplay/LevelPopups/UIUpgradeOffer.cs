@@ -28,7 +28,7 @@ public sealed class UIUpgradeOffer : UpgradeHelpPopup
         productCode = numberPack == 1 ? "UPGRADE_OFFER_PACK1" : "UPGRADE_OFFER_PACK2";
         txtBonus.SetTextI18n("UIPopup/bonus", new Dictionary<string, string> { ["NUM"] = $"{Table.numbonus}" });
         txtTime.Text = Table.timeNoDelivery % 3600 == 0 ? $"{Table.timeNoDelivery / 3600}h" : GameUtils.GetTimeString2(Table.timeNoDelivery);
-        txtGem.Text = $"{rewardGem}";
+        txtGem.Text = rewardGem.ToShown();
         objSure.Active = false;
         Track(IN_APP_EVENT.IAP_POPUP_SHOW, []);
     }

@@ -55,7 +55,7 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
     /// <summary>A tap beside it gives nothing up.</summary>
     public override void OnClickBtnOutSide() { }
 
-    public void UpdateGems() => warningPopupGemText.Text = $"{APIManager.Instance.Gems}";
+    public void UpdateGems() => warningPopupGemText.Text = APIManager.Instance.Gems.ToShown();
 
     /// <summary>An owned booster, or else gems.</summary>
     void UpdateOffer()
@@ -66,7 +66,7 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
         iconAdd.Active = owned == 0;
         txtNumBoost.Text = $"{owned}";
         gemGo.Active = owned == 0 && Price > 0;
-        if (gemGo.Active) warningPopupDealText.Text = $"{Price}";
+        if (gemGo.Active) warningPopupDealText.Text = Price.ToShown();
         else APIManager.Instance.SetLocalText(warningPopupDealText, owned > 0 ? "GamePlay/btn_continue" : "GamePlay/Free");
     }
 

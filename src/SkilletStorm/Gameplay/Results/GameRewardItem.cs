@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json.Serialization;
 
 namespace SkilletStorm;
@@ -47,9 +46,9 @@ public sealed class GameRewardItem
                 return quantity == 0 ? "0s" : GameUtils.GetTimeString(quantity);
             case REWARD_TYPE.COIN:
             case REWARD_TYPE.GEM:
-                return quantity.ToString(CultureInfo.InvariantCulture);
+                return quantity.ToShown();
             default:
-                return "×" + quantity.ToString(CultureInfo.InvariantCulture);
+                return "×" + quantity.ToShown();
         }
     }
 }

@@ -29,6 +29,7 @@ public sealed partial class LanguageController : UIPopWindows
             if (other.data.id != item.data.id) other.UnSelect();
         I18nManager.Instance.ChangeLanguage(item.data.name ?? "");
         if (UISetting.Instance.IsAlive()) UISetting.Instance.SetOutLineText(Texts.Language);
+        TopbarMap.Instance?.UpdateCoinGemTopbar(); // thousands have another mark
     }
 
     /// <summary>The flag that the table names, else that of the language.</summary>

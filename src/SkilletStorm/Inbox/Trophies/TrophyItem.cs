@@ -23,7 +23,7 @@ public sealed class TrophyItem : Component
         var count = APIUserTrophyManager.NumberIn(card.dataTrophy, "t" + DataUtils.Key(idCup)) ?? 0;
         iconInfo.Active = count == 0;
         txtCount.Node.Active = count != 0;
-        txtCount.Text = "×" + DataUtils.Key(count);
+        txtCount.Text = "×" + count.ToShown();
         AssetBundleLoader.Instance.LoadAtlasBundle("iconEvent", AssetBundleDefine.KEY_BUNDLE_UI, atlas =>
         {
             imgBg.Sprite = atlas?.Get(trophy.name_bg ?? "");

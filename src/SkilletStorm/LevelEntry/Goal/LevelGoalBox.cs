@@ -32,6 +32,6 @@ public sealed class LevelGoalBox : Component
         foreach (var other in (Node[])[imgCoin, imgLike, imgDish, imgCustomer, imgRushHour]) other.Active = other == icon;
         txtGoalName.SetTextI18n("GamePlay/txt_goal_" + name);
         txtGoalAbout.SetTextI18n("GamePlay/about_" + name);
-        txtGoal.Text = $"{row.winScore}";
+        txtGoal.Text = row.winScore.ToShown();
     }
 }

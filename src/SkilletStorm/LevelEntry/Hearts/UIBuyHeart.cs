@@ -87,7 +87,7 @@ public sealed partial class UIBuyHeart : UIPopWindows
         var hearts = HeartController.GetCurrentHeart();
         var isFull = HeartController.CheckMaxHeart();
         priceHeart = Store.priceGemHeart * Math.Max(HeartController.MaxHeart - hearts, 0);
-        txtPrice.Text = priceHeart.ToString(CultureInfo.InvariantCulture);
+        txtPrice.Text = priceHeart.ToShown();
         txtNumHeart?.Text = hearts.ToString(CultureInfo.InvariantCulture);
         for (var i = 0; i < lstHeart.Count; i++) lstHeart[i].Sprite = i < hearts ? sprHeart : sprNoHeart;
         txtTitle.SetTextI18n(hearts == 0 ? "UIBuyHeart/title_buyheart1" : "UIBuyHeart/title_buyheart2");

@@ -98,6 +98,6 @@ public sealed class UIRewardHeartWorldTour : UIPopWindows
     public override void OnShow()
     {
         base.OnShow();
-        txtNumber.Text = "+" + GameConfigManager.Instance.tableGlobal.world_tour_reward_live_ads.ToString(CultureInfo.InvariantCulture);
+        txtNumber.Text = "+" + GameConfigManager.Instance.tableGlobal.world_tour_reward_live_ads.ToShown();
     }
 }

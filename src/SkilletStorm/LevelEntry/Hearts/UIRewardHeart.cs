@@ -5,7 +5,7 @@ public sealed class UIRewardHeart : UIPopWindows
 {
     [FromTemplate] Label txtNumber = null!;
 
-    public override void UpdateUI() => txtNumber.Text = $"+{GameConfigManager.Instance.tableStore.heartCfg?.heartVideo ?? 0}";
+    public override void UpdateUI() => txtNumber.Text = $"+{(GameConfigManager.Instance.tableStore.heartCfg?.heartVideo ?? 0).ToShown()}";
 
     public override void OnClickBtnClose()
     {

@@ -13,8 +13,8 @@ public sealed class LevelLeaderBoardItem : Component
     public void Init(MemberData memberData, int idx)
     {
         var isPlaced = memberData.score != NoScore;
-        txtRank.Text = isPlaced ? DataUtils.Key(idx + 1) : "N/A";
-        txtScore.Text = isPlaced ? DataUtils.Key(memberData.score) : "N/A";
+        txtRank.Text = isPlaced ? (idx + 1).ToShown() : "N/A";
+        txtScore.Text = isPlaced ? memberData.score.ToShown() : "N/A";
         imgRankTop.Active = idx == 0 && isPlaced;
         txtRank.Node.Active = !imgRankTop.Active;
         bgMe.Active = memberData.id == DataLoginUtils.SyncUserId;

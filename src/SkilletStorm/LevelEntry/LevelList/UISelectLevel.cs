@@ -102,7 +102,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         levelPlay = Progress.GetRestaurantLevels(idCurrentRest) + 1;
         int last = APIItemMapSupport.GetMaxLevelRestaurant(idCurrentRest), endless = APILevelSupport.GetRestaurantUnlockEndlessMode();
         iconLevels.Active = levelPlay > LevelsWorthAList;
-        txtStars.Text = $"{Math.Min(levelPlay - 1, last)}/{last}";
+        txtStars.Text = $"{Math.Min(levelPlay - 1, last).ToShown()}/{last.ToShown()}";
         var isReplay = levelPlay > last && (enableReplayLevel || endless == idCurrentRest);
         btnNextLevel.Node.Active = !isReplay;
         btnReplayNextLevel.Node.Active = isReplay;

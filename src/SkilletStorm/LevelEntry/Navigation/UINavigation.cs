@@ -93,7 +93,7 @@ public sealed partial class UINavigation : UIPopWindows
 
     static void ShowTotal(Label? label, (int earned, int total) sum, bool inPercent)
     {
-        label?.Text = inPercent ? Percent(sum.total == 0 ? 0 : 100f * sum.earned / sum.total) : $"{sum.earned}/{sum.total}";
+        label?.Text = inPercent ? Percent(sum.total == 0 ? 0 : 100f * sum.earned / sum.total) : $"{sum.earned.ToShown()}/{sum.total.ToShown()}";
     }
 
     /// <summary>Below one per cent every bit counts.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gameplay;
 
 namespace SkilletStorm;
@@ -86,22 +85,20 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
 
     static void CountTo(Label counter, int value)
     {
-        if (Shown(counter) == value) return;
+        if (counter.ShownNumber() == value) return;
         Tween.KillAll(counter);
-        UIUtils.OnPlayCountAnimation(Shown(counter), value, ANIM_COUNT_DURATION, counter);
+        UIUtils.OnPlayCountAnimation(counter.ShownNumber(), value, ANIM_COUNT_DURATION, counter);
     }
 
     static void SetCount(Label counter, int value)
     {
         Tween.KillAll(counter);
-        counter.Text = value.ToString(CultureInfo.InvariantCulture);
+        counter.Text = value.ToShown();
     }
-
-    static int Shown(Label counter) => int.TryParse(counter.Text, CultureInfo.InvariantCulture, out var shown) ? shown : 0;
 
     // Effects move the counter of coins by themselves: what it shows may run behind what the player owns.
 
-    public int GetCoin() => Shown(txtCoin);
+    public int GetCoin() => txtCoin.ShownNumber();
     public void UpdateCoinText(int coin) => SetCount(txtCoin, coin);
     public void AddCoin(int change) => UpdateCoinText(GetCoin() + change);
 

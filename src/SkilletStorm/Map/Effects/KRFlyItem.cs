@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>What a level has earned for an event: it springs up on the map and flies into the event's button.</summary>
@@ -17,7 +15,7 @@ public sealed class KRFlyItem : Component
     {
         Node.WorldPosition = startPos;
         txtScore.Node.Active = score > 0;
-        txtScore.Text = "+" + score.ToString(CultureInfo.InvariantCulture);
+        txtScore.Text = "+" + score.ToShown();
         SpringAndFly(0.7f, 0.63f, delay, onFinished, () =>
         {
             var end = ojbEnd.IsAlive() ? ojbEnd.WorldPosition : endPos;

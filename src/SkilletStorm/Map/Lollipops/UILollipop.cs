@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>The lollipop cart: takes what it has made, hurries it for gems, and makes it larger.</summary>
@@ -78,7 +76,7 @@ public sealed class UILollipop : UIPopWindows
         if (isLast) txtMaxQty.SetTextI18n("UIPopup/lollipop_max", Value("NUM", config.capacity));
         else
         {
-            txtUpgradeCost.Text = config.upgrade_capacity_cost.ToString(CultureInfo.InvariantCulture);
+            txtUpgradeCost.Text = config.upgrade_capacity_cost.ToShown();
             txtNextQty.SetTextI18n("UIPopup/lollipop_next", Value("NUM", APILollipopSupport.ArrayLollipop[APILollipopSupport.GetLevelLollipop()].capacity));
         }
         ShowWait();
@@ -100,7 +98,7 @@ public sealed class UILollipop : UIPopWindows
         if (left == 0) return;
         txtTime.Text = GameUtils.GetTimeStringMapBtn(left);
         costSpeedUp = APILollipopSupport.GetSpeedUpPrice(left);
-        txtCollectByGemCost.Text = costSpeedUp.ToString(CultureInfo.InvariantCulture);
+        txtCollectByGemCost.Text = costSpeedUp.ToShown();
     }
 
     // Collecting.

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>Not the whole batch has room: takes what does.</summary>
@@ -15,10 +13,10 @@ public sealed class UILollipopCapacity : UIPopWindows
     {
         callBack = onCollect;
         txtContent.SetTextI18n("UIPopup/lollipop_capacity",
-            new Dictionary<string, string> { ["NUM1"] = DataUtils.Key(capacity), ["NUM2"] = DataUtils.Key(capacity - stock) });
-        txtProgress.Text = $"{stock}/{capacity}";
+            new Dictionary<string, string> { ["NUM1"] = capacity.ToShown(), ["NUM2"] = (capacity - stock).ToShown() });
+        txtProgress.Text = $"{stock.ToShown()}/{capacity.ToShown()}";
         collectProgressAmount.FillAmount = (float)stock / capacity;
-        txtCollectQty.Text = "+" + (capacity - stock).ToString(CultureInfo.InvariantCulture);
+        txtCollectQty.Text = "+" + (capacity - stock).ToShown();
     }
 
     public override void InitBtnEvents() => btnCollect.Clicked.Add(OnClickBtnCollect);

@@ -41,7 +41,7 @@ public sealed class ItemBallons : Component
         if (minigameControll is not { isEndMiniGame: false } game || !ballonsObj.Interactable) return;
         ballonsObj.Interactable = false;
         var prize = game.TakePrize();
-        txtNumReward.Text = "+" + ((REWARD_TYPE)prize.type == REWARD_TYPE.HEART ? GameUtils.GetTimeString(prize.quantity) : DataUtils.Key(prize.quantity));
+        txtNumReward.Text = "+" + ((REWARD_TYPE)prize.type == REWARD_TYPE.HEART ? GameUtils.GetTimeString(prize.quantity) : prize.quantity.ToShown());
         ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(prize, false), sprite => imgIconCoin.Sprite = sprite);
         AudioManager.Instance.PlayMusicNormal(pops[(game.Popped - 1) % pops.Length]);
         rise.Kill();

@@ -104,7 +104,7 @@ public sealed partial class WorldMapUIController
         gemPackBtn?.Node.Active = false;
         gemPackBtn?.gemEffectRect?.Active = false;
         if (gemPackBtn == null || !GemPackManager.IsUnlock()) return;
-        gemPackBtn.txtQuantity?.Text = DataUtils.Key(GemPackManager.GetGemPackAmount());
+        gemPackBtn.txtQuantity?.Text = GemPackManager.GetGemPackAmount().ToShown();
         if (GemPackManager.needPlayEffect) gemPackBtn.PlayAddEffect();
         EverySecond(() =>
         {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gameplay;
 
 namespace SkilletStorm;
@@ -83,7 +82,7 @@ public sealed class SpiningManager : UIPopWindows
         btnSpin.Node.Active = true;
         free.Active = row.price == 0;
         price.Active = row.price != 0;
-        txtPrice.Text = row.price.ToString(CultureInfo.InvariantCulture);
+        txtPrice.Text = row.price.ToShown();
         txtSpinsLeft.SetTextI18n("Map/SPINS_LEFT", new Dictionary<string, string> { ["NUM"] = DataUtils.Key(Rows.Count - 1 - indexSpin) });
     }
 

@@ -9,6 +9,6 @@ public sealed class BtnFacebookController : Component
     {
         Node.Active = !DataLoginUtils.IsDisableLogIn() && DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.DEVICE;
         if (GameConfigManager.Instance.tableGlobal.reward_tut_login?.config is [{ } gift, ..])
-            txtReward.Text = gift.type == (int)REWARD_TYPE.GEM ? $"+{gift.quantity}" : UIUtils.GetFormatRewardText(gift);
+            txtReward.Text = gift.type == (int)REWARD_TYPE.GEM ? $"+{gift.quantity.ToShown()}" : UIUtils.GetFormatRewardText(gift);
     }
 }

@@ -30,8 +30,8 @@ public sealed class UIDeleteProgress : UIPopWindows
         var newest = DataManager.GetInstance().GetNewestResData();
         txtRestName.SetTextI18n(APIItemMapSupport.GetTermOfName(newest.Id));
         txtLevel.SetTextI18n("UIPopup/delete_account_progress_level", new Dictionary<string, string> { ["LEVEL"] = DataUtils.Key(Math.Max(1, newest.Levels)) });
-        txtCoin.Text = DataUtils.Key(newest.Coins);
-        txtGem.Text = DataUtils.Key(DataManager.GetDataModel().currency.Gems);
+        txtCoin.Text = newest.Coins.ToShown();
+        txtGem.Text = DataManager.GetDataModel().currency.Gems.ToShown();
         Show(Seconds);
         Schedule(CountDown, 2, 1);
     }

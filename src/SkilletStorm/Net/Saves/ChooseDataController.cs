@@ -42,7 +42,7 @@ public sealed class ChooseStorageDataItem : Component
     public void SetData(StorageData data)
     {
         (txtDeviceName.Text, txtLastTimeSync.Text) = (data.deviceName, data.lastTimeSync);
-        (txtPlayerGem.Text, txtCoin.Text) = ($"{data.playerGem}", $"{data.coins}");
+        (txtPlayerGem.Text, txtCoin.Text) = (data.playerGem.ToShown(), data.coins.ToShown());
         txtRestaurant.SetTextI18n(APIItemMapSupport.GetTermOfName(data.resId));
         txtLevel.Text = $"{I18nExtension.GetTextI18n("level")} {data.levelId}";
     }

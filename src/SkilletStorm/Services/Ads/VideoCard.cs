@@ -33,7 +33,7 @@ public sealed class VideoCard : Component
         var card = Playing = node.Get<VideoCard>()!;
         (card.firstIsland, card.onTripMade, card.onEnd, card.began) = (island, onTripMade, onEnd, Clock.Real);
         card.txtHint.SetTextI18n(isRewarded ? "Video/hint" : "Video/hint_break");
-        card.txtTrip.SetTextI18n("Video/trip", new Dictionary<string, string> { ["GEMS"] = DataUtils.Key(HomeAds.TripGems) });
+        card.txtTrip.SetTextI18n("Video/trip", new Dictionary<string, string> { ["GEMS"] = HomeAds.TripGems.ToShown() });
         card.btnTrip.Node.Active = onTripMade != null;
         card.ShowIsland();
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>A mark on the way of the slider, with what is on top from there on.</summary>
@@ -18,7 +16,7 @@ public sealed class GemSliderItem : Component
     public void Initialize(GemSliderData data)
     {
         this.data = data;
-        txtNumber.Text = data.number.ToString(CultureInfo.InvariantCulture);
+        txtNumber.Text = data.number.ToShown();
         txtDiscount.Text = $"+{data.discount} %";
         discountRibbon.Active = data.discount > 0;
     }

@@ -19,7 +19,7 @@ public abstract class GemPackPopup : PackPopup
     {
         (this.price, pack) = (price, rewards);
         imgGem.Active = true;
-        txtPrice.Text = DataUtils.Key(price);
+        txtPrice.Text = price.ToShown();
         ShowSale("EventPopup/sale_off", "SALE", discount);
         ShowRewards(rewards);
     }

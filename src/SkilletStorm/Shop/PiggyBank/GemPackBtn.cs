@@ -23,7 +23,7 @@ public sealed partial class GemPackBtn : Component
     {
         GemPackManager.needPlayEffect = false;
         int amount = GemPackManager.GetGemPackAmount(), added = GemPackManager.GetGemPackAddAmount();
-        txtAddAmount?.Text = $"+{added}";
+        txtAddAmount?.Text = $"+{added.ToShown()}";
         if (txtQuantity != null) UIUtils.OnPlayCountAnimation(Math.Max(0, amount - added), amount, Counts, txtQuantity);
         if (gemEffectRect is not { } effect) return;
         var height = effect.AnchorOffset.Y;

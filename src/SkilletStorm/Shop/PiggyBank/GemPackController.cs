@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>What is in the piggy bank, and the button that empties it.</summary>
@@ -39,26 +37,24 @@ public sealed class GemPackController : UIPopWindows
             OnClickBtnClose();
             return;
         }
-        txtMsg.SetTextI18n("IAP/piggy_bank_content", new Dictionary<string, string> { ["GEM"] = Number(bank.unlockAmmount) });
-        txtDiscount.SetTextI18n("IAP/sales_text2", new Dictionary<string, string> { ["VAL"] = Number(bank.discount) });
-        (progress0.Text, progress1.Text, progress2.Text) = ("0", Number(bank.unlockAmmount), Number(bank.maxAmmount));
+        txtMsg.SetTextI18n("IAP/piggy_bank_content", new Dictionary<string, string> { ["GEM"] = bank.unlockAmmount.ToShown() });
+        txtDiscount.SetTextI18n("IAP/sales_text2", new Dictionary<string, string> { ["VAL"] = bank.discount.ToShown() });
+        (progress0.Text, progress1.Text, progress2.Text) = ("0", bank.unlockAmmount.ToShown(), bank.maxAmmount.ToShown());
         float from = progress0.Node.AnchorOffset.X, to = progress2.Node.AnchorOffset.X;
         progress1.Node.AnchorOffset = progress1.Node.AnchorOffset with { X = from + (to - from) * bank.unlockAmmount / Math.Max(1, bank.maxAmmount) };
         this.InvokeRepeatingSafe(Refresh, 0, 1);
         Track(IN_APP_EVENT.IAP_POPUP_SHOW);
     }
 
-    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
-
     void Refresh()
     {
         if (Bank is not { } bank) return;
         int amount = GemPackManager.GetGemPackAmount(), goal = amount < bank.unlockAmmount ? bank.unlockAmmount : bank.maxAmmount;
         var isFull = GemPackManager.IsFull();
-        txtGemPackQty.Text = Number(amount);
+        txtGemPackQty.Text = amount.ToShown();
         progressBar.FillAmount = (float)amount / Math.Max(1, bank.maxAmmount);
         if (isFull) txtProgress.SetTextI18n("IAP/piggy_bank_popup_full");
-        else txtProgress.Text = $"{Number(amount)}/{Number(goal)}";
+        else txtProgress.Text = $"{amount.ToShown()}/{goal.ToShown()}";
         // Between the marks that it is about. A full bar has room for more words.
         float next = progress1.Node.AnchorOffset.X, start = progress0.Node.AnchorOffset.X, end = progress2.Node.AnchorOffset.X;
         var middle = isFull ? 0 : amount < bank.unlockAmmount ? (start + next) / 2 : (next + end) / 2;

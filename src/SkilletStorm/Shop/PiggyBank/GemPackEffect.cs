@@ -9,7 +9,7 @@ public sealed class GemPackEffect : Component
     [FromTemplate] Node destinationObj = null!, gemAddAmountBar = null!, gemPackBar = null!, effectRoot = null!;
     [FromTemplate] Label txtGemAddAmount = null!, txtGemPackAmount = null!, txtPiggyBankFull = null!;
 
-    protected override void OnCreated() => txtGemAddAmount.Text = "+" + DataUtils.Key(GemPackManager.GetGemPackAddAmount());
+    protected override void OnCreated() => txtGemAddAmount.Text = "+" + GemPackManager.GetGemPackAddAmount().ToShown();
 
     /// <summary>Shows what the last level has put in.</summary>
     public void OnPlay(Action? callBack)
@@ -45,6 +45,6 @@ public sealed class GemPackEffect : Component
         gemPackBar.Active = true;
         effectRoot.Active = gemAddAmountBar.Active = !isFull;
         txtPiggyBankFull.Node.Active = isFull;
-        txtGemPackAmount.Text = DataUtils.Key(amount);
+        txtGemPackAmount.Text = amount.ToShown();
     }
 }

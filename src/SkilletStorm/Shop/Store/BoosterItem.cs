@@ -74,13 +74,13 @@ public sealed class BoosterItem : StoreCard
 
     void OnCurrencyChange(DATA_CURRENCY type, int delta) => UpdateQuantity();
 
-    void UpdateQuantity() => txtQuantity.Text = Currency.GetBooster(Type).ToString(CultureInfo.InvariantCulture);
+    void UpdateQuantity() => txtQuantity.Text = Currency.GetBooster(Type).ToShown();
 
     public void UpdateSales(bool isSales)
     {
         this.isSales = isSales &= !IsLocked;
         if (boosterCost == 0) txtPrice.SetTextI18n("GamePlay/Free");
-        else txtPrice.Text = boosterCost.ToString(CultureInfo.InvariantCulture);
+        else txtPrice.Text = boosterCost.ToShown();
         imgSale.Active = isSales;
         root.Get<Image>()!.Sprite = isSales ? onSale : normal;
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>A few gems for nothing, or the time until there are some again.</summary>
@@ -19,7 +17,7 @@ public sealed class BundleFreeGemItem : StoreCard
 
     protected override void OnEnabled()
     {
-        txtReward.Text = GameConfigManager.Instance.tableGlobal.rewardGemInShop.ToString(CultureInfo.InvariantCulture);
+        txtReward.Text = GameConfigManager.Instance.tableGlobal.rewardGemInShop.ToShown();
         this.InvokeRepeatingSafe(UpdateUI, 0, 1);
     }
 

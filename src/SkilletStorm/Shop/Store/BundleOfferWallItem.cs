@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>A video to watch for a few gems.</summary>
@@ -31,5 +29,5 @@ public sealed class BundleOfferWallItem : StoreCard
         }, UIUtils.NoAdNotice);
     }
 
-    protected override void OnEnabled() => txtReward.Text = Rewards.Count == 0 ? "" : Rewards[0].quantity.ToString(CultureInfo.InvariantCulture);
+    protected override void OnEnabled() => txtReward.Text = Rewards.Count == 0 ? "" : Rewards[0].quantity.ToShown();
 }

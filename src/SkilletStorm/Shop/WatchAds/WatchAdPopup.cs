@@ -23,7 +23,7 @@ public abstract class WatchAdPopup : UIPopWindows
     public override void OnShow()
     {
         base.OnShow();
-        txtNumber.Text = Rewards is [var first, ..] ? DataUtils.Key(first.quantity) : "";
+        txtNumber.Text = Rewards is [var first, ..] ? first.quantity.ToShown() : "";
         UITopbarManager.Instance?.ShowTopBarGem();
     }
 

@@ -49,7 +49,7 @@ public sealed partial class UILeaderBoard
         ranking.FarMine = board.Mine == null ? null : ToRow(board.Mine);
         ranking.Show(board.Places, ToRow);
         ranking.GoToStart();
-        if (ranking.Mine is { } mine) (txtRank.Text, txtCrowns.Text) = (mine.rank > 0 ? DataUtils.Key(mine.rank) : "-", DataUtils.Key(mine.crowns));
+        if (ranking.Mine is { } mine) (txtRank.Text, txtCrowns.Text) = (mine.rank > 0 ? mine.rank.ToShown() : "-", mine.crowns.ToShown());
         btnInvite.Active = typeTabCurrent == TypeTab.Friend && ranking.Rows.All(row => row.IsMe);
         noData.Active = ranking.Rows.Count == 0 && !btnInvite.Active;
     }

@@ -73,7 +73,7 @@ public sealed partial class UILeaderBoard : UIPopWindows
     public override void OnShow()
     {
         base.OnShow();
-        txtStars.Text = DataUtils.Key(DataManager.GetInstance().GetTotalStarAllRest());
+        txtStars.Text = DataManager.GetInstance().GetTotalStarAllRest().ToShown();
         Open(TypeLeader.PLAYER);
     }
 

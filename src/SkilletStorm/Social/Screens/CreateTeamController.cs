@@ -26,7 +26,7 @@ public sealed class CreateTeamController : SocialTabController
             teamData.avatar_id = emblems[Chance.Int(0, emblems.Count)].id;
         teamData.random_avatar = 0;
         form.Show(teamData, false);
-        txtCost.Text = DataUtils.Key(Cost);
+        txtCost.Text = Cost.ToShown();
     }
 
     protected override void OnCreated()

@@ -23,13 +23,13 @@ public sealed class TeamCard : Component
         else leagueInfor.Active = false;
         txtName.Text = team.name;
         txtMembers.Text = team.GetMemberText();
-        txtScores.Text = DataUtils.Key(team.score);
-        txtHelpHeart.Text = DataUtils.Key(team.GetTotalAssistPoints());
+        txtScores.Text = team.score.ToShown();
+        txtHelpHeart.Text = team.GetTotalAssistPoints().ToShown();
         txtDes.Text = team.description;
         txtDes.Node.Active = team.description != "";
         txtType.SetTextI18n(TermOf(team.type));
         requireRoot.Active = team.require_star > 0;
-        txtRequireStars.SetTextI18n("Social/AT_LEAST", new Dictionary<string, string> { ["STARS"] = DataUtils.Key(team.require_star) });
+        txtRequireStars.SetTextI18n("Social/AT_LEAST", new Dictionary<string, string> { ["STARS"] = team.require_star.ToShown() });
     }
 
     protected override void OnCreated() => btnLeague.Clicked.Add(OnClickBtnLeague);

@@ -56,7 +56,7 @@ public sealed class TeamForm : Component
     void ShowChoices()
     {
         txtType.SetTextI18n(TeamCard.TermOf(team.type));
-        txtStars.Text = DataUtils.Key(team.require_star);
+        txtStars.Text = team.require_star.ToShown();
         Enable(btnMinusStars, team.require_star > 0);
         Enable(btnAddStars, team.require_star < MostStars);
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>A decoration in the list.</summary>
@@ -14,7 +12,7 @@ public sealed class DecorateItemController : Component
     public void Init(DecorateData data, DecorateController screen)
     {
         (this.data, controller) = (data, screen);
-        txtCost.Text = data.costGem.ToString(CultureInfo.InvariantCulture);
+        txtCost.Text = data.costGem.ToShown();
         imgItem.Sprite = screen.GetSprite(data.image);
         Node.Get<Button>()?.Clicked.Add(OnSelect);
     }

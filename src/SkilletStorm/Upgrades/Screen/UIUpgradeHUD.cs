@@ -33,8 +33,8 @@ public sealed partial class UIUpgradeHUD : Component
     public void UpdateCurrency()
     {
         (shownCoins, shownGems) = (DataManager.GetInstance().GetRestaurantCoins(mapId), DataManager.GetDataModel().currency.Gems);
-        txtCoin?.Text = $"{shownCoins}";
-        txtGem?.Text = $"{shownGems}";
+        txtCoin?.Text = shownCoins.ToShown();
+        txtGem?.Text = shownGems.ToShown();
         ResourceManager.LoadIconCoin(mapId, coin =>
         {
             if (imgCoin.IsAlive()) imgCoin.Sprite = coin;

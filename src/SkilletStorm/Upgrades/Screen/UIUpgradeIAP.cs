@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>Beside the upgrades: gems to pay for them, a pass that delivers at once, and a team that helps.</summary>
@@ -50,7 +48,7 @@ public sealed class UIUpgradeIAP : Component
                     packs[^1].Init(pack, screen);
                 }
         btnMoreOffer.Node.Index = int.MaxValue;
-        if (GameConfigManager.Instance.tableSocial.rewardJoinTeam is [var gift, ..]) txtTeamReward.Text = gift.quantity.ToString(CultureInfo.InvariantCulture);
+        if (GameConfigManager.Instance.tableSocial.rewardJoinTeam is [var gift, ..]) txtTeamReward.Text = gift.quantity.ToShown();
         this.InvokeRepeatingSafe(CheckShowItem, 0, 1);
     }
 

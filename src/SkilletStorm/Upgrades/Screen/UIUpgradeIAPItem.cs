@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>A gem pack beside the upgrades.</summary>
@@ -18,7 +16,7 @@ public sealed class UIUpgradeIAPItem : Component
     {
         (this.data, this.screen) = (data, screen);
         imgIcon.Sprite = StoreController.GetStoreSprite(data.img);
-        txtReward.Text = data.GetOffer().Rewards.config![0].quantity.ToString(CultureInfo.InvariantCulture);
+        txtReward.Text = data.GetOffer().Rewards.config![0].quantity.ToShown();
     }
 
     void OnClickBtnBuy()

@@ -61,7 +61,7 @@ public sealed partial class UIUpgradeItem
         var isOffered = !DisableSpeedUpOption();
         btnSpeedUpFree?.Node.Active = isOffered && gems == 0;
         btnSpeedUp?.Node.Active = isOffered && gems != 0;
-        txtSpeedUpGem.Text = $"{gems}";
+        txtSpeedUpGem.Text = gems.ToShown();
     }
 
     /// <summary>The letters take the line colour of what lies under them.</summary>

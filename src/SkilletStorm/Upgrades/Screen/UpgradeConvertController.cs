@@ -26,9 +26,9 @@ public sealed partial class UpgradeConvertController : UIPopWindows
     public void Init(DataRestaurant restaurant, UpgradeData next, int gems, Action onConfirm)
     {
         var coins = restaurant.Coins;
-        txtCurrent.Text = $"{next.costCoin - coins}";
-        txtCoin.Text = $"{coins}";
-        txtGem.Text = $"{gems}";
+        txtCurrent.Text = (next.costCoin - coins).ToShown();
+        txtCoin.Text = coins.ToShown();
+        txtGem.Text = gems.ToShown();
         btnUpgrade.Clicked.Clear();
         btnUpgrade.Clicked.Add(() =>
         {

@@ -108,7 +108,7 @@ public sealed class UpgradeDetailController : Component
         progressBarDeliver.FillAmount = done;
         float start = rectLeftProgress.LocalPosition.X, end = rectRightProgress.LocalPosition.X;
         imgCar.SetLocalX(Math.Clamp(start + done * (end - start) + CarOffset, RoadStart, RoadEnd));
-        txtSpeedUpGem.Text = currentGemDelivery == 0 ? I18nExtension.GetTextI18n("Free") : DataUtils.Key(currentGemDelivery);
+        txtSpeedUpGem.Text = currentGemDelivery == 0 ? I18nExtension.GetTextI18n("Free") : currentGemDelivery.ToShown();
         txtSpeedUpAds.SetTextI18n(left <= Quarter ? "Upgrade/get_now" : "Upgrade/speed_up_x2");
     }
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace RoyalPass;
 
@@ -30,8 +29,6 @@ public sealed partial class BonusBank : Component
     public int quantityGift { get; private set; }
     public Node FlyPos => flyPos;
 
-    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
-
     public void Init(UIRoyalPass screen)
     {
         this.screen = screen;
@@ -57,7 +54,7 @@ public sealed partial class BonusBank : Component
     public void SetWorth(Node place, int quantity)
     {
         if (place.GetBelow<Image>() is { } image) ResourceManager.LoadSpriteFromCommonAtlas(data.bonusBank.gift.ToReward().icon!, icon => image.Sprite = icon);
-        if (quantity >= 0 && place.GetBelow<Label>() is { } label) label.Text = "+" + Number(quantity);
+        if (quantity >= 0 && place.GetBelow<Label>() is { } label) label.Text = "+" + quantity.ToShown();
     }
 
     // What it says and offers
@@ -69,7 +66,7 @@ public sealed partial class BonusBank : Component
         var canClaim = hasPass && !isClaimed && (isFull || left <= 0 && data.Get_BonusBankPoint() > 0);
         txt_infor.SetTextI18n(WhatItSays(hasPass, isClaimed, isFull), new Dictionary<string, string>
         {
-            ["GEM"] = Number(data.bonusBank.Get_GiftBankInStep()), ["STARS"] = Number(data.bonusBank.score),
+            ["GEM"] = data.bonusBank.Get_GiftBankInStep().ToShown(), ["STARS"] = data.bonusBank.score.ToShown(),
         });
         btn_Activate.Node.Active = !hasPass && !isReachBank;
         btn_Claim.Node.Active = canClaim;
@@ -95,7 +92,7 @@ public sealed partial class BonusBank : Component
             >= Minute => ("minute", left / Minute),
             _ => ("second", left),
         };
-        return I18nExtension.GetTextI18n("Event/royal_pass_claim_when_end_" + unit).Replace("{0}", Number(number), StringComparison.Ordinal);
+        return I18nExtension.GetTextI18n("Event/royal_pass_claim_when_end_" + unit).Replace("{0}", number.ToShown(), StringComparison.Ordinal);
     }
 
     void OnClickButton()
@@ -140,7 +137,7 @@ public sealed partial class BonusBank : Component
     {
         quantityGift = worth;
         progress.FillAmount = Most > 0 ? (float)worth / Most : 0;
-        txt_gem_bubble.Text = Number(worth);
+        txt_gem_bubble.Text = worth.ToShown();
     }
 
     /// <summary>The stars come here for the first time.</summary>

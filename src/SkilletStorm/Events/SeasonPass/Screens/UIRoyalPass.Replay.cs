@@ -21,7 +21,7 @@ public sealed partial class UIRoyalPass
     void ShowStep(int stars, int needed)
     {
         progress_Pass.FillAmount = needed > 0 ? (float)stars / needed : 1;
-        txt_Progress.Text = $"{Number(stars)}/{Number(needed)}";
+        txt_Progress.Text = $"{stars.ToShown()}/{needed.ToShown()}";
     }
 
     void Set_Progress()
@@ -30,7 +30,7 @@ public sealed partial class UIRoyalPass
         data.Set_PreviousChefStar(stars);
         var from = EventRoyalPassController.Calculator_ChefStar(previousChefStar);
         ShowStep(from.Stars, data.Get_TotalStar_InLevel(from.Level));
-        txt_Pass.Text = Number(Math.Min(from.Level, data.gifts[^1].id));
+        txt_Pass.Text = Math.Min(from.Level, data.gifts[^1].id).ToShown();
         objDone.Active = data.Is_ReachBonusBank(previousChefStar, true);
         btn_Progress.Active = !objDone.Active;
         blocker.Active = stars != previousChefStar;
@@ -61,7 +61,7 @@ public sealed partial class UIRoyalPass
         Tween.Value(seconds, start, end, fill =>
         {
             progress_Pass.FillAmount = fill;
-            txt_Progress.Text = $"{Number((int)(fill * needed + 0.01f))}/{Number(needed)}";
+            txt_Progress.Text = $"{((int)(fill * needed + 0.01f)).ToShown()}/{needed.ToShown()}";
         }).For(this);
         yield return Wait.Seconds(seconds);
         ShowStep(stars, needed);
@@ -76,7 +76,7 @@ public sealed partial class UIRoyalPass
         level_obj.ScaleTo(Pulses, 1);
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Win_Star_Key_FX_RP);
         if (level > data.gifts[^1].id) yield break;
-        txt_Pass.Text = Number(level);
+        txt_Pass.Text = level.ToShown();
         ShowStep(0, data.Get_TotalStar_InLevel(level));
     }
 

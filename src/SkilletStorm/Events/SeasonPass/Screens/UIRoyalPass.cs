@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace RoyalPass;
 
 /// <summary>
@@ -101,8 +99,6 @@ public sealed partial class UIRoyalPass : UIPopWindows
         helpInfor.Show(step => EventRoyalPassController.Get_ThemeSingle($"Event/royal_pass_help_{step}"), [EventRoyalPassController.Get_ItemCollect()!, .. helpPictures]);
 
     protected override void OnFrame() => CustomTime += Clock.Delta;
-
-    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Whoever waits for the tutorial goes on, after the letter that a buyer may get.</summary>
     public override void OnHide(Action? onHideDone = null)

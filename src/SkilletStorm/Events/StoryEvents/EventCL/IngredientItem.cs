@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace EventCL;
 
 /// <summary>An ingredient of the recipe book.</summary>
@@ -31,7 +29,7 @@ public sealed class IngredientItem : Component
         (eventData, ingreData) = (recipe, ingredient);
         txtFoodName.SetTextI18n(PageInforIngredient.NameOf(recipe, ingredient));
         var score = Math.Min(EventManager.GetScore(recipe, ingredient), ingredient.goal_number);
-        txtScore.Text = string.Create(CultureInfo.InvariantCulture, $"{score}/{ingredient.goal_number}");
+        txtScore.Text = $"{score.ToShown()}/{ingredient.goal_number.ToShown()}";
         progressBar.FillAmount = ingredient.goal_number < 1 ? 1 : score / (float)ingredient.goal_number;
         var isOpen = recipe.GetTimeRemain() > 0;
         var isCollected = EventManager.IsClaimed(recipe, isOpen ? ingredient : recipe.final_ingredient); // of a past recipe only the dish counts

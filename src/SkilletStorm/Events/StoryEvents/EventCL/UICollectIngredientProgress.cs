@@ -12,7 +12,7 @@ public sealed class UICollectIngredientProgress : Component
     public void Show(int there, int all, bool isCooked)
     {
         progressBar.FillAmount = all == 0 ? 1 : there / (float)all;
-        txtProgress.Text = $"{DataUtils.Key(there)}/{DataUtils.Key(all)}";
+        txtProgress.Text = $"{there.ToShown()}/{all.ToShown()}";
         (btnGift.Node.Active, iconDone.Active) = (!isCooked, isCooked);
     }
 }

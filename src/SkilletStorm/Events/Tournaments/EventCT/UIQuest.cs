@@ -46,7 +46,7 @@ public sealed class UIQuest : UIPopWindows
         iconTarget.Sprite = APIManager.GetIcon(running.count_by);
         txtGoal.SetTextI18n("Event/ev_ct_quest_" + running.count_by, new Dictionary<string, string>
         {
-            ["GOAL"] = DataUtils.Key(running.join_require), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(player.rest_id),
+            ["GOAL"] = running.join_require.ToShown(), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(player.rest_id),
         });
         txtTimeRemain.CountDown(running.GetTimeRemain, () => (btnPlay.Node.Active, btnPlayFinish.Active) = (false, true));
         ShowScore();
@@ -66,7 +66,7 @@ public sealed class UIQuest : UIPopWindows
         void Show(float score)
         {
             progressBar.FillAmount = Math.Min(1, score / goal);
-            txtScore.Text = $"{DataUtils.Key((int)score)}/{DataUtils.Key(goal)}";
+            txtScore.Text = $"{((int)score).ToShown()}/{goal.ToShown()}";
         }
     }
 

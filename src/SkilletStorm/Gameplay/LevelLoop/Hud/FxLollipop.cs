@@ -11,7 +11,7 @@ public sealed class FxLollipop : Component
 
     public void StartMove(int numberLollipop)
     {
-        txtNumber!.Text = $"×{numberLollipop}";
+        txtNumber!.Text = $"×{numberLollipop.ToShown()}";
         txtNumber.FadeTo(timeFly, 0);
         iconLollipop!.FadeTo(timeFly, 0);
         Node.MoveLocal(timeFly, y: Node.LocalPosition.Y + Way).OnDone(Node.Destroy);

@@ -32,7 +32,7 @@ public class ItemComboEffect : Component
         txtRewardNumber.Node.Active = iconCoin.Node.Active = show;
         if (!show) return;
         var rewards = GameConfigManager.Instance.tableCombo.reward_combo;
-        txtRewardNumber.Text = $"+{rewards[index] - (index > 0 ? rewards[index - 1] : 0)}";
+        txtRewardNumber.Text = $"+{(rewards[index] - (index > 0 ? rewards[index - 1] : 0)).ToShown()}";
     }
 
     public virtual void Close()

@@ -58,7 +58,7 @@ public sealed partial class UIManager
         var runs = type == BOOST_TYPE.HAPPY_HOUR && configs.boostHappyHourActiveRoot!.Active; // its time stands there
         button.Value.Active = owned >= 1 && !runs;
         button.Plus.Active = owned < 1 && !runs;
-        if (owned >= 1) button.Number.Text = owned.ToString();
+        if (owned >= 1) button.Number.Text = owned.ToShown();
     }
 
     public bool ActiveBoostGo_HappyHour { get => IsShown(BOOST_TYPE.HAPPY_HOUR); set => Show(BOOST_TYPE.HAPPY_HOUR, value); }

@@ -35,7 +35,7 @@ public sealed partial class UIManager
     {
         var ui = configs!;
         SyncIcons(ui);
-        zoomTextProcessBar!.Setup(0, 1, 0, "", $"/{Target}");
+        zoomTextProcessBar!.Setup(0, 1, 0, "", "/" + Target.ToShown());
         SetProcessBarText(0);
         playedProcessBarGoalVFX = false;
         var colors = ui.coinTopbarGrowGlowColorRests;
@@ -101,7 +101,7 @@ public sealed partial class UIManager
     public void UpdateEndlessNextGoal()
     {
         if (zoomTextProcessBar is not { } text) return;
-        text.Setup(text.To, 1, 0, "", $"/{Target}");
+        text.Setup(text.To, 1, 0, "", "/" + Target.ToShown());
         SetFill(Target > 0 ? maxWidthTopbarFill * text.To / Target : 0);
     }
 

@@ -32,7 +32,7 @@ public sealed class BuyBoosterPopupController : GameplayPopupBaseController
             ResourceManager.LoadSpriteFromCommonAtlas(booster.img ?? "", sprite => imageBoost.Sprite = sprite);
             priceBoost = booster.costX3;
         }
-        gemNeededText.Text = $"{priceBoost}";
+        gemNeededText.Text = priceBoost.ToShown();
         txtBuy.SetTextI18n("IAP/buy_quantity", Value("NUM", numberBuy));
     }
 

@@ -54,7 +54,7 @@ public sealed partial class UIBuyBoostGameplay : GameplayPopupBaseController
 
     void OnCurrencyChange(DATA_CURRENCY type, int delta) => UpdateQuantity();
 
-    void UpdateQuantity() => txtQuantity.Text = $"{Currency.GetBooster(Booster)}";
+    void UpdateQuantity() => txtQuantity.Text = Currency.GetBooster(Booster).ToShown();
 
     void UpdateUseUi()
     {
@@ -69,8 +69,8 @@ public sealed partial class UIBuyBoostGameplay : GameplayPopupBaseController
 
     void ShowPacks()
     {
-        txtNumber.Text = $"{packs}";
-        txtPrice.Text = $"{packs * priceBoost}";
+        txtNumber.Text = packs.ToShown();
+        txtPrice.Text = (packs * priceBoost).ToShown();
     }
 
     public void OnClickButtonAdd()

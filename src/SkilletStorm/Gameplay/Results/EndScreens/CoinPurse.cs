@@ -14,7 +14,7 @@ public sealed class CoinPurse : Component
     int shown;
     Action? leave;
 
-    public void Show(int coins) => txtPurse.Text = $"{shown = coins}";
+    public void Show(int coins) => txtPurse.Text = (shown = coins).ToShown();
 
     /// <param name="earned">Those that fly; the purse already counts them.</param>
     /// <param name="next">When the last one has landed.</param>

@@ -82,7 +82,7 @@ public abstract class EventWinScreen : UIPopWindows
     void ShowTarget()
     {
         groupTartgetEarn.Active = !GameUtils.IsLevelCoin(Kind);
-        txtTargetEarn.Text = DataUtils.Key(LevelReport.Reached(Kind));
+        txtTargetEarn.Text = LevelReport.Reached(Kind).ToShown();
         if (LevelReport.IconOf(Kind) is { } icon) iconTypeLevel.Sprite = icon;
     }
 
@@ -98,7 +98,7 @@ public abstract class EventWinScreen : UIPopWindows
         HideBubble();
         if (isAgain) return;
         hinted = place;
-        txtInfor.SetTextI18n("GamePlay/txt_infor_" + term, new Dictionary<string, string> { ["NUM"] = DataUtils.Key(number) });
+        txtInfor.SetTextI18n("GamePlay/txt_infor_" + term, new Dictionary<string, string> { ["NUM"] = number.ToShown() });
         bubbleInfor.WorldPosition = place.WorldPosition;
         bubbleInfor.Active = true;
         Schedule(HideBubble, HintSeconds);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hearthkit;
 
 namespace SkilletStorm;
@@ -56,7 +55,7 @@ public sealed class PiggyBankDropDown : Component
         MoveBy(copy, gemMidPointTransform, gemEndPointTransform, () => MoveBy(copy, gemMidPointTransform_2, gemEndPointTransform_2, () =>
         {
             copy.Destroy();
-            ShowGems(int.TryParse(txtGem.Text, CultureInfo.InvariantCulture, out var shown) ? shown + 1 : 1);
+            ShowGems(txtGem.ShownNumber() + 1);
             AudioManager.Instance?.PlayMusicNormal(TypeAudio.Collect_Coin);
         }));
     }
@@ -83,5 +82,5 @@ public sealed class PiggyBankDropDown : Component
         flights.Clear();
     }
 
-    void ShowGems(int amount) => txtGem.Text = DataUtils.Key(amount);
+    void ShowGems(int amount) => txtGem.Text = amount.ToShown();
 }

@@ -35,7 +35,7 @@ public sealed partial class UIGameLose
         coinRoot.Active = !isReplay;
         knifeRoot.Active = isReplay;
         txtKnife.Text = $"{EventChampion.EventManager.CalculateAddScore(Row?.hardLvl ?? 0)}";
-        Tween.Count(1, 0, coinEarned, coins => txtCoin.Text = $"+{coins}").For(txtCoin).InRealTime();
+        Tween.Count(1, 0, coinEarned, coins => txtCoin.Text = $"+{coins.ToShown()}").For(txtCoin).InRealTime();
         Tween.Delay(RemindersAfter, CheckReminders).For(this).InRealTime();
         leaderBoard.Node.Active = LevelBoard.IsThere;
     }
@@ -63,9 +63,9 @@ public sealed partial class UIGameLose
     void ShowGoal()
     {
         int reached = LevelReport.Reached(Kind), goal = Row?.winScore ?? 0;
-        cachedGoalText = $"{reached}/{goal}";
+        cachedGoalText = $"{reached.ToShown()}/{goal.ToShown()}";
         txtGoal.SetTextI18n(reached < goal ? "GamePlay/goal_not_reach_target" : "GamePlay/goal_reach_target",
-            new Dictionary<string, string> { ["NUM1"] = $"{reached}", ["NUM2"] = $"{goal}" });
+            new Dictionary<string, string> { ["NUM1"] = reached.ToShown(), ["NUM2"] = goal.ToShown() });
         txtBar.Text = cachedGoalText;
         imgGoalFill.FillAmount = 0;
         Tween.Value(0.9f, 0, goal == 0 ? 1 : Math.Min(1, reached / (float)goal), part => imgGoalFill.FillAmount = part).For(imgGoalFill).After(0.3f)

@@ -122,7 +122,7 @@ public sealed partial class UIGameWin
         isLeaving = true; // from here on it leaves by itself
         btnAds.Node.Active = groupBtn.Active = false;
         AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
-        Tween.Count(CountSeconds, coins, coins * multiCoinsAd, shown => txtCoin.Text = "+" + DataUtils.Key(shown))
+        Tween.Count(CountSeconds, coins, coins * multiCoinsAd, shown => txtCoin.Text = "+" + shown.ToShown())
             .After(isCountWinningStreak ? 1.05f : 0).For(this).InRealTime().OnDone(Leave);
     }
 

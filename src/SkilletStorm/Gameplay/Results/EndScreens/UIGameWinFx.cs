@@ -78,7 +78,7 @@ public sealed partial class UIGameWinFx : Component
         yield return null;
         ShowPurseBefore();
         UIGameWin.isWatchAds = false;
-        txtCoin.Text = "+" + DataUtils.Key(coin);
+        txtCoin.Text = "+" + coin.ToShown();
         loading.Active = false;
         while (blurBackground.Alpha > targetAlphaWhenOpen)
         {

@@ -8,8 +8,8 @@ public sealed class WinCoins : Component
     /// <param name="shown">The sum so far.</param>
     public void Show(int shown, int earned, int tips, int combos)
     {
-        txtCoin.Text = "+" + DataUtils.Key(shown);
-        (txtEarn.Text, txtTip.Text, txtCombo.Text) = (DataUtils.Key(earned), DataUtils.Key(tips), DataUtils.Key(combos));
+        txtCoin.Text = "+" + shown.ToShown();
+        (txtEarn.Text, txtTip.Text, txtCombo.Text) = (earned.ToShown(), tips.ToShown(), combos.ToShown());
         txtTip.Node.Parent?.Active = Gameplay.GameplayManager.CoinByTips > 0;
     }
 }

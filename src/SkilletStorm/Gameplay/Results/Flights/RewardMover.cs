@@ -16,7 +16,7 @@ public sealed class RewardMover : Component
     {
         if (reward != null)
         {
-            txtNumber.Text = DataUtils.Key(reward.quantity);
+            txtNumber.Text = reward.quantity.ToShown();
             ItemMover.ShowIcon(imgReward, reward);
         }
         Node.WorldPosition = startPos.WorldPosition;

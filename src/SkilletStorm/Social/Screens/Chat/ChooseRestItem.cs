@@ -13,7 +13,7 @@ public sealed class ChooseRestItem : Component
     {
         this.data = data;
         txtName.Text = APIItemMapSupport.GetNameRestI18(data.id_map);
-        txtQuantity.Text = DataUtils.Key(GameConfigManager.Instance.tableSocial.helpCoinAmountTotal);
+        txtQuantity.Text = GameConfigManager.Instance.tableSocial.helpCoinAmountTotal.ToShown();
         imgIcon.Sprite = Content.Get<Sprite>($"iconEvent/res{data.id_map}") ?? Content.Get<Sprite>("iconEvent/icon-default");
         Node.Get<Button>()!.Clicked.Add(() => controller.OnSelect(this));
     }

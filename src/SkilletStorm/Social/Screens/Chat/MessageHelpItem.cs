@@ -52,7 +52,7 @@ public abstract class MessageHelpItem : MessageItemBase
     {
         // The entry comes anew with the player's own help, while the thanks still rise.
         if (data.request_id != thankedFor) PutBack();
-        txtHelpsRecieved.Text = $"{data.accepted_number * Worth}/{Limit * Worth}";
+        txtHelpsRecieved.Text = $"{(data.accepted_number * Worth).ToShown()}/{(Limit * Worth).ToShown()}";
         helpProgress.FillAmount = (float)data.accepted_number / Limit;
         if (fillAmountBlueOutline is { } blueFrom)
             foreach (var shadow in shadows) shadow.Color = helpProgress.FillAmount > blueFrom ? colorOutlineBlue : colorOutlineOrange;

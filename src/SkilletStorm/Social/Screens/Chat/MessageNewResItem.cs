@@ -21,7 +21,7 @@ public sealed class MessageNewResItem : MessageItemBase
 
     protected override void UpdateUi()
     {
-        txtReward.Text = DataUtils.Key(Table.restaurantUnlockRewards);
+        txtReward.Text = Table.restaurantUnlockRewards.ToShown();
         btnAccept.Node.Active = !IsMine && !Claims.IsSettled(Gift) && !data.ParseAcceptedUsers().Contains(DataUtils.Key(DataLoginUtils.SyncUserId));
         imgCoin.Node.Active = btnAccept.Node.Active;
         var restaurant = RestaurantOfEntry();

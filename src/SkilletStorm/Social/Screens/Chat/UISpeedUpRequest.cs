@@ -65,7 +65,7 @@ public sealed class UISpeedUpRequest : UIPopWindows, ISpeedUpPopup
         txtContent.SetTextI18n(kind == MESSAGE_TYPE.COIN ? "Social/speed_up_request_content" : "Social/speed_up_request_content_heart",
             new Dictionary<string, string> { ["TIME"] = GameUtils.GetTimeStringMapBtn(left) });
         geemNeedBuySpeedUp = CalculateSpeedUpCost(left);
-        txtGem?.Text = DataUtils.Key(geemNeedBuySpeedUp);
+        txtGem?.Text = geemNeedBuySpeedUp.ToShown();
     }
 
     /// <summary>At least one gem.</summary>

@@ -31,8 +31,8 @@ public class MemberItemController : Component
         Node.Get<Image>()?.Sprite = IsMe ? sprBgMe : sprBgNormal;
         txtLeader.Node.Active = data.member_role != MemberRole.Member;
         if (data.member_role != MemberRole.Member) txtLeader.SetTextI18n(data.IsLeader() ? "Social/LEADER" : "Social/MODERATOR");
-        txtHelpPoints.Text = DataUtils.Key(data.help_point);
-        txtStars.Text = DataUtils.Key(data.star);
+        txtHelpPoints.Text = data.help_point.ToShown();
+        txtStars.Text = data.star.ToShown();
         starRoot.Active = true;
         scoreEventRoot.Active = false;
         if (isInQuest || data.rankingData != null) ShowScore(data.rankingData?.score ?? 0, Social.Guild.GuildQuestManager.CurrentIcon);
@@ -52,7 +52,7 @@ public class MemberItemController : Component
     {
         starRoot.Active = false;
         scoreEventRoot.Active = true;
-        txtScoreEvent.Text = DataUtils.Key(score);
+        txtScoreEvent.Text = score.ToShown();
         if (icon != null) imgTarget.Sprite = icon;
     }
 

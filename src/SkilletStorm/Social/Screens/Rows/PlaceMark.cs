@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>The place in a list: a medal for the first three, then a number. The style "place".</summary>
@@ -15,6 +13,6 @@ public sealed class PlaceMark : Component
         var hasMedal = rank >= 0 && rank < medals.Count;
         (imgRank.Node.Active, txtRank.Node.Active) = (hasMedal, !hasMedal && rank >= 0);
         if (hasMedal) imgRank.Sprite = medals[rank];
-        else txtRank.Text = (rank + 1).ToString(CultureInfo.InvariantCulture);
+        else txtRank.Text = (rank + 1).ToShown();
     }
 }

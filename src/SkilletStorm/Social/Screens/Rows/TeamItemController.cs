@@ -28,8 +28,8 @@ public sealed class TeamItemController : Component
         txtDes.Text = data.description;
         txtDes.Node.Active = data.description != "";
         txtMembers.Text = data.GetMemberText();
-        txtScores.Text = DataUtils.Key(data.score);
-        txtRequireStars?.Text = DataUtils.Key(data.require_star);
+        txtScores.Text = data.score.ToShown();
+        txtRequireStars?.Text = data.require_star.ToShown();
         requireRoot?.Active = data.require_star > 0;
         Node.Get<Image>()?.Sprite = IsMine ? sprBgMine : sprBgNormal;
         btnJoin?.Node.Active = !IsMine;

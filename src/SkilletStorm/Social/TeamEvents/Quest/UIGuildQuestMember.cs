@@ -103,7 +103,7 @@ public sealed class UIGuildQuestMember : UIPopWindows
     void PlayAnimRankUp(int delta, float height)
     {
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Congrat);
-        txtRankUp.Text = "+" + DataUtils.Key(delta);
+        txtRankUp.Text = "+" + delta.ToShown();
         (rankUp.Node.Active, rankUp.Alpha, rankUp.Node.AnchorOffset) = (true, 0, rankUp.Node.AnchorOffset with { Y = height });
         rankUp.FadeTo(Fades, 1).InRealTime();
         new Sequence().Then(rankUp.Node.MoveAnchored(Rises, y: height + Rise)).Then(rankUp.FadeTo(Fades, 0)).For(this).InRealTime()

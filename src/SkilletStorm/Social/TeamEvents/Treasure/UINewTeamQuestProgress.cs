@@ -30,7 +30,7 @@ public sealed class UINewTeamQuestProgress : Component
     public void Init(GuildQuestReward reward, ProcessItemState state, bool isPlayable)
     {
         this.reward = reward;
-        txtGoal.Text = DataUtils.Key(reward.goal);
+        txtGoal.Text = reward.goal.ToShown();
         Box.Get<Image>()!.Sprite = reward.Picture;
         Box.Get<Image>()!.Alpha = isPlayable || state != ProcessItemState.NotCompleted ? 1 : 0.6f;
         ResolveState(state);

@@ -17,7 +17,7 @@ public sealed partial class UITeamTreasure
         msgReward.SetActiveGroupReward(!isGone);
         msgReward.SetActiveTextContent(!isGone && missing > 0);
         msgReward.SetActiveTextContent2(isGone);
-        msgReward.SetText(I18nExtension.GetTextI18n("Event/team_treasure_goal_text", new Dictionary<string, string> { ["GOAL"] = DataUtils.Key(missing) }));
+        msgReward.SetText(I18nExtension.GetTextI18n("Event/team_treasure_goal_text", new Dictionary<string, string> { ["GOAL"] = missing.ToShown() }));
         msgReward.SetText2(I18nExtension.GetTextI18n(wasMine ? "UIPopup/already_claim_reward" : "Event/team_treasure_text1"));
         msgReward.ShowAt(item.Box, new(item.reward.reward), item.reward.has_all_boost);
     }

@@ -119,7 +119,7 @@ public sealed partial class UITeamTreasure : UIPopWindows
         var goal = Treasure.HighestGoal;
         score = Math.Min(score, goal);
         imgProcess.FillAmount = (float)score / goal;
-        txtProcess.Text = $"{DataUtils.Key(score)}/{DataUtils.Key(goal)}";
+        txtProcess.Text = $"{score.ToShown()}/{goal.ToShown()}";
     }
 
     void ShowMileStones(int score)

@@ -23,7 +23,7 @@ public sealed class UIEventRace1vs1 : UIRaceScreen
         base.UpdateUI();
         opponent.ShowNobody();
         txtTimeRemain.CountDown(() => (int)EventManager.GetRaceEvent().GetTimeRemain());
-        txtGoal.SetTextI18n("Event/race1vs1_goal", new Dictionary<string, string> { ["NUM"] = DataUtils.Key(EventManager.GetRaceEvent().eventData?.max_score ?? 0) });
+        txtGoal.SetTextI18n("Event/race1vs1_goal", new Dictionary<string, string> { ["NUM"] = (EventManager.GetRaceEvent().eventData?.max_score ?? 0).ToShown() });
     }
 
     void OnClickBtnStart()

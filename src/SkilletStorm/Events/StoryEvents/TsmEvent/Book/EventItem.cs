@@ -39,7 +39,7 @@ public sealed class EventItem : Component
 
     void ShowScore(float score)
     {
-        txtScore.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)score}/{itemData.score}");
+        txtScore.Text = $"{((int)score).ToShown()}/{itemData.score.ToShown()}";
         progressBar.FillAmount = score / itemData.score;
     }
 

@@ -72,7 +72,7 @@ public sealed partial class MapController : Singleton<MapController>
         UpgradeUtils.CheckAutoUpgradeForOldUser();
         DynamicOfferPurchaser.CountActiveDayCount();
         TeamTreasureManager.LoadRefreshDataIfNecessary();
-        if (GameConfigManager.Instance.tableGlobal.enable_new_reward_logic != 0) this.InvokeRepeatingSafe(StoreManager.CheckNewRewardLogic, 0, 1);
+        if (GameConfigManager.Instance.tableGlobal.enable_new_reward_logic != 0) this.EverySecond(StoreManager.CheckNewRewardLogic);
     }
 
     static void FetchNews()

@@ -105,6 +105,21 @@ public sealed class EventMapTests : IDisposable
     }
 
     [Fact]
+    public void A_countdown_makes_a_text_only_when_it_changes_and_rests_while_hidden()
+    {
+        var (label, left, made) = (new Node("Button").Add<Label>(), 3 * 86400 + 2, 0);
+        label.CountDown(() => left--, format: TimeFormat.Plain with { Text = seconds => $"{++made}: {TimeFormat.Plain.Text(seconds)}" });
+        stage.Advance(10);
+        Assert.Equal("2: 2d 23h", label.Text);
+        (label.Node.Active, left) = (false, 86400);
+        stage.Advance(3);
+        Assert.Equal(86400, left);
+        (label.Node.Active, left) = (true, 0);
+        stage.Advance(1.1);
+        Assert.Equal("3: ", label.Text);
+    }
+
+    [Fact]
     public void Locked_buttons_tell_what_is_missing()
     {
         ToMap(isOpen: false);

@@ -8,12 +8,10 @@ public sealed class UICoundownTime : UIPopWindows
     DateTime targetTime = DateTime.MaxValue;
     Action? onFinish;
     bool calledOnFinish;
-    int shownSeconds = -1;
 
     public void Init(string titleI18, string contentI18, DateTime targetTime, Action? onFinish = null)
     {
         calledOnFinish = false;
-        shownSeconds = -1;
         titleText.SetTextI18n(titleI18);
         contentText.SetTextI18n(contentI18);
         this.onFinish = onFinish;
@@ -23,13 +21,7 @@ public sealed class UICoundownTime : UIPopWindows
     protected override void OnFrame()
     {
         var remaining = (targetTime - Clock.Local).TotalSeconds;
-        if (remaining >= 1)
-        {
-            var seconds = (int)Math.Min(remaining, int.MaxValue);
-            if (seconds == shownSeconds) return;
-            shownSeconds = seconds;
-            timeText.Text = GameUtils.GetTimeStringMapBtn(seconds);
-        }
+        if (remaining >= 1) timeText.ShowTime((int)Math.Min(remaining, int.MaxValue));
         else if (!calledOnFinish)
         {
             calledOnFinish = true;

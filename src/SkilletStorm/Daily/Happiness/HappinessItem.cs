@@ -46,7 +46,7 @@ public sealed class HappinessItem : Component
         done.Active = isClaimed;
         groupReward.Active = !isClaimed;
         timerRoot.Active = isStarted && left > 0;
-        if (timerRoot.Active) txtTimer.Text = GameUtils.GetTimeStringMapBtn(left);
+        if (timerRoot.Active) txtTimer.ShowTime(left);
         objLock.Active = !isOpen && !isClaimed;
         btnClaim.Node.Active = !isClaimed && !isStarted && !Data.IsSpecial;
         btnClaimFinishTime.Node.Active = !isClaimed && (Data.IsSpecial ? isOpen : isStarted && left <= 0);

@@ -32,7 +32,7 @@ public sealed class HappinessTimerController : UIPopWindows
         var end = Clock.Real + data.time + 1;
         while (end - Clock.Real is var left && left >= 1)
         {
-            txtTimer.Text = GameUtils.GetTimeStringMapBtn((int)left);
+            txtTimer.ShowTime((int)left);
             ring.FillAmount = 1 - (float)(left - 1) / data.time;
             yield return null;
         }

@@ -21,8 +21,7 @@ public sealed class DailyQuestButton : Component
         DailyQuestManager.onUpdateScoreEvent += OnUpdateScoreEvent;
         DailyQuestManager.onUpdateRedDot += UpdateRedDot;
         DailyQuestManager.onTaskExpried += UpdateRedDot;
-        DoLoopCheck();
-        Schedule(DoLoopCheck, 1, 1);
+        this.EverySecond(DoLoopCheck);
         UpdateRedDot();
     }
 
@@ -36,7 +35,7 @@ public sealed class DailyQuestButton : Component
     void DoLoopCheck()
     {
         DailyQuestManager.CheckExpriedTasks();
-        txtCountDown.Text = GameUtils.GetTimeStringMapBtn((int)DailyQuestSegment.GetTimeSegmentLeft().TotalSeconds);
+        txtCountDown.ShowTime((int)DailyQuestSegment.GetTimeSegmentLeft().TotalSeconds);
         newTaskBubble.Active = DailyQuestUtils.CanShowBubbleNewQuest() && !redDot.Node.Active;
     }
 

@@ -70,8 +70,9 @@ public sealed class DailyQuestController : UIPopWindows
     void UpdateTimers()
     {
         DailyQuestManager.CheckExpriedTasks();
-        txtTimer.Text = GameUtils.GetTimeStringMapBtn((int)DailyQuestSegment.GetTimeSegmentLeft().TotalSeconds);
-        txtSegmentTimer.SetTextI18n("DailyQuest/ALL_TAKEN", new Dictionary<string, string> { ["TIME"] = txtTimer.Text });
+        var left = (int)DailyQuestSegment.GetTimeSegmentLeft().TotalSeconds;
+        txtTimer.ShowTime(left);
+        txtSegmentTimer.ShowTime(left, sentence: "DailyQuest/ALL_TAKEN");
         listDailyQuestItems.ForEach(item => item.UpdateTimer());
     }
 

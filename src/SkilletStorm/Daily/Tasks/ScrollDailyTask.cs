@@ -25,10 +25,7 @@ public sealed class ScrollDailyTask : Component
     /// <summary>At midnight the goals change before the player's eyes.</summary>
     void UpdateTimer()
     {
-        txtTimer.SetTextI18n("DailyTask/NEXT", new Dictionary<string, string>
-        {
-            ["TIME"] = GameUtils.GetTimeStringMapBtn((int)(DateTimeUtils.GetTomorrowTimeStamp() - Clock.Local).TotalSeconds + 1),
-        });
+        txtTimer.ShowTime((int)(DateTimeUtils.GetTomorrowTimeStamp() - Clock.Local).TotalSeconds + 1, sentence: "DailyTask/NEXT");
         if (day != Clock.Local.Date) ReloadAllItem();
     }
 

@@ -3,7 +3,8 @@ namespace RoyalPass;
 /// <summary>The season pass on the map: the time left, how far the next gift is, and how many wait.</summary>
 public sealed partial class UIButtonRoyalPass : Component
 {
-    const int LastHour = 3600;
+    /// <summary>Here the full hour already counts as the last one.</summary>
+    static readonly TimeFormat timeLeft = TimeFormat.Plain.Below(TimeFormat.Hour + 1, WorldMapUIController.KeyMultiHurryUp).WithEnd();
 
     /// <summary>How much of the picture is filled at the beginning and at the end of a step.</summary>
     [FromTemplate] float startValue = 0.13f, endValue = 0.91f;
@@ -14,7 +15,6 @@ public sealed partial class UIButtonRoyalPass : Component
     [FromTemplate] Group itemCollect = null!;
 
     EventRoyalPassController controller = null!;
-    Routine? countdown;
 
     /// <summary>A word stands in place of the time, until the next tap.</summary>
     bool isTextOpen;
@@ -56,25 +56,14 @@ public sealed partial class UIButtonRoyalPass : Component
 
     void StartTime()
     {
-        countdown.Stop();
         obj_notice.Active = false;
-        countdown = this.InvokeRepeatingSafe(ShowTime, 0, 1);
-        ShowTime();
-    }
-
-    void ShowTime()
-    {
-        if (EventRoyalPassController.royalPassConfig == null) return;
-        var left = EventRoyalPassController.Get_TimeCountdown();
-        if (left < 1) Stop_UpdateTime();
-        else if (left <= LastHour) txtTime.SetTextI18n("GamePlay/level_time_close_text");
-        else txtTime.Text = GameUtils.GetTimeStringMapBtn(left);
+        if (EventRoyalPassController.royalPassConfig != null) txtTime.CountDown(EventRoyalPassController.Get_TimeCountdown, Stop_UpdateTime, timeLeft);
     }
 
     /// <summary>The season is over.</summary>
     public void Stop_UpdateTime()
     {
-        if (isFinished) return;
+        if (isFinished || EventRoyalPassController.royalPassConfig == null) return;
         isFinished = true;
         ShowFinished();
         controller.Set_FinishedEvent();
@@ -82,7 +71,7 @@ public sealed partial class UIButtonRoyalPass : Component
 
     void ShowFinished()
     {
-        countdown.Stop();
+        txtTime.StopCountDown();
         obj_numGift.Active = false;
         obj_notice.Active = true;
         txtTime.SetTextI18n("Finished");
@@ -90,7 +79,7 @@ public sealed partial class UIButtonRoyalPass : Component
 
     public void Set_TextTimeToOpen()
     {
-        countdown.Stop();
+        txtTime.StopCountDown();
         if (!isFinished) txtTime.SetTextI18n("Collect");
     }
 

@@ -14,7 +14,6 @@ public sealed class EventControler : Component
     [FromTemplate] Node redDot = null!, imgLock = null!;
 
     readonly Errand loading = new();
-    Routine? refresh;
 
     /// <summary>The event at whose end the server was asked again.</summary>
     int? askedAtEndOf;
@@ -28,10 +27,6 @@ public sealed class EventControler : Component
 
     protected override void OnCreated() => Node.Get<Button>()!.Clicked.Add(OnClickButtonEvent);
 
-    protected override void OnEnabled() => refresh = this.InvokeRepeatingSafe(ShowTime, 1, 1);
-
-    protected override void OnDisabled() => refresh.Stop();
-
     /// <summary>It shows until the player has seen the final places.</summary>
     public void SetUIEvent()
     {
@@ -41,12 +36,12 @@ public sealed class EventControler : Component
         imgLock.Active = !isOpen;
         icon.Alpha = isOpen ? 1 : 0.6f;
         redDot.Active = isOpen && !APIEventManager.HasTut();
-        txtTime.ShowTimeOnMap(APIEventManager.GetTimeRemainingEvent(out _));
+        txtTime.CountDownOnMap(() => APIEventManager.GetTimeRemainingEvent(out _), OnOver);
     }
 
-    void ShowTime()
+    void OnOver()
     {
-        if (txtTime.ShowTimeOnMap(APIEventManager.GetTimeRemainingEvent(out _)) || askedAtEndOf == APIEventManager.eventModel?.id) return;
+        if (askedAtEndOf == APIEventManager.eventModel?.id) return;
         askedAtEndOf = APIEventManager.eventModel?.id;
         Schedule(AskForNextWeek, AskAfter);
     }

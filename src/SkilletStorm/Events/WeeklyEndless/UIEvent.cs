@@ -33,8 +33,8 @@ public sealed class UIEvent : UIPopWindows
     {
         base.OnEnabled();
         APIEventManager.onEventLoaded += ShowNights;
+        APIEventManager.onEventLoaded += ShowTime;
         NotificationCenter.DefaultCenter.AddObserver(this, NotificationCenterEvent.MEMBER_DATA_LOAD, ShowNights);
-        this.InvokeRepeatingSafe(ShowTime, 0, 1);
         ShowTime();
         if (APIEventManager.HasTut()) return;
         APIEventManager.SetKeyTutorial();
@@ -44,6 +44,7 @@ public sealed class UIEvent : UIPopWindows
     protected override void OnDisabled()
     {
         APIEventManager.onEventLoaded -= ShowNights;
+        APIEventManager.onEventLoaded -= ShowTime;
         NotificationCenter.DefaultCenter.RemoveObserver(this, NotificationCenterEvent.MEMBER_DATA_LOAD);
         base.OnDisabled();
     }
@@ -100,7 +101,7 @@ public sealed class UIEvent : UIPopWindows
         foreach (var night in _listRestaurant) night.UpdateScore();
     }
 
-    void ShowTime() => txtTimeRemaining.ShowTime(APIEventManager.GetTimeRemainingEvent(out _));
+    void ShowTime() => txtTimeRemaining.CountDown(() => APIEventManager.GetTimeRemainingEvent(out _));
 
     void ShowHelp()
     {

@@ -5,7 +5,8 @@ namespace SkilletStorm;
 // Durations and times as texts.
 public static partial class GameUtils
 {
-    const int MapDaySeconds = 90000;
+    /// <summary>From 25 hours on, a time reads in days.</summary>
+    public const int MapDaySeconds = 90000;
 
     static readonly (string Token, int Seconds)[] units = [("d", 86400), ("h", 3600), ("m", 60), ("s", 1)];
 

@@ -39,7 +39,7 @@ public partial class EventPopupController : UIPopWindows
         surveyController?.Init(this);
         btnSetting?.Clicked.Add(() => imgSetting?.Active = !imgSetting.Active);
         var condition = data.ParseCondition();
-        if (!string.IsNullOrEmpty(condition?.count_down_to)) this.InvokeRepeatingSafe(UpdateCountDown, 0, 0.5f);
+        if (!string.IsNullOrEmpty(condition?.count_down_to)) this.EverySecond(UpdateCountDown);
         else ShowEnd(false, false);
         if (condition is { IsOver: false }) EventPopupVideo.Play(EventPopupManager.PathOf(condition.video_url));
     }
@@ -75,7 +75,7 @@ public partial class EventPopupController : UIPopWindows
     {
         var left = data!.countDownRemaing;
         ShowEnd(left > 0, left <= 0);
-        if (left > 0) txtCountDown?.Text = GameUtils.GetTimeStringMapBtn(left);
+        if (left > 0) txtCountDown?.ShowTime(left);
     }
 
     void ShowEnd(bool isRunning, bool isOver)

@@ -11,14 +11,7 @@ public sealed partial class EventPopupMapButton : Component
     {
         this.data = data;
         Node.GetBelow<Button>()?.Clicked.Add(() => EventPopupUtils.OpenByClick(data));
-        this.InvokeRepeatingSafe(UpdateTime, 0, 1);
-    }
-
-    void UpdateTime()
-    {
-        var left = data!.countDownRemaing;
-        if (left > 0) txtTime.Text = GameUtils.GetTimeStringMapBtn(left);
-        else HideAndStopCountDown();
+        txtTime.CountDown(() => data.countDownRemaing, HideAndStopCountDown, TimeFormat.Plain);
     }
 
     public void HideAndStopCountDown() => Node.Destroy();

@@ -67,7 +67,7 @@ public sealed class EmailDetailController : Component
         btnClaimDis.Node.Active = Mail!.Kind == EMAIL_TYPE.GIFT && !canClaim && giftObject.Active;
         txtClaimDis.SetTextI18n(EmailMarks.IsSet(EmailMarks.Taken, Mail.id) ? "Email/CLAIMED" : "Email/EXPIRED");
         expriedObj.Active = canClaim && Mail.GetSecondsLeft() != null;
-        if (expriedObj.Active) txtExpiredTime.Text = GameUtils.GetTimeStringMapBtn(Mail.GetSecondsLeft()!.Value);
+        if (expriedObj.Active) txtExpiredTime.ShowTime(Mail.GetSecondsLeft()!.Value);
         if (!expriedObj.Active) countdown.Stop();
     }
 

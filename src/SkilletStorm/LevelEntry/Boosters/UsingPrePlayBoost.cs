@@ -112,7 +112,7 @@ public sealed partial class UsingPrePlayBoost : Component
         hasUnlimit = left > 0;
         if (hasUnlimit)
         {
-            txtUnlimit.Text = GameUtils.GetTimeStringMapBtn(left);
+            txtUnlimit.ShowTime(left);
             if (!isUseBoost && !autoChoosed && !IS_PAUSE_POPUP) ChooseByItself();
             isUseBoostUnlimit = autoChoosed;
             return;

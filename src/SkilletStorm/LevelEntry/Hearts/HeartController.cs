@@ -90,7 +90,7 @@ public static partial class HeartController
         return Math.Max(first, 0) + Config.durationRestore * (MaxHeart - 1.0 - Data.Heart);
     }
 
-    public static void OnCountTimeHeart(Label? txtTime, int timeSeconds) => txtTime?.Text = GameUtils.GetTimeStringMapBtn(timeSeconds);
+    public static void OnCountTimeHeart(Label? txtTime, int timeSeconds) => txtTime?.ShowTime(timeSeconds);
 
     // Times as they are stored.
 

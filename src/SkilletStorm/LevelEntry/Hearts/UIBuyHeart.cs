@@ -6,7 +6,6 @@ namespace SkilletStorm;
 public sealed partial class UIBuyHeart : UIPopWindows
 {
     const string Template = "Prefabs/UI/Map/UIBuyHeart", FreeHeart = "Prefabs/UI/Map/UIFreeHeart";
-    static readonly Wait atOnce = Wait.RealSeconds(0), everySecond = Wait.RealSeconds(1);
 
     [FromTemplate] Label txtPrice = null!, txtTitle = null!, txtTimer = null!, txtTimeInfiniti = null!, txtDailyLimit = null!;
     [FromTemplate] Label? txtNumHeart;
@@ -77,8 +76,7 @@ public sealed partial class UIBuyHeart : UIPopWindows
         }
         rewardsIAP = new([new() { type = (int)REWARD_TYPE.HEART, quantity = Store.timeInfinitiBuyHeart }]);
         txtTimeInfiniti.Text = GameUtils.GetTimeString(Store.timeInfinitiBuyHeart);
-        UpdateUi();
-        this.InvokeRepeatingSafe(UpdateUi, atOnce, everySecond);
+        this.EverySecond(UpdateUi);
         Track(IN_APP_EVENT.IAP_POPUP_SHOW, []);
     }
 

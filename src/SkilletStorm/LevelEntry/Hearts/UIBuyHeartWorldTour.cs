@@ -36,7 +36,7 @@ public sealed class UIBuyHeartWorldTour : UIPopWindows
         var price = Table.world_tour_live_refill_cost.ToString(CultureInfo.InvariantCulture);
         txtPrice.Text = price;
         txtContent.SetTextI18n("UIBuyHeart/Content_wt", new Dictionary<string, string> { ["PRICE"] = price });
-        this.InvokeRepeatingSafe(UpdateUi, 0, 1);
+        this.EverySecond(UpdateUi);
     }
 
     void UpdateUi()

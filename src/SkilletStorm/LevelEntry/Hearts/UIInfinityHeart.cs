@@ -15,16 +15,8 @@ public sealed class UIInfinityHeart : UIPopWindows
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Schedule(ShowTime, 0, 1);
+        txtTime.CountDown(HeartController.GetTotalTimeRemainInfinity, format: TimeFormat.Plain);
     }
-
-    protected override void OnDisabled()
-    {
-        Unschedule(ShowTime);
-        base.OnDisabled();
-    }
-
-    void ShowTime() => HeartController.OnCountTimeHeart(txtTime, HeartController.GetTotalTimeRemainInfinity());
 
     /// <summary>Nobody needs to buy hearts now.</summary>
     void Leave()

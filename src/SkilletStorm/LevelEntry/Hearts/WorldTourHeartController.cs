@@ -59,7 +59,7 @@ public static partial class WorldTourHeartController
     public static int Refill() =>
         HeartTimes.Refill(Data, KeyTimeHeart, MaxHeart - Data.TotalHearts, GameConfigManager.Instance.tableGlobal.world_tour_live_refill_interval, AddHeart);
 
-    public static void OnCountTimeHeart(Label? txtTime, int timeSeconds) => txtTime?.Text = GameUtils.GetTimeStringMapBtn(timeSeconds);
+    public static void OnCountTimeHeart(Label? txtTime, int timeSeconds) => txtTime?.ShowTime(timeSeconds);
 
     static string Now() => HeartTimes.Text(Clock.Local);
 }

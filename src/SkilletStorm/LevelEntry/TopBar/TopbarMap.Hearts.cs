@@ -5,18 +5,13 @@ namespace SkilletStorm;
 // The hearts, which come back only by this clock: it runs on while the bar is hidden in a level, and catches up on the time away.
 public sealed partial class TopbarMap
 {
-    static readonly Wait atOnce = Wait.RealSeconds(0), everySecond = Wait.RealSeconds(1);
-
     [FromTemplate] Label txtHeart = null!, txtNumHeart = null!, txtCountInfinity = null!;
     [FromTemplate] Node groupHeartNormal = null!, groupHeartInfinity = null!;
     [FromTemplate] Button btnAddHeart = null!;
-    Routine? heartTimer;
 
     public void OnUpdateTimeHeart()
     {
-        if (!Node.ActiveInScene) return;
-        UpdateInfiniteHeartNow();
-        heartTimer ??= this.InvokeRepeatingSafe(UpdateInfiniteHeartNow, atOnce, everySecond);
+        if (Node.ActiveInScene) this.EverySecond(UpdateInfiniteHeartNow);
     }
 
     /// <summary>Shows how long levels still cost nothing, or when the next heart comes.</summary>

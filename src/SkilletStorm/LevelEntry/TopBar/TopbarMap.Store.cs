@@ -8,8 +8,6 @@ public sealed partial class TopbarMap
     [FromTemplate] Node rewardTimerRoot = null!;
     [FromTemplate] Label txtTimerNew = null!;
 
-    void FollowStore() => this.InvokeRepeatingSafe(UpdateFreeGems, atOnce, everySecond);
-
     /// <summary>How long the store's packs stay as they are.</summary>
     void OnNewRewardEvent()
     {
@@ -22,6 +20,6 @@ public sealed partial class TopbarMap
         var isFree = IAPItem.IsFreeGemAvailable;
         storeFreeGemAvailable.Active = IsFullBar && isFree;
         storeFreeGemCountdown.Active = IsFullBar && !isFree;
-        if (!isFree) storeFreeGemCountdownTxt.Text = GameUtils.GetTimeStringMapBtn((int)Math.Ceiling(IAPItem.TimeInSecondsRemainToGetFreeGem));
+        if (!isFree) storeFreeGemCountdownTxt.ShowTime((int)Math.Ceiling(IAPItem.TimeInSecondsRemainToGetFreeGem));
     }
 }

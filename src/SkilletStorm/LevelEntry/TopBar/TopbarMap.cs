@@ -47,7 +47,7 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
         EventManager.onHeartUnlimitChange += UpdateInfiniteHeartNow;
         StoreManager.onNewRewardEvent += OnNewRewardEvent;
         OnSetDataUI();
-        FollowStore();
+        this.EverySecond(UpdateFreeGems);
     }
 
     protected override void OnDisabled()
@@ -56,7 +56,8 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
         EventManager.onHeartChange -= UpdateNumHeart;
         EventManager.onHeartUnlimitChange -= UpdateInfiniteHeartNow;
         StoreManager.onNewRewardEvent -= OnNewRewardEvent;
-        heartTimer = null;
+        Unschedule(UpdateInfiniteHeartNow);
+        Unschedule(UpdateFreeGems);
     }
 
     /// <summary>Shows what the player owns now.</summary>

@@ -17,12 +17,14 @@ public sealed class LollipopManager : Singleton<LollipopManager>
         btnLollipop.Clicked.Add(OnClickButtonLollipop);
     }
 
-    protected override void OnEnabled() => this.InvokeRepeatingSafe(OnUpdateData, 0, 1);
+    protected override void OnEnabled() => this.EverySecond(OnUpdateData);
+
+    protected override void OnDisabled() => Unschedule(OnUpdateData);
 
     public void OnUpdateData()
     {
         var left = APILollipopSupport.FollowClock();
-        if (left > 0) txtTime.Text = GameUtils.GetTimeStringMapBtn(left);
+        if (left > 0) txtTime.ShowTime(left);
         else if (APILollipopSupport.IsCurrentFullCapacity()) txtTime.Text = APILollipopSupport.Stock.ToString(CultureInfo.InvariantCulture);
         else txtTime.Text = I18nExtension.GetTextI18n("Map/LOLLIPOP_READY");
         redDot.Active = GetCanClaimQty() > 0;

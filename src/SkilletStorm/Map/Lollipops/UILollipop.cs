@@ -96,7 +96,7 @@ public sealed class UILollipop : UIPopWindows
         btnCollect.Node.Active = left == 0;
         btnCollectByGem.Node.Active = timerRoot.Active = left > 0;
         if (left == 0) return;
-        txtTime.Text = GameUtils.GetTimeStringMapBtn(left);
+        txtTime.ShowTime(left);
         costSpeedUp = APILollipopSupport.GetSpeedUpPrice(left);
         txtCollectByGemCost.Text = costSpeedUp.ToShown();
     }

@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace SkilletStorm;
 
 // What all buttons of features share.
@@ -12,20 +10,6 @@ namespace SkilletStorm;
 //     once when there is nothing to show, else hand it to the popup as its "onHideCallBack".
 public sealed partial class WorldMapUIController
 {
-    /// <summary>What keeps each button fresh, by the operation that started it.</summary>
-    readonly Dictionary<string, Routine?> refreshes = [];
-
-    /// <summary>Now and every second, until it says that there is nothing more to show. A new start takes the place of the old one.</summary>
-    void EverySecond(Func<bool> refresh, [CallerMemberName] string button = "")
-    {
-        refreshes.GetValueOrDefault(button).Stop();
-        refreshes[button] = null;
-        if (refresh()) refreshes[button] = this.InvokeRepeatingSafe(() =>
-        {
-            if (!refresh()) refreshes[button].Stop();
-        }, 1, 1);
-    }
-
     static void Open(string popup, Action<UIPopWindows?>? onLoaded = null, Action? onHide = null, object? args = null)
     {
         AudioManager.Instance.PlaySoundBtn();

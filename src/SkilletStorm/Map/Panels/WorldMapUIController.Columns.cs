@@ -27,14 +27,15 @@ public sealed partial class WorldMapUIController
     }
 
     /// <summary>Buttons come and go by themselves.</summary>
-    public void UpdateCoinPackBtn() => EverySecond(() =>
+    public void UpdateCoinPackBtn() => this.EverySecond(FitColumns);
+
+    void FitColumns()
     {
         besideLeft.Node.AnchorOffset = new(Widen(scrollGroupBtnLeft), 0);
         besideRight.AnchorOffset = new(-Widen(scrollGroupBtnRight), 0);
         UpdateBtnScrollViewLeft();
         UpdateBtnScrollViewRight();
-        return true;
-    });
+    }
 
     /// <returns>How wide it is now.</returns>
     static float Widen(Scroll? column)

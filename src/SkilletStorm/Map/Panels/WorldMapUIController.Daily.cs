@@ -87,18 +87,20 @@ public sealed partial class WorldMapUIController
     /// <summary>While a task takes its time the button counts it down; then a dot tells what there is.</summary>
     public void UpdateHappinessButton()
     {
-        if (happinessButton.Node.Active) EverySecond(() =>
-        {
-            var seconds = HappinessManager.Instance.GetCurrentTaskTimer(out var taskId);
-            var isRunning = seconds >= 1;
-            happinessButton.timerRoot?.Active = isRunning;
-            happinessButton.txtTimer?.Text = isRunning ? GameUtils.GetTimeStringMapBtn(seconds) : "";
-            var isGiftReady = !isRunning && !HappinessManager.Instance.IsTaskClaimed(taskId) && HappinessManager.Instance.GetTaskTimerString() != ""
-                && HappinessManager.Instance.GetTimeReset2Remaining() >= 0;
-            happinessButton.imgIconNote?.Sprite = isGiftReady ? sprDotGem : sprDotNote;
-            happinessButton.iconNote?.Active = isGiftReady || !HappinessManager.Instance.IsSeenPopupToday;
-            return isRunning;
-        });
+        if (happinessButton.Node.Active) this.EverySecond(ShowHappiness);
+    }
+
+    void ShowHappiness()
+    {
+        var seconds = HappinessManager.Instance.GetCurrentTaskTimer(out var taskId);
+        var isRunning = seconds >= 1;
+        happinessButton.timerRoot?.Active = isRunning;
+        happinessButton.txtTimer?.ShowTime(seconds);
+        var isGiftReady = !isRunning && !HappinessManager.Instance.IsTaskClaimed(taskId) && HappinessManager.Instance.GetTaskTimerString() != ""
+            && HappinessManager.Instance.GetTimeReset2Remaining() >= 0;
+        happinessButton.imgIconNote?.Sprite = isGiftReady ? sprDotGem : sprDotNote;
+        happinessButton.iconNote?.Active = isGiftReady || !HappinessManager.Instance.IsSeenPopupToday;
+        if (!isRunning) Unschedule(ShowHappiness);
     }
 
     // Ads for a reward.
@@ -107,12 +109,11 @@ public sealed partial class WorldMapUIController
     {
         var isOn = WatchAdManager.IsUnLock();
         btnWatchAds?.Node.Active = isOn;
-        if (isOn && btnWatchAds?.Node.Get<BtnWatchAd>() is { } button) EverySecond(() =>
+        if (isOn && btnWatchAds?.Node.Get<BtnWatchAd>() is { } button) this.EverySecond(() =>
         {
             WatchAdManager.CanWatchAd(out var wait, out var canWatch);
             button.SetActive(canWatch);
             button.SetState(wait.Ticks, canWatch);
-            return true;
         });
     }
 

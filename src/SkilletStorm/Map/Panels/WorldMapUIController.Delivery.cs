@@ -5,12 +5,9 @@ namespace SkilletStorm;
 // How long the next upgrade is still on its way, on the button of the upgrades.
 public sealed partial class WorldMapUIController
 {
-    const float DeliveryPeriod = 0.5f;
-
     public Button? btnUpgrade;
     [FromTemplate] Node objDeliveringTime = null!;
     [FromTemplate] Label txtDeliveringTime = null!;
-    Routine? deliveringTimeCoroutine;
 
     public void CheckDeliveringTime()
     {
@@ -20,19 +17,6 @@ public sealed partial class WorldMapUIController
         objDeliveringTime.Active = isOnItsWay;
         if (!isOnItsWay) return;
         var end = Clock.Real + timeLeft;
-        deliveringTimeCoroutine.Stop();
-        deliveringTimeCoroutine = this.InvokeRepeatingSafe(() => ShowDelivery(end - Clock.Real), 0, DeliveryPeriod);
-    }
-
-    void ShowDelivery(double seconds)
-    {
-        if (seconds > 0)
-        {
-            txtDeliveringTime.Text = GameUtils.GetTimeStringMapBtn((int)seconds);
-            return;
-        }
-        objDeliveringTime.Active = false;
-        deliveringTimeCoroutine.Stop();
-        CheckDeliveringTime();
+        txtDeliveringTime.CountDown(() => (int)Math.Ceiling(end - Clock.Real), CheckDeliveringTime, TimeFormat.Plain);
     }
 }

@@ -6,7 +6,6 @@ namespace SkilletStorm;
 public sealed partial class WorldMapUIController
 {
     const string Store = "Prefabs/UI/Map/UIStore";
-    const int HurrySeconds = 3600;
     const float StoreNoticePeriod = 2;
 
     public Button? btnShop;
@@ -19,10 +18,6 @@ public sealed partial class WorldMapUIController
 
     /// <summary>They come and go with their time.</summary>
     readonly List<MapButtonBase> offers = [];
-
-    /// <summary>The time that is left of an offer, or that it is about to end.</summary>
-    public static string GetOfferTime(double seconds) =>
-        seconds < HurrySeconds ? I18nExtension.GetTextI18n(KeyMultiHurryUp) : GameUtils.GetTimeStringMapBtn((int)Math.Min(seconds, int.MaxValue));
 
     void SetUpOffers()
     {
@@ -37,12 +32,8 @@ public sealed partial class WorldMapUIController
         if (scrollGroupBtnLeft != null)
             foreach (var button in scrollGroupBtnLeft.Content.Children)
                 if (button.Get<MapButtonBase>() is { } offer) offers.Add(offer);
-        EverySecond(() =>
-        {
-            UpdateOffers();
-            coinPackBtn.UpdateState();
-            return true;
-        });
+        this.EverySecond(UpdateOffers);
+        this.EverySecond(coinPackBtn.UpdateState);
         UpdateGemPackBtn();
         UpdateBtnIAPSale();
         OnBoughtInAppEvent();
@@ -106,11 +97,7 @@ public sealed partial class WorldMapUIController
         if (gemPackBtn == null || !GemPackManager.IsUnlock()) return;
         gemPackBtn.txtQuantity?.Text = GemPackManager.GetGemPackAmount().ToShown();
         if (GemPackManager.needPlayEffect) gemPackBtn.PlayAddEffect();
-        EverySecond(() =>
-        {
-            ShowGemPack(gemPackBtn);
-            return true;
-        });
+        this.EverySecond(() => ShowGemPack(gemPackBtn));
     }
 
     static void ShowGemPack(GemPackBtn bank)
@@ -122,7 +109,7 @@ public sealed partial class WorldMapUIController
             return;
         }
         if (GemPackManager.KeepTime()) bank.txtQuantity?.Text = "0";
-        bank.txtTime?.Text = GemPackManager.IsCountDown() ? GetOfferTime((GemPackManager.GetGemPackTimer() - Clock.Local).TotalSeconds)
-            : I18nExtension.GetTextI18n("IAP/piggy_bank_title");
+        if (GemPackManager.IsCountDown()) bank.txtTime?.ShowTime(GemPackManager.SecondsLeft(), TimeFormat.OfferOnMap);
+        else bank.txtTime.SetTextI18n("IAP/piggy_bank_title");
     }
 }

@@ -20,6 +20,6 @@ public sealed class CoinPackBtn : MapButton
     {
         var restaurant = GameplayManager.CurrentRestaurant;
         Node.Active = CoinPackManager.CanShowCoinPackBtn(restaurant);
-        if (Node.Active) txtTime?.Text = WorldMapUIController.GetOfferTime((CoinPackManager.GetTimer(restaurant) - Clock.Local).TotalSeconds);
+        if (Node.Active) txtTime?.ShowTime((int)(CoinPackManager.GetTimer(restaurant) - Clock.Local).TotalSeconds, TimeFormat.OfferOnMap);
     }
 }

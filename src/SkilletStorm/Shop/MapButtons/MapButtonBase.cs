@@ -5,12 +5,10 @@ public abstract class MapButtonBase : MapButton
 {
     public enum ButtonState { NotAvailable = -1, Locked = 0, Unlocked = 1, ReadyToPlay = 2, Joined = 3, Finished = 4 }
 
-    const int Hour = 3600;
-
     /// <summary>The player has not looked yet.</summary>
     [FromTemplate] Node redDot = null!;
 
-    int timeRemaining;
+    int timeRemaining, shownDiscount = -1;
 
     public virtual int GetTimeRemain() => timeRemaining;
 
@@ -53,12 +51,17 @@ public abstract class MapButtonBase : MapButton
         (Node.Active, timeRemaining) = (canShow, seconds);
         if (!canShow) return;
         redDot.Active = HasNews;
-        txtSale.SetTextI18n(Sale.Term, new Dictionary<string, string> { [Sale.Parameter] = DataUtils.Key(Discount) });
-        txtSale?.Node.Parent?.Active = Discount > 0;
+        if (Discount != shownDiscount) ShowDiscount();
         txtTime?.Node.Parent?.Active = seconds > 0 || Caption != "";
         if (Caption != "") txtTime.SetTextI18n(Caption);
-        else if (seconds < Hour) txtTime.SetTextI18n(WorldMapUIController.KeyMultiHurryUp);
-        else txtTime?.Text = GameUtils.GetTimeStringMapBtn(seconds);
+        else txtTime?.ShowTime(seconds, TimeFormat.OfferOnMap);
+    }
+
+    void ShowDiscount()
+    {
+        shownDiscount = Discount;
+        txtSale.SetTextI18n(Sale.Term, new Dictionary<string, string> { [Sale.Parameter] = DataUtils.Key(Discount) });
+        txtSale?.Node.Parent?.Active = Discount > 0;
     }
 
     protected static void OpenPopup<T>(string name, Action<T> setUp) where T : UIPopWindows => PopupManager.Instance.OpenPopupWindows(name, popup =>

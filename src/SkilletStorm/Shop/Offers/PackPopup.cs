@@ -107,10 +107,9 @@ public abstract class PackPopup : UIPopWindows
 
     void ShowTime(int seconds)
     {
-        var time = GameUtils.GetTimeStringMapBtn(seconds);
         objTime.Active = seconds > 0 || TellsEnd;
-        txtTime.ShowTime(seconds);
-        txtSure.SetTextI18n(seconds > 0 ? "IAP/special_offer_missout_msg_2" : "IAP/special_offer_missout_msg", new Dictionary<string, string> { ["TIME"] = time });
+        txtTime.ShowTime(seconds, TimeFormat.Event);
+        txtSure.ShowTime(seconds, sentence: seconds > 0 ? "IAP/special_offer_missout_msg_2" : "IAP/special_offer_missout_msg");
     }
 
     protected abstract void OnClickBtnBuy();

@@ -64,7 +64,7 @@ public sealed class GemPackController : UIPopWindows
         btnBuy.Node.Active = GemPackManager.CanBuy();
         btnBuyDisable.Active = !btnBuy.Node.Active;
         timerBar.Active = GemPackManager.IsCountDown();
-        if (timerBar.Active) txtTime.Text = GameUtils.GetTimeStringMapBtn((int)(GemPackManager.GetGemPackTimer() - Clock.Local).TotalSeconds);
+        if (timerBar.Active) txtTime.ShowTime(GemPackManager.SecondsLeft());
     }
 
     void OnClickBtnBuy()

@@ -86,6 +86,8 @@ public static partial class GemPackManager
 
     public static bool IsCountDown() => GetGemPackTimer() > Clock.Local;
 
+    public static int SecondsLeft() => (int)Store.SecondsLeft(Timer, 0);
+
     public static bool NeedReset() => IsFull() && Store.GetString(Timer) != "" && !IsCountDown();
 
     /// <summary>Empties a bank whose time is up, and starts the time of one that has enough in it.</summary>

@@ -10,16 +10,15 @@ public static partial class BoosterSalesManager
     static TableStoreCommon Common => GameConfigManager.Instance.tableStoreCommon;
 
     /// <summary>A new sale can begin.</summary>
-    public static bool IsAvailable() => IsPassTimes() && GetBoostersAvailable().Count > 0;
+    public static bool IsAvailable() => IsPassTimes() && GameConfigManager.Instance.tableBooster.datas.Exists(CanBeOnSale);
 
     /// <summary>A clock that was ahead once must not hold a sale for years.</summary>
     public static bool IsPassTimes() => Store.SecondsLeft(Until, 0) is var left && (left <= 0 || left > Common.rotationalTime);
 
     public static List<BOOST_TYPE> GetBoostersAvailable() =>
-    [
-        .. GameConfigManager.Instance.tableBooster.datas.Where(row => row is { is_comming_soon: not 1, hide: not 1 })
-            .Select(row => (BOOST_TYPE)row.type).Where(GameUtils.IsBoostUnlocked),
-    ];
+        GameConfigManager.Instance.tableBooster.datas.FindAll(CanBeOnSale).ConvertAll(row => (BOOST_TYPE)row.type);
+
+    static bool CanBeOnSale(BoosterItemCfg row) => row is { is_comming_soon: not 1, hide: not 1 } && GameUtils.IsBoostUnlocked((BOOST_TYPE)row.type);
 
     /// <summary>The booster on sale, or -1.</summary>
     public static int GetSaleBooster() => Store.HasKey(Id) ? Store.GetInt(Id) : None;

@@ -26,6 +26,6 @@ public sealed class BundleFreeGemItem : StoreCard
         var isFree = IAPItem.IsFreeGemAvailable;
         btnFreeGem.Node.Active = isFree;
         viewFreeGem_CountdownGo.Active = !isFree;
-        if (!isFree) freeGemTimerTxt.Text = GameUtils.GetTimeStringMapBtn((int)Math.Ceiling(IAPItem.TimeInSecondsRemainToGetFreeGem));
+        if (!isFree) freeGemTimerTxt.ShowTime((int)Math.Ceiling(IAPItem.TimeInSecondsRemainToGetFreeGem));
     }
 }

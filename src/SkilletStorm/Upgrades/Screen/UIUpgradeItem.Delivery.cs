@@ -52,7 +52,7 @@ public sealed partial class UIUpgradeItem
     void ShowDelivery(int left, float done, int gems)
     {
         currentGemDelivery = gems;
-        txtDeliveryTimer.Text = GameUtils.GetTimeStringMapBtn(left);
+        txtDeliveryTimer.ShowTime(left);
         ChangeColorTextByProgressBar(txtDeliveryTimer, done);
         imgDeliveryBar.FillAmount = done;
         imgDeliveryBar.Sprite = IsRequired ? spriteDeliverFillRequired : spriteDeliverFill;

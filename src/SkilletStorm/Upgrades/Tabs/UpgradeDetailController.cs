@@ -104,7 +104,7 @@ public sealed class UpgradeDetailController : Component
         var done = isLesson ? 0 : (whole - left) / (float)whole;
         currentGemDelivery = isLesson ? 0 : CalculateDeliveryCost(left);
         tutDelivery.Active = isLesson;
-        txtDeliveryTimer.Text = GameUtils.GetTimeStringMapBtn(isLesson ? whole : left);
+        txtDeliveryTimer.ShowTime(isLesson ? whole : left);
         progressBarDeliver.FillAmount = done;
         float start = rectLeftProgress.LocalPosition.X, end = rectRightProgress.LocalPosition.X;
         imgCar.SetLocalX(Math.Clamp(start + done * (end - start) + CarOffset, RoadStart, RoadEnd));

@@ -9,19 +9,17 @@ public sealed class UIButtonRace1vs1 : Component
     [FromTemplate] Label txtTime = null!;
     [FromTemplate] Node iconLock = null!;
 
-    Routine? status;
+    /// <summary>The place that the badge has the picture of.</summary>
+    int medalOf;
 
     public Button button => Node.Get<Button>()!;
     public Node targetFlyPos => icon.Node;
 
     protected override void OnCreated() => button.Clicked.Add(OnClick);
 
-    protected override void OnEnabled()
-    {
-        status.Stop();
-        status = this.InvokeRepeatingSafe(UpdateStatus, 1, 1);
-        UpdateStatus();
-    }
+    protected override void OnEnabled() => this.EverySecond(UpdateStatus);
+
+    protected override void OnDisabled() => Unschedule(UpdateStatus);
 
     public void Init(bool greyout)
     {
@@ -42,8 +40,8 @@ public sealed class UIButtonRace1vs1 : Component
         UpdateBadgeRank();
         var race = EventManager.GetRaceEvent();
         txtTime.Node.Parent!.Active = race.eventData != null;
-        if (race.eventData == null || txtTime.ShowTimeOnMap((int)race.GetTimeRemain())) return;
-        status.Stop();
+        if (race.eventData == null || txtTime.ShowTime((int)race.GetTimeRemain(), TimeFormat.EventOnMap)) return;
+        Unschedule(UpdateStatus);
         Tween.Delay(RewardsAfter, () => EventManager.GetListRewardToClaim(_ => AutoPopupRewardIfNeed())).For(this).InRealTime();
     }
 
@@ -51,7 +49,9 @@ public sealed class UIButtonRace1vs1 : Component
     {
         var place = EventManager.IsAvailabeRankAndMeIsFirstPosition();
         firstBadge.Node.Active = place > 0;
-        if (place > 0) RirarerEdedu.EventManager.LoadSprite("medal_rank_text" + DataUtils.Key(place), medal => firstBadge.Sprite = medal);
+        if (place < 1 || place == medalOf) return;
+        medalOf = place;
+        RirarerEdedu.EventManager.LoadSprite("medal_rank_text" + DataUtils.Key(place), medal => firstBadge.Sprite = medal);
     }
 
     static void AutoPopupRewardIfNeed()

@@ -6,7 +6,7 @@ namespace RoyalPass;
 public sealed partial class BonusBank : Component
 {
     const float timeScale = 0.5f, timeFill = 0.5f;
-    const int Day = 86400, Hour = 3600, Minute = 60;
+    static readonly TimeFormat timeToWait = new TimeFormat(TimeToWait, left => LargestUnit(left).Seconds).WithEnd();
 
     [FromTemplate] Image progress = null!;
     [FromTemplate] Label txt_infor = null!, text_inforClaim = null!, txt_gem_bubble = null!;
@@ -15,7 +15,6 @@ public sealed partial class BonusBank : Component
     [FromTemplate] List<Node> icon_gift = [];
 
     UIRoyalPass screen = null!;
-    Routine? countdown;
 
     static RoyalPassGiftData data => EventRoyalPassController.giftData!;
 
@@ -45,7 +44,6 @@ public sealed partial class BonusBank : Component
             UIRoyalPassIAP.SetShow();
         });
         btn_Claim.Clicked.Add(Get_RewardBank);
-        countdown = this.InvokeRepeatingSafe(Refresh, 1, 1);
         Refresh();
     }
 
@@ -72,27 +70,30 @@ public sealed partial class BonusBank : Component
         btn_Claim.Node.Active = canClaim;
         btn_Claim_deActive.Active = !canClaim && !isClaimed && (hasPass || isReachBank);
         text_inforClaim.Node.Active = !isClaimed && (hasPass || isReachBank);
+        text_inforClaim.StopCountDown();
         if (!hasPass) EventRoyalPassController.Set_ThemeSingle(text_inforClaim, "Event/royal_pass_activate_to_claim");
         else if (left <= 0) text_inforClaim.SetTextI18n("Finished");
-        else text_inforClaim.Text = isFull ? "" : TimeToWait(left); // a full bank waits for nothing
+        else if (isFull || isClaimed) text_inforClaim.Text = ""; // it waits for nothing
+        else text_inforClaim.CountDown(EventRoyalPassController.Get_TimeCountdown, Refresh, timeToWait);
         if (isClaimed) bubble_gem.Active = false;
-        if (isClaimed || left <= 0) countdown.Stop();
     }
 
     string WhatItSays(bool hasPass, bool isClaimed, bool isFull) => isClaimed ? EventRoyalPassController.Get_ThemeSingle("Event/royal_pass_bank_claim")
         : isFull ? EventRoyalPassController.Get_ThemeSingle(hasPass ? "Event/royal_pass_bank_full_claim" : "Event/royal_pass_bank_full")
         : isReachBank ? "Event/royal_pass_bonus_bank_content2" : "Event/royal_pass_bonus_bank_content1";
 
+    static (string Name, int Seconds) LargestUnit(int left) => left switch
+    {
+        >= TimeFormat.Day => ("day", TimeFormat.Day),
+        >= TimeFormat.Hour => ("hour", TimeFormat.Hour),
+        >= TimeFormat.Minute => ("minute", TimeFormat.Minute),
+        _ => ("second", 1),
+    };
+
     static string TimeToWait(int left)
     {
-        var (unit, number) = left switch
-        {
-            >= Day => ("day", left / Day),
-            >= Hour => ("hour", left / Hour),
-            >= Minute => ("minute", left / Minute),
-            _ => ("second", left),
-        };
-        return I18nExtension.GetTextI18n("Event/royal_pass_claim_when_end_" + unit).Replace("{0}", number.ToShown(), StringComparison.Ordinal);
+        var (unit, seconds) = LargestUnit(left);
+        return I18nExtension.GetTextI18n("Event/royal_pass_claim_when_end_" + unit).Replace("{0}", (left / seconds).ToShown(), StringComparison.Ordinal);
     }
 
     void OnClickButton()

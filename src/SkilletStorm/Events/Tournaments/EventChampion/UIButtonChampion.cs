@@ -33,7 +33,7 @@ public sealed class UIButtonChampion : Component
         EventGate.ShowLock(icon, imgLock, greyout);
         redDot.Active = !greyout && EventManager.IsShowRedDotBtn(champion.eventID);
         ShowRank(champion.myRankData);
-        if (txtTime.ShowTimeOnMap(champion.eventData.GetTimeRemain())) txtTime.CountDownOnMap(champion.eventData.GetTimeRemain, OnOver);
+        if (txtTime.ShowTime(champion.eventData.GetTimeRemain(), TimeFormat.EventOnMap)) txtTime.CountDownOnMap(champion.eventData.GetTimeRemain, OnOver);
     }
 
     void OnOver() => Tween.Delay(RewardAfter, () => EventManager.CheckReward(() =>

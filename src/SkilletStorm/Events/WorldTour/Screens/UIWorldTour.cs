@@ -91,23 +91,8 @@ public sealed partial class UIWorldTour : UIPopWindows
 
     public void SetTextTimeRemain()
     {
-        Unschedule(OnCountTime);
-        Schedule(OnCountTime, 1, 1);
-        OnCountTime();
-    }
-
-    public void OnCountTime()
-    {
-        var left = WorldTourManager.GetTimeRemain();
-        if (left >= 1)
-        {
-            txtTimer.Text = GameUtils.GetTimeString2(left);
-            OnEventAvailable();
-            return;
-        }
-        Unschedule(OnCountTime);
-        txtTimer.SetTextI18n("Finished");
-        OnEventFinished();
+        OnEventAvailable();
+        txtTimer.CountDown(WorldTourManager.GetTimeRemain, OnEventFinished, TimeFormat.TwoUnits.WithEnd());
     }
 
     public void OnEventFinished() => (availableRoot.Active, finishedRoot.Active) = (false, true);

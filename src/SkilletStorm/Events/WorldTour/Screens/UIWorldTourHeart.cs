@@ -12,8 +12,7 @@ public sealed class UIWorldTourHeart : Component
     protected override void OnEnabled()
     {
         EventManager.onHeartChange += UpdateNumHeart;
-        Schedule(Tick, 1, 1);
-        Tick();
+        this.EverySecond(Tick);
     }
 
     protected override void OnDisabled()

@@ -6,8 +6,6 @@ namespace SkilletStorm;
 /// </summary>
 public sealed class AskButton : Component
 {
-    const float Tick = 0.9f;
-
     public MESSAGE_TYPE kind;
     public Button btnAsk = null!;
     public Button? btnSpeedUp;
@@ -27,11 +25,7 @@ public sealed class AskButton : Component
         Show();
     }
 
-    protected override void OnEnabled()
-    {
-        Show();
-        Schedule(Show, Tick, Tick);
-    }
+    protected override void OnEnabled() => this.EverySecond(Show);
 
     protected override void OnDisabled() => Unschedule(Show);
 
@@ -44,8 +38,7 @@ public sealed class AskButton : Component
         btnAskDis.Active = left > 0 && !speedsUp;
         btnSpeedUp?.Node.Active = speedsUp;
         if (left <= 0) return;
-        Dictionary<string, string> time = new() { ["TIME"] = GameUtils.GetTimeStringMapBtn(left) };
-        txtWait.SetTextI18n($"Social/ASK_{kind}_TIME", time);
-        txtSpeedUp.SetTextI18n(kind == MESSAGE_TYPE.COIN ? "Social/speed_up_coin" : "Social/speed_up_heart", time);
+        txtWait.ShowTime(left, sentence: $"Social/ASK_{kind}_TIME");
+        txtSpeedUp?.ShowTime(left, sentence: kind == MESSAGE_TYPE.COIN ? "Social/speed_up_coin" : "Social/speed_up_heart");
     }
 }

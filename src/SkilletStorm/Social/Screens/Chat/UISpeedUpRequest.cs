@@ -62,8 +62,7 @@ public sealed class UISpeedUpRequest : UIPopWindows, ISpeedUpPopup
             Close();
             return;
         }
-        txtContent.SetTextI18n(kind == MESSAGE_TYPE.COIN ? "Social/speed_up_request_content" : "Social/speed_up_request_content_heart",
-            new Dictionary<string, string> { ["TIME"] = GameUtils.GetTimeStringMapBtn(left) });
+        txtContent.ShowTime(left, sentence: kind == MESSAGE_TYPE.COIN ? "Social/speed_up_request_content" : "Social/speed_up_request_content_heart");
         geemNeedBuySpeedUp = CalculateSpeedUpCost(left);
         txtGem?.Text = geemNeedBuySpeedUp.ToShown();
     }

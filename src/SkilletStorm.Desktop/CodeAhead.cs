@@ -11,7 +11,7 @@ namespace SkilletStorm.Desktop;
 sealed class CodeAhead(IEnumerable<Assembly> game)
 {
     const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
-    const byte Call = 0x28, CallVirtual = 0x6F, New = 0x73, OwnMethod = 0x06;
+    const byte Call = 0x28, CallVirtual = 0x6F, New = 0x73, AddressOf = 0x06, OwnMethod = 0x06;
 
     Thread? thread;
 
@@ -34,6 +34,7 @@ sealed class CodeAhead(IEnumerable<Assembly> game)
             method.MethodHandle.GetFunctionPointer(); // a virtual method is passed over until it has an address
             RuntimeHelpers.PrepareMethod(method.MethodHandle);
             foreach (var called in Calls(code, method.Module)) waiting.Enqueue(called);
+            if (method.GetCustomAttribute<StateMachineAttribute>()?.StateMachineType.GetMethod("MoveNext", Own) is { } routine) waiting.Enqueue(routine);
         }
     }
 
@@ -41,7 +42,7 @@ sealed class CodeAhead(IEnumerable<Assembly> game)
     static IEnumerable<MethodBase> Calls(byte[] code, Module module)
     {
         for (var i = 0; i + sizeof(int) < code.Length; i++)
-            if (code[i] is Call or CallVirtual or New && code[i + sizeof(int)] == OwnMethod
+            if (code[i] is Call or CallVirtual or New or AddressOf && code[i + sizeof(int)] == OwnMethod
                 && Find(module, BinaryPrimitives.ReadInt32LittleEndian(code.AsSpan(i + 1))) is { } called) yield return called;
     }
 

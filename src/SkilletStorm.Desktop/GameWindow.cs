@@ -116,14 +116,13 @@ class GameWindow : Game
     {
         // Whole frames of a sixtieth keep movements even; what is left over goes into the next ones.
         var seconds = Math.Max(1, Math.Round((time.Seconds - stepped) / Frame)) * Frame;
-        var isSharp = stepped == 0 || wantedPictures.Count > 0 || options.Shot != null;
         stepped += seconds;
         var view = View;
         input!.View = view;
         foreach (var (answer, alone) in wantedPictures)
             if (alone != null) answer(alone.IsAlive() ? ReadAlone(alone) : null);
         wantedPictures.RemoveAll(wanted => wanted.Alone != null);
-        painter!.Begin(view, isSharp ? null : TargetElapsedTime);
+        painter!.Begin(view);
         stage!.Step(seconds);
         sound?.Update();
         GraphicsDevice.Clear(ClearOptions.Target | ClearOptions.Stencil, bars, 1, 0);

@@ -5,8 +5,8 @@ namespace ContentPacker;
 /// <summary>Lays the drawings of one folder side by side on a few pages.</summary>
 sealed class AtlasMaker(string content, string name, Faults faults)
 {
-    /// <summary>Pages that every graphics card takes; and room between sprites, so that they do not run into each other when shown small.</summary>
-    const int LongestSide = 4096, Gap = 4;
+    /// <summary>Pages small enough to be made within a frame or two; and room between sprites, so that they do not run into each other when shown small.</summary>
+    const int LongestSide = 2048, Gap = 4;
 
     sealed record Piece(string Name, Drawing Drawing, (int X, int Y, int Width, int Height) Part)
     {

@@ -160,7 +160,7 @@ sealed partial class Packing(string content, string output, string soundRenderer
     }
 
     /// <summary>Raise it when the same files give other pieces than before, so that all are made anew.</summary>
-    const string Recipe = "8";
+    const string Recipe = "10";
 
     void ReadRecord()
     {

@@ -10,24 +10,23 @@ sealed class GpuTexture : IDisposable
     const int PixelBytes = 4;
     static readonly byte[] band = new byte[256 << 10];
 
-    readonly string name;
     readonly IEnumerator<Rectangle> bands;
 
     /// <param name="first">How often it is halved.</param>
     public GpuTexture(GraphicsDevice device, Texture texture, int first)
     {
-        (name, First, Version) = (texture.Name, first, texture.Version);
+        (Texture, First, Version) = (texture, first, texture.Version);
         Picture = new(device, Math.Max(1, texture.Width >> first), Math.Max(1, texture.Height >> first), true, SurfaceFormat.Color);
         bands = Fill(texture.Levels(first)).GetEnumerator();
         App.GraphicsBytes += Bytes;
     }
 
+    public Texture Texture { get; }
     public Texture2D Picture { get; }
     public int First { get; }
     public int Version { get; }
     public int Pixels => Picture.Width * Picture.Height;
     public bool IsWhole { get; private set; }
-    public int MadeIn { get; init; }
     /// <summary>The frame in which it was last wanted.</summary>
     public int UsedIn { get; set; }
 
@@ -40,7 +39,7 @@ sealed class GpuTexture : IDisposable
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {
             IsWhole = true;
-            StageLog.Error($"The picture {name} cannot be read: {e.Message}");
+            StageLog.Error($"The picture {Texture.Name} cannot be read: {e.Message}");
         }
     }
 
@@ -68,6 +67,7 @@ sealed class GpuTexture : IDisposable
     {
         if (Picture.IsDisposed) return;
         App.GraphicsBytes -= Bytes;
+        Texture.Cache = null;
         bands.Dispose();
         Picture.Dispose();
     }

@@ -58,8 +58,7 @@ sealed class Painter : IPainter, IDisposable
     }
 
     /// <summary>Starts a frame that will be drawn into a part of the window.</summary>
-    /// <param name="time">What the frame may take before it is late. Without one, every picture is sharp at once.</param>
-    public void Begin(Rectangle view, TimeSpan? time = null)
+    public void Begin(Rectangle view)
     {
         if (this.view != view) glyphs.Clear();
         this.view = cut = view;
@@ -67,12 +66,12 @@ sealed class Painter : IPainter, IDisposable
         vertexCount = callCount = level = 0;
         masks.Clear();
         glyphs.BeginFrame();
-        pictures.BeginFrame(pixels, time);
+        pictures.BeginFrame(pixels);
     }
 
     public void Quad(Texture? texture, in Corners place, in Box source, Color color, Blend blend)
     {
-        if (IsOutside(place)) return;
+        if (place.IsOffScreen) return;
         var mode = blend == Blend.Multiply ? Mode.Multiply : Mode.Normal;
         var tint = Multiplied(color, blend == Blend.Add);
         if (texture == null)
@@ -187,13 +186,6 @@ sealed class Painter : IPainter, IDisposable
 
     static Corners Everything => new(new(0, 0), new(0, Screen.Height), new(Screen.Width, Screen.Height), new(Screen.Width, 0));
 
-    static bool IsOutside(in Corners c)
-    {
-        var low = Vector2.Min(Vector2.Min(c.LowerLeft, c.UpperLeft), Vector2.Min(c.UpperRight, c.LowerRight));
-        var high = Vector2.Max(Vector2.Max(c.LowerLeft, c.UpperLeft), Vector2.Max(c.UpperRight, c.LowerRight));
-        return high.X <= 0 || high.Y <= 0 || low.X >= Screen.Width || low.Y >= Screen.Height;
-    }
-
     static bool IsUpright(in Corners c) =>
         Near(c.LowerLeft.X, c.UpperLeft.X) && Near(c.LowerRight.X, c.UpperRight.X) && Near(c.LowerLeft.Y, c.LowerRight.Y)
             && Near(c.UpperLeft.Y, c.UpperRight.Y);
@@ -218,6 +210,7 @@ sealed class Painter : IPainter, IDisposable
     /// <summary>Draws what was gathered since Begin.</summary>
     public void Present()
     {
+        pictures.TakeExpected();
         device.Viewport = new Viewport(view);
         if (callCount == 0) return;
         Fill();

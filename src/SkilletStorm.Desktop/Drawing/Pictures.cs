@@ -16,25 +16,27 @@ sealed class Pictures(GraphicsDevice device, int mostPixels = Pictures.Kitchen) 
     const int Kitchen = 51 << 20;
     const int RecentFrames = 10;
 
-    /// <summary>A frame that is late takes a new large picture halved once more. The next one with time to spare makes it sharp; none waits longer than this.</summary>
-    const int SharpAfterFrames = 4;
-    static readonly TimeSpan aheadInFrame = TimeSpan.FromMilliseconds(3);
+    /// <summary>Until a frame is this old, it has time for pictures of later ones.</summary>
+    static readonly TimeSpan spare = TimeSpan.FromMilliseconds(8);
 
     readonly List<GpuTexture> held = [];
     GpuTexture? coming;
     bool isSmallView;
     int frame;
     long began;
-    TimeSpan? time;
 
     /// <param name="pixels">Pixels of the window for each unit.</param>
-    /// <param name="time">What the frame may take before it is late.</param>
-    public void BeginFrame(float pixels, TimeSpan? time = null)
+    public void BeginFrame(float pixels)
     {
         isSmallView = pixels <= SmallView;
         frame++;
-        (began, this.time) = (Stopwatch.GetTimestamp(), time);
-        while (Stopwatch.GetElapsedTime(began) < aheadInFrame)
+        began = Stopwatch.GetTimestamp();
+    }
+
+    /// <summary>After the frame's own work.</summary>
+    public void TakeExpected()
+    {
+        while (Stopwatch.GetElapsedTime(began) < spare)
         {
             if (coming is { IsWhole: false, Picture.IsDisposed: false }) coming.FillBand();
             else if (Texture.NextExpected() is { } next) coming = Hold(next);
@@ -51,26 +53,23 @@ sealed class Pictures(GraphicsDevice device, int mostPixels = Pictures.Kitchen) 
 
     GpuTexture Hold(Texture texture)
     {
-        var first = Math.Max(texture.Width, texture.Height) < Large ? 0 : (isSmallView ? 1 : 0) + (MayBeCoarse(texture) ? 1 : 0);
-        if (texture.Cache is not GpuTexture { Picture.IsDisposed: false } made || made.First > first || made.Version != texture.Version)
+        var first = isSmallView && Math.Max(texture.Width, texture.Height) >= Large ? 1 : 0;
+        if (texture.Cache is not GpuTexture made || made.First > first || made.Version != texture.Version)
         {
             texture.Cache?.Dispose();
             MakeRoom(texture.Width * texture.Height >> 2 * first);
-            held.Add(made = new(device, texture, first) { MadeIn = frame });
+            held.Add(made = new(device, texture, first));
             texture.Cache = made;
         }
         made.UsedIn = frame;
         return made;
     }
 
-    bool MayBeCoarse(Texture texture) =>
-        (texture.Cache is not GpuTexture { Picture.IsDisposed: false } made || frame < made.MadeIn + SharpAfterFrames) && Stopwatch.GetElapsedTime(began) >= time;
-
     void MakeRoom(int wanted)
     {
         held.RemoveAll(one => one.Picture.IsDisposed);
         var excess = held.Sum(one => one.Pixels) + wanted - (isSmallView ? mostPixels / 4 : mostPixels);
-        foreach (var one in held.OrderBy(one => one.UsedIn))
+        foreach (var one in held.Where(one => !one.Texture.IsAwaited).OrderBy(one => one.UsedIn))
         {
             if (excess <= 0 || one.UsedIn > frame - RecentFrames) return;
             excess -= one.Pixels;

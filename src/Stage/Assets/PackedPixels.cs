@@ -8,6 +8,7 @@ namespace Stage;
 /// <summary>
 /// A picture as it lies in the build: pixels multiplied by their alpha, rows from the bottom, and after it its halves down to one pixel. Each of
 /// these levels is deflated by itself, so that a small window never unpacks the large one. Drawings unpack at some gigabytes a second.
+/// A picture through which nothing shines ends with one byte more.
 /// </summary>
 sealed class PackedPixels
 {
@@ -25,14 +26,17 @@ sealed class PackedPixels
         if (Width <= 0 || Height <= 0 || (long)Width * Height > MostPixels) throw new InvalidDataException("The picture is damaged");
         levels = new Stored[BitOperations.Log2((uint)Math.Max(Width, Height)) + 1];
         var lengths = file.Part(HeaderLength, levels.Length * sizeof(int)).Read();
-        for (int i = 0, at = HeaderLength + lengths.Length; i < levels.Length; at += levels[i++].Length)
+        var at = HeaderLength + lengths.Length;
+        for (var i = 0; i < levels.Length; at += levels[i++].Length)
             levels[i] = file.Part(at, BinaryPrimitives.ReadInt32LittleEndian(lengths.AsSpan(i * sizeof(int))));
+        IsOpaque = at < file.Length;
     }
 
     public int Width { get; }
     public int Height { get; }
     public float PixelsPerUnit { get; }
     public Vector2 Pivot { get; }
+    public bool IsOpaque { get; }
 
     public static bool Is(byte[] bytes) => bytes.AsSpan().StartsWith(Mark);
 
@@ -63,6 +67,7 @@ sealed class PackedPixels
         var levels = Array.ConvertAll(Halve(pixels, width, height), Deflate);
         foreach (var level in levels) writer.Write(level.Length);
         foreach (var level in levels) writer.Write(level);
+        if (Array.TrueForAll(pixels, pixel => pixel.A == byte.MaxValue)) writer.Write(true);
         return bytes.ToArray();
     }
 

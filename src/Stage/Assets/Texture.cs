@@ -6,9 +6,13 @@ namespace Stage;
 /// <summary>A picture. Pictures of the build stay packed until somebody wants their pixels.</summary>
 public sealed class Texture : StageObject
 {
-    static readonly Queue<Texture> expected = [];
+    /// <summary>Seconds from the reading of a template to its opening, at most.</summary>
+    internal const float Opening = 1;
+
+    static readonly List<Texture> expected = [];
     readonly PackedPixels? packed;
     Color32[]? pixels;
+    double awaitedUntil;
 
     public Texture(int width, int height) => (Width, Height, pixels) = (width, height, new Color32[width * height]);
 
@@ -19,17 +23,38 @@ public sealed class Texture : StageObject
         Expect();
     }
 
-    /// <summary>It will be drawn soon. The painter may have let it go since it was opened.</summary>
-    internal void Expect()
+    /// <summary>It may be drawn soon.</summary>
+    void Expect()
     {
-        if (AreDrawn && !expected.Contains(this)) expected.Enqueue(this);
+        if (AreDrawn && Cache == null && !expected.Contains(this)) expected.Add(this);
     }
+
+    /// <summary>It will be drawn within these seconds. The painter may have let it go since it was opened.</summary>
+    internal void Await(float seconds)
+    {
+        awaitedUntil = Math.Max(awaitedUntil, Clock.Real + seconds);
+        Expect();
+    }
+
+    /// <summary>Gets the pictures of a template ready, a little in each frame, so that the one in which it opens need not wait for them.</summary>
+    public static void AwaitAll(Node template)
+    {
+        List<Image> images = [];
+        template.AllBelow(images, true);
+        foreach (var image in images) image.Sprite?.Texture.Await(Opening);
+    }
+
+    /// <summary>For painters: it is not drawn yet, but they should keep it.</summary>
+    public bool IsAwaited => Clock.Real < awaitedUntil;
+    internal static bool AreAnyAwaited => expected.Exists(static texture => texture.IsAwaited);
 
     /// <summary>Set where a painter takes them: see <see cref="NextExpected"/>.</summary>
     internal static bool AreDrawn { get; set; }
 
     public int Width { get; }
     public int Height { get; }
+    /// <summary>Known of the build's pictures only.</summary>
+    internal bool IsOpaque => Version == 0 && packed is { IsOpaque: true };
     /// <summary>The whole picture as a sprite, with the size and pivot that the packer gave it.</summary>
     internal Sprite Whole =>
         field ??= new Sprite(this, new(0, 0, Width, Height), packed?.Pivot ?? new(0.5f), packed?.PixelsPerUnit ?? Screen.UnitsPerWorld) { Name = Name };
@@ -58,12 +83,14 @@ public sealed class Texture : StageObject
     public IEnumerable<Stream> Levels(int first) => pixels == null ? packed!.Levels(first)
         : PackedPixels.Halve(PackedPixels.Multiply(pixels), Width, Height).Skip(first).Select(level => new MemoryStream(MemoryMarshal.AsBytes(level.AsSpan()).ToArray()));
 
-    /// <summary>For painters: one that is likely to be drawn soon. Who takes it now spares a frame of play the wait.</summary>
+    /// <summary>For painters: one that is likely to be drawn soon, the awaited first. Who takes it now spares a frame of play the wait.</summary>
     public static Texture? NextExpected()
     {
-        while (expected.TryDequeue(out var texture))
-            if (!texture.IsDead) return texture;
-        return null;
+        expected.RemoveAll(static texture => texture.IsDead);
+        if (expected.Count == 0) return null;
+        var next = expected.Find(static texture => texture.IsAwaited) ?? expected[0];
+        expected.Remove(next);
+        return next;
     }
 
     internal static void Reset() => expected.Clear();

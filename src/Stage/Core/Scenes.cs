@@ -88,12 +88,14 @@ public static class Scenes
 /// <summary>A scene on its way.</summary>
 public sealed class SceneLoad
 {
-    const float Ready = 0.9f;
+    const float Ready = 0.9f, Step = Ready / 4;
+    double picturesUntil;
+
     internal SceneLoad(string name) => Name = name;
     internal string Name { get; }
     internal bool IsAtOnce { get; init; }
     internal Node? Template { get; private set; }
-    /// <summary>Rises to 0.9 and waits there for MayActivate.</summary>
+    /// <summary>Rises to 0.9, which it reaches when its pictures have come, and waits there for MayActivate.</summary>
     public float Progress { get; private set; }
     public bool MayActivate { get; set; }
     /// <summary>Nothing is left to wait for but MayActivate.</summary>
@@ -103,16 +105,17 @@ public sealed class SceneLoad
     void Read()
     {
         Template = Content.Get<Node>(Scenes.Folder + Name);
-        List<Image> images = [];
-        Template?.AllBelow(images, true);
-        foreach (var image in images) image.Sprite?.Texture.Expect();
+        if (Template != null) Texture.AwaitAll(Template);
+        picturesUntil = Clock.Real + Texture.Opening;
     }
+
+    bool AwaitsPictures => Clock.Real < picturesUntil && Texture.AreAnyAwaited;
 
     /// <summary>Whether the scene can take over now. A name without a file is an empty scene.</summary>
     internal bool Prepare()
     {
         if (Progress == 0) Read();
-        Progress = IsAtOnce ? Ready : Math.Min(Ready, Progress + Ready / 4);
+        Progress = IsAtOnce ? Ready : Math.Max(Progress, Math.Min(AwaitsPictures ? Ready - Step : Ready, Progress + Step));
         return MayActivate && IsReady;
     }
 }

@@ -54,6 +54,19 @@ public readonly record struct Edges(float Left, float Bottom, float Right, float
 public readonly record struct Corners(Vector2 LowerLeft, Vector2 UpperLeft, Vector2 UpperRight, Vector2 LowerRight)
 {
     public Vector2 Center => (LowerLeft + UpperRight) / 2;
+
+    public bool IsOffScreen
+    {
+        get
+        {
+            var low = Vector2.Min(Vector2.Min(LowerLeft, UpperLeft), Vector2.Min(UpperRight, LowerRight));
+            var high = Vector2.Max(Vector2.Max(LowerLeft, UpperLeft), Vector2.Max(UpperRight, LowerRight));
+            return high.X <= 0 || high.Y <= 0 || low.X >= Screen.Width || low.Y >= Screen.Height;
+        }
+    }
+
+    internal bool FillsScreen => LowerLeft is { X: <= 0, Y: <= 0 } && UpperLeft is { X: <= 0, Y: >= Screen.Height }
+        && UpperRight is { X: >= Screen.Width, Y: >= Screen.Height } && LowerRight is { X: >= Screen.Width, Y: <= 0 };
 }
 
 public enum Align { Center, Left, Right, Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight }

@@ -31,8 +31,16 @@ static class Drawing
     {
         if (isStale) Build();
         for (var i = 0; i < scopeCount; i++) scopes[i].Update();
-        foreach (var (graphic, scope, _, _, _) in entries)
+        var cover = branch == null ? TopCover() : 0;
+        Draw(Unseen.Painter, branch, 0, cover);
+        Draw(painter, branch, cover, entries.Count);
+    }
+
+    static void Draw(IPainter painter, Node? branch, int from, int to)
+    {
+        for (var i = from; i < to; i++)
         {
+            var (graphic, scope, _, _, _) = entries[i];
             if (scope.Alpha <= 0 || !graphic.IsRunning || branch != null && !IsIn(branch, graphic.Node)) continue;
             Mask(painter, scope.Mask);
             (Alpha, IsShifted, Shift) = (scope.Alpha, scope.IsShifted, scope.Shift);
@@ -40,6 +48,14 @@ static class Drawing
         }
         Mask(painter, null);
         (Alpha, IsShifted) = (1, false);
+    }
+
+    /// <summary>The first entry that can be seen.</summary>
+    static int TopCover()
+    {
+        for (var i = entries.Count - 1; i > 0; i--)
+            if (entries[i] is { Graphic: { IsCover: true, IsRunning: true }, Scope: { Alpha: >= 1, Mask: null, IsShifted: false } }) return i;
+        return 0;
     }
 
     static bool IsIn(Node branch, Node? node)

@@ -70,6 +70,9 @@ public abstract class Graphic : Component
     /// <summary>The own colour, or that of the shadow being drawn, with the alpha of all groups above.</summary>
     protected Color Tint => cast == null ? Color with { A = Color.A * Drawing.Alpha } : cast.Color with { A = cast.Color.A * Color.A * Drawing.Alpha };
 
+    /// <summary>Whether it fills the screen and lets nothing shine through, if no group or mask above it says otherwise.</summary>
+    internal virtual bool IsCover => false;
+
     /// <summary>Once a frame, for graphics that move by themselves and are shown.</summary>
     internal virtual void Step() { }
 

@@ -16,6 +16,9 @@ public class Image : Graphic
         Node.ExtraSize = Sprite.Size;
     }
 
+    internal override bool IsCover =>
+        Sprite is { Texture.IsOpaque: true } && Alpha >= 1 && Blend == Blend.Normal && Fill == Fill.Whole && !KeepAspect && Node.ToScreen(Node.Area).FillsScreen;
+
     protected override void Draw(IPainter painter)
     {
         var tint = Tint;

@@ -175,6 +175,31 @@ public class DrawingTests
         Assert.Equal("veil", At(20, 240));
     }
 
+    [Theory]
+    [InlineData("a cover", false)]
+    [InlineData("a clear pixel", true)]
+    [InlineData("too narrow", true)]
+    [InlineData("fading", true)]
+    [InlineData("in a fading group", true)]
+    [InlineData("clipped", true)]
+    [InlineData("half filled", true)]
+    public void Only_what_lies_behind_a_whole_cover_is_not_drawn(string kind, bool isDrawn)
+    {
+        using var stage = new TestStage();
+        Widget<Label>("behind").Text = "behind";
+        var frame = Widget<Group>("frame");
+        var cover = Widget<Image>("cover", frame.Node, width: kind == "too narrow" ? 1919 : 1920, height: 1080);
+        Color32[] pixels = [new(9, 9, 9), new(9, 9, 9, (byte)(kind == "a clear pixel" ? 254 : 255))];
+        cover.Sprite = Texture.FromImage(PackedPixels.Pack(pixels, 2, 1, 100, default))!.Whole;
+        Widget<Label>("before").Text = "before";
+        if (kind == "fading") cover.Alpha = 0.9f;
+        if (kind == "in a fading group") frame.Alpha = 0.9f;
+        if (kind == "clipped") frame.Node.Add<Clip>();
+        if (kind == "half filled") (cover.Fill, cover.FillAmount) = (Fill.FromLeft, 0.5f);
+        stage.Step();
+        Assert.Equal(isDrawn ? ["behind", "before"] : ["before"], stage.Drawn.Texts.Select(text => text.Text));
+    }
+
     [Fact]
     public void Labels_follow_the_language_and_fit()
     {

@@ -149,7 +149,7 @@ public sealed class PackerTests : IDisposable
             level.CopyTo(bytes);
             return ((int)bytes.Length / 4, (int)bytes.GetBuffer()[0]);
         }));
-        Assert.Throws<InvalidDataException>(() => Texture.FromImage(packed[..^1]));
+        Assert.Throws<InvalidDataException>(() => Texture.FromImage(packed[..^2]));
 
         using var stage = new TestStage(content: Content.FindFolder());
         var (ogg, wav) = (Content.Get<Sound>("sounds/Game_Lose")!, Content.Get<Sound>("sounds/Sound_Click_Button")!);

@@ -118,7 +118,6 @@ public class PainterTests
             using var painter = new Painter(GraphicsDevice, new Fonts(Path.Combine(global::Stage.Content.FindFolder(), "fonts")));
             painter.Begin(new(0, 0, Width, Height));
             MakeRoom(GraphicsDevice);
-            Sharpen(GraphicsDevice);
             draw(painter);
             GraphicsDevice.Clear(ClearOptions.Target | ClearOptions.Stencil, Microsoft.Xna.Framework.Color.Black, 1, 0);
             painter.Present();
@@ -138,28 +137,6 @@ public class PainterTests
             pictures.Of(next);
             Assert.Equal((true, false), (first.IsDisposed, second.IsDisposed));
             Assert.Equal((false, false), (pictures.Of(old).IsDisposed, second.IsDisposed));
-        }
-
-        /// <summary>Only a late frame takes a picture coarse, only a large one, and never for long; what is sharp stays so.</summary>
-        static void Sharpen(GraphicsDevice device)
-        {
-            using var pictures = new Pictures(device);
-            var (late, early) = (TimeSpan.Zero, TimeSpan.FromHours(1));
-            foreach (var (width, frames, widths) in new (int, TimeSpan?[], int[])[]
-            {
-                (1024, [late, early, late], [512, 1024, 1024]),
-                (1024, [late, late, late, late, late, late], [512, 512, 512, 512, 1024, 1024]),
-                (1024, [null], [1024]),
-                (512, [late], [512]),
-            })
-            {
-                var texture = new Texture(width, 8);
-                Assert.Equal(widths, Array.ConvertAll(frames, time =>
-                {
-                    pictures.BeginFrame(1, time);
-                    return pictures.Of(texture).Width;
-                }));
-            }
         }
 
         /// <summary>By the place on the screen of 1920 x 1080, y up.</summary>

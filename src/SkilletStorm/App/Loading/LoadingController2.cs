@@ -23,8 +23,9 @@ public sealed class LoadingController2 : Component
     public void AllowActiveScene(Action? onHideCallBack = null)
     {
         async!.MayActivate = true;
-        imgBg.FadeTo(FadeSeconds, 0);
-        sea.FadeTo(FadeSeconds, 0);
+        // On this curve the cover stays shut at first, while the new scene sets itself up.
+        imgBg.FadeTo(FadeSeconds, 0).Eased(Ease.InBack);
+        sea.FadeTo(FadeSeconds, 0).Eased(Ease.InBack);
         Tween.Delay(FadeSeconds + AfterFade, () =>
         {
             Node.Destroy();

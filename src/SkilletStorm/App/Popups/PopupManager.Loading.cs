@@ -20,6 +20,12 @@ public sealed partial class PopupManager
     public void CreateLoadingScene2(string sceneName, Action? onHideLoadingCallBack = null, bool isAllowActiveScene = true, bool showTips = false) =>
         ShowLoading<LoadingController2>(LoadingScene2, screen => screen.Run(screen.IELoadingScene(sceneName, onHideLoadingCallBack, isAllowActiveScene)));
 
+    /// <summary>For who knows a moment earlier that the cover will come.</summary>
+    public static void ExpectLoadingScene2() => AssetBundleLoader.Instance.LoadUIBundle(LoadingScene2, template =>
+    {
+        if (template != null) Texture.AwaitAll(template);
+    });
+
     /// <summary>Covers the way into a level. The callback comes when the screen stands.</summary>
     public void CreatLoadingGamePlay(Action? onLoaded = null, Action? onHideLoadingCallBack = null) =>
         ShowLoading<LoadingController>(LoadingScene, screen =>

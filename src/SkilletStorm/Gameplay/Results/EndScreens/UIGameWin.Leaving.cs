@@ -19,6 +19,7 @@ public sealed partial class UIGameWin
     {
         isLeaving = true;
         SetButtons(false);
+        PopupManager.ExpectLoadingScene2();
         groupBtn.ScaleTo(0.5f, 0).Eased(Ease.InBack);
         panel.ScaleTo(0.35f, 0).Eased(Ease.InBack);
         if (idRes == 1 && level <= 5 && !IsReplayLevel) GameAnalyticManager.TrackEvent($"LVL_{GameAnalyticManager.GetLevelFormat2(level, tier, idRes)}_GREAT");

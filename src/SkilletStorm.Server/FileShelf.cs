@@ -40,6 +40,9 @@ public sealed class FileShelf
     /// <summary>By key. Records go out as texts, as the game expects them.</summary>
     public Dictionary<string, object> Config { get; } = [];
 
+    /// <summary>By the path that asks for an event.</summary>
+    public Newcomers Newcomers { get; private set; } = [];
+
     /// <summary>What the game says about an update on the map; see "Files/remote-config.json".</summary>
     const string Root = "REMOTE_ROOT_FILE_METAS_ANDROID";
 
@@ -117,6 +120,7 @@ public sealed class FileShelf
             var path = Path.GetRelativePath(folder, file).Replace('\\', '/');
             if (path == "remote-config.json")
                 foreach (var (key, value) in Json.Read<Dictionary<string, System.Text.Json.JsonElement>>(File.ReadAllText(file))!) Config[key] = value;
+            else if (path == "newcomers.json") Newcomers = Json.Read<Newcomers>(File.ReadAllText(file))!;
             else if (path.StartsWith("tables/", StringComparison.Ordinal))
                 AddTable(path["tables/".Length..], File.ReadAllText(file), VersionOf(file));
             else Add(path, File.ReadAllBytes(file));

@@ -166,7 +166,8 @@ public sealed class GameServer : IDisposable
     internal void Remember(Call call) => mischief?.Remember(call);
 
     Reply Answered(Call call, Route? route) => route == null ? call.Token == null ? Reply.Http(404) : Reply.Refuse(404)
-        : Guarded(call, () => route.IsOpen || Tokens.Check(call) ? route.Answer(call) : Reply.Http(401));
+        : Guarded(call, () => route.IsOpen ? route.Answer(call) : !Tokens.Check(call) ? Reply.Http(401)
+            : Files.Newcomers.IsTooEarly(call) ? Reply.Refuse(404) : route.Answer(call));
 
     /// <summary>What a request did is on disk before it is answered. While the disk takes nothing, no request does anything.</summary>
     internal Reply Guarded(Call call, Func<Reply> answer)

@@ -1,14 +1,12 @@
 namespace SkilletStorm;
 
-// The columns of buttons on both sides. Each grows inwards, so that all are in sight, and scrolls only when three abreast are not enough.
+// The columns of buttons on both sides. One scrolls only when it has more buttons than places.
 public sealed partial class WorldMapUIController
 {
     const float StepSeconds = 0.3f, Step = 0.5f, Edge = 0.05f;
-    const int MostAbreast = 3;
 
     public Scroll? scrollGroupBtnLeft, scrollGroupBtnRight;
     [FromTemplate] Button btnUpButtonLeft = null!, btnDownButtonLeft = null!, btnUpButtonRight = null!, btnDownButtonRight = null!;
-    [FromTemplate] Node besideRight = null!;
 
     void SetUpColumns()
     {
@@ -31,24 +29,8 @@ public sealed partial class WorldMapUIController
 
     void FitColumns()
     {
-        besideLeft.Node.AnchorOffset = new(Widen(scrollGroupBtnLeft), 0);
-        besideRight.AnchorOffset = new(-Widen(scrollGroupBtnRight), 0);
         UpdateBtnScrollViewLeft();
         UpdateBtnScrollViewRight();
-    }
-
-    /// <returns>How wide it is now.</returns>
-    static float Widen(Scroll? column)
-    {
-        if (column?.Content.Get<Grid>() is not { } grid) return 0;
-        var buttons = 0;
-        foreach (var button in column.Content.Children)
-            if (button.Active) buttons++;
-        grid.LimitCount = Math.Max((int)(column.Node.Size.Y / grid.Cell.Y), (buttons + MostAbreast - 1) / MostAbreast);
-        var width = Math.Max(1, (buttons + grid.LimitCount - 1) / grid.LimitCount) * grid.Cell.X;
-        column.Node.ExtraSize = column.Node.ExtraSize with { X = width };
-        Layout.Rebuild(column.Content);
-        return width;
     }
 
     public void OnClickBtnUpGroupLeft() => Move(scrollGroupBtnLeft, Step);
@@ -68,11 +50,13 @@ public sealed partial class WorldMapUIController
     public void UpdateBtnScrollViewLeft() => ShowSteps(scrollGroupBtnLeft, btnUpButtonLeft, btnDownButtonLeft);
     public void UpdateBtnScrollViewRight() => ShowSteps(scrollGroupBtnRight, btnUpButtonRight, btnDownButtonRight);
 
-    /// <summary>A column whose buttons all have room needs no arrows.</summary>
+    /// <summary>A column whose buttons all have room needs no arrows, cuts nothing off, and lets a drag through to the islands.</summary>
     static void ShowSteps(Scroll? column, Button? up, Button? down)
     {
         if (column == null) return;
         var isLong = IsLong(column);
+        column.Node.Get<Graphic>()!.Hits = column.Vertical = isLong;
+        if (column.Clips != isLong) column.Clips = isLong;
         up?.Node.Active = isLong && column.Position.Y <= 1 - Edge;
         down?.Node.Active = isLong && column.Position.Y > Edge;
     }

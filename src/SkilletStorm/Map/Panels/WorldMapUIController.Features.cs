@@ -48,6 +48,7 @@ public sealed partial class WorldMapUIController
         TeamTreasureContainer.OnMileStoneComplete += UpdateTeamTreasureButtons;
         EventManager.onNewRestUnlocked += OnNewRestaurantUnlocked;
         APIEventManager.onEventLoaded += UpdateWeeklyEventButton;
+        AnHourEvent.EventManager.GetEventIfNoneIsKnown();
         UpdateBtn1HourEvent();
         TsmEvent.EventManager.Renew();
         UpdateBtnTsmEvent();

@@ -109,6 +109,7 @@ public sealed partial class WorldMapUIController
             return;
         }
         if (GemPackManager.KeepTime()) bank.txtQuantity?.Text = "0";
+        bank.txtTime?.Node.Parent?.Active = GemPackManager.IsCountDown();
         if (GemPackManager.IsCountDown()) bank.txtTime?.ShowTime(GemPackManager.SecondsLeft(), TimeFormat.OfferOnMap);
         else bank.txtTime.SetTextI18n("IAP/piggy_bank_title");
     }

@@ -41,6 +41,12 @@ public static partial class EventManager
         });
     }
 
+    /// <summary>The server tells a new player of no race, so the map asks again.</summary>
+    public static void GetEventIfNoneIsKnown()
+    {
+        if (m_EventData == null && DataLoginUtils.UserIdOfSave != 0) GetEvent();
+    }
+
     static void OnGetEvent(EventData running) => GetRewardConfig(rewards =>
     {
         if (!rewards.IsAnswered) return;

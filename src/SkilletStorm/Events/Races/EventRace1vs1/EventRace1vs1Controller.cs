@@ -12,8 +12,8 @@ public sealed class EventRace1vs1Controller : Component
         SetupUI();
         EventRace1vs1Listener.onUpdateBtn += SetupUI;
         EventRace1vs1Listener.onDataLoaded += SetupUI;
-        // The next race may have begun meanwhile.
-        if (EventManager.GetRaceEvent().eventData != null && !EventManager.GetRaceEvent().IsTimeValidate()) EventManager.FetchEvent();
+        // The next race may have begun meanwhile, or the player has come far enough to hear of one.
+        if (DataLoginUtils.UserIdOfSave != 0 && !EventManager.GetRaceEvent().IsTimeValidate()) EventManager.FetchEvent();
     }
 
     protected override void OnDestroyed()

@@ -63,10 +63,10 @@ public static partial class EventManager
         }, (_, _) => { });
     }
 
-    /// <summary>Looks for the next event when one is over. With a server, the first one is asked for by the login.</summary>
+    /// <summary>Looks for an event while none runs. A server is asked once the player is known to it.</summary>
     public static void Renew()
     {
-        if (!CanShowBtn() && (eventConfig != null || !App.HasServer)) GetEvent();
+        if (!CanShowBtn() && (DataLoginUtils.UserIdOfSave != 0 || !App.HasServer)) GetEvent();
     }
 
     static void Take(EventConfig current)

@@ -100,14 +100,43 @@ public sealed class MapPanelTests : IDisposable
     }
 
     [Fact]
-    public void Eighteen_events_at_once_are_all_in_sight()
+    public void A_button_keeps_its_place_and_covers_nothing()
     {
-        var column = Hud.scrollGroupBtnRight!;
-        var buttons = column.Content.Nodes.Take(18).ToList();
-        buttons.ForEach(button => button.Active = true);
-        Hud.UpdateCoinPackBtn();
-        var middle = TestStage.Middle(column.Node);
-        Assert.All(buttons, button => Assert.True(Vector2.Abs(TestStage.Middle(button) - middle) is var away
-            && away.X < column.Node.Size.X / 2 && away.Y < column.Node.Size.Y / 2, button.Name));
+        var all = ShowAll();
+        var places = all.ConvertAll(AreaOf);
+        string[] others = ["btnNextLevel", "levelsBefore", "levelsAfter", "btnNavigation", "btnMenu", "btnLevels", "StarGifts"];
+        Box restaurant = new(690, 260, 470, 660), screen = new(0, 0, Screen.Width, Screen.Height);
+        List<Box> taken = [restaurant, AreaOf(Hud.btnPrevious!.Node), AreaOf(Hud.btnNext!.Node), .. others.Select(name => AreaOf(GetWorldPos.FindNode(name)!))];
+        foreach (var (button, place) in all.Zip(places))
+        {
+            Assert.True(screen.Contains(new(place.X, place.Y)) && screen.Contains(new(place.Right, place.Top)), $"{button.Name} leaves the screen");
+            Assert.False(taken.Exists(other => place.X < other.Right && other.X < place.Right && place.Y < other.Top && other.Y < place.Top), $"{button.Name} covers something");
+            taken.Add(place);
+        }
+
+        foreach (var button in all)
+            foreach (var isThere in new[] { false, true })
+            {
+                button.Active = isThere;
+                Stage.Step();
+                Assert.Equal(places, all.ConvertAll(AreaOf));
+            }
+
+        // After a level, when the first of the offers has run out.
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Step();
+        all = ShowAll("starterPackBtn");
+        Assert.Equal(places.Where((_, index) => all[index].Active), all.Where(button => button.Active).Select(AreaOf));
+
+        List<Node> ShowAll(string but = "")
+        {
+            var buttons = ScreenPreview.ShowAllButtons();
+            buttons.Find(button => button.Name == but)?.Active = false;
+            Stage.Step();
+            return buttons;
+        }
+
+        // A little less than it is, since neighbours may touch.
+        static Box AreaOf(Node node) => new(MathF.Round(TestStage.Middle(node).X - node.Size.X / 2) + 2, MathF.Round(TestStage.Middle(node).Y - node.Size.Y / 2) + 2, node.Size.X - 4, node.Size.Y - 4);
     }
 }

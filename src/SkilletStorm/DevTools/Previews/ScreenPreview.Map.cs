@@ -38,14 +38,23 @@ public static partial class ScreenPreview
         if (!parts.Contains("all")) return;
         TutorialMapManager.ListTutorial.Clear();
         HoldOffersBack();
-        Tween.Delay(MapIsThere, ShowAllButtons).InRealTime();
+        Tween.Delay(MapIsThere, () => ShowAllButtons()).InRealTime();
     }
 
-    static void ShowAllButtons()
+    /// <summary>All that can be there together. The map no longer asks whether they should.</summary>
+    public static List<Node> ShowAllButtons()
     {
-        if (WorldMapUIController.Instance is not { } map) return;
-        foreach (var column in (ReadOnlySpan<Node?>)[map.scrollGroupBtnLeft?.Content, map.scrollGroupBtnRight?.Content, map.uibottom?.Node, map.uibottom?.Node.Find("days")])
-            for (var index = 0; index < column?.ChildCount; index++) column.Child(index).Active = true;
+        string[] inTurns = ["krLike", "krStar"];
+        var map = WorldMapUIController.Instance;
+        map.StopRoutines();
+        map.UnscheduleAll();
+        Node[] panels = [map.scrollGroupBtnLeft!.Content, map.scrollGroupBtnRight!.Content, map.uibottom!.Node.Find("days")!, map.Node.GetBelow<WinningStreakController>()!.Node];
+        List<Node> buttons = [.. panels.SelectMany(In).Concat(In(map.uibottom.Node).Where(node => node.Get<Button>() != null))
+            .DistinctBy(button => button.Name).ExceptBy(inTurns, button => button.Name)];
+        buttons.ForEach(button => button.Active = true);
+        return buttons;
+
+        static IEnumerable<Node> In(Node panel) => Enumerable.Range(0, panel.ChildCount).Select(panel.Child);
     }
 
     /// <returns>False for what opens without the map.</returns>

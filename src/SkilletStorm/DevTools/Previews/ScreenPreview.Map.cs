@@ -46,7 +46,6 @@ public static partial class ScreenPreview
     {
         string[] inTurns = ["krLike", "krStar"];
         var map = WorldMapUIController.Instance;
-        map.StopRoutines();
         map.UnscheduleAll();
         Node[] panels = [map.scrollGroupBtnLeft!.Content, map.scrollGroupBtnRight!.Content, map.uibottom!.Node.Find("days")!, map.Node.GetBelow<WinningStreakController>()!.Node];
         List<Node> buttons = [.. panels.SelectMany(In).Concat(In(map.uibottom.Node).Where(node => node.Get<Button>() != null))

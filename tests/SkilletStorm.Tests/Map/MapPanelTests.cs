@@ -105,8 +105,8 @@ public sealed class MapPanelTests : IDisposable
         var all = ShowAll();
         var places = all.ConvertAll(AreaOf);
         string[] others = ["btnNextLevel", "levelsBefore", "levelsAfter", "btnNavigation", "btnMenu", "btnLevels", "StarGifts"];
-        Box restaurant = new(690, 260, 470, 660), screen = new(0, 0, Screen.Width, Screen.Height);
-        List<Box> taken = [restaurant, AreaOf(Hud.btnPrevious!.Node), AreaOf(Hud.btnNext!.Node), .. others.Select(name => AreaOf(GetWorldPos.FindNode(name)!))];
+        Box house = new(620, 170, 540, 620), roofSign = new(840, 790, 240, 140), screen = new(0, 0, Screen.Width, Screen.Height);
+        List<Box> taken = [house, roofSign, AreaOf(Hud.btnPrevious!.Node), AreaOf(Hud.btnNext!.Node), .. others.Select(name => AreaOf(GetWorldPos.FindNode(name)!))];
         foreach (var (button, place) in all.Zip(places))
         {
             Assert.True(screen.Contains(new(place.X, place.Y)) && screen.Contains(new(place.Right, place.Top)), $"{button.Name} leaves the screen");

@@ -50,6 +50,8 @@ public static class Texts
         return column >= 0 && column < row.Length && row[column] != "" ? row[column] : row.FirstOrDefault(t => t != "");
     }
 
+    internal static bool IsTranslation(string text) => terms.Values.Any(row => row.Contains(text));
+
     internal static void Read()
     {
         if (isRead) return;

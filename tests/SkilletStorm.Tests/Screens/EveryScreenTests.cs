@@ -8,20 +8,29 @@ public class EveryScreenTests
     public static TheoryData<string> Previews() => TestShare.Of(previews);
 
     [Theory, MemberData(nameof(Previews))]
-    public void A_screen_looks_right_and_bears_each_of_its_buttons(string preview)
+    public void A_screen_looks_right_and_bears_each_of_its_controls(string preview)
     {
         SortedSet<string> faults = [];
+        foreach (var language in ScreenVisit.Languages)
+            if (PressAll(preview, language, false, faults)) PressAll(preview, language, true, faults);
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    /// <summary>A button may end the screen, so it opens as often as it takes. True when there were switches, sliders or fields.</summary>
+    static bool PressAll(string preview, string language, bool fillsIn, ISet<string> faults)
+    {
         HashSet<string> pressed = [];
-        var (hasExit, isDone) = (false, false);
-        // A button may end the screen, so it opens as often as it takes, in one language after the other.
-        for (var visits = 0; visits < ScreenVisit.Languages.Length || !isDone; visits++)
+        var (hasExit, hasInputs, isDone) = (false, false, false);
+        while (!isDone)
         {
-            using var visit = new ScreenVisit(preview, ScreenVisit.Languages[visits % ScreenVisit.Languages.Length], faults);
+            using var visit = new ScreenVisit(preview, language, faults) { FillsIn = fillsIn };
             isDone = !visit.PressButtons(pressed);
+            visit.LeaveWhatOpened();
             if (isDone && !hasExit) visit.Leave();
             hasExit |= visit.IsLeft;
+            hasInputs |= visit.HasMetInputs;
         }
-        Assert.True(faults.Count == 0, string.Join("\n", faults));
+        return hasInputs;
     }
 
     public class Templates

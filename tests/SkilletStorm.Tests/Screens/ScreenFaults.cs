@@ -18,6 +18,9 @@ static partial class ScreenFaults
             if (FaultOf(graphic) is { } fault) yield return $"{PathOf(graphic.Node)}: {fault}";
     }
 
+    /// <summary>Where a term is asked for, a sentence or a translation may stand in its place. Any other word is a term that nobody wrote.</summary>
+    public static bool IsUnknownTerm(string? given) => given != null && OneWord().IsMatch(given) && !Texts.IsTranslation(given);
+
     public static string PathOf(Node node) =>
         (node.Parent == null || node.Get<UIPopWindows>() != null ? "" : PathOf(node.Parent) + "/") + node.Name.Replace("(Clone)", "");
 
@@ -35,6 +38,7 @@ static partial class ScreenFaults
         if (label.Node.GetAbove<TextInput>() != null) return null;
         if (label.Term != null && !Texts.Has(label.Term) || Texts.Has(label.Text) && label.Text.Contains('_') || RawTerm().IsMatch(label.Text))
             return "is a raw term";
+        if (BareThousands().IsMatch(label.Text)) return "has no mark between its thousands";
         var (text, box) = (label.TextArea, label.Node.Size);
         if (text.Width > box.X + Slack || text.Height > box.Y + Leading * label.FontSize)
             return $"needs {text.Width:0} x {text.Height:0} and has {box.X:0} x {box.Y:0}";
@@ -62,4 +66,11 @@ static partial class ScreenFaults
     /// <summary>"Shop/TITLE", "btn_yes", or a place for a value that nobody has filled.</summary>
     [GeneratedRegex(@"^[A-Za-z]{2,}/[A-Za-z]\w+$|\b([a-z]+_[a-z0-9_]+|[A-Z]{2,}_[A-Z0-9_]+)\b|\{\[\w+\]\}|\{\d\}")]
     private static partial Regex RawTerm();
+
+    [GeneratedRegex(@"^\d*[A-Za-z][\w/]*$")]
+    private static partial Regex OneWord();
+
+    /// <summary>"1250", "+1250" or "900/1250", but no date and no code.</summary>
+    [GeneratedRegex(@"(?<![\w(]|\d\.)\d{4,}(?!\w|[/-]\d\d[/-])")]
+    private static partial Regex BareThousands();
 }

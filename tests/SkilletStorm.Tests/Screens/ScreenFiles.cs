@@ -19,8 +19,7 @@ static class ScreenFiles
     {
         HashSet<string> reached = [];
         foreach (var path in previews.Select(NameOf).SelectMany(Named).Concat(templates.Where(files.ContainsKey))) Reach(path);
-        // The scenes and the developers' tools are no screens: the tests of the start and of the tools run them.
-        return [.. files.Keys.Except(reached).Where(path => path.Split('/')[0] is not ("scenes" or "DevTools")).Order()];
+        return [.. files.Keys.Except(reached).Order()];
 
         void Reach(string path)
         {

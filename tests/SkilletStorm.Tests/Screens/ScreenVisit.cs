@@ -1,7 +1,7 @@
 namespace SkilletStorm.Tests;
 
 /// <summary>One preview, opened in a new game with a server of its own. It notes what goes wrong and carries on.</summary>
-sealed class ScreenVisit : IDisposable
+sealed partial class ScreenVisit : IDisposable
 {
     public static readonly string[] Languages = ["English", "German"];
 
@@ -14,6 +14,8 @@ sealed class ScreenVisit : IDisposable
     readonly ServerStage stage = new("none") { ExpectsErrors = true };
     readonly ISet<string> faults;
     readonly UIPopWindows? popup;
+    /// <summary>What lay over the scene when the preview stood.</summary>
+    readonly List<Node> layers;
     string doing = "opening";
 
     public ScreenVisit(string preview, string language, ISet<string> faults)
@@ -22,6 +24,7 @@ sealed class ScreenVisit : IDisposable
         stage.Drawn.Fonts = fonts;
         Chance.Seed(1);
         Texts.Language = language;
+        I18nExtension.NoTerm = given => { if (ScreenFaults.IsUnknownTerm(given)) faults.Add($"there is no term \"{given}\""); };
         StageLog.Guard(() => ScreenPreview.Show(preview), null);
         var root = ScreenFiles.RootOf(preview);
         if (root == null) Wait(2);
@@ -30,9 +33,8 @@ sealed class ScreenVisit : IDisposable
         Look(2);
         FollowLesson();
         popup = Popups.LastOrDefault();
+        layers = [.. Layers];
     }
-
-    public bool IsLeft => popup == null || !IsShown(popup.Node);
 
     /// <summary>From the back to the front.</summary>
     static IEnumerable<UIPopWindows> Popups => All<UIPopWindows>().OrderBy(each => each.orderInLayer);
@@ -42,36 +44,23 @@ sealed class ScreenVisit : IDisposable
     {
         var scene = Scenes.Active;
         // What only closes comes last, which saves a visit.
-        while (Buttons(popup).OrderBy(Closes).FirstOrDefault(button => !pressed.Contains(KindOf(button))) is { } button)
+        for (MeetInputs(); Buttons(popup).OrderBy(Closes).FirstOrDefault(button => !pressed.Contains(KindOf(button))) is { } button; MeetInputs())
         {
             var before = Buttons(popup).Select(KindOf).ToList();
             pressed.Add(KindOf(button));
             Press(button);
             if (Popups.LastOrDefault() is { } above && above != popup && Buttons(above).FirstOrDefault(Closes) is { } close) Press(close);
             var rest = before.Except(pressed).ToList();
-            if (IsLeft && popup != null || Scenes.Active != scene || rest.Except(Buttons(popup).Select(KindOf)).Any()) return rest.Count > 0;
+            if (popup != null && !IsShown(popup.Node) || Scenes.Active != scene || rest.Except(Buttons(popup).Select(KindOf)).Any()) return rest.Count > 0;
         }
         return false;
     }
 
-    /// <summary>As a player who wants to get on: waits, clicks anywhere, and then tries what there is.</summary>
-    public void Leave()
-    {
-        HashSet<Button> tried = [];
-        for (var tries = 0; tries < 16 && !Wait(2, () => IsLeft); tries++)
-            if (UIFocusHelper.IsActiveFocus()) FollowLesson();
-            else if (Buttons(null).OrderByDescending(Closes).FirstOrDefault(tried.Add) is { } button) Press(button);
-            else
-            {
-                stage.Tap(middle);
-                tried.Clear();
-            }
-        if (!IsLeft) faults.Add($"there is no way out; the pointer finds {(Input.Enabled && Drawing.Hit(middle) is { } hit ? ScreenFaults.PathOf(hit.Node) : "nothing")}");
-    }
+    void Begin(Component control) => doing = $"after {ScreenFaults.PathOf(control.Node)}";
 
     void Press(Button button)
     {
-        doing = $"after {ScreenFaults.PathOf(button.Node)}";
+        Begin(button);
         if (SpotOn(button) is { } spot) stage.Tap(spot);
         else StageLog.Guard(button.Click, button);
         Look(1.2);
@@ -95,13 +84,13 @@ sealed class ScreenVisit : IDisposable
     static bool IsScrolledAway(Node node) => node.GetAbove<Scroll>() is { } list && !list.Node.Covers(TestStage.Middle(node))
         && Drawing.Hit(TestStage.Middle(list.Node))?.Node.GetAbove<Scroll>() == list;
 
-    static Vector2? SpotOn(Button button)
+    static Vector2? SpotOn<T>(T control) where T : Component
     {
-        var place = button.Node.ToScreen(button.Node.Area);
+        var place = control.Node.ToScreen(control.Node.Area);
         foreach (var share in spots)
         {
             var spot = Vector2.Lerp(place.LowerLeft, place.UpperRight, share);
-            if (Drawing.Hit(spot)?.Node.GetAbove<Button>() == button) return spot;
+            if (Drawing.Hit(spot)?.Node.GetAbove<T>() == control) return spot;
         }
         return null;
     }

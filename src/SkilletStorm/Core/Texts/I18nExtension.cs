@@ -5,11 +5,16 @@ namespace SkilletStorm;
 /// <summary>How every screen gets its texts.</summary>
 public static class I18nExtension
 {
+    /// <summary>Hears what is shown as it was given, because it is no term.</summary>
+    internal static Action<string>? NoTerm { get; set; }
+
+    static I18nExtension() => StageHost.Stopped += () => NoTerm = null;
+
     /// <summary>The text in the player's language, with "{[name]}" replaced by the value of that name.</summary>
     public static string GetTextI18n(string term, IReadOnlyDictionary<string, string>? paramValues = null)
     {
         var text = Texts.Get(term);
-        if (string.IsNullOrEmpty(text)) return term;
+        if (string.IsNullOrEmpty(text)) return AsGiven(term);
         if (paramValues != null)
             foreach (var (name, value) in paramValues) text = text.Replace($"{{[{name}]}}", value);
         return text;
@@ -22,7 +27,7 @@ public static class I18nExtension
         if (!label.IsAlive()) return;
         if (!CheckTermExist(key))
         {
-            label!.Text = key;
+            label!.Text = AsGiven(key);
             return;
         }
         if (disableBestFit) label!.BestFit = false;
@@ -40,4 +45,10 @@ public static class I18nExtension
         int.TryParse(counter.Text.Replace(",", "").Replace(".", ""), CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     public static bool CheckTermExist(string? term) => !string.IsNullOrEmpty(term) && Texts.Has(term);
+
+    static string AsGiven(string text)
+    {
+        NoTerm?.Invoke(text);
+        return text;
+    }
 }

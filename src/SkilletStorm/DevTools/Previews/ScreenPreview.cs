@@ -24,7 +24,7 @@ public static partial class ScreenPreview
     public static IEnumerable<string> Names()
     {
         Prepare();
-        return [.. Scenery, .. Samples.Keys, .. Openers.Keys, .. mapPopups.Keys.Select(key => MapPopups + key), .. levelPopups.Keys.Select(key => LevelPopups + key)];
+        return [.. starts.Keys, .. Scenery, .. Samples.Keys, .. Openers.Keys, .. mapPopups.Keys.Select(key => MapPopups + key), .. levelPopups.Keys.Select(key => LevelPopups + key)];
     }
 
     static void Prepare()
@@ -57,6 +57,12 @@ public static partial class ScreenPreview
 
     public static void Show(string name)
     {
+        if (starts.TryGetValue(name, out var start))
+        {
+            Scenes.Load(SceneName.SCENE_START_GAME);
+            start();
+            return;
+        }
         Prepare();
         if (ShowOverLevel(name) || ShowOverMap(name)) return;
         if (name.StartsWith(Debug, StringComparison.Ordinal)) ShowDebugLevel(name);

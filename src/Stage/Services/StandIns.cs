@@ -63,7 +63,7 @@ sealed class ClipboardSharing : ISharing
     {
         App.Clipboard = text;
         var isKept = file != null && StageHost.Setup.Machine?.KeepPicture(file) == true;
-        App.Toast(isKept ? Texts.Get("Share/PICTURE") ?? "The picture is in your folder of pictures, and the text is copied."
+        App.Toast(isKept ? Texts.Get("Share/PICTURE") ?? "The picture is in your pictures folder, and the text has been copied."
             : Texts.Get("Share/COPIED") ?? "Copied. Paste it where you want to share it.");
         StageHost.Later(() => answer(true));
     }

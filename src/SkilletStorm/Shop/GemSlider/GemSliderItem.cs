@@ -17,7 +17,7 @@ public sealed class GemSliderItem : Component
     {
         this.data = data;
         txtNumber.Text = data.number.ToShown();
-        txtDiscount.Text = $"+{data.discount} %";
+        txtDiscount.Text = $"+{data.discount}%";
         discountRibbon.Active = data.discount > 0;
     }
 

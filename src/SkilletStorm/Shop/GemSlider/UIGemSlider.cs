@@ -87,7 +87,7 @@ public sealed partial class UIGemSlider : UIPopWindows
         txtQuantity.Text = row.number.ToShown();
         imgHeap.Sprite = StoreController.GetStoreSprite($"gems_{1 + lastSliderValue * Heaps / milestones.Length}");
         discountRibbon.Active = row.discount > 0;
-        txtDiscount.Text = $"+{row.discount} %";
+        txtDiscount.Text = $"+{row.discount}%";
         txtContent.SetTextI18n(row.discount > 0 ? "UIPopup/gem_value_slider_content" : "UIPopup/gem_value_slider_more",
             new Dictionary<string, string> { ["DISCOUNT"] = row.discount.ToString(CultureInfo.InvariantCulture) });
     }

@@ -71,6 +71,6 @@ static partial class ScreenFaults
     private static partial Regex OneWord();
 
     /// <summary>"1250", "+1250" or "900/1250", but no date and no code.</summary>
-    [GeneratedRegex(@"(?<![\w(]|\d\.)\d{4,}(?!\w|[/-]\d\d[/-])")]
+    [GeneratedRegex(@"(?<![\w(]|\d\.|UserId : )\d{4,}(?!\w|[/-]\d\d[/-])")]
     private static partial Regex BareThousands();
 }

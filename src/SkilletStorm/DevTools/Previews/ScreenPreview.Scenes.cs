@@ -37,7 +37,11 @@ public static partial class ScreenPreview
             ["UIUpdateVersion", "UIUpdateReward", "UIReconnect", "UIDeleteProgress", "UIDeleteConfirm", "UIDeleteSuccess", "UIFocusHelper"])
             Samples[name] = default;
         foreach (var restaurant in APIItemMapSupport.ListIdMap)
-            Openers[$"MenuEmpty+{restaurant}"] = () => ShowLevel($"{Level}{restaurant}/28", () => Gameplay.UIManager.Instance.ChangeMenuState(true));
+            Openers[$"MenuEmpty+{restaurant}"] = () => ShowLevel($"{Level}{restaurant}/28", () =>
+            {
+                Gameplay.UIManager.Instance.ChangeMenuState(true);
+                Gameplay.UIManager.Instance.KeepMenuUntilClick();
+            });
         foreach (var (bundle, part) in (ReadOnlySpan<(string, string)>)
             [("eventpopup", "FestivalButton"), ("holiday_1", "HolidayButton1"), ("royal_pass_default3", "btnRPInside"), ("gameplaygeneral", "HeatTimer")])
             Openers[part] = () => CopyFrom(bundle, part).Active = true;

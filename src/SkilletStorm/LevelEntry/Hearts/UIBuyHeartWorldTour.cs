@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>No hearts for the world tour: wait, pay gems, or watch a video.</summary>
@@ -33,7 +31,7 @@ public sealed class UIBuyHeartWorldTour : UIPopWindows
     {
         base.OnShow();
         UITopbarManager.Instance?.ShowTopBarCustom(true, false, false, false, true, false, true, -1, true);
-        var price = Table.world_tour_live_refill_cost.ToString(CultureInfo.InvariantCulture);
+        var price = Table.world_tour_live_refill_cost.ToShown();
         txtPrice.Text = price;
         txtContent.SetTextI18n("UIBuyHeart/Content_wt", new Dictionary<string, string> { ["PRICE"] = price });
         this.EverySecond(UpdateUi);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 // Word of a reward that was earned and not taken, once a day.
@@ -58,7 +56,7 @@ public static partial class NotificationManager
     /// <summary>Null for kinds that nobody comes back for.</summary>
     static (string Title, string Content)? Tell(GameRewardItem reward)
     {
-        var number = reward.quantity.ToString(CultureInfo.InvariantCulture);
+        var number = reward.quantity.ToShown();
         if (reward.IsHeart())
             return reward.type == (int)REWARD_TYPE.HEART
                 ? Write("infinite_heart", GameUtils.IsTimeMod(reward.quantity), GameUtils.GetTimeString(reward.quantity))

@@ -6,7 +6,7 @@ public sealed partial class UISpecialOfferV2 : OfferPopup
     public void SetOpenType(POPUP_SHOW_TYPE type)
     {
         var table = GameConfigManager.Instance.tableSpecialOfferV2;
-        txtNote.SetTextI18n("IAP/special_offer_v2_note", new Dictionary<string, string> { ["NUM"] = DataUtils.Key(table.bonus_quantity) });
+        txtNote.SetTextI18n("IAP/special_offer_v2_note", new Dictionary<string, string> { ["NUM"] = table.bonus_quantity.ToShown() });
         ShowTitle("IAP/special_offer_v2");
         ShowSale("UIPopup/bonus", "NUM", table.discount);
         ShowCountDown(SpecialOfferManagerV2.GetTimeRemaining);

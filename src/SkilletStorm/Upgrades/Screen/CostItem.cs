@@ -11,10 +11,10 @@ public sealed class CostItem : Component
     {
         var (inCoins, inGems) = price ?? default;
         var isBoth = inCoins >= 1 && inGems >= 1;
-        coins.Show(isBoth, DataUtils.Key(inCoins));
-        gems.Show(isBoth, DataUtils.Key(inGems));
-        gem.Show(price != null && inCoins < 1 && inGems >= 1, DataUtils.Key(inGems));
-        coin.Show(price != null && inGems < 1, inCoins >= 1 ? DataUtils.Key(inCoins) : I18nExtension.GetTextI18n("Free"));
+        coins.Show(isBoth, inCoins.ToShown());
+        gems.Show(isBoth, inGems.ToShown());
+        gem.Show(price != null && inCoins < 1 && inGems >= 1, inGems.ToShown());
+        coin.Show(price != null && inGems < 1, inCoins >= 1 ? inCoins.ToShown() : I18nExtension.GetTextI18n("Free"));
     }
 
     public void Show(bool isShown, string? price = null)

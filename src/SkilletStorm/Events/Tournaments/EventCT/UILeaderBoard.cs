@@ -70,9 +70,10 @@ public sealed partial class UILeaderBoard : UIPopWindows
         var isMine = !isInTabChampion || APIManager.IsInChampion(Tournament);
         (btnPlay.Node.Active, btnPlayFinish.Active) = (isRunning && isMine, !isRunning);
         tabs.Active = APIManager.eventModel != null;
-        if (isMine) txtGoal.SetTextI18n("Event/ev_ct_goal_" + currentEvent.count_by,
+        if (!isMine) txtGoal.SetTextI18n("Event/ev_ct_champions_3");
+        else if (currentEvent.count_by == EventCountType.None) txtGoal.Text = ""; // the server has yet to tell of a cup that is over
+        else txtGoal.SetTextI18n("Event/ev_ct_goal_" + currentEvent.count_by,
             new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(APIManager.GetRestPlayByEventId(Tournament)) });
-        else txtGoal.SetTextI18n("Event/ev_ct_champions_3");
     }
 
     void ShowTab(bool isChampion)

@@ -12,7 +12,7 @@ public sealed class UIKRRankIcon : Component
     {
         if (place is null or { score: 0, rank: 0 }) DontJoinEvent(eventType);
         else if (place.rank is > 0 and <= Medals) Show("medal_rank_text" + DataUtils.Key(place.rank));
-        else Show("medal_normal", DataUtils.Key(place.rank));
+        else Show("medal_normal", place.rank.ToShown());
     }
 
     public void DontJoinEvent(EVENT_TYPE eventType) => Show("medal_start" + DataUtils.Key((int)eventType));

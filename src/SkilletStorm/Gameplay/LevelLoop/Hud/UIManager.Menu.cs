@@ -20,9 +20,11 @@ public sealed partial class UIManager
         button.DoOnPointerUp += () =>
         {
             if (Clock.Real - menuPressedAt > TapSeconds) ChangeMenuState(false);
-            else menuStays = true;
+            else KeepMenuUntilClick();
         };
     }
+
+    public void KeepMenuUntilClick() => menuStays = true;
 
     public void ChangeMenuState(bool active)
     {

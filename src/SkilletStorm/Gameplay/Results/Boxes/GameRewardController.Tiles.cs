@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 // One tile for each reward.
@@ -72,7 +70,7 @@ public sealed partial class GameRewardController
         REWARD_TYPE.HEART or REWARD_TYPE.WORLD_TOUR_UNLIMIT_HEART or REWARD_TYPE.NODELIVERY or REWARD_TYPE.MONEY_MAKER_UNLIMIT or REWARD_TYPE.TELFON_UNLIMIT
             or REWARD_TYPE.FLASH_FRY_UNLIMIT or REWARD_TYPE.COMBO_UNLIMIT or REWARD_TYPE.HELPING_HAND_UNLIMIT => GameUtils.GetTimeString(item.quantity),
         REWARD_TYPE.NO_ADS => "",
-        _ => UIUtils.GetPrefixTextItem(item.type) + item.quantity.ToString(CultureInfo.InvariantCulture),
+        _ => UIUtils.GetPrefixTextItem(item.type) + item.quantity.ToShown(),
     };
 
     /// <summary>Stars and keys that come with another reward.</summary>
@@ -81,7 +79,7 @@ public sealed partial class GameRewardController
         var extra = item.Clone();
         (extra.type, extra.quantity) = ((int)type, quantity);
         var tile = Add(IsEvent ? itemRewardEvent : itemReward);
-        tile.SetDataItem(extra, 0, REWARD_TYPE.NONE, -1, "+" + quantity.ToString(CultureInfo.InvariantCulture));
+        tile.SetDataItem(extra, 0, REWARD_TYPE.NONE, -1, "+" + quantity.ToShown());
     }
 
     void AddRestaurant(GameRewardItem item)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace SkilletStorm;
 
 /// <summary>One reward as a tile: its icon, light behind it, and how much of it there is.</summary>
@@ -153,7 +151,7 @@ public sealed partial class RewardItem : Component
         if ((REWARD_TYPE)item.type == REWARD_TYPE.NO_ADS) HideImgQtyAndText();
     }
 
-    static string PrefixedNumber(GameRewardItem item) => UIUtils.GetPrefixTextItem(item.type) + item.quantity.ToString(CultureInfo.InvariantCulture);
+    static string PrefixedNumber(GameRewardItem item) => UIUtils.GetPrefixTextItem(item.type) + item.quantity.ToShown();
 
     public void SetTextNumber(string text) => SetText(text);
 

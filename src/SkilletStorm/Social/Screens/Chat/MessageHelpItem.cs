@@ -23,7 +23,7 @@ public abstract class MessageHelpItem : MessageItemBase
     /// <summary>What comes back to who helps.</summary>
     protected abstract GameRewardItem Reward { get; }
 
-    protected virtual string RewardText => DataUtils.Key(Reward.quantity);
+    protected virtual string RewardText => Reward.quantity.ToShown();
 
     /// <summary>Seconds until the thanks show, and how long they rise.</summary>
     protected virtual (float Wait, float Rise) ThanksTake => (0, 1);

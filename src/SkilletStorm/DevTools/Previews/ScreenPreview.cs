@@ -74,8 +74,10 @@ public static partial class ScreenPreview
 
     static void ShowAlone(string name)
     {
-        new Node("Background") { ExtraSize = new(Screen.Width, Screen.Height) }.Add<Image>().Sprite = Content.Get<Sprite>(Background);
-        var counter = new Node("Foreground") { ExtraSize = new(Screen.Width, 500), AnchorOffset = new(0, -290) };
+        var wall = new Node("Background") { ExtraSize = new(Screen.Width, Screen.Height) };
+        wall.Add<Canvas>().Order = -1; // else it hides a part that has no layer of its own
+        wall.Add<Image>().Sprite = Content.Get<Sprite>(Background);
+        var counter = new Node("Foreground", wall) { ExtraSize = new(Screen.Width, 500), AnchorOffset = new(0, -290) };
         counter.Add<Image>().Sprite = Content.Get<Sprite>(Foreground);
 
         var path = name.Split('+')[0];

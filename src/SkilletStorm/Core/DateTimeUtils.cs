@@ -16,6 +16,9 @@ public static class DateTimeUtils
     public static bool TryParseExactFormat(string? time, out DateTime returnValue) => TryParse(time, Exact, out returnValue);
     public static bool TryParseExactShortDateFormat(string? time, out DateTime returnValue) => TryParse(time, ExactDay, out returnValue);
 
+    /// <summary>Null for a text that is no time.</summary>
+    public static DateTime? Read(string? time) => TryParseExactFormat(time, out var read) ? read : null;
+
     /// <summary>Only a valid text overwrites the value.</summary>
     public static void TryParseExact(string? time, ref DateTime returnValue)
     {

@@ -29,5 +29,8 @@ public static class TimeUtils
     /// <summary>The device's own time, uncorrected.</summary>
     public static DateTime GetAntiCheatTime() => Clock.Local;
 
+    /// <summary>Until a time that the server has named. One that cannot be read is long past.</summary>
+    public static double SecondsUntil(string? time) => ((DateTimeUtils.Read(time) ?? DateTime.MinValue) - StableServerTime).TotalSeconds;
+
     static DateTime SinceSync(DateTime time) => time.AddMilliseconds(Math.Round((Clock.Real - m_TimeSinceStartup) * 1000));
 }

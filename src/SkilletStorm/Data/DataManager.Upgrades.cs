@@ -49,7 +49,7 @@ public sealed partial class DataManager
             rows++;
             if (row.level == upgrade.lvl && row.waittingTime > 0) isDelivered = true;
         }
-        var isWaiting = upgrade.forcedv == 0 && upgrade.claimdv == 0 && DateTimeUtils.TryParseExactFormat(upgrade.timedv, out _);
+        var isWaiting = upgrade.forcedv == 0 && upgrade.claimdv == 0 && upgrade.GetArrival() != null;
         if (level > 1 && isDelivered && isWaiting) level--;
         return Math.Min(level, rows);
     }

@@ -7,13 +7,11 @@ public static class UpgradeAds
     const string WATCH_ADS_UPGRADE_COUNT_KEY = "watch_ads_upgrade_count", WATCH_ADS_UPGRADE_COUNT_CHECKED_DATE_KEY = "watch_ads_upgrade_count_checked_date";
 
     static DataManagerBase Common => DataManager.GetDataModel().common;
-    static string Today => DateTimeUtils.ToShortDateStringExact(Clock.Local);
 
     public static bool IsLimit()
     {
         if (GameConfigManager.Instance.tableGlobal.disableLimitAdsUpgrade) return false;
-        var counted = Common.GetString(WATCH_ADS_UPGRADE_COUNT_CHECKED_DATE_KEY);
-        if (counted != "" && counted != Today) Store(0);
+        if (Common.GetString(WATCH_ADS_UPGRADE_COUNT_CHECKED_DATE_KEY) != "" && !Common.IsToday(WATCH_ADS_UPGRADE_COUNT_CHECKED_DATE_KEY)) Store(0);
         return Common.GetInt(WATCH_ADS_UPGRADE_COUNT_KEY) >= WatchAdManager.GetNumLimitAdUpgrade();
     }
 
@@ -22,7 +20,7 @@ public static class UpgradeAds
     static void Store(int count)
     {
         Common.SetInt(WATCH_ADS_UPGRADE_COUNT_KEY, count);
-        Common.SetString(WATCH_ADS_UPGRADE_COUNT_CHECKED_DATE_KEY, Today);
+        Common.SetToday(WATCH_ADS_UPGRADE_COUNT_CHECKED_DATE_KEY);
     }
 
     public static bool IsReady() => Cores.ServiceContainer.Instance.AdsService.IsRewardVideoAvailable(Place);

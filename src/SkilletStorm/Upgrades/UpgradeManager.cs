@@ -55,9 +55,7 @@ public static partial class UpgradeManager
     }
 
     /// <summary>Seconds until the end of a delivery; null when none is running.</summary>
-    static double? SecondsLeft(ModelUpgradeData record) =>
-        record.claimdv != 1 && record.forcedv != 1 && DateTimeUtils.TryParseExactFormat(record.timedv, out var due) && due > Clock.Local
-            ? (due - Clock.Local).TotalSeconds : null;
+    static double? SecondsLeft(ModelUpgradeData record) => record.IsCountdown() ? (record.GetArrival() - Clock.Local)?.TotalSeconds : null;
 
     /// <summary>What arrives next.</summary>
     public static UpgradeData? GetMinTimeDeliveringItems(int restId)

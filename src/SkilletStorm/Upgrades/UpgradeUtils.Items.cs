@@ -21,7 +21,7 @@ public static partial class UpgradeUtils
         if (current.waittingTime > 0 && record.claimdv == 0 && !UpgradeManager.HasNoDelivery(restId))
         {
             if (record.forcedv == 1) return UPGRADE_STATE.NOT_CLAIM;
-            if (DateTimeUtils.TryParseExactFormat(record.timedv, out var due)) return due > Clock.Local ? UPGRADE_STATE.COUNT_DOWN : UPGRADE_STATE.NOT_CLAIM;
+            if (record.GetArrival() is { } due) return due > Clock.Local ? UPGRADE_STATE.COUNT_DOWN : UPGRADE_STATE.NOT_CLAIM;
         }
         return record.lvl < levels ? UPGRADE_STATE.AVAILABLE : UPGRADE_STATE.FULL;
     }

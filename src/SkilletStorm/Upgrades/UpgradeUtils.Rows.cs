@@ -124,7 +124,7 @@ public static partial class UpgradeUtils
         {
             if (item.upgrade_hide_items.Contains(record.id)) continue;
             if (record.lvl >= 2 && (record.claimdv == 1 || record.forcedv == 1 || string.IsNullOrEmpty(record.timedv))) sum += record.lvl - 1;
-            else if (DateTimeUtils.TryParseExactFormat(record.timedv, out var arrival) && arrival > Clock.Local) sum += record.lvl - 2; // on its way
+            else if (record.GetArrival() > Clock.Local) sum += record.lvl - 2; // on its way
         }
         return Math.Min(sum / (float)Math.Max(item.upgrade_item_count, 1), 1);
     }

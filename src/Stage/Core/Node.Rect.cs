@@ -114,14 +114,7 @@ public sealed partial class Node
     Matrix3x2 ParentMatrix => Parent?.Matrix ?? ScreenMatrix;
     static readonly Matrix3x2 ScreenMatrix = Matrix3x2.CreateTranslation(Screen.Width / 2, Screen.Height / 2);
 
-    internal Corners ToScreen(in Box own)
-    {
-        var m = Matrix;
-        var corner = Vector2.Transform(new(own.X, own.Y), m);
-        var right = new Vector2(m.M11, m.M12) * own.Width;
-        var up = new Vector2(m.M21, m.M22) * own.Height;
-        return new(corner, corner + up, corner + right + up, corner + right);
-    }
+    internal Corners ToScreen(in Box own) => Corners.Of(own, Matrix);
 
     /// <summary>Whether the rectangle lies under a screen point.</summary>
     internal bool Covers(Vector2 screen) => Matrix3x2.Invert(Matrix, out var back) && Area.Contains(Vector2.Transform(screen, back));

@@ -67,6 +67,15 @@ public readonly record struct Corners(Vector2 LowerLeft, Vector2 UpperLeft, Vect
 
     internal bool FillsScreen => LowerLeft is { X: <= 0, Y: <= 0 } && UpperLeft is { X: <= 0, Y: >= Screen.Height }
         && UpperRight is { X: >= Screen.Width, Y: >= Screen.Height } && LowerRight is { X: >= Screen.Width, Y: <= 0 };
+
+    /// <summary>Where a box lands that is moved, turned and scaled.</summary>
+    public static Corners Of(in Box box, in Matrix3x2 by)
+    {
+        var corner = Vector2.Transform(new(box.X, box.Y), by);
+        var right = new Vector2(by.M11, by.M12) * box.Width;
+        var up = new Vector2(by.M21, by.M22) * box.Height;
+        return new(corner, corner + up, corner + right + up, corner + right);
+    }
 }
 
 public enum Align { Center, Left, Right, Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight }

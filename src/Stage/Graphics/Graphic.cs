@@ -47,14 +47,7 @@ public abstract class Graphic : Component
     private protected virtual bool DrawsOutlines => false;
 
     /// <summary>Where a box measured from the node's pivot lies on the screen.</summary>
-    protected Corners Place(in Box own)
-    {
-        var m = View;
-        var corner = Vector2.Transform(new(own.X, own.Y), m);
-        var right = new Vector2(m.M11, m.M12) * own.Width;
-        var up = new Vector2(m.M21, m.M22) * own.Height;
-        return new(corner, corner + up, corner + right + up, corner + right);
-    }
+    protected Corners Place(in Box own) => Corners.Of(own, View);
 
     /// <summary>From units measured from the node's pivot to the screen, as it is drawn now: a pressed button moves what lies in it.</summary>
     protected Matrix3x2 View

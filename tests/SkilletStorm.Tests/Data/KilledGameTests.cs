@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace SkilletStorm.Tests.Data;
 
 public sealed class KilledGameTests : IDisposable
@@ -34,15 +32,7 @@ public sealed class KilledGameTests : IDisposable
         var last = 0;
         for (var kill = 0; kill < 6; kill++)
         {
-            var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, Environment = { ["PROGRESS_FOLDER"] = folder } };
-            if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(KilledGameTests).Assembly.Location);
-            foreach (var word in (string[])["-explicit", "only", "-method", $"{typeof(KilledGameTests).FullName}.{nameof(Plays_until_it_is_killed)}"])
-                start.ArgumentList.Add(word);
-            using var player = Process.Start(start)!;
-            while (player.StandardOutput.ReadLine() is { } line && !line.Contains("playing")) { }
-            Thread.Sleep(10 + kill * 23);
-            player.Kill(true);
-            player.WaitForExit();
+            KilledProcess.Run<KilledGameTests>(nameof(Plays_until_it_is_killed), ("PROGRESS_FOLDER", folder), "playing", 10 + kill * 23);
 
             using var game = new GameStage(folder);
             var levels = GameStage.Player.GetRestaurantLevels(1);

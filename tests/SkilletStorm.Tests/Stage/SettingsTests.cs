@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace SkilletStorm.Tests.Stage;
 
 public sealed class SettingsTests : IDisposable
@@ -153,15 +151,7 @@ public sealed class SettingsTests : IDisposable
         var last = 0;
         for (var kill = 0; kill < 8; kill++)
         {
-            var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, Environment = { ["SETTINGS_FOLDER"] = folder } };
-            if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(SettingsTests).Assembly.Location);
-            foreach (var word in (string[])["-explicit", "only", "-method", $"{typeof(SettingsTests).FullName}.{nameof(Writes_until_it_is_killed)}"])
-                start.ArgumentList.Add(word);
-            using var writer = Process.Start(start)!;
-            while (writer.StandardOutput.ReadLine() is { } line && !line.Contains("writing")) { }
-            Thread.Sleep(20 + kill * 17);
-            writer.Kill(true);
-            writer.WaitForExit();
+            KilledProcess.Run<SettingsTests>(nameof(Writes_until_it_is_killed), ("SETTINGS_FOLDER", folder), "writing", 20 + kill * 17);
 
             Settings.Open(folder);
             var round = Settings.GetInt("key0");

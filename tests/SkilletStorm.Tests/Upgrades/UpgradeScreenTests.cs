@@ -126,14 +126,18 @@ public sealed class UpgradeScreenTests : IDisposable
     }
 
     /// <summary>The other look of the same shop.</summary>
+    UpgradeController WithTabs(UIUpgrade list)
+    {
+        list.OnClickBtnClose();
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/Upgrade/UIUpgradeTabs", args: list.upgradeArgs);
+        Stage.Advance(1);
+        return UpgradeController.Instance!;
+    }
+
     [Fact]
     public void The_screen_with_tabs_sells_the_selected_item_once()
     {
-        var args = Open(3, 1000, 5).upgradeArgs;
-        UIUpgrade.Instance!.OnClickBtnClose();
-        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/Upgrade/UIUpgradeTabs", args: args);
-        Stage.Advance(1);
-        var screen = UpgradeController.Instance!;
+        var screen = WithTabs(Open(3, 1000, 5));
         screen.AutoSelectItem(Buns, true);
         Stage.Step();
         var button = TestStage.Middle(Button(screen, "btnUpgrade"));
@@ -152,11 +156,7 @@ public sealed class UpgradeScreenTests : IDisposable
     public void The_screen_with_tabs_teaches_the_first_delivery_and_ends_it_for_nothing()
     {
         GameStage.Data.tutorial.SetInt("delivery1", 0);
-        var args = Open(9, 5000, 5).upgradeArgs;
-        UIUpgrade.Instance!.OnClickBtnClose();
-        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/Upgrade/UIUpgradeTabs", args: args);
-        Stage.Advance(1);
-        var screen = UpgradeController.Instance!;
+        var screen = WithTabs(Open(9, 5000, 5));
         screen.AutoSelectItem(Fryer, false);
         screen.upgradeDetailController!.OnClickBtnUpgrade();
         var gems = Purse.Gems;

@@ -27,6 +27,15 @@ public sealed class RewardEffectController : Component
         Create(rewardItem, onEnd, start, end);
     }
 
+    /// <summary>What has been paid flies from a button to its counters, which follow when it lands.</summary>
+    public static void FlyToCounters(List<GameRewardItem> paid, Node from)
+    {
+        AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
+        foreach (var reward in paid)
+            Create(reward, () => DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0), from.WorldPosition,
+                EffectManager.Instance.GetFlyEndPos((REWARD_TYPE)reward.type), new(0.2f, 0.3f), 0.6f, 0.6f);
+    }
+
     public static void Create(GameRewardItem rewardItem, Action? onEnd, Vector3 start, Vector3 end) =>
         Content.Get<Node>(Template)?.Copy(PopupManager.Instance.uiCanvas!.Node).Get<RewardEffectController>()?.Init(rewardItem, onEnd, start, end);
 

@@ -88,10 +88,7 @@ public sealed class AchievementItem : Component
     {
         AudioManager.Instance.PlaySoundBtn();
         if (AchievementManager.Claim(modelItem)?.config is not { } rewards) return;
-        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
-        foreach (var reward in rewards)
-            RewardEffectController.Create(reward, () => DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0), btnClaim.Node.WorldPosition,
-                EffectManager.Instance.GetFlyEndPos((REWARD_TYPE)reward.type), new(0.2f, 0.3f), 0.6f, 0.6f);
+        RewardEffectController.FlyToCounters(rewards, btnClaim.Node);
         SetDataItem();
         EffectUtils.ScaleSimple(imgIcon.Node, null);
         fxReward.Node.Copy(Node).Get<FxRewardAchievement>()!.OnPlayEffect();

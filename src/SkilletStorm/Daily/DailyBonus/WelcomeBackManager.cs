@@ -22,7 +22,7 @@ public static class WelcomeBackManager
     static bool IsOn => Table.enable_welcome_back != 0 && GameUtils.IsFeatureUnlocked(Table.welcome_back_unlock) && (TimeUtils.useServerTime || !App.HasServer);
 
     /// <summary>The player was away long enough. A clock that goes back and forth does not make an absence.</summary>
-    public static bool IsDue() => IsOn && DateTimeUtils.TryParseExactShortDateFormat(Data.GetString(KeyTime), out var last)
+    public static bool IsDue() => IsOn && Data.GetDay(KeyTime) is { } last
         && (Now() - last.Date).TotalDays >= Table.welcome_back_days && !GiftDays.Has(Data, KeyGifts, Now(), Table.welcome_back_days - 1);
 
     public static void NoteVisit()
@@ -34,12 +34,11 @@ public static class WelcomeBackManager
     static void ShowGift(Action? nextStep)
     {
         GiftDays.Add(Data, KeyGifts, Now());
-        GameUtils.SaveListGameRewardItem(Table.welcome_back_reward, null, false,
-            new() { ["change_type"] = nameof(EVENT_NAME.WELCOME_BACK), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) }, CURRENCY_CHANGE_TYPE.EARNED);
-        var box = UIUtils.CreateGiftBox(new(Table.welcome_back_reward, nameof(EVENT_NAME.WELCOME_BACK))
+        var gift = new RewardBox(Table.welcome_back_reward, nameof(EVENT_NAME.WELCOME_BACK))
         {
-            IsPaid = true, Title = "GamePlay/welcome_back_giftbox_title", From = new(0, 1), OnTaken = nextStep,
-        });
+            Title = "GamePlay/welcome_back_giftbox_title", From = new(0, 1), OnTaken = nextStep,
+        };
+        var box = UIUtils.CreateGiftBox(gift.Pay());
         box.ShowWelcomeBackUi();
         box.DisableTextTapAnywhere();
         box.DisableTextCongralutations();

@@ -61,13 +61,12 @@ public sealed partial class HappinessManager : SingletonTiny<HappinessManager>
 
     /// <summary>A clock that was set back must not make the player wait for longer than the task takes.</summary>
     public int GetTaskTimerRemaining() =>
-        SecondsUntil(GetTaskTimerString()) is var left && left > (GetHappinessData(Data.GetInt(KeyTimerTask))?.time ?? 0) ? 0 : left;
+        SecondsUntil(KeyTimer) is var left && left > (GetHappinessData(Data.GetInt(KeyTimerTask))?.time ?? 0) ? 0 : left;
 
     /// <summary>Seconds for which the tasks of another day still stay, -1 when nothing keeps them.</summary>
-    public int GetTimeReset2Remaining() => SecondsUntil(Data.GetString(KeyHold)) is var left && left > HoldDays * 86400 ? -1 : left;
+    public int GetTimeReset2Remaining() => SecondsUntil(KeyHold) is var left && left > HoldDays * 86400 ? -1 : left;
 
-    static int SecondsUntil(string time) =>
-        DateTimeUtils.TryParseExactFormat(time, out var end) ? (int)Math.Clamp((end - Clock.Local).TotalSeconds, int.MinValue, int.MaxValue) : -1;
+    static int SecondsUntil(string key) => Data.GetTime(key) is { } end ? (int)(end - Clock.Local).TotalSeconds : -1;
 
     /// <summary>The time of a task is over, and its reward waits.</summary>
     public bool HasRewardNotClaimedYet(out int taskId) =>

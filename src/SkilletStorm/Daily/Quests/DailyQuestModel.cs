@@ -28,7 +28,7 @@ public sealed class DailyQuestModel
     }
 
     /// <summary>Without a readable end it lasts for ever.</summary>
-    public DateTime? GetEnd() => DateTimeUtils.TryParseExactFormat(time ?? "", out var end) ? end : null;
+    public DateTime? GetEnd() => DateTimeUtils.Read(time);
 
     /// <summary>An end beyond today comes from a clock that ran ahead, unless the record is older than the rule that quests end at midnight.</summary>
     public bool IsExpried() => GetEnd() is { } end && (end <= Clock.Local || (ck_time == 1 && end > DailyQuestManager.GetTimeEndOfDay()));

@@ -48,10 +48,7 @@ public sealed class DailyTaskItem : Component
     {
         AudioManager.Instance.PlaySoundBtn();
         if (DailyTaskManager.Claim(modelItem)?.config is not { } paid) return;
-        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
-        foreach (var item in paid)
-            RewardEffectController.Create(item, () => DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0), btnClaim.Node.WorldPosition,
-                EffectManager.Instance.GetFlyEndPos((REWARD_TYPE)item.type), new(0.2f, 0.3f), 0.6f, 0.6f);
+        RewardEffectController.FlyToCounters(paid, btnClaim.Node);
         SetDataItem();
         EffectUtils.ScaleSimple(imgIcon.Node, null);
         list.OnClaim();

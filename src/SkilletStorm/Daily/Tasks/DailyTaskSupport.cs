@@ -26,10 +26,9 @@ public static class DailyTaskSupport
     public static List<DailyModel> CheckResetNewDay()
     {
         var rows = GameConfigManager.Instance.tableDailyTask.listModel ?? [];
-        var drawnAt = Data.GetString(KeyDrawnAt);
-        if (drawnAt == "" || !DateTimeUtils.TryParseExactFormat(drawnAt, out var day) || day.Date != Clock.Local.Date)
+        if (Data.GetTime(KeyDrawnAt)?.Date != Clock.Local.Date)
         {
-            if (drawnAt != "") ResetOldScore();
+            if (Data.GetString(KeyDrawnAt) != "") ResetOldScore();
             Data.SetTime(KeyDrawnAt, Clock.Local);
             RandomDailyTask(rows.FindAll(row => DataManager.GetInstance().GetRestaurantLevels(row.id_rest) >= row.unlockLevel));
         }

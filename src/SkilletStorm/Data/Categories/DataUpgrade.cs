@@ -73,6 +73,9 @@ public sealed class ModelUpgradeData
 
     public ModelUpgradeData(int id, int lvl, int eff) => (this.id, this.lvl, this.eff) = (id, lvl, eff);
 
+    /// <summary>Null without a delivery.</summary>
+    public DateTime? GetArrival() => DateTimeUtils.Read(timedv);
+
     /// <summary>Whether the item is still on its way.</summary>
-    public bool IsCountdown() => claimdv != 1 && forcedv != 1 && DateTimeUtils.TryParseExactFormat(timedv, out var arrival) && arrival > Clock.Local;
+    public bool IsCountdown() => claimdv != 1 && forcedv != 1 && GetArrival() > Clock.Local;
 }

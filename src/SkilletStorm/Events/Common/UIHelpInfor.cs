@@ -41,18 +41,20 @@ public sealed class UIHelpInfor : Component
         if (sprite != null) image?.Sprite = sprite;
     }
 
-    /// <summary>Shows three steps.</summary>
-    /// <param name="term">The term of a step, by its number from 1.</param>
-    public void Show(Func<int, string> term, List<Sprite> pictures)
+    /// <summary>Shows three steps, a term and a picture each.</summary>
+    /// <param name="values">For the first term.</param>
+    public void Show(IReadOnlyList<string> terms, IReadOnlyList<Sprite?> pictures, IReadOnlyDictionary<string, string>? values = null)
     {
-        AudioManager.Instance.PlaySoundBtn();
-        SetUpText1(term(1));
-        SetUpText2(term(2));
-        SetUpText3(term(3));
+        SetUpText1(terms[0], values: values);
+        SetUpText2(terms[1]);
+        SetUpText3(terms[2]);
         SetUpSprite(pictures[0], pictures[1]);
         SetupSprite3(pictures[2]);
         Show();
     }
+
+    /// <param name="term">The term of a step, by its number from 1.</param>
+    public void Show(Func<int, string> term, IReadOnlyList<Sprite?> pictures) => Show([term(1), term(2), term(3)], pictures);
 
     /// <summary>It can be closed when the last part begins to appear.</summary>
     public void Show()

@@ -121,12 +121,7 @@ public sealed partial class EventRoyalPassController : Component
     }
 
     /// <summary>The seconds that the season has left; not above 0 when it is over.</summary>
-    public static int Get_TimeCountdown()
-    {
-        if (royalPassConfig is not { } season) return 0;
-        DateTimeUtils.TryParseExactFormat(season.time_to, out var end);
-        return (int)Math.Max((end - TimeUtils.GetStableServerTime()).TotalSeconds, int.MinValue);
-    }
+    public static int Get_TimeCountdown() => royalPassConfig is { } season ? (int)TimeUtils.SecondsUntil(season.time_to) : 0;
 
     /// <summary>The season ended before the player's eyes.</summary>
     public void Set_FinishedEvent() => Run(WaitAndFinish());

@@ -103,15 +103,8 @@ public sealed class UIEvent : UIPopWindows
 
     void ShowTime() => txtTimeRemaining.CountDown(() => APIEventManager.GetTimeRemainingEvent(out _));
 
-    void ShowHelp()
-    {
-        uiHelpInfor.SetUpText1("Event/night_help1");
-        uiHelpInfor.SetUpText2("Event/night_help2");
-        uiHelpInfor.SetUpText3("Event/night_help3");
-        uiHelpInfor.SetUpSprite(Content.Get<Sprite>("minigames/night"), Content.Get<Sprite>("commonAtlas/coin_group"));
-        uiHelpInfor.SetupSprite3(Content.Get<Sprite>("iconEvent/cup_gold"));
-        uiHelpInfor.Show();
-    }
+    void ShowHelp() => uiHelpInfor.Show(step => $"Event/night_help{step}",
+        [Content.Get<Sprite>("minigames/night"), Content.Get<Sprite>("commonAtlas/coin_group"), Content.Get<Sprite>("iconEvent/cup_gold")]);
 
     void OnClickButtonLeader()
     {

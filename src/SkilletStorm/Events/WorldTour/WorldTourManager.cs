@@ -46,12 +46,7 @@ public static partial class WorldTourManager
     public static bool IsUseNewLiveSystem() => Table.world_tour_new_live_system == 1;
 
     /// <summary>Seconds until the end, below 0 after it. -1 without a tour.</summary>
-    public static int GetTimeRemain()
-    {
-        if (string.IsNullOrEmpty(event_data?.time_to)) return -1;
-        DateTimeUtils.TryParseExactFormat(event_data.time_to, out var end);
-        return (int)Math.Max((end - TimeUtils.GetStableServerTime()).TotalSeconds, int.MinValue);
-    }
+    public static int GetTimeRemain() => string.IsNullOrEmpty(event_data?.time_to) ? -1 : (int)TimeUtils.SecondsUntil(event_data.time_to);
 
     public static bool IsFinished() => GetTimeRemain() < 1;
 

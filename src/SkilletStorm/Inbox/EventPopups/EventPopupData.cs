@@ -112,9 +112,7 @@ public sealed class EventPopupCondition
     public int button_position; // 1: above the others
 
     /// <summary>An end that cannot be read is over.</summary>
-    public int GetTimeCountDownRemaining() => DateTimeUtils.TryParseExactFormat(count_down_to, out var end)
-        ? (int)Math.Clamp((end - TimeUtils.GetStableServerTime()).TotalSeconds, int.MinValue, int.MaxValue)
-        : int.MinValue;
+    public int GetTimeCountDownRemaining() => (int)TimeUtils.SecondsUntil(count_down_to);
 
     [JsonIgnore] public bool IsOver => !string.IsNullOrEmpty(count_down_to) && GetTimeCountDownRemaining() <= 0;
 

@@ -19,7 +19,7 @@ public sealed partial class EventPopupManager
         public int showTimes;
 
         [System.Text.Json.Serialization.JsonIgnore]
-        public DateTime Date => DateTimeUtils.TryParseExactFormat(date, out var time) ? time : DateTime.MinValue;
+        public DateTime Date => DateTimeUtils.Read(date) ?? DateTime.MinValue;
     }
 
     /// <summary>The popup whose turn it is: the first of the list that may show. It counts as shown.</summary>

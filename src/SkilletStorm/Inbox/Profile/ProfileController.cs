@@ -116,7 +116,7 @@ public sealed partial class ProfileController : UIPopWindows
         handledTouchInput = true;
         if (ChangedNameCount < 1) return;
         inputName.Unfocus();
-        if (ChangedNameCount > 1 && NextChange() is { } next && next > Clock.Local)
+        if (ChangedNameCount > 1 && NextChange() is var next && next > Clock.Local)
             PopupManager.Instance.OpenPopupWindows(Countdown,
                 popup => (popup as UICoundownTime)?.Init("MSG_BOX_Notice", "UIUserProfile/next_time_change_name", next),
                 onHideCallBack: AskAgain);
@@ -132,9 +132,8 @@ public sealed partial class ProfileController : UIPopWindows
 
     void AskAgain() => handledTouchInput = false;
 
-    static DateTime? NextChange() =>
-        DateTime.TryParse(Common.GetString(LAST_CHANGED_NAME_DATETIME_KEY), CultureInfo.InvariantCulture, out var last)
-            ? last.AddDays(Table.daysTochangeName) : null;
+    /// <summary>This date is stored in the general form, unlike all others.</summary>
+    static DateTime NextChange() => Hearthkit.Utilities.Parse(Common.GetString(LAST_CHANGED_NAME_DATETIME_KEY), DateTime.MinValue).AddDays(Table.daysTochangeName);
 
     // The end.
 

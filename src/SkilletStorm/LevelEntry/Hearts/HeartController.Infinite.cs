@@ -43,7 +43,7 @@ public static partial class HeartController
         var left = CheckHasTimeInfinityDaily();
         if (left < 1 || CheckAddHeartInfinityDaily()) return left;
         AddTimeSecondsInfinity(left);
-        Data.SetString(KeyAddInfinityHeartDaily, Now());
+        Data.SetTime(KeyAddInfinityHeartDaily, Clock.Local);
         return left;
     }
 }

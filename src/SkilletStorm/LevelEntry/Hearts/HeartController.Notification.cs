@@ -8,7 +8,7 @@ public static partial class HeartController
     /// <summary>Not when hearts are free by then anyway, and not in the evening.</summary>
     public static void CheckRegainHeartNotification2()
     {
-        if (Data.Heart >= 1 || !DateTimeUtils.TryParseExactFormat(GetTimeHeart(), out var start)) return;
+        if (Data.Heart >= 1 || Data.GetTime(KeyTimeHeart) is not { } start) return;
         var now = Clock.Local;
         var due = Config.durationRestore - SecondsBetween(start, now);
         if (due <= 0 || GetTotalTimeRemainInfinity() >= due) return;

@@ -65,7 +65,7 @@ public static partial class HeartController
     /// <summary>The next heart is on its way from now on, unless it was already. A clock that was set back does not hold it up.</summary>
     public static void SetTimeHeart()
     {
-        if (!CheckHasTimeHeart() || GetTimeHeartDt() > Clock.Local) Data.SetString(KeyTimeHeart, Now());
+        if (!CheckHasTimeHeart() || GetTimeHeartDt() > Clock.Local) Data.SetTime(KeyTimeHeart, Clock.Local);
     }
 
     public static bool CheckHasTimeHeart() => GetTimeHeart() != "";
@@ -94,10 +94,8 @@ public static partial class HeartController
 
     // Times as they are stored.
 
-    static string Now() => HeartTimes.Text(Clock.Local);
-
     /// <summary>What cannot be read counts as long ago.</summary>
-    public static DateTime Read(string? time) => DateTimeUtils.TryParseExactFormat(time, out var read) ? read : DateTime.MinValue;
+    public static DateTime Read(string? time) => DateTimeUtils.Read(time) ?? DateTime.MinValue;
 
     /// <summary>Whole seconds between two times, however far apart.</summary>
     public static int SecondsBetween(DateTime from, DateTime to) => (int)Math.Clamp((to - from).TotalSeconds, int.MinValue, int.MaxValue);

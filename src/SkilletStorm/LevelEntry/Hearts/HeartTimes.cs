@@ -13,7 +13,7 @@ static class HeartTimes
         if (missing > 0 && elapsed >= 0 && elapsed < interval) return interval - elapsed;
         // Also when the clock was set back: the wait begins anew.
         var due = interval > 0 ? Math.Min(Math.Max(elapsed, 0) / interval, missing) : 0;
-        var from = due < missing ? Text(Clock.Local) : "";
+        var from = due < missing ? DateTimeUtils.ToStringFormatExact(Clock.Local) : "";
         if (from != since) data.SetString(key, from);
         if (due > 0) add(due);
         return due < missing ? interval : 0;
@@ -39,11 +39,9 @@ static class HeartTimes
 
     static void SetEnd(DataManagerBase data, string key, DateTime end)
     {
-        data.SetString(key, Text(end));
-        data.SetString(KeyOfGiving(key), Text(Clock.Local));
+        data.SetTime(key, end);
+        data.SetTime(KeyOfGiving(key), Clock.Local);
     }
 
     static string KeyOfGiving(string key) => key + "Given";
-
-    public static string Text(DateTime time) => DateTimeUtils.ToStringFormatExact(time);
 }

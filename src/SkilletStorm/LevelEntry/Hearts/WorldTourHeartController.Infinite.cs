@@ -34,7 +34,7 @@ public static partial class WorldTourHeartController
         var left = CheckHasTimeInfinityDaily();
         if (left < 1 || CheckAddHeartInfinityDaily()) return left;
         AddTimeSecondsInfinity(left);
-        Data.SetString(KeyAddInfinityHeartDaily, Now());
+        Data.SetTime(KeyAddInfinityHeartDaily, Clock.Local);
         return left;
     }
 }

@@ -43,7 +43,7 @@ public static partial class WorldTourHeartController
     /// <summary>The next heart is on its way from now on, unless it was already.</summary>
     public static void SetTimeHeart()
     {
-        if (!CheckHasTimeHeart() || HeartController.Read(GetTimeHeart()) > Clock.Local) Data.SetString(KeyTimeHeart, Now());
+        if (!CheckHasTimeHeart() || HeartController.Read(GetTimeHeart()) > Clock.Local) Data.SetTime(KeyTimeHeart, Clock.Local);
     }
 
     public static bool CheckHasTimeHeart() => GetTimeHeart() != "";
@@ -60,6 +60,4 @@ public static partial class WorldTourHeartController
         HeartTimes.Refill(Data, KeyTimeHeart, MaxHeart - Data.TotalHearts, GameConfigManager.Instance.tableGlobal.world_tour_live_refill_interval, AddHeart);
 
     public static void OnCountTimeHeart(Label? txtTime, int timeSeconds) => txtTime?.ShowTime(timeSeconds);
-
-    static string Now() => HeartTimes.Text(Clock.Local);
 }

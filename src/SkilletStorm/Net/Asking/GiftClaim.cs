@@ -35,9 +35,8 @@ public abstract class GiftClaim : Claim
     protected internal override void Settle(APIResultBase reply)
     {
         TickOff(reply);
-        var box = Dress(EventGift.Box(From, rewards, look, Reason, details) with { IsPaid = true, OnTaken = OnTaken });
         var isShown = rewards.Count > 0 && !Gameplay.BroiloUtilities.IsInGameplay;
-        GameUtils.SaveListGameRewardItem(rewards, null, !isShown, box.Analytics, box.ChangeType);
+        var box = Dress(EventGift.Box(From, rewards, look, Reason, details) with { OnTaken = OnTaken }).Pay(updateImmediately: !isShown);
         if (BoxAfter > 0) Tween.Delay(BoxAfter, Show).InRealTime();
         else Show();
 

@@ -15,8 +15,7 @@ public sealed class HomeAds : IAds
     public event Action<int>? Credited;
 
     static DataManagerBase Common => DataManager.GetDataModel().common;
-    static string Today => DateTimeUtils.ToShortDateStringExact(Clock.Local);
-    static bool HasOffer => IronSourceOfferWallManager.IsEnable() && IronSourceOfferWallManager.IsUnLock() && Common.GetString(TripDay) != Today;
+    static bool HasOffer => IronSourceOfferWallManager.IsEnable() && IronSourceOfferWallManager.IsUnLock() && !Common.IsToday(TripDay);
 
     public bool IsReady(AdKind kind) => kind != AdKind.Banner;
 
@@ -32,7 +31,7 @@ public sealed class HomeAds : IAds
 
     void PayTrip()
     {
-        Common.SetString(TripDay, Today);
+        Common.SetToday(TripDay);
         Credited?.Invoke(TripGems);
     }
 }

@@ -25,12 +25,11 @@ public static partial class WatchAdManager
     /// <summary>Sets how many ads this day allows.</summary>
     public static void SetNumLimitAd()
     {
-        var today = DateTimeUtils.ToShortDateStringExact(Clock.Local);
-        if (Common.GetString(LimitDay) == today) return;
+        if (Common.IsToday(LimitDay)) return;
         var isLate = GameUtils.IsRestaurantUnLocked(Table.restid_changeValue_limitAd);
         Common.SetInt(Limit, isLate ? Table.watch_ad_max_count2 : Table.watch_ad_max_count1);
         Common.SetInt(UpgradeLimit, isLate ? Table.watch_ads_upgrade_limit2 : Table.watch_ads_upgrade_limit1);
-        Common.SetString(LimitDay, today);
+        Common.SetToday(LimitDay);
     }
 
     /// <summary>Whether one may be watched now, and how long to wait otherwise.</summary>
@@ -72,8 +71,7 @@ public static partial class WatchAdManager
     /// <summary>Every day begins anew.</summary>
     static void NeedCheckResetCount()
     {
-        var since = Common.GetString(CountedSince);
-        if (since == "" || (DateTimeUtils.TryParseExactFormat(since, out var first) && first.Date == Clock.Local.Date)) return;
+        if (Common.GetString(CountedSince) == "" || Common.GetTime(CountedSince)?.Date == Clock.Local.Date) return;
         Common.SetString(CountedSince, "");
         Common.SetString(NextAt, "");
         Common.SetInt(Count, 0);

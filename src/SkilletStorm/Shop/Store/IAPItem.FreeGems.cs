@@ -36,9 +36,7 @@ public sealed partial class IAPItem
         SetTaken(Clock.Local.Ticks);
         var gems = new GameRewardItem { type = (int)REWARD_TYPE.GEM, quantity = Gems };
         GameUtils.SaveGameRewardItem(gems, false, new() { ["change_type"] = "STORE_FREE_GEM" }, CURRENCY_CHANGE_TYPE.EARNED);
-        AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
-        RewardEffectController.Create(gems, () => DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0), flyFromTransform.WorldPosition,
-            EffectManager.Instance.GetFlyEndPos(REWARD_TYPE.GEM), new(0.2f, 0.3f), 0.6f, 0.6f);
+        RewardEffectController.FlyToCounters([gems], flyFromTransform);
     }
 
     /// <summary>Tells when there are free gems again.</summary>

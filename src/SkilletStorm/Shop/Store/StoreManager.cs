@@ -20,8 +20,7 @@ public static partial class StoreManager
     static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
     static DataManagerBase Currency => DataManager.GetDataModel().currency;
 
-    public static DateTime GetTimeNewReward() =>
-        timeNewReward ??= DateTimeUtils.TryParseExactFormat(Table.time_end_change_reward, out var time) ? time : DateTime.MinValue;
+    public static DateTime GetTimeNewReward() => timeNewReward ??= DateTimeUtils.Read(Table.time_end_change_reward) ?? DateTime.MinValue;
 
     public static void CheckNewRewardLogic()
     {

@@ -1,14 +1,12 @@
 namespace SkilletStorm;
 
 /// <summary>Hearts that friends have sent. Each is taken by itself, as far as there is room for it.</summary>
-public sealed class AcceptHeartController : UIPopWindows
+public sealed class AcceptHeartController : HeartRequestsPopup
 {
     [FromTemplate] ListView listGifts = null!;
     [FromTemplate] Node noAcceptRequests = null!;
 
-    readonly Errand asking = new(hidesMap: false);
-
-    List<FBAppRequestData> fBAppRequestDatas = [];
+    protected override string Kind => FBAppRequestInfo.Send;
 
     protected override void OnCreated()
     {
@@ -26,22 +24,10 @@ public sealed class AcceptHeartController : UIPopWindows
         base.OnDestroyed();
     }
 
-    public override void OnShow()
+    protected override void OnRequestsLoaded()
     {
-        base.OnShow();
-        if (asking.Begin()) FacebookManager.GetAppRequests(FBAppRequestInfo.Send, gifts =>
-        {
-            asking.End();
-            if (!this.IsAlive()) return;
-            if (gifts == null)
-            {
-                TipText.Create(root, TipDirection.Up, "Social/UNEXPECTED_ERROR_MSG");
-                return;
-            }
-            fBAppRequestDatas = gifts;
-            ShowGifts();
-            SocialManager.Instance.GetMemberDataList(gifts.ConvertAll(gift => gift.TryParseRequestInfo().userId));
-        });
+        ShowGifts();
+        SocialManager.Instance.GetMemberDataList(fBAppRequestDatas.ConvertAll(gift => gift.TryParseRequestInfo().userId));
     }
 
     static FriendHeartClaim ClaimOf(FBAppRequestData gift) => new() { requestId = gift.id };

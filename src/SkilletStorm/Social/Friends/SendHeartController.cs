@@ -1,16 +1,13 @@
 namespace SkilletStorm;
 
 /// <summary>Sends hearts to the friends who have asked for one.</summary>
-public sealed class SendHeartController : UIPopWindows
+public sealed class SendHeartController : HeartRequestsPopup
 {
     [FromTemplate] FriendPicker picker = null!;
     [FromTemplate] Node noRequests = null!;
     [FromTemplate] Button btnSend = null!, btnSendDis = null!;
 
-    readonly Errand asking = new(hidesMap: false);
-
-    /// <summary>One friend may have asked several times.</summary>
-    List<FBAppRequestData> fBAppRequestDatas = [];
+    protected override string Kind => FBAppRequestInfo.Ask;
 
     protected override void OnCreated()
     {
@@ -20,22 +17,10 @@ public sealed class SendHeartController : UIPopWindows
         ShowRequests();
     }
 
-    public override void OnShow()
+    protected override void OnRequestsLoaded()
     {
-        base.OnShow();
-        if (asking.Begin()) FacebookManager.GetAppRequests(FBAppRequestInfo.Ask, requests =>
-        {
-            asking.End();
-            if (!this.IsAlive()) return;
-            if (requests == null)
-            {
-                TipText.Create(root, TipDirection.Up, "Social/UNEXPECTED_ERROR_MSG");
-                return;
-            }
-            fBAppRequestDatas = requests;
-            ShowRequests();
-            noRequests.Active = requests.Count == 0;
-        });
+        ShowRequests();
+        noRequests.Active = fBAppRequestDatas.Count == 0;
     }
 
     void ShowRequests()

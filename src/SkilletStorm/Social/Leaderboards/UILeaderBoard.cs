@@ -119,12 +119,8 @@ public sealed partial class UILeaderBoard : UIPopWindows
     void OnClickBtnInfor()
     {
         AudioManager.Instance.PlaySoundBtn();
-        uiHelpInfor.SetUpText1("UIPopup/leaderboard_help_text1");
-        uiHelpInfor.SetUpText2("UIPopup/leaderboard_help_text2");
-        uiHelpInfor.SetUpText3("UIPopup/leaderboard_help_text3");
-        uiHelpInfor.SetUpSprite(Content.Get<Sprite>("commonAtlas/golden_star"), Content.Get<Sprite>("iconEvent/crown"));
-        uiHelpInfor.SetupSprite3(Content.Get<Sprite>("ui/friends"));
-        uiHelpInfor.Show();
+        uiHelpInfor.Show(step => $"UIPopup/leaderboard_help_text{step}",
+            [Content.Get<Sprite>("commonAtlas/golden_star"), Content.Get<Sprite>("iconEvent/crown"), Content.Get<Sprite>("ui/friends")]);
     }
 
     static void OnClickBtnLogin()

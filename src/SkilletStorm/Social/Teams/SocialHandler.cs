@@ -93,7 +93,7 @@ sealed class SocialHandler(SocialSocketService socketService)
         EventManager.RaiseGetTimeRequestEvent(Time(times.boost, server), Time(times.heart, server), Time(times.coin, server), server);
 
         static DateTime Time(string? text, DateTime without) =>
-            string.IsNullOrEmpty(text) ? without : DateTimeUtils.TryParseExactFormat(text, out var read) ? read : DateTime.MinValue;
+            string.IsNullOrEmpty(text) ? without : DateTimeUtils.Read(text) ?? DateTime.MinValue;
     }
 
     sealed record Help(string Request, int Id, Action<Answer<APIResultBase>> OnAnswer);

@@ -80,7 +80,7 @@ public static partial class SocialHelper
     public static void CheckPushNotificationJoinTeam()
     {
         const int Reminders = 10, Hour = 10;
-        if (GetInviteTeamMergeToEmail() is not [var first, ..] || !DateTimeUtils.TryParseExactShortDateFormat(Common.GetString(InvitedAt), out var day)) return;
+        if (GetInviteTeamMergeToEmail() is not [var first, ..] || Common.GetDay(InvitedAt) is not { } day) return;
         var text = I18nExtension.GetTextI18n("Social/join_team_prompt_notification",
             new Dictionary<string, string> { ["OWNER_NAME"] = first.owner_name, ["TEAM_NAME"] = first.name });
         for (var i = 1; i <= Reminders; i++)
@@ -92,5 +92,5 @@ public static partial class SocialHelper
 
     /// <summary>A day that cannot be read is long past.</summary>
     static bool HavePassed(int days, string since) =>
-        !DateTimeUtils.TryParseExactShortDateFormat(Common.GetString(since), out var day) || (Clock.Local - day).TotalDays >= days;
+        Common.GetDay(since) is not { } day || (Clock.Local - day).TotalDays >= days;
 }

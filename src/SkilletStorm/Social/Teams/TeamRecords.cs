@@ -143,7 +143,7 @@ public sealed class MessageData
     /// <summary>The ids of the members who helped.</summary>
     public List<string> ParseAcceptedUsers() => string.IsNullOrEmpty(accepted_users) ? [] : Json.Read<List<string>>(accepted_users) ?? [];
 
-    public DateTime GetExpiredTime() => DateTimeUtils.TryParseExactFormat(time_expired, out var time) ? time : DateTime.MinValue;
+    public DateTime GetExpiredTime() => DateTimeUtils.Read(time_expired) ?? DateTime.MinValue;
 
     public bool IsExpiredMsg() => GetExpiredTime() <= TimeUtils.GetStableServerTime();
 

@@ -77,14 +77,9 @@ public sealed partial class UIUpgrade
     // A pass delivers at once while it lasts.
 
     /// <summary>When the pass ends; null without one.</summary>
-    DateTime? EndOfPass()
-    {
-        var (since, seconds) = DeliveryOfferManager.HasDeliveryOffer()
-            ? (Common.GetString("timebuydelivery"), Common.GetInt("numdaydelivery") * Day)
-            : (UpgradeManager.HasNoDelivery(mapId) ? Common.GetString(UpgradeManager.KeyTimeNoDelivery)
-                : "", GameConfigManager.Instance.tableGlobal.timeNoDelivery);
-        return DateTimeUtils.TryParseExactFormat(since, out var start) ? start.AddSeconds(seconds) : null;
-    }
+    DateTime? EndOfPass() => DeliveryOfferManager.HasDeliveryOffer() ? Common.GetTime("timebuydelivery")?.AddSeconds(Common.GetInt("numdaydelivery") * Day)
+        : UpgradeManager.HasNoDelivery(mapId) ? Common.GetTime(UpgradeManager.KeyTimeNoDelivery)?.AddSeconds(GameConfigManager.Instance.tableGlobal.timeNoDelivery)
+        : null;
 
     public void CheckTimerNoDelivery()
     {

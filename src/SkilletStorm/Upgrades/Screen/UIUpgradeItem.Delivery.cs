@@ -33,7 +33,7 @@ public sealed partial class UIUpgradeItem
 
     public void UpdateDeliveryTimer()
     {
-        if (!DateTimeUtils.TryParseExactFormat(Record.timedv, out var due)) return;
+        if (Record.GetArrival() is not { } due) return;
         int left = (int)(due - Clock.Local).TotalSeconds, whole = currentItemData.waittingTime;
         if (controller.currentUpgradedItem == this && TutorialMapManager.Instance.IsShowingUpgradeDeliveryTut())
         {
@@ -98,7 +98,7 @@ public sealed partial class UIUpgradeItem
             controller.WatchAdsCount();
             UpdateBtnSpeedUpAds();
             controller.UpdateBtnSpeedAdsAllItems();
-            if (DateTimeUtils.TryParseExactFormat(Record.timedv, out _)) UpgradeTill.Force(RestId, currentItemData);
+            if (Record.GetArrival() != null) UpgradeTill.Force(RestId, currentItemData);
             UpgradeAds.Report(RestId, currentItemData);
         }, canShow =>
         {

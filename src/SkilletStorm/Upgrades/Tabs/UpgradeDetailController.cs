@@ -92,7 +92,7 @@ public sealed class UpgradeDetailController : Component
 
     void UpdateTimer()
     {
-        if (!DateTimeUtils.TryParseExactFormat(GameUtils.GetDataRest(screen.mapId).dataUpgrade.GetUpgradeData(step.Current.id).timedv, out var due)) return;
+        if (GameUtils.GetDataRest(screen.mapId).dataUpgrade.GetUpgradeData(step.Current.id).GetArrival() is not { } due) return;
         int left = (int)(due - Clock.Local).TotalSeconds, whole = step.Current.waittingTime;
         if (left <= 0)
         {
@@ -152,7 +152,7 @@ public sealed class UpgradeDetailController : Component
         var table = GameConfigManager.Instance.tableGlobal;
         var upgrades = GameUtils.GetDataRest(screen.mapId).dataUpgrade;
         var record = upgrades.GetUpgradeData(step.Current.id);
-        if (!DateTimeUtils.TryParseExactFormat(record.timedv, out var due)) return;
+        if (record.GetArrival() is not { } due) return;
         var left = (int)(due - Clock.Local).TotalSeconds;
         if (left > table.upgrade_reduce_time_finish)
             record.timedv = DateTimeUtils.ToStringFormatExact(due.AddSeconds(-Math.Ceiling(table.upgrade_reduce_ratio * left)));

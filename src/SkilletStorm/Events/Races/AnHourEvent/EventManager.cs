@@ -94,13 +94,6 @@ public static partial class EventManager
         RaiseOnUpdateBtnMap();
     }
 
-    public static void ShowHelp(KD.Event.Common.UIHelpInfor help)
-    {
-        help.SetUpText1("Event/1hour_event_help_text1");
-        help.SetUpText2("Event/1hour_event_help_text2");
-        help.SetUpText3("Event/1hour_event_help_text3");
-        help.SetUpSprite(Content.Get<Sprite>("iconEvent/shell_hour"), Content.Get<Sprite>("commonAtlas/collectible"));
-        help.SetupSprite3(Content.Get<Sprite>("rirarerEdedu/box3"));
-        help.Show();
-    }
+    public static void ShowHelp(KD.Event.Common.UIHelpInfor help) => help.Show(step => $"Event/1hour_event_help_text{step}",
+        [Content.Get<Sprite>("iconEvent/shell_hour"), Content.Get<Sprite>("commonAtlas/collectible"), Content.Get<Sprite>("rirarerEdedu/box3")]);
 }

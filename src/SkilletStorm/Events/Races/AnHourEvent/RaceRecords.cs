@@ -64,10 +64,5 @@ public sealed class MatchData
     public bool CanPlayNewMatch() => Mine?.can_play_new_match == 1;
 
     /// <summary>None are left until a time that is missing or cannot be read.</summary>
-    internal static int SecondsUntil(string? time)
-    {
-        if (string.IsNullOrEmpty(time)) return -1;
-        DateTimeUtils.TryParseExactFormat(time, out var end);
-        return (int)Math.Clamp((end - TimeUtils.GetStableServerTime()).TotalSeconds, int.MinValue, int.MaxValue);
-    }
+    internal static int SecondsUntil(string? time) => string.IsNullOrEmpty(time) ? -1 : (int)TimeUtils.SecondsUntil(time);
 }

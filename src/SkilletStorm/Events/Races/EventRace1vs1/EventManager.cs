@@ -130,13 +130,6 @@ public static partial class EventManager
         txtPlayerName.Text = DataLoginUtils.SyncFullName is not "Chef" and var name ? name : "";
     }
 
-    public static void OnClickBtnInfor(KD.Event.Common.UIHelpInfor uiHelpInfor)
-    {
-        uiHelpInfor.SetUpText1("Event/ev_race1vs1_help_text1");
-        uiHelpInfor.SetUpText2("Event/ev_race1vs1_help_text2");
-        uiHelpInfor.SetUpText3("Event/ev_race1vs1_help_text3");
-        uiHelpInfor.SetUpSprite(Content.Get<Sprite>("race1vs1/duel"), Content.Get<Sprite>("race1vs1/flag_blue"));
-        uiHelpInfor.SetupSprite3(Content.Get<Sprite>("iconEvent/cup_gold"));
-        uiHelpInfor.Show();
-    }
+    public static void OnClickBtnInfor(KD.Event.Common.UIHelpInfor uiHelpInfor) => uiHelpInfor.Show(step => $"Event/ev_race1vs1_help_text{step}",
+        [Content.Get<Sprite>("race1vs1/duel"), Content.Get<Sprite>("race1vs1/flag_blue"), Content.Get<Sprite>("iconEvent/cup_gold")]);
 }

@@ -18,11 +18,7 @@ public sealed class EventData
     public int time_random_score_min_config, time_random_score_max_config;
 
     /// <summary>Seconds. An end that cannot be read has passed.</summary>
-    public long GetTimeRemain()
-    {
-        DateTimeUtils.TryParseExactFormat(time_to, out var end);
-        return (long)(end - TimeUtils.GetStableServerTime()).TotalSeconds;
-    }
+    public long GetTimeRemain() => (long)TimeUtils.SecondsUntil(time_to);
 }
 
 /// <summary>One of the two players of a match.</summary>

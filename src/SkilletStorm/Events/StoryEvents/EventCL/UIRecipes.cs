@@ -146,7 +146,11 @@ public sealed class UIRecipes : UIPopWindows
         if (CurrentPlace > 0) book.TurnTo(CurrentPlace);
     }
 
-    void OnClickBtnHelp() => bookInfor.Show(step => $"Recipes/help_{step}", helpPictures);
+    void OnClickBtnHelp()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        bookInfor.Show(step => $"Recipes/help_{step}", helpPictures);
+    }
 
     /// <summary>Levels bring the ingredients.</summary>
     public void OnClickBtnFind()

@@ -110,12 +110,8 @@ public sealed partial class UISpecialEvent : UIPopWindows
     void OnClickBtnHelp()
     {
         AudioManager.Instance.PlaySoundBtn();
-        objEventInfor.SetUpText1("Event/ft_help_1", values: new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(eventData.restaurantId) });
-        objEventInfor.SetUpText2("Event/ft_help_2");
-        objEventInfor.SetUpText3("Event/ft_help_3");
-        objEventInfor.SetUpSprite(helpPictures[0], helpPictures[1]);
-        objEventInfor.SetupSprite3(helpPictures[2]);
-        objEventInfor.Show();
+        objEventInfor.Show(["Event/ft_help_1", "Event/ft_help_2", "Event/ft_help_3"], helpPictures,
+            new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(eventData.restaurantId) });
     }
 
     // Closing. All cards together bring the letter.

@@ -10,8 +10,7 @@ public sealed class EventConfig
     public int GetTimeRemain()
     {
         if (time_to == "" || !TimeUtils.useServerTime && APIConstants.API_URL_CONFIG != "") return -1;
-        DateTimeUtils.TryParseExactFormat(time_to, out var end);
-        return (int)(end - TimeUtils.GetStableServerTime()).TotalSeconds;
+        return (int)TimeUtils.SecondsUntil(time_to);
     }
 }
 

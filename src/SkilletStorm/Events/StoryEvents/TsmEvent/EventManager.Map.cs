@@ -89,11 +89,8 @@ public static partial class EventManager
         var saved = Saved.GetModel(eventID, itemData.item_id);
         saved.claim = 1;
         Saved.SetModel(eventID, saved);
-        UIUtils.CreateGiftBox(new(itemData.rewards, eventName, new() { ["des"] = itemData.item_id })
-        {
-            From = RewardBox.At(from), StartScale = 0.4f, Speed = 1.2f, CollectSeconds = from == null ? 0 : 1, Look = (BoxTypeEvent)itemData.gift_box_type,
-            Restaurant = RewardBox.NewestRestaurant, OnTaken = nextAction,
-        });
+        var box = EventGift.Box(from, itemData.rewards, (BoxTypeEvent)itemData.gift_box_type, eventName, new() { ["des"] = itemData.item_id });
+        UIUtils.CreateGiftBox(box with { CollectSeconds = from == null ? 0 : box.CollectSeconds, OnTaken = nextAction });
     }
 
     /// <summary>Takes the gift of a cooked meal.</summary>

@@ -34,8 +34,7 @@ public sealed class ModelEvent
     public List<GameRewardItem> TryParseJoinReward() => GameRewards.Read(join_reward);
 
     /// <summary>Whole seconds, at least 0.</summary>
-    public int GetTimeRemain() =>
-        DateTimeUtils.TryParseExactFormat(time_to, out var end) ? (int)Math.Clamp((end - TimeUtils.GetStableServerTime()).TotalSeconds, 0, int.MaxValue) : 0;
+    public int GetTimeRemain() => (int)Math.Max(TimeUtils.SecondsUntil(time_to), 0);
 }
 
 /// <summary>The player in a tournament.</summary>

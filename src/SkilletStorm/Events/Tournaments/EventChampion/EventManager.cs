@@ -118,11 +118,7 @@ public static partial class EventManager
     public static void ShowHelp(UIHelpInfor help)
     {
         AudioManager.Instance.PlaySoundBtn();
-        help.SetUpText1("Event/ev_champion_tournament_help_text1");
-        help.SetUpText2("Event/ev_champion_tournament_help_text2");
-        help.SetUpText3("Event/ev_champion_tournament_help_text3");
-        help.SetUpSprite(Content.Get<Sprite>("ui/kitchen"), Content.Get<Sprite>("iconEvent/crown"));
-        help.SetupSprite3(Content.Get<Sprite>("rirarerEdedu/box3"));
-        help.Show();
+        help.Show(step => $"Event/ev_champion_tournament_help_text{step}",
+            [Content.Get<Sprite>("ui/kitchen"), Content.Get<Sprite>("iconEvent/crown"), Content.Get<Sprite>("rirarerEdedu/box3")]);
     }
 }

@@ -17,12 +17,8 @@ public static partial class EventManager
     public static void ShowHelp(UIHelpInfor help, EVENT_TYPE eventType) => LoadIconEvent(eventType, "", sprite =>
     {
         AudioManager.Instance.PlaySoundBtn();
-        help.SetUpText1("Event/event_kr_help_text1");
-        help.SetUpText2("Event/event_kr_help_text_event" + DataUtils.Key((int)eventType));
-        help.SetUpText3("Event/event_kr_help_text3");
-        help.SetUpSprite(Content.Get<Sprite>("ui/kitchen"), sprite);
-        help.SetupSprite3(Content.Get<Sprite>("rirarerEdedu/box3"));
-        help.Show();
+        help.Show(["Event/event_kr_help_text1", "Event/event_kr_help_text_event" + DataUtils.Key((int)eventType), "Event/event_kr_help_text3"],
+            [Content.Get<Sprite>("ui/kitchen"), sprite, Content.Get<Sprite>("rirarerEdedu/box3")]);
     });
 
     /// <summary>All places with the player's own, and what they pay.</summary>

@@ -27,11 +27,7 @@ public sealed class EventData
     /// <summary>Ten minutes more, for what may come late.</summary>
     public int GetTimeRemainFake() => SecondsLeft(Grace);
 
-    int SecondsLeft(int more)
-    {
-        DateTimeUtils.TryParseExactFormat(time_to, out var end);
-        return (int)Math.Clamp((end - TimeUtils.GetStableServerTime()).TotalSeconds + more, int.MinValue, int.MaxValue);
-    }
+    int SecondsLeft(int more) => (int)(TimeUtils.SecondsUntil(time_to) + more);
 
     public void SetCachedMaxRestId(int restaurantId) => cachedMaxRestId = restaurantId;
 

@@ -91,6 +91,7 @@ public sealed partial class UIWorldTour
     public void OnClickBtnInfor(Action? callBack)
     {
         helpEventInfor.hideCallBack = callBack;
+        AudioManager.Instance.PlaySoundBtn();
         helpEventInfor.Show(step => $"Event/world_tour_help_{step}", helpPictures);
     }
 

@@ -65,6 +65,14 @@ public sealed record RewardBox(List<GameRewardItem>? Rewards, Dictionary<string,
     /// <summary>Runs when the player has taken the rewards. A box that goes with its scene never calls it.</summary>
     public Action? OnTaken { get; init; }
 
+    /// <summary>Credits the rewards now, not when the box opens.</summary>
+    /// <returns>The box that only shows them.</returns>
+    public RewardBox Pay(bool updateImmediately = false)
+    {
+        GameUtils.SaveListGameRewardItem(Rewards, null, updateImmediately, Analytics, ChangeType);
+        return this with { IsPaid = true };
+    }
+
     /// <summary>The place of a node for <see cref="From"/>; the middle of the screen when the node is gone.</summary>
     public static Vector2 At(Node? node) => node.IsAlive() ? node.WorldPosition.Flat() : Vector2.Zero;
 

@@ -176,12 +176,7 @@ public static partial class GuildQuestManager
     /// <inheritdoc cref="GetTimeLeft(GuildQuestServerConfig?)"/>
     public static int GetTimeShowTo(GuildQuestServerConfig? config) => SecondsUntil(config?.show_to);
 
-    static int SecondsUntil(string? time)
-    {
-        if (time == null) return -1;
-        DateTimeUtils.TryParseExactFormat(time, out var end);
-        return (int)Math.Clamp((end - TimeUtils.GetStableServerTime()).TotalSeconds, int.MinValue, int.MaxValue);
-    }
+    static int SecondsUntil(string? time) => time == null ? -1 : (int)TimeUtils.SecondsUntil(time);
 
     public static int GetTimeLeft(int event_id) => GetTimeLeft(listGuildQuestConfigs.Find(quest => quest.id == event_id));
 

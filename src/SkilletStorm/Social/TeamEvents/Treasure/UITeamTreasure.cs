@@ -160,12 +160,8 @@ public sealed partial class UITeamTreasure : UIPopWindows
     void OnClickBtnInfor()
     {
         AudioManager.Instance.PlaySoundBtn();
-        uiHelpInfor.SetUpText1(GuildQuestManager.GetGoal(Treasure.CachedCurrentActiveEvent!.Type));
-        uiHelpInfor.SetUpText2("Event/team_treasure_help2");
-        uiHelpInfor.SetUpText3("Event/team_treasure_help3");
-        uiHelpInfor.SetUpSprite(imgTarget.Sprite, Treasure.MileStones[^1].Picture);
-        uiHelpInfor.SetupSprite3(Content.Get<Sprite>("rirarerEdedu/medal1"));
-        uiHelpInfor.Show();
+        uiHelpInfor.Show([GuildQuestManager.GetGoal(Treasure.CachedCurrentActiveEvent!.Type), "Event/team_treasure_help2", "Event/team_treasure_help3"],
+            [imgTarget.Sprite, Treasure.MileStones[^1].Picture, Content.Get<Sprite>("rirarerEdedu/medal1")]);
     }
 
     public override void OnClickBtnOutSide() => OnClickBtnClose();

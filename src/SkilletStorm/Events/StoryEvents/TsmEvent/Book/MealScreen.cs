@@ -46,7 +46,11 @@ public abstract class MealScreen : UIPopWindows
         }));
     }
 
-    public void OnClickBtnInfor() => helpEventInfor.Show(step => $"TSMEvent/help_{step}", helpPictures);
+    public void OnClickBtnInfor()
+    {
+        AudioManager.Instance.PlaySoundBtn();
+        helpEventInfor.Show(step => $"TSMEvent/help_{step}", helpPictures);
+    }
 
     /// <summary>Levels bring the ingredients.</summary>
     public void PlayNextLevel() => EventLevels.CloseAndPlayNext(this);

@@ -36,7 +36,7 @@ class GameWindow : Game
     public GameWindow(Options options, DataFolder? folder = null)
     {
         (this.options, this.folder) = (options, folder);
-        server = options.HasOwnServer ? new(options.Data) : null;
+        server = options.HasOwnServer ? new(options.Show == null ? options.Data : null) : null;
         sound = options.IsMuted ? null : new SoundOut();
         graphics = new GraphicsDeviceManager(this)
         {

@@ -11,7 +11,7 @@ sealed record Options
           --server ADDRESS   plays with this server, as ./serve starts one, in place of the game's own;
                              "none" plays without any
           --account NAME     signs in at the server as this player, on as many devices as you like
-          --show NAME        opens one screen by the path of its template, as "Prefabs/UI/Common/UITips",
+          --show NAME        opens one screen by the name or the path of its template, as UITips,
                              or a level: level/1/3 is the third one of the first restaurant
           --shot FILE        writes a picture of the window to this PNG file and ends
           --after SECONDS    when to take the picture
@@ -26,8 +26,8 @@ sealed record Options
     public bool IsMuted { get; private set; }
     /// <summary>Empty for none, null without the option.</summary>
     public string? Server { get; private set; }
-    /// <summary>Nobody names another, and the whole game is played.</summary>
-    public bool HasOwnServer => Server == null && Show == null && BuildSettings.Get("ServerUrl") == "";
+    /// <summary>Nobody names another.</summary>
+    public bool HasOwnServer => Server == null && BuildSettings.Get("ServerUrl") == "";
     public string? Account { get; private set; }
     public string? Show { get; private set; }
     public string? Shot { get; private set; }

@@ -4,7 +4,8 @@ using SkilletStorm.Server;
 namespace SkilletStorm.Desktop;
 
 /// <summary>The game's server in this process. It starts on another thread; what the game asks meanwhile waits for it.</summary>
-sealed class ServerInside(string data) : IDisposable
+/// <param name="data">The folder of its records. Without one it serves a preview: it keeps nothing, and tells of every event.</param>
+sealed class ServerInside(string? data) : IDisposable
 {
     readonly TaskCompletionSource<string> address = new(TaskCreationOptions.RunContinuationsAsynchronously);
     GameServer? server;
@@ -23,6 +24,7 @@ sealed class ServerInside(string data) : IDisposable
             {
                 HttpClient.DefaultProxy = new ProxyForOthers(HttpClient.DefaultProxy);
                 server = GameServer.Start(data, url: OwnServer.Address);
+                if (data == null) server.Files.Newcomers.Clear();
                 if (server.SetAside is { } aside) App.Warn("Trouble/SERVER_DAMAGED", Path.GetFileName(aside));
                 address.SetResult(server.Address);
             }

@@ -29,7 +29,7 @@ public sealed class GameServer : IDisposable
     /// <summary>For players: with the files of the build, and with time that goes by itself.</summary>
     /// <param name="port">0 takes a free one.</param>
     /// <param name="url">How games know it, where that is not its address.</param>
-    public static GameServer Start(string data, int port = 0, string? url = null)
+    public static GameServer Start(string? data, int port = 0, string? url = null)
     {
         var files = new FileShelf();
         files.AddShipped();

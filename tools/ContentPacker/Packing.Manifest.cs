@@ -3,10 +3,13 @@ using RemoteFileSystem;
 
 namespace ContentPacker;
 
-// The list by which the game finds its data files: the tables, and those of each restaurant.
+// The list by which the game finds its data files: the tables, the shared pictures, and those of each restaurant.
 sealed partial class Packing
 {
     const string Manifest = "metas.json";
+
+    /// <summary>The atlas that the game opens at its start and keeps open.</summary>
+    const string SharedPictures = "commonAtlas";
 
     /// <summary>Lists what was packed. A downloaded file replaces one of these when its version is higher.</summary>
     void WriteManifest()
@@ -26,6 +29,7 @@ sealed partial class Packing
                 restaurant.FileMetas.Add(Meta($"Restaurant_{id}/{name}", name, folder));
             }
         }
+        if (record.ContainsKey("bundles/" + SharedPictures)) shared.Add(Meta("common_image", SharedPictures, "bundles"));
         foreach (var (id, restaurant) in restaurants) restaurant.FileMetas.AddRange(PicturesOf(id));
         var text = Json.Write(new InBuildFileMetas { Loadings = [.. shared], Restaurants = [.. restaurants.Values] });
         var target = Path.Combine(output, Manifest);

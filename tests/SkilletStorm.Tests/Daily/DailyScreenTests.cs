@@ -175,11 +175,19 @@ public sealed class DailyScreenTests : IDisposable
         EnterMap();
         var calendar = Scenes.First<DailyBonusController>()!;
         Press(calendar, "btnClaim", 4);
-        var gems = GameStage.Data.currency.Gems;
+        var (gems, ticked) = (GameStage.Data.currency.Gems, AmountsOfFirstDay());
         Press(calendar, "btnBuyIAP");
+        Assert.Equal(ticked, AmountsOfFirstDay());
         Assert.Equal((gems, true, true), (GameStage.Data.currency.Gems, DailyBonusManager.GetPackDaysLeft() > 0, Shows("+5")));
         Press(calendar, "btnClose");
         Assert.False(calendar.IsAlive());
+
+        List<string> AmountsOfFirstDay()
+        {
+            List<Label> labels = [];
+            calendar.Node.GetBelow<DailyBonusItem>()!.Node.AllBelow(labels);
+            return labels.ConvertAll(label => label.Text);
+        }
     }
 
     [Theory]

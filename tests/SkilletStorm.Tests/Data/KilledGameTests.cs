@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace SkilletStorm.Tests.Data;
 
 public sealed class KilledGameTests : IDisposable

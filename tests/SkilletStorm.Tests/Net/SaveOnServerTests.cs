@@ -157,6 +157,26 @@ public sealed class SaveOnServerTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true, 9)]
+    [InlineData(false, 5)]
+    public void A_save_that_cannot_be_read_is_replaced_only_when_it_stays_so(bool recovers, int levelAfter)
+    {
+        stage.ExpectsErrors = true;
+        GameUtils.GetDataRest(1).Levels = 5;
+        stage.Advance(4);
+        PlayElsewhere("""{"res1_i":"{\"ch\":{\"lvl\":9}}"}""");
+        var whole = Save.Texts["res1_i"];
+        stage.Server.Do(() => Save.Texts["res1_i"] = whole[..^3]);
+        APIServerManager.Instance.DoLogin();
+        stage.Advance(1);
+        Assert.Equal(whole[..^3], Save.Texts["res1_i"]);
+        if (recovers) stage.Server.Do(() => Save.Texts["res1_i"] = whole);
+        stage.Until(() => Save.Device != "another device", 200, "pushed");
+        Assert.Equal(levelAfter, GameUtils.GetDataRest(1).Levels);
+        AssertSame();
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(1)]
     public void What_lay_in_an_open_box_on_another_device_is_paid_here(int beginsAnew)

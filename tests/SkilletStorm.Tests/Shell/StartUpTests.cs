@@ -23,6 +23,7 @@ public sealed class StartUpTests
         stage.Advance(3);
         Assert.Equal((1, 1), (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel));
         Assert.Single(stage.Log, line => line.Text.StartsWith("Event GamePlayStart", StringComparison.Ordinal));
+        Assert.DoesNotContain(stage.Log, line => line.Text.StartsWith("Event ", StringComparison.Ordinal) && line.Text.Contains("_Error", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -11,6 +11,9 @@ public sealed partial class DailyBonusController : UIPopWindows
     [FromTemplate] Node txtComeBack = null!;
 
     DailyBonusItem? today;
+
+    /// <summary>What today's gift was when it was taken.</summary>
+    List<GameRewardItem> taken = [];
     int dayReward;
     bool isClaimed, hasLanded;
 
@@ -43,11 +46,17 @@ public sealed partial class DailyBonusController : UIPopWindows
         TrackPack(IN_APP_EVENT.IAP_POPUP_SHOW, []);
     }
 
+    /// <summary>A pack adds nothing to the days that were taken before it.</summary>
     void ShowDays()
     {
         var todays = Math.Min(dayReward, DailyBonusManager.NUM_DAILY);
         for (var day = 1; day <= listDailyItem.Count; day++)
-            if (DailyBonusManager.RowOf(day) is { } row) listDailyItem[day - 1].Init(row, day == todays && !isClaimed, day < todays || (day == todays && isClaimed));
+        {
+            if (DailyBonusManager.RowOf(day) is not { } row) continue;
+            var isTaken = day < todays || (day == todays && isClaimed);
+            var gifts = !isTaken ? DailyBonusManager.RewardsOf(row) : day == todays ? taken : row.rewards?.config ?? [];
+            listDailyItem[day - 1].Init(row, gifts, day == todays && !isClaimed, isTaken);
+        }
         today = listDailyItem.ElementAtOrDefault(todays - 1);
     }
 
@@ -88,8 +97,8 @@ public sealed partial class DailyBonusController : UIPopWindows
     {
         if (isClaimed) return;
         isClaimed = true;
-        var gifts = DailyBonusManager.Claim(isDoubled);
-        if (today == null || gifts.Count == 0)
+        taken = DailyBonusManager.Claim(isDoubled);
+        if (today == null || taken.Count == 0)
         {
             Leave();
             return;
@@ -98,7 +107,7 @@ public sealed partial class DailyBonusController : UIPopWindows
         txtComeBack.Active = true;
         btnClose?.Interactable = false;
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
-        today.PlayFlyAnim(gifts, () =>
+        today.PlayFlyAnim(taken, () =>
         {
             DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0);
             if (!this.IsAlive()) return;

@@ -16,14 +16,14 @@ public sealed class DailyBonusItem : Component
 
     readonly List<Node> rewards = [];
 
-    public void Init(DailyBonusData row, bool isToday, bool isTaken)
+    public void Init(DailyBonusData row, List<GameRewardItem> gifts, bool isToday, bool isTaken)
     {
         if (row.day > LastNamedDay) txtDays.SetTextI18n("DailyBonus/Day6");
         else txtDays.SetTextI18n("DailyBonus/Day", new Dictionary<string, string> { ["DAY"] = row.day.ToString(CultureInfo.InvariantCulture) });
         imgBgToday.Active = isToday;
         rewards.ForEach(old => old.Destroy());
         rewards.Clear();
-        foreach (var item in DailyBonusManager.RewardsOf(row)) rewards.Add(RewardCell.Add(reward, item, rewardRoot));
+        foreach (var item in gifts) rewards.Add(RewardCell.Add(reward, item, rewardRoot));
         rewardRoot.LocalScale = Vector3.One * Math.Min(1, Room / rewards.Count);
         objRewardIap.Active = DailyBonusManager.GetPackDaysLeft() > 0;
         txtRewardIap.Text = "+" + GameConfigManager.Instance.tableStoreCommon.numDailyBonusRewardPerDay.ToShown();

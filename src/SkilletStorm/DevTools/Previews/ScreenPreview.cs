@@ -24,8 +24,11 @@ public static partial class ScreenPreview
     public static IEnumerable<string> Names()
     {
         Prepare();
-        return [.. starts.Keys, .. Scenery, .. Samples.Keys, .. Openers.Keys, .. mapPopups.Keys.Select(key => MapPopups + key), .. levelPopups.Keys.Select(key => LevelPopups + key)];
+        return Prepared();
     }
+
+    static List<string> Prepared() =>
+        [.. starts.Keys, .. Scenery, .. Samples.Keys, .. Openers.Keys, .. mapPopups.Keys.Select(key => MapPopups + key), .. levelPopups.Keys.Select(key => LevelPopups + key)];
 
     static void Prepare()
     {
@@ -64,6 +67,7 @@ public static partial class ScreenPreview
             return;
         }
         Prepare();
+        if (Prepared() is var names && !names.Contains(name)) name = names.Find(path => PopupManager.LastSegment(path) == name) ?? name;
         if (ShowOverLevel(name) || ShowOverMap(name)) return;
         if (name.StartsWith(Debug, StringComparison.Ordinal)) ShowDebugLevel(name);
         else if (name.StartsWith(Level, StringComparison.Ordinal)) ShowLevel(name);

@@ -8,6 +8,11 @@ public sealed partial class APIServerManager
     const string ChoicePopup = "Prefabs/UI/Map/UIChooseData";
     const float LooksAgain = 0.1f;
 
+    /// <summary>A save that is unreadable so often was not garbled on its way: it is lost for every device, and this one's may replace it.</summary>
+    const int MostUnreadSaves = 3;
+
+    int unreadSaves;
+
     /// <summary>Waits for a place where the save can be replaced. A later one takes the place of an earlier one.</summary>
     Action? doChooseDataCb;
 
@@ -70,11 +75,17 @@ public sealed partial class APIServerManager
             if (!TakeServerSave(allDatas)) return;
             DataSyncUtils.ResetCacheLastUserId();
         }
+        else if (DataSyncUtils.IsUnreadable(allDatas) && ++unreadSaves < MostUnreadSaves)
+        {
+            AskForSaveAgain(); // it may be the better one
+            return;
+        }
         else
         {
             DataSyncUtils.HandleDataForRoyalPassConflict(allDatas);
             KeepLocalSave();
         }
+        unreadSaves = 0;
         GameAnalyticManager.TrackEvent("SYNC_CHOOSE_SERVER", new() { ["gem"] = Data.currency.Gems, ["is_server_data"] = serverHigher });
     });
 
@@ -162,9 +173,15 @@ public sealed partial class APIServerManager
             DataSyncUtils.ClearSyncDatas();
             return true;
         }
+        AskForSaveAgain();
+        return false;
+    }
+
+    /// <summary>The game goes on meanwhile, and pushes nothing.</summary>
+    void AskForSaveAgain()
+    {
         if (GameplayManager.Instance.IsAlive()) GameplayManager.Instance.OnSync(true, false);
         DoRetryLogin();
-        return false;
     }
 
     static void PauseLevel()

@@ -23,6 +23,9 @@ public static partial class DataSyncUtils
         }
     }
 
+    /// <summary>There is a save, and nobody can tell how far it has come.</summary>
+    public static bool IsUnreadable(string? jsonData) => jsonData is not (null or "" or "{}") && ReadSave(jsonData) == null;
+
     /// <param name="other">Who pushed the save, as the server tells it beside the save.</param>
     public static StorageData GetServerStorageData(string? allDatas, JsonObject? other)
     {

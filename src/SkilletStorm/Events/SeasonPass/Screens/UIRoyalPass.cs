@@ -95,9 +95,11 @@ public sealed partial class UIRoyalPass : UIPopWindows
         Check_Tutorial();
     }
 
-    public void ShowHelp() =>
+    public void ShowHelp()
+    {
         AudioManager.Instance.PlaySoundBtn();
         helpInfor.Show(step => EventRoyalPassController.Get_ThemeSingle($"Event/royal_pass_help_{step}"), [EventRoyalPassController.Get_ItemCollect()!, .. helpPictures]);
+    }
 
     protected override void OnFrame() => CustomTime += Clock.Delta;
 

@@ -18,6 +18,7 @@ sealed partial class Packing
             AssetShelf.Report = e => faults.Add(e is ContentException at ? new ContentException(SourceOf(at.File), at.Line, at.Fault) : e, "");
             StageLog.Written += line => { if (line.Level == LogLevel.Error) faults.Add("", 1, line.Text); };
             TemplateReader.ChecksAll = true;
+            foreach (var file in Files("texts")) CheckTerms(file);
             Content.Open(new StageSetup { Painter = null!, Sound = null!, DataFolder = "", BuildFolder = output, Game = [game] });
             foreach (var file in Files("screens").Where(f => f.EndsWith(AssetShelf.Template) && !f.StartsWith("screens/bundles/")))
                 Content.Get<Node>(file["screens/".Length..^AssetShelf.Template.Length]);
@@ -26,6 +27,14 @@ sealed partial class Packing
             File.WriteAllLines(Path.Combine(output, TemplateClasses.ListFile), TemplateClasses.List(game));
             File.WriteAllText(target, "");
         }, also);
+    }
+
+    /// <summary>Of two rows with one term the game would show the last, and changes to the first would seem to do nothing.</summary>
+    void CheckTerms(string file)
+    {
+        Dictionary<string, int> first = [];
+        foreach (var (line, cells) in Texts.Rows(File.ReadAllText(Full(file))).Skip(1))
+            if (cells[0] != "" && !first.TryAdd(cells[0], line)) faults.Add(file, line, $"the term \"{cells[0]}\" is in line {first[cells[0]]} already");
     }
 
     /// <summary>From a file of the output to the one that a person wrote.</summary>

@@ -7,7 +7,7 @@ public sealed partial class AudioManager
     readonly Dictionary<string, Speaker> listAudioPlay = [];
 
     /// <summary>The channels lie below it.</summary>
-    public Node? AudioParent;
+    [NonSerialized] public Node? AudioParent;
 
     Node Parent => AudioParent.IsAlive() ? AudioParent : Node;
 

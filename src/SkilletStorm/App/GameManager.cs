@@ -6,6 +6,7 @@ public sealed partial class GameManager : SingletonPersistent<GameManager>
     const float LastActiveInterval = 60;
     const string CheatTemplate = "Prefabs/UI/Common/UICheat";
 
+    /// <summary>A preview makes its manager without the scene.</summary>
     [FromTemplate] Node? uiCheatCanvasParent;
     INotificationListener? notificationListener;
     Node? uiCheatCanvas;

@@ -19,7 +19,20 @@ sealed class Markup
     {
         var attributes = new OrderedDictionary<string, string>(Attributes);
         foreach (var (key, value) in other.Attributes) attributes[key] = value;
-        return new() { Tag = Tag, File = other.File, Line = other.Line, Attributes = attributes, Children = [.. Children, .. other.Children] };
+        return new() { Tag = Tag, File = other.File, Line = other.Line, Attributes = attributes, Children = Joined(Children, other.Children) };
+    }
+
+    /// <summary>An added element with the name of a present one changes that one.</summary>
+    public static List<Markup> Joined(List<Markup> present, List<Markup> added)
+    {
+        List<Markup> all = [.. present];
+        foreach (var own in added)
+        {
+            var at = own["name"] is { } name ? present.FindIndex(c => c["name"] == name) : -1;
+            if (at < 0) all.Add(own);
+            else all[at] = all[at].With(own);
+        }
+        return all;
     }
 
     const string Mark = "MARK1";
@@ -123,14 +136,7 @@ sealed class Styles
         if (element["style"] is not { } names) return element.Children;
         var children = new List<Markup>();
         Collect(names, children, 0);
-        if (children.Count == 0) return element.Children;
-        foreach (var own in element.Children)
-        {
-            var at = own["name"] is { } name ? children.FindIndex(c => c["name"] == name) : -1;
-            if (at < 0) children.Add(own);
-            else children[at] = children[at].With(own);
-        }
-        return children;
+        return children.Count == 0 ? element.Children : Markup.Joined(children, element.Children);
     }
 
     void Collect(string names, List<Markup> children, int depth)

@@ -63,10 +63,10 @@ public static class Texts
     {
         var rows = Rows(csv);
         if (rows.Count == 0) return;
-        var columns = rows[0].Skip(1).ToArray();
+        var columns = rows[0].Cells.Skip(1).ToArray();
         foreach (var name in columns)
             if (name != "" && !languages.Contains(name)) languages.Add(name);
-        foreach (var cells in rows.Skip(1))
+        foreach (var (_, cells) in rows.Skip(1))
         {
             if (cells[0] == "") continue;
             var row = new string[languages.Count];
@@ -79,15 +79,16 @@ public static class Texts
     }
 
     /// <summary>Cells may be quoted; a quoted one keeps commas and line breaks, and a doubled quote is one.</summary>
-    static List<List<string>> Rows(string csv)
+    internal static List<(int Line, List<string> Cells)> Rows(string csv)
     {
-        List<List<string>> rows = [];
+        List<(int, List<string>)> rows = [];
         List<string> row = [];
         var cell = new StringBuilder();
-        var isQuoted = false;
+        var (isQuoted, line, rowLine) = (false, 1, 1);
         for (var i = 0; i < csv.Length; i++)
         {
             var c = csv[i];
+            if (c == '\n') line++;
             if (isQuoted)
             {
                 if (c != '"') cell.Append(c);
@@ -106,8 +107,8 @@ public static class Texts
         void EndRow()
         {
             EndCell();
-            if (row.Count > 1 || row[0] != "") rows.Add(row);
-            row = [];
+            if (row.Count > 1 || row[0] != "") rows.Add((rowLine, row));
+            (row, rowLine) = ([], line);
         }
     }
 

@@ -34,7 +34,7 @@ sealed partial class TestRestaurant : IDisposable
         managers.Add<GameplayManager>();
         managers.Add<CustomersManager>();
         managers.Add<UIManager>();
-        managers.Add<SupportUIGameplay>();
+        TemplateParts.LevelTopBar();
         var place = new Node("Gameplay Root").Add<GameplayHierachyManager>();
         place.restGo = place.Node;
         place.screenScalerRectTransform = new("Screen Scaler", place.Node);

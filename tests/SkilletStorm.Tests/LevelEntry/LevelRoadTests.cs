@@ -73,6 +73,20 @@ public sealed class LevelRoadTests : IDisposable
         Stage.Until(() => LevelGoalController.Instance != null, 5);
     }
 
+    [Theory]
+    [InlineData(PREVIOUS_GAMEPLAY_STATE.BURNT, 1, 0, 6)]
+    [InlineData(PREVIOUS_GAMEPLAY_STATE.BURNT, 2, 0, null)]
+    [InlineData(PREVIOUS_GAMEPLAY_STATE.WON, 1, 0, null)]
+    [InlineData(PREVIOUS_GAMEPLAY_STATE.BURNT, 1, 7, 7)]
+    public void The_level_that_was_clicked_or_else_lost_here_is_the_chosen_one(PREVIOUS_GAMEPLAY_STATE end, int restaurant, int clicked, int? chosen)
+    {
+        Reach(7, 1);
+        (GameplayManager.PreviousGameplayState, GameplayManager.LastPlayRestaurant, GameplayManager.CurrentLevel) = (end, restaurant, 6);
+        Panel.ResetLevel();
+        if (clicked != 0) Stage.Tap(Part(Panel.GetItemWithLevel(clicked), "btnLevel"));
+        Assert.Equal(chosen, new int?[] { 6, 7, 9, 10 }.SingleOrDefault(level => Part(Panel.GetItemWithLevel(level!.Value), "bgChoose").Active));
+    }
+
     static LevelItem ShowKeyItem()
     {
         var key = Panel.itemLevelKey;

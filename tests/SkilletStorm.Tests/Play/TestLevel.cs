@@ -16,7 +16,7 @@ sealed class TestLevel : IDisposable
         node.Add<GameplayManager>();
         node.Add<CustomersManager>();
         node.Add<UIManager>();
-        node.Add<SupportUIGameplay>();
+        TemplateParts.LevelTopBar();
         node.Add<AudioManager>();
         ConfigsManager.Instance.Set(new(), 1, new());
         GameplayDataManager.Instance.OnSetupLevel(true, new() { isFinish = code, winScore = goal, timeLevel = seconds, convertCoinRatio = 5 });

@@ -265,7 +265,7 @@ public sealed class TeamScreenTests
         stage.LogIn("Ada");
         DataManager.GetInstance().SetRestaurantLevels(1, 30);
         stage.Server.Mischief.Answer("team/team_me", Reply.Http(500), failures);
-        new Node("Teams").Add<BtnSocialController>().OnClickBtnSocial();
+        TemplateParts.Copy<BtnSocialController>(Content.Get<Node>("Prefabs/UI/Map/UICanvasMap")!).OnClickBtnSocial();
         stage.Advance(3);
         Assert.Equal(opens, UIUtils.IsSocialOpen);
     }

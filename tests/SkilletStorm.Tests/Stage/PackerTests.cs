@@ -76,6 +76,7 @@ public sealed class PackerTests : IDisposable
         Write("art/pan/Pan.skeleton.json",
             "{ \"bones\": [ { \"name\": \"b\" } ], \"slots\": [],\n \"animations\": { \"idle\": { \"frames\": [ { \"t\": 0, \"b.angel\": 3 } ] } } }");
         Write("tables/t.json", "{ \"a\": 1,\n\n \"b\": }");
+        Write("texts/Menu.csv", ",English\nBUY,\"Buy\nit\"\nSELL,Sell\n\nBUY,Take");
         Write("screens/Prefabs/Bad.xml", """
             <object component="NoClass">
               <image sprite="pan/none"/>
@@ -94,7 +95,7 @@ public sealed class PackerTests : IDisposable
             ("screens/Prefabs/Bad.xml(2)", "\"pan/none\""),
             ("screens/Prefabs/Bad.xml(3)", "\"none\""), ("screens/Prefabs/Bad.xml(3)", "\"No/TERM\""), ("screens/Prefabs/Bad.xml(4)", "\"NoOperation\""),
             ("screens/Prefabs/Bad.xml(5)", "\"noField\""), ("screens/Prefabs/Bad.xml(6)", "\"Prefabs/None\""), ("screens/Prefabs/Bad.xml(7)", "\"colour\""),
-            ("screens/Prefabs/Bad.xml(8)", "needs \"imgBg\""),
+            ("screens/Prefabs/Bad.xml(8)", "needs \"imgBg\""), ("texts/Menu.csv(6)", "\"BUY\" is in line 2"),
         }) Assert.Matches(System.Text.RegularExpressions.Regex.Escape(place + ": error CONTENT: ") + ".*" + what, said);
     }
 

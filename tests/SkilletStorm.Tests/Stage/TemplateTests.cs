@@ -71,7 +71,7 @@ public sealed class TemplateTests : IDisposable
               <label name="a" style="title" size="300 80" text="A"/>
               <label name="b" style="title small"/>
               <toggle name="c" style="switch"><object name="on" at="5 0"/></toggle>
-              <use template="Card" name="mine" at="10 20" size="50 60"><object name="more"/></use>
+              <use template="Card" name="mine" at="10 20" size="50 60"><object name="more"/><label name="price" text="2"/></use>
               <object name="d" fill="10 20 30 40"/>
             </object>
             """, """
@@ -87,6 +87,7 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal((new Vector2(30), new Vector2(5, 0), new Color(1, 0, 0)), (on.Size, on.AnchorOffset, on.Get<Image>()!.Color));
         Assert.Equal((new Vector2(50, 60), new Vector2(10, 20), new Color(0, 1, 0), 2),
             (mine.Size, mine.AnchorOffset, mine.Get<Image>()!.Color, mine.ChildCount));
+        Assert.Equal("2", mine.Find("price")!.Get<Label>()!.Text);
         Assert.Equal((new Vector2(960, 440), new Vector2(10, 20)), (screen.Find("d")!.Size, screen.Find("d")!.LowerOffset));
     }
 

@@ -11,7 +11,7 @@ public sealed partial class PopupManager : SingletonPersistent<PopupManager>
     static int m_OrderInLayer = 1;
 
     /// <summary>The canvases under which popups lie; some ask for the new one in the bundle table.</summary>
-    public Canvas? uiCanvas, uiCanvasNew;
+    [NonSerialized] public Canvas? uiCanvas, uiCanvasNew;
 
     readonly OrderedDictionary<string, UIPopWindows> uiPopupPool = [];
 

@@ -25,7 +25,7 @@ public sealed class TipText : Component
     [FromTemplate] Group plate = null!;
 
     /// <summary>A tip of its own canvas lies above the popups.</summary>
-    public Canvas? canvasRenderer;
+    [FromTemplate] Canvas canvasRenderer = null!;
 
     /// <summary>How far it drifts.</summary>
     public float deltaPos = 40;
@@ -53,7 +53,7 @@ public sealed class TipText : Component
         bool disableBestFit = true, float timeFly = 1, string? outlineColor = null)
     {
         if (!string.IsNullOrEmpty(outlineColor)) UIUtils.SetTextShadows(txtMsg, outlineColor);
-        if ((canvasRenderer ?? Node.Get<Canvas>()) is { } canvas) canvas.Order = PopupManager.popupOrderInLayer + 1;
+        canvasRenderer.Order = PopupManager.popupOrderInLayer + 1;
         UIUtils.Reset(Node);
         Node.LocalPosition = new(marginPosX, marginPosY, 0);
         txtMsg.SetTextI18n(msg, textParams, disableBestFit);

@@ -4,7 +4,7 @@ namespace SkilletStorm;
 public sealed class UIProgressBar : Component
 {
     [FromTemplate] Image imgProcess = null!;
-    [FromTemplate] Node? imgProcessCircle;
+    [FromTemplate] Node imgProcessCircle = null!;
 
     /// <summary>Below it the marker would stick out.</summary>
     public float showProgressAtAmount = 0.04f;
@@ -16,7 +16,6 @@ public sealed class UIProgressBar : Component
         {
             float filled = Math.Clamp(value, 0, 1), width = imgProcess.Node.Size.X;
             imgProcess.FillAmount = filled;
-            if (imgProcessCircle == null) return;
             imgProcessCircle.Active = value >= showProgressAtAmount;
             imgProcessCircle.SetLocalX(filled * width - width / 2 - 1);
         }

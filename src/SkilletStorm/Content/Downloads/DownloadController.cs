@@ -3,12 +3,12 @@ namespace SkilletStorm;
 /// <summary>The bar of the loading screen.</summary>
 public sealed partial class DownloadController : SingletonPersistent<DownloadController>
 {
-    [FromTemplate] Image? imgProcess;
-    [FromTemplate] Node? processBar;
-    [FromTemplate] Label? txtPercent, txtPercentInner;
+    [FromTemplate] Image imgProcess = null!;
+    [FromTemplate] Node processBar = null!;
+    [FromTemplate] Label txtPercent = null!, txtPercentInner = null!;
 
     /// <summary>What floats on the fill, and its height at both ends.</summary>
-    [FromTemplate] Node? waterAnimation;
+    [FromTemplate] Node waterAnimation = null!;
     [FromTemplate] float startWaterAnim, endWaterAnim;
 
     float currentProgress;
@@ -16,7 +16,7 @@ public sealed partial class DownloadController : SingletonPersistent<DownloadCon
 
     public void ShowProgressBar(string text)
     {
-        processBar?.Active = true;
+        processBar.Active = true;
         (currentText, currentProgress) = (text, 0);
         Refresh();
     }
@@ -36,11 +36,11 @@ public sealed partial class DownloadController : SingletonPersistent<DownloadCon
     /// <summary>Shows a percentage until the next change of the bar.</summary>
     public void UpdateTextProgressInner(int percent)
     {
-        txtPercentInner?.Text = $"{percent}%";
-        imgProcess?.FillAmount = percent / 100f;
+        txtPercentInner.Text = $"{percent}%";
+        imgProcess.FillAmount = percent / 100f;
     }
 
-    public float GetCurrentProcessValue() => imgProcess?.FillAmount ?? 0;
+    public float GetCurrentProcessValue() => imgProcess.FillAmount;
 
     protected override void OnFirstFrame()
     {
@@ -50,7 +50,6 @@ public sealed partial class DownloadController : SingletonPersistent<DownloadCon
 
     protected override void OnLateFrame()
     {
-        if (waterAnimation == null) return;
         var fill = GetCurrentProcessValue();
         waterAnimation.Active = fill > 0;
         if (fill > 0) waterAnimation.AnchorOffset = new(waterAnimation.AnchorOffset.X, startWaterAnim + ((endWaterAnim - startWaterAnim) * fill));
@@ -59,8 +58,8 @@ public sealed partial class DownloadController : SingletonPersistent<DownloadCon
     void Refresh()
     {
         var percent = (int)MathF.Round(currentProgress * 100);
-        txtPercentInner?.Text = percent < 1 ? "" : $"{percent}%";
-        txtPercent?.Text = currentText;
-        imgProcess?.FillAmount = currentProgress;
+        txtPercentInner.Text = percent < 1 ? "" : $"{percent}%";
+        txtPercent.Text = currentText;
+        imgProcess.FillAmount = currentProgress;
     }
 }

@@ -42,6 +42,7 @@ public static class WelcomeBackManager
         box.ShowWelcomeBackUi();
         box.DisableTextTapAnywhere();
         box.DisableTextCongralutations();
+        box.SetTextWelcomeBack();
         box.ShowTitleReward();
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class BroiloCheatManager : SingletonPersistent<BroiloCheat
     static readonly string today = Clock.Local.ToString("d/M", CultureInfo.InvariantCulture);
 
     [FromTemplate] Node cheatCanvas = null!, cheatCanvas2 = null!, boostFather = null!, errMsgCanvas = null!, variables = null!;
-    [FromTemplate] Node? restaurants;
+    [FromTemplate] Node restaurants = null!;
     [FromTemplate] Button cheatButton = null!, cheatButton2 = null!, applyButton = null!, btnWin = null!;
     [FromTemplate] Label debugText = null!, errMsgCanvasText = null!;
     [FromTemplate] TextInput inputField = null!, fieldCoin = null!, fieldGem = null!, fieldRestId = null!, fieldWorldTourCup = null!;
@@ -77,7 +77,7 @@ public sealed partial class BroiloCheatManager : SingletonPersistent<BroiloCheat
     {
         var open = !canvas.Active;
         cheatCanvas.Active = cheatCanvas2.Active = variables.Active = false;
-        restaurants?.Active = false;
+        restaurants.Active = false;
         canvas.Active = open;
     }
 
@@ -87,7 +87,7 @@ public sealed partial class BroiloCheatManager : SingletonPersistent<BroiloCheat
         applyButton.Node.Active = cheatCanvas.Active;
     }
 
-    [FromTemplate] void OpenRestaurants() => Open(restaurants!);
+    [FromTemplate] void OpenRestaurants() => Open(restaurants);
 
     [FromTemplate] void OpenVariables()
     {

@@ -78,6 +78,18 @@ public static partial class ScreenPreview
             key.RunAnimUnlockLevel(0);
             UISelectLevel.Instance.CheckShowBtnUnlock();
         });
+        mapPopups["UICanvasMap+chosen"] = (17, () => UISelectLevel.Instance.Choose(17));
+        mapPopups["UICanvasMap+encore"] = (17, () =>
+        {
+            WinFirst(30);
+            APILevelSupport.SetRestaurantUnlockEndlessMode(1);
+            UISelectLevel.Instance.ResetLevel();
+        });
+        mapPopups["UICanvasMap+menu"] = (17, () =>
+        {
+            WorldMapUIController.Instance.UpdateMenuNotePoint(true, false);
+            WorldMapUIController.Instance.menuMap!.OnClickButtonMenu();
+        });
         mapPopups["UIMsgBox+happiness"] = (7, () => WorldMapUIController.Instance.ShowPopupUnlockHappiness());
         mapPopups["UIPopupSelectLevel+done"] = (30, PopupSelectLevel.Open);
         mapPopups["UILevelGoalEvent"] = (30, () =>
@@ -195,7 +207,7 @@ public static partial class ScreenPreview
             "UIFreeHeart", "UIRewardHeart", "UILevelLock", "Upgrade/UIDecorate", "Upgrade/UIDecorateConvert",
             "UIInfoBoost", "UIRestDownloading", "UISetting", "language/UILanguage", "profile/UIUserProfile", "UIWhatNew",
             "UIComingSoon", "UIPopupComingSoon", "UIPreview", "UIRate", "UIRateNew", "UIServerError2", "UIRecomentLogin", "UILoginOptions", "UILogin",
-            "UINoticeEndless", "UIAppTracking",
+            "UINoticeEndless", "UIAppTracking", "UIServerError", "UILoginAccept",
         ])
             mapPopups[name] = (7, () => PopupManager.Instance.OpenPopupWindows(MapPopups + name));
     }

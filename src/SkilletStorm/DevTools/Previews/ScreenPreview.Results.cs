@@ -23,6 +23,7 @@ public static partial class ScreenPreview
             DataManager.GetInstance().SetRestaurantLevels(1, 9);
             GameUtils.GetDataRest(1).SetNumLoseData("3_1", 2);
         });
+        Openers["UIGameLose+hint"] = () => EndLevel(false, () => DataManager.GetInstance().SetRestaurantLevels(1, 9));
         Openers["UIGameLose+rules"] = () => EndLevel(false, () =>
         {
             GameplayDataManager.Instance.CurrentGameplayDataRow!.isFinish = 8;
@@ -40,6 +41,10 @@ public static partial class ScreenPreview
         Openers["CollectedGift"] = () => EffectUtils.CreatGameRewardAutoCollect(1, null, () => OpenBox(BoxType.Event, (REWARD_TYPE.GEM, 20)));
         Openers["UIGameReward"] =
             () => OpenBox(BoxType.Event, (REWARD_TYPE.COIN, 250), (REWARD_TYPE.GEM, 5), (REWARD_TYPE.FLASH_FRY, 2), (REWARD_TYPE.HEART, 3600));
+        Openers["UIGameReward+wide"] = () => OpenBox(BoxType.Event, (REWARD_TYPE.COIN, 125000), (REWARD_TYPE.GEM, 5), (REWARD_TYPE.HEART, 5400));
+        Samples["UIGiftBox"] = Samples["UILoadingStartGame"] = default;
+        Openers["FxLollipop"] = () =>
+            Content.Get<Node>("Prefabs/UI/GamePlay/FxLollipop")!.Copy(PopupManager.Instance.uiCanvas!.Node).Get<FxLollipop>()!.StartMove(3);
         Openers["UIGameReward+one"] = () => OpenBox(BoxType.Event, (REWARD_TYPE.GEM, 20));
         Openers["UIGameReward+gift"] = () => OpenBox(BoxType.GiftBox, (REWARD_TYPE.COIN, 250), (REWARD_TYPE.GEM, 5), (REWARD_TYPE.LOLLIPOP, 1));
         Openers["UIGameReward+chest"] = () => OpenBox(BoxType.Chest, (REWARD_TYPE.COIN, 1200), (REWARD_TYPE.GEM, 15));

@@ -14,14 +14,14 @@ public sealed class UIHelpInfor : Component
     [FromTemplate] List<ItemScaleSimple> listObjShow = [];
     [FromTemplate] Label txtText1 = null!, txtText2 = null!, txtText3 = null!;
     [FromTemplate] Image image1 = null!, image2 = null!, image3 = null!;
-    [FromTemplate] Image? imgTitle;
+    [FromTemplate] Image imgTitle = null!;
 
     Tween? opening;
 
     /// <summary>Runs at every closing.</summary>
     public Action? hideCallBack { get; set; }
 
-    public void SetUpTitle(Sprite? title) => imgTitle?.Sprite = title;
+    public void SetUpTitle(Sprite? title) => imgTitle.Sprite = title;
 
     public void SetUpText1(string term, bool disableBestFit = false, IReadOnlyDictionary<string, string>? values = null) =>
         txtText1.SetTextI18n(term, values, disableBestFit: disableBestFit);
@@ -36,9 +36,9 @@ public sealed class UIHelpInfor : Component
 
     public void SetupSprite3(Sprite? third) => SetUp(image3, third);
 
-    static void SetUp(Image? image, Sprite? sprite)
+    static void SetUp(Image image, Sprite? sprite)
     {
-        if (sprite != null) image?.Sprite = sprite;
+        if (sprite != null) image.Sprite = sprite;
     }
 
     /// <summary>Shows three steps, a term and a picture each.</summary>

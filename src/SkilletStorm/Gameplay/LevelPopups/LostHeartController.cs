@@ -8,7 +8,7 @@ public sealed class LostHeartController : GameplayPopupBaseController
     [FromTemplate] Button btnYes = null!, btnNo = null!;
     [FromTemplate] Label numberText = null!;
     [FromTemplate] Skeleton heartWorldTourAnim = null!;
-    [FromTemplate] Skeleton? heartAnimation;
+    [FromTemplate] Skeleton heartAnimation = null!;
 
     public override void UpdateUI()
     {
@@ -17,7 +17,7 @@ public sealed class LostHeartController : GameplayPopupBaseController
         btnNo.Clicked.Add(OnPressed_OK);
         numberText.Text = $"-{ConfigsManager.Instance.HeartsWhenQuitGameplay.ToShown()}";
         if (!WorldTourManager.isPlaying || GameConfigManager.Instance.tableGlobal.world_tour_new_live_system != 1) return;
-        heartAnimation!.Node.Active = false;
+        heartAnimation.Node.Active = false;
         heartWorldTourAnim.Node.Active = true;
         heartAnimation = heartWorldTourAnim;
     }
@@ -25,7 +25,7 @@ public sealed class LostHeartController : GameplayPopupBaseController
     /// <summary>The template calls it when the popup has opened.</summary>
     [FromTemplate] public void SetHeart()
     {
-        heartAnimation!.Play("broken", false);
+        heartAnimation.Play("broken", false);
         heartAnimation.Queue("idle", true);
     }
 

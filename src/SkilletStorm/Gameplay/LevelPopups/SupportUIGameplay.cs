@@ -5,19 +5,20 @@ namespace SkilletStorm;
 /// <summary>The top bar of a level.</summary>
 public sealed partial class SupportUIGameplay : Singleton<SupportUIGameplay>
 {
-    [FromTemplate] Node? iconGoal, iconCus, iconTime, focusGoalIcon, focusGoalProgress, groupCus, groupTimer;
+    [FromTemplate] Node iconGoal = null!, iconCus = null!, iconTime = null!, focusGoalIcon = null!, focusGoalProgress = null!;
+    [FromTemplate] Node groupCus = null!, groupTimer = null!;
 
     /// <summary>Under a goal of coins.</summary>
-    [FromTemplate] Node? shadowCoinGo;
+    [FromTemplate] Node shadowCoinGo = null!;
     [FromTemplate] Color colorTime1 = Color.White, colorTime2 = Color.White;
-    [FromTemplate] Label? txtTimer;
+    [FromTemplate] Label txtTimer = null!;
 
     /// <summary>The icons that stand for rules; the last three are those of the level: no customer leaves, nothing burnt, nothing thrown away.</summary>
     [FromTemplate] Node[] listCondition = [];
 
     /// <summary>One for each number of rules.</summary>
     [FromTemplate] List<Image> listBg = [];
-    [FromTemplate] Sprite? backgroundSprite, backgroundSprite_Red;
+    [FromTemplate] Sprite backgroundSprite = null!, backgroundSprite_Red = null!;
 
     /// <summary>The icons of the rules that the level has.</summary>
     public Dictionary<MODE_GAMEPLAY, Node> listGamePlayModeIcons { get; private set; } = [];
@@ -30,9 +31,9 @@ public sealed partial class SupportUIGameplay : Singleton<SupportUIGameplay>
     {
         for (var i = 0; i < listBg.Count; i++) listBg[i].Node.Active = i == numCondition;
         var isTimed = isCountDown && GameplayManager.Instance.IsMode(MODE_GAMEPLAY.TIME);
-        groupTimer?.Active = isTimed;
-        groupCus?.Active = isCountDown && !isTimed;
-        shadowCoinGo?.Active = false;
+        groupTimer.Active = isTimed;
+        groupCus.Active = isCountDown && !isTimed;
+        shadowCoinGo.Active = false;
         if (isTimed) SetTimeText(GameplayDataManager.Instance.CurrentGameplayDataRow!.timeLevel);
     }
 
@@ -41,7 +42,6 @@ public sealed partial class SupportUIGameplay : Singleton<SupportUIGameplay>
     /// <summary>The last seconds beat, and are heard.</summary>
     void SetTimeText(int time)
     {
-        if (txtTimer == null) return;
         txtTimer.Text = $"{time / 60}:{time % 60:00}";
         txtTimer.Color = time <= 10 ? colorTime2 : colorTime1;
         if (time <= 15 && GameplayManager.LevelStarted)
@@ -66,30 +66,28 @@ public sealed partial class SupportUIGameplay : Singleton<SupportUIGameplay>
     public void ShowAllIcon()
     {
         ScaleIcons(1);
-        shadowCoinGo?.Active = iconGoal?.Get<Image>()?.Sprite?.Name.Contains("coin", StringComparison.OrdinalIgnoreCase) == true;
+        shadowCoinGo.Active = iconGoal.Get<Image>()!.Sprite?.Name.Contains("coin", StringComparison.OrdinalIgnoreCase) == true;
     }
 
     void ScaleIcons(float scale)
     {
         foreach (var icon in listCondition.Append(iconGoal).Append(iconCus).Append(iconTime))
-            icon?.LocalScale = new(scale);
+            icon.LocalScale = new(scale);
     }
 
     /// <summary>More of them flies there.</summary>
-    public Node? TimeIcon => iconTime;
-    public Node? CustomersIcon => iconCus;
+    public Node TimeIcon => iconTime;
+    public Node CustomersIcon => iconCus;
 
     // Where things are, in the world
 
-    public Vector3 GetPosGoal => Place(iconGoal);
-    public Vector3 GetPosIconCus => Place(iconCus);
-    public Vector3 GetPosIconTime => Place(iconTime);
-    public Vector3 GetPosCusLeave => Place(listCondition.ElementAtOrDefault(4));
-    public Vector3 GetPosBurn => Place(listCondition.ElementAtOrDefault(5));
-    public Vector3 GetPosTrash => Place(listCondition.ElementAtOrDefault(6));
+    public Vector3 GetPosGoal => iconGoal.WorldPosition;
+    public Vector3 GetPosIconCus => iconCus.WorldPosition;
+    public Vector3 GetPosIconTime => iconTime.WorldPosition;
+    public Vector3 GetPosCusLeave => listCondition[4].WorldPosition;
+    public Vector3 GetPosBurn => listCondition[5].WorldPosition;
+    public Vector3 GetPosTrash => listCondition[6].WorldPosition;
     public Vector3 GetPosTrash2 => GetPosTrash;
-    public Vector3 GetFocusIconGoal => Place(focusGoalIcon);
-    public Vector3 GetFocusGoalProgres => Place(focusGoalProgress);
-
-    static Vector3 Place(Node? node) => node.IsAlive() ? node.WorldPosition : Vector3.Zero;
+    public Vector3 GetFocusIconGoal => focusGoalIcon.WorldPosition;
+    public Vector3 GetFocusGoalProgres => focusGoalProgress.WorldPosition;
 }

@@ -98,6 +98,9 @@ public partial class EventPopupController : UIPopWindows
             if (other != bubble) other.Hide();
     }
 
+    /// <summary>What no button takes.</summary>
+    protected override void OnPointerDown(in Pointer p) => OnClickMsgInfor(null);
+
     // Closing
 
     public override void OnClickBtnClose() => Dismiss(POPUP_CLOSE_TYPE.CLICK_CLOSE);

@@ -3,14 +3,14 @@ namespace SkilletStorm;
 /// <summary>Ends the opening of a gift box with a burst.</summary>
 public sealed class UIGiftBox : Component
 {
-    [FromTemplate] Node? particleObj;
+    [FromTemplate] Node particleObj = null!;
 
     protected override void OnCreated()
     {
-        if (Node.GetBelow<GiftBoxAnimation>(true) is not { } box) return;
+        var box = Node.GetBelow<GiftBoxAnimation>(true)!;
         box.SetOnAnimationFinish(() =>
         {
-            particleObj?.Active = true;
+            particleObj.Active = true;
             box.HideBox();
         });
     }

@@ -8,7 +8,7 @@ public sealed partial class UIBuyHeart : UIPopWindows
     const string Template = "Prefabs/UI/Map/UIBuyHeart", FreeHeart = "Prefabs/UI/Map/UIFreeHeart";
 
     [FromTemplate] Label txtPrice = null!, txtTitle = null!, txtTimer = null!, txtTimeInfiniti = null!, txtDailyLimit = null!;
-    [FromTemplate] Label? txtNumHeart;
+    [FromTemplate] Label txtNumHeart = null!;
     [FromTemplate] Node countDownObject = null!, fullObject = null!, objMain = null!, objItemIAP = null!;
     [FromTemplate] Button btnBuy = null!, btnGetMore = null!, btnBuyIAP = null!, btnOk = null!;
 
@@ -86,7 +86,7 @@ public sealed partial class UIBuyHeart : UIPopWindows
         var isFull = HeartController.CheckMaxHeart();
         priceHeart = Store.priceGemHeart * Math.Max(HeartController.MaxHeart - hearts, 0);
         txtPrice.Text = priceHeart.ToShown();
-        txtNumHeart?.Text = hearts.ToString(CultureInfo.InvariantCulture);
+        txtNumHeart.Text = hearts.ToString(CultureInfo.InvariantCulture);
         for (var i = 0; i < lstHeart.Count; i++) lstHeart[i].Sprite = i < hearts ? sprHeart : sprNoHeart;
         txtTitle.SetTextI18n(hearts == 0 ? "UIBuyHeart/title_buyheart1" : "UIBuyHeart/title_buyheart2");
         fullObject.Active = isFull;

@@ -3,6 +3,8 @@ namespace SkilletStorm;
 // The chest of a gate, and the one for a whole restaurant.
 public sealed partial class LevelItem
 {
+    const float SpecialSize = 1.25f;
+
     public Button btnGiftBox = null!;
     public ChestAnimation chestAnimation = null!;
     [FromTemplate] Node groupLvNext = null!;
@@ -13,6 +15,7 @@ public sealed partial class LevelItem
     void ShowChest(ChestType type)
     {
         btnGiftBox.Node.Active = true;
+        btnGiftBox.Node.LocalScale = Vector3.One * (isKeyItem && type == ChestType.Special ? SpecialSize : 1);
         chestAnimation.SetSkin(chestType = type);
     }
 
@@ -45,6 +48,8 @@ public sealed partial class LevelItem
         if (!isLastStretch && isPassed) return;
         ShowChest(isLastStretch || List.NumLevelShow == last || APIItemMapSupport.CheckEnoughKeyToUnlockRest(idRest) ? ChestType.Special : ChestType.Normal);
         List.SetChestType(chestType);
+        List.SetScaleRouteFly(chestAnimation.Node.LocalScale.X);
+        if (chestType == ChestType.Special) List.PlaceChestAnchor(level);
         if (chestType == ChestType.Special && current_key >= key_require && !APIItemMapSupport.IsLastRest(idRest)) chestAnimation.PlayIdleJump();
         else chestAnimation.PlayIdle();
     }

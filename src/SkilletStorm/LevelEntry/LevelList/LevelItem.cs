@@ -16,6 +16,9 @@ public sealed partial class LevelItem : Component
 
     /// <summary>The level gives a key; it lies behind the next gate.</summary>
     [FromTemplate] Node iconKey = null!, groupIconLock = null!;
+
+    /// <summary>The look of the level that the player should turn to.</summary>
+    [FromTemplate] Node bgChoose = null!, flareEffectGo = null!;
     [FromTemplate] Sprite sprDone = null!, sprHard = null!, sprLocked = null!, sprIconNoteNormal = null!, sprIconNoteLock = null!;
 
     public int level { get; set; } = 1;
@@ -45,7 +48,13 @@ public sealed partial class LevelItem : Component
         btnGiftBox.Node.Active = UISelectLevel.HasGift(idRest, level);
         if (btnGiftBox.Node.Active) ShowChest(UISelectLevel.ChestOf(idRest, level));
         if (btnLevel.Node.Active) ShowLevel();
+        bgChoose.Active = flareEffectGo.Active = btnLevel.Node.Active && IsChosen;
     }
+
+    /// <summary>The level that was clicked, else the one that the player comes back from without a win, else the recommended one.</summary>
+    bool IsChosen => List.LevelChoose != 0 ? level == List.LevelChoose
+        : List.LevelGameLoseOrBackMap is >= 0 and var left ? level == left
+        : level == APILevelSupport.GetLevelRecoment(idRest).NumLevel && level > maxLevelPlay && level <= List.NumLevelShow;
 
     void ShowLevel()
     {
@@ -84,6 +93,7 @@ public sealed partial class LevelItem : Component
             PopupManager.Instance.OpenPopupWindows(LevelLock);
             return;
         }
+        List.Choose(level);
         APIItemMapSupport.ResetCacheAutoLevel();
         if (level <= maxLevelPlay) TellNoJob();
         else UISelectLevel.OpenGoal(idRest, level, 1);

@@ -3,10 +3,20 @@ namespace SkilletStorm;
 // The gifts along the road, one at each gate, and the one for the whole restaurant.
 public sealed partial class UISelectLevel
 {
+    /// <summary>Where a chest sets off whose level is out of sight, and its places at the two ends of a row of three.</summary>
+    [FromTemplate] Node worlPosLevelGifBox = null!, worlPosLevelGifBoxLeaft = null!, worlPosLevelGifBoxRight = null!;
+    [FromTemplate] float scaleRouteFly = 0.5f, speedRouteFly = 1.5f;
+
     /// <summary>Of the chest that was clicked last.</summary>
     public ChestType ChestType { get; private set; }
 
     public void SetChestType(ChestType type) => ChestType = type;
+
+    /// <summary>A chest that flies off begins as large as it stood.</summary>
+    public void SetScaleRouteFly(float value) => scaleRouteFly = value;
+
+    public void PlaceChestAnchor(int level) => worlPosLevelGifBox.LocalPosition =
+        ((level % 3) switch { 0 => worlPosLevelGifBoxRight, 1 => worlPosLevelGifBoxLeaft, _ => worlPosLevelGifBox }).LocalPosition;
 
     /// <summary>Hands over the first gift that the player has passed and not taken.</summary>
     /// <param name="next">When it is taken, or at once.</param>
@@ -20,10 +30,11 @@ public sealed partial class UISelectLevel
             return;
         }
         APILevelSupport.SetKeyClaimGiftState(restaurant, due.level);
-        var from = levelsBefore.Find(item => item.Node.Active && item.level == due.level)?.Node ?? Node;
+        var from = levelsBefore.Find(item => item.Node.Active && item.level == due.level)?.Node ?? worlPosLevelGifBox;
         UIUtils.CreateChest(new(reward.config, nameof(EVENT_NAME.UNLOCK_LEVEL))
         {
-            From = RewardBox.At(from), Chest = ChestOf(restaurant, due.level), UpdateImmediately = true, OnTaken = next,
+            From = RewardBox.At(from), StartScale = scaleRouteFly, Speed = speedRouteFly, Chest = ChestOf(restaurant, due.level),
+            UpdateImmediately = true, OnTaken = next,
         });
         ResetLevel();
     }

@@ -1,3 +1,5 @@
+using Gameplay;
+
 namespace SkilletStorm;
 
 // The levels beside the large button: those just won on its left, those to come on its right.
@@ -16,6 +18,13 @@ public sealed partial class UISelectLevel
     public int NumLevelShow { get; private set; }
     public int NumLevelShowNew { get; private set; }
 
+    /// <summary>The level of the road that was clicked last; 0 for none.</summary>
+    public int LevelChoose { get; private set; }
+
+    /// <summary>The level of this restaurant that the player has just lost or left; -1 for none.</summary>
+    public int LevelGameLoseOrBackMap => GameplayManager.PreviousGameplayState is not (PREVIOUS_GAMEPLAY_STATE.WON or PREVIOUS_GAMEPLAY_STATE._COUNT)
+        && GameplayManager.LastPlayRestaurant == GameplayManager.CurrentRestaurant ? GameplayManager.CurrentLevel : -1;
+
     /// <summary>Where the level that was won last stands.</summary>
     public Node LastWon => levelsBefore is [.., { Node.Active: true } won] ? won.Node : btnNextLevel.Node ?? Node;
 
@@ -26,8 +35,16 @@ public sealed partial class UISelectLevel
 
     public void RunEffectAddKey2() => itemLevelKey.SetKeyRequire();
 
+    public void Choose(int level)
+    {
+        LevelChoose = level;
+        foreach (var item in levelsBefore.Concat(levelsAfter))
+            if (item.Node.Active) item.InitData(item.level - 1);
+    }
+
     void ShowRoad(int last)
     {
+        LevelChoose = 0;
         (NumLevelShow, NumLevelShowNew) = (APIItemMapSupport.GetLevelShowByKey(idCurrentRest), APIItemMapSupport.GetLevelShowByKeyNew(idCurrentRest));
         itemLevelKey.Node.Active = false;
         ShowSide(levelsBefore, roadBefore, Math.Min(levelPlay, last + 1), -1, last);
@@ -35,7 +52,7 @@ public sealed partial class UISelectLevel
         ShowSide(levelsAfter, roadAfter, Math.Min(levelPlay, last), 1, enableReplayLevel && idCurrentRest != 1 ? last + 1 : last);
     }
 
-    void ShowSide(List<LevelItem> levels, Node? road, int next, int direction, int last)
+    void ShowSide(List<LevelItem> levels, Node road, int next, int direction, int last)
     {
         var shown = 0;
         for (var i = 0; i < levels.Count; i++)
@@ -46,7 +63,6 @@ public sealed partial class UISelectLevel
             levels[i].InitData(level - 1);
             shown++;
         }
-        if (road == null) return;
         road.Active = shown > 0;
         road.ExtraSize = road.ExtraSize with { X = Reach + Step * (shown - 1) };
     }

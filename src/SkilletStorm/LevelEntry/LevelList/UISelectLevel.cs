@@ -16,7 +16,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
 
     [FromTemplate] BottomUI bottomUI = null!;
     [FromTemplate] Node Panel = null!, sign = null!, animHandNextBnt = null!, redDotNavi = null!, iconLevels = null!;
-    [FromTemplate] Node? endlessModeObj;
+    [FromTemplate] Node endlessModeObj = null!;
     [FromTemplate] Label txtNameRestaurant = null!, txtNextLevel = null!, txtReplayNextLevel = null!, txtStars = null!;
     [FromTemplate] Button btnNavigation = null!, btnNextLevel = null!, btnReplayNextLevel = null!, btnLevels = null!;
 
@@ -136,7 +136,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
     {
         bottomUI.ChangeButtonsMode(on ? UiAssetMode.Endless : UiAssetMode.Normal);
         Hud?.SetActiveGradientEndlessObj(on);
-        endlessModeObj?.Active = on;
+        endlessModeObj.Active = on;
     }
 
     public void CheckShowNavigation() => btnNavigation.Node.Active = GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlock_navigation);

@@ -15,7 +15,7 @@ public sealed partial class NaviItem
     public void SetFakeKey()
     {
         var keys = DataManager.GetInstance().GetRestaurantKeys(idRest);
-        SetText(txtKeys, $"{keys - 1}/{keys}");
+        txtKeys.Text = $"{keys - 1}/{keys}";
     }
 
     [FromTemplate]

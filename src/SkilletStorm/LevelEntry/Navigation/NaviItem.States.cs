@@ -51,7 +51,7 @@ public sealed partial class NaviItem
     void OnDownloadRestaurantProgress(float progress)
     {
         if (!this.IsAlive()) return;
-        SetText(txtPercentDown, $"{(int)MathF.Floor(progress * 100)}%");
+        txtPercentDown.Text = $"{(int)MathF.Floor(progress * 100)}%";
         processDownload.FillAmount = progress;
     }
 

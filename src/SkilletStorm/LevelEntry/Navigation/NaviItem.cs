@@ -9,8 +9,7 @@ public sealed partial class NaviItem : Component
     const float scaleChoose = 1.04f;
 
     [FromTemplate] Label txtName = null!, txtStars = null!, txtKeys = null!, txtUpgrade = null!, txtUnlock = null!, txtPercentDown = null!,
-        txtQueueAdded = null!;
-    [FromTemplate] Label? txtNumber;
+        txtQueueAdded = null!, txtNumber = null!;
     [FromTemplate] Image icon = null!;
     [FromTemplate] Node restInfor = null!, imgLight = null!, groupDownloading = null!, groupQueue = null!, updateBadge = null!;
     [FromTemplate] Image processDownload = null!;
@@ -61,15 +60,13 @@ public sealed partial class NaviItem : Component
     {
         var data = GameUtils.GetDataRest(idRest);
         var most = itemData.num_level * itemData.num_stage;
-        SetText(txtNumber, indexRest.ToString(CultureInfo.InvariantCulture));
+        txtNumber.Text = indexRest.ToString(CultureInfo.InvariantCulture);
         txtName.SetTextI18n(APIItemMapSupport.GetTermOfName(idRest));
-        SetText(txtStars, data.Stars > most ? $"{data.Stars}" : $"{data.Stars}/{most}");
-        SetText(txtKeys, $"{data.TotalKeys}/{itemData.require_key}");
-        SetText(txtUpgrade, $"{UpgradeUtils.CalculateUpgradePercentRest(idRest)}%");
+        txtStars.Text = data.Stars > most ? $"{data.Stars}" : $"{data.Stars}/{most}";
+        txtKeys.Text = $"{data.TotalKeys}/{itemData.require_key}";
+        txtUpgrade.Text = $"{UpgradeUtils.CalculateUpgradePercentRest(idRest)}%";
         OnDownloadRestaurantProgress(0);
     }
-
-    static void SetText(Label? label, string text) => label?.Text = text;
 
     // Looks.
 

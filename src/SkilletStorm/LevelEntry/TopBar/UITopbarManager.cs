@@ -9,7 +9,7 @@ public sealed partial class UITopbarManager : SingletonPersistent<UITopbarManage
     const string Template = "Prefabs/UI/Map/UITopbarMap";
 
     /// <summary>The bar is made below this.</summary>
-    public Node? uiCanvas;
+    [NonSerialized] public Node? uiCanvas;
 
     /// <summary>Its buttons answer.</summary>
     public bool canTouchTopBar = true;

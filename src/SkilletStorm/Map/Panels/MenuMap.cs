@@ -7,11 +7,11 @@ public sealed partial class MenuMap : Component
     const float FoldSeconds = 0.2f, EntryHeight = 108, Border = 44;
 
     [FromTemplate] Button btnMenu = null!, btnSetting = null!, btnEmail = null!, btnProfile = null!, btnHelp = null!;
-    [FromTemplate] Button? btnComingSoon;
+    [FromTemplate] Button btnComingSoon = null!;
     [FromTemplate] Node redDotMsg = null!, imgBgMenu = null!;
-    [FromTemplate] Node? redDotMsgAI, rectRootButton;
+    [FromTemplate] Node redDotMsgAI = null!, rectRootButton = null!;
 
-    /// <summary>Where the column beside the menu stands while it is open, and else.</summary>
+    /// <summary>Where the column of entries stands while the menu is open, and else.</summary>
     [FromTemplate] float eventBtnPosYTop = -360, eventBtnPosY = -55;
 
     /// <summary>The entries one after the other, with the moment at which each appears.</summary>
@@ -39,7 +39,6 @@ public sealed partial class MenuMap : Component
         Offer(btnEmail, 0.14f, App.HasServer && PopupManager.HasTemplate(Mail), () => OnClickBtnEmail(null));
         Offer(btnHelp, 0.18f, AIHelpServiceManager.IsAvailable, OnClickBtnHelp);
         Offer(btnProfile, 0.21f, PopupManager.HasTemplate(Profile), () => Open(Profile));
-        btnComingSoon?.Node.Active = false;
         btnMenu.Clicked.Add(OnClickButtonMenu);
         imgBgMenu.LocalScale = Vector3.Zero;
         imgBgMenu.ExtraSize = imgBgMenu.ExtraSize with { Y = Border + EntryHeight * entries.Count };
@@ -54,9 +53,8 @@ public sealed partial class MenuMap : Component
         EventPopupListener.onBuyInApp -= HideBoughtButtons;
     }
 
-    void Offer(Button? button, float delay, bool isThere, Action open)
+    void Offer(Button button, float delay, bool isThere, Action open)
     {
-        if (button == null) return;
         button.Node.Active = false;
         if (!isThere) return;
         button.Clicked.Add(open);
@@ -71,12 +69,7 @@ public sealed partial class MenuMap : Component
         APIUserTrophyManager.GetPlayerTrophy();
     }
 
-    void ShowNotes()
-    {
-        var isNew = AIHelpServiceManager.Instance.hasNewMessage;
-        redDotMsg.Active = isNew;
-        redDotMsgAI?.Active = isNew;
-    }
+    void ShowNotes() => redDotMsg.Active = redDotMsgAI.Active = AIHelpServiceManager.Instance.hasNewMessage;
 
     public void OnClickButtonMenu()
     {
@@ -84,7 +77,8 @@ public sealed partial class MenuMap : Component
         isShowButton = !isShowButton;
         fold.Kill();
         fold = Tween.Value(FoldSeconds, isShowButton ? 0 : 1, isShowButton ? 1 : 0, height => imgBgMenu.LocalScale = new(1, height, 0)).InRealTime().For(this);
-        rectRootButton?.MoveAnchored(FoldSeconds, y: isShowButton ? eventBtnPosYTop : eventBtnPosY).InRealTime();
+        rectRootButton.MoveAnchored(FoldSeconds, y: isShowButton ? eventBtnPosYTop : eventBtnPosY).InRealTime();
+        btnComingSoon.Node.Active &= isShowButton;
         foreach (var (button, delay) in entries)
             if (isShowButton) Tween.Delay(delay, () => button.Node.Active = isShowButton).InRealTime().For(this);
             else button.Node.Active = false;

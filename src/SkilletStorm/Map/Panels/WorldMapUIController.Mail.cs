@@ -7,8 +7,9 @@ public sealed partial class WorldMapUIController
 
     public MenuMap? menuMap;
     public BtnSocialController? btnSocialController;
-    [FromTemplate] Node notePointMenu = null!, notePointEmail = null!;
-    [FromTemplate] Label? txtNoteEmail;
+    [FromTemplate] Node notePointMenu = null!;
+    [FromTemplate] Image notePointEmail = null!;
+    [FromTemplate] Label txtNoteEmail = null!;
 
     void SetUpMail()
     {
@@ -35,9 +36,9 @@ public sealed partial class WorldMapUIController
     {
         hasEmail |= HasInvitation();
         notePointMenu.Active = hasEmail || hasEmailGem;
-        notePointEmail.Active = hasEmail || hasEmailGem;
-        if (notePointEmail.Get<Image>() is { } dot && (hasEmailGem ? sprDotGem : sprDotNote) is { } sprite) dot.Sprite = sprite;
-        txtNoteEmail?.Text = "!";
+        notePointEmail.Node.Active = hasEmail || hasEmailGem;
+        notePointEmail.Sprite = hasEmailGem ? sprDotGem : sprDotNote;
+        txtNoteEmail.Text = "!";
         uibottom?.CheckShowNoteBtnArrow();
     }
 

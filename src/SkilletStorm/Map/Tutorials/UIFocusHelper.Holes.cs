@@ -25,48 +25,43 @@ public sealed partial class UIFocusHelper
     /// <summary>A rectangle has round corners: two bars and four circles.</summary>
     void Cut()
     {
-        if (_coverImage is not { } cover) return;
-        cover.Holes.Clear();
+        _coverImage.Holes.Clear();
         foreach (var (type, (center, half)) in holes)
         {
             if (half.X <= 0 || half.Y <= 0) continue;
             if (!IsRectangle(type))
             {
-                cover.Holes.Add(new(true, center, half));
+                _coverImage.Holes.Add(new(true, center, half));
                 continue;
             }
             var round = Math.Min(Rounding, Math.Min(half.X, half.Y));
             var inner = half - new Vector2(round);
-            cover.Holes.Add(new(false, center, half with { X = inner.X }));
-            cover.Holes.Add(new(false, center, half with { Y = inner.Y }));
+            _coverImage.Holes.Add(new(false, center, half with { X = inner.X }));
+            _coverImage.Holes.Add(new(false, center, half with { Y = inner.Y }));
             for (var corner = 0; corner < 4; corner++)
-                cover.Holes.Add(new(true, center + inner * new Vector2(corner % 2 * 2 - 1, corner / 2 * 2 - 1), new(round)));
+                _coverImage.Holes.Add(new(true, center + inner * new Vector2(corner % 2 * 2 - 1, corner / 2 * 2 - 1), new(round)));
         }
     }
 
     void ShowHand(Vector3 place, UIFocusHandAnim tap, UIFocusHandDirection direction)
     {
-        if (handImg == null) return;
         handImg.LocalPosition = place;
         handImg.Active = true;
-        if (handAnimRoot != null)
+        handAnimRoot.LocalScale = direction switch
         {
-            handAnimRoot.LocalScale = direction switch
-            {
-                UIFocusHandDirection.BOTTOM_LEFT => new(-1, 1, 1),
-                UIFocusHandDirection.TOP_LEFT => new(-1, -1, 1),
-                UIFocusHandDirection.TOP_RIGHT => new(1, -1, 1),
-                _ => Vector3.One,
-            };
-        }
-        doubleClickRoot?.Active = tap == UIFocusHandAnim.DOUBLE_CLICK;
-        if (skeletonHand != null) skeletonHand.Play(tap == UIFocusHandAnim.DOUBLE_CLICK ? "double click" : "one click", true);
+            UIFocusHandDirection.BOTTOM_LEFT => new(-1, 1, 1),
+            UIFocusHandDirection.TOP_LEFT => new(-1, -1, 1),
+            UIFocusHandDirection.TOP_RIGHT => new(1, -1, 1),
+            _ => Vector3.One,
+        };
+        doubleClickRoot.Active = tap == UIFocusHandAnim.DOUBLE_CLICK;
+        skeletonHand.Play(tap == UIFocusHandAnim.DOUBLE_CLICK ? "double click" : "one click", true);
     }
 
     /// <summary>Somebody taps beside the holes: the hand reaches out, so that nobody searches for long.</summary>
     void OnClickBackground()
     {
-        if (handImg is { Active: true })
+        if (handImg.Active)
         {
             Tween.KillAll(handImg);
             handImg.LocalScale = Vector3.One;

@@ -12,18 +12,18 @@ public sealed partial class UIFocusHelper : SingletonPersistent<UIFocusHelper>
     /// <summary>The pictures of the rings have a rim of air.</summary>
     const float RingGap = 14;
 
-    [FromTemplate] HoleImage? _coverImage;
+    [FromTemplate] HoleImage _coverImage = null!;
 
     /// <summary>One for each kind of hole. It catches the taps there.</summary>
     [FromTemplate] Image[] imgFocus = [];
-    [FromTemplate] Node? rootNode;
-    [FromTemplate] Button? btnBackground;
-    [FromTemplate] Node? handImg, handAnimRoot, doubleClickRoot;
-    [FromTemplate] Skeleton? skeletonHand;
+    [FromTemplate] Node rootNode = null!;
+    [FromTemplate] Button btnBackground = null!;
+    [FromTemplate] Node handImg = null!, handAnimRoot = null!, doubleClickRoot = null!;
+    [FromTemplate] Skeleton skeletonHand = null!;
 
     readonly SortedDictionary<UIFocusType, (Vector2 Center, Vector2 HalfSize)> holes = [];
     readonly SortedDictionary<UIFocusType, FocusTaps> taps = [];
-    float coverImgDefaultAlpha = 0.22f;
+    float coverImgDefaultAlpha;
     Tween? coroutineDelayCircle;
 
     /// <summary>The hole that is still to come has been placed already.</summary>
@@ -34,29 +34,28 @@ public sealed partial class UIFocusHelper : SingletonPersistent<UIFocusHelper>
     /// <summary>Made when somebody first asks for it, in whatever scene.</summary>
     public static new UIFocusHelper Instance => IsInstanced ? SingletonPersistent<UIFocusHelper>.Instance : Make();
 
-    static UIFocusHelper Make() =>
-        Content.Get<Node>(Template)?.Copy(null).Get<UIFocusHelper>() ?? new Node(nameof(UIFocusHelper)).Add<UIFocusHelper>();
+    static UIFocusHelper Make() => Content.Get<Node>(Template)!.Copy(null).Get<UIFocusHelper>()!;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        coverImgDefaultAlpha = _coverImage?.Alpha ?? coverImgDefaultAlpha;
-        btnBackground?.Clicked.Add(OnClickBackground);
+        coverImgDefaultAlpha = _coverImage.Alpha;
+        btnBackground.Clicked.Add(OnClickBackground);
         for (var i = 0; i < imgFocus.Length; i++) imgFocus[i].Node.GetOrAdd<FocusActionHandle>().focusIndex = (UIFocusType)i;
         ResetView();
     }
 
-    public static bool IsActiveFocus() => IsInstanced && Instance.rootNode is { Active: true };
+    public static bool IsActiveFocus() => IsInstanced && Instance.rootNode.Active;
 
     public void HideForcus() => ResetView();
 
-    public void ResetAlphaCover() => _coverImage?.Alpha = coverImgDefaultAlpha;
+    public void ResetAlphaCover() => _coverImage.Alpha = coverImgDefaultAlpha;
 
     public void ResetView()
     {
         coroutineDelayCircle.Kill();
-        rootNode?.Active = false;
-        handImg?.Active = false;
+        rootNode.Active = false;
+        handImg.Active = false;
         foreach (var image in imgFocus) image.Node.Active = false;
         holes.Clear();
         taps.Clear();
@@ -86,7 +85,7 @@ public sealed partial class UIFocusHelper : SingletonPersistent<UIFocusHelper>
     {
         if (IsRectangle(type) && holes.Count > 0 && holes.Keys.All(IsRectangle)) ResetView();
         ShowCover(enableOverlay, blurAlpha, fadeBgAnim);
-        rootNode?.Active = true;
+        rootNode.Active = true;
         changedOldPosAndSize = false;
         coroutineDelayCircle.Kill();
         if (delayCircleTime > 0) coroutineDelayCircle = Tween.Delay(delayCircleTime, PlaceHole).InRealTime().For(this);
@@ -114,15 +113,14 @@ public sealed partial class UIFocusHelper : SingletonPersistent<UIFocusHelper>
 
     void ShowCover(bool dark, float alpha, bool fades)
     {
-        if (_coverImage is not { } cover) return;
-        Tween.KillAll(cover);
-        if (!dark) cover.Alpha = 0;
+        Tween.KillAll(_coverImage);
+        if (!dark) _coverImage.Alpha = 0;
         else if (fades)
         {
-            cover.Alpha = 0;
-            cover.FadeTo(coverImgDefaultAlpha, alpha < 0 ? VeilAlpha : alpha).InRealTime();
+            _coverImage.Alpha = 0;
+            _coverImage.FadeTo(coverImgDefaultAlpha, alpha < 0 ? VeilAlpha : alpha).InRealTime();
         }
-        else cover.Alpha = alpha < 0 ? coverImgDefaultAlpha : alpha;
+        else _coverImage.Alpha = alpha < 0 ? coverImgDefaultAlpha : alpha;
     }
 
     static bool IsRectangle(UIFocusType type) => type >= UIFocusType.Rect1;

@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>A button of the map with a time and a discount.</summary>
 public class MapButton : Component
 {
-    public Button? button;
+    [NonSerialized] public Button? button;
     public Label? txtSale, txtTime;
     public Action? onClick;
 

@@ -5,7 +5,7 @@ public sealed partial class BtnSocialController : Component
 {
     const string Social = "Prefabs/UI/Map/social/UISocial", Unlock = "Prefabs/UI/Map/social/UISocialUnlock";
 
-    [FromTemplate] Node? redDot, imgLock;
+    [FromTemplate] Node redDot = null!, imgLock = null!;
 
     readonly Errand loading = new();
 
@@ -47,7 +47,7 @@ public sealed partial class BtnSocialController : Component
 
     public void SetActiveBtn(bool active) => Node.Active = active;
 
-    public void UpdateRedDot() => redDot?.Active = SocialManager.IsUnlockSocial() && !UIUtils.IsSocialOpen && SocialHelper.HasNewMessage();
+    public void UpdateRedDot() => redDot.Active = SocialManager.IsUnlockSocial() && !UIUtils.IsSocialOpen && SocialHelper.HasNewMessage();
 
     protected override void OnCreated() => Node.Get<Button>()?.Clicked.Add(() =>
     {
@@ -57,7 +57,7 @@ public sealed partial class BtnSocialController : Component
 
     protected override void OnEnabled()
     {
-        imgLock?.Active = !SocialManager.IsUnlockSocial();
+        imgLock.Active = !SocialManager.IsUnlockSocial();
         UpdateRedDot();
         EventManager.onChatUpdateRedDot += UpdateRedDot;
     }

@@ -4,7 +4,6 @@ namespace SkilletStorm;
 public sealed class CostItem : Component
 {
     public Label txtCost = null!;
-    public Image? imgIcon, imgBG;
 
     /// <summary>Of the four displays, those that a price needs: coins, gems, or both together. None without a price.</summary>
     public static void ShowPrice(CostItem coin, CostItem gem, CostItem coins, CostItem gems, (int Coins, int Gems)? price)

@@ -5,7 +5,7 @@ namespace Gameplay;
 /// <summary>What the player sees around the kitchen: the goal, what is left, combos and boosters, and what flies there.</summary>
 public sealed partial class UIManager : SingletonPersistent<UIManager>
 {
-    public UIConfigs? configs;
+    [NonSerialized] public UIConfigs? configs;
     Canvas? graphicRaycaster;
     SupportUIGameplay? supporter;
 

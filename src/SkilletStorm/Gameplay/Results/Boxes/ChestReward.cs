@@ -38,7 +38,7 @@ public sealed class ChestReward : Component
         var burst = prefabEffectExplosion.Copy(Node.Parent);
         burst.WorldPosition = new(Node.WorldPosition.Flat() + offsetSpawnEffectExplosion, 0);
         burst.Active = true;
-        burst.Get<ParticleSetupLayer>()?.Init(Node.Get<Canvas>()?.Layer ?? "", PopupManager.IncreasePopupOrder(1));
+        burst.Get<ParticleSetupLayer>()!.Init(Node.Get<Canvas>()?.Layer ?? "", PopupManager.IncreasePopupOrder(1));
         OnShowReward!();
         Close();
     }

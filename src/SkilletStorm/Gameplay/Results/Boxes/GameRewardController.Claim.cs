@@ -10,7 +10,7 @@ public sealed partial class GameRewardController
     const string BuyHeart = "Prefabs/UI/Map/UIBuyHeart";
 
     [FromTemplate] RewardItem itemFlyTopBar = null!;
-    [FromTemplate] Node? header;
+    [FromTemplate] Node header = null!;
 
     protected override void OnEnabled() => btnClaim.Clicked.Add(OnClaimDone);
 
@@ -25,7 +25,7 @@ public sealed partial class GameRewardController
         welcomeBackRoot.Active = subTitleRoot.Active = imgLuckyBox.Active = false;
         HideParticles();
         Tween.Delay(BarWaits, () => fadeImage.FadeTo(fadeOffDuration, 0).OnDone(() => fadeImage.Node.Active = false)).For(this);
-        blurImage?.Active = false;
+        blurImage.Active = false;
         if (IsEvent) eventBox.Dim();
         else rays.GetOrAdd<Group>().FadeTo(BarWaits, 0);
         if (gift.Type is BoxType.GiftBox or BoxType.DeliveryOffer) giftBox.Close();
@@ -53,7 +53,7 @@ public sealed partial class GameRewardController
         if (!this.IsAlive()) return;
         onFlyStart?.Invoke();
         groupReward.Enabled = false;
-        header?.Active = false;
+        header.Active = false;
         AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         var flying = listRewardItems.FindAll(tile =>
             (REWARD_TYPE)tile.Item!.type is not (REWARD_TYPE.RESTAURANT or REWARD_TYPE.DECORATE or REWARD_TYPE.UPGRADE_FULL_ITEM));

@@ -6,7 +6,7 @@ public sealed partial class GameRewardController
     const float FireworksAfter = 0.5f, CharacterSlides = 0.8f;
 
     [FromTemplate] Node titleRoot = null!, titleRaw = null!, subTitleRoot = null!, fireworks = null!, welcomeBackRoot = null!, welcomeBackCharacter = null!;
-    [FromTemplate] Node? welcomeBackTexts;
+    [FromTemplate] Node welcomeBackTexts = null!;
     [FromTemplate] Label txtTitle = null!, txtTitleEvent = null!, txtTitleRaw = null!, txtSubTitle = null!, txtResName = null!;
 
     void Dress()
@@ -59,10 +59,7 @@ public sealed partial class GameRewardController
 
     public void ShowFireWork() => Tween.Delay(FireworksAfter, () => fireworks.Active = true).For(this);
 
-    public void SetTextWelcomeBack()
-    {
-        if (welcomeBackTexts != null) UIUtils.EnableLanguageImage(welcomeBackTexts);
-    }
+    public void SetTextWelcomeBack() => UIUtils.EnableLanguageImage(welcomeBackTexts);
 
     public void ShowWelcomeBackUi()
     {

@@ -7,7 +7,7 @@ namespace SkilletStorm;
 public sealed partial class GameRewardController
 {
     [FromTemplate] Image fadeImage = null!;
-    [FromTemplate] Node? blurImage;
+    [FromTemplate] Node blurImage = null!;
     [FromTemplate] GiftBoxReward giftBox = null!;
     [FromTemplate] ChestReward chest = null!;
     [FromTemplate] GiftBoxEventReward eventBox = null!;

@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>A simple box whose animation tells when it has ended.</summary>
 public sealed class GiftBoxAnimation : Component
 {
-    [FromTemplate] Image? imgBox, imgFlare;
+    [FromTemplate] Image imgBox = null!, imgFlare = null!;
 
     [NonSerialized] public Action? onFinish;
 
@@ -11,9 +11,5 @@ public sealed class GiftBoxAnimation : Component
 
     [FromTemplate] public void OnAnimationFinished() => onFinish?.Invoke();
 
-    public void HideBox()
-    {
-        imgBox?.Node.Active = false;
-        imgFlare?.Node.Active = false;
-    }
+    public void HideBox() => imgBox.Node.Active = imgFlare.Node.Active = false;
 }

@@ -12,7 +12,7 @@ public sealed class GiftBoxEventReward : Component
 
     [FromTemplate] Node bigBox = null!, imgFlare = null!, particleRoot = null!;
     [FromTemplate] Image imgBox = null!;
-    [FromTemplate] Label? txtTapAnyWhere;
+    [FromTemplate] Label txtTapAnyWhere = null!;
     [FromTemplate] Node imgCongratulationText = null!;
     [FromTemplate] Motions congratsAnimation = null!;
     [FromTemplate] GiftBoxEventAnimation giftBoxEventAnimation = null!;
@@ -20,6 +20,7 @@ public sealed class GiftBoxEventReward : Component
 
     readonly List<Particles> particleRenderers = [];
     Action? onShowRewardAction;
+    bool hasHint = true;
 
     protected override void OnCreated() => Node.AllBelow(particleRenderers, true);
 
@@ -28,7 +29,7 @@ public sealed class GiftBoxEventReward : Component
         onShowRewardAction = showReward;
         Node.Active = giftBoxEventAnimation.Node.Active = true;
         imgCongratulationText.Active = false;
-        txtTapAnyWhere?.Node.Active = false;
+        txtTapAnyWhere.Node.Active = false;
         foreach (var sparks in particleRenderers) sparks.Sort(PopupManager.UI_LAYER, PopupManager.popupOrderInLayer);
         BoxFlight.Start(this, routes, scaleTarget, scaleTargetDuration, speedModifier, () => imgFlare.Active = false, OnArrived);
     }
@@ -50,7 +51,7 @@ public sealed class GiftBoxEventReward : Component
         onShowRewardAction?.Invoke();
         Tween.Delay(HintAfter, () =>
         {
-            if (txtTapAnyWhere == null) return;
+            if (!hasHint) return;
             txtTapAnyWhere.Alpha = 0;
             txtTapAnyWhere.Node.Active = true;
             txtTapAnyWhere.FadeTo(HintFades, 1);
@@ -61,14 +62,14 @@ public sealed class GiftBoxEventReward : Component
     public void Dim()
     {
         bigBox.GetOrAdd<Group>().FadeTo(DimSeconds, 0);
-        txtTapAnyWhere?.Node.Active = false;
+        txtTapAnyWhere.Node.Active = false;
     }
 
     /// <summary>The rewards fly off.</summary>
     public void OnPlayAnimationStart()
     {
         congratsAnimation.Play("Close");
-        txtTapAnyWhere?.Node.Active = false;
+        txtTapAnyWhere.Node.Active = false;
         bigBox.Active = false;
     }
 
@@ -89,7 +90,7 @@ public sealed class GiftBoxEventReward : Component
         _ => "box1",
     };
 
-    public void DisableHint() => txtTapAnyWhere = null;
+    public void DisableHint() => hasHint = false;
 
     public void DisableCongratulations()
     {

@@ -7,11 +7,11 @@ public sealed partial class RewardItem : Component
     const int AbovePopups = 3;
 
     [FromTemplate] Image imgRewardBG = null!, imgIcon = null!, imgIconGlow = null!;
-    [FromTemplate] Image? imgRewardBGConst;
+    [FromTemplate] Image imgRewardBGConst = null!;
     [FromTemplate] Label txtRewards = null!, txtNameBoost = null!;
-    [FromTemplate] Label? txtRewardsConst;
+    [FromTemplate] Label txtRewardsConst = null!;
     [FromTemplate] Node lightRotationParticle = null!;
-    [FromTemplate] Node? flyAnimation;
+    [FromTemplate] Node flyAnimation = null!;
     [FromTemplate] List<Particles> particleSystemRender = [];
 
     /// <summary>What it shows, which need not be what it holds.</summary>
@@ -185,12 +185,13 @@ public sealed partial class RewardItem : Component
         if (txtRewards.Node.Get<Fit>() == null) return;
         Layout.Rebuild(txtRewards.Node);
         var width = txtRewards.PreferredSize.X;
-        if (width > WideText && imgRewardBGConst != null)
+        if (width > WideText)
         {
-            imgRewardBG.Node.Active = false;
-            imgRewardBG.Node.LocalScale = Vector3.Zero;
-            txtRewardsConst?.Text = txtRewards.Text;
-            Show(imgRewardBGConst, true);
+            // From here on the fixed pair is the one that shows, hides and fades.
+            (imgRewardBGConst.Node.Active, txtRewardsConst.Node.Active) = (imgRewardBG.Node.Active, txtRewards.Node.Active);
+            imgRewardBG.Node.Active = txtRewards.Node.Active = false;
+            txtRewardsConst.Text = txtRewards.Text;
+            (imgRewardBG, txtRewards) = (imgRewardBGConst, txtRewardsConst);
         }
         else imgRewardBG.Node.ExtraSize = imgRewardBG.Node.ExtraSize with { X = Math.Max(width + Around, Narrowest) };
     }
@@ -227,11 +228,11 @@ public sealed partial class RewardItem : Component
         }
     }
 
-    public void SetActiveParticle(bool active) => flyAnimation?.Active = active;
+    public void SetActiveParticle(bool active) => flyAnimation.Active = active;
 
     public void SetActiveLightRotation() => lightRotationParticle.Active = true;
 
     public void PlayHideAnim() => Node.ScaleTo(1, 0);
 
-    static void Show(Graphic? part, bool isShown) => part?.Node.Active = isShown;
+    static void Show(Graphic part, bool isShown) => part.Node.Active = isShown;
 }

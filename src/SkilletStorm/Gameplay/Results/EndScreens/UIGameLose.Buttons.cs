@@ -9,7 +9,7 @@ public sealed partial class UIGameLose
 
     [FromTemplate] Button btnReplay = null!, btnCancel = null!;
     [FromTemplate] Button btnUpgrade = null!, btnHelp = null!;
-    [FromTemplate] Button? btnUpgradeTut, btnInforBoost;
+    [FromTemplate] Button btnUpgradeTut = null!, btnInforBoost = null!;
     [FromTemplate] Node groupBtn = null!;
     [FromTemplate] Node coinStart = null!;
 
@@ -18,8 +18,8 @@ public sealed partial class UIGameLose
         btnReplay.Clicked.Add(OnClickButtonReplay);
         btnCancel.Clicked.Add(OnClickCancel);
         btnUpgrade.Clicked.Add(OnClickBtnUpgrade);
-        btnUpgradeTut?.Clicked.Add(OnClickBtnUpgrade);
-        btnInforBoost?.Clicked.Add(OnClickBtnInforBoost);
+        btnUpgradeTut.Clicked.Add(OnClickBtnUpgrade);
+        btnInforBoost.Clicked.Add(OnClickBtnInforBoost);
         btnHelp.Clicked.Add(OnClickBtnHelp);
     }
 
@@ -29,8 +29,8 @@ public sealed partial class UIGameLose
         btnReplay.Clicked.Remove(OnClickButtonReplay);
         btnCancel.Clicked.Remove(OnClickCancel);
         btnUpgrade.Clicked.Remove(OnClickBtnUpgrade);
-        btnUpgradeTut?.Clicked.Remove(OnClickBtnUpgrade);
-        btnInforBoost?.Clicked.Remove(OnClickBtnInforBoost);
+        btnUpgradeTut.Clicked.Remove(OnClickBtnUpgrade);
+        btnInforBoost.Clicked.Remove(OnClickBtnInforBoost);
         btnHelp.Clicked.Remove(OnClickBtnHelp);
     }
 

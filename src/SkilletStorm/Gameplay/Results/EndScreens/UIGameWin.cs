@@ -32,7 +32,7 @@ public sealed partial class UIGameWin : UIPopWindows
     // Parts of the screen
     [FromTemplate] Node coinRoot = null!, knifeRoot = null!, rewardRoot = null!, groupBtn = null!, imgTextLevelComplete = null!, characterAnimRoot = null!;
     [FromTemplate] Node starRoot = null!, mainChar = null!, loading = null!, bubbleInfor = null!, panel = null!, streak = null!;
-    [FromTemplate] Node? keyRoot;
+    [FromTemplate] Node keyRoot = null!;
     [FromTemplate] Label txtCoin = null!, txtKnife = null!;
     [FromTemplate] Button btnGreat = null!;
     [FromTemplate] Image blurBackground = null!;
@@ -115,7 +115,7 @@ public sealed partial class UIGameWin : UIPopWindows
         SortBackground();
         mainChar.Active = !GameUtils.IsScreenIpad();
         InviteGuest();
-        keyRoot?.Active = false;
+        keyRoot.Active = false;
         coinRoot.Active = !IsReplayLevel;
         knifeRoot.Active = IsReplayLevel;
         txtKnife.Text = DataUtils.Key(EventChampion.EventManager.CalculateAddScore(Row?.hardLvl ?? 0));

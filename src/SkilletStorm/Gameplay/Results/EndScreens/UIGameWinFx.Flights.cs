@@ -49,10 +49,10 @@ public sealed partial class UIGameWinFx
 
     /// <param name="group">Where it sets off; that fades.</param>
     /// <param name="spin">Degrees in a second.</param>
-    void Fly(Node thing, Node? group, float spin, float endSize, Func<Node, Tween> way, Action onLanded)
+    void Fly(Node thing, Node group, float spin, float endSize, Func<Node, Tween> way, Action onLanded)
     {
-        (thing.Active, thing.LocalScale, thing.WorldPosition) = (true, Vector3.One, (group ?? coinRoot).WorldPosition);
-        group?.GetOrAdd<Group>().FadeTo(FadeSeconds, 0);
+        (thing.Active, thing.LocalScale, thing.WorldPosition) = (true, Vector3.One, group.WorldPosition);
+        group.GetOrAdd<Group>().FadeTo(FadeSeconds, 0);
         thing.ScaleTo(ShrinkSeconds, endSize);
         thing.TurnBy(1, spin).Eased(Ease.Linear);
         way(thing).Eased(Ease.Linear).OnDone(() =>

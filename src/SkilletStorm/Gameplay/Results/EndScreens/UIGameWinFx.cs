@@ -18,7 +18,7 @@ public sealed partial class UIGameWinFx : Component
     [FromTemplate] Label txtCoin = null!;
     [FromTemplate] Node coinRoot = null!, knifeRoot = null!;
     [FromTemplate] Node starRoot = null!, blurBack = null!, loading = null!;
-    [FromTemplate] Node? keyRoot;
+    [FromTemplate] Node keyRoot = null!;
     [FromTemplate] UICoinFlyAnim coinFly = null!;
     [FromTemplate] Image blurBackground = null!;
 
@@ -66,7 +66,7 @@ public sealed partial class UIGameWinFx : Component
             blurBackground.Alpha = Math.Min(blurBackground.Alpha, BesideMapVeil); // two veils, one darkness
         }
         blurBack.Active = false;
-        keyRoot?.Active = false;
+        keyRoot.Active = false;
         AudioManager.Instance?.PlaySoundOpenPopup();
         coinRoot.Active = !uiGameWin.IsReplayLevel;
         knifeRoot.Active = uiGameWin.IsReplayLevel;

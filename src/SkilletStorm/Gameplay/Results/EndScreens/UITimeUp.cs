@@ -3,9 +3,6 @@ namespace SkilletStorm;
 /// <summary>TIME UP: the words bounce in from both sides, fade, and the banner closes itself.</summary>
 public sealed class UITimeUp : UIPopWindows
 {
-    [FromTemplate] Node imgTimeText = null!, imgUpText = null!;
-    [FromTemplate] float timeTextPosStart = -1000, timeTextPosEnd = -120, upTextPosStart = 1000, upTextPosEnd = 120;
-
     [NonSerialized] public Action? customCallBack;
 
     public override float FadeBlur { get => 0.55f; set { } }
@@ -16,7 +13,7 @@ public sealed class UITimeUp : UIPopWindows
         PlayAnimText();
     }
 
-    public void PlayAnimText() => UITimeUpFx.Play(imgTimeText, timeTextPosStart, timeTextPosEnd, imgUpText, upTextPosStart, upTextPosEnd, () =>
+    public void PlayAnimText() => Node.Get<UITimeUpFx>()!.PlayAnimText(() =>
     {
         customCallBack?.Invoke();
         OnHide();

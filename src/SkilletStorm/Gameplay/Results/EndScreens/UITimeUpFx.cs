@@ -1,22 +1,20 @@
 namespace SkilletStorm;
 
-/// <summary>The same words on a screen that stays.</summary>
+/// <summary>Two words that bounce in from both sides and fade.</summary>
 public sealed class UITimeUpFx : Component
 {
     [FromTemplate] Node imgTimeText = null!, imgUpText = null!;
     [FromTemplate] float timeTextPosStart = -1000, timeTextPosEnd = -120, upTextPosStart = 1000, upTextPosEnd = 120;
 
-    public void PlayAnimText(Action? onFinish) => Play(imgTimeText, timeTextPosStart, timeTextPosEnd, imgUpText, upTextPosStart, upTextPosEnd, onFinish);
-
-    internal static void Play(Node time, float timeStart, float timeEnd, Node up, float upStart, float upEnd, Action? onFinish)
+    public void PlayAnimText(Action? onFinish)
     {
-        time.AnchorOffset = time.AnchorOffset with { X = timeStart };
-        up.AnchorOffset = up.AnchorOffset with { X = upStart };
-        time.MoveAnchored(1, x: timeEnd).Eased(Ease.OutBounce);
-        up.MoveAnchored(1, x: upEnd).Eased(Ease.OutBounce).OnDone(() =>
+        imgTimeText.AnchorOffset = imgTimeText.AnchorOffset with { X = timeTextPosStart };
+        imgUpText.AnchorOffset = imgUpText.AnchorOffset with { X = upTextPosStart };
+        imgTimeText.MoveAnchored(1, x: timeTextPosEnd).Eased(Ease.OutBounce);
+        imgUpText.MoveAnchored(1, x: upTextPosEnd).Eased(Ease.OutBounce).OnDone(() =>
         {
-            time.GetOrAdd<Group>().FadeTo(1, 0);
-            up.GetOrAdd<Group>().FadeTo(1, 0).OnDone(() => onFinish?.Invoke());
+            imgTimeText.GetOrAdd<Group>().FadeTo(1, 0);
+            imgUpText.GetOrAdd<Group>().FadeTo(1, 0).OnDone(() => onFinish?.Invoke());
         });
     }
 }

@@ -1,3 +1,4 @@
+using Gameplay;
 using SkilletStorm.Tests.Data;
 
 namespace SkilletStorm.Tests.LevelEntry;

@@ -131,6 +131,23 @@ public sealed class RewardTests
         Assert.Empty(missing);
     }
 
+    [Theory]
+    [InlineData("5", "imgRewardBG txtRewards")]
+    [InlineData("125,000", "imgRewardBGConst txtRewardsConst")]
+    public void A_tile_shows_its_amount_once_and_a_long_one_on_the_fixed_ground(string text, string shown)
+    {
+        using var game = GameStage.WithScreens();
+        var tile = Content.Get<Node>("Prefabs/UI/Common/RewardTile")!.Copy(null).Get<RewardItem>()!;
+        tile.SetText(text);
+        tile.HideImgQtyAndText();
+        tile.ResizeFitText();
+        Assert.Equal("", Shown());
+        tile.ShowQuantity();
+        Assert.Equal((shown, text), (Shown(), tile.QuantityText));
+
+        string Shown() => string.Join(' ', tile.Node.Nodes.Where(part => part.Active && part.Name.Contains("Reward")).Select(part => part.Name));
+    }
+
     [Fact]
     public void Time_texts_count_what_their_format_leaves()
     {

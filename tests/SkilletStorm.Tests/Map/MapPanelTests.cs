@@ -139,4 +139,22 @@ public sealed class MapPanelTests : IDisposable
         // A little less than it is, since neighbours may touch.
         static Box AreaOf(Node node) => new(MathF.Round(TestStage.Middle(node).X - node.Size.X / 2) + 2, MathF.Round(TestStage.Middle(node).Y - node.Size.Y / 2) + 2, node.Size.X - 4, node.Size.Y - 4);
     }
+
+    [Fact]
+    public void More_buttons_than_places_are_reached_by_scrolling()
+    {
+        var column = Hud.scrollGroupBtnRight!;
+        foreach (var button in column.Content.Nodes) button.Active = true;
+        Stage.Advance(1.1);
+        var last = column.Content.Nodes.MinBy(button => TestStage.Middle(button).Y)!;
+        Assert.False(IsInReach());
+        for (var step = 0; step < 2; step++)
+        {
+            Stage.Tap(GetWorldPos.FindNode("btnDownButtonRight")!);
+            Stage.Advance(0.5);
+        }
+        Assert.True(IsInReach());
+
+        bool IsInReach() => Drawing.Hit(TestStage.Middle(last))?.Node == last;
+    }
 }

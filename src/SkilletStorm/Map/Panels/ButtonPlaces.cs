@@ -1,14 +1,14 @@
 namespace SkilletStorm;
 
 /// <summary>
-/// Gives each button of a side of the map a place, and never moves one that has its place. What stays for good has a home. Offers and other
+/// Gives each button of a panel of the map a place, and never moves one that has its place. What stays for good has a home. Offers and other
 /// guests take the first free place behind the homes, so that the gap which one leaves is filled by the next.
 /// </summary>
 public sealed class ButtonPlaces : Layout
 {
     const int Abreast = 2;
 
-    /// <summary>Who stood where when each side was last seen: after a level all is where it was.</summary>
+    /// <summary>Who stood where when each panel was last seen: after a level all is where it was.</summary>
     static readonly Dictionary<string, Dictionary<string, int>> lastSeen = [];
 
     [FromTemplate] Vector2 cell;
@@ -20,6 +20,9 @@ public sealed class ButtonPlaces : Layout
     /// <summary>Who is at home in each of the first places. Those that take turns share one.</summary>
     [FromTemplate] List<string> homes = [];
 
+    /// <summary>Where many of them never come, the others move together.</summary>
+    [FromTemplate] List<string> homesWithoutServer = [];
+
     readonly Dictionary<Node, int> seats = [];
 
     /// <summary>Guests of the last visit that are not back yet: some come with an answer of the server.</summary>
@@ -27,7 +30,11 @@ public sealed class ButtonPlaces : Layout
 
     static ButtonPlaces() => StageHost.Stopped += lastSeen.Clear;
 
-    protected override void OnCreated() => awaited = lastSeen.GetValueOrDefault(Node.Name) ?? [];
+    protected override void OnCreated()
+    {
+        awaited = lastSeen.GetValueOrDefault(Node.Name) ?? [];
+        if (!App.HasServer && homesWithoutServer.Count > 0) homes = homesWithoutServer;
+    }
 
     protected override float Wanted(int axis) => cell[axis] * (1 + seats.Values.Select(seat => PlaceOf(seat)[axis]).DefaultIfEmpty().Max());
 

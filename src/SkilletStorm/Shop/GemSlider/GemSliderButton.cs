@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>The gem slider on the map. Its time runs out again and again, and the offer stays.</summary>
 public sealed partial class GemSliderButton : MapButtonBase
 {
-    const string keyCountDown = "gem_slider_time", ForBuyers = "storeAtlas/gems_5", ForOthers = "storeAtlas/gems_1";
+    const string keyCountDown = "gem_slider_time", ForBuyers = "storeAtlas/gems_6", ForOthers = "storeAtlas/gems_5";
 
     [FromTemplate] Image icon = null!;
 

@@ -37,8 +37,9 @@ public static class I18nExtension
     }
 
     /// <summary>With its thousands set apart as the player's language does it: "1,200" or "1.200".</summary>
-    public static string ToShown(this int number) =>
-        number.ToString("N0", CultureInfo.InvariantCulture).Replace(",", Texts.Get("Numbers/THOUSANDS") ?? ",");
+    public static string ToShown(this int number) => number is >= 0 and < 1000
+        ? number.ToString(CultureInfo.InvariantCulture) // the smallest of these are kept ready, and cost no memory
+        : number.ToString("N0", CultureInfo.InvariantCulture).Replace(",", Texts.Get("Numbers/THOUSANDS") ?? ",");
 
     /// <summary>What a counter stands at, in whichever language it was written; 0 when it shows no number.</summary>
     public static int ShownNumber(this Label counter) =>

@@ -38,7 +38,11 @@ public static partial class ScreenPreview
         });
         mapPopups["Parts/TeamScores"] = (23, () => ShowBoard("TeamScores"));
         mapPopups["Parts/ResultBoard"] = (23, () => ShowBoard("ResultBoard"));
-        mapPopups["UINavigation"] = (7, () => UISelectLevel.Instance.OpenNavigation());
+        mapPopups["UINavigation"] = (7, () =>
+        {
+            GameUtils.GetDataRest(1).dataUpgrade.SetData(new(1, 2, 1)); // less than one per cent of all
+            UISelectLevel.Instance.OpenNavigation();
+        });
         mapPopups["UICanvasMap+unlock"] = (30, () => { });
         mapPopups["UINoLevel"] = (30, () => APILevelSupport.ShowNoLevel(null));
         mapPopups["UIMiniGame"] = (29, () => MiniGameController.Open(() => { }));

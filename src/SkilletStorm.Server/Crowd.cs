@@ -46,7 +46,9 @@ public static class Crowd
     {
         var played = Math.Max(0, (now - since).TotalDays) * perDay / step * (0.5 + Dice(occasion, player.Id));
         // Nobody cooks by the clock: each has another hour at which the next level is done.
-        return step * (int)(played + Dice(occasion, -player.Id) * Math.Min(1, played));
+        var levels = (int)(played + Dice(occasion, -player.Id) * Math.Min(1, played));
+        // Nor does each level bring the same, or a board would be full of ties.
+        return levels == 0 ? 0 : step * levels + (int)((Dice(occasion, levels * Size + player.Id) - 0.5) * step * 0.8);
     }
 
     /// <summary>0 to 1, the same for the same question.</summary>

@@ -70,6 +70,22 @@ public sealed class ScoreTournamentTests : IDisposable
     }
 
     [Fact]
+    public void Who_plays_at_the_same_hour_meets_every_kind_and_can_win_it_in_an_evening()
+    {
+        Dictionary<EVENT_TYPE, double> aLevelBrings = new() { [EVENT_TYPE.COMBO_MANIA] = 0.7, [EVENT_TYPE.JOYOUS_JAMBOREE] = 14, [EVENT_TYPE.GOLDEN_STAR_GALA] = 0.9 };
+        while (aLevelBrings.Count > 0)
+        {
+            stage.Now = stage.Now.Date.AddDays(1).AddHours(19);
+            var running = Join();
+            Assert.True(aLevelBrings.Remove(running.GetEventType(), out var level), "The same kind again");
+            stage.Now = stage.Now.AddHours(1);
+            var rivals = Board(running).FindAll(row => row.user_id != DataLoginUtils.SyncUserId).ConvertAll(row => row.score / level);
+            Assert.InRange(rivals[0], 8, 22);
+            Assert.InRange(rivals[^1], 0, 2);
+        }
+    }
+
+    [Fact]
     public void A_score_can_go_alone_or_in_a_list_and_what_waits_can_be_forgotten()
     {
         var running = Join();

@@ -168,6 +168,11 @@ public sealed class SeasonPassTests : IDisposable
         GameRewardController.Instance!.OnClaimDone();
         Stage.Advance(5);
         Assert.Equal((gems + 100, true, false), (GameStage.Data.currency.Gems, Season.Is_ClaimedBank(), claim.Node.Active));
+
+        Stage.Tap(TestStage.ButtonIn(Screen, "btn_Back").Node); // from the bank to the gifts that still wait
+        Stage.Advance(2);
+        Stage.Tap(Gifts()[0].Btn_Claim.Node);
+        Assert.Equal("[1]", Saved.GIFT_CLAIMED);
     }
 
     [Fact]

@@ -74,11 +74,14 @@ public sealed record TeamQuest(int Id)
         [
             .. (from member in team.Members
                 let player = Crowd.Find(member.Id)
-                select (member, Score: player != null ? Crowd.Score(player, $"quest {Id}", From, until, pace, Step)
+                select (member, Score: player != null ? Crowd.Score(player, $"quest {Id}", From, until, pace * Zeal(player), Step)
                     : server.Accounts.Find(member.Id) is { } person ? PartOf(person, Id).ScoreInTeam.GetValueOrDefault(team.Id) : 0))
             .OrderByDescending(place => place.Score).ThenBy(place => place.member.Id),
         ];
     }
+
+    /// <summary>Each team has a few who carry it, and a few who hardly look in.</summary>
+    static double Zeal(Account player) => 0.2 + 1.6 * Crowd.Dice("zeal", player.Id);
 
     public int Score(GameServer server, Team team) => Members(server, team).Sum(place => place.Score);
 

@@ -6,8 +6,8 @@ namespace SkilletStorm.Server.Routes;
 /// </summary>
 public sealed class Champions : IRoutes
 {
-    const int Kind = 3, TheLast = -1, NoTeam = -1, Players = 25, Kept = 14, NotFound = 404, Step = 2;
-    const double PerDay = 26;
+    const int Kind = 3, TheLast = -1, NoTeam = -1, Players = 25, Kept = 14, NotFound = 404, Step = 1;
+    const double PerDay = 13;
 
     static readonly DateTime first = new(2024, 1, 1, 19, 0, 0, DateTimeKind.Utc);
 

@@ -7,13 +7,14 @@ public sealed record Contest(string Name, DateTime From, DateTime To, int Player
     /// <summary>Everybody meets the same players.</summary>
     public bool IsForAll { get; init; }
 
-    /// <summary>The best first. After the end nothing changes any more.</summary>
+    /// <summary>The best first. Some hardly play, so that each of the player's levels passes somebody. After the end nothing changes any more.</summary>
     public List<Place> Places(DateTime now, Account me, int score, DateTime since)
     {
         var until = now < To ? now : To;
         return
         [
-            .. Crowd.For(IsForAll ? Name : $"{Name} {me.Id}", Players - 1).Select(player => (player.Id, Score: Crowd.Score(player, Name, From, until, PerDay, Step), Since: From))
+            .. Crowd.For(IsForAll ? Name : $"{Name} {me.Id}", Players - 1)
+                .Select((player, index) => (player.Id, Score: Crowd.Score(player, Name, From, until, PerDay * 2 * (index + 1) / Players, Step), Since: From))
                 .Append((me.Id, Score: score, Since: since))
                 .OrderByDescending(player => player.Score).ThenBy(player => player.Since)
                 .Select((player, index) => new Place(player.Id, player.Score, index + 1, SavedGame.Time(player.Since))),

@@ -11,7 +11,7 @@ public sealed class HarbourCup : IRoutes
     static readonly DateTime first = new(2024, 1, 1, EndsAt, 0, 0, DateTimeKind.Utc);
 
     /// <summary>What counts, what it takes to enter, and what a middling player does in a day and in one level.</summary>
-    static readonly (int Counts, int Enter, double PerDay, int Step)[] kinds = [(5, 40, 240, 8), (1, 35, 220, 7), (2, 60, 380, 12), (3, 700, 5200, 160)];
+    static readonly (int Counts, int Enter, double PerDay, int Step)[] kinds = [(5, 40, 150, 17), (1, 35, 125, 14), (2, 60, 215, 24), (3, 1800, 8000, 900)];
 
     public sealed class Cups
     {

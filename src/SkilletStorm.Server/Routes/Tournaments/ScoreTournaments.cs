@@ -11,7 +11,7 @@ public sealed class ScoreTournaments : IRoutes
     static readonly DateTime first = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>What a middling player does in a day, and in one level.</summary>
-    static readonly (double PerDay, int Step)[] pace = [(150, 2), (1300, 8), (90, 1)];
+    static readonly (double PerDay, int Step)[] pace = [(22, 1), (480, 14), (36, 1)];
 
     public sealed class Joined : TournamentEntries;
 
@@ -53,14 +53,18 @@ public sealed class ScoreTournaments : IRoutes
 
     static DateTime End(int id) => first.AddHours((double)id * Hours);
 
-    static object Event(int id) => new { id, count_by = id % Kinds, time_to = SavedGame.Time(End(id)), reward_group = RewardGroup };
+    /// <summary>Each day begins with another kind, so that who always plays at the same hour meets all three.</summary>
+    static int KindOf(int id) => Math.Abs((id + (id - 1) * Hours / 24) % Kinds);
+
+    static object Event(int id) => new { id, count_by = KindOf(id), time_to = SavedGame.Time(End(id)), reward_group = RewardGroup };
 
     static List<Place> Places(Call call)
     {
         var id = call.Int("event_id");
-        var (perDay, step) = pace[Math.Abs(id % Kinds)];
+        var (perDay, step) = pace[KindOf(id)];
         var entry = All(call).Tournaments.GetValueOrDefault(id) ?? new() { Since = call.Now };
-        return new Contest($"tournament {id}", End(id - 1), End(id), Players, perDay, step).Places(call.Now, call.Account, entry.Score, entry.Since);
+        return new Contest($"tournament {id}", End(id - 1).AddMinutes(-LateMinutes), End(id), Players, perDay, step)
+            .Places(call.Now, call.Account, entry.Score, entry.Since);
     }
 
     static IEnumerable<object> Rewards() =>

@@ -47,7 +47,7 @@ public sealed partial class UIRoyalPass
             var isPassed = level < to.Level;
             yield return Fill(isPassed ? needed : to.Stars, needed, isPassed);
             if (!isPassed) break;
-            yield return PassStep(level + 1);
+            PassStep(level + 1);
         }
         if (to.Level > last) yield return FillBank();
         yield return OpenGifts();
@@ -67,15 +67,16 @@ public sealed partial class UIRoyalPass
         ShowStep(stars, needed);
     }
 
-    IEnumerator PassStep(int level)
+    /// <summary>The bar does not wait for the star's pulse: there may be many steps to go.</summary>
+    void PassStep(int level)
     {
-        level_obj.ScaleTo(Pulses, 1.15f);
-        yield return Wait.Seconds(Pulses);
-        particle.Active = false;
-        particle.Active = true;
-        level_obj.ScaleTo(Pulses, 1);
+        new Sequence().Then(level_obj.ScaleTo(Pulses, 1.1f)).Call(() =>
+        {
+            particle.Active = false;
+            particle.Active = true;
+        }).Then(level_obj.ScaleTo(Pulses, 1)).For(this);
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Win_Star_Key_FX_RP);
-        if (level > data.gifts[^1].id) yield break;
+        if (level > data.gifts[^1].id) return;
         txt_Pass.Text = level.ToShown();
         ShowStep(0, data.Get_TotalStar_InLevel(level));
     }

@@ -30,7 +30,9 @@ public sealed partial class UIRoyalPass
         btn_Back.Clicked.Add(() =>
         {
             AudioManager.Instance.PlaySoundBtn();
-            Set_ScrollToItem(data.Get_RPLevel(), timeScroll);
+            // Back to the present step, or to the start if that lies at the end too.
+            var present = OffsetOf(data.Get_RPLevel());
+            ScrollTo(present < FarEnd * startFadeInLeftContentNormalizePos ? present : 0, timeScroll);
         });
         scrollRect.Moved.Add(position =>
         {
@@ -71,11 +73,9 @@ public sealed partial class UIRoyalPass
 
     /// <summary>Brings a step to where its neighbours are seen too.</summary>
     /// <param name="seconds">0 for at once.</param>
-    void Set_ScrollToItem(int id, float seconds, Action? onThere = null, Ease ease = Ease.OutQuad)
-    {
-        var seen = scrollRect.Node.Size.X - leftPadding;
-        ScrollTo((id + 0.5f) * StepWidth - seen / 2, seconds, onThere, ease);
-    }
+    void Set_ScrollToItem(int id, float seconds, Action? onThere = null, Ease ease = Ease.OutQuad) => ScrollTo(OffsetOf(id), seconds, onThere, ease);
+
+    float OffsetOf(int id) => (id + 0.5f) * StepWidth - (scrollRect.Node.Size.X - leftPadding) / 2;
 
     void ScrollTo(float x, float seconds, Action? onThere = null, Ease ease = Ease.OutQuad)
     {

@@ -6,8 +6,9 @@ public static class Countdowns
     /// <summary>Now and every second, until it is over or the label is given another time. It rests while the label is hidden.</summary>
     /// <param name="onOver">Once; in this call when it is over already.</param>
     /// <param name="format">Without one, <see cref="TimeFormat.Event"/>.</param>
-    public static void CountDown(this Label label, Func<int> secondsLeft, Action? onOver = null, TimeFormat? format = null) =>
-        label.Node.GetOrAdd<Ticker>().Begin(() => label.ShowTime(secondsLeft(), format ?? TimeFormat.Event), onOver);
+    /// <param name="sentence">A term with a place for "TIME".</param>
+    public static void CountDown(this Label label, Func<int> secondsLeft, Action? onOver = null, TimeFormat? format = null, string? sentence = null) =>
+        label.Node.GetOrAdd<Ticker>().Begin(() => label.ShowTime(secondsLeft(), format ?? TimeFormat.Event, sentence), onOver);
 
     /// <inheritdoc cref="CountDown"/>
     public static void CountDownOnMap(this Label label, Func<int> secondsLeft, Action? onOver = null) =>

@@ -17,6 +17,8 @@ public sealed class DailyQuestItem : Component
     DateTime? parsedDateTime;
     bool isClaiming;
 
+    static readonly TimeFormat clock = new(left => GameUtils.GetTimeString("%hh:%mm:%ss", left), _ => 1);
+
     static DataDailyQuest Records => DataManager.GetDataModel().dataDailyQuest;
 
     protected override void OnCreated()
@@ -62,7 +64,7 @@ public sealed class DailyQuestItem : Component
     public void UpdateTimer()
     {
         timerRoot.Active = parsedDateTime != null && !btnClaim.Node.Active && !isClaiming;
-        if (parsedDateTime is { } end) txtTimer.Text = GameUtils.GetTimeString("%hh:%mm:%ss", (int)Math.Max((end - Clock.Local).TotalSeconds, 0));
+        if (parsedDateTime is { } end) txtTimer.ShowTime((int)Math.Max((end - Clock.Local).TotalSeconds, 0), clock);
     }
 
     public void UpdateWatchAdsButton()

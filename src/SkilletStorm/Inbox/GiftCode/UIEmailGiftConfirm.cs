@@ -20,7 +20,8 @@ public sealed partial class UIEmailGiftConfirm : UIPopWindows
     /// <summary>The gift is here, and only taking it leads on.</summary>
     bool blockClose;
     string inputName = "", inputEmail = "";
-    Routine? countdown;
+
+    static readonly TimeFormat wait = new(GameUtils.GetTimeString, _ => 1);
 
     /// <summary>The gift was taken.</summary>
     public static event Action? onClaimRewardEvent;
@@ -83,15 +84,9 @@ public sealed partial class UIEmailGiftConfirm : UIPopWindows
 
     void UpdateResendEmailBtn()
     {
-        countdown.Stop();
-        countdown = this.InvokeRepeatingSafe(() =>
-        {
-            var left = GetBlockResendEmailCoolDown();
-            btnResendEmail.Node.Active = left < 1;
-            btnResendEmailDis.Node.Active = left >= 1;
-            if (left >= 1) txtResendEmailDis.SetTextI18n("Email/ui_email_resend_dis_2", new Dictionary<string, string> { ["TIME"] = GameUtils.GetTimeString(left) });
-            else countdown.Stop();
-        }, 0, 1);
+        (btnResendEmail.Node.Active, btnResendEmailDis.Node.Active) = (false, true);
+        txtResendEmailDis.CountDown(GetBlockResendEmailCoolDown, () => (btnResendEmail.Node.Active, btnResendEmailDis.Node.Active) = (true, false), wait,
+            "Email/ui_email_resend_dis_2");
     }
 
     void OnClickBtnResendEmail()

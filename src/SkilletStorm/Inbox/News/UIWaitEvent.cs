@@ -6,7 +6,8 @@ public sealed class UIWaitEvent : UIPopWindows
     [FromTemplate] Label txtTile = null!, txtContent = null!;
     [FromTemplate] Button btnOk = null!;
 
-    Routine? countdown;
+    /// <summary>Days show from 24 hours on, and the second that is under way counts.</summary>
+    static readonly TimeFormat wait = TimeFormat.TwoUnits with { Text = left => GameUtils.GetTimeStringByTimeSpan(TimeSpan.FromSeconds(left + 0.5)) };
 
     public override void InitBtnEvents() => btnOk.Clicked.Add(OnClickBtnClose);
 
@@ -32,23 +33,11 @@ public sealed class UIWaitEvent : UIPopWindows
         {
             if (!Node.IsAlive()) return;
             if (answer is APIEventTimeGetOnResult next && next.IsSucessRequest() && timeOf(next) is { } start && start > TimeUtils.GetStableServerTime())
-                countdown = this.InvokeRepeatingSafe(() => Show(start), 0, 1);
+                txtContent.CountDown(() => (int)(start - TimeUtils.GetStableServerTime()).TotalSeconds, OnClickBtnClose, wait, "UIPopup/time_event_will_run");
             else txtContent.SetTextI18n(unknown);
         }, (_, _) =>
         {
             if (Node.IsAlive()) txtContent.SetTextI18n(unknown);
         });
-    }
-
-    void Show(DateTime start)
-    {
-        var left = start - TimeUtils.GetStableServerTime();
-        if (left >= TimeSpan.Zero)
-        {
-            txtContent.SetTextI18n("UIPopup/time_event_will_run", new Dictionary<string, string> { ["TIME"] = GameUtils.GetTimeStringByTimeSpan(left) });
-            return;
-        }
-        countdown.Stop();
-        OnClickBtnClose(); // it has begun
     }
 }

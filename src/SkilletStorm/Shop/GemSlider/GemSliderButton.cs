@@ -12,12 +12,18 @@ public sealed partial class GemSliderButton : MapButtonBase
 
     protected override bool CanShow(out int secondsLeft)
     {
-        secondsLeft = 0;
-        if (!UIGemSlider.IsFeatureUnlocked()) return false;
-        if (Common.SecondsLeft(keyCountDown, 0) is var left && (left < 1 || left > Seconds)) SetTimeCountDown();
         secondsLeft = (int)Common.SecondsLeft(keyCountDown, 0);
-        UpdateUiAnimation();
-        return true;
+        return UIGemSlider.IsFeatureUnlocked();
+    }
+
+    public override void Refresh()
+    {
+        if (UIGemSlider.IsFeatureUnlocked())
+        {
+            if (Common.SecondsLeft(keyCountDown, 0) is var left && (left < 1 || left > Seconds)) SetTimeCountDown();
+            UpdateUiAnimation();
+        }
+        base.Refresh();
     }
 
     protected override void Open() => PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIGemSlider");

@@ -45,7 +45,7 @@ public abstract class MapButtonBase : MapButton
     /// <summary>What stands there instead of a time: a term.</summary>
     protected virtual string Caption => "";
 
-    public void Refresh()
+    public virtual void Refresh()
     {
         var canShow = CanShow(out var seconds);
         (Node.Active, timeRemaining) = (canShow, seconds);

@@ -9,9 +9,13 @@ public sealed partial class SpecialOfferButton : MapButtonBase
     {
         SpecialOfferManager.GetTimeLeft(out var left, out _, out _);
         secondsLeft = (int)left.TotalSeconds;
-        if (SpecialOfferManager.CanShowButton()) return true;
-        SpecialOfferManager.CheckIfNeedIgnoredTime();
-        return false;
+        return SpecialOfferManager.CanShowButton();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        if (!Node.Active) SpecialOfferManager.CheckIfNeedIgnoredTime();
     }
 
     protected override void Open()

@@ -4,10 +4,9 @@ const string Help = """
     The game's server, for a player at home.
       --port N      listens there; 8470 if not given
       --data DIR    keeps the players in this folder
-      --all-events  tells even a new player of every event, as the previews of their screens need
     """;
 
-var (port, tellsAll) = (8470, false);
+var port = 8470;
 var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "SkilletStormServer");
 for (var i = 0; i < args.Length; i++)
 {
@@ -17,7 +16,6 @@ for (var i = 0; i < args.Length; i++)
         return 0;
     }
     if (args[i] == "--port" && i + 1 < args.Length && ushort.TryParse(args[i + 1], out var number)) (port, i) = (number, i + 1);
-    else if (args[i] == "--all-events") tellsAll = true;
     else if (args[i] == "--data" && i + 1 < args.Length) data = Path.GetFullPath(args[++i]);
     else
     {
@@ -32,7 +30,6 @@ using var stopped = System.Runtime.InteropServices.PosixSignalRegistration.Creat
 try
 {
     using var server = GameServer.Start(data, port);
-    if (tellsAll) server.Files.Newcomers.Clear();
     if (server.SetAside is { } aside) Console.Error.WriteLine($"The server's file is damaged and is kept as {aside}. It begins without players; games send their saves again.");
     Console.WriteLine($"The server runs; Ctrl+C ends it. Now play with it, in another window:\n\n    ./play --server {server.Url}\n");
     end.Wait();

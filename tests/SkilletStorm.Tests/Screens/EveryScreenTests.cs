@@ -38,10 +38,10 @@ public class EveryScreenTests
         [Fact]
         public void Each_has_a_preview_or_is_part_of_one_that_has()
         {
-            // What code puts together, a kitchen or a map, shows its parts only when it runs.
+            // What code puts together, a kitchen or a map, shows its parts only when it runs. An end screen lies in the scene of levels.
             List<string> taken = [];
             AssetShelf.TemplateTaken = taken.Add;
-            foreach (var preview in previews.Where(name => ScreenFiles.RootOf(name) == null))
+            foreach (var preview in previews.Where(name => ScreenFiles.RootOf(name) == null).Append("UIGameLose"))
                 new ScreenVisit(preview, ScreenVisit.Languages[0], new HashSet<string>()).Dispose();
             AssetShelf.TemplateTaken = null;
 

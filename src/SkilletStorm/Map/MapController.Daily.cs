@@ -18,27 +18,32 @@ public sealed partial class MapController
     /// <summary>The star of the level that was won arrives, and every box that it opens is handed over.</summary>
     static Action CanAutoStarGift(Action? next) => CanAutoFlyStar(CanAutoClaimStarGift(next));
 
+    /// <summary>Only the first star and one that opens a box are waited for. Any other flies when the map is the player's again.</summary>
     static Action CanAutoFlyStar(Action next) => Step(next, () =>
     {
-        if (!StarGiftBoxManager.HasCacheAddStar() || !StarGiftBoxController.Instance.IsAlive() || !UISelectLevel.Instance.IsAlive()) return false;
-        var widget = StarGiftBoxController.Instance;
+        if (!StarGiftBoxManager.HasCacheAddStar() || !StarGiftBoxController.Instance.IsAlive() || WorldMapUIController.Instance is not { } map) return false;
+        var (widget, restaurant) = (StarGiftBoxController.Instance, Gameplay.GameplayManager.CurrentRestaurant);
         StarGiftBoxManager.ResetCacheAddStar();
-        if (!widget.IsShown)
+        if (!widget.IsShown) widget.CheckShowStreak();
+        else if (StarGiftBoxManager.GetDueBox(restaurant) == null && !UIStarGiftBoxClaim.IsFirstStar) map.WhenBack(() => FlyStar(widget, null));
+        else
         {
-            widget.CheckShowStreak();
-            return false;
+            map.ShowFor(widget.Node, () => FlyStar(widget, next));
+            return true;
         }
-        OpenOrGoOn(StarPopup, () =>
-        {
-            WorldMapUIController.Instance?.ShowPreventTouch();
-            widget.UpdateProcessWithAnim(() =>
-            {
-                WorldMapUIController.Instance?.HidePreventTouch();
-                next();
-            });
-        }, popup => (popup as UIStarGiftBoxClaim)?.SetStartPos(UISelectLevel.Instance.LastWon.WorldPosition));
-        return true;
+        return false;
     });
+
+    static void FlyStar(StarGiftBoxController widget, Action? next) => OpenOrGoOn(StarPopup, () =>
+    {
+        if (!widget.IsAlive()) return;
+        if (next != null) WorldMapUIController.Instance?.ShowPreventTouch();
+        widget.UpdateProcessWithAnim(next == null ? null : () =>
+        {
+            WorldMapUIController.Instance?.HidePreventTouch();
+            next();
+        });
+    }, popup => (popup as UIStarGiftBoxClaim)?.SetStartPos(UISelectLevel.Instance.LastWon.WorldPosition));
 
     static Action CanAutoClaimStarGift(Action? next) =>
         Step(next, () => StarGiftBoxController.Instance.IsAlive() && StarGiftBoxController.Instance.CanShowRewardGift(CanAutoClaimStarGift(next)));

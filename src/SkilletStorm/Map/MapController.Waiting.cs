@@ -5,6 +5,12 @@ namespace SkilletStorm;
 // What comes unasked waits until the player has closed what is open. If that was a level, the map goes, and what waits with it.
 public sealed partial class MapController
 {
+    /// <summary>Steps and passes that are about to run.</summary>
+    int waiting;
+
+    /// <summary>Nothing is open, and nothing is about to.</summary>
+    public bool IsAtRest => autoPopupListCalled && waiting == 0 && IsFree;
+
     static bool IsFree => PopupManager.Instance.IsNoActivePopup() && !UIUtils.AnyGiftBoxActive() && !UIFocusHelper.IsActiveFocus()
         && !LoadingController.Instance.IsAlive();
 
@@ -15,9 +21,11 @@ public sealed partial class MapController
         else Run(WaitUntilFree(then));
     }
 
-    static IEnumerator WaitUntilFree(Action then)
+    IEnumerator WaitUntilFree(Action then)
     {
+        waiting++;
         while (!IsFree) yield return null;
+        waiting--;
         then();
     }
 

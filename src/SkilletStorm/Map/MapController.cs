@@ -105,7 +105,13 @@ public sealed partial class MapController : Singleton<MapController>
     /// <summary>The popups of a restaurant follow the player to it, unless the map is left before.</summary>
     void OnMapChangeEvent(int idRest)
     {
-        if (autoPopupListCalled) Tween.Delay(PageChangeDelay, CanAutoPopupByChangeMap).InRealTime().For(this);
+        if (!autoPopupListCalled) return;
+        waiting++;
+        Tween.Delay(PageChangeDelay, () =>
+        {
+            waiting--;
+            CanAutoPopupByChangeMap();
+        }).InRealTime().For(this);
     }
 
     public void SetMapOverlay(bool active)

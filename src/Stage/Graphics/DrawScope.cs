@@ -33,7 +33,7 @@ sealed class DrawScope
         IsShifted = Above?.IsShifted ?? false;
         Shift = Above?.Shift ?? default;
         Mask = Above?.Mask;
-        if (Group != null) Alpha *= Math.Clamp(Group.Alpha, 0, 1);
+        if (Group != null) Alpha = (Group.StandsAlone ? 1 : Alpha) * Math.Clamp(Group.Alpha, 0, 1);
         if (Button != null && Button.MovePress())
         {
             Shift = IsShifted ? Button.PressMatrix * Shift : Button.PressMatrix;

@@ -26,5 +26,9 @@ public sealed class Group : Component
 {
     public float Alpha { get; set; } = 1;
     public bool TakesHits { get; set; } = true;
+
+    /// <summary>The groups above it do not fade it.</summary>
+    public bool StandsAlone { get; set; }
+
     internal override void Switched(bool on) => Drawing.TreeChanged();
 }

@@ -1,8 +1,18 @@
 using Gameplay;
+using KD.Event.Common;
 using SkilletStorm.Server;
 using SkilletStorm.Tests.Data;
 
 namespace SkilletStorm.Tests.Map;
+
+public enum Player
+{
+    Thrifty,
+    TakesPacks,
+
+    /// <summary>Loses a level now and then, and joins a team and every contest that invites him.</summary>
+    Sociable,
+}
 
 /// <summary>
 /// A new player in the whole game with its server: wins level after level, does as the chef says, takes every gift and closes all else.
@@ -14,17 +24,18 @@ sealed class Journey : IDisposable
 
     /// <summary>Who hoards gems gets fewer offers.</summary>
     const int MostGems = 60;
+    const int LosesEvery = 6;
 
     static readonly Vector2 beside = new(100, 500);
 
     readonly GameServer server = new();
     readonly string data = Directory.CreateTempSubdirectory("skillet-test-").FullName;
-    readonly bool takesPacks;
+    readonly Player player;
     ServerStage stage = null!;
 
-    public Journey(bool takesPacks)
+    public Journey(Player player)
     {
-        this.takesPacks = takesPacks;
+        this.player = player;
         server.Files.AddShipped();
     }
 
@@ -44,12 +55,30 @@ sealed class Journey : IDisposable
         stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay!);
         Until(() => GameUtils.InSceneMap() || GameplayManager.LevelStarted, "the game");
         foreach (var restaurant in APIItemMapSupport.ListIdMap) Play.LevelStage.GiveLessons(restaurant, 1);
-        if (GameUtils.InSceneMap()) Stay(new(Won, IsStart: true), true);
+        if (GameUtils.InSceneMap()) Stay(new(Won, Arrival.Start), true);
         while (Won < until)
         {
+            if (player == Player.Sociable && Won % LosesEvery == LosesEvery - 1)
+            {
+                Lose();
+                Stay(new(Won, Arrival.Loss), true);
+            }
             Win();
-            Stay(new(Won, IsStart: false), Won < until);
+            Stay(new(Won, Arrival.Win), Won < until);
         }
+    }
+
+    void Lose()
+    {
+        Until(() => GameplayManager.LevelStarted, "the kitchen");
+        stage.Step(LevelSeconds);
+        GameplayManager.Instance.EndForTester(false);
+        Until(() => UIGameLose.Instance.IsAlive(), "the loss");
+        Until(() =>
+        {
+            if (UIGameLose.Instance is { } loss && loss.IsAlive()) loss.OnClickCancel();
+            return GameUtils.InSceneMap();
+        }, "the map");
     }
 
     void Win()
@@ -62,7 +91,7 @@ sealed class Journey : IDisposable
         Until(() => Scenes.First<UIGameWin>() != null, "the win");
         stage.Step(Frame);
         Scenes.First<UIGameWin>()!.OnCLickButtonGreat();
-        Until(() => GameUtils.InSceneMap() && Scenes.First<UIGameWin>() == null, "the map");
+        Until(() => GameUtils.InSceneMap(), "the map");
     }
 
     /// <summary>Lingers on the free map and on the level's card: what comes then would have passed a quicker player by, or stood in his way.</summary>
@@ -72,6 +101,7 @@ sealed class Journey : IDisposable
         HashSet<object> seen = [];
         var (last, purse) = (Front(), Purse());
         double waited = 0, ready = 0;
+        var wasBack = false;
         for (var spent = 0.0; GameUtils.InSceneMap(); spent += Frame, waited += Frame)
         {
             if (spent > Patience) Assert.Fail($"The map holds the player {visit}; the pointer finds {(Drawing.Hit(new(Screen.Width / 2, Screen.Height / 2)) is { } hit ? ScreenFaults.PathOf(hit.Node) : "nothing")}");
@@ -84,6 +114,9 @@ sealed class Journey : IDisposable
                         || Popups().Exists(popup => popup != front),
                 });
             visit.Sights.LastOrDefault()?.Count(purse, purse = Purse());
+            if (ArePanelsInSight && !wasBack && !visit.Sights.Exists(sight => sight.Name == "UILevelGoal")) visit.Returns++;
+            wasBack = ArePanelsInSight;
+            if (visit.Sights.Count == 0 && ready == 0 && Scenes.First<UIGameWin>() == null) visit.Seconds += Frame;
             if (front != last) (last, waited) = (front, 0);
             ready = front == null && WorldMapUIController.Instance is { IsHideCanvas: false } && IsUnderPointer(Scenes.Find("btnNextLevel") ?? Scenes.Find("btnReplayNextLevel"))
                 ? ready + Frame : 0;
@@ -98,11 +131,15 @@ sealed class Journey : IDisposable
         }
     }
 
+    static bool ArePanelsInSight => WorldMapUIController.Instance is { IsHideCanvas: false } && Scenes.Find("panelBot")!.Get<Group>()!.Alpha > 0;
+
+    /// <summary>Without what only flies by.</summary>
     static List<UIPopWindows> Popups()
     {
         List<UIPopWindows> popups = [];
         if (!PopupManager.Instance.IsNoActivePopup()) Scenes.All(popups);
-        return popups.FindAll(popup => popup is not LoadingTime);
+        return popups.FindAll(popup => popup is not (LoadingTime or UIGameWin or UIGameLose or FlightPopup or UIEventFlyItem or UIStarterPackV2Collect)
+            && (popup is not UIStarGiftBoxClaim || UIStarGiftBoxClaim.IsFirstStar));
     }
 
     static object? Front() => UIFocusHelper.IsActiveFocus() ? TutorialMapManager.Instance._currentTut
@@ -119,11 +156,16 @@ sealed class Journey : IDisposable
     {
         switch (front)
         {
-            case TutorialModel { key_tut: "daily_bonus_iap" } when !takesPacks: stage.Tap(beside); break;
+            case TutorialModel { key_tut: "daily_bonus_iap" } when player != Player.TakesPacks: stage.Tap(beside); break;
             case TutorialModel: stage.Tap(Scenes.First<FocusActionHandle>() is { } hole ? TestStage.Middle(hole.Node) : beside); break;
             case GameRewardController box: box.OnClaimDone(); break;
             case LevelGoalController card: card.OnClickBtnPlay(); break;
             case MiniGameController { Popped: 0 } party: stage.Tap(TestStage.ButtonIn(party, "ballonsObj").Node); break;
+            case SocialController when player == Player.Sociable && !SocialManager.Instance.IsJoinTeam(): JoinTeam(); break;
+            case EventRace1vs1.UIEventRace1vs1Searching: stage.UntilHeard(() => Hurried(EventRace1vs1.EventManager.State != EventRace1vs1.Race1vs1State.Searching)); break;
+            case AnHourEvent.UILeaderBoard when AnHourEvent.EventManager.GetEventContainer()!.GetMatchData()!.is_ready == 0:
+                stage.UntilHeard(() => Hurried(AnHourEvent.EventManager.GetEventContainer()!.GetMatchData()!.is_ready == 1));
+                break;
             case UIPopWindows popup:
                 if (popup is ProfileController) popup.Node.GetBelow<TextInput>()!.Text = "Ada";
                 if (ButtonOf(popup) is { } button) stage.Tap(button.Node);
@@ -132,14 +174,31 @@ sealed class Journey : IDisposable
         }
     }
 
+    void JoinTeam()
+    {
+        var open = stage.Post<APITeamOfferJoinResult>(new APITeamOfferJoin()).teamDatas[0];
+        global::Social.API.SendRequestJoin(open.id, _ => SocialManager.Instance.LoadTeamDatas(null, true));
+    }
+
+    /// <summary>The server looks for rivals for some seconds of its time.</summary>
+    bool Hurried(bool isDone)
+    {
+        stage.Step(Frame);
+        return isDone;
+    }
+
     Button? ButtonOf(UIPopWindows popup)
     {
         List<Button> buttons = [];
         popup.Node.AllBelow(buttons);
-        string[] wanted = popup is HappinessController ? [] : takesPacks && popup is OfferPopup ? ["btnBuy"] : ["btnTut", "btnClaim", "btnOk"];
+        string[] wanted = popup is HappinessController ? [] : player == Player.TakesPacks && popup is OfferPopup ? ["btnBuy"]
+            : player == Player.Sociable && IsInvitingToRace(popup) ? ["btnStart", "startBtn", "btnContinue"] : ["btnTut", "btnClaim", "btnOk"];
         return buttons.Where(button => wanted.Contains(button.Node.Name)).Concat(buttons.Where(button => button == popup.btnClose || button.Node.Name == "btnClose"))
             .FirstOrDefault(button => button.Interactable && IsUnderPointer(button.Node));
     }
+
+    static bool IsInvitingToRace(UIPopWindows popup) =>
+        popup is RirarerEdedu.UIKRQuest or AnHourEvent.UIIntro or EventRace1vs1.UIIntroRace1vs1 or EventRace1vs1.UIEventRace1vs1;
 
     static bool IsUnderPointer(Node? button) =>
         button is { ActiveInScene: true } && Input.Enabled && Drawing.Hit(TestStage.Middle(button))?.Node.GetAbove<Button>()?.Node == button;
@@ -171,12 +230,20 @@ sealed class Journey : IDisposable
     }
 }
 
-/// <summary>The map between a win, or the title, and the next level.</summary>
-sealed record Visit(int Won, bool IsStart)
+enum Arrival { Start, Win, Loss }
+
+/// <summary>The map between a level, or the title, and the next level.</summary>
+sealed record Visit(int Won, Arrival By)
 {
     public List<Sight> Sights { get; } = [];
 
-    public override string ToString() => $"{(IsStart ? "at the start after" : "after")} {Won}: {string.Join(", ", Sights)}";
+    /// <summary>How often the panels came into sight.</summary>
+    public int Returns { get; set; }
+
+    /// <summary>From the end of the win's coins until something opened, or the level's button was ready.</summary>
+    public double Seconds { get; set; }
+
+    public override string ToString() => $"({By}, {Won} won, {Seconds:0.0} s, {Returns} returns): {string.Join(", ", Sights)}";
 }
 
 /// <summary>A popup, a lesson or a gift box.</summary>

@@ -28,14 +28,18 @@ public sealed class PaceTests
     ];
 
     [Theory]
-    [InlineData("2030-12-20 19:00", false, 5)] // the weekend of the winter market
-    [InlineData("2030-05-14 18:00", true, 3)]
-    public void The_map_brings_one_thing_at_a_time_and_every_gift(string begins, bool takesPacks, int evenings)
+    [InlineData("2030-12-20 19:00", Player.Thrifty, 5)] // the weekend of the winter market
+    [InlineData("2030-05-14 18:00", Player.TakesPacks, 3)]
+    [InlineData("2030-09-05 18:00", Player.Sociable, 3)]
+    public void The_map_brings_one_thing_at_a_time_and_every_gift(string begins, Player player, int evenings)
     {
-        using var journey = new Journey(takesPacks);
+        using var journey = new Journey(player);
+        try { // DUMP
         for (var evening = 1; evening <= evenings; evening++)
             journey.Evening(DateTime.Parse(begins, CultureInfo.InvariantCulture).AddDays(evening - 1), evening * Levels + (evening < evenings ? 3 : 0));
 
+        for (var day = 0; day < 9 && evenings < 5; day++) journey.Evening(DateTime.Parse(begins, CultureInfo.InvariantCulture).AddDays(evenings + day), Math.Min(148, evenings * Levels + 3 * day + 3)); // DUMP
+        } finally { File.WriteAllLines($"/tmp/chain/{player}.txt", journey.Visits.Select(visit => $"{visit}")); } // DUMP
         var visits = journey.Visits.FindAll(visit => visit.Won <= ThreeEvenings);
         string[] faults = [.. visits.SelectMany(visit => FaultsOf(visit).Select(fault => $"{fault} {visit}"))];
         Assert.True(faults.Length == 0, string.Join("\n", faults));
@@ -56,7 +60,7 @@ public sealed class PaceTests
     {
         if (Invitations(visit).Count() > 2) yield return "More than two offers and invitations";
         if (visit.Sights.Exists(sight => sight.IsLate)) yield return "The map was not ready";
-        var opening = Features.Where(feature => !visit.IsStart && (feature.Gate.RestID - 1) * Levels + feature.Gate.NumLevel - 1 == visit.Won).ToList();
+        var opening = Features.Where(feature => visit.By == Arrival.Win && (feature.Gate.RestID - 1) * Levels + feature.Gate.NumLevel - 1 == visit.Won).ToList();
         foreach (var (_, shown) in opening)
             if (shown != null && !visit.Sights.Exists(sight => sight.Name == shown)) yield return $"No {shown}";
         // The chef also leads from the party to the next island.

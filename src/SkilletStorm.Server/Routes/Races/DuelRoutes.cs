@@ -3,8 +3,8 @@ using System.Globalization;
 namespace SkilletStorm.Server.Routes;
 
 /// <summary>
-/// Races of one against one. There is always one, for three days. Whoever finds no other player after some seconds gets a made-up one, who cooks
-/// only while his rival is there.
+/// Races of one against one. There is always one, for three days, but it leaves a player alone on the day of his Harbour Cup. Whoever finds no other
+/// player after some seconds gets a made-up one, who cooks only while his rival is there.
 /// </summary>
 sealed class DuelRoutes : IRoutes
 {
@@ -16,7 +16,7 @@ sealed class DuelRoutes : IRoutes
     public void Map(Router router)
     {
         const string Path = "event_race_1vs1/";
-        router.Post(Path + "event_get_current_config", call => Reply.Ok(new[]
+        router.Post(Path + "event_get_current_config", call => Reply.Ok(IsResting(call) ? [] : new[]
         {
             new
             {
@@ -59,6 +59,9 @@ sealed class DuelRoutes : IRoutes
 
     static int Race(DateTime now) => (int)Math.Floor((now - first).TotalDays / Days) + 1;
     static DateTime End(int race) => first.AddDays(race * Days);
+
+    /// <summary>Both invite at every start. A match that has begun is played to its end.</summary>
+    static bool IsResting(Call call) => HarbourCup.IsOnFor(call) && DuelBook.In(call.Server).Of(call.Account.Id) == null;
 
     static Duel? Find(Call call) =>
         DuelBook.In(call.Server).Duels.Find(duel => duel.Id == call.Text("group_id") && duel.Of(call.Account.Id) != null);

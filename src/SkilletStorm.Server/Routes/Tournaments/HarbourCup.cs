@@ -71,6 +71,9 @@ public sealed class HarbourCup : IRoutes
 
     static int Current(DateTime now) => (int)Math.Floor((now - first).TotalDays) + 1;
 
+    /// <summary>The player has come far enough for the cups, and the present one is open to him.</summary>
+    internal static bool IsOnFor(Call call) => All(call).Count > 0 && !IsResting(call);
+
     static bool IsResting(Call call) => All(call).Any(cup => cup.Value.Score > 0 && Current(call.Now) - cup.Key is > 0 and <= Rests);
 
     static DateTime End(int id) => first.AddDays(id);

@@ -14,6 +14,9 @@ public sealed class UIStarGiftBoxClaim : UIPopWindows
 
     static StarGiftBoxController Widget => StarGiftBoxController.Instance;
 
+    public static bool IsFirstStar =>
+        GameplayManager.CurrentRestaurant == 1 && DataManager.GetInstance().GetRestaurantLevels(1) == 1 && GameUtils.GetDataRest(1).Stars == 1;
+
     public void SetStartPos(Vector3 position) => objMove.WorldPosition = position;
 
     public override void OnShowAnimation() { }
@@ -36,8 +39,7 @@ public sealed class UIStarGiftBoxClaim : UIPopWindows
     public override void OnShow()
     {
         base.OnShow();
-        isHasTut = GameplayManager.CurrentRestaurant == 1 && DataManager.GetInstance().GetRestaurantLevels(1) == 1 && GameUtils.GetDataRest(1).Stars == 1;
-        objTut.Active = isHasTut;
+        isHasTut = objTut.Active = btnTut.Node.Active = IsFirstStar;
         if (isHasTut) Widget.ShowTutFocus();
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         iconStar.LocalScale = Vector3.Zero;

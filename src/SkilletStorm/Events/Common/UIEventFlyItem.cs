@@ -18,7 +18,7 @@ public sealed class UIEventFlyItem : UIPopWindows
     /// <param name="score">Is written below the picture, if above 0.</param>
     public void Fly(Sprite? picture, Button button, Action? onFinish = null, int score = 0)
     {
-        WorldMapUIController.Instance?.ShowCanvas(null);
+        WorldMapUIController.Instance?.ShowFor(button.Node);
         WorldMapUIController.Instance?.ScrollToButton(button);
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Tik_Tok);
         flyItem.Setup(picture);

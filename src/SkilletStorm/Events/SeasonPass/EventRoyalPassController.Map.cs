@@ -20,6 +20,7 @@ public sealed partial class EventRoyalPassController
             }
             if (Get_TimeCountdown() > 0 && map.showAnim && Saved.CHEF_STAR > map.preValue)
             {
+                WorldMapUIController.Instance?.ShowFor(button.Node);
                 WorldMapUIController.Instance?.ShowPreventTouch();
                 button.Do_Anim(() =>
                 {

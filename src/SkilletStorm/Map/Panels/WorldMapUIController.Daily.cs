@@ -123,7 +123,7 @@ public sealed partial class WorldMapUIController
     public void CheckShowBtnSpin()
     {
         btnSpin.Node.Active = SpiningManager.IsUnlockSpin() && !SpiningManager.IsMaxTimeSpin(GameplayManager.CurrentRestaurant);
-        if (SpinButtonController.Instance is { } notice && notice.IsAlive()) notice.CheckShowSpinNoti();
+        if (SpinButtonController.Instance is { } notice && notice.IsAlive()) WhenBack(notice.CheckShowSpinNoti);
     }
 
     public void OnClickBtnSpin() => Open(SpinWheel);

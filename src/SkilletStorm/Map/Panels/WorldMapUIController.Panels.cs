@@ -3,11 +3,10 @@ namespace SkilletStorm;
 // The panels make room for popups.
 public sealed partial class WorldMapUIController
 {
-    const float AwayLeft = -900, AwayRight = 900, AwayBottom = -500, HideSeconds = 0.4f, ShowSeconds = 0.5f, Dimmed = 0.35f, DimSeconds = 0.3f;
+    const float AwayLeft = -900, AwayRight = 900, AwayBottom = -500, HideSeconds = 0.4f, ShowSeconds = 0.5f;
 
     /// <summary>What stands too far inside to leave the screen with the left panel.</summary>
     [FromTemplate] Group besideLeft = null!;
-    [FromTemplate] Group readyLook = null!;
 
     readonly List<Skeleton> listActiveSkeletonGraphics = [];
     readonly List<Tween> slide = [];
@@ -24,11 +23,12 @@ public sealed partial class WorldMapUIController
 
     public void HideCanvas()
     {
-        IsHideCanvas = true;
+        IsHideCanvas = IsAway = true;
         OnHideCanvas?.Invoke();
         Slide(AwayLeft, AwayRight, AwayBottom, HideSeconds, Ease.InBack, () =>
         {
             FreezeAllSpine(true);
+            ForgetTargets();
             OnHideCanvasCompleted?.Invoke();
         });
     }
@@ -62,14 +62,6 @@ public sealed partial class WorldMapUIController
         slide.ForEach(tween => tween.Eased(ease).InRealTime());
         slide.Add(besideLeft.FadeTo(seconds, IsHideCanvas ? 0 : 1).InRealTime());
         besideLeft.TakesHits = !IsHideCanvas;
-    }
-
-    /// <summary>While something flies or is about to open, the level's button neither looks ready nor takes a click.</summary>
-    protected override void OnFrame()
-    {
-        var isBusy = touchMask is { Active: true } || onArrived != null || !PopupManager.Instance.IsNoActivePopup();
-        readyLook.TakesHits = !isBusy;
-        readyLook.Alpha = Math.Clamp(readyLook.Alpha + (isBusy ? -1 : 1) * Clock.RealDelta / DimSeconds, Dimmed, 1);
     }
 
     public void FreezeAllSpine(bool isFreeze)

@@ -44,6 +44,7 @@ public sealed partial class TutorialMapManager
         "open_rest2" => () => End(() => UINavigation.Instance?.OpenToMapRestIndex(2)),
 
         // The buttons of the map.
+        PressButton => PressPointedAt,
         "upgrade_map" => () => Hud?.OnClickButtonUpgrade(),
         "open_happiness" => () => Hud?.OnClickButtonHappiness(),
         "open_achi" => () => Hud?.OnClickButtonAchievement(null),

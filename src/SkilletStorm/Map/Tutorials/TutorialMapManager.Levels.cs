@@ -45,6 +45,7 @@ public sealed partial class TutorialMapManager
             && row.key_tut is { } key && Done.GetInt(key) == 0
             && !(key == "social" && SocialManager.Instance.IsJoinTeam())
             && !(key == Rating && string.IsNullOrEmpty(GameConfigManager.Instance.tableGlobal.link_app_android)) // no store lists the game
+            && row.list_step.TrueForAll(step => step.event_call != PressButton || ButtonOf(step) != null) // an event may not run
             && key is not (MoreCustomers or MoreTime or SecondChance)
             && !IsIgnored(row)) ?? _currentTut;
 

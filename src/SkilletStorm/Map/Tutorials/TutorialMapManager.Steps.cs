@@ -92,6 +92,8 @@ public sealed partial class TutorialMapManager
         };
     }
 
+    static Button? ButtonOf(StepTutorialModel step) => step.obj_focus is { Length: > 0 } marker ? GetWorldPos.FindNode(marker)?.GetAbove<Button>() : null;
+
     static bool IsInSight(string marker) =>
         GetWorldPos.Find(marker) is { } place && Screen.FromWorld(place) is { X: > 0 and < Screen.Width, Y: > 0 and < Screen.Height };
 
@@ -113,8 +115,11 @@ public sealed partial class TutorialMapManager
         }
         else TutorialManager.Hide(null, false);
 
-        // It may have been scrolled away.
-        if (step.obj_focus is { Length: > 0 } marker && GetWorldPos.FindNode(marker)?.GetAbove<Button>() is { } pointedAt) Hud?.SetViewBtnInGrid(pointedAt);
+        if (ButtonOf(step) is { } pointedAt)
+        {
+            Hud?.SetViewBtnInGrid(pointedAt);
+            Hud?.KeepInSight(pointedAt.Node);
+        }
 
         var hand = step.is_hand == 1 ? UIFocusHandAnim.CLICK : UIFocusHandAnim.NONE;
         var isDark = step.enable_overlay == 1 || tutorial is { key_tut: "unlock_rest", current_step: 0 };

@@ -6,7 +6,7 @@ namespace SkilletStorm;
 public sealed partial class TutorialMapManager
 {
     const string Navigation = "Prefabs/UI/Map/UINavigation", JoinTeamPopup = "Prefabs/UI/Map/social/UIJoinTeam",
-        Friends = "Prefabs/UI/Map/social/UISocialFriend", IngredientLesson = "upgr_reminder_infor";
+        Friends = "Prefabs/UI/Map/social/UISocialFriend", IngredientLesson = "upgr_reminder_infor", PressButton = "press_button";
 
     static WorldMapUIController? Hud => WorldMapUIController.Instance.IsAlive() ? WorldMapUIController.Instance : null;
     static UISelectLevel? Levels => UISelectLevel.Instance.IsAlive() ? UISelectLevel.Instance : null;
@@ -41,6 +41,14 @@ public sealed partial class TutorialMapManager
     {
         Instance.SetFinishCurrentTut();
         then();
+    }
+
+    /// <summary>For a feature that explains itself once it is open. The map goes on when the player has left it.</summary>
+    static void PressPointedAt()
+    {
+        var button = Instance._currentTut is { } lesson ? ButtonOf(lesson.list_step[lesson.current_step - 1]) : null;
+        End(() => button?.Click());
+        GoOnWithMap();
     }
 
     // The store.

@@ -1,3 +1,5 @@
+using KD.Event.Common;
+
 namespace AnHourEvent;
 
 // Steps of the map's chain of popups.
@@ -23,21 +25,14 @@ public static partial class EventManager
         if (!IsUnLock() || lastScoreAdd < 1 || !SocketService.Instance.IsSocketActive() || WorldMapUIController.Instance is not { } map
             || map.GetAnHourEventButton() is not { Node.ActiveInScene: true } button)
             return false;
-        map.ShowCanvas(null);
         map.ScrollToAnHourEventButton();
         lastScoreAdd = 0;
-        var isFlying = false;
-        MapController.OpenOrGoOn(FlyItem, null, popup =>
+        FlightPopup.Open<UIFlyItem>(FlyItem, button.Node, next, flight => flight.Fly(() =>
         {
-            if (popup is not UIFlyItem flight) return;
-            isFlying = true;
-            flight.Fly(() =>
-            {
-                if (button.IsAlive()) button.ZoomIcon();
-                next?.Invoke();
-            }, button.targetFlyPos);
-        });
-        return isFlying;
+            if (button.IsAlive()) button.ZoomIcon();
+            next?.Invoke();
+        }, button.targetFlyPos));
+        return true;
     });
 
     /// <summary>The hour is over: the player sees his place and gets what it pays.</summary>

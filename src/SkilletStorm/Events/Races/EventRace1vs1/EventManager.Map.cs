@@ -1,3 +1,5 @@
+using KD.Event.Common;
+
 namespace EventRace1vs1;
 
 // What the map shows of the race unasked: at most one popup for each step.
@@ -33,17 +35,10 @@ public static partial class EventManager
         if (lastAddScore < 1 || WorldMapUIController.Instance is not { } map || map.eventRaceController?.ButtonRace is not { Node.ActiveInScene: true } button
             || State is Race1vs1State.Init or Race1vs1State.Searching || !IsBotMode && !GameUtils.HasInternet())
             return false;
-        map.ShowCanvas(null);
         map.ScrollToButtonRace1vs1Event();
         (lastAddScore, canAutoPopupStartEventTrigger) = (0, 0);
-        var isFlying = false;
-        MapController.OpenOrGoOn(FlyItem, null, popup =>
-        {
-            if (popup is not UIRace1vs1FlyItem flight) return;
-            isFlying = true;
-            flight.Fly(button, next);
-        });
-        return isFlying;
+        FlightPopup.Open<UIRace1vs1FlyItem>(FlyItem, button.Node, next, flight => flight.Fly(button, next));
+        return true;
     });
 
     /// <summary>Shows the match that began while the player was busy.</summary>

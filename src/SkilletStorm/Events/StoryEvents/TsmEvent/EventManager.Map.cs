@@ -1,3 +1,5 @@
+using KD.Event.Common;
+
 namespace TsmEvent;
 
 // What the map shows of the book unasked: at most one popup for each step of its chain.
@@ -34,18 +36,8 @@ public static partial class EventManager
             return;
         }
         lastAddScore = 0;
-        map.ShowCanvas(() =>
-        {
-            map.ScrollToButtonTsmEvent();
-            var isFlying = false;
-            MapController.OpenOrGoOn(FlyItem, null, popup =>
-            {
-                if (popup is not UITsmFlyItem flight) return;
-                isFlying = true;
-                flight.Fly(button, item, next);
-            });
-            if (!isFlying) next?.Invoke();
-        });
+        map.ScrollToButtonTsmEvent();
+        FlightPopup.Open<UITsmFlyItem>(FlyItem, button.Node, next, flight => flight.Fly(button, item, next));
     };
 
     /// <summary>The book opens when something in it is complete.</summary>

@@ -153,7 +153,7 @@ public sealed partial class UIGameWinFx : Component
     void Finish()
     {
         uiGameWin.Close();
-        if (APIItemMapSupport.needPlayAddKeyAnim && UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.FlyKey();
+        if (APIItemMapSupport.needPlayAddKeyAnim && UISelectLevel.Instance.IsAlive()) WorldMapUIController.Instance?.WhenBack(UISelectLevel.Instance.FlyKey);
         APIItemMapSupport.needPlayAddKeyAnim = false;
         if (MapController.Instance.IsAlive()) MapController.Instance.CanAutoPopLists();
     }

@@ -127,13 +127,19 @@ public sealed partial class MapController
     /// <summary>Each step is built around the one after it, so the last comes first. None of them interrupts the player.</summary>
     void RunInOrder(StepBuilder[] steps)
     {
-        Action? next = null;
+        var reached = 0;
+        Action next = () => reached = steps.Length;
         for (var index = steps.Length - 1; index >= 0; index--)
         {
-            var step = steps[index](next);
-            next = () => WhenFree(step);
+            var (place, step) = (index, steps[index](next));
+            next = () => WhenFree(() =>
+            {
+                reached = place;
+                step();
+                if (reached == place && this.IsAlive()) Run(AwaitAnswer(() => reached != place));
+            });
         }
-        next!();
+        next();
     }
 
     /// <summary>A step of the chain of popups.</summary>

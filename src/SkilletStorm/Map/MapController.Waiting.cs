@@ -5,6 +5,8 @@ namespace SkilletStorm;
 // What comes unasked waits until the player has closed what is open. If that was a level, the map goes, and what waits with it.
 public sealed partial class MapController
 {
+    const float AnswerSeconds = 1;
+
     /// <summary>Steps and passes that are about to run.</summary>
     int waiting;
 
@@ -27,6 +29,14 @@ public sealed partial class MapController
         while (!IsFree) yield return null;
         waiting--;
         then();
+    }
+
+    /// <summary>A step that has neither opened something nor handed on may be waiting for an answer. Or it has ended its pass.</summary>
+    IEnumerator AwaitAnswer(Func<bool> hasHandedOn)
+    {
+        waiting++;
+        for (var spent = 0f; spent < AnswerSeconds && IsFree && !hasHandedOn(); spent += Clock.RealDelta) yield return null;
+        waiting--;
     }
 
     /// <summary>For what points at the map: it also calls the panels back.</summary>

@@ -163,9 +163,10 @@ sealed class Journey : IDisposable
             case MiniGameController { Popped: 0 } party: stage.Tap(TestStage.ButtonIn(party, "ballonsObj").Node); break;
             case SocialController when player == Player.Sociable && !SocialManager.Instance.IsJoinTeam(): JoinTeam(); break;
             case EventRace1vs1.UIEventRace1vs1Searching: stage.UntilHeard(() => Hurried(EventRace1vs1.EventManager.State != EventRace1vs1.Race1vs1State.Searching)); break;
-            case AnHourEvent.UILeaderBoard when AnHourEvent.EventManager.GetEventContainer()!.GetMatchData()!.is_ready == 0:
+            case AnHourEvent.UILeaderBoard when AnHourEvent.EventManager.GetEventContainer()!.GetMatchData() is { is_join: 1, is_ready: 0 }:
                 stage.UntilHeard(() => Hurried(AnHourEvent.EventManager.GetEventContainer()!.GetMatchData()!.is_ready == 1));
                 break;
+            case AnHourEvent.UILeaderBoard when Scenes.First<AnHourEvent.UIRewardForJoining>() is { } hearts: hearts.Node.GetBelow<Button>()!.Click(); break;
             case UIPopWindows popup:
                 if (popup is ProfileController) popup.Node.GetBelow<TextInput>()!.Text = "Ada";
                 if (ButtonOf(popup) is { } button) stage.Tap(button.Node);
@@ -192,13 +193,13 @@ sealed class Journey : IDisposable
         List<Button> buttons = [];
         popup.Node.AllBelow(buttons);
         string[] wanted = popup is HappinessController ? [] : player == Player.TakesPacks && popup is OfferPopup ? ["btnBuy"]
-            : player == Player.Sociable && IsInvitingToRace(popup) ? ["btnStart", "startBtn", "btnContinue"] : ["btnTut", "btnClaim", "btnOk"];
+            : player == Player.Sociable && IsContest(popup) ? ["btnStart", "startBtn", "btnContinue", "btnDownload"] : ["btnTut", "btnClaim", "btnOk"];
         return buttons.Where(button => wanted.Contains(button.Node.Name)).Concat(buttons.Where(button => button == popup.btnClose || button.Node.Name == "btnClose"))
             .FirstOrDefault(button => button.Interactable && IsUnderPointer(button.Node));
     }
 
-    static bool IsInvitingToRace(UIPopWindows popup) =>
-        popup is RirarerEdedu.UIKRQuest or AnHourEvent.UIIntro or EventRace1vs1.UIIntroRace1vs1 or EventRace1vs1.UIEventRace1vs1;
+    static bool IsContest(UIPopWindows popup) => popup is RirarerEdedu.UIKRQuest or AnHourEvent.UIIntro or TsmEvent.UITsmBook
+        or EventRace1vs1.UIIntroRace1vs1 or EventRace1vs1.UIEventRace1vs1;
 
     static bool IsUnderPointer(Node? button) =>
         button is { ActiveInScene: true } && Input.Enabled && Drawing.Hit(TestStage.Middle(button))?.Node.GetAbove<Button>()?.Node == button;

@@ -99,7 +99,7 @@ public sealed class DailyGiftTests : IDisposable
                 opened.Add($"{star}:{box.giftId}");
             }
         }
-        Assert.Equal("3:1 6:2 9:3 14:4 18:5 22:6 25:7 28:8 30:9", string.Join(' ', opened));
+        Assert.Equal("3:1 6:2 9:3 14:4 18:5 22:6 25:7 27:8 29:9", string.Join(' ', opened));
         Assert.Equal(coins + 600, GameStage.Data.currency.Coins);
         Assert.True(StarGiftBoxManager.IsHide(1) && !StarGiftBoxManager.IsHide(2));
     }

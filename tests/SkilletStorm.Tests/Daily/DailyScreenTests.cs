@@ -226,6 +226,7 @@ public sealed class DailyScreenTests : IDisposable
     [Fact]
     public void TheLastStarOpensItsGiftBeforeTheNextIsland()
     {
+        GameConfigManager.Instance.tableStarGift.rest1[^1].requireStar = 30;
         GameStage.WinFirst(30);
         GameUtils.GetDataRest(1).Stars = 29;
         while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);

@@ -130,6 +130,7 @@ public sealed class PostcardTests : IDisposable
         TutorialMapManager.ListTutorial.Clear(); // the chef would speak on that card
         SpecialEventManager.CachePlaySpecialEvent();
         SpecialEventManager.SetLevel(1);
+        GameConfigManager.Instance.tableTsmEvent.unlock_at = new(1, 28, 1);
         GameStage.Data.dataTsmEvent.SetInt("intro" + DataUtils.Key(TsmEvent.EventManager.eventID), 0);
         Scenes.Load(SceneName.SCENE_MAP);
         var book = WaitFor<TsmEvent.UITsmBook>();

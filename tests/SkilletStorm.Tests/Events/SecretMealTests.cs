@@ -22,6 +22,7 @@ public sealed class SecretMealTests : IDisposable
     void Begin()
     {
         GameUtils.GetDataRest(1).Stars = 25;
+        GameConfigManager.Instance.tableTsmEvent.unlock_at = new(1, 28, 1);
         GameStage.WinFirst(27);
     }
 
@@ -196,7 +197,7 @@ public sealed class SecretMealFileTests
         var table = GameConfigManager.Instance.tableTsmEvent;
         table.event_data = [new() { bundle_id = 9, map_id = 3, items = Meals.FindMeal(1)!.items, final_item = Meals.FindMeal(1)!.final_item }];
         APIItemMapSupport.UpdateKeyUnlockForRest(1);
-        DataManager.GetInstance().SetRestaurantLevels(1, table.unlock_at!.NumLevel);
+        DataManager.GetInstance().SetRestaurantLevels(table.unlock_at!.RestID, table.unlock_at.NumLevel);
         TimeUtils.SyncServerTime(stage.Now);
         Meals.GetEvent();
         stage.Until(Meals.CanShowBtn, 10);

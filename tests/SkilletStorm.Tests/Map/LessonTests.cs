@@ -27,8 +27,8 @@ public sealed class LessonTests : IDisposable
             ComeBackFrom(won);
             if (Follow() is { Count: > 0 } seen) road.Add($"{won} {string.Join(' ', seen)}");
         }
-        Assert.Equal("1 next_level, 2 tut_lose_heart, 3 tut_upgrade2, 4 tut_lollipop, 5 daily_bonus daily_bonus_iap, 7 buy_flashfry, 9 buy_double_coin, "
-            + "11 unlock_achi, 13 buy_teflon, 14 happiness, 16 buy_combo, 18 achievement, 19 social2, 20 recommend_key, 22 buy_happy_hand, "
+        Assert.Equal("1 next_level, 2 recommend_key, 3 tut_upgrade2, 4 tut_lollipop, 5 daily_bonus daily_bonus_iap, 7 buy_flashfry, 9 buy_double_coin, "
+            + "10 tut_lose_heart, 11 unlock_achi, 13 buy_teflon, 14 happiness, 16 buy_combo, 18 achievement, 19 social2, 22 buy_happy_hand, "
             + "28 upgr_reminder_machine, 30 unlock_minigame tapball_minigame finish_minigame, then start_deli", string.Join(", ", road) + ", then " + WinInSecond());
         Assert.Equal(2, GameplayManager.CurrentRestaurant);
     }

@@ -119,7 +119,8 @@ public sealed class LevelEndTests : IDisposable
     static void OpenBook()
     {
         TsmEvent.EventManager.Renew();
-        GameStage.WinFirst(GameConfigManager.Instance.tableTsmEvent.unlock_at!.NumLevel);
+        GameConfigManager.Instance.tableTsmEvent.unlock_at = new(1, 28, 1);
+        GameStage.WinFirst(28);
         var record = GameStage.Data.dataTsmEvent.GetModelData(TsmEvent.EventManager.eventID);
         record.join = 1;
         GameStage.Data.dataTsmEvent.SaveModelData(record);

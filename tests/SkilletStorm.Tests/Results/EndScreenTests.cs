@@ -252,8 +252,9 @@ public sealed class EndScreenTests
     public void A_key_that_is_won_flies_along_the_road()
     {
         using var stage = new Evening();
-        var level = Enumerable.Range(1, 30).First(level => APIItemMapSupport.CheckLevelHasKey(1, level, 1));
-        GameStage.Player.SetRestaurantLevels(1, level - 1);
+        var level = Enumerable.Range(10, 20).First(level => APIItemMapSupport.CheckLevelHasKey(1, level, 1));
+        GameUtils.GetDataRest(1).Stars = level - 1;
+        GameStage.WinFirst(level - 1);
         End(stage, level, true, 30);
         stage.Stage.Advance(4);
         Press(Win, "root/groupBtn/btnGreat");

@@ -368,7 +368,7 @@ public sealed class OfferTests : IDisposable
         Currency.SetGem(60);
         Visit();
         Assert.Null(Shown);
-        Wait(50);
+        Wait(table.sc_cool_down / 3600 + 2);
         DailyBonusManager.Claim();
         Visit();
         Assert.IsType<UISecretDeal>(Shown);

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace SkilletStorm.Server.Routes;
 
 /// <summary>
-/// Races of one against one. There is always one, for three days, but it leaves a player alone on the day of his Harbour Cup. Whoever finds no other
+/// Races of one against one. There is always one, for three days, but it leaves a player alone on his busy days. Whoever finds no other
 /// player after some seconds gets a made-up one, who cooks only while his rival is there.
 /// </summary>
 sealed class DuelRoutes : IRoutes
@@ -60,8 +60,8 @@ sealed class DuelRoutes : IRoutes
     static int Race(DateTime now) => (int)Math.Floor((now - first).TotalDays / Days) + 1;
     static DateTime End(int race) => first.AddDays(race * Days);
 
-    /// <summary>Both invite at every start. A match that has begun is played to its end.</summary>
-    static bool IsResting(Call call) => HarbourCup.IsOnFor(call) && DuelBook.In(call.Server).Of(call.Account.Id) == null;
+    /// <summary>A race invites at every start, as the cup does. A match that has begun is played to its end.</summary>
+    static bool IsResting(Call call) => HarbourCup.IsBusyDay(call) && DuelBook.In(call.Server).Of(call.Account.Id) == null;
 
     static Duel? Find(Call call) =>
         DuelBook.In(call.Server).Duels.Find(duel => duel.Id == call.Text("group_id") && duel.Of(call.Account.Id) != null);

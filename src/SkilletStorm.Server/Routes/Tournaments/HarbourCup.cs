@@ -2,7 +2,7 @@ namespace SkilletStorm.Server.Routes;
 
 /// <summary>
 /// The tournament over one restaurant's levels: a new one every evening. What counts changes. It opens after every win, so whoever has scored in one
-/// sits the next two out. The best three of a table are champions in their next one.
+/// sits the next two out, and on Mondays only a first one begins. The best three of a table are champions in their next one.
 /// </summary>
 public sealed class HarbourCup : IRoutes
 {
@@ -71,10 +71,13 @@ public sealed class HarbourCup : IRoutes
 
     static int Current(DateTime now) => (int)Math.Floor((now - first).TotalDays) + 1;
 
-    /// <summary>The player has come far enough for the cups, and the present one is open to him.</summary>
-    internal static bool IsOnFor(Call call) => All(call).Count > 0 && !IsResting(call);
+    /// <summary>For whoever has come as far as the cups, today belongs to one, or to what begins with the week.</summary>
+    internal static bool IsBusyDay(Call call) => All(call).Count > 0 && (IsMonday(call) || !IsResting(call));
 
-    static bool IsResting(Call call) => All(call).Any(cup => cup.Value.Score > 0 && Current(call.Now) - cup.Key is > 0 and <= Rests);
+    static bool IsMonday(Call call) => call.Now.DayOfWeek == DayOfWeek.Monday;
+
+    static bool IsResting(Call call) => IsMonday(call) && All(call).Count > 0 && !All(call).ContainsKey(Current(call.Now))
+        || All(call).Any(cup => cup.Value.Score > 0 && Current(call.Now) - cup.Key is > 0 and <= Rests);
 
     static DateTime End(int id) => first.AddDays(id);
 

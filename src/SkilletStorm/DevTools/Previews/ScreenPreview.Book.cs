@@ -30,6 +30,7 @@ public static partial class ScreenPreview
 
     static void Book(string name, Action open) => mapPopups[name] = (27, () => LoggedIn(() =>
     {
+        Tables.tableTsmEvent.unlock_at = new(1, 28, 1);
         TsmEvent.EventManager.GetEvent();
         Wait(TsmEvent.EventManager.CanShowBtn, open);
     }));

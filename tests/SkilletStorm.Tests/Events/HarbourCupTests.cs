@@ -58,9 +58,25 @@ public sealed class HarbourCupTests : IDisposable
         stage.Until(() => Cup.listEventReward is { Count: 1 }, 10, "a reward");
         Cup.GetCurrentEvent();
         stage.Until(() => !Cup.CheckHasEventNow(), 10, "resting");
-        stage.Now = stage.Now.AddDays(2);
+        stage.Now = stage.Now.AddDays(3); // past a Monday
         Cup.GetCurrentEvent();
-        stage.Until(() => Cup.eventModel is [var next] && next.id == cup.id + 3 && Cup.IsInChampion(next.id), 10, "a champion");
+        stage.Until(() => Cup.eventModel is [var next] && next.id == cup.id + 4 && Cup.IsInChampion(next.id), 10, "a champion");
+    }
+
+    [Fact]
+    public void Cups_and_duels_take_turns_and_leave_Monday_free()
+    {
+        Start();
+        Win(1, 10);
+        stage.Advance(1);
+        List<string> days = [];
+        for (var day = 0; day < 5; day++, stage.Now = stage.Now.AddDays(1))
+        {
+            var cups = stage.Post<EventCT.APIGetCurrentResult>(new EventCT.APIGetCurrent()).modelEvent!.Count;
+            var duels = stage.Post<EventRace1vs1.APIGetEventResult>(new EventRace1vs1.APIGetEvent()).listModelEvent.Count;
+            days.Add($"{stage.Now.DayOfWeek} {cups} {duels}");
+        }
+        Assert.Equal(["Friday 1 0", "Saturday 0 1", "Sunday 0 1", "Monday 0 0", "Tuesday 1 0"], days);
     }
 
     [Fact]

@@ -48,11 +48,9 @@ public sealed class PaceTests
     public void The_map_brings_one_thing_at_a_time_and_every_gift(string begins, Player player, int evenings, int shortEvenings, int most)
     {
         using var journey = new Journey(player);
-        try { // DUMP
         for (var evening = 1; evening <= evenings + shortEvenings; evening++)
             journey.Evening(DateTime.Parse(begins, CultureInfo.InvariantCulture).AddDays(evening - 1),
                 evening < evenings ? evening * Levels + 3 : evenings * Levels + (shortEvenings > 0 ? evening - evenings + 1 : 0));
-        } finally { File.WriteAllLines($"/tmp/chain/{player}.txt", journey.Visits.Select(visit => $"{visit}")); } // DUMP
 
         Assert.All(journey.Visits, visit => Assert.True(Invitations(visit).Count() <= most && (visit.Returns <= 1 || HasNews(visit)), $"{visit}"));
         var visits = journey.Visits.FindAll(visit => visit.Won <= ThreeEvenings);

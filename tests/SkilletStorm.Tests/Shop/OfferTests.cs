@@ -19,6 +19,7 @@ public sealed class OfferTests : IDisposable
     /// <summary>A player who came far, and whom the map has nothing else to tell.</summary>
     void ComeFar(int restaurants)
     {
+        GameConfigManager.Instance.tableCoinPack.coinPackMaxLevel = 30;
         for (var restaurant = 1; restaurant <= restaurants; restaurant++)
         {
             APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);

@@ -27,7 +27,7 @@ public class TestStage : IDisposable
         host = new StageHost(new StageSetup
         {
             Painter = Drawn, Sound = Heard, DataFolder = DataFolder, BuildFolder = content ?? Path.Combine(DataFolder, "no-content"),
-            Game = [typeof(TestStage).Assembly, .. game], FirstScene = scene, Web = web, UtcNow = () => Now, ServerUrl = server,
+            Game = [typeof(TestStage).Assembly, .. game], FirstScene = scene, Web = web, UtcNow = () => Now, ServerUrl = server, ReadsAtOnce = true,
         });
     }
 

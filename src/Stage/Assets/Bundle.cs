@@ -24,6 +24,7 @@ public sealed class Bundle : StageObject
     public static async Task<Bundle?> OpenAsync(string file)
     {
         var key = Key(file);
+        if (StageHost.Setup.ReadsAtOnce) Share(file);
         if (!shared.ContainsKey(key) && await Task.Run(() => BundleShelf.TryOpen(file)) is { } read && !shared.ContainsKey(key)) shared[key] = read;
         else await Task.Yield();
         return shared.TryGetValue(key, out var shelf) ? new(shelf) : null;

@@ -16,6 +16,8 @@ public sealed class StageSetup
     public string FirstScene { get; init; } = "";
     /// <summary>Whether pictures are really shown: the painter then hears of each one that is opened.</summary>
     public bool DrawsTextures { get; init; }
+    /// <summary>Bundles are read without another thread, which frames that are moved by hand would outrun.</summary>
+    public bool ReadsAtOnce { get; init; }
     /// <summary>Answers web calls in tests; the real web without it.</summary>
     public HttpMessageHandler? Web { get; init; }
     /// <summary>The machine's own services; none in tests.</summary>

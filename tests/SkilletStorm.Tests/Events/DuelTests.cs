@@ -130,6 +130,22 @@ public sealed class DuelTests
     }
 
     [Fact]
+    public void A_rival_gains_nothing_by_the_players_absence()
+    {
+        var (stage, me) = Start();
+        using var _ = stage;
+        GameSocketManager.Instance.CloseSocket();
+        stage.Server.Do(stage.Server.Sockets.Cut);
+        stage.UntilHeard(() => stage.Server.Sockets.Players.Count == 0, "the leave");
+        stage.Now = stage.Now.AddHours(1);
+        stage.Advance(2);
+        GameSocketManager.Instance.InitSocket();
+        stage.UntilHeard(() => stage.Server.Sockets.Players.Count == 1, "the return");
+        stage.Advance(30);
+        Assert.All(Match(stage, me).Sides, side => Assert.Equal(0, side.Score));
+    }
+
+    [Fact]
     public void A_rival_cooks_while_the_player_does_and_a_match_survives_a_bad_line()
     {
         var (stage, me) = Start();

@@ -9,7 +9,7 @@ namespace SkilletStorm.Server.Routes;
 sealed class DuelRoutes : IRoutes
 {
     const int Days = 3, ToWin = 5, MostWins = 5, Kept = 500;
-    const int Slowest = 300, Fastest = 90, Easier = 25, Harder = 20;
+    const int Slowest = 300, Fastest = 90, Easier = 25, Harder = 20, Grace = 45;
 
     static readonly DateTime first = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
@@ -142,12 +142,16 @@ sealed class DuelRoutes : IRoutes
         foreach (var duel in book.Duels.FindAll(duel => !duel.IsOver))
         {
             if (server.Now >= End(duel.Race)) Finish(server, duel);
-            else if (duel.Sides.Find(side => Crowd.Find(side.Player) != null) is { } cook && server.Now >= duel.Next && there.Contains(duel.Other(cook).Player))
-            {
-                Rest(server, duel);
-                Add(server, duel, cook, 1);
-            }
+            else if (duel.Sides.Find(side => Crowd.Find(side.Player) != null) is { } cook) Cook(server, duel, cook, there.Contains(duel.Other(cook).Player));
         }
+    }
+
+    /// <summary>He finishes no level that he began alone: else a rival who comes back would have lost before he sees the map.</summary>
+    static void Cook(GameServer server, Duel duel, Duel.Side cook, bool isRivalThere)
+    {
+        if (server.Now.AddSeconds(isRivalThere ? 0 : Grace) < duel.Next) return;
+        Rest(server, duel);
+        if (isRivalThere) Add(server, duel, cook, 1);
     }
 
     static void Begin(GameServer server, DuelBook book, int player, int rival)

@@ -58,7 +58,7 @@ public sealed partial class WorldMapUIController
         slide.Clear();
         slide.Add(panelBot.MoveAnchored(seconds, y: bottom));
         slide.Add(panelLeft.MoveAnchored(seconds, x: left));
-        slide.Add(panelRight.MoveAnchored(seconds, x: right).OnDone(onDone));
+        slide.Add(panelRight.MoveAnchored(seconds, x: right).OnDone(slide.Clear + onDone));
         slide.ForEach(tween => tween.Eased(ease).InRealTime());
         slide.Add(besideLeft.FadeTo(seconds, IsHideCanvas ? 0 : 1).InRealTime());
         besideLeft.TakesHits = !IsHideCanvas;

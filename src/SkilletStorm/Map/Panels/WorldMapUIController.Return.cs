@@ -32,7 +32,7 @@ public sealed partial class WorldMapUIController
         targets.Add(group);
     }
 
-    /// <summary>For a flourish that nobody has to wait for.</summary>
+    /// <summary>For a flourish that nobody has to wait for: it begins when all stands in its place.</summary>
     public void WhenBack(Action then)
     {
         if (IsAway) onBack += then;
@@ -41,18 +41,15 @@ public sealed partial class WorldMapUIController
 
     protected override void OnFrame()
     {
-        if (IsAway && !IsHideCanvas && onArrived == null && !touchMask.Active && MapController.Instance is not { IsAtRest: false }) ComeBack();
+        if (IsAway && !IsHideCanvas && onArrived == null && !touchMask.Active && MapController.Instance is not { IsAtRest: false }) IsAway = false;
         var step = Clock.RealDelta / FadeSeconds;
         shown = Math.Clamp(shown + (IsAway ? -step : step), 0, 1);
         foreach (var part in readyLook) (part.Alpha, part.TakesHits) = (shown, !IsAway);
         foreach (var target in targets) target.Alpha = Math.Min(target.Alpha + step, 1);
-        if (!IsAway && shown == 1) ForgetTargets();
-    }
-
-    void ComeBack()
-    {
+        if (IsAway || shown < 1 || slide.Count > 0) return;
+        ForgetTargets();
         var waiting = onBack;
-        (IsAway, onBack) = (false, null);
+        onBack = null;
         waiting?.Invoke();
     }
 

@@ -9,7 +9,7 @@ public sealed partial class MapController : Singleton<MapController>
     const float PageChangeDelay = 0.5f;
 
     /// <summary>The panels are made below this.</summary>
-    public Node? CanvasMap;
+    public Node CanvasMap = null!;
     [FromTemplate] Node snowFx = null!;
     [FromTemplate] Image mapOverlay = null!;
 

@@ -232,11 +232,17 @@ sealed partial class TemplateReader
                     fault(group.First().Element.Fault($"\"{key}\": this element has no component {name}"));
     }
 
+    void CheckFields(Markup element, object owner)
+    {
+        foreach (var member in TemplateMembers.Of(owner.GetType()))
+            if (member.IsRequired && member.Get(owner) == null)
+                fault(element.Fault($"{owner.GetType().Name} needs \"{member.Name}\", and no node or value here has that name"));
+            else if (!IsPart(member.Type) && IsRecord(member.Type) && member.Get(owner) is { } record) CheckFields(element, record);
+    }
+
     void Check(Markup element, Component component)
     {
-        foreach (var member in TemplateMembers.Of(component.GetType()))
-            if (member.IsRequired && member.Get(component) == null)
-                fault(element.Fault($"{component.GetType().Name} needs \"{member.Name}\", and no node or value here has that name"));
+        CheckFields(element, component);
         if (component is Label { Term: { } term } && !Texts.Has(term)) fault(element.Fault($"there is no text for the term \"{term}\""));
         if (component is Skeleton { Data: { } data } skeleton)
         {

@@ -17,7 +17,7 @@ public sealed class StageSetup
     /// <summary>Whether pictures are really shown: the painter then hears of each one that is opened.</summary>
     public bool DrawsTextures { get; init; }
     /// <summary>Bundles are read without another thread, which frames that are moved by hand would outrun.</summary>
-    public bool ReadsAtOnce { get; init; }
+    public bool ReadsAtOnce { get; set; }
     /// <summary>Answers web calls in tests; the real web without it.</summary>
     public HttpMessageHandler? Web { get; init; }
     /// <summary>The machine's own services; none in tests.</summary>

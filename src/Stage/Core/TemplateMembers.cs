@@ -13,8 +13,8 @@ abstract class TemplateMember(MemberInfo member, Type type)
     /// <summary>A property of the stage's own widgets, written in lower case in templates.</summary>
     public bool IsWidget { get; } = member is PropertyInfo && member.DeclaringType!.Assembly == typeof(Component).Assembly;
 
-    /// <summary>Marked for templates and not declared as nullable: the code counts on it.</summary>
-    public bool IsRequired => member is FieldInfo declared && declared.IsDefined(typeof(FromTemplateAttribute))
+    /// <summary>A widget, a picture or a marked field that is not declared as nullable: the code counts on it.</summary>
+    public bool IsRequired => member is FieldInfo declared && (declared.IsDefined(typeof(FromTemplateAttribute)) || Type.IsAssignableTo(typeof(StageObject)))
         && new NullabilityInfoContext().Create(declared).ReadState == NullabilityState.NotNull;
 
     public abstract object? Get(object of);

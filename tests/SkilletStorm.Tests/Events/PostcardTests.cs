@@ -98,7 +98,7 @@ public sealed class PostcardTests : IDisposable
 
         SpecialEventManager.SetLevel(7);
         SpecialEventManager.SetKeyUnlockCard(7);
-        WorldMapUIController.Instance!.specialEventButton!.OnClickBtnEvent(null);
+        WorldMapUIController.Instance!.specialEventButton.OnClickBtnEvent(null);
         Stage.Advance(2);
         PlayNextLevel();
         var gems = GameStage.Data.currency.Gems;
@@ -115,7 +115,7 @@ public sealed class PostcardTests : IDisposable
         // A fortnight later there are other cards.
         var last = SpecialEventManager.GetCard(8);
         NextFortnight();
-        WorldMapUIController.Instance!.specialEventButton!.UpdateButton();
+        WorldMapUIController.Instance!.specialEventButton.UpdateButton();
         Assert.Equal((0, false, true), (SpecialEventManager.GetLevel(), SpecialEventManager.IsCompleteEvent(), SpecialEventManager.IsShowEventPopup()));
         Assert.True(SpecialEventManager.GetCard(8) is { } other && other != last);
     }

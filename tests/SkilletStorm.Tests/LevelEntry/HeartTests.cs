@@ -25,7 +25,7 @@ public sealed class HeartTests : IDisposable
     string ShownTime()
     {
         game.Stage.Advance(2.1);
-        return TopbarMap.Instance.iconCoin!.Node.Parent!.Parent!.Find("heartBar/groupHeartNormal/txtHeart")!.Get<Label>()!.Text;
+        return TopbarMap.Instance.iconCoin.Node.Parent!.Parent!.Find("heartBar/groupHeartNormal/txtHeart")!.Get<Label>()!.Text;
     }
 
     [Theory]

@@ -50,9 +50,9 @@ sealed class Journey : IDisposable
         stage = new("StartGame", data, server: server, now: local.ToUniversalTime());
         Chance.Seed(until);
         Services.Ads = new HomeAds();
-        Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay!.Node.ActiveInScene, "the title");
+        Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay.Node.ActiveInScene, "the title");
         stage.Advance(1.1);
-        stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay!);
+        stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay);
         Until(() => GameUtils.InSceneMap() || GameplayManager.LevelStarted, "the game");
         foreach (var restaurant in APIItemMapSupport.ListIdMap) Play.LevelStage.GiveLessons(restaurant, 1);
         if (GameUtils.InSceneMap()) Stay(new(Won, Arrival.Start), true);

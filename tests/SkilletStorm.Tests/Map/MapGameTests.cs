@@ -90,7 +90,7 @@ public sealed class MapGameTests : IDisposable
         var currency = GameStage.Data.currency;
         currency.SetBooster(BOOST_TYPE.LOLLIPOP, 0);
         currency.SetGem(100);
-        WorldMapUIController.Instance.btnLolliPop!.Click();
+        WorldMapUIController.Instance.btnLolliPop.Click();
         Stage.Advance(1);
         UILollipop.Instance!.OnClickBtnCollectCheckCapacity(false);
         Assert.Equal((1, 100), (currency.LollipopBooster, currency.Gems));
@@ -121,7 +121,7 @@ public sealed class MapGameTests : IDisposable
         var owned = currency.GetBooster(BOOST_TYPE.FLASH_FRY);
         MapController.Instance.CanAutoPopLists();
         Stage.Advance(1.5);
-        Stage.Tap(WorldMapUIController.Instance.btnShop!.Node);
+        Stage.Tap(WorldMapUIController.Instance.btnShop.Node);
         Stage.Advance(2.5);
         for (var click = 0; click < 8 && GetWorldPos.Find("boost_flash") is { } card; click++) Stage.Tap(Screen.FromWorld(card)); // without gems the packs show
         Stage.Advance(1);

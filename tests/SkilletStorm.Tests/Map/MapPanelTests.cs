@@ -73,7 +73,7 @@ public sealed class MapPanelTests : IDisposable
     {
         Stage.Tap(GetWorldPos.FindNode("btnMenu")!);
         Stage.Advance(1);
-        Stage.Tap(TestStage.ButtonIn(Hud.menuMap!, "btnSetting").Node);
+        Stage.Tap(TestStage.ButtonIn(Hud.menuMap, "btnSetting").Node);
         Assert.True(PopupManager.Instance.IsActivePopup("Prefabs/UI/Map/UISetting"));
     }
 
@@ -106,7 +106,7 @@ public sealed class MapPanelTests : IDisposable
         var places = all.ConvertAll(AreaOf);
         string[] others = ["btnNextLevel", "levelsBefore", "levelsAfter", "btnNavigation", "btnMenu", "btnLevels", "StarGifts"];
         Box house = new(620, 170, 540, 620), roofSign = new(840, 790, 240, 140), screen = new(0, 0, Screen.Width, Screen.Height);
-        List<Box> taken = [house, roofSign, AreaOf(Hud.btnPrevious!.Node), AreaOf(Hud.btnNext!.Node), .. others.Select(name => AreaOf(GetWorldPos.FindNode(name)!))];
+        List<Box> taken = [house, roofSign, AreaOf(Hud.btnPrevious.Node), AreaOf(Hud.btnNext.Node), .. others.Select(name => AreaOf(GetWorldPos.FindNode(name)!))];
         foreach (var (button, place) in all.Zip(places))
         {
             Assert.True(screen.Contains(new(place.X, place.Y)) && screen.Contains(new(place.Right, place.Top)), $"{button.Name} leaves the screen");
@@ -143,7 +143,7 @@ public sealed class MapPanelTests : IDisposable
     [Fact]
     public void More_buttons_than_places_are_reached_by_scrolling()
     {
-        var column = Hud.scrollGroupBtnRight!;
+        var column = Hud.scrollGroupBtnRight;
         foreach (var button in column.Content.Nodes) button.Active = true;
         Stage.Advance(1.1);
         var last = column.Content.Nodes.MinBy(button => TestStage.Middle(button).Y)!;

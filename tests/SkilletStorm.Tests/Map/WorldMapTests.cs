@@ -52,7 +52,7 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal((2, 1f), (GameplayManager.CurrentRestaurant, WorldMapController.Instance.Shown));
         Swipe(1);
         Assert.Equal(2, GameplayManager.CurrentRestaurant);
-        Stage.Tap(Panels.btnPrevious!.Node);
+        Stage.Tap(Panels.btnPrevious.Node);
         Stage.Advance(2);
         Assert.Equal([2, 1], visited);
     }

@@ -221,9 +221,9 @@ public sealed class AccountTests : IDisposable
     public void A_choice_in_the_middle_of_a_level_leads_on(string side, int levels)
     {
         using var stage = new ServerStage("StartGame", server: server);
-        stage.Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay!.Node.ActiveInScene, 10, "ready to play");
+        stage.Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay.Node.ActiveInScene, 10, "ready to play");
         stage.Advance(1.1);
-        stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay!);
+        stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay);
         stage.Until(() => Gameplay.GameplayManager.LevelStarted, 60, "in the first level");
         Settle(stage);
         var save = server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<SavedGame>();

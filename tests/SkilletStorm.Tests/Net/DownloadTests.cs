@@ -15,9 +15,9 @@ public sealed class DownloadTests
     internal static ServerStage Start(GameServer server, string? data = null, bool isConnected = true, string? content = null)
     {
         var stage = new ServerStage("StartGame", data, content, server) { IsConnected = isConnected };
-        stage.Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay!.Node.ActiveInScene, 10, "ready to play");
+        stage.Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay.Node.ActiveInScene, 10, "ready to play");
         stage.Advance(1.1);
-        stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay!);
+        stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay);
         return stage;
     }
 

@@ -156,6 +156,18 @@ public sealed class SaveOnServerTests : IDisposable
         AssertSame();
     }
 
+    [Fact]
+    public void A_damaged_save_that_is_ahead_is_neither_replaced_nor_disturbs_the_game()
+    {
+        PlayElsewhere("""{"res1_i":"{\"ch\":{\"lvl\":9}}"}""");
+        stage.Server.Do(() => Save.Texts["res1_s"] = "{");
+        var choices = 0;
+        EventManager.onBeforeChooseDataEvent += () => choices++;
+        APIServerManager.Instance.DoLogin();
+        stage.Until(() => stage.Server.Heard("user/user_login_by_device_id").Count > 6, 300, "asked again");
+        Assert.Equal((9, 0), (Number(Save.Texts["res1_i"], "lvl"), choices));
+    }
+
     [Theory]
     [InlineData(true, 9)]
     [InlineData(false, 5)]

@@ -69,9 +69,9 @@ public sealed class SocketTests
     public void Whoever_starts_the_game_is_logged_in_and_connected()
     {
         using var stage = new ServerStage("StartGame");
-        stage.Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay!.Node.ActiveInScene, 10, "ready to play");
+        stage.Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay.Node.ActiveInScene, 10, "ready to play");
         stage.Advance(1.1);
-        stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay!);
+        stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay);
         stage.Until(() => DataLoginUtils.IsLoginedServer(), 60, "logged in");
         stage.UntilHeard(() => GameSocketManager.Instance.IsConnected, "connected");
         Assert.Equal(DataLoginUtils.SyncUserId, Assert.Single(stage.Server.Sockets.Players).Id);

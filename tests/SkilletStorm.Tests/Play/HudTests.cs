@@ -17,15 +17,15 @@ public class HudTests
         GameStage.Data.currency.SetBooster(BOOST_TYPE.HAPPY_HOUR, 2);
         Loop.UI.ActiveBoostGo_HappyHour = true;
         level.Wait(0.1);
-        level.Stage.Tap(Hud.boostHappyHourButton!.Node);
-        level.Stage.Tap(Hud.boostHappyHourButton!.Node); // one at a time
+        level.Stage.Tap(Hud.boostHappyHourButton.Node);
+        level.Stage.Tap(Hud.boostHappyHourButton.Node); // one at a time
         level.Wait(9);
         Assert.All(Open, bubble => Assert.Equal(1, bubble.BarFillAmount));
-        Assert.True(Hud.boostHappyHourCheck!.Active);
-        Assert.False(Hud.boostValueGo_HappyHour!.Active);
+        Assert.True(Hud.boostHappyHourCheck.Active);
+        Assert.False(Hud.boostValueGo_HappyHour.Active);
         level.Wait(4);
         Assert.All(Open, bubble => Assert.InRange(bubble.BarFillAmount, 0.8f, 0.95f));
-        Assert.Equal((false, true, "1"), (Hud.boostHappyHourCheck.Active, Hud.boostValueGo_HappyHour.Active, Hud.boostHappyHourNumberText!.Text));
+        Assert.Equal((false, true, "1"), (Hud.boostHappyHourCheck.Active, Hud.boostValueGo_HappyHour.Active, Hud.boostHappyHourNumberText.Text));
     }
 
     /// <summary>A tap opens it until the next tap; who holds the button closes it by letting go.</summary>
@@ -38,7 +38,7 @@ public class HudTests
         level.Enter(1, 8);
         level.Stage.Advance(3);
         bool IsOpen() => Scenes.First<UIMenuParams>() != null;
-        level.Stage.Host.MovePointer(TestStage.Middle(UIManager.Instance.configs!.menuButton!.Node));
+        level.Stage.Host.MovePointer(TestStage.Middle(UIManager.Instance.configs!.menuButton.Node));
         level.Stage.Host.PressPointer(true);
         level.Stage.Advance(held);
         Assert.True(IsOpen());
@@ -53,12 +53,12 @@ public class HudTests
     public void The_bar_of_the_goal_fills_and_never_overflows()
     {
         using var level = new TestGuests(1, 1, new() { winScore = 200 }, ["Burger"]);
-        var fill = Hud.processBarFillRect!;
+        var fill = Hud.processBarFillRect;
         var width = fill.Parent!.Size.X;
         Loop.UI.SetProcessBarText(100);
         level.Wait(0.5);
         var half = fill.Size.X;
-        Assert.Equal(("100/200", true), (Hud.processBarText!.Text, half > 0));
+        Assert.Equal(("100/200", true), (Hud.processBarText.Text, half > 0));
         Loop.UI.SetProcessBarText(450);
         level.Wait(0.5);
         Assert.Equal(("450/200", half * 2), (Hud.processBarText.Text, fill.Size.X));
@@ -72,7 +72,7 @@ public class HudTests
         GameplayManager.ServedCusNumber = 3;
         Loop.UpdateProcessBarText();
         level.Wait(0.5);
-        Assert.Equal("3/4", Hud.processBarText!.Text);
+        Assert.Equal("3/4", Hud.processBarText.Text);
     }
 
     [Fact]
@@ -81,13 +81,13 @@ public class HudTests
         using var level = new TestGuests(1, 1, new(), ["Burger"]);
         Loop.UI.ActiveCloseBanner(true, "GamePlay/level_cus_close_text");
         level.Wait(1);
-        Assert.Equal(1, Hud.closedGo!.LocalScale.X, 0.01f);
+        Assert.Equal(1, Hud.closedGo.LocalScale.X, 0.01f);
         level.Wait(2);
         Assert.Equal(0, Hud.closedGo.LocalScale.X);
 
         Loop.UI.SetCanShowCloseBubble(false);
         Loop.UI.ActiveCloseDropDown(true);
-        Assert.False(Hud.closeDropDown!.Active);
+        Assert.False(Hud.closeDropDown.Active);
         Loop.UI.ResetShowCloseBubble();
         Loop.UI.ActiveCloseDropDown(true);
         Assert.Equal((true, false), (Hud.closeDropDown.Active, Hud.closedGo.Active));

@@ -75,7 +75,7 @@ public sealed class LevelEndTests : IDisposable
         order.CurrentCoin = 5;
         Level.OnActiveBoosts(BOOST_TYPE.LOLLIPOP, false, false);
         game.Stage.Advance(0.2);
-        var flying = Level.UI.configs!.boostEffectFather!;
+        var flying = Level.UI.configs!.boostEffectFather;
         Assert.NotNull(flying.GetBelow<Image>());
         Level.OnBreak(false, false, false);
         Assert.Equal(0, order.CurrentCoin);

@@ -7,9 +7,9 @@ public sealed class StartUpTests
     static TestStage Start(string? data = null)
     {
         var stage = new TestStage("StartGame", data, Content.FindFolder(), typeof(GameManager).Assembly);
-        stage.Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay!.Node.ActiveInScene, 10, "ready to play");
+        stage.Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay.Node.ActiveInScene, 10, "ready to play");
         stage.Advance(1.1);
-        stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay!);
+        stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay);
         return stage;
     }
 
@@ -41,8 +41,8 @@ public sealed class StartUpTests
     public void Play_waits_for_the_title_to_clear()
     {
         using var stage = new TestStage("StartGame", null, Content.FindFolder(), typeof(GameManager).Assembly);
-        stage.Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay!.Node.ActiveInScene, 10, "ready to play");
-        stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay!);
+        stage.Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay.Node.ActiveInScene, 10, "ready to play");
+        stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay);
         stage.Advance(4);
         Assert.Equal(SceneName.SCENE_START_GAME, Scenes.Active);
     }

@@ -328,7 +328,7 @@ public sealed class OfferTests : IDisposable
         game.Stage.Advance(1.1);
         Assert.False(HasButton());
 
-        static bool HasButton() => WorldMapUIController.Instance.scrollGroupBtnLeft!.Content.GetBelow<UIFlavorButton>() != null;
+        static bool HasButton() => WorldMapUIController.Instance.scrollGroupBtnLeft.Content.GetBelow<UIFlavorButton>() != null;
     }
 
     [Fact]
@@ -421,7 +421,7 @@ public sealed class OfferTests : IDisposable
         HolidayOfferMgr.Open(POPUP_SHOW_TYPE.CLICK_OPEN);
         PopupManager.Instance.GetActivePopup<UIHolidayOffer>("UIHoliday1")!.OnClickBtnClose();
         Visit();
-        Assert.NotNull(WorldMapUIController.Instance.scrollGroupBtnLeft!.Content.GetBelow<HolidayOfferButton>());
+        Assert.NotNull(WorldMapUIController.Instance.scrollGroupBtnLeft.Content.GetBelow<HolidayOfferButton>());
     }
 
     /// <summary>It arrives on the map, and then the player sees what the new kitchen can do.</summary>

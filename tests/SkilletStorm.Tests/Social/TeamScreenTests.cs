@@ -135,7 +135,7 @@ public sealed class TeamScreenTests
         SocialManager.Instance.LoadTeamDatas();
         stage.Until(UIFocusHelper.IsActiveFocus, 30, "the chef");
         stage.Advance(2);
-        stage.Tap(WorldMapUIController.Instance!.btnSocialController!.Node);
+        stage.Tap(WorldMapUIController.Instance!.btnSocialController.Node);
         Popup<UIPopWindows>(stage, popup);
     }
 

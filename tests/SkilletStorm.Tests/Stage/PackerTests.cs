@@ -86,6 +86,8 @@ public sealed class PackerTests : IDisposable
               <use template="Prefabs/None"/>
               <image colour="1"/>
               <object component="LoadingController2"/>
+              <object component="UIUpgradeHUD"/>
+              <object component="UIConfigsController"/>
             </object>
             """);
         var said = string.Join('\n', Pack());
@@ -95,7 +97,8 @@ public sealed class PackerTests : IDisposable
             ("screens/Prefabs/Bad.xml(2)", "\"pan/none\""),
             ("screens/Prefabs/Bad.xml(3)", "\"none\""), ("screens/Prefabs/Bad.xml(3)", "\"No/TERM\""), ("screens/Prefabs/Bad.xml(4)", "\"NoOperation\""),
             ("screens/Prefabs/Bad.xml(5)", "\"noField\""), ("screens/Prefabs/Bad.xml(6)", "\"Prefabs/None\""), ("screens/Prefabs/Bad.xml(7)", "\"colour\""),
-            ("screens/Prefabs/Bad.xml(8)", "needs \"imgBg\""), ("texts/Menu.csv(6)", "\"BUY\" is in line 2"),
+            ("screens/Prefabs/Bad.xml(8)", "needs \"imgBg\""), ("screens/Prefabs/Bad.xml(9)", "needs \"txtCoin\""),
+            ("screens/Prefabs/Bad.xml(10)", "UIConfigs needs \"pauseButton\""), ("texts/Menu.csv(6)", "\"BUY\" is in line 2"),
         }) Assert.Matches(System.Text.RegularExpressions.Regex.Escape(place + ": error CONTENT: ") + ".*" + what, said);
     }
 
@@ -118,6 +121,26 @@ public sealed class PackerTests : IDisposable
         bundle.Close();
         stage.Step();
         Assert.True(fine.Copy(null).IsAlive());
+    }
+
+    /// <summary>The way of the real program, which all other tests leave out.</summary>
+    [Fact]
+    public void A_bundle_that_two_open_on_other_threads_is_shared()
+    {
+        using var stage = new TestStage();
+        StageHost.Setup.ReadsAtOnce = false;
+        var file = Path.Combine(folder.FullName, "x");
+        File.WriteAllBytes(file, Zip(("bundle.json", """{"format":1,"name":"x"}"""), ("Fine.xml", """<image name="Fine"/>""")));
+        List<Bundle?> opened = [];
+        Tween.Delay(0, () => Array.ForEach([file, file, file + "-missing"], async path => opened.Add(await Bundle.OpenAsync(path))));
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            stage.Step();
+            return opened.Count == 3;
+        }, TimeSpan.FromMinutes(1)));
+        var templates = opened.OfType<Bundle>().Select(bundle => bundle.Get<Node>("Fine")!).ToList();
+        Assert.Equal(["Fine", "Fine"], templates.Select(template => template.Name));
+        Assert.Same(templates[0], templates[1]);
     }
 
     static byte[] Zip(params (string Name, string Text)[] files)

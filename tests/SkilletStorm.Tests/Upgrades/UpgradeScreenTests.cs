@@ -35,7 +35,7 @@ public sealed class UpgradeScreenTests : IDisposable
         for (var item = 1; item <= 10; item++) Rest.dataUpgrade.SetData(new(item, 1, 1)); // all out of their boxes
         Scenes.Load(SceneName.SCENE_MAP);
         Stage.Advance(2);
-        Stage.Tap(WorldMapUIController.Instance!.btnUpgrade!.Node);
+        Stage.Tap(WorldMapUIController.Instance!.btnUpgrade.Node);
         Stage.Advance(1);
         return UIUpgrade.Instance!;
     }
@@ -63,7 +63,7 @@ public sealed class UpgradeScreenTests : IDisposable
     public void A_quick_double_tap_buys_one_level_and_the_kitchen_has_it()
     {
         var screen = Open(3, 1000, 5);
-        var button = screen.FindCard(Buns)!.btnUpgrade!.Node;
+        var button = screen.FindCard(Buns)!.btnUpgrade.Node;
         Stage.Tap(button);
         Stage.Tap(button);
         Stage.Advance(4);
@@ -84,9 +84,9 @@ public sealed class UpgradeScreenTests : IDisposable
         Stage.Advance(1);
         Stage.Tap(new Vector2(300, 300)); // nothing else can be pressed
         Assert.Null(UIUpgrade.Instance);
-        Stage.Tap(WorldMapUIController.Instance!.btnUpgrade!.Node);
+        Stage.Tap(WorldMapUIController.Instance!.btnUpgrade.Node);
         Stage.Advance(3);
-        Stage.Tap(UIUpgrade.Instance!.FindCard(Buns)!.btnUpgrade!.Node);
+        Stage.Tap(UIUpgrade.Instance!.FindCard(Buns)!.btnUpgrade.Node);
         Stage.Advance(1);
         Assert.Equal((2, 200 - Row(Buns, 2).costCoin, 1), (InKitchen(Buns), Rest.Coins, GameStage.Data.tutorial.GetInt("tut_upgrade2")));
         Assert.False(TutorialManager.IsBubbleActive() || UIFocusHelper.IsActiveFocus());
@@ -158,7 +158,7 @@ public sealed class UpgradeScreenTests : IDisposable
         GameStage.Data.tutorial.SetInt("delivery1", 0);
         var screen = WithTabs(Open(9, 5000, 5));
         screen.AutoSelectItem(Fryer, false);
-        screen.upgradeDetailController!.OnClickBtnUpgrade();
+        screen.upgradeDetailController.OnClickBtnUpgrade();
         var gems = Purse.Gems;
         Assert.True(TutorialMapManager.Instance.IsShowingUpgradeDeliveryTut());
         Button(screen, "btnTutDelivery").Get<Button>()!.Click();
@@ -266,7 +266,7 @@ public sealed class UpgradeScreenTests : IDisposable
     {
         var price = Row(Buns, 2).costCoin;
         var screen = Open(3, price - 30, 1);
-        Stage.Tap(screen.FindCard(Buns)!.btnUpgrade!.Node);
+        Stage.Tap(screen.FindCard(Buns)!.btnUpgrade.Node);
         var question = Popup<UpgradeConvertController>("UIUpgradeConvert");
         Stage.Advance(1);
         Assert.Equal((price - 30, 1, 1), (Rest.Coins, Purse.Gems, InKitchen(Buns)));
@@ -284,7 +284,7 @@ public sealed class UpgradeScreenTests : IDisposable
     {
         var screen = Open(9, 1000, 50);
         var card = screen.FindCard(Fryer)!;
-        Stage.Tap(card.btnUpgrade!.Node);
+        Stage.Tap(card.btnUpgrade.Node);
         Stage.Advance(4);
         Assert.Equal((UPGRADE_STATE.COUNT_DOWN, 1, 2), (card.currentItemState, InKitchen(Fryer), Rest.dataUpgrade.GetUpgradeData(Fryer).lvl));
         Assert.Null(PopupManager.Instance.GetActiveUIPopup("Prefabs/UI/Map/Upgrade/UIUpgradeDeliver"));
@@ -296,6 +296,25 @@ public sealed class UpgradeScreenTests : IDisposable
         Stage.Advance(3);
         Assert.Equal((UPGRADE_STATE.AVAILABLE, 2), (card.currentItemState, InKitchen(Fryer)));
         Assert.Empty(UpgradeManager.GetListUnClaimItems(1)!);
+    }
+
+    [Fact]
+    public void The_map_counts_a_delivery_down_and_marks_it_when_it_is_at_the_door()
+    {
+        var screen = Open(9, 1000, 0);
+        var row = Row(Fryer, 2);
+        foreach (var other in GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(1)!) other.recommend = other == row ? 1 : 0;
+        GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(1)!.upgradeCheatConfigs = [new() { idlevel = 10, upgrade = 1 }];
+        Stage.Tap(screen.FindCard(Fryer)!.btnUpgrade.Node);
+        Stage.Advance(4);
+        screen.OnClickBtnClose();
+        Stage.Advance(1);
+        var button = WorldMapUIController.Instance!.btnUpgrade.Node;
+        bool Shows(string name) => button.Find(name)!.Active;
+        Assert.Equal((true, false), (Shows("objDeliveringTime"), Shows("upgradeRedDot")));
+        UpgradeDeliverController.SetIsShowing(); // or the parcel would be taken at once
+        Stage.Advance(row.waittingTime);
+        Assert.Equal((false, true), (Shows("objDeliveringTime"), Shows("upgradeRedDot")));
     }
 
     [Theory]

@@ -10,7 +10,7 @@ public abstract class MsgBoxBase : UIPopWindows
     public Label txtMessage = null!;
     public Node? header;
     public Label txtYes = null!, txtNo = null!, txtTitle = null!;
-    public Sprite? sprRed, sprYellow, sprGreen, sprBlue;
+    public Sprite sprRed = null!, sprYellow = null!, sprGreen = null!, sprBlue = null!;
 
     [NonSerialized] public MessageBoxData? msgBoxData;
 

@@ -7,9 +7,9 @@ namespace SkilletStorm;
 public sealed class StartGameMain : Component
 {
     public float btnPlayScale = 1.2f;
-    public Node? objButtonPlay, objLoading, objIconLoading;
-    public Label? txtPlay;
-    public Image? imgFade;
+    public Node objButtonPlay = null!, objLoading = null!, objIconLoading = null!;
+    public Label txtPlay = null!;
+    public Image imgFade = null!;
     public List<Node?> lstEffect = [];
 
     SceneLoad? asyncLoad;
@@ -19,12 +19,11 @@ public sealed class StartGameMain : Component
 
     void Init()
     {
-        if (objButtonPlay == null) return;
         objButtonPlay.Active = true;
         objButtonPlay.LocalScale = Vector3.Zero;
         objButtonPlay.ScaleTo(0.5f, btnPlayScale).Eased(Ease.OutBack).OnDone(() =>
         {
-            objIconLoading?.Active = true;
+            objIconLoading.Active = true;
             Run(LoadAsyncScene());
         });
     }
@@ -43,14 +42,14 @@ public sealed class StartGameMain : Component
     void LoadSceneDone()
     {
         isLoaded = true;
-        objIconLoading?.Active = false;
-        txtPlay?.Node.Active = true;
+        objIconLoading.Active = false;
+        txtPlay.Node.Active = true;
         AudioController.Instance?.PlayMusic();
         ShowEffects(true);
         FadeOut();
     }
 
-    void FadeOut() => imgFade?.FadeTo(1, 0).OnDone(() => isPlay = true);
+    void FadeOut() => imgFade.FadeTo(1, 0).OnDone(() => isPlay = true);
 
     void ShowEffects(bool shown)
     {
@@ -64,8 +63,8 @@ public sealed class StartGameMain : Component
         isPlay = false;
         ShowEffects(false);
         AudioController.Instance?.PlayButtonClickSound();
-        objButtonPlay!.Active = false;
-        objLoading?.Active = true;
+        objButtonPlay.Active = false;
+        objLoading.Active = true;
         Run(Leave());
         GameAnalyticManager.TrackEvent("play_button_clicked");
     }

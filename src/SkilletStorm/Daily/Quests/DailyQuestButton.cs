@@ -47,7 +47,7 @@ public sealed class DailyQuestButton : Component
         redDot.Node.Active = DailyQuestManager.GetUnClaimTask() != null;
         if (!redDot.Node.Active) return;
         newTaskBubble.Active = false;
-        WorldMapUIController.Instance?.uibottom?.CheckShowNoteBtnArrow();
+        WorldMapUIController.Instance?.uibottom.CheckShowNoteBtnArrow();
     }
 
     void OnClickBtnDailyQuest()

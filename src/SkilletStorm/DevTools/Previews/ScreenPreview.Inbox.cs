@@ -61,7 +61,7 @@ public static partial class ScreenPreview
             CopyFrom("eventpopup", "UISurvey").Get<EventPopupController>()!.Init(new() { id = 2 }, POPUP_SHOW_TYPE.AUTO_POP));
         mapPopups["event_popup/Video"] = (14, () => EventPopupVideo.Play(Path.Combine(Content.FindFolder(), "bundles", "eventpopup")));
         mapPopups["event_popup/EventPopupBtnSpecialOffer"] = (14, () => Content.Get<Node>(MapPopups + "event_popup/EventPopupBtnSpecialOffer")!
-            .Copy(WorldMapUIController.Instance!.scrollGroupBtnLeft!.Content).Get<EventPopupBtnSpecialOffer>()!.Init(Festival(4)));
+            .Copy(WorldMapUIController.Instance!.scrollGroupBtnLeft.Content).Get<EventPopupBtnSpecialOffer>()!.Init(Festival(4)));
         mapPopups["UIReferal"] = (14, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIReferal"));
         mapPopups["invite/UIInviteFriend"] = (14, () =>
         {

@@ -92,7 +92,7 @@ public static partial class ScreenPreview
         mapPopups["UICanvasMap+menu"] = (17, () =>
         {
             WorldMapUIController.Instance.UpdateMenuNotePoint(true, false);
-            WorldMapUIController.Instance.menuMap!.OnClickButtonMenu();
+            WorldMapUIController.Instance.menuMap.OnClickButtonMenu();
         });
         mapPopups["UIMsgBox+happiness"] = (7, () => WorldMapUIController.Instance.ShowPopupUnlockHappiness());
         mapPopups["UIPopupSelectLevel+done"] = (30, PopupSelectLevel.Open);

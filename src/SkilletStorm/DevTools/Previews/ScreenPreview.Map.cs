@@ -47,7 +47,7 @@ public static partial class ScreenPreview
         string[] inTurns = ["krLike", "krStar"];
         var map = WorldMapUIController.Instance;
         map.UnscheduleAll();
-        Node[] panels = [map.scrollGroupBtnLeft!.Content, map.scrollGroupBtnRight!.Content, map.uibottom!.Node.Find("days")!, map.Node.GetBelow<WinningStreakController>()!.Node];
+        Node[] panels = [map.scrollGroupBtnLeft.Content, map.scrollGroupBtnRight.Content, map.uibottom.Node.Find("days")!, map.Node.GetBelow<WinningStreakController>()!.Node];
         List<Node> buttons = [.. panels.SelectMany(In).Concat(In(map.uibottom.Node).Where(node => node.Get<Button>() != null))
             .DistinctBy(button => button.Name).ExceptBy(inTurns, button => button.Name)];
         buttons.ForEach(button => button.Active = true);

@@ -69,6 +69,6 @@ public static partial class ScreenPreview
     static void OpenBank(int wins)
     {
         for (var win = 0; win < wins; win++) GemPackManager.AddGemPackAmount();
-        WorldMapUIController.Instance.gemPackBtn!.OnClickGemPackBtn(null);
+        WorldMapUIController.Instance.gemPackBtn.OnClickGemPackBtn(null);
     }
 }

@@ -37,7 +37,7 @@ public static partial class ScreenPreview
         });
         foreach (var (flight, picture, score) in new[] { ("RirarerEdedu/UIKRFlyItem", "iconEvent/combo", 0), ("Champion/UIChampionFlyItem", "iconEvent/crown", 2) })
             mapPopups[flight] = (14, () => UIEventFlyItem.Open("Prefabs/UI/" + flight, null,
-                popup => popup.Fly(Content.Get<Sprite>(picture), WorldMapUIController.Instance!.btnSocialController!.Node.Get<Button>()!, null, score)));
+                popup => popup.Fly(Content.Get<Sprite>(picture), WorldMapUIController.Instance!.btnSocialController.Node.Get<Button>()!, null, score)));
         Openers["AllBoosts"] = () =>
         {
             var bubble = Alone<MsgRewardInfor>("Common");

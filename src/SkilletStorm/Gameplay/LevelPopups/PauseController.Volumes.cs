@@ -10,7 +10,7 @@ public sealed partial class PauseController
     [FromTemplate] Button soundButton_Mute = null!, musicButton_Mute = null!;
     [FromTemplate] Button soundButton_Minus = null!, soundButton_Plus = null!, musicButton_Minus = null!, musicButton_Plus = null!;
     [FromTemplate] Slider soundSlider = null!, musicSlider = null!;
-    public Sprite? sprSoundOn, sprSoundOff, sprMusicOn, sprMusicOff;
+    public Sprite sprSoundOn = null!, sprSoundOff = null!, sprMusicOn = null!, sprMusicOff = null!;
 
     void SetupVolumes()
     {

@@ -8,7 +8,7 @@ public sealed class UICoinFlyAnim : Component
     /// <summary>In world units and, for the acceleration, by frame and second.</summary>
     public float HalfDistance = 1, Acceleration = 1, AlphaSpeed = 0.2f;
 
-    public Skeleton? skeleton;
+    public Skeleton skeleton = null!;
     float centerY, velocity, alpha;
     bool isPlaying;
 
@@ -22,7 +22,7 @@ public sealed class UICoinFlyAnim : Component
 
     public void Stop() => isPlaying = false;
 
-    public void ChangeColor() => skeleton?.Alpha = alpha;
+    public void ChangeColor() => skeleton.Alpha = alpha;
 
     protected override void OnFrame()
     {

@@ -8,7 +8,7 @@ public sealed class UIGameIsFinish : Component
     [FromTemplate] Label txtGoal = null!;
     [FromTemplate] Image imgTypeLevel = null!, iconDoneGoal = null!, iconDoneBurn = null!, iconDoneCus = null!, iconDoneTrash = null!;
     [FromTemplate] Node rules = null!, iconBurn = null!, iconCusLeave = null!, iconTrash = null!;
-    public Sprite? iconDone, iconError;
+    public Sprite iconDone = null!, iconError = null!;
 
     public void ShowCondition(GameplayDataRow? row)
     {

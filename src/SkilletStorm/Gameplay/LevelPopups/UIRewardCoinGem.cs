@@ -22,7 +22,7 @@ public sealed class UIRewardCoinGem : UpgradeHelpPopup
         txtContent.SetTextI18n(numberCoin == 0 ? "UIPopup/conent_gift_upgrade_gem"
             : numberGem == 0 ? "UIPopup/conent_gift_upgrade_coin" : "UIPopup/conent_gift_upgrade");
         UITopbarManager.Instance?.ShowTopBarCustom(numberGem > 0, numberCoin > 0, false, false, true, false, true, -1, true);
-        UIUpgrade.Instance?.upgradeHUD?.ShowTopbar(false);
+        UIUpgrade.Instance?.upgradeHUD.ShowTopbar(false);
     }
 
     public void OnClickbtnClaim()
@@ -48,7 +48,7 @@ public sealed class UIRewardCoinGem : UpgradeHelpPopup
 
     void Leave()
     {
-        UIUpgrade.Instance?.upgradeHUD?.ShowTopbar(true);
+        UIUpgrade.Instance?.upgradeHUD.ShowTopbar(true);
         UITopbarManager.Instance?.UpdateTopBarState();
         base.OnClickBtnClose();
     }

@@ -18,7 +18,7 @@ public sealed partial class NaviItem : Component
     [FromTemplate] Skeleton lockAnim = null!;
 
     /// <summary>Where a lesson points.</summary>
-    public Node? focusTut;
+    public Node focusTut = null!;
 
     ItemMapConfigure itemData = new();
 

@@ -9,13 +9,13 @@ public sealed partial class TopbarMap
 
     Vector3 PlaceOf(Image? icon) => (icon?.Node ?? Node).WorldPosition;
 
-    public void ScaleIconCoin() => Bump(iconCoin?.Node, 0.2f);
-    public void ScaleIconGem() => Bump(iconGem?.Node, 0.2f);
-    public void ScaleAllBooster() => Bump(imgAllBoosts?.Node, 0.2f);
+    public void ScaleIconCoin() => Bump(iconCoin.Node, 0.2f);
+    public void ScaleIconGem() => Bump(iconGem.Node, 0.2f);
+    public void ScaleAllBooster() => Bump(imgAllBoosts.Node, 0.2f);
     public void ZoomCoinTopbar() => Bump(txtCoin.Node, 0.4f);
     public void ZoomGemTopbar() => Bump(txtGem.Node, 0.4f);
-    public void ZoomHeartTopBar() => Bump(imgHeart?.Node, 0.4f);
-    public void BounceCoinBar() => Bump(iconCoin?.Node, 0.1f);
+    public void ZoomHeartTopBar() => Bump(imgHeart.Node, 0.4f);
+    public void BounceCoinBar() => Bump(iconCoin.Node, 0.1f);
 
     /// <summary>One that lands during the last one's jump begins a new one.</summary>
     static void Bump(Node? node, float seconds)

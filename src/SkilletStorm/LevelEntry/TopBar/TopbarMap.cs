@@ -9,7 +9,7 @@ public sealed partial class TopbarMap : Singleton<TopbarMap>
     const string Settings = "Prefabs/UI/Map/UISetting";
 
     /// <summary>Rewards land on them.</summary>
-    public Image? iconCoin, iconGem, imgHeart, imgAllBoosts;
+    public Image iconCoin = null!, iconGem = null!, imgHeart = null!, imgAllBoosts = null!;
 
     [FromTemplate] Label txtCoin = null!, txtGem = null!;
     [FromTemplate] Node coinBar = null!, heartBar = null!, allBoostBar = null!, rootRect = null!;

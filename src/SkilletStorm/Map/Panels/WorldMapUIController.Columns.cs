@@ -5,7 +5,7 @@ public sealed partial class WorldMapUIController
 {
     const float StepSeconds = 0.3f, Step = 0.5f, Edge = 0.05f;
 
-    public Scroll? scrollGroupBtnLeft, scrollGroupBtnRight;
+    public Scroll scrollGroupBtnLeft = null!, scrollGroupBtnRight = null!;
     [FromTemplate] Button btnUpButtonLeft = null!, btnDownButtonLeft = null!, btnUpButtonRight = null!, btnDownButtonRight = null!;
 
     void SetUpColumns()
@@ -73,7 +73,7 @@ public sealed partial class WorldMapUIController
     /// <summary>By the name of its node.</summary>
     public void SetViewBtnInGridByString(string strButton)
     {
-        var found = scrollGroupBtnLeft?.Content.Find(strButton) ?? scrollGroupBtnRight?.Content.Find(strButton);
+        var found = scrollGroupBtnLeft.Content.Find(strButton) ?? scrollGroupBtnRight.Content.Find(strButton);
         if (found?.Get<Button>() is { } button) SetViewBtnInGrid(button);
     }
 

@@ -30,7 +30,7 @@ public sealed partial class WorldMapUIController
         UpdateHappinessButton();
         InvokeCheckWatchAdsBtn();
         CheckShowBtnSpin();
-        btnLolliPop?.Node.Active = GameUtils.IsBoostUnlocked(BOOST_TYPE.LOLLIPOP);
+        btnLolliPop.Node.Active = GameUtils.IsBoostUnlocked(BOOST_TYPE.LOLLIPOP);
     }
 
     void LeaveDaily()
@@ -44,9 +44,9 @@ public sealed partial class WorldMapUIController
     /// <summary>A folded bar stays folded.</summary>
     public void CheckShowBtnAchievement()
     {
-        if (uibottom?.isClickHide == true || btnAchievement.Node.Active == HasAchievements()) return;
+        if (uibottom.isClickHide || btnAchievement.Node.Active == HasAchievements()) return;
         btnAchievement.Node.Active = !btnAchievement.Node.Active;
-        uibottom?.CheckShowAll();
+        uibottom.CheckShowAll();
     }
 
     /// <summary>From their lesson on, and for whoever has come far without it.</summary>
@@ -58,7 +58,7 @@ public sealed partial class WorldMapUIController
     public void ShowNoteIconAchi()
     {
         iconNoteAchi.Active = true;
-        uibottom?.CheckShowNoteBtnArrow();
+        uibottom.CheckShowNoteBtnArrow();
     }
 
     public void HideNoteIconAchi() => iconNoteAchi.Active = false;
@@ -94,12 +94,12 @@ public sealed partial class WorldMapUIController
     {
         var seconds = HappinessManager.Instance.GetCurrentTaskTimer(out var taskId);
         var isRunning = seconds >= 1;
-        happinessButton.timerRoot?.Active = isRunning;
-        happinessButton.txtTimer?.ShowTime(seconds);
+        happinessButton.timerRoot.Active = isRunning;
+        happinessButton.txtTimer.ShowTime(seconds);
         var isGiftReady = !isRunning && !HappinessManager.Instance.IsTaskClaimed(taskId) && HappinessManager.Instance.GetTaskTimerString() != ""
             && HappinessManager.Instance.GetTimeReset2Remaining() >= 0;
-        happinessButton.imgIconNote?.Sprite = isGiftReady ? sprDotGem : sprDotNote;
-        happinessButton.iconNote?.Active = isGiftReady || !HappinessManager.Instance.IsSeenPopupToday;
+        happinessButton.imgIconNote.Sprite = isGiftReady ? sprDotGem : sprDotNote;
+        happinessButton.iconNote.Active = isGiftReady || !HappinessManager.Instance.IsSeenPopupToday;
         if (!isRunning) Unschedule(ShowHappiness);
     }
 
@@ -108,8 +108,8 @@ public sealed partial class WorldMapUIController
     void InvokeCheckWatchAdsBtn()
     {
         var isOn = WatchAdManager.IsUnLock();
-        btnWatchAds?.Node.Active = isOn;
-        if (isOn && btnWatchAds?.Node.Get<BtnWatchAd>() is { } button) this.EverySecond(() =>
+        btnWatchAds.Node.Active = isOn;
+        if (isOn && btnWatchAds.Node.Get<BtnWatchAd>() is { } button) this.EverySecond(() =>
         {
             WatchAdManager.CanWatchAd(out var wait, out var canWatch);
             button.SetActive(canWatch);
@@ -152,7 +152,7 @@ public sealed partial class WorldMapUIController
 
     void InitEmailGiftCodeButton()
     {
-        btnEmailGiftCode.txtTime?.Text = $"+{GameConfigManager.Instance.tableGlobal.email_gift_code_reward.quantity.ToString(CultureInfo.InvariantCulture)}";
+        btnEmailGiftCode.txtTime.Text = $"+{GameConfigManager.Instance.tableGlobal.email_gift_code_reward.quantity.ToString(CultureInfo.InvariantCulture)}";
         btnEmailGiftCode.onClick = () =>
         {
             if (!EmailGiftCodeManager.IsEmailInputtedV2()) Open(EmailGift);

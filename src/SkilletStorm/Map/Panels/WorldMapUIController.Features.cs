@@ -10,9 +10,9 @@ public sealed partial class WorldMapUIController
     [FromTemplate] AnHourEvent.UIButton event1HourBtn = null!;
     [FromTemplate] WorldTourButton worldTourButton = null!;
     [FromTemplate] EventControler weeklyEventButton = null!;
-    public EventSP.SpecialEventController? specialEventButton;
-    public TsmEvent.UIButton? m_TSMEventBtn;
-    public Button? btnBook, btnLolliPop, btnWatchAds;
+    public EventSP.SpecialEventController specialEventButton = null!;
+    public TsmEvent.UIButton m_TSMEventBtn = null!;
+    public Button btnBook = null!, btnLolliPop = null!, btnWatchAds = null!;
 
     // These decide for themselves, and may have several buttons.
     public RirarerEdedu.KRButtonController? krButtonController { get; private set; }
@@ -39,7 +39,7 @@ public sealed partial class WorldMapUIController
 
     void SetUpEvents()
     {
-        btnBook?.Clicked.Add(OnClickBtnBook);
+        btnBook.Clicked.Add(OnClickBtnBook);
         AnHourEvent.EventManager.onUpdateBtnMap += UpdateBtn1HourEvent;
         AnHourEvent.MatchHandler.onGetUserJoinResult += UpdateBtn1HourEvent;
         TsmEvent.EventManager.onUpdateBtnMap += UpdateBtnTsmEvent;
@@ -55,7 +55,7 @@ public sealed partial class WorldMapUIController
         UpdateTeamTreasureButtons();
         EventCL.EventManager.CheckHasEvent(); // a game without a server has no login to do it
         CheckShowBtnEventCL();
-        specialEventButton?.UpdateButton();
+        specialEventButton.UpdateButton();
         worldTourButton.UpdateButtonUi();
         UpdateWeeklyEventButton();
         APIEventManager.GetEventData();
@@ -92,10 +92,10 @@ public sealed partial class WorldMapUIController
     public void UpdateBtnTsmEvent()
     {
         var isOn = TsmEvent.EventManager.CanShowBtn();
-        m_TSMEventBtn?.Node.Active = isOn;
+        m_TSMEventBtn.Node.Active = isOn;
         if (!isOn) return;
-        m_TSMEventBtn?.Init(TsmEvent.EventManager.GetEventConfig()!);
-        m_TSMEventBtn?.UpdateUi(TsmEvent.EventManager.IsUnLock());
+        m_TSMEventBtn.Init(TsmEvent.EventManager.GetEventConfig()!);
+        m_TSMEventBtn.UpdateUi(TsmEvent.EventManager.IsUnLock());
     }
 
     public void UpdateTeamTreasureButtons()
@@ -109,7 +109,7 @@ public sealed partial class WorldMapUIController
 
     // The recipe book.
 
-    public void CheckShowBtnEventCL() => btnBook?.Node.Get<EventCL.BtnEventCollect>()?.CheckShowBtn();
+    public void CheckShowBtnEventCL() => btnBook.Node.Get<EventCL.BtnEventCollect>()?.CheckShowBtn();
 
     public void OnClickBtnBook()
     {
@@ -144,7 +144,7 @@ public sealed partial class WorldMapUIController
     public void ScrollToBtnSpeicalOffer() => ScrollTo(specialOfferButton);
     public void ScrollToButtonGemPack() => ScrollTo(gemPackBtn);
     public void ScrollToButtonRace1vs1Event() => ScrollToButton(eventRaceController?.button);
-    public void ScrollToButtonTsmEvent() => ScrollToButton(m_TSMEventBtn?.button);
+    public void ScrollToButtonTsmEvent() => ScrollToButton(m_TSMEventBtn.button);
     public void ScrollToAnHourEventButton() => ScrollToButton(event1HourBtn.m_Button);
 
     void ScrollTo(Component? feature) => ScrollToButton(feature.IsAlive() ? feature.Node.GetBelow<Button>() : null);
@@ -159,9 +159,9 @@ public sealed partial class WorldMapUIController
 
     // A bump that draws the eye.
 
-    public void ScaleBtnTsm(Action? finishCallBack) => Bump(ref tweenBtnTsm, m_TSMEventBtn?.Node, finishCallBack);
-    public void ScaleBtnBook() => Bump(ref twBook, btnBook?.Node, null);
-    public void ScaleBtnUpgrade() => Bump(ref twUpgrade, btnUpgrade?.Node, null);
+    public void ScaleBtnTsm(Action? finishCallBack) => Bump(ref tweenBtnTsm, m_TSMEventBtn.Node, finishCallBack);
+    public void ScaleBtnBook() => Bump(ref twBook, btnBook.Node, null);
+    public void ScaleBtnUpgrade() => Bump(ref twUpgrade, btnUpgrade.Node, null);
 
     /// <summary>Without the button whoever waits for it goes on.</summary>
     static void Bump(ref Tween? running, Node? button, Action? onDone)

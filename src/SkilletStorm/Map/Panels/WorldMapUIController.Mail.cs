@@ -5,8 +5,8 @@ public sealed partial class WorldMapUIController
 {
     const string Social = "Prefabs/UI/Map/social/UISocial";
 
-    public MenuMap? menuMap;
-    public BtnSocialController? btnSocialController;
+    public MenuMap menuMap = null!;
+    public BtnSocialController btnSocialController = null!;
     [FromTemplate] Node notePointMenu = null!;
     [FromTemplate] Image notePointEmail = null!;
     [FromTemplate] Label txtNoteEmail = null!;
@@ -15,7 +15,7 @@ public sealed partial class WorldMapUIController
     {
         EmailManager.HasEmail(EmailManager.Instance?.emailDatas, out var hasNew, out var hasGems);
         UpdateMenuNotePoint(hasNew, hasGems);
-        btnSocialController?.SetActiveBtn(App.HasServer && PopupManager.HasTemplate(Social));
+        btnSocialController.SetActiveBtn(App.HasServer && PopupManager.HasTemplate(Social));
         EventManager.updateEmailRedDot += UpdateEmailRedDotTeamInvite;
         EventPopupListener.onBoughtEvent += OnBoughtEvent;
         UpdateListEventPopupButtons();
@@ -27,9 +27,9 @@ public sealed partial class WorldMapUIController
         EventPopupListener.onBoughtEvent -= OnBoughtEvent;
     }
 
-    public void UpdateListEventPopupButtons() => menuMap?.InitListEventPopupButtons();
+    public void UpdateListEventPopupButtons() => menuMap.InitListEventPopupButtons();
 
-    void OnBoughtEvent(int eventId) => menuMap?.OnBoughtEvent(eventId);
+    void OnBoughtEvent(int eventId) => menuMap.OnBoughtEvent(eventId);
 
     /// <summary>An invitation to a team counts as mail. Mail with gems has a dot of its own.</summary>
     public void UpdateMenuNotePoint(bool hasEmail, bool hasEmailGem)
@@ -39,7 +39,7 @@ public sealed partial class WorldMapUIController
         notePointEmail.Node.Active = hasEmail || hasEmailGem;
         notePointEmail.Sprite = hasEmailGem ? sprDotGem : sprDotNote;
         txtNoteEmail.Text = "!";
-        uibottom?.CheckShowNoteBtnArrow();
+        uibottom.CheckShowNoteBtnArrow();
     }
 
     void UpdateEmailRedDotTeamInvite()
@@ -49,5 +49,5 @@ public sealed partial class WorldMapUIController
 
     static bool HasInvitation() => SocialHelper.CreateEmailDataFromInviteTeam(SocialHelper.GetInviteTeamMergeToEmail()) is { is_read: 0 };
 
-    [FromTemplate] public void OnClickBtnEmail() => menuMap?.OnClickBtnEmail(null);
+    [FromTemplate] public void OnClickBtnEmail() => menuMap.OnClickBtnEmail(null);
 }

@@ -8,11 +8,11 @@ public sealed partial class WorldMapUIController
     const string Store = "Prefabs/UI/Map/UIStore";
     const float StoreNoticePeriod = 2;
 
-    public Button? btnShop;
+    public Button btnShop = null!;
     public StoreBtnController? storeBtnCtrl { get; private set; }
-    public StarterPackBtn? starterPackBtn;
-    public GemPackBtn? gemPackBtn;
-    public SpecialOfferButton? specialOfferButton;
+    public StarterPackBtn starterPackBtn = null!;
+    public GemPackBtn gemPackBtn = null!;
+    public SpecialOfferButton specialOfferButton = null!;
     [FromTemplate] BtnActivityController btnIapSale = null!;
     [FromTemplate] CoinPackBtn coinPackBtn = null!;
 
@@ -21,17 +21,16 @@ public sealed partial class WorldMapUIController
 
     void SetUpOffers()
     {
-        btnShop?.Node.Active = GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlockShop);
-        btnShop?.Clicked.Add(OnClickButtonShop);
-        storeBtnCtrl = btnShop?.Node.Get<StoreBtnController>();
+        btnShop.Node.Active = GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlockShop);
+        btnShop.Clicked.Add(OnClickButtonShop);
+        storeBtnCtrl = btnShop.Node.Get<StoreBtnController>();
         btnIapSale.OnClickEvent(OnClickButtonShop);
         if (storeBtnCtrl != null) this.InvokeRepeatingSafe(UpdateShopNotePoint, 0, StoreNoticePeriod);
         StoreManager.onNewRewardEvent += UpdateBtnIAPSale;
         EventPopupListener.onBuyInApp += OnBoughtInAppEvent;
         InitHolidayEventButton();
-        if (scrollGroupBtnLeft != null)
-            foreach (var button in scrollGroupBtnLeft.Content.Children)
-                if (button.Get<MapButtonBase>() is { } offer) offers.Add(offer);
+        foreach (var button in scrollGroupBtnLeft.Content.Children)
+            if (button.Get<MapButtonBase>() is { } offer) offers.Add(offer);
         this.EverySecond(UpdateOffers);
         this.EverySecond(coinPackBtn.UpdateState);
         UpdateGemPackBtn();
@@ -84,7 +83,7 @@ public sealed partial class WorldMapUIController
     {
         if (!HolidayOfferMgr.IsReadyToShow() || GameConfigManager.Instance.tableHolidayEvent.data is not { file_id: { } file, button_asset_name: { } name }
             || AssetBundleLoader.Instance.LoadAssetFromBundle<Node>(file, name) is not { } template) return;
-        var made = template.Copy(scrollGroupBtnLeft?.Content);
+        var made = template.Copy(scrollGroupBtnLeft.Content);
         if (made.GetBelow<Skeleton>() is { } skeleton) listActiveSkeletonGraphics.Add(skeleton);
     }
 
@@ -92,10 +91,10 @@ public sealed partial class WorldMapUIController
 
     void UpdateGemPackBtn()
     {
-        gemPackBtn?.Node.Active = false;
-        gemPackBtn?.gemEffectRect?.Active = false;
-        if (gemPackBtn == null || !GemPackManager.IsUnlock()) return;
-        gemPackBtn.txtQuantity?.Text = GemPackManager.GetGemPackAmount().ToShown();
+        gemPackBtn.Node.Active = false;
+        gemPackBtn.gemEffectRect.Active = false;
+        if (!GemPackManager.IsUnlock()) return;
+        gemPackBtn.txtQuantity.Text = GemPackManager.GetGemPackAmount().ToShown();
         if (GemPackManager.needPlayEffect) gemPackBtn.PlayAddEffect();
         this.EverySecond(() => ShowGemPack(gemPackBtn));
     }
@@ -105,12 +104,12 @@ public sealed partial class WorldMapUIController
         bank.Node.Active = GemPackManager.CanShowGemPackBtn();
         if (!bank.Node.Active)
         {
-            bank.txtQuantity?.Text = "0";
+            bank.txtQuantity.Text = "0";
             return;
         }
-        if (GemPackManager.KeepTime()) bank.txtQuantity?.Text = "0";
-        bank.txtTime?.Node.Parent?.Active = GemPackManager.IsCountDown();
-        if (GemPackManager.IsCountDown()) bank.txtTime?.ShowTime(GemPackManager.SecondsLeft(), TimeFormat.OfferOnMap);
+        if (GemPackManager.KeepTime()) bank.txtQuantity.Text = "0";
+        bank.txtTime.Node.Parent?.Active = GemPackManager.IsCountDown();
+        if (GemPackManager.IsCountDown()) bank.txtTime.ShowTime(GemPackManager.SecondsLeft(), TimeFormat.OfferOnMap);
         else bank.txtTime.SetTextI18n("IAP/piggy_bank_title");
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class WorldMapUIController
 
     void SetUpUpgrades()
     {
-        btnUpgrade?.Clicked.Add(OnClickButtonUpgrade);
+        btnUpgrade.Clicked.Add(OnClickButtonUpgrade);
         EventManager.onUpgradeItem += UpdateUpgradeRedDot;
         EventManager.onUpgradeRedDot += UpdateUpgradeRedDot;
         EventManager.onUpdatePlayLevelText += UpdateUpgradeRedDot;

@@ -11,14 +11,14 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
     public const string KeyMultiHurryUp = "GamePlay/level_time_close_text";
 
     [FromTemplate] Node panelLeft = null!, panelRight = null!, panelBot = null!;
-    public Button? btnNext, btnPrevious;
+    public Button btnNext = null!, btnPrevious = null!;
 
     /// <summary>Catches taps while something runs that must not be disturbed.</summary>
     [FromTemplate] Node touchMask = null!;
     [FromTemplate] Image blurForWin = null!;
     [FromTemplate] Node gradientEndlessObj = null!;
 
-    public BottomUI? uibottom;
+    public BottomUI uibottom = null!;
 
     protected override void OnCreated()
     {
@@ -30,8 +30,8 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
     protected override void OnFirstFrame()
     {
         WorldMapController.onMapChangeEvent += OnMapChangeEvent;
-        btnNext?.Clicked.Add(OnClickBtnNext);
-        btnPrevious?.Clicked.Add(OnClickBtnPrevious);
+        btnNext.Clicked.Add(OnClickBtnNext);
+        btnPrevious.Clicked.Add(OnClickBtnPrevious);
         AudioConstant.SetLocation(LocationAudio.Map);
         panelBot.LowerAnchor = Vector2.Zero;
         panelBot.UpperAnchor = new(1, 0);
@@ -46,7 +46,7 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
         SetUpDaily();
         SetUpMail();
         SetUpColumns();
-        if (uibottom != null) Schedule(uibottom.CheckShowAll, 0); // when its buttons have decided whether they show
+        Schedule(uibottom.CheckShowAll, 0); // when its buttons have decided whether they show
     }
 
     protected override void OnDestroyed()
@@ -95,12 +95,12 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
     public void OnClickBtnPrevious()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (!AssetBundleSupport.CheckHasMapLoading() && btnPrevious?.Node.Active == true) WorldMapController.Instance?.ScrollPreviousWorldMap();
+        if (!AssetBundleSupport.CheckHasMapLoading() && btnPrevious.Node.Active) WorldMapController.Instance?.ScrollPreviousWorldMap();
     }
 
-    public void CheckShowBtnNext(bool isActive) => btnNext?.Node.Active = isActive;
+    public void CheckShowBtnNext(bool isActive) => btnNext.Node.Active = isActive;
 
-    public void CheckShowBtnPrevious(bool isActive) => btnPrevious?.Node.Active = isActive;
+    public void CheckShowBtnPrevious(bool isActive) => btnPrevious.Node.Active = isActive;
 
     // What lies over the map.
 

@@ -14,7 +14,7 @@ public sealed partial class TutorialMapManager
         "buy_boost_flash" => () => Buy(BOOST_TYPE.FLASH_FRY),
         "buy_boost_combo" => () => Buy(BOOST_TYPE.COMBO),
         "buy_boost_happy_hand" => () => Buy(BOOST_TYPE.HAPPY_HAND),
-        "open_piggy" => () => Hud?.gemPackBtn?.OnClickGemPackBtn(GoOnWithMap),
+        "open_piggy" => () => Hud?.gemPackBtn.OnClickGemPackBtn(GoOnWithMap),
 
         // The card of a level.
         "play_level" or "play_level8" or "play_recommend_level" => PlayLevel,
@@ -67,7 +67,7 @@ public sealed partial class TutorialMapManager
         "upgrade_drink_machine" => () => UIUpgrade.Instance?.ScrollToItemAndUpgrade(8),
         "upgrade_recommeded_item" => BuyRecommended,
         "click_convert" => () => UpgradeConvertController.Instance?.callBack(),
-        "speed_up_item" => () => UIUpgrade.Instance?.currentUpgradedItem?.btnSpeedUpFree?.Click(),
+        "speed_up_item" => () => UIUpgrade.Instance?.currentUpgradedItem?.btnSpeedUpFree.Click(),
         "open_upgrade_reminder_machine" => () => UIUtils.OpenUpgrade(1, TakeNextStep, UpgradeTab.Machine),
         "open_upgrade_game_lose_ingr" or "open_upgrade_game_lose_machine" => () => Loss?.OnClickBtnUpgrade(),
 
@@ -87,7 +87,7 @@ public sealed partial class TutorialMapManager
 
     static Action? GetActionBubble(string? name) => name switch
     {
-        "click_social" => () => Hud?.btnSocialController?.OnClickBtnSocial(true),
+        "click_social" => () => Hud?.btnSocialController.OnClickBtnSocial(true),
         "click_jointeam" => () => JoinTeam(null),
         "click_btnFriend" => ShowFriends,
         "tab_bundle" => ShowBundles,
@@ -113,7 +113,7 @@ public sealed partial class TutorialMapManager
         "reward_gem_for_buy_boost_combo" => () => Finish(() => RewardForBuyBoost(BOOST_TYPE.COMBO)),
         "reward_gem_for_buy_boost_happy_hand" => () => Finish(() => RewardForBuyBoost(BOOST_TYPE.HAPPY_HAND)),
         "click_combo" => () => Choose(BOOST_TYPE.COMBO),
-        "speed_up_item" => () => UpgradeController.Instance?.upgradeDetailController?.OnClickBtnSpeedUp(),
+        "speed_up_item" => () => UpgradeController.Instance?.upgradeDetailController.OnClickBtnSpeedUp(),
         "click_cook_tsm_event" => CookFromPage,
         _ => GetActionAnywhere(name),
     };

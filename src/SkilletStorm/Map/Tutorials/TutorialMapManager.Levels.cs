@@ -70,7 +70,7 @@ public sealed partial class TutorialMapManager
                 showTutUpgrade = true;
                 break;
             case "unlock_achi" or "happiness" or "achievement":
-                Hud?.uibottom?.ShowAllBtn();
+                Hud?.uibottom.ShowAllBtn();
                 break;
         }
         return true;

@@ -144,14 +144,14 @@ public sealed partial class TutorialMapManager
         upgrades.closeCallBack = () => Done.SetInt(IngredientLesson, 1);
         if (upgrades.GetRecommendItemByTab(UpgradeTab.Ingredient) is not { } card) return;
         upgrades.FocusOnItemAndForceRecommendedItem(card);
-        GetWorldPos.Mark("upgrade_recommeded_item", card.imgItem?.Node, -30);
-        GetWorldPos.Mark("upgrade_recommeded_item_btn_upgrade", card.btnUpgrade?.Node);
+        GetWorldPos.Mark("upgrade_recommeded_item", card.imgItem.Node, -30);
+        GetWorldPos.Mark("upgrade_recommeded_item_btn_upgrade", card.btnUpgrade.Node);
     }
 
     static void BuyRecommended()
     {
         if (UIUpgrade.Instance is not { } upgrades) return;
-        upgrades.currentRecommendItem?.btnUpgrade?.Click();
+        upgrades.currentRecommendItem?.btnUpgrade.Click();
         Done.SetInt(IngredientLesson, 1);
     }
 
@@ -168,7 +168,7 @@ public sealed partial class TutorialMapManager
 
     static void JoinTeam(Action? whenBack)
     {
-        Hud?.btnSocialController?.OnClickBtnSocial(callback: whenBack);
+        Hud?.btnSocialController.OnClickBtnSocial(callback: whenBack);
         PopupManager.Instance.GetActivePopup<UIJoinTeam>(JoinTeamPopup)?.OnClosed();
     }
 

@@ -8,7 +8,7 @@ public sealed partial class APIServerManager
     const string ChoicePopup = "Prefabs/UI/Map/UIChooseData";
     const float LooksAgain = 0.1f;
 
-    /// <summary>A save that is unreadable so often was not garbled on its way: it is lost for every device, and this one's may replace it.</summary>
+    /// <summary>A save that is unreadable so often was not garbled on its way. This device's may replace it, unless what can be read of it is ahead.</summary>
     const int MostUnreadSaves = 3;
 
     int unreadSaves;
@@ -49,6 +49,11 @@ public sealed partial class APIServerManager
         if (GameConfigManager.Instance.tableGlobal.enable_saved_progress_popup != 0)
             WhenArrived(() =>
             {
+                if (DataSyncUtils.IsUnreadable(allData))
+                {
+                    DoRetryLogin(); // the player notices nothing of it
+                    return;
+                }
                 PauseLevel();
                 if (!TakeServerSave(allData)) return;
                 TrackEvent("SYNC_PULL_DATA");
@@ -67,18 +72,18 @@ public sealed partial class APIServerManager
     {
         DataSyncUtils.CacheLastUserId();
         takeAccount();
+        var serverHigher = DataSyncUtils.IsServerDataHigher(allDatas);
+        if (DataSyncUtils.IsUnreadable(allDatas) && (serverHigher || ++unreadSaves < MostUnreadSaves))
+        {
+            DoRetryLogin(); // it may be the better one; meanwhile nothing is pushed, and the player notices nothing
+            return;
+        }
         EventManager.RaiseBeforeChooseDataEvent();
         PauseLevel();
-        var serverHigher = DataSyncUtils.IsServerDataHigher(allDatas);
         if (serverHigher)
         {
             if (!TakeServerSave(allDatas)) return;
             DataSyncUtils.ResetCacheLastUserId();
-        }
-        else if (DataSyncUtils.IsUnreadable(allDatas) && ++unreadSaves < MostUnreadSaves)
-        {
-            AskForSaveAgain(); // it may be the better one
-            return;
         }
         else
         {
@@ -173,15 +178,9 @@ public sealed partial class APIServerManager
             DataSyncUtils.ClearSyncDatas();
             return true;
         }
-        AskForSaveAgain();
-        return false;
-    }
-
-    /// <summary>The game goes on meanwhile, and pushes nothing.</summary>
-    void AskForSaveAgain()
-    {
         if (GameplayManager.Instance.IsAlive()) GameplayManager.Instance.OnSync(true, false);
         DoRetryLogin();
+        return false;
     }
 
     static void PauseLevel()

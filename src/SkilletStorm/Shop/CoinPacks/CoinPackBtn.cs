@@ -20,6 +20,6 @@ public sealed class CoinPackBtn : MapButton
     {
         var restaurant = GameplayManager.CurrentRestaurant;
         Node.Active = CoinPackManager.CanShowCoinPackBtn(restaurant);
-        if (Node.Active) txtTime?.ShowTime((int)(CoinPackManager.GetTimer(restaurant) - Clock.Local).TotalSeconds, TimeFormat.OfferOnMap);
+        if (Node.Active) txtTime.ShowTime((int)(CoinPackManager.GetTimer(restaurant) - Clock.Local).TotalSeconds, TimeFormat.OfferOnMap);
     }
 }

@@ -4,7 +4,8 @@ namespace SkilletStorm;
 public class MapButton : Component
 {
     [NonSerialized] public Button? button;
-    public Label? txtSale, txtTime;
+    public Label? txtSale;
+    public Label txtTime = null!;
     public Action? onClick;
 
     protected override void OnCreated() => (button ??= Node.Get<Button>())?.Clicked.Add(() => onClick?.Invoke());

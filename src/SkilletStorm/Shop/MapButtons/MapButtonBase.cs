@@ -52,9 +52,9 @@ public abstract class MapButtonBase : MapButton
         if (!canShow) return;
         redDot.Active = HasNews;
         if (Discount != shownDiscount) ShowDiscount();
-        txtTime?.Node.Parent?.Active = seconds > 0 || Caption != "";
+        txtTime.Node.Parent?.Active = seconds > 0 || Caption != "";
         if (Caption != "") txtTime.SetTextI18n(Caption);
-        else txtTime?.ShowTime(seconds, TimeFormat.OfferOnMap);
+        else txtTime.ShowTime(seconds, TimeFormat.OfferOnMap);
     }
 
     void ShowDiscount()

@@ -4,13 +4,13 @@ namespace SkilletStorm;
 public sealed partial class StoreBtnController : Component
 {
     [FromTemplate] Node redDot = null!, note = null!;
-    public Label? txtNote;
+    public Label txtNote = null!;
 
     public void SetRedDot(bool active) => redDot.Active = active;
 
     public void ShowNote(string term)
     {
-        txtNote?.Text = I18nExtension.GetTextI18n(term);
+        txtNote.Text = I18nExtension.GetTextI18n(term);
         note.Active = true;
     }
 

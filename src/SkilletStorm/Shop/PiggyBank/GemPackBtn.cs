@@ -6,8 +6,8 @@ public sealed partial class GemPackBtn : Component
     const string Bank = "Prefabs/UI/Map/UIGemPack";
     const float Counts = 1, Rises = 2, By = 50;
 
-    public Label? txtQuantity, txtTime, txtAddAmount;
-    public Node? gemEffectRect;
+    public Label txtQuantity = null!, txtTime = null!, txtAddAmount = null!;
+    public Node gemEffectRect = null!;
 
     protected override void OnCreated() => Node.Get<Button>()?.Clicked.Add(() =>
     {
@@ -23,9 +23,9 @@ public sealed partial class GemPackBtn : Component
     {
         GemPackManager.needPlayEffect = false;
         int amount = GemPackManager.GetGemPackAmount(), added = GemPackManager.GetGemPackAddAmount();
-        txtAddAmount?.Text = $"+{added.ToShown()}";
-        if (txtQuantity != null) UIUtils.OnPlayCountAnimation(Math.Max(0, amount - added), amount, Counts, txtQuantity);
-        if (gemEffectRect is not { } effect) return;
+        txtAddAmount.Text = $"+{added.ToShown()}";
+        UIUtils.OnPlayCountAnimation(Math.Max(0, amount - added), amount, Counts, txtQuantity);
+        var effect = gemEffectRect;
         var height = effect.AnchorOffset.Y;
         effect.Active = true;
         effect.MoveAnchored(Rises, y: height + By).InRealTime().OnDone(() =>

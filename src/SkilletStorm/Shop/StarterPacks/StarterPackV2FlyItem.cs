@@ -15,7 +15,7 @@ public sealed class StarterPackV2FlyItem : Component
 
     void Leave()
     {
-        var target = WorldMapUIController.Instance?.btnUpgrade?.Node.WorldPosition ?? Vector3.Zero;
+        var target = WorldMapUIController.Instance?.btnUpgrade.Node.WorldPosition ?? Vector3.Zero;
         objLight.Active = true;
         Node.ScaleTo(Flight, 0.4f).Eased(Ease.InQuad);
         Node.MoveWorld(Flight, target.X, target.Y).Eased(Ease.InQuad).OnDone(() =>

@@ -178,7 +178,7 @@ public sealed partial class UIUpgrade
     }
 
     /// <summary>Presses the card's upgrade button.</summary>
-    public void ScrollToItemAndUpgrade(int itemId) => FindCard(itemId)?.btnUpgrade?.Click();
+    public void ScrollToItemAndUpgrade(int itemId) => FindCard(itemId)?.btnUpgrade.Click();
 
-    public void UpgradeConfirmItem(int itemId) => FindCard(itemId)?.btnConfirmUpgrade?.Click();
+    public void UpgradeConfirmItem(int itemId) => FindCard(itemId)?.btnConfirmUpgrade.Click();
 }

@@ -6,7 +6,7 @@ public sealed partial class UIUpgrade
     const int Day = 86400;
 
     /// <summary>How long a pass still delivers at once; new passes fly to it.</summary>
-    public Node? objTimerNoDelivery;
+    public Node objTimerNoDelivery = null!;
     [FromTemplate] FlipClock passClock = null!;
     Routine? passCountdown;
 
@@ -17,7 +17,7 @@ public sealed partial class UIUpgrade
 
     public void SetUpgradedItem(UIUpgradeItem card) => currentUpgradedItem = card;
 
-    public void OnUpdateUpgradeProgress() => upgradeHUD?.UpdateUpgradeBar(true);
+    public void OnUpdateUpgradeProgress() => upgradeHUD.UpdateUpgradeBar(true);
 
     /// <summary>The purchase is saved; now it shows.</summary>
     public void OnUpgradeSuccess(UpgradeData bought)
@@ -84,9 +84,9 @@ public sealed partial class UIUpgrade
     public void CheckTimerNoDelivery()
     {
         passCountdown.Stop();
-        objTimerNoDelivery?.Active = false;
+        objTimerNoDelivery.Active = false;
         if (EndOfPass() is not { } end || end <= Clock.Local) return;
-        objTimerNoDelivery?.Active = true;
+        objTimerNoDelivery.Active = true;
         passCountdown = this.InvokeRepeatingSafe(() => ShowPass(end), 0, 1);
     }
 
@@ -96,7 +96,7 @@ public sealed partial class UIUpgrade
         passClock.SetTextCoutDown(Math.Max(left, 0));
         if (left > 0) return;
         passCountdown.Stop();
-        objTimerNoDelivery?.Active = false;
+        objTimerNoDelivery.Active = false;
         UpdateUIIAP(false);
         CheckShowDeliveryAllItem();
     }

@@ -12,7 +12,7 @@ public sealed partial class UIUpgrade : UIPopWindows
     /// <summary>Runs when the screen closes.</summary>
     public Action? closeCallBack;
 
-    public UIUpgradeHUD? upgradeHUD;
+    public UIUpgradeHUD upgradeHUD = null!;
     [FromTemplate] Scroll scrollView = null!;
     [FromTemplate] UIUpgradeIAP upgradeIap = null!;
 
@@ -52,11 +52,8 @@ public sealed partial class UIUpgrade : UIPopWindows
         upgradeArgs = args as UpgradeArgs ?? upgradeArgs;
         itemDatas = upgradeArgs.upgradeCfg?.datas ?? [];
         atlasHub = upgradeArgs.atlasHub;
-        if (upgradeHUD != null)
-        {
-            upgradeHUD.mapId = mapId;
-            upgradeHUD.UpdateUi();
-        }
+        upgradeHUD.mapId = mapId;
+        upgradeHUD.UpdateUi();
         this.InvokeRepeatingSafe(CheckDelivered, 0, 1);
         Init(itemDatas);
         CheckTimerNoDelivery();

@@ -9,8 +9,8 @@ public sealed partial class UIUpgradeHUD : Component
     [FromTemplate] Button btnAddGem = null!;
     [FromTemplate] Label txtRestName = null!, txtProgress = null!;
     [FromTemplate] Image imgCoin = null!;
-    public Node? groupCoin, groupGem;
-    public Label? txtCoin, txtGem;
+    public Node groupCoin = null!, groupGem = null!;
+    public Label txtCoin = null!, txtGem = null!;
 
     [NonSerialized] public int mapId;
     int shownCoins, shownGems;
@@ -33,8 +33,8 @@ public sealed partial class UIUpgradeHUD : Component
     public void UpdateCurrency()
     {
         (shownCoins, shownGems) = (DataManager.GetInstance().GetRestaurantCoins(mapId), DataManager.GetDataModel().currency.Gems);
-        txtCoin?.Text = shownCoins.ToShown();
-        txtGem?.Text = shownGems.ToShown();
+        txtCoin.Text = shownCoins.ToShown();
+        txtGem.Text = shownGems.ToShown();
         ResourceManager.LoadIconCoin(mapId, coin =>
         {
             if (imgCoin.IsAlive()) imgCoin.Sprite = coin;
@@ -79,8 +79,8 @@ public sealed partial class UIUpgradeHUD : Component
 
     public void ShowTopbar(bool show)
     {
-        groupCoin?.Active = show;
-        groupGem?.Active = show;
+        groupCoin.Active = show;
+        groupGem.Active = show;
     }
 
     public void OnClickBtnAddGem() => UIUtils.OpenStoreTab();

@@ -3,7 +3,7 @@ namespace SkilletStorm;
 // Buying the next level: with coins, or with gems for the coins that are missing.
 public sealed partial class UIUpgradeItem
 {
-    public Button? btnUpgrade, btnConfirmUpgrade;
+    public Button btnUpgrade = null!, btnConfirmUpgrade = null!;
     [FromTemplate] Button btnItem = null!, btnCancelUpgrade = null!;
     [FromTemplate] Node confirmUpgradeRoot = null!;
 
@@ -22,7 +22,7 @@ public sealed partial class UIUpgradeItem
 
     protected override void OnDestroyed() => NotificationCenter.DefaultCenter.RemoveObserver(this, NotificationCenterEvent.ADS_LOAD);
 
-    void OnTap(Button? button, Action action) => button?.Clicked.Add(() =>
+    void OnTap(Button button, Action action) => button.Clicked.Add(() =>
     {
         CheckItemVisibleAndMoveToItem();
         action();
@@ -58,7 +58,7 @@ public sealed partial class UIUpgradeItem
     public void OnClickBtnUpgradeCancel()
     {
         confirmUpgradeRoot.Active = false;
-        btnUpgrade?.Node.Active = true;
+        btnUpgrade.Node.Active = true;
     }
 
     bool IsForSale() => currentItemState == UPGRADE_STATE.AVAILABLE && upgradeData.level > currentItemData.level;

@@ -7,7 +7,7 @@ public sealed partial class UIUpgradeItem
         CountdownPopup = "Prefabs/UI/Map/UICountdownTime";
     const float CountPeriod = 0.5f, AdAnswerSeconds = 5, LightFrom = 0.5f;
 
-    public Button? btnSpeedUp, btnSpeedUpFree;
+    public Button btnSpeedUp = null!, btnSpeedUpFree = null!;
     [FromTemplate] Button btnSpeedUpAds = null!, btnSpeedUpAdsGrey = null!;
     [FromTemplate] Label txtDeliveryTimer = null!, txtSpeedUpGem = null!;
     [FromTemplate] Image imgDeliveryBar = null!, imgDeliveryBg = null!;
@@ -59,8 +59,8 @@ public sealed partial class UIUpgradeItem
         imgDeliveryBg.Sprite = IsRequired ? spriteDeliverBgRequired : spriteDeliverBg;
         gemSpeedUpRoot.Active = true;
         var isOffered = !DisableSpeedUpOption();
-        btnSpeedUpFree?.Node.Active = isOffered && gems == 0;
-        btnSpeedUp?.Node.Active = isOffered && gems != 0;
+        btnSpeedUpFree.Node.Active = isOffered && gems == 0;
+        btnSpeedUp.Node.Active = isOffered && gems != 0;
         txtSpeedUpGem.Text = gems.ToShown();
     }
 

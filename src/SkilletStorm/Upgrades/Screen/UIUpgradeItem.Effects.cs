@@ -39,11 +39,11 @@ public sealed partial class UIUpgradeItem
         Pop(1.2f);
         if (!upgradeEffectCtrl.IsAlive())
         {
-            upgradeEffectCtrl = upgradeEffect.Node.Copy(imgItem!.Node.Parent).Get<UpgradeEffectController>()!;
+            upgradeEffectCtrl = upgradeEffect.Node.Copy(imgItem.Node.Parent).Get<UpgradeEffectController>()!;
             UIUtils.Reset(upgradeEffectCtrl.Node);
             upgradeEffectCtrl.Init(controller.orderInLayer);
         }
-        Node effect = upgradeEffectCtrl!.Node, item = imgItem!.Node;
+        Node effect = upgradeEffectCtrl!.Node, item = imgItem.Node;
         Tween.KillAll(upgradeEffectCtrl);
         effect.Active = false;
         effect.Active = true;
@@ -62,12 +62,12 @@ public sealed partial class UIUpgradeItem
     public void HideFullAnim()
     {
         upgradeFullAnim.Node.Active = false;
-        imgItem!.Node.LocalScale = Vector3.One;
+        imgItem.Node.LocalScale = Vector3.One;
     }
 
     void Pop(float size)
     {
-        var item = imgItem!.Node;
+        var item = imgItem.Node;
         Tween.KillAll(item);
         item.LocalScale = Vector3.One;
         new Sequence().Then(item.ScaleTo(0.3f, size).Eased(Ease.OutBack)).Then(item.ScaleTo(0.3f, 1)).For(item).InRealTime();
@@ -82,24 +82,24 @@ public sealed partial class UIUpgradeItem
     {
         if (currentItemData.id == 8)
         {
-            GetWorldPos.Mark("drink_machine", imgItem!.Node, -30);
+            GetWorldPos.Mark("drink_machine", imgItem.Node, -30);
             GetWorldPos.Mark("focusUpgradeBtn", focusBtnUpgrade, 0);
         }
         if (currentItemData.id == 2)
         {
-            GetWorldPos.Mark("plate", imgItem!.Node, -30);
-            GetWorldPos.Mark("upgradeBtn_plate", btnUpgrade?.Node, 20);
+            GetWorldPos.Mark("plate", imgItem.Node, -30);
+            GetWorldPos.Mark("upgradeBtn_plate", btnUpgrade.Node, 20);
         }
-        if (currentItemData.id is 1 or 2) GetWorldPos.Mark("upgradeBtn_plate_BtnConfirm", btnConfirmUpgrade?.Node, 0);
+        if (currentItemData.id is 1 or 2) GetWorldPos.Mark("upgradeBtn_plate_BtnConfirm", btnConfirmUpgrade.Node, 0);
         if (currentItemData.id != 1) return;
-        GetWorldPos.Mark("donutFryer", imgItem!.Node, -30);
+        GetWorldPos.Mark("donutFryer", imgItem.Node, -30);
         GetWorldPos.Mark("upgrade_property", upgradeProperties.FirstOrDefault()?.Node, -25);
         GetWorldPos.Mark("upgradeBtn_donutFryer", focusBtnUpgrade, 0);
-        GetWorldPos.Mark("upgradeBtn_donutFryer_BtnConfirm", btnConfirmUpgrade?.Node, 0);
+        GetWorldPos.Mark("upgradeBtn_donutFryer_BtnConfirm", btnConfirmUpgrade.Node, 0);
         GetWorldPos.Mark("delivery_time_donut_fryer", focusDeliveryTime, 0);
     }
 
-    public void CheckShowTutDelivery() => controller.hasTutDelivery |= StartDelivery(focusDeliveryTime, btnSpeedUp?.Node, btnSpeedUpFree?.Node);
+    public void CheckShowTutDelivery() => controller.hasTutDelivery |= StartDelivery(focusDeliveryTime, btnSpeedUp.Node, btnSpeedUpFree.Node);
 
     /// <summary>While the lesson about ingredients is due, a tap on one begins it.</summary>
     public void OnClickBtnItem()

@@ -13,7 +13,7 @@ public sealed partial class UIUpgradeItem : Component
     [NonSerialized] public ITEM_TAG itemTag, itemTagForTracking;
     int indexMaxUpgrade;
 
-    public Image? imgItem;
+    public Image imgItem = null!;
     [FromTemplate] Image imgItemType = null!;
     [FromTemplate] Label txtItemName = null!, txtLock = null!, txtDeliveryTime = null!;
     [FromTemplate] Group imgRequired = null!, imgRecommend = null!;
@@ -35,7 +35,7 @@ public sealed partial class UIUpgradeItem : Component
     public void Init(UpgradeData previous, UpgradeData current, UpgradeData next, string? prefix, int topLevel, UPGRADE_STATE state)
     {
         (prevItemData, currentItemData, upgradeData, indexMaxUpgrade, currentItemState) = (previous, current, next, topLevel, state);
-        imgItem!.Sprite = controller.LoadItemImg(current.image);
+        imgItem.Sprite = controller.LoadItemImg(current.image);
         txtItemName.SetTextI18n(UpgradeUtils.NameKey(prefix, RestId, current.id));
         imgItemType.Sprite = current.tab == UpgradeTab.Machine ? spriteItemMachine : spriteItemIngredient;
         imgItemType.UseSpriteSize();
@@ -87,7 +87,7 @@ public sealed partial class UIUpgradeItem : Component
 
     void ShowItem(UpgradeData row)
     {
-        var item = imgItem!;
+        var item = imgItem;
         item.Node.Active = true;
         item.Sprite = controller.LoadItemImg(row.image);
         item.KeepAspect = true;
@@ -98,7 +98,7 @@ public sealed partial class UIUpgradeItem : Component
 
     void ShowLocked(bool hasBox)
     {
-        var item = imgItem!;
+        var item = imgItem;
         item.Node.Active = hasBox;
         item.Sprite = spriteBoxLock;
         item.Node.ExtraSize = new(190, 190);
@@ -158,7 +158,6 @@ public sealed partial class UIUpgradeItem : Component
     /// <summary>The button greys while the player cannot pay. It still answers.</summary>
     public void ShowPayable()
     {
-        if (btnUpgrade == null) return;
         var canPay = UpgradeUtils.CanPay(RestId, upgradeData);
         btnUpgrade.Node.Get<Image>()!.Sprite = canPay ? spriteBtnBuy : spriteBtnGrey;
         List<Shadow> lines = [];

@@ -8,7 +8,7 @@ public sealed class UpgradeController : UIPopWindows
 {
     static UpgradeController? instance;
 
-    public UpgradeDetailController? upgradeDetailController;
+    public UpgradeDetailController upgradeDetailController = null!;
     [FromTemplate] UpgradeTabController upgradeIngredientTab = null!, upgradeMachineTab = null!;
     [FromTemplate] UpgradeBtnController btnIngredient = null!, btnMachine = null!;
     [FromTemplate] Node selectAnimation = null!;
@@ -141,7 +141,7 @@ public sealed class UpgradeController : UIPopWindows
         selectAnimation.ExtraSize = new(20, 20);
     }
 
-    public void UpdateDetailsController(UpgradeItemController card) => upgradeDetailController?.Init(card, this);
+    public void UpdateDetailsController(UpgradeItemController card) => upgradeDetailController.Init(card, this);
 
     /// <summary>Opens the tab of an item and selects it.</summary>
     public void AutoSelectItem(int itemId, bool playSound)

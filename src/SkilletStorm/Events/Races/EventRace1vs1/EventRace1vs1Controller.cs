@@ -3,7 +3,7 @@ namespace EventRace1vs1;
 /// <summary>Shows the race's button on the map while a race runs in which the player can still win something.</summary>
 public sealed class EventRace1vs1Controller : Component
 {
-    public Button? button;
+    public Button button = null!;
 
     public UIButtonRace1vs1? ButtonRace => button.IsAlive() ? button.Node.Get<UIButtonRace1vs1>() : null;
 

@@ -52,7 +52,7 @@ public sealed partial class UISpecialEvent
         {
             APIItemMapSupport.isShowingGiftBox = false;
             if (!isComplete) return;
-            WorldMapUIController.Instance?.specialEventButton?.ShowCompleteUi();
+            WorldMapUIController.Instance?.specialEventButton.ShowCompleteUi();
             if (this.IsAlive()) ShowButtons();
         });
         ShowGifts();

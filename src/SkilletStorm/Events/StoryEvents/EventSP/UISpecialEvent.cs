@@ -125,11 +125,11 @@ public sealed partial class UISpecialEvent : UIPopWindows
         var next = CacheAndSetNullOnHideCallBack();
         onHideCallBack = () =>
         {
-            WorldMapUIController.Instance?.specialEventButton?.UpdateButton();
+            WorldMapUIController.Instance?.specialEventButton.UpdateButton();
             if (SpecialEventManager.IsCompleteEvent()) MapController.OpenOrGoOn(Letter, next);
             else next?.Invoke();
         };
-        WorldMapUIController.Instance?.specialEventButton?.ScrollTo();
+        WorldMapUIController.Instance?.specialEventButton.ScrollTo();
         close();
     }
 }

@@ -3,7 +3,7 @@ namespace TsmEvent;
 /// <summary>The book on the map, with the time that is left.</summary>
 public sealed class UIButton : Component
 {
-    public Button? button;
+    public Button button = null!;
 
     [FromTemplate] Image icon = null!;
     [FromTemplate] Label txtTime = null!;
@@ -14,7 +14,7 @@ public sealed class UIButton : Component
     /// <summary>Where things for the book fly.</summary>
     public Vector3 targetFlyPos => icon.Node.WorldPosition;
 
-    protected override void OnCreated() => button?.Clicked.Add(OnClickButton);
+    protected override void OnCreated() => button.Clicked.Add(OnClickButton);
 
     public void Init(EventConfig eventConfig)
     {

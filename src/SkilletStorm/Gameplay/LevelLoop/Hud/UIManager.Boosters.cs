@@ -12,12 +12,12 @@ public sealed partial class UIManager
         var ui = configs!;
         return type switch
         {
-            BOOST_TYPE.HAPPY_HOUR => new(ui.boostHappyHourGo!, ui.boostHappyHourButton!, ui.boostValueGo_HappyHour!, ui.boostPlusGo_HappyHour!,
-                ui.boostHappyHourNumberText!),
-            BOOST_TYPE.LOLLIPOP => new(ui.boostLollipopGo!, ui.boostLollipopButton!, ui.boostValueGo_Lollipop!, ui.boostPlusGo_Lollipop!,
-                ui.boostLollipopNumberText!),
-            BOOST_TYPE.GROCERIES => new(ui.boostGroceriesGo!, ui.boostGroceriesButton!, ui.boostValueGo_Groceries!, ui.boostPlusGo_Groceries!,
-                ui.boostGroceriesNumberText!),
+            BOOST_TYPE.HAPPY_HOUR => new(ui.boostHappyHourGo, ui.boostHappyHourButton, ui.boostValueGo_HappyHour, ui.boostPlusGo_HappyHour,
+                ui.boostHappyHourNumberText),
+            BOOST_TYPE.LOLLIPOP => new(ui.boostLollipopGo, ui.boostLollipopButton, ui.boostValueGo_Lollipop, ui.boostPlusGo_Lollipop,
+                ui.boostLollipopNumberText),
+            BOOST_TYPE.GROCERIES => new(ui.boostGroceriesGo, ui.boostGroceriesButton, ui.boostValueGo_Groceries, ui.boostPlusGo_Groceries,
+                ui.boostGroceriesNumberText),
             _ => throw new ArgumentException($"{type} has no button"),
         };
     }
@@ -38,7 +38,7 @@ public sealed partial class UIManager
             if (go.Active) UpdateBoostValue(type);
         }
         ActiveBoostHappyHourCountdownText = false;
-        configs!.boostHappyHourActiveRoot!.Active = configs.boostHappyHourCheck!.Active = false;
+        configs!.boostHappyHourActiveRoot.Active = configs.boostHappyHourCheck.Active = false;
     }
 
     void DataManagerEvent_onCurrencyChange(DATA_CURRENCY type, int delta)
@@ -55,7 +55,7 @@ public sealed partial class UIManager
         if (configs == null || type is not (BOOST_TYPE.HAPPY_HOUR or BOOST_TYPE.LOLLIPOP or BOOST_TYPE.GROCERIES)) return;
         var button = Of(type);
         var owned = APIManager.Instance.GetBoost(type);
-        var runs = type == BOOST_TYPE.HAPPY_HOUR && configs.boostHappyHourActiveRoot!.Active; // its time stands there
+        var runs = type == BOOST_TYPE.HAPPY_HOUR && configs.boostHappyHourActiveRoot.Active; // its time stands there
         button.Value.Active = owned >= 1 && !runs;
         button.Plus.Active = owned < 1 && !runs;
         if (owned >= 1) button.Number.Text = owned.ToShown();
@@ -102,8 +102,8 @@ public sealed partial class UIManager
 
         var ui = configs!;
         ActiveBoostHappyHourCountdownText = true;
-        ui.boostHappyHourActiveRoot!.Active = ui.boostHappyHourCheck!.Active = true;
-        ui.boostHappyHourActiveProcess!.FillAmount = 1;
+        ui.boostHappyHourActiveRoot.Active = ui.boostHappyHourCheck.Active = true;
+        ui.boostHappyHourActiveProcess.FillAmount = 1;
         UpdateBoostValue(type);
         GameplayTweenManager.Add(new(1, 0, ConfigsManager.Instance.RushHourBoostTime, () =>
         {

@@ -12,7 +12,7 @@ public sealed partial class UIManager
     /// <summary>How much of the time for the next serve of a combo is left, 0 to 1.</summary>
     public float ComboFill
     {
-        get => configs?.comboCircleFillImage?.FillAmount ?? 0;
+        get => configs?.comboCircleFillImage.FillAmount ?? 0;
         set
         {
             if (configs?.comboCircleFillImage is { } ring) ring.FillAmount = value;
@@ -24,9 +24,9 @@ public sealed partial class UIManager
     {
         if (configs is not { } ui) return;
         var runs = index >= 0 && index < comboSteps.Length;
-        ui.comboBarFillImage!.FillAmount = runs ? comboSteps[index] : 0;
-        ui.txtCombo!.Node.Active = runs;
-        ui.comboNone!.Active = !runs;
+        ui.comboBarFillImage.FillAmount = runs ? comboSteps[index] : 0;
+        ui.txtCombo.Node.Active = runs;
+        ui.comboNone.Active = !runs;
         ui.txtCombo.Text = (index + 1).ToString();
         if (runs)
         {
@@ -52,11 +52,11 @@ public sealed partial class UIManager
     public void UpdateBoostCombo(bool active, bool playAnim)
     {
         if (configs is not { } ui || isPlayAnimComboFx) return;
-        ui.boostComboGo!.Active = active;
+        ui.boostComboGo.Active = active;
         if (active || !playAnim) SetBoostedCombo(active);
         if (!playAnim) return;
         isPlayAnimComboFx = true;
-        FlyIn(ui.boostComboFlyIn!, ui.boostComboGo, () =>
+        FlyIn(ui.boostComboFlyIn, ui.boostComboGo, () =>
         {
             SetBoostedCombo(true);
             isPlayAnimComboFx = false;
@@ -66,17 +66,17 @@ public sealed partial class UIManager
     void SetBoostedCombo(bool boosted)
     {
         var ui = configs!;
-        ui.comboCircleFillImage!.Sprite = boosted ? ui.spriteComboFillBoost : ui.spriteComboFillNormal;
-        ui.comboBarFillImage!.Sprite = boosted ? ui.spriteComboFillProcessBoost : ui.spriteComboFillProcess;
+        ui.comboCircleFillImage.Sprite = boosted ? ui.spriteComboFillBoost : ui.spriteComboFillNormal;
+        ui.comboBarFillImage.Sprite = boosted ? ui.spriteComboFillProcessBoost : ui.spriteComboFillProcess;
     }
 
     public void UpdateHappyHand(bool active, bool playAnim)
     {
         if (configs is not { } ui || isPlayAnimHappyHand) return;
-        ui.boostHappyHand!.Active = active;
+        ui.boostHappyHand.Active = active;
         if (!playAnim) return;
         isPlayAnimHappyHand = true;
-        FlyIn(ui.boostHappyHandFlyIn!, ui.boostHappyHand, () => isPlayAnimHappyHand = false);
+        FlyIn(ui.boostHappyHandFlyIn, ui.boostHappyHand, () => isPlayAnimHappyHand = false);
     }
 
     public void HideBoostCombo() => UpdateBoostCombo(false, false);

@@ -13,15 +13,15 @@ public sealed partial class UIManager
     void InitEffects()
     {
         var ui = configs!;
-        bubbleCoinUpEffectPool = new(ChildrenOf(ui.bubbleCoinUpEffectFather!));
-        bubbleCheckIconEffectPool = new(ChildrenOf(ui.bubbleEffectFather!));
-        lollipopEffectPool = new(true, ChildrenOf(ui.boostEffectFather!));
-        flashFryEffectPool = new(true, ui.flashFryEffectFather!.Child(0).Get<Skeleton>()!);
-        bubbleCoinEffectPool = new(true, [.. ChildrenOf(ui.bubbleCoinEffectFather!).Select(coin => coin.Get<Skeleton>()!)]);
-        bubbleComboEffectPool = new(true, ui.itemComboEffect!);
-        ui.comboBubbleEffectCanvas!.Layer = "UIGameplay";
+        bubbleCoinUpEffectPool = new(ChildrenOf(ui.bubbleCoinUpEffectFather));
+        bubbleCheckIconEffectPool = new(ChildrenOf(ui.bubbleEffectFather));
+        lollipopEffectPool = new(true, ChildrenOf(ui.boostEffectFather));
+        flashFryEffectPool = new(true, ui.flashFryEffectFather.Child(0).Get<Skeleton>()!);
+        bubbleCoinEffectPool = new(true, [.. ChildrenOf(ui.bubbleCoinEffectFather).Select(coin => coin.Get<Skeleton>()!)]);
+        bubbleComboEffectPool = new(true, ui.itemComboEffect);
+        ui.comboBubbleEffectCanvas.Layer = "UIGameplay";
         List<Particles> sparks = [];
-        ui.processBarIcon!.Node.AllBelow(sparks, true);
+        ui.processBarIcon.Node.AllBelow(sparks, true);
         topbarParticlePool = new([.. sparks]);
         var others = ui.uiCanvas!.Node.Child(0);
         unlockEffectParticles = new(true, others.Child(0).Child(0));
@@ -40,7 +40,7 @@ public sealed partial class UIManager
     {
         if (configs is not { } ui) return;
         var place = ui.bubbleCoinDownEffectConfigs.Find(own => own.rest == GameplayManager.CurrentRestaurant) ?? ui.bubbleCoinDownEffectConfigsDefault;
-        var coins = ui.bubbleCoinEffectFather!;
+        var coins = ui.bubbleCoinEffectFather;
         foreach (var coin in coins.Children) coin.WorldPosition = coin.WorldPosition with { Y = place.worldY };
         if (GameplayHierachyManager.Instance.BackgroundItemFrontofCustomersTransfrom is not { } front) return;
         coins.SetParent(front.Parent);
@@ -124,8 +124,8 @@ public sealed partial class UIManager
     {
         if (configs is not { } ui) return;
         EndTextCounting();
-        foreach (var coin in ui.bubbleCoinUpEffectFather!.Children) coin.Active = false;
+        foreach (var coin in ui.bubbleCoinUpEffectFather.Children) coin.Active = false;
         lollipopEffectPool!.ReturnAll();
-        foreach (var icon in ui.boostEffectFather!.Children) icon.Active = false;
+        foreach (var icon in ui.boostEffectFather.Children) icon.Active = false;
     }
 }

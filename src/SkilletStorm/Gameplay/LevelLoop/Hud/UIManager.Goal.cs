@@ -18,17 +18,17 @@ public sealed partial class UIManager
         : GameplayDataManager.Instance.CurrentGameplayDataRow?.winScore ?? 0;
 
     public string ProcessBarText => zoomTextProcessBar?.CurrentText ?? "";
-    public Sprite? ProcessBarSprite => configs?.processBarIcon?.Sprite;
+    public Sprite? ProcessBarSprite => configs?.processBarIcon.Sprite;
     public void EndTextCounting() => zoomTextProcessBar?.OnLevelComplete();
 
     void InitGoal()
     {
         var ui = configs!;
-        topbarCoinOriginScale = ui.processBarIcon!.Node.LocalScale;
+        topbarCoinOriginScale = ui.processBarIcon.Node.LocalScale;
         ui.processBarIcon.Sort("UIGameplay", ui.uiCanvas!.Order);
-        zoomTextProcessBar = new(ui.processBarText!, 1.2f);
-        ui.processBarText!.Node.AllBelow(processBarTextOutlines);
-        maxWidthTopbarFill = ui.processBarFillRect!.ExtraSize.X;
+        zoomTextProcessBar = new(ui.processBarText, 1.2f);
+        ui.processBarText.Node.AllBelow(processBarTextOutlines);
+        maxWidthTopbarFill = ui.processBarFillRect.ExtraSize.X;
     }
 
     void SetupGoal()
@@ -54,9 +54,9 @@ public sealed partial class UIManager
             : level.IsMode(MODE_GAMEPLAY.SERVED_CUSTOMERS) ? ui.customerGoalIconSprite
             : level.IsMode(MODE_GAMEPLAY.LIKE) ? ui.likeSprite
             : level.IsMode(MODE_GAMEPLAY.SERVED_FOOD) ? ui.servedFoodSprite : coin;
-        if (goal != null) ui.processBarIcon!.Sprite = goal;
+        if (goal != null) ui.processBarIcon.Sprite = goal;
         if ((isRush ? coin : goal) is { } flying)
-            foreach (var node in ui.bubbleCoinUpEffectFather!.Children)
+            foreach (var node in ui.bubbleCoinUpEffectFather.Children)
                 if (node.Get<Image>() is { } image) image.Sprite = flying;
     }
 
@@ -65,7 +65,7 @@ public sealed partial class UIManager
         if (configs is not { } ui || zoomTextProcessBar == null) return;
         zoomTextProcessBar.Zoom(value);
         var width = Target > 0 ? maxWidthTopbarFill * value / Target : 0;
-        var fill = ui.processBarFillRect!;
+        var fill = ui.processBarFillRect;
         if (!GameplayManager.LevelStarted || width == 0)
         {
             SetFill(width);
@@ -80,7 +80,7 @@ public sealed partial class UIManager
                 if (isFull) PlayProcessBarGoalVFX();
             });
         }
-        var glow = ui.processBarGlowImage!;
+        var glow = ui.processBarGlowImage;
         Tween.KillAll(glow);
         glow.Node.Active = true;
         glow.Alpha = 0;
@@ -91,8 +91,8 @@ public sealed partial class UIManager
     void SetFill(float width)
     {
         var ui = configs!;
-        ui.processBarFillRect!.ExtraSize = ui.processBarFillRect.ExtraSize with { X = Math.Clamp(width, 0, maxWidthTopbarFill) };
-        var isUnderText = ui.processBarMostRightPointTran!.WorldPosition.X >= ui.processBarMostLeftTextPointTran!.WorldPosition.X;
+        ui.processBarFillRect.ExtraSize = ui.processBarFillRect.ExtraSize with { X = Math.Clamp(width, 0, maxWidthTopbarFill) };
+        var isUnderText = ui.processBarMostRightPointTran.WorldPosition.X >= ui.processBarMostLeftTextPointTran.WorldPosition.X;
         foreach (var outline in processBarTextOutlines)
             outline.Color = isUnderText ? ui.processBarTextOutlineColor_Reached : ui.processBarTextOutlineColor_NotReached;
     }
@@ -110,7 +110,7 @@ public sealed partial class UIManager
     {
         if (playedProcessBarGoalVFX) return;
         playedProcessBarGoalVFX = true;
-        var sweep = configs!.processBarFillGoalVFX!;
+        var sweep = configs!.processBarFillGoalVFX;
         sweep.Node.ExtraSize = sweep.Node.ExtraSize with { X = 0 };
         sweep.Alpha = 1;
         sweep.Node.Active = true;
@@ -124,7 +124,7 @@ public sealed partial class UIManager
     void ShowTopbarCoinEffect(bool force)
     {
         var ui = configs!;
-        var icon = ui.processBarIcon!.Node;
+        var icon = ui.processBarIcon.Node;
         if (!force && Tween.IsMoving(icon)) return;
         Tween.KillAll(icon);
         icon.LocalScale = topbarCoinOriginScale;

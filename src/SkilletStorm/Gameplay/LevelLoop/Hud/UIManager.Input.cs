@@ -25,7 +25,7 @@ public sealed partial class UIManager
 
     public void OnButtonPressed_Pause()
     {
-        Utilities.PressEffect(configs?.pauseButton?.Node.Parent, true, 80, 0.05f);
+        Utilities.PressEffect(configs?.pauseButton.Node.Parent, true, 80, 0.05f);
         AudioManager.Instance.PlaySoundBtn();
         GameplayManager.Instance.OnActivePopup(GAMEPLAY_POPUP_TYPE.PAUSE, true);
     }

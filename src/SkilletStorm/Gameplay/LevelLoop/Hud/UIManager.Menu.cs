@@ -10,7 +10,7 @@ public sealed partial class UIManager
 
     void InitMenu()
     {
-        var button = configs!.menuButton!;
+        var button = configs!.menuButton;
         button.DoOnPointerDown += () =>
         {
             menuPressedAt = Clock.Real;
@@ -40,7 +40,7 @@ public sealed partial class UIManager
     {
         if (GeneralResourcesManager.Instance.LoadMenuAtlas(true) is not { } atlas
             || LoadRestaurantManager.Instance.GetMenuBundleGo() is not { } template) return;
-        var behind = configs!.blankBlackBgImage!.Node;
+        var behind = configs!.blankBlackBgImage.Node;
         var panel = template.Copy(behind.Parent);
         panel.Active = false;
         panel.Name = "MenuEmpty";

@@ -34,7 +34,7 @@ public sealed partial class UIManager
         Tween.KillAll(banner);
         banner.Active = active;
         if (!active) return;
-        configs.txtClosed!.Text = SkilletStorm.I18nExtension.GetTextI18n(textMulti);
+        configs.txtClosed.Text = SkilletStorm.I18nExtension.GetTextI18n(textMulti);
         PopUp(banner);
         tweenHideCloseBanner = new Sequence().Wait(NoticeTime + BannerStays).Then(banner.ScaleTo(NoticeTime, 0.8f)).Call(() => banner.LocalScale = Vector3.Zero)
             .InRealTime().For(banner);

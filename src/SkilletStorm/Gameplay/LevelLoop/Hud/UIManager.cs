@@ -25,7 +25,7 @@ public sealed partial class UIManager : SingletonPersistent<UIManager>
         InitEffects();
         InitMenu();
         InitBoosters();
-        configs.pauseButton!.AddAction(0, OnButtonPressed_Pause);
+        configs.pauseButton.AddAction(0, OnButtonPressed_Pause);
         DataManagerEvent.onCurrencyChange += DataManagerEvent_onCurrencyChange;
     }
 
@@ -49,11 +49,11 @@ public sealed partial class UIManager : SingletonPersistent<UIManager>
         ComboFill = 0;
         SetComboIndex(-1);
         UpdateMenu();
-        ui.menuButton!.Node.Active = ConfigsManager.Instance.GetRestConfig().hasMenu;
+        ui.menuButton.Node.Active = ConfigsManager.Instance.GetRestConfig().hasMenu;
 
         var isTimed = GameplayManager.Instance.IsMode(MODE_GAMEPLAY.TIME);
-        ui.countdownIcon!.Node.Parent!.Active = !GameplayManager.IsEndless;
-        ui.endlessIcon!.Active = GameplayManager.IsEndless;
+        ui.countdownIcon.Node.Parent!.Active = !GameplayManager.IsEndless;
+        ui.endlessIcon.Active = GameplayManager.IsEndless;
         ui.countdownIcon.Sprite = isTimed ? ui.timeSprite : ui.customerSprite;
         if (!isTimed) SetCountdownText(CustomersManager.Instance.RemainOrdersCount, false);
         supporter?.SetUpTopbar(!GameplayManager.IsEndless, rules, GameplayManager.IsComboMode);

@@ -7,11 +7,11 @@ public sealed class FixScaleOrderFood : Component
 {
     [FromTemplate] Node itemsFood = null!;
     [FromTemplate] Column verticalLayout = null!;
-    public Sprite? sprBarBlue, sprBarYellow, sprBarRed, sprBarHappyHour;
+    public Sprite sprBarBlue = null!, sprBarYellow = null!, sprBarRed = null!, sprBarHappyHour = null!;
 
     /// <summary>The weather over the bar tells the mood too.</summary>
     [FromTemplate] Image imgMood = null!;
-    public Sprite? sprMoodHappy, sprMoodSad, sprMoodAngry;
+    public Sprite sprMoodHappy = null!, sprMoodSad = null!, sprMoodAngry = null!;
 
     protected override void OnEnabled()
     {

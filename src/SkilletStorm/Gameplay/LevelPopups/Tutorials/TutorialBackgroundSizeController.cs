@@ -5,7 +5,7 @@ public sealed class TutorialBackgroundSizeController : Component
 {
     const string Next = "Tutorial3/btn_next";
 
-    public Node? bubbleGo, bubbleEffect;
+    public Node bubbleGo = null!, bubbleEffect = null!;
     [FromTemplate] Label contentTxt = null!, txtOke = null!;
     [FromTemplate] Node mcGo = null!, mcRightGo = null!, nextGo = null!, key = null!, answers = null!;
     [FromTemplate] Button btnOke = null!, leftButton = null!, rightButton = null!;
@@ -14,7 +14,7 @@ public sealed class TutorialBackgroundSizeController : Component
 
     protected override void OnCreated()
     {
-        bubbleGo!.Get<Button>()!.Clicked.Add(() => OnTap?.Invoke());
+        bubbleGo.Get<Button>()!.Clicked.Add(() => OnTap?.Invoke());
         btnOke.Clicked.Add(() => OnOk?.Invoke());
         HideButtons();
     }

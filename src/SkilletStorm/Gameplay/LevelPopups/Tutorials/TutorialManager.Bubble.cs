@@ -13,7 +13,7 @@ public static partial class TutorialManager
 
     public static bool IsBubbleActive() => bubble is { Node.Active: true } && bubble.IsAlive();
 
-    public static Vector3 GetBubblePosition() => bubble.IsAlive() ? bubble.bubbleGo!.WorldPosition : Vector3.Zero;
+    public static Vector3 GetBubblePosition() => bubble.IsAlive() ? bubble.bubbleGo.WorldPosition : Vector3.Zero;
 
     /// <summary>Loads the bubble, once. It survives scenes.</summary>
     public static bool LoadBundle()
@@ -58,7 +58,7 @@ public static partial class TutorialManager
         }
         (OnTapBubbleCallback, OnTapOkeBtnCallBack) = (onTapBubbleCallback, actionBtnOk);
         bubble.Fill(content, contentParams, showMCOnRightSide, showTapToContinue, showOkBtn, mcEmotion == MC_EMOTION.UPSET, showKey, btnOkText, anim);
-        bubble.bubbleGo!.LocalPosition = localPosition;
+        bubble.bubbleGo.LocalPosition = localPosition;
         SetActiveBubble(true, null, bubbleScale, showEffect);
     }
 
@@ -71,13 +71,13 @@ public static partial class TutorialManager
     {
         if (!bubble.IsAlive() || IsBubbleActive() == active) return;
         var node = bubble.Node;
-        var content = bubble.bubbleEffect!;
+        var content = bubble.bubbleEffect;
         Tween.KillAll(content);
         if (tookInput) Input.Enabled = true; // the effect that has just been cut short would have given it back
         tookInput = false;
         if (active)
         {
-            bubble.bubbleGo!.LocalScale = activeScale.X == 0 ? Vector3.One : activeScale;
+            bubble.bubbleGo.LocalScale = activeScale.X == 0 ? Vector3.One : activeScale;
             node.Active = true;
         }
         else bubble.HideButtons();

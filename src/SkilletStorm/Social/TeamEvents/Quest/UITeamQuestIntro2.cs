@@ -8,5 +8,5 @@ public sealed class UITeamQuestIntro2 : UITeamQuestIntro
     protected override string Words => "Event/content_jointeam";
 
     /// <summary>Afterwards the map begins its popups anew: a new member has news to hear.</summary>
-    protected override void GoOn(Action? next) => WorldMapUIController.Instance?.btnSocialController?.OnClickBtnSocial(isShowPopupList: true);
+    protected override void GoOn(Action? next) => WorldMapUIController.Instance?.btnSocialController.OnClickBtnSocial(isShowPopupList: true);
 }

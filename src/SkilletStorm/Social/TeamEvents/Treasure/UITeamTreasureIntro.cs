@@ -53,7 +53,7 @@ public sealed class UITeamTreasureIntro : UIPopWindows
         if (!isForMembers)
         {
             OnHide();
-            WorldMapUIController.Instance?.btnSocialController?.OnClickBtnSocial();
+            WorldMapUIController.Instance?.btnSocialController.OnClickBtnSocial();
             return;
         }
         if (!loading.Begin()) return;

@@ -3,7 +3,7 @@ namespace AnHourEvent;
 /// <summary>The map's button of the race; it counts the player's hour down.</summary>
 public sealed class UIButton : Component
 {
-    public Button? m_Button;
+    public Button m_Button = null!;
     [FromTemplate] Label txtTime = null!;
     [FromTemplate] Image icon = null!;
     [FromTemplate] Node imgLock = null!;

@@ -24,7 +24,7 @@ sealed class Journey : IDisposable
 
     /// <summary>Who hoards gems gets fewer offers.</summary>
     const int MostGems = 60;
-    const int LosesEvery = 6;
+    const int LosesEvery = 6, CoinsPerRestaurant = 300;
 
     static readonly Vector2 beside = new(100, 500);
 
@@ -86,7 +86,7 @@ sealed class Journey : IDisposable
         Until(() => GameplayManager.LevelStarted, "the kitchen");
         stage.Step(LevelSeconds);
         GameStage.Data.currency.SetGem(Math.Min(GameStage.Data.currency.Gems, MostGems));
-        GameplayManager.Coin = 200;
+        GameplayManager.Coin = CoinsPerRestaurant * GameplayManager.CurrentRestaurant;
         GameplayManager.Instance.EndForTester(true);
         Until(() => Scenes.First<UIGameWin>() != null, "the win");
         stage.Step(Frame);

@@ -6,7 +6,7 @@ namespace SkilletStorm.Tests.Map;
 public sealed class PaceTests
 {
     const int Levels = 30, ThreeEvenings = 90;
-    const double SeasonStarsFly = 3.6;
+    const double SeasonStarsFly = 4;
 
     /// <summary>What the player has earned or joined, the way to the next island, and what follows a pack. All else wants something from him.</summary>
     static readonly string[] earned =

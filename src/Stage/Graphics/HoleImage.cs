@@ -17,6 +17,7 @@ public sealed class HoleImage : Image
     static Sprite? disc;
 
     public List<Hole> Holes { get; } = [];
+    internal override bool IsCover => false;
 
     protected override void Draw(IPainter painter)
     {

@@ -48,7 +48,7 @@ sealed class SoundOut : ISoundOut, IDisposable
 
     public bool IsPlaying(int voice) => voices.ContainsKey(voice);
 
-    /// <summary>Once a frame: streams get their next piece, and what has ended goes.</summary>
+    /// <summary>Once a frame: streams get their next pieces, and what has ended goes.</summary>
     public void Update()
     {
         foreach (var (number, voice) in voices)
@@ -149,7 +149,7 @@ sealed class SoundOut : ISoundOut, IDisposable
         {
             if (IsPaused || !opening.IsCompleted) return true;
             if (reader == null) Begin();
-            if (output.PendingBufferCount < PiecesAhead) Submit();
+            else while (!isAtEnd && output.PendingBufferCount < PiecesAhead) Submit(); // a slow frame uses up more than one
             return !isAtEnd || output.PendingBufferCount > 0;
         }
 

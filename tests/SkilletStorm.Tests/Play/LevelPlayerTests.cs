@@ -1,4 +1,5 @@
 using Gameplay;
+using SkilletStorm.Tests.Data;
 using SkilletStorm.Tests.Kitchens;
 
 namespace SkilletStorm.Tests.Play;
@@ -109,5 +110,30 @@ public sealed class LevelPlayerTests
         }
         TestContext.Current.TestOutputHelper?.WriteLine(string.Join("\n", levels));
         Assert.True(lost == 0, string.Join("\n", levels));
+    }
+
+    /// <summary>
+    /// One press a second wins the first third of a restaurant, and is never further from a goal than two second chances reach. The player
+    /// spends the coins of the levels before.
+    /// </summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void Who_plays_slowly_meets_no_wall(int restaurant)
+    {
+        using var game = new LevelStage();
+        List<string> walls = [];
+        for (var level = 1; level <= APIItemMapSupport.GetMaxLevelRestaurant(restaurant); level++)
+        {
+            game.Enter(restaurant, level);
+            GameStage.Data.currency.Gems = 1000;
+            if (!new LevelPlayer(game.Stage) { Seconds = 1, GoesOn = true }.Play() || LevelPlayer.ChancesTaken > (level <= 10 ? 0 : 2))
+                walls.Add($"{level}: {GameplayManager.PreviousGameplayState} after {LevelPlayer.ChancesTaken} second chances");
+            game.Shop(restaurant, level, GameplayManager.Coin);
+        }
+        Assert.True(walls.Count == 0, string.Join("\n", walls));
     }
 }

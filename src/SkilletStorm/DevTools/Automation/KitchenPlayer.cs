@@ -11,6 +11,7 @@ namespace TestAutomation;
 public abstract class KitchenPlayer
 {
     const double DoubleSeconds = 0.55; // two presses on one place within this time are one double press
+    const double StuckSeconds = 12; // longer than anything cooks
 
     /// <summary>What customers wait for, the least patient first.</summary>
     public Func<IEnumerable<IReadOnlyList<string>>> Orders { get; init; } =
@@ -57,6 +58,8 @@ public abstract class KitchenPlayer
         if (TrySaveCooked() || MayWaste && TryCleanBurnt()) return;
         foreach (var idea in ideas)
             if (Helps(idea) && Do(idea.Part, idea.Type)) return;
+        // A plate that is not meant may stand before the right one for ever: then it gets the topping too.
+        if (ideas.Count > 0 && pressedAt.Values.All(at => Now - at > StuckSeconds)) Do(ideas[0].Part, ideas[0].Type);
     }
 
     /// <summary>Food that nobody asks for moves on before it burns, or the place for it is made ready. At last it is thrown away.</summary>

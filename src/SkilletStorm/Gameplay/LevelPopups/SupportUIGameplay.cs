@@ -19,6 +19,10 @@ public sealed partial class SupportUIGameplay : Singleton<SupportUIGameplay>
     /// <summary>One for each number of rules.</summary>
     [FromTemplate] List<Image> listBg = [];
     [FromTemplate] Sprite backgroundSprite = null!, backgroundSprite_Red = null!;
+    [FromTemplate] Grid ruleGrid = null!;
+    [FromTemplate] List<Label> ruleNames = [];
+
+    static readonly Vector2 namedRule = new(230, 62), bareRule = new(64, 62);
 
     /// <summary>The icons of the rules that the level has.</summary>
     public Dictionary<MODE_GAMEPLAY, Node> listGamePlayModeIcons { get; private set; } = [];
@@ -30,6 +34,9 @@ public sealed partial class SupportUIGameplay : Singleton<SupportUIGameplay>
     public void SetUpTopbar(bool isCountDown, int numCondition, bool isActiveComboBar)
     {
         for (var i = 0; i < listBg.Count; i++) listBg[i].Node.Active = i == numCondition;
+        var areNamed = numCondition < ruleNames.Count; // a third line would cover an order, so all three stand side by side
+        ruleGrid.Cell = areNamed ? namedRule : bareRule;
+        foreach (var name in ruleNames) name.Node.Active = areNamed;
         var isTimed = isCountDown && GameplayManager.Instance.IsMode(MODE_GAMEPLAY.TIME);
         groupTimer.Active = isTimed;
         groupCus.Active = isCountDown && !isTimed;

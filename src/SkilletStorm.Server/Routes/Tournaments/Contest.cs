@@ -10,7 +10,8 @@ public sealed record Contest(string Name, DateTime From, DateTime To, int Player
     /// <summary>The best first. Some hardly play, so that each of the player's levels passes somebody. After the end nothing changes any more.</summary>
     public List<Place> Places(DateTime now, Account me, int score, DateTime since)
     {
-        var until = now < To ? now : To;
+        // They are busiest right after the start, so that a new board moves within the evening.
+        var until = From + (To - From) * Math.Sqrt(Math.Clamp((now - From) / (To - From), 0, 1));
         return
         [
             .. Crowd.For(IsForAll ? Name : $"{Name} {me.Id}", Players - 1)

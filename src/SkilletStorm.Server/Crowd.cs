@@ -7,6 +7,8 @@ public static class Crowd
     public const int Size = 600;
 
     const int Avatars = 19;
+    /// <summary>A player who has won every level is ahead of them all.</summary>
+    const int FewestStars = 20, AllStars = 150;
 
     static readonly string[] names =
     [
@@ -64,6 +66,6 @@ public static class Crowd
     static Account Make(int id) => new()
     {
         Id = id, Name = string.Format(System.Globalization.CultureInfo.InvariantCulture, forms[id / names.Length % forms.Length], names[id % names.Length]),
-        AvatarId = 1 + (int)(Dice("avatar", id) * Avatars), Stars = 20 + (int)(Math.Pow(Dice("stars", id), 2) * 900),
+        AvatarId = 1 + (int)(Dice("avatar", id) * Avatars), Stars = FewestStars + (int)(Math.Pow(Dice("stars", id), 2) * (AllStars - FewestStars)),
     };
 }

@@ -200,6 +200,21 @@ public class DrawingTests
         Assert.Equal(isDrawn ? ["behind", "before"] : ["before"], stage.Drawn.Texts.Select(text => text.Text));
     }
 
+    [Theory]
+    [InlineData(true, 0.1)]
+    [InlineData(false, 1)]
+    public void A_scene_waits_for_its_pictures_but_not_for_ever(bool areTaken, double seconds)
+    {
+        using var stage = new TestStage(content: Content.FindFolder(), game: typeof(SceneName).Assembly);
+        Texture.AreDrawn = true;
+        var mayBeDrawn = Texture.FromImage(PackedPixels.Pack([new(9, 9, 9)], 1, 1, 100, default));
+        var scene = Scenes.LoadHeld(SceneName.SCENE_MAP);
+        stage.Advance(0.3);
+        Assert.False(scene.IsReady);
+        while (areTaken && Texture.AreAnyAwaited) Assert.NotSame(mayBeDrawn, Texture.NextExpected());
+        stage.Until(() => scene.IsReady, seconds);
+    }
+
     [Fact]
     public void Labels_follow_the_language_and_fit()
     {

@@ -39,7 +39,7 @@ public partial class EventPopupController : UIPopWindows
         surveyController?.Init(this);
         btnSetting?.Clicked.Add(() => imgSetting?.Active = !imgSetting.Active);
         var condition = data.ParseCondition();
-        if (!string.IsNullOrEmpty(condition?.count_down_to)) this.EverySecond(UpdateCountDown);
+        if (!string.IsNullOrEmpty(condition?.count_down_to)) this.InvokeRepeatingSafe(UpdateCountDown, 0, 0.5f);
         else ShowEnd(false, false);
         if (condition is { IsOver: false }) EventPopupVideo.Play(EventPopupManager.PathOf(condition.video_url));
     }

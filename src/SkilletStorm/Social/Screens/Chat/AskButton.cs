@@ -6,6 +6,8 @@ namespace SkilletStorm;
 /// </summary>
 public sealed class AskButton : Component
 {
+    const float Tick = 0.9f;
+
     public MESSAGE_TYPE kind;
     public Button btnAsk = null!;
     public Button? btnSpeedUp;
@@ -25,7 +27,11 @@ public sealed class AskButton : Component
         Show();
     }
 
-    protected override void OnEnabled() => this.EverySecond(Show);
+    protected override void OnEnabled()
+    {
+        Show();
+        Schedule(Show, Tick, Tick);
+    }
 
     protected override void OnDisabled() => Unschedule(Show);
 

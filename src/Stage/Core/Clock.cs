@@ -6,7 +6,7 @@ public static class Clock
     public const float FixedStep = 0.02f;
     /// <summary>Tests that wait for hours let frames be longer.</summary>
     internal static double LongestDelta { get; set; } = 0.1;
-    static double now;
+    static double now, gained;
     static DateTime started;
     static float scale = 1;
     static Func<DateTime> utcNow = () => DateTime.UtcNow;
@@ -19,6 +19,8 @@ public static class Clock
     /// <summary>True seconds since the start, also while suspended.</summary>
     public static double Real { get; private set; }
     public static float Scale { get => scale; set => scale = Math.Max(0, value); }
+    /// <summary>Speeds up all that moves or waits, also what Scale leaves alone. Real and the dates stay true.</summary>
+    public static float Haste { get; set; } = 1;
     public static DateTime Utc => utcNow();
     public static DateTime Local => Utc.ToLocalTime();
     /// <summary>The device's time at the start and the true seconds since: setting its clock does not move this one.</summary>
@@ -26,13 +28,16 @@ public static class Clock
 
     internal static long Frame { get; private set; }
     internal static double ExactNow => now;
+    /// <summary>Real, and what Haste has gained.</summary>
+    internal static double Hastened => Real + gained;
     internal static double FixedSaved;
 
     internal static void Move(double seconds)
     {
         Frame++;
         Real += seconds;
-        RealDelta = (float)Math.Min(seconds, LongestDelta);
+        RealDelta = (float)Math.Min(seconds, LongestDelta) * Haste;
+        gained += seconds * (Haste - 1);
         Delta = RealDelta * scale;
         now += Delta;
         FixedSaved += Delta;
@@ -44,9 +49,9 @@ public static class Clock
     internal static void Reset(Func<DateTime>? utc)
     {
         Delta = RealDelta = 0;
-        now = Real = FixedSaved = 0;
+        now = gained = Real = FixedSaved = 0;
         Frame = 0;
-        scale = 1;
+        scale = Haste = 1;
         utcNow = utc ?? (() => DateTime.UtcNow);
         started = Utc;
     }

@@ -69,7 +69,7 @@ public sealed class Routine
         since = Clock.Frame;
         waiting = what;
         kind = (what as Wait)?.For;
-        if (what is Wait wait) due = (wait.For == Wait.Kind.Real ? Clock.Real : Clock.ExactNow) + wait.Length - 1e-6;
+        if (what is Wait wait) due = (wait.For == Wait.Kind.Real ? Clock.Hastened : Clock.ExactNow) + wait.Length - 1e-6;
     }
 
     internal bool WaitsFor(Wait.Kind wanted) => IsRunning && kind == wanted;
@@ -87,7 +87,7 @@ public sealed class Routine
                     return wait.For switch
                     {
                         Wait.Kind.Game => Clock.ExactNow >= due,
-                        Wait.Kind.Real => Clock.Real >= due,
+                        Wait.Kind.Real => Clock.Hastened >= due,
                         Wait.Kind.Condition => wait.Done!(),
                         _ => false,
                     };

@@ -28,26 +28,34 @@ sealed class Journey : IDisposable
 
     static readonly Vector2 beside = new(100, 500);
 
-    readonly GameServer server = new();
+    static readonly string[] lasting = ["btnLolliPop", "gemPackBtn", "btnWatchAds", "btnGemSlider", "btnSpin"];
+
     readonly string data = Directory.CreateTempSubdirectory("skillet-test-").FullName;
     readonly Player player;
+    GameServer server = NewServer();
     ServerStage stage = null!;
 
-    public Journey(Player player)
+    public Journey(Player player) => this.player = player;
+
+    static GameServer NewServer()
     {
-        this.player = player;
-        server.Files.AddShipped();
+        GameServer made = new();
+        made.Files.AddShipped();
+        return made;
     }
 
     public List<Visit> Visits { get; } = [];
 
+    public Newcomers Newcomers => server.Files.Newcomers;
+
     static int Won => APIItemMapSupport.ListIdMap.Sum(GameStage.Player.GetRestaurantLevels);
 
     /// <summary>Starts the game anew, and stays on the map when so many levels are won in all.</summary>
-    public void Evening(DateTime local, int until)
+    public void Evening(DateTime local, int until, bool isOnline = true)
     {
         stage?.Dispose();
-        stage = new("StartGame", data, server: server, now: local.ToUniversalTime());
+        stage = new("StartGame", data, server: server, now: local.ToUniversalTime()) { IsConnected = isOnline };
+        Settings.Set("SyncDeviceId", "the same account");
         Chance.Seed(until);
         Services.Ads = new HomeAds();
         Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay.Node.ActiveInScene, "the title");
@@ -66,6 +74,38 @@ sealed class Journey : IDisposable
             Win();
             Stay(new(Won, Arrival.Win), Won < until);
         }
+    }
+
+    /// <summary>Leaves the game, and starts it again at once.</summary>
+    public void Restart(int until, bool isOnline = true) => Evening(stage.Now.ToLocalTime(), until, isOnline);
+
+    /// <summary>The save is only on one side then, and has to get to the other.</summary>
+    public void RestartWithout(Side side)
+    {
+        var now = stage.Now;
+        stage.Dispose();
+        stage = null!;
+        if (side == Side.Server)
+        {
+            server.Dispose();
+            server = NewServer();
+        }
+        else
+        {
+            Directory.Delete(data, true);
+            Directory.CreateDirectory(data);
+        }
+        Evening(now.ToLocalTime(), 0);
+    }
+
+    /// <summary>Stays on the map, and counts the requests that go out meanwhile.</summary>
+    public int Idle(double seconds, IEnumerable<string> paths)
+    {
+        var before = Asked();
+        for (var spent = 0.0; spent < seconds; spent += Frame) stage.Step(Frame);
+        return Asked() - before;
+
+        int Asked() => paths.Sum(path => server.Heard(path).Count);
     }
 
     void Lose()
@@ -120,6 +160,7 @@ sealed class Journey : IDisposable
             if (front != last) (last, waited) = (front, 0);
             ready = front == null && WorldMapUIController.Instance is { IsHideCanvas: false } && IsUnderPointer(Scenes.Find("btnNextLevel") ?? Scenes.Find("btnReplayNextLevel"))
                 ? ready + Frame : 0;
+            if (ready > Lingers) (visit.Offers, visit.Events) = ([.. ButtonsIn("offers").Except(lasting)], [.. ButtonsIn("events")]);
             if (ready > Lingers && !playsOn) return;
             if (ready > Lingers) UISelectLevel.Instance.OnClickBtnNextLevel(null);
             else if (front != null && waited > (front is LevelGoalController ? Lingers : Looks))
@@ -127,8 +168,16 @@ sealed class Journey : IDisposable
                 Answer(front);
                 waited = 0;
             }
-            stage.Step(Frame);
+            if (front == null && Scenes.First<ClickToSkip>()?.Node.GetBelow<Group>() is { Alpha: 1 }) stage.Tap(beside);
+            if (Clock.Haste > 1) stage.Advance(Frame); // each turn of a flight takes a frame at least
+            else stage.Step(Frame);
         }
+    }
+
+    static IEnumerable<string> ButtonsIn(string side)
+    {
+        foreach (var button in Scenes.Find(side)!.Children)
+            if (button.Active) yield return button.Name;
     }
 
     static bool ArePanelsInSight => WorldMapUIController.Instance is { IsHideCanvas: false } && Scenes.Find("panelBot")!.Get<Group>()!.Alpha > 0;
@@ -138,7 +187,7 @@ sealed class Journey : IDisposable
     {
         List<UIPopWindows> popups = [];
         if (!PopupManager.Instance.IsNoActivePopup()) Scenes.All(popups);
-        return popups.FindAll(popup => popup is not (LoadingTime or UIGameWin or UIGameLose or FlightPopup or UIEventFlyItem or UIStarterPackV2Collect)
+        return popups.FindAll(popup => popup is not (LoadingTime or UIGameWin or UIGameLose or FlightPopup or UIStarterPackV2Collect)
             && (popup is not UIStarGiftBoxClaim || UIStarGiftBoxClaim.IsFirstStar));
     }
 
@@ -231,6 +280,8 @@ sealed class Journey : IDisposable
     }
 }
 
+enum Side { Server, Device }
+
 enum Arrival { Start, Win, Loss }
 
 /// <summary>The map between a level, or the title, and the next level.</summary>
@@ -243,6 +294,10 @@ sealed record Visit(int Won, Arrival By)
 
     /// <summary>From the end of the win's coins until something opened, or the level's button was ready.</summary>
     public double Seconds { get; set; }
+
+    /// <summary>The buttons on the free map.</summary>
+    public string[] Offers { get; set; } = [];
+    public string[] Events { get; set; } = [];
 
     public override string ToString() => $"({By}, {Won} won, {Seconds:0.0} s, {Returns} returns): {string.Join(", ", Sights)}";
 }

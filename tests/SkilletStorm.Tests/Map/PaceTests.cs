@@ -5,8 +5,10 @@ namespace SkilletStorm.Tests.Map;
 /// <summary>What a new player meets on the map, evening after evening, on the game's own tables and its server's calendar.</summary>
 public sealed class PaceTests
 {
-    const int Levels = 30, ThreeEvenings = 90;
-    const double SeasonStarsFly = 4;
+    const int Levels = 30, ThreeEvenings = 90, MostOffers = 6; // five, and the festival
+
+    /// <summary>From the coins to the level's button, or to whatever opens, for a player who clicks.</summary>
+    const double LongestWait = 2.2;
 
     /// <summary>What the player has earned or joined, the way to the next island, and what follows a pack. All else wants something from him.</summary>
     static readonly string[] earned =
@@ -52,6 +54,7 @@ public sealed class PaceTests
             journey.Evening(DateTime.Parse(begins, CultureInfo.InvariantCulture).AddDays(evening - 1),
                 evening < evenings ? evening * Levels + 3 : evenings * Levels + (shortEvenings > 0 ? evening - evenings + 1 : 0));
 
+        File.WriteAllLines($"/tmp/map2-{player}.txt", journey.Visits.Select(v => $"{v} |{string.Join(" ", v.Offers)}"));
         Assert.All(journey.Visits, visit => Assert.True(Invitations(visit).Count() <= most && (visit.Returns <= 1 || HasNews(visit)), $"{visit}"));
         var visits = journey.Visits.FindAll(visit => visit.Won <= ThreeEvenings);
         string[] faults = [.. visits.SelectMany(visit => FaultsOf(visit).Select(fault => $"{fault} {visit}"))];
@@ -59,13 +62,11 @@ public sealed class PaceTests
         var calm = visits.Count(visit => !Invitations(visit).Any());
         Assert.True(calm > visits.Count * 0.6, $"Only {calm} are calm:\n{string.Join("\n", visits)}");
 
-        // Contests bring flights and news of their own, and lost levels move the offers that count attempts.
+        // Contests bring news of their own, and lost levels move the offers that count attempts.
         if (player != Player.Sociable)
         {
             var wins = visits.FindAll(visit => visit.By == Arrival.Win);
             Assert.All(wins.Where(visit => visit.Won % Levels == 0), visit => Assert.True(visit.Sights.TrueForAll(sight => passage.Contains(sight.Name)), $"{visit}"));
-            var waits = wins.Where(visit => visit.Sights is [{ Name: "UILevelGoal" }]).Select(visit => visit.Seconds).Order().ToList();
-            Assert.InRange(waits[waits.Count / 2], 0, SeasonStarsFly);
         }
 
         var restaurants = APIItemMapSupport.ListItemMap.Take(evenings).ToList();
@@ -79,11 +80,70 @@ public sealed class PaceTests
                 .Where(sight => sight.Name == by).SelectMany(sight => sight.Gain)));
     }
 
+    /// <summary>He takes no pack and never rests, so that all offers run side by side. Some of them come again at every start.</summary>
+    [Fact]
+    public void Offers_do_not_pile_up_on_one_long_day()
+    {
+        using var journey = new Journey(Player.Thrifty);
+        journey.Evening(new(2030, 12, 20, 14, 0, 0), 34);
+        for (var won = 42; won <= ThreeEvenings; won += 8) journey.Restart(won);
+        File.WriteAllLines($"/tmp/map2-restarts.txt", journey.Visits.Select(v => $"{v} |{string.Join(" ", v.Offers)}"));
+        Assert.All(journey.Visits, visit => Assert.True(Invitations(visit).Count() <= 2 && visit.Offers.Length <= MostOffers, $"{visit} {string.Join(' ', visit.Offers)}"));
+    }
+
+    [Fact]
+    public void The_lesson_on_an_event_waits_for_its_button()
+    {
+        using var journey = new Journey(Player.Thrifty);
+        journey.Evening(new(2030, 5, 14, 18, 0, 0), 10);
+        var gate = Won(Tables.tableGlobal.rirarer_ededu_unlock);
+        journey.Restart(gate + 2, isOnline: false);
+        journey.Restart(gate + 6);
+        File.WriteAllLines($"/tmp/map2-off.txt", journey.Visits.Select(v => $"{v} |{string.Join(" ", v.Events)}"));
+        Assert.InRange(Assert.Single(journey.Visits, visit => visit.Sights.Exists(sight => sight.Name == "tournaments")).Won, gate + 2, gate + 3);
+    }
+
+    /// <summary>The server has its own list of the gates, and goes by its copy of the save.</summary>
+    [Fact]
+    public void A_player_hears_of_an_event_shortly_before_its_gate_and_wherever_his_save_comes_from()
+    {
+        using var journey = new Journey(Player.Thrifty);
+        journey.Evening(new(2030, 5, 14, 14, 0, 0), 1);
+        var gates = new Dictionary<string, LevelConfigure>
+        {
+            ["RirarerEdedu/event_kr_get_current"] = Tables.tableGlobal.rirarer_ededu_unlock,
+            ["event-team-quest/team_quest_get_current"] = Tables.tableGlobal.socialCfg,
+            ["event_tsm/event_get_current"] = Tables.tableTsmEvent.unlock_at!,
+            ["event_race_1vs1/event_get_current_config"] = Tables.tableGlobal.unlockEventRace1vs1,
+            ["event-vxk/event_get_event_this_week"] = Tables.tableGlobal.unlockEvent,
+            ["event_race_1hour/event_get_current_config"] = Tables.tableGlobal.an_hour_event_unlock,
+            ["event-ct/event_ct_get_current"] = Tables.tableGlobal.unlockEventCT,
+        };
+        Assert.Equal(0, journey.Idle(60, gates.Keys));
+        Assert.All(journey.Newcomers, told => Assert.InRange(
+            (gates.TryGetValue(told.Key, out var gate) ? Won(gate) : APIItemMapSupport.ListIdMap.Count * Levels) - Won(new(told.Value.Restaurant, told.Value.Won + 1, 1)),
+            2, gate == null ? 10 : 5)); // the crown is for who has won everything
+
+        journey.Restart(75);
+        var events = journey.Visits[^1].Events;
+        foreach (var side in Enum.GetValues<Side>())
+        {
+            journey.Visits.Clear();
+            journey.RestartWithout(side);
+            File.WriteAllLines($"/tmp/map2-{side}.txt", journey.Visits.Select(v => $"{v} |{string.Join(" ", v.Events)}"));
+            Assert.Equal((75, ""), (journey.Visits[^1].Won, string.Join(' ', events.Except(journey.Visits[^1].Events))));
+        }
+    }
+
+    /// <summary>The wins that open a gate.</summary>
+    static int Won(LevelConfigure gate) => (gate.RestID - 1) * Levels + gate.NumLevel - 1;
+
     static IEnumerable<string> FaultsOf(Visit visit)
     {
         if (Invitations(visit).Count() > 2) yield return "More than two offers and invitations";
+        if (visit.Seconds > LongestWait) yield return "A long wait";
         if (visit.Sights.Exists(sight => sight.IsLate) && !HasNews(visit)) yield return "The map was not ready";
-        var opening = Features.Where(feature => visit.By == Arrival.Win && (feature.Gate.RestID - 1) * Levels + feature.Gate.NumLevel - 1 == visit.Won).ToList();
+        var opening = Features.Where(feature => visit.By == Arrival.Win && Won(feature.Gate) == visit.Won).ToList();
         foreach (var (_, shown) in opening)
             if (!visit.Sights.Exists(sight => sight.Name == shown)) yield return $"No {shown}";
         // The chef also leads from the party to the next island.

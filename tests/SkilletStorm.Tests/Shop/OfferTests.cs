@@ -410,6 +410,7 @@ public sealed class OfferTests : IDisposable
     public void A_holiday_returns_every_year()
     {
         game.Stage.Now = new(2031, 1, 2, 12, 0, 0, DateTimeKind.Utc);
+        GameConfigManager.Instance.tableHolidayEvent.data!.unlock_at = new(1, 26, 1);
         ComeFar(1);
         Assert.True(HolidayOfferMgr.IsReadyToShow());
         HolidayOfferMgr.SetBuy();

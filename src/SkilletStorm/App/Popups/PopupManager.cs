@@ -42,6 +42,13 @@ public sealed partial class PopupManager : SingletonPersistent<PopupManager>
 
     public bool IsActivePopup(string popupName) => uiPopupPool.TryGetValue(popupName, out var popup) && IsShown(popup);
 
+    public bool IsActivePopup<T>() where T : UIPopWindows
+    {
+        foreach (var popup in uiPopupPool.Values)
+            if (popup is T && IsShown(popup)) return true;
+        return false;
+    }
+
     public bool IsNoActivePopup()
     {
         foreach (var popup in uiPopupPool.Values)

@@ -1,6 +1,6 @@
 namespace KD.Event.Common;
 
-/// <summary>Something flies over the map. Nobody can stop it, and it is no popup to the ear and the eye.</summary>
+/// <summary>Something flies over the map. A click only hastens it, and it is no popup to the ear and the eye.</summary>
 public abstract class FlightPopup : UIPopWindows
 {
     /// <summary>Opens a flight as soon as its target on the map is in sight.</summary>

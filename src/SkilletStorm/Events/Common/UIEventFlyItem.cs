@@ -1,7 +1,9 @@
+using KD.Event.Common;
+
 namespace SkilletStorm;
 
 /// <summary>What a level has earned for an event flies into its button on the map. The popup leaves the panels in sight, and closes by itself.</summary>
-public sealed class UIEventFlyItem : UIPopWindows
+public sealed class UIEventFlyItem : FlightPopup
 {
     [FromTemplate] Node startPosObj = null!;
     [FromTemplate] KRFlyItem flyItem = null!;
@@ -29,10 +31,4 @@ public sealed class UIEventFlyItem : UIPopWindows
             OnHide();
         }, score, button.Node, 0);
     }
-
-    public override void OnShowAnimation() { }
-
-    public override void OnClickBtnClose() { }
-
-    public override void OnClickBtnOutSide() { }
 }

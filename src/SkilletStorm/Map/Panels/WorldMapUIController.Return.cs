@@ -7,6 +7,7 @@ public sealed partial class WorldMapUIController
 
     /// <summary>All that makes the map look ready.</summary>
     [FromTemplate] List<Group> readyLook = [];
+    [FromTemplate] ClickToSkip skip = null!;
 
     readonly List<Group> targets = [];
     float shown;
@@ -38,6 +39,8 @@ public sealed partial class WorldMapUIController
         if (IsAway) onBack += then;
         else then();
     }
+
+    bool IsHeldUpByFlight() => IsAway && !IsHideCanvas && (touchMask.Active || PopupManager.Instance.IsActivePopup<KD.Event.Common.FlightPopup>());
 
     protected override void OnFrame()
     {

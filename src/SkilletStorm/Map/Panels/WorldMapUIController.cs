@@ -46,6 +46,7 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
         SetUpDaily();
         SetUpMail();
         SetUpColumns();
+        skip.IsHeldUp = IsHeldUpByFlight;
         Schedule(uibottom.CheckShowAll, 0); // when its buttons have decided whether they show
     }
 

@@ -5,6 +5,8 @@ namespace SkilletStorm;
 // Which tutorial is due on the map and before a level.
 public sealed partial class TutorialMapManager
 {
+    const string Waits = "waits_";
+
     public static bool IsDueOnMap() => Instance.CheckHasTutorialByLevel(LocationTutorial.Map, -1, -1);
 
     /// <summary>Selects the tutorial that is due on a screen.</summary>
@@ -38,16 +40,21 @@ public sealed partial class TutorialMapManager
     bool Select(string key, LocationTutorial location) =>
         (_currentTut = ListTutorial.Find(row => row.key_tut == key && row.location == location)) != null;
 
-    /// <summary>Without one that fits, the selection stays.</summary>
-    void SelectByLevel(int rest, int level, LocationTutorial location, int tier) =>
-        _currentTut = ListTutorial.Find(row => row.res_id == rest && row.level_show == level && row.location == location
-            && (row.tier == -1 || row.tier >= 1 && row.tier == tier)
+    /// <summary>Without one that fits, the selection stays. One whose event does not run on its level waits for the event's button.</summary>
+    void SelectByLevel(int rest, int level, LocationTutorial location, int tier)
+    {
+        var open = ListTutorial.FindAll(row => row.location == location && (row.tier == -1 || row.tier >= 1 && row.tier == tier)
             && row.key_tut is { } key && Done.GetInt(key) == 0
             && !(key == "social" && SocialManager.Instance.IsJoinTeam())
             && !(key == Rating && string.IsNullOrEmpty(GameConfigManager.Instance.tableGlobal.link_app_android)) // no store lists the game
-            && row.list_step.TrueForAll(step => step.event_call != PressButton || ButtonOf(step) != null) // an event may not run
             && key is not (MoreCustomers or MoreTime or SecondChance)
-            && !IsIgnored(row)) ?? _currentTut;
+            && !IsIgnored(row));
+        var due = open.FindAll(row => row.res_id == rest && row.level_show == level);
+        foreach (var row in due.Where(row => !HasItsButtons(row))) Done.SetInt(Waits + row.key_tut, 1);
+        _currentTut = due.Concat(open.Where(row => Done.GetInt(Waits + row.key_tut) == 1)).FirstOrDefault(HasItsButtons) ?? _currentTut;
+    }
+
+    static bool HasItsButtons(TutorialModel row) => row.list_step.TrueForAll(step => step.event_call != PressButton || ButtonOf(step) != null);
 
     bool IsSelectedDue()
     {

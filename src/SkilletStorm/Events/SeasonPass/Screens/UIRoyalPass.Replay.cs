@@ -16,6 +16,8 @@ public sealed partial class UIRoyalPass
     /// <summary>What a step of the bank is worth; its copies fly there.</summary>
     [FromTemplate] Node img_BonusBank_InProgress = null!;
 
+    [FromTemplate] ClickToSkip skip = null!;
+
     Routine? replay;
 
     void ShowStep(int stars, int needed)
@@ -34,6 +36,7 @@ public sealed partial class UIRoyalPass
         objDone.Active = data.Is_ReachBonusBank(previousChefStar, true);
         btn_Progress.Active = !objDone.Active;
         blocker.Active = stars != previousChefStar;
+        skip.IsHeldUp = () => replay is { IsRunning: true };
         if (blocker.Active) replay = Run(Replay(from, EventRoyalPassController.Calculator_ChefStar(stars)));
     }
 

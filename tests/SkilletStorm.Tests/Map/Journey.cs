@@ -15,7 +15,7 @@ public enum Player
 }
 
 /// <summary>
-/// A new player in the whole game with its server: wins level after level, does as the chef says, takes every gift and closes all else.
+/// A new player in the whole game with its server: wins level after level, does as the chef says, takes every gift, skips flights and closes all else.
 /// Notes what the map shows on the way.
 /// </summary>
 sealed class Journey : IDisposable
@@ -96,6 +96,9 @@ sealed class Journey : IDisposable
             Directory.CreateDirectory(data);
         }
         Evening(now.ToLocalTime(), 0);
+        if (side == Side.Server) return;
+        Until(GameUtils.InSceneMap, "the save"); // it takes him out of the first level
+        Stay(new(Won, Arrival.Start), false);
     }
 
     /// <summary>Stays on the map, and counts the requests that go out meanwhile.</summary>

@@ -44,7 +44,7 @@ public sealed class PaceTests
     /// <param name="shortEvenings">Of one level each, after the long ones.</param>
     /// <param name="most">Invitations at a start after the third evening: the postcards, the duel or the cup, and what begins on that day.</param>
     [Theory]
-    [InlineData("2030-12-20 19:00", Player.Thrifty, 5, 0, 4)] // the weekend of the winter market, which is one more
+    [InlineData("2030-12-20 19:00", Player.Thrifty, 5, 0, 3)] // the weekend of the winter market
     [InlineData("2030-05-14 18:00", Player.TakesPacks, 3, 7, 3)]
     [InlineData("2030-09-05 18:00", Player.Sociable, 3, 2, 4)] // his team is one more
     public void The_map_brings_one_thing_at_a_time_and_every_gift(string begins, Player player, int evenings, int shortEvenings, int most)
@@ -54,7 +54,6 @@ public sealed class PaceTests
             journey.Evening(DateTime.Parse(begins, CultureInfo.InvariantCulture).AddDays(evening - 1),
                 evening < evenings ? evening * Levels + 3 : evenings * Levels + (shortEvenings > 0 ? evening - evenings + 1 : 0));
 
-        File.WriteAllLines($"/tmp/map2-{player}.txt", journey.Visits.Select(v => $"{v} |{string.Join(" ", v.Offers)}"));
         Assert.All(journey.Visits, visit => Assert.True(Invitations(visit).Count() <= most && (visit.Returns <= 1 || HasNews(visit)), $"{visit}"));
         var visits = journey.Visits.FindAll(visit => visit.Won <= ThreeEvenings);
         string[] faults = [.. visits.SelectMany(visit => FaultsOf(visit).Select(fault => $"{fault} {visit}"))];
@@ -87,7 +86,6 @@ public sealed class PaceTests
         using var journey = new Journey(Player.Thrifty);
         journey.Evening(new(2030, 12, 20, 14, 0, 0), 34);
         for (var won = 42; won <= ThreeEvenings; won += 8) journey.Restart(won);
-        File.WriteAllLines($"/tmp/map2-restarts.txt", journey.Visits.Select(v => $"{v} |{string.Join(" ", v.Offers)}"));
         Assert.All(journey.Visits, visit => Assert.True(Invitations(visit).Count() <= 2 && visit.Offers.Length <= MostOffers, $"{visit} {string.Join(' ', visit.Offers)}"));
     }
 
@@ -99,7 +97,6 @@ public sealed class PaceTests
         var gate = Won(Tables.tableGlobal.rirarer_ededu_unlock);
         journey.Restart(gate + 2, isOnline: false);
         journey.Restart(gate + 6);
-        File.WriteAllLines($"/tmp/map2-off.txt", journey.Visits.Select(v => $"{v} |{string.Join(" ", v.Events)}"));
         Assert.InRange(Assert.Single(journey.Visits, visit => visit.Sights.Exists(sight => sight.Name == "tournaments")).Won, gate + 2, gate + 3);
     }
 
@@ -124,14 +121,13 @@ public sealed class PaceTests
             (gates.TryGetValue(told.Key, out var gate) ? Won(gate) : APIItemMapSupport.ListIdMap.Count * Levels) - Won(new(told.Value.Restaurant, told.Value.Won + 1, 1)),
             2, gate == null ? 10 : 5)); // the crown is for who has won everything
 
-        journey.Restart(75);
+        journey.Restart(66); // before the cup, which takes turns with the duel
         var events = journey.Visits[^1].Events;
         foreach (var side in Enum.GetValues<Side>())
         {
             journey.Visits.Clear();
             journey.RestartWithout(side);
-            File.WriteAllLines($"/tmp/map2-{side}.txt", journey.Visits.Select(v => $"{v} |{string.Join(" ", v.Events)}"));
-            Assert.Equal((75, ""), (journey.Visits[^1].Won, string.Join(' ', events.Except(journey.Visits[^1].Events))));
+            Assert.Equal((66, ""), (journey.Visits[^1].Won, string.Join(' ', events.Except(journey.Visits[^1].Events))));
         }
     }
 

@@ -38,7 +38,7 @@ public static partial class ScreenPreview
             popup => ((HappinessTimerController)popup!).Init(HappinessManager.GetHappinessData(6)!, () => { })));
         mapPopups["happiness/UIHappinessShare"] = (14, () => PopupManager.Instance.OpenPopupWindows(Happiness + "UIHappinessShare"));
         mapPopups["UIEmailBox"] = (14, () => ShowMails(new() { id = 1, email_type = 1, title = "Letters/WELCOME_TITLE", content = "Letters/WELCOME", is_read = 1,
-            gift = """[{"type":1,"quantity":20},{"type":4,"quantity":1}]""", expire_time = "2099/01/01 00:00:00" }));
+            gift = """[{"type":1,"quantity":20},{"type":4,"quantity":1}]""", expire_time = Soon }));
         mapPopups["UIEmailBox+letter"] = (14, () => ShowMails(new() { id = 2, title = "Letters/RECIPE_TITLE", content = "Letters/RECIPE", sent_by = "Letters/GRANDMA_NAME" }));
         mapPopups["UIEmailBox+progress"] = (14, () => ShowMails(new() { id = 6, email_type = 3, title = "Letters/STORM_TITLE", content = "Letters/STORM",
             gift = """{"reward":[{"type":1,"quantity":250}],"res":[{"id":1,"unlock_state":1,"level":40},{"id":2,"unlock_state":1,"level":12}]}""" }));
@@ -88,12 +88,14 @@ public static partial class ScreenPreview
         });
     }
 
+    static string Soon => Clock.Utc.AddDays(3).ToString("yyyy/MM/dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
+
     static void ShowFestival(int type) => PopupManager.Instance.OpenPopupWindows(EventPopupUtils.GetPopupNameByTemplate(type), popup =>
         ((EventPopupController)popup!).Init(Festival(type), POPUP_SHOW_TYPE.AUTO_POP));
 
     static EventPopupData Festival(int type) => new()
     {
-        id = 1, template_type = type, check_type = 2, show_condition = """{"count_down_to":"2099/01/01 00:00:00"}""",
+        id = 1, template_type = type, check_type = 2, show_condition = $$"""{"count_down_to":"{{Soon}}"}""",
         data = """
             {"title":"EventPopup/FESTIVAL_TITLE","text":"EventPopup/FESTIVAL",
             "btnCfg":{"btn0_color":1,"btn0_text":"EventPopup/FESTIVAL_GIFT","btn1_text":"EventPopup/FESTIVAL_LATER"}}

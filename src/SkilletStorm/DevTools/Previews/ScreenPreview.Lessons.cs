@@ -2,7 +2,7 @@ using Gameplay;
 
 namespace SkilletStorm;
 
-// "lesson/14" is the map of a new player who has just won level 14, with what the chef says then.
+// "lesson/14" is the map of a new player who has just won level 14, with what the chef says then. "lesson/33" is level 3 of the second restaurant.
 public static partial class ScreenPreview
 {
     const string Lesson = "lesson/";
@@ -24,16 +24,20 @@ public static partial class ScreenPreview
     {
         var won = int.Parse(name[Lesson.Length..], System.Globalization.CultureInfo.InvariantCulture);
         var data = DataManager.GetDataModel();
-        WinFirst(won);
+        var inFirst = APIItemMapSupport.GetMaxLevelRestaurant(1);
+        var (restaurant, level) = won > inFirst ? (2, won - inFirst) : (1, won);
+        WinFirst(Math.Min(won, inFirst));
+        if (restaurant == 2) WinFirst(level, restaurant: 2);
         TakeGifts(won == mapLessons["daily_bonus"] ? "daily" : "Alert");
         HoldOffersBack();
         TutorialMapManager.Instance.ForceSaveTutorial(won - 1, 1);
+        if (restaurant == 2) TutorialMapManager.Instance.ForceSaveTutorial(level - 1, 2);
         foreach (var row in TutorialMapManager.ListTutorial.Where(row => row.level_show < 0))
             data.tutorial.SetInt(row.key_tut!, mapLessons.GetValueOrDefault(row.key_tut!, won) < won ? 1 : 0);
         if (App.HasServer) data.tutorial.SetInt("social2", 0); // it is only for who is alone
         if (won >= Tables.tableGlobal.unlockEventRoyalPass.NumLevel) data.dataRoyalPass.FIRST_TIME = 1;
-        (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass) = (1, won, 1);
+        (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass) = (restaurant, level, 1);
         TutorialMapManager.Instance.CheckInitTutorialBuyBoost();
-        ShowMap(Map + "1/daily");
+        LoggedIn(() => ShowMap($"{Map}{restaurant}/daily"));
     }
 }

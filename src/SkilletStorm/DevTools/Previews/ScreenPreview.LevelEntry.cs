@@ -166,8 +166,8 @@ public static partial class ScreenPreview
         mapPopups["UICanvasMap+back"] = (20, () => { });
         mapPopups["UILevelGoal+streak"] = (7, PlayNext);
         mapPopups["UIAchievement"] = (14, () => WorldMapUIController.Instance.OnClickButtonAchievement(null));
-        mapPopups["UIAlertAchievement"] = (12, () => { });
-        mapPopups["profile/UIUserTrophy"] = (12, () =>
+        mapPopups["UIAlertAchievement"] = (13, () => { });
+        mapPopups["profile/UIUserTrophy"] = (13, () =>
         {
             APIUserTrophyManager.listUserTrophy = Json.Read<List<Dictionary<string, System.Text.Json.JsonElement>>>("""[{"rest_id":1,"t1":2,"t3":1}]""");
             APIUserTrophyManager.ParseJArrayToDic();

@@ -75,20 +75,21 @@ public static partial class ScreenPreview
         return true;
     }
 
-    static void WinFirst(int won, bool areChestsDue = false)
+    static void WinFirst(int won, bool areChestsDue = false, int restaurant = 1)
     {
-        DataManager.GetInstance().SetRestaurantLevels(1, won);
-        for (var level = 1; level <= won; level++) DataManager.GetInstance().SetLevelStage(1, level, 1);
-        GameUtils.GetDataRest(1).Stars = won;
-        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data)
-            if (gate.level <= won && !areChestsDue) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
+        DataManager.GetInstance().SetRestaurantLevels(restaurant, won);
+        for (var level = 1; level <= won; level++) DataManager.GetInstance().SetLevelStage(restaurant, level, 1);
+        GameUtils.GetDataRest(restaurant).Stars = won;
+        foreach (var gate in APIItemMapSupport.FindItemMapConfigure(restaurant)!.unlock_data)
+            if (gate.level <= won && !areChestsDue) APILevelSupport.SetKeyClaimGiftState(restaurant, gate.level);
     }
 
     /// <summary>The map would hand them over before anything else is seen.</summary>
     static void TakeGifts(string name)
     {
         if (!name.EndsWith("+stars", StringComparison.Ordinal))
-            while (StarGiftBoxManager.GetDueBox(1) is { } box) StarGiftBoxManager.Claim(1, box);
+            foreach (var restaurant in APIItemMapSupport.ListIdMap)
+                while (StarGiftBoxManager.GetDueBox(restaurant) is { } box) StarGiftBoxManager.Claim(restaurant, box);
         if (name.EndsWith("+late", StringComparison.Ordinal)) DataManager.GetDataModel().dailyBonus.SetInt("last_idx", 3);
         else if (!name.Contains("daily", StringComparison.Ordinal)) DailyBonusManager.Claim();
         if (name.EndsWith("+streak", StringComparison.Ordinal))

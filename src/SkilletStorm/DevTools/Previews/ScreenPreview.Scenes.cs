@@ -31,7 +31,7 @@ public static partial class ScreenPreview
         };
         Openers["UILoadingTime"] = () => PopupManager.Instance.CreateLoadingTime(6);
         levelPopups["UITimeUp"] = (6, () => PopupManager.Instance.OpenPopupWindows(LevelPopups + "UITimeUp", popup => ((UITimeUp)popup!).PlayAnimText()));
-        Openers["UIGoal"] = () => ShowLevel(Level + "1/12", () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIGoal"));
+        Openers["UIGoal"] = () => ShowLevel(Level + "1/13", () => PopupManager.Instance.OpenPopupWindows(MapPopups + "UIGoal"));
         // These need nothing.
         foreach (var name in (ReadOnlySpan<string>)
             ["UIUpdateVersion", "UIUpdateReward", "UIReconnect", "UIDeleteProgress", "UIDeleteConfirm", "UIDeleteSuccess", "UIFocusHelper"])
@@ -45,9 +45,9 @@ public static partial class ScreenPreview
         foreach (var (bundle, part) in (ReadOnlySpan<(string, string)>)
             [("eventpopup", "FestivalButton"), ("holiday_1", "HolidayButton1"), ("royal_pass_default3", "btnRPInside"), ("gameplaygeneral", "HeatTimer")])
             Openers[part] = () => CopyFrom(bundle, part).Active = true;
-        Openers["TeamScores"] = () => ShowLevel(Level + "1/12", () => WithTeams(true, () =>
+        Openers["TeamScores"] = () => ShowLevel(Level + "1/13", () => WithTeams(true, () =>
             Content.Get<Node>(MapPopups + "Parts/TeamScores")!.Copy(PopupManager.Instance.uiCanvas!.Node).Add<Canvas>().Layer = PopupManager.UI_LAYER));
-        Openers["UICheat"] = () => ShowLevel(Level + "1/12", () => Content.Get<Node>("Prefabs/UI/Common/UICheat")!.Copy(null));
+        Openers["UICheat"] = () => ShowLevel(Level + "1/13", () => Content.Get<Node>("Prefabs/UI/Common/UICheat")!.Copy(null));
     }
 
     static Node CopyFrom(string bundle, string template) =>

@@ -95,7 +95,7 @@ public abstract class PackPopup : UIPopWindows
             tile.Get<RewardItem>()!.Init(pack[i], false);
         }
         rewardRows[1].Active = pack.Count > OneRow;
-        var scale = pack.Count switch { <= 2 => 1.35f, 3 => 1.1f, _ => 0.88f };
+        var scale = pack.Count switch { <= 2 => 1.35f, 3 => 1.1f, _ => 0.86f };
         rewards.LocalScale = new(scale, scale, 1);
     }
 

@@ -30,6 +30,7 @@ public static partial class ScreenPreview
         if (restaurant == 2) WinFirst(level, restaurant: 2);
         TakeGifts(won == mapLessons["daily_bonus"] ? "daily" : "Alert");
         HoldOffersBack();
+        StarterPackManager.GetCurrentPackData(restaurant, out _); // it opens by itself only the first time
         TutorialMapManager.Instance.ForceSaveTutorial(won - 1, 1);
         if (restaurant == 2) TutorialMapManager.Instance.ForceSaveTutorial(level - 1, 2);
         foreach (var row in TutorialMapManager.ListTutorial.Where(row => row.level_show < 0))

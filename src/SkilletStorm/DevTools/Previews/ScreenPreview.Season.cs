@@ -20,7 +20,7 @@ public static partial class ScreenPreview
         mapPopups["UIRoyalPassStage"] = (24, () => ShowSeason(0, 0, () => UIRoyalPassStage.SetShow(true, false, null)));
         mapPopups["UIRoyalPassStage+end"] = (24, () => ShowSeason(17, 17, () => UIRoyalPassStage.SetShow(false, true, null)));
         mapPopups["UIRoyalPassReward"] = (24, () => ShowSeason(17, 17, UIRoyalPassReward.SetShow));
-        mapPopups["UICanvasMap+season"] = (24, () => { });
+        mapPopups["UICanvasMap+season"] = (24, () => WithSeason(() => { }));
         mapPopups["UICanvasMap+won"] = (24, () => ShowSeason(4, 5, () =>
         {
             (EventRoyalPassController.previousValue, EventRoyalPassController.canShowAnim) = (4, true);

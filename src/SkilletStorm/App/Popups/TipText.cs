@@ -19,7 +19,7 @@ public sealed class TipText : Component
 {
     const string Template = "Prefabs/UI/Common/UITips";
     const float FadeSeconds = 0.25f, Gap = 12;
-    static readonly Vector2 rim = new(80, 40);
+    static readonly Vector2 rim = new(96, 56);
 
     public Label txtMsg = null!;
     [FromTemplate] Group plate = null!;

@@ -39,6 +39,12 @@ public static partial class ScreenPreview
         if (won >= Tables.tableGlobal.unlockEventRoyalPass.NumLevel) data.dataRoyalPass.FIRST_TIME = 1;
         (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass) = (restaurant, level, 1);
         TutorialMapManager.Instance.CheckInitTutorialBuyBoost();
-        LoggedIn(() => ShowMap($"{Map}{restaurant}/daily"));
+        // To this player they would be new as well, and come first.
+        var gates = Tables.tableGlobal;
+        gates.unlockBook = gates.unlockWorldTour = gates.unlockEventRace1vs1 = new(restaurant + 1, 1, 1);
+        if (App.HasServer) WithTeams(false, Open);
+        else Open();
+
+        void Open() => ShowMap($"{Map}{restaurant}/daily");
     }
 }

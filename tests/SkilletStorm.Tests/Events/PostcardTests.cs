@@ -19,6 +19,7 @@ public sealed class PostcardTests : IDisposable
         foreach (var gift in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gift.level);
         GameStage.Player.SetRestaurantLevels(1, 29);
         GameStage.Player.SetRestaurantLevels(3, 9);
+        SpecialEventManager.eventData!.unlockLevel = SpecialEventManager.eventData.unlockBtn = new(3, 5, 1);
         Scenes.Load(SceneName.SCENE_MAP);
         Stage.Advance(3);
     }

@@ -17,7 +17,7 @@ sealed class Painter : IPainter, IDisposable
         new VertexElement(16, VertexElementFormat.Color, VertexElementUsage.Color, 0));
 
     readonly record struct Vertex(Vector2 At, Vector2 Source, uint Color);
-    enum Mode { Normal, Multiply, MaskAdd, MaskRemove, MaskReset }
+    enum Mode { Normal, Opaque, Multiply, MaskAdd, MaskRemove, MaskReset }
     record struct Call(Texture2D Texture, Mode Mode, bool IsShape, int Level, Rectangle Cut, int First, int Count);
     readonly record struct Mask(bool IsStencil, Rectangle CutBefore);
 
@@ -72,7 +72,12 @@ sealed class Painter : IPainter, IDisposable
     public void Quad(Texture? texture, in Corners place, in Box source, Color color, Blend blend)
     {
         if (place.IsOffScreen) return;
-        var mode = blend == Blend.Multiply ? Mode.Multiply : Mode.Normal;
+        var mode = blend switch
+        {
+            Blend.Multiply => Mode.Multiply,
+            Blend.Normal when color.A >= 1 && texture is { IsOpaque: true } => Mode.Opaque,
+            _ => Mode.Normal,
+        };
         var tint = Multiplied(color, blend == Blend.Add);
         if (texture == null)
         {
@@ -228,7 +233,7 @@ sealed class Painter : IPainter, IDisposable
             if (shaped != call.IsShape) (call.IsShape ? Shapes(toView) : (Effect)effect).CurrentTechnique.Passes[0].Apply();
             shaped = call.IsShape;
             device.ScissorRectangle = call.Cut;
-            device.BlendState = call.Mode switch { Mode.Normal => BlendState.AlphaBlend, Mode.Multiply => multiply, _ => hidden };
+            device.BlendState = call.Mode switch { Mode.Normal => BlendState.AlphaBlend, Mode.Opaque => BlendState.Opaque, Mode.Multiply => multiply, _ => hidden };
             device.DepthStencilState = call.Mode switch
             {
                 Mode.MaskAdd => stencils.Adding(call.Level),

@@ -54,7 +54,7 @@ public sealed class Texture : StageObject
     public int Width { get; }
     public int Height { get; }
     /// <summary>Known of the build's pictures only.</summary>
-    internal bool IsOpaque => Version == 0 && packed is { IsOpaque: true };
+    public bool IsOpaque => Version == 0 && packed is { IsOpaque: true };
     /// <summary>The whole picture as a sprite, with the size and pivot that the packer gave it.</summary>
     internal Sprite Whole =>
         field ??= new Sprite(this, new(0, 0, Width, Height), packed?.Pivot ?? new(0.5f), packed?.PixelsPerUnit ?? Screen.UnitsPerWorld) { Name = Name };

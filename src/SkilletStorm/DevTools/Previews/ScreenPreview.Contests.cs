@@ -63,7 +63,7 @@ public static partial class ScreenPreview
         APIEventManager.eventModel = new()
         {
             id = 1, status = ModelEvent.Runs, time_to = DateTimeUtils.ToStringFormatExact(TimeUtils.GetStableServerTime().AddDays(2.4)), rest_ids = "[1,2,3]",
-            lead_0 = """{"score":2330,"user_id":"1"}""", lead_1 = """{"score":1145,"user_id":"2"}""",
+            lead_0 = """{"score":2330,"user_id":"1","avatar_id":"1"}""", lead_1 = """{"score":1145,"user_id":"2","avatar_id":"2"}""",
         };
         APIEventManager.eventModel.Complete();
         APIEventManager.dicScoreMe = new() { [1] = new() { rank_best = 7, best_score = 1910, rank_total = 12, total_score = 6405 } };

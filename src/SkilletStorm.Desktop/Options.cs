@@ -20,8 +20,14 @@ sealed record Options
           --scenario NAME    for developers: the game plays by itself, as PlayTutorial, PlayGame or all, and tells what it does
         """;
 
-    public string Data { get; private set; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "SkilletStorm");
+    /// <summary>Previews and scenarios make up progress, so they keep away from the player's unless they are told otherwise.</summary>
+    public string Data
+    {
+        get => field ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+            Show == null && Scenario == null ? "SkilletStorm" : "SkilletStorm-trials");
+        private set;
+    }
+
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public bool IsMuted { get; private set; }
     /// <summary>Empty for none, null without the option.</summary>

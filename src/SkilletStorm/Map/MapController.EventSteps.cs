@@ -22,11 +22,11 @@ public sealed partial class MapController
     static Action CanAutoCollectIngreEventCL(Action? next) => Step(next, () =>
     {
         var collected = EventCL.EventManager.GetIndexIngreCollected();
-        if (collected == -1 || WorldMapUIController.Instance is not { btnBook: { } book } map
+        if (collected == -1 || WorldMapUIController.Instance is not { } map
             || EventCL.EventManager.GetCurrentEventData() is not { } recipe || recipe.ingredient_datas.Find(row => row.id == collected) is not { } ingredient)
             return false;
         map.SetViewBtnInGridByString("btnBook");
-        map.ShowFor(book.Node, () =>
+        map.ShowFor(map.btnBook.Node, () =>
         {
             OpenOrGoOn(CollectedIngredient, next, popup => (popup as EventCL.UICollectEventCL)?.InitData(ingredient, recipe));
             EventCL.EventManager.ResetCacheCollected();

@@ -71,13 +71,16 @@ public sealed class HarbourCup : IRoutes
 
     static int Current(DateTime now) => (int)Math.Floor((now - first).TotalDays) + 1;
 
-    /// <summary>For whoever has come as far as the cups, today belongs to one, or to what begins with the week.</summary>
+    /// <summary>Whether a player who has reached the cups is invited elsewhere today: to a cup, or on Mondays to the events that begin with the week.</summary>
     internal static bool IsBusyDay(Call call) => All(call).Count > 0 && (IsMonday(call) || !IsResting(call));
 
     static bool IsMonday(Call call) => call.Now.DayOfWeek == DayOfWeek.Monday;
 
-    static bool IsResting(Call call) => IsMonday(call) && All(call).Count > 0 && !All(call).ContainsKey(Current(call.Now))
-        || All(call).Any(cup => cup.Value.Score > 0 && Current(call.Now) - cup.Key is > 0 and <= Rests);
+    static bool IsResting(Call call) => SkipsMonday(call) || HasJustScored(call);
+
+    static bool SkipsMonday(Call call) => IsMonday(call) && All(call).Count > 0 && !All(call).ContainsKey(Current(call.Now));
+
+    static bool HasJustScored(Call call) => All(call).Any(cup => cup.Value.Score > 0 && Current(call.Now) - cup.Key is > 0 and <= Rests);
 
     static DateTime End(int id) => first.AddDays(id);
 

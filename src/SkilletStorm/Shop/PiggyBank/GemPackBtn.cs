@@ -25,13 +25,12 @@ public sealed partial class GemPackBtn : Component
         int amount = GemPackManager.GetGemPackAmount(), added = GemPackManager.GetGemPackAddAmount();
         txtAddAmount.Text = $"+{added.ToShown()}";
         UIUtils.OnPlayCountAnimation(Math.Max(0, amount - added), amount, Counts, txtQuantity);
-        var effect = gemEffectRect;
-        var height = effect.AnchorOffset.Y;
-        effect.Active = true;
-        effect.MoveAnchored(Rises, y: height + By).InRealTime().OnDone(() =>
+        var height = gemEffectRect.AnchorOffset.Y;
+        gemEffectRect.Active = true;
+        gemEffectRect.MoveAnchored(Rises, y: height + By).InRealTime().OnDone(() =>
         {
-            effect.Active = false;
-            effect.AnchorOffset = effect.AnchorOffset with { Y = height };
+            gemEffectRect.Active = false;
+            gemEffectRect.AnchorOffset = gemEffectRect.AnchorOffset with { Y = height };
         });
     }
 }

@@ -12,7 +12,7 @@ public sealed class UIStarterPackV2Collect : UIPopWindows
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();
-        if (WorldMapUIController.Instance is { btnUpgrade: { } upgrades } map) map.ShowFor(upgrades.Node);
+        if (WorldMapUIController.Instance is { } map) map.ShowFor(map.btnUpgrade.Node);
         for (var i = 0; i < listCard.Count; i++) listCard[i].Fly(timeDelayFly + i * NextCard);
         this.InvokeSafe(OnClickBtnClose, Lasts);
     }

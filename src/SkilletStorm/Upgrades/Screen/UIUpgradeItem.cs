@@ -87,22 +87,20 @@ public sealed partial class UIUpgradeItem : Component
 
     void ShowItem(UpgradeData row)
     {
-        var item = imgItem;
-        item.Node.Active = true;
-        item.Sprite = controller.LoadItemImg(row.image);
-        item.KeepAspect = true;
-        item.Node.ExtraSize = new(row.iconWidth, row.iconHeight);
-        item.Node.LocalPosition = new(row.iconPosX, row.iconPosY + 4, 0);
-        item.Node.AnchorOffset = new(0, item.Node.AnchorOffset.Y);
+        imgItem.Node.Active = true;
+        imgItem.Sprite = controller.LoadItemImg(row.image);
+        imgItem.KeepAspect = true;
+        imgItem.Node.ExtraSize = new(row.iconWidth, row.iconHeight);
+        imgItem.Node.LocalPosition = new(row.iconPosX, row.iconPosY + 4, 0);
+        imgItem.Node.AnchorOffset = new(0, imgItem.Node.AnchorOffset.Y);
     }
 
     void ShowLocked(bool hasBox)
     {
-        var item = imgItem;
-        item.Node.Active = hasBox;
-        item.Sprite = spriteBoxLock;
-        item.Node.ExtraSize = new(190, 190);
-        item.Node.AnchorOffset = new(-14, item.Node.AnchorOffset.Y);
+        imgItem.Node.Active = hasBox;
+        imgItem.Sprite = spriteBoxLock;
+        imgItem.Node.ExtraSize = new(190, 190);
+        imgItem.Node.AnchorOffset = new(-14, imgItem.Node.AnchorOffset.Y);
         InitCost(null);
         StopStar();
         starRoot.Active = true;

@@ -17,7 +17,8 @@ public sealed class Wait
     public static Wait Until(Func<bool> done) => new() { For = Kind.Condition, Done = done };
 }
 
-/// <summary>Steps that run over several frames. Ends for good when its component ends or its node is hidden.</summary>
+/// <summary>Steps that run over several frames. Ends for good when its component ends or its node is hidden;
+/// "finally" and "using" in the steps are kept then too.</summary>
 public sealed class Routine
 {
     readonly Stack<IEnumerator> steps = new();
@@ -25,6 +26,7 @@ public sealed class Routine
     double due;
     object? waiting;
     Wait.Kind? kind;
+    bool isGoing;
 
     internal Routine(Component host, IEnumerator first)
     {
@@ -35,7 +37,19 @@ public sealed class Routine
 
     public Component Host { get; }
     public bool IsRunning { get; private set; }
-    internal void End() { IsRunning = false; steps.Clear(); waiting = null; }
+
+    internal void End()
+    {
+        IsRunning = false;
+        waiting = null;
+        if (isGoing) return; // a step that ends its own routine is closed when it comes back
+        while (steps.TryPop(out var step)) Close(step);
+    }
+
+    void Close(IEnumerator step)
+    {
+        if (step is IDisposable closing) StageLog.Guard(closing.Dispose, Host);
+    }
 
     internal void Go()
     {
@@ -43,18 +57,18 @@ public sealed class Routine
         {
             var top = steps.Peek();
             bool more;
+            isGoing = true;
             try { more = top.MoveNext(); }
             catch (Exception e)
             {
                 StageLog.Error(e, Host);
-                End();
-                return;
+                more = IsRunning = false;
             }
-            if (!IsRunning) return;
+            isGoing = false;
+            if (!IsRunning) { End(); return; }
             if (!more)
             {
-                steps.Pop();
-                (top as IDisposable)?.Dispose();
+                Close(steps.Pop());
                 if (steps.Count == 0) { End(); return; }
                 continue;
             }

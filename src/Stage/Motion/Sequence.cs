@@ -43,8 +43,9 @@ public sealed class Sequence : Tween
         {
             var (at, tween) = steps[i];
             if (!tween.IsActive || time < at - 1e-6f) continue;
-            if (tween.HasLostOwner) { tween.IsActive = false; continue; }
+            if (tween.HasLostOwner) { tween.IsActive = false; tween.End(); continue; }
             tween.Advance(time - Math.Max(at, clock));
+            if (!tween.IsActive) tween.End();
         }
         clock = time;
     }
@@ -53,6 +54,12 @@ public sealed class Sequence : Tween
     {
         clock = 0;
         foreach (var (_, tween) in steps) tween.Reset();
+    }
+
+    internal override void End()
+    {
+        foreach (var (_, tween) in steps) tween.End();
+        base.End();
     }
 
     internal override void Reset()

@@ -1,6 +1,7 @@
 namespace Stage;
 
-/// <summary>A value on its way. Reads where it starts when it begins to move, and sets its exact end before OnDone.</summary>
+/// <summary>A value on its way. Reads where it starts when it begins to move, and sets its exact end before OnDone.
+/// OnDone is for looks; what must follow, however the tween ends, goes to Finally.</summary>
 public class Tween
 {
     readonly Action? begin;
@@ -10,7 +11,7 @@ public class Tween
     int loops = 1, round;
     float delay;
     double elapsed, waited;
-    Action? onLoop, onDone;
+    Action? onLoop, onDone, onEnd;
     internal long Since;
     internal object? Owner { get; private set; }
     /// <summary>Runs on the clock of its sequence alone.</summary>
@@ -35,7 +36,8 @@ public class Tween
 
     public static Tween Value(float seconds, float from, float to, Action<float> step) => new(seconds, null, t => step(t >= 1 ? to : from + (to - from) * t));
     public static Tween Count(float seconds, int from, int to, Action<int> step) => new(seconds, null, t => step((int)MathF.Round(from + (to - from) * t)));
-    public static Tween Delay(float seconds, Action call) => new Tween(seconds, null, null).OnDone(call);
+    public static Tween Delay(float seconds, Action call) => Delay(seconds).OnDone(call);
+    public static Tween Delay(float seconds) => new(seconds, null, null);
     public static bool IsMoving(object target) => StageHost.Tweens.IsMoving(target);
     public static void KillAll(object target) => StageHost.Tweens.KillAll(target);
 
@@ -47,6 +49,8 @@ public class Tween
     public Tween For(object target) { Owner = target; return this; }
     public Tween OnLoop(Action a) { onLoop += a; return this; }
     public Tween OnDone(Action a) { onDone += a; return this; }
+    /// <summary>Called once when the tween is over: done, killed, or its owner gone.</summary>
+    public Tween Finally(Action a) { onEnd += a; return this; }
     public void Pause() => paused = true;
     public void Resume() => paused = false;
 
@@ -77,6 +81,13 @@ public class Tween
     }
 
     private protected virtual void StartRound() { }
+
+    internal virtual void End()
+    {
+        var last = onEnd;
+        onEnd = null;
+        if (last != null) StageLog.Guard(last, Owner as StageObject);
+    }
 
     internal void Step()
     {
@@ -126,7 +137,7 @@ public static class TweenExtensions
 /// <summary>All running tweens; the one that was started later writes last.</summary>
 sealed class TweenList
 {
-    readonly List<Tween> all = [];
+    readonly List<Tween> all = [], ended = [];
     public int Count => all.Count;
     public void Add(Tween tween) => all.Add(tween);
     public void Take(Tween tween) => all.Remove(tween);
@@ -145,7 +156,11 @@ sealed class TweenList
                 StageLog.Error(e, tween.Owner as StageObject);
             }
         }
+        foreach (var tween in all)
+            if (!tween.IsActive && !tween.IsInside) ended.Add(tween);
         all.RemoveAll(static t => !t.IsActive || t.IsInside);
+        foreach (var tween in ended) tween.End();
+        ended.Clear();
     }
 
     public bool IsMoving(object target)

@@ -125,6 +125,42 @@ public sealed class ObjectTests
         Assert.False(routine.IsRunning);
     }
 
+    [Theory]
+    [InlineData("stopped")]
+    [InlineData("hidden")]
+    [InlineData("destroyed")]
+    [InlineData("by itself")]
+    public void A_routine_that_is_cut_short_keeps_its_finally(string how)
+    {
+        using var stage = new TestStage();
+        var host = new Node("host").Add<Host>();
+        var heard = "";
+        IEnumerator Outer()
+        {
+            try { yield return Inner(); }
+            finally { heard += "outer"; }
+        }
+        IEnumerator Inner()
+        {
+            try
+            {
+                yield return Wait.Seconds(0.1f);
+                if (how == "by itself") host.StopRoutines();
+                heard += "on ";
+                yield return Wait.Seconds(0.1f);
+                heard += "never";
+            }
+            finally { heard += "inner "; }
+        }
+        var routine = host.Run(Outer());
+        stage.Advance(0.15);
+        if (how == "stopped") routine.Stop();
+        if (how == "hidden") host.Node.Active = false;
+        if (how == "destroyed") host.Node.Destroy();
+        stage.Advance(1);
+        Assert.Equal("on inner outer", heard);
+    }
+
     [Fact]
     public void Hiding_ends_routines_but_not_scheduled_calls()
     {

@@ -24,14 +24,17 @@ public sealed class TeamQuestTests : IDisposable
     int MyScore => TeamQuest.PartOf(stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, Quest.Id).ScoreInTeam.GetValueOrDefault(Mine.Id);
 
     /// <summary>A player in a team, shortly after a quest has begun.</summary>
-    void Start()
+    /// <param name="asks">He has only asked to be taken in.</param>
+    void Start(bool asks = false)
     {
         var account = stage.LogIn("Ada");
         new Node("TopBar").Add<UITopbarManager>();
         new Node("Socket").Add<GameSocketManager>();
         stage.Now = Quest.To.AddHours(3);
         DataManager.GetInstance().SetRestaurantLevels(1, 30);
-        stage.Server.Join(TeamBook.In(stage.Server).Teams.Values.First(team => team.Kind == Team.Open), account);
+        var team = TeamBook.In(stage.Server).Teams.Values.First(team => team.Kind == (asks ? Team.Closed : Team.Open));
+        if (asks) stage.Server.Say(team, new() { Kind = SkilletStorm.Server.Routes.Line.AsksToJoin, From = account.Id });
+        else stage.Server.Join(team, account);
         SocialManager.Instance.Start();
         TeamTreasureManager.SubscribeAllEvents();
         SocialManager.Instance.LoadTeamDatas(null, true);
@@ -90,6 +93,18 @@ public sealed class TeamQuestTests : IDisposable
         var (id, gifts) = (Treasure.CachedCurrentActiveEvent!.id, Treasure.MileStones.Count);
         for (var claimed = 0; claimed < gifts; claimed++) Assert.Equal(claimed + 1, Claim(id, claimed + 1));
         Assert.Equal(gifts, Claim(id, 1));
+    }
+
+    [Fact]
+    public void A_level_counts_as_soon_as_a_closed_team_has_taken_the_player_in()
+    {
+        Start(asks: true);
+        stage.Server.Answer(TeamBook.In(stage.Server).Teams.Values.First(team => team.IsWaiting(DataLoginUtils.SyncUserId)),
+            stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, true);
+        EventManager.RaiseAcceptOrRejectEvent(true);
+        stage.Until(SocialManager.Instance.IsJoinTeam, 5, "taken in");
+        Win(3);
+        stage.Until(() => MyScore == 3 && Treasure.CachedMyRankingData?.score == 3, 10, "counted");
     }
 
     int Claim(int id, int stage)

@@ -24,7 +24,7 @@ public static partial class TeamTreasureManager
         LastFetchDataSuccess = _needLoadNewData = false;
         lastCollectedScore = score;
         var id = treasure.CachedCurrentActiveEvent.id;
-        queue!.Add(score);
+        QueueFor(id).Add(score);
         var common = DataManager.GetDataModel().common;
         if (common.GetInt(Tracked) != id)
         {
@@ -35,13 +35,13 @@ public static partial class TeamTreasureManager
     }
 
     /// <summary>Sends what an earlier run of the game has left, and tells the server that the team takes part.</summary>
-    static void InitializeScoreService(int eventId)
+    static void InitializeScoreService(int eventId) => QueueFor(eventId).Run();
+
+    /// <summary>A treasure that was loaded while the player waited for a team to take him in has none yet.</summary>
+    static TeamTreasureScoreUpdateProcessor QueueFor(int eventId)
     {
-        if (queue?.EventId != eventId)
-        {
-            queue?.Stop();
-            queue = new(eventId, () => OnUpdateScoreFinished(null));
-        }
-        queue.Run();
+        if (queue?.EventId == eventId) return queue;
+        queue?.Stop();
+        return queue = new(eventId, () => OnUpdateScoreFinished(null));
     }
 }

@@ -60,10 +60,14 @@ public sealed class SeasonPassTests : IDisposable
         Assert.InRange(season.Get_MaxChefStarMilestone(), 40, 80); // so many levels fit into four weeks
     }
 
-    [Fact]
-    public void The_first_visit_ends_with_a_gift_and_the_map_goes_on()
+    /// <summary>Stars won before the visit are shown first, in the same list through which the lesson leads.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void The_first_visit_ends_with_a_gift_and_the_map_goes_on(int stars)
     {
         Enter(false);
+        Win(stars);
         Stage.Until(() => TutorialMapManager.Instance.IsShowingTut("royal_pass"), 20);
         Stage.Advance(2);
         Stage.Tap(Button.Node);

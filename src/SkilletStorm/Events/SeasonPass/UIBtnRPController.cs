@@ -52,8 +52,6 @@ public sealed class UIBtnRPController : Component
 
     public void TurnOff()
     {
-        if (!this.IsAlive()) return;
-        UIButtonRoyalPass?.End_Anim();
-        Node.Active = false;
+        if (this.IsAlive()) Node.Active = false;
     }
 }

@@ -7,18 +7,14 @@ public sealed partial class UIButtonRoyalPass
 {
     const float timeFill = 0.5f, Appears = 0.5f, Flies = 1;
 
-    /// <summary>Whoever waits for the stars.</summary>
-    Action? afterAnim;
-
+    /// <param name="next">Comes also when the button has to go meanwhile.</param>
     public void Do_Anim(Action? next)
     {
-        if (!controller.IsAlive() || EventRoyalPassController.giftData is not { } season)
+        if (!controller.IsAlive() || !Node.ActiveInScene || EventRoyalPassController.giftData is not { } season)
         {
             next?.Invoke();
             return;
         }
-        isDoAnim = true;
-        afterAnim = next;
         WorldMapUIController.Instance?.ScrollToButton(button);
         var stars = season.Get_ChefStar() - controller.preValue;
         img_item.Sprite = EventRoyalPassController.Get_ItemCollect();
@@ -29,7 +25,24 @@ public sealed partial class UIButtonRoyalPass
             txt_numItem.Text = "+" + worth.quantity.ToShown();
             ResourceManager.LoadSpriteFromCommonAtlas(worth.icon!, icon => img_item.Sprite = icon);
         }
-        Run(Fly(controller.Get_PreValue(), EventRoyalPassController.Get_CurValue()));
+        Run(ShowStars(next));
+    }
+
+    IEnumerator ShowStars(Action? next)
+    {
+        isDoAnim = true;
+        try
+        {
+            yield return Fly(controller.Get_PreValue(), EventRoyalPassController.Get_CurValue());
+            isDoAnim = false;
+            yield return Wait.Seconds(1);
+        }
+        finally
+        {
+            isDoAnim = itemCollect.Node.Active = false;
+            controller.Set_ShowAnim();
+            next?.Invoke();
+        }
     }
 
     IEnumerator Fly((int Stars, int Level) from, (int Stars, int Level) to)
@@ -64,26 +77,13 @@ public sealed partial class UIButtonRoyalPass
         if (isPassed && EventRoyalPassController.giftData is { } season && (controller.preValue < season.Get_MaxChefStarMilestone()
             || season.Get_BonusBankPoint() >= season.CalculateBankChefStar(season.bonusBank.numStep))) Set_TextTimeToOpen();
         Set_TxtUnclaim(to.Level, isPassed);
-        controller.Set_ShowAnim();
-        isDoAnim = false;
-        yield return Wait.Seconds(1);
-        End_Anim();
-    }
-
-    /// <summary>Also when the button has to go meanwhile.</summary>
-    public void End_Anim()
-    {
-        var next = afterAnim;
-        (afterAnim, isDoAnim) = (null, false);
-        itemCollect.Node.Active = false;
-        next?.Invoke();
     }
 
     void Pulse() => new Sequence().Then(Node.ScaleTo(0.15f, 0.9f)).Then(Node.ScaleTo(0.15f, 1.1f)).Then(Node.ScaleTo(0.15f, 1)).For(Node);
 
     protected override void OnDestroyed()
     {
-        if (itemCollect.IsAlive() && itemCollect.Node.IsAlive()) itemCollect.Node.Destroy();
+        itemCollect.Node.Destroy(); // it may be on its way over the panels
         if (controller.IsAlive()) controller.Set_ShowAnim();
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace RoyalPass;
 
 // What happens in the screen: bubbles, gifts that are taken, the first visit, and the pass.
@@ -44,19 +46,25 @@ public sealed partial class UIRoyalPass
         EventRoyalPassController.isTutorial = false;
         data.Set_GiftUnclaimed(1, true);
         lsItems[0].Reset_GiftForTut();
+        Run(ShowLesson());
+    }
+
+    /// <summary>After the stars won so far, which move the same list.</summary>
+    IEnumerator ShowLesson()
+    {
+        yield return replay;
         blocker.Active = true;
         Set_ScrollToItem(lsItems.Count, 0);
-        Tween.Delay(1, () => ScrollTo(0, Get_TimeScroll(lsItems.Count) * 0.5f, () =>
+        yield return Wait.RealSeconds(1);
+        yield return Glide(0, Get_TimeScroll(lsItems.Count) / 2, Ease.InOutQuad);
+        if (!TutorialMapManager.Instance.CheckHasTutRoyalPass2())
         {
-            if (!TutorialMapManager.Instance.CheckHasTutRoyalPass2())
-            {
-                Set_Blocker();
-                return;
-            }
-            lsItems[0].Add_GetWorldPos_ForTut();
-            btn_Progress.GetOrAdd<GetWorldPos>().ConfigureName = "royal_pass_progress";
-            EventRoyalPassController.Do_Tutorial_InUIRoyalPass();
-        }, Ease.InOutQuad)).For(this).InRealTime();
+            Set_Blocker();
+            yield break;
+        }
+        lsItems[0].Add_GetWorldPos_ForTut();
+        btn_Progress.GetOrAdd<GetWorldPos>().ConfigureName = "royal_pass_progress";
+        EventRoyalPassController.Do_Tutorial_InUIRoyalPass();
     }
 
     public void Tut_ClickGiftFree()
@@ -77,17 +85,19 @@ public sealed partial class UIRoyalPass
     public static void SetPurchaseRoyalPassPack() => isBuyRoyalPassPack = true;
 
     /// <summary>Its gifts open one after the other, along the whole list and back.</summary>
-    public void Do_UnlockPremium()
+    public void Do_UnlockPremium() => Run(ShowPass());
+
+    IEnumerator ShowPass()
     {
         blocker.Active = true;
         LayOutSides();
-        var level = data.Get_RPLevel();
-        ScrollTo(0, Get_TimeScroll(Math.Min(level, lsItems.Count)) / 3, () =>
-        {
-            for (var i = 0; i < lsItems.Count; i++) lsItems[i].Do_UnlockPremium(RowDelay * i);
-            bonusBank.Do_UnlockPremium(RowDelay * lsItems.Count);
-            ScrollTo(float.MaxValue, Get_TimeScroll(lsItems.Count) / 3, () => Tween.Delay(1, () =>
-                ScrollTo(0, Get_TimeBack(level), Set_Blocker)).For(this).InRealTime());
-        });
+        int level = data.Get_RPLevel(), all = lsItems.Count;
+        yield return Glide(0, Get_TimeScroll(Math.Min(level, all)) / 3);
+        for (var i = 0; i < all; i++) lsItems[i].Do_UnlockPremium(RowDelay * i);
+        bonusBank.Do_UnlockPremium(RowDelay * all);
+        yield return Glide(float.MaxValue, Get_TimeScroll(all) / 3);
+        yield return Wait.RealSeconds(1);
+        yield return Glide(0, Get_TimeBack(level));
+        Set_Blocker();
     }
 }

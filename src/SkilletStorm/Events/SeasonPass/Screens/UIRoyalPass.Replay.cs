@@ -94,8 +94,7 @@ public sealed partial class UIRoyalPass
             (btn_Progress.Active, objDone.Active) = (false, true);
         }
         if (!bonusBank.Node.Active) yield break;
-        ScrollTo(float.MaxValue, timeScroll);
-        yield return Wait.Seconds(timeScroll);
+        yield return Glide(float.MaxValue, timeScroll);
         if (!bonusBank.isReachBank) yield return bonusBank.Do_AnimReachBonusBank();
         var worth = data.Get_BonusBankPoint();
         if (worth > bonusBank.quantityGift)

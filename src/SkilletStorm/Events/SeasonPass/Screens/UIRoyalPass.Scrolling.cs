@@ -73,17 +73,24 @@ public sealed partial class UIRoyalPass
 
     /// <summary>Brings a step to where its neighbours are seen too.</summary>
     /// <param name="seconds">0 for at once.</param>
-    void Set_ScrollToItem(int id, float seconds, Action? onThere = null, Ease ease = Ease.OutQuad) => ScrollTo(OffsetOf(id), seconds, onThere, ease);
+    void Set_ScrollToItem(int id, float seconds) => ScrollTo(OffsetOf(id), seconds);
 
     float OffsetOf(int id) => (id + 0.5f) * StepWidth - (scrollRect.Node.Size.X - leftPadding) / 2;
 
-    void ScrollTo(float x, float seconds, Action? onThere = null, Ease ease = Ease.OutQuad)
+    void ScrollTo(float x, float seconds, Ease ease = Ease.OutQuad)
     {
         scrollRect.Velocity = Vector2.Zero;
         x = -Math.Clamp(x, 0, FarEnd);
         Tween.KillAll(scrollRect.Content);
-        if (seconds > 0) scrollRect.Content.MoveAnchored(seconds, x: x).Eased(ease).OnDone(() => onThere?.Invoke());
+        if (seconds > 0) scrollRect.Content.MoveAnchored(seconds, x: x).Eased(ease);
         else scrollRect.Content.AnchorOffset = new(x, scrollRect.Content.AnchorOffset.Y);
+    }
+
+    /// <summary>For steps that go on when it is there.</summary>
+    Wait Glide(float x, float seconds, Ease ease = Ease.OutQuad)
+    {
+        ScrollTo(x, seconds, ease);
+        return Wait.Seconds(seconds);
     }
 
     static float Get_TimeScroll(int count) => RoyalPassItem.timeFill * count + timeScroll;

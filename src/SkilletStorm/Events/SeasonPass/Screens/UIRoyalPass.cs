@@ -120,7 +120,6 @@ public sealed partial class UIRoyalPass : UIPopWindows
 
     void GoOn()
     {
-        replay.Stop();
         var controller = EventRoyalPassController.instance;
         if (isBuyRoyalPassPack && EmailGiftCodeManager.CanAutoPopupEmail()) EmailGiftCodeManager.OpenPopupEmail(() => controller?.Call_ActionWhenCloseUI());
         else controller?.Call_ActionWhenCloseUI();

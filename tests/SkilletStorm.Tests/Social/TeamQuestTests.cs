@@ -1,5 +1,6 @@
 using SkilletStorm;
 using Social.Guild;
+using SkilletStorm.Server;
 using SkilletStorm.Server.Routes;
 
 namespace SkilletStorm.Tests.Social;
@@ -105,6 +106,33 @@ public sealed class TeamQuestTests : IDisposable
         stage.Until(SocialManager.Instance.IsJoinTeam, 5, "taken in");
         Win(3);
         stage.Until(() => MyScore == 3 && Treasure.CachedMyRankingData?.score == 3, 10, "counted");
+    }
+
+    /// <summary>His levels still count for the league, so the server knows gifts of it; they must not keep him from the next one.</summary>
+    [Fact]
+    public void Who_was_done_with_a_treasure_before_he_did_anything_for_it_gets_the_next_one()
+    {
+        Start();
+        var part = TeamQuest.PartOf(stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, Quest.Id);
+        (part.IsDone, part.ScoreInTeam[Mine.Id]) = (true, Treasure.HighestGoal);
+        stage.Now = Quest.To.AddMinutes(1);
+        TeamTreasureManager.TryGetNewEventIfGetTeamDataSuccess();
+        stage.Until(() => Treasure.dataValidated, 10, "the next treasure");
+        Assert.Equal(Quest.Id, Treasure.CachedCurrentActiveEvent!.id);
+    }
+
+    [Fact]
+    public void A_new_member_brings_nothing_of_what_he_did_before()
+    {
+        Start();
+        stage.Now = Quest.To.AddHours(-12);
+        var guest = Crowd.For("guests", Crowd.Size).First(player => TeamBook.In(stage.Server).Of(player.Id) == null);
+        stage.Server.Join(Mine, guest);
+        Assert.Equal(0, Score());
+        stage.Now = Quest.To.AddSeconds(-1);
+        Assert.InRange(Score(), 1, Treasure.HighestGoal);
+
+        int Score() => Quest.Members(stage.Server, Mine).Find(place => place.Member.Id == guest.Id).Score;
     }
 
     int Claim(int id, int stage)

@@ -86,6 +86,25 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Who_leaves_on_a_slow_line_keeps_the_next_team_and_has_done_with_searching()
+    {
+        using var stage = Start();
+        var (me, teams) = (stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, TeamBook.In(stage.Server).Teams.Values.Where(team => team.Kind == Team.Open).ToList());
+        stage.Server.Join(teams[0], me);
+        SocialManager.Instance.LoadTeamDatas(() => PopupManager.Instance.OpenPopupWindows(Folder + "UITeamAbout"));
+        stage.Server.Mischief.Delay("team/team_leave", 4);
+        Click(Popup<TeamAboutController>(stage, "UITeamAbout"), "btnLeave");
+        stage.Advance(1);
+        Click(PopupManager.Instance.GetActivePopup<MsgBoxController>("Prefabs/UI/Map/UIMsgBox")!, "btnYes");
+        stage.Advance(1);
+        PopupManager.Instance.OpenPopupWindows(Folder + "UITeamSearch");
+        stage.Server.Join(teams[1], me);
+        SocialManager.Instance.LoadTeamDatas(null, true);
+        stage.Advance(8);
+        Assert.Equal((teams[1].Id, false), (SocialManager.GetMyTeamData2().id, PopupManager.Instance.IsActivePopup(Folder + "UITeamSearch")));
+    }
+
+    [Fact]
     public void A_closed_team_is_asked_and_the_wish_can_be_taken_back()
     {
         using var stage = Start();

@@ -98,6 +98,27 @@ public sealed class TeamTests
     }
 
     [Fact]
+    public void A_late_answer_about_the_team_does_not_undo_a_newer_one()
+    {
+        using var stage = new ServerStage();
+        var (me, answers) = (stage.LogIn("Ada"), 0);
+        stage.Server.Mischief.Delay("team/team_me", 4);
+        SocialManager.Instance.LoadTeamDatas(() => answers++);
+        stage.Advance(1);
+        stage.Server.Join(TeamBook.In(stage.Server).Teams.Values.First(), me);
+        SocialManager.Instance.LoadTeamDatas(() => answers++);
+        stage.Advance(6);
+        Assert.Equal((2, true), (answers, SocialManager.Instance.IsJoinTeam()));
+    }
+
+    [Theory]
+    [InlineData("Thanks.It was great", "Thanks.It was great")]
+    [InlineData("Danke.es geht los, schau.Info folgt", "Danke.es geht los, schau.Info folgt")]
+    [InlineData("see pans.com or pans.de/today", "see ******** or *************")]
+    [InlineData("www.pans.it me@pans.it", "*********** **********")]
+    public void Addresses_do_not_reach_the_chat_and_a_missing_space_makes_none(string said, string heard) => Assert.Equal(heard, WordFilterManager.Replace(said));
+
+    [Fact]
     public void An_empty_record_is_no_message_and_times_may_come_as_a_text()
     {
         using var stage = Start();

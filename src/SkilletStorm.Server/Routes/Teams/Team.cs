@@ -12,6 +12,8 @@ public sealed class Member
     public int Hearts { get; set; }
     public int Boosts { get; set; }
     public int Coins { get; set; }
+    /// <summary>When this one came.</summary>
+    public DateTime Since { get; set; }
 }
 
 /// <summary>What stands in the chat: a line, a request or a notice.</summary>

@@ -63,7 +63,7 @@ public sealed record TeamQuest(int Id)
         return part;
     }
 
-    /// <summary>The best first.</summary>
+    /// <summary>The best first. Nobody brings along what he did before he came.</summary>
     public List<(Member Member, int Score)> Members(GameServer server, Team team)
     {
         var size = StandingOf(server, team).Size;
@@ -74,7 +74,7 @@ public sealed record TeamQuest(int Id)
         [
             .. (from member in team.Members
                 let player = Crowd.Find(member.Id)
-                select (member, Score: player != null ? Crowd.Score(player, $"quest {Id}", From, until, pace * Zeal(player), Step)
+                select (member, Score: player != null ? Crowd.Score(player, $"quest {Id}", member.Since > From ? member.Since : From, until, pace * Zeal(player), Step)
                     : server.Accounts.Find(member.Id) is { } person ? PartOf(person, Id).ScoreInTeam.GetValueOrDefault(team.Id) : 0))
             .OrderByDescending(place => place.Score).ThenBy(place => place.member.Id),
         ];

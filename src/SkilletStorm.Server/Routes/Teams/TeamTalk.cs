@@ -30,7 +30,7 @@ public static class TeamTalk
             server.Leave(before, player);
         }
         team.Invited.Remove(player.Id);
-        team.Members.Add(new() { Id = player.Id });
+        team.Members.Add(new() { Id = player.Id, Since = server.Now });
         server.Say(team, new() { Kind = Line.Joined, From = player.Id, Text = $"{player.Name} has joined the team." });
     }
 

@@ -1,7 +1,30 @@
 namespace SkilletStorm;
 
-/// <summary>A popup with the best teams. Whoever joins one of them has no more use for it.</summary>
-public abstract class TopTeamPopup : UIPopWindows
+/// <summary>A popup in which teams are found. Whoever joins one of them has no more use for it.</summary>
+public abstract class TeamFinderPopup : UIPopWindows
+{
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        EventManager.onTeamDataEvent += OnTeamData;
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventManager.onTeamDataEvent -= OnTeamData;
+        base.OnDestroyed();
+    }
+
+    void OnTeamData(TeamData? before, TeamData? now)
+    {
+        if (!SocialManager.Instance.IsJoinTeam()) return;
+        onHideCallBack = null;
+        OnClickBtnClose();
+    }
+}
+
+/// <summary>The best teams.</summary>
+public abstract class TopTeamPopup : TeamFinderPopup
 {
     [FromTemplate] protected RegionTabs regions = null!;
 
@@ -17,20 +40,6 @@ public abstract class TopTeamPopup : UIPopWindows
     {
         base.OnCreated();
         regions.Chosen = Init;
-        EventManager.onTeamDataEvent += OnTeamData;
-    }
-
-    protected override void OnDestroyed()
-    {
-        EventManager.onTeamDataEvent -= OnTeamData;
-        base.OnDestroyed();
-    }
-
-    void OnTeamData(TeamData? before, TeamData? now)
-    {
-        if (!SocialManager.Instance.IsJoinTeam()) return;
-        onHideCallBack = null;
-        OnClickBtnClose();
     }
 }
 

@@ -68,6 +68,7 @@ public sealed partial class SocialController : UIPopWindows
     protected override void OnDisabled()
     {
         base.OnDisabled();
+        hasGiftBox = false;
         ShowTopBarGem(false);
         SocialHelper.SetLastSeenMsgOfFriend();
     }

@@ -70,7 +70,7 @@ sealed class SocialHandler(SocialSocketService socketService)
     {
         var help = new Help(request, requestId, onAnswer);
         helps.Add(help);
-        Tween.Delay(APIConstants.DEFAULT_TIME_OUT, () => End(help, Answer.NotReached<APIResultBase>())).For(Server).InRealTime();
+        Tween.Delay(APIConstants.DEFAULT_TIME_OUT).For(Server).InRealTime().Finally(() => End(help, Answer.NotReached<APIResultBase>()));
     }
 
     /// <summary>A refusal may come without its entry, and is then about the help that has waited longest.</summary>

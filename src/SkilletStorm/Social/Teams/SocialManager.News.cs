@@ -42,7 +42,7 @@ public sealed partial class SocialManager
     /// <summary>The next player must not meet the team of this one.</summary>
     void OnLogout()
     {
-        (prevTeamData, m_teamData, memberDatas, fetchDataSucess) = (null, null, [], false);
+        (prevTeamData, m_teamData, memberDatas, fetchDataSucess, known) = (null, null, [], false, asked);
         ForgetOthers();
         ForgetChat();
     }

@@ -16,6 +16,9 @@ public sealed partial class SocialManager : SingletonTiny<SocialManager>
     TeamData? m_teamData;
     bool isStarted;
 
+    /// <summary>How often the team was asked for, and which of these answers counts. One that comes late must not undo a newer one.</summary>
+    int asked, known;
+
     static SocialManager() => StageHost.Stopped += () =>
     {
         needShowNotify = false;
@@ -60,7 +63,18 @@ public sealed partial class SocialManager : SingletonTiny<SocialManager>
     }
 
     /// <summary>Asks for the team anew. Without an answer everything stays as it is.</summary>
-    public void LoadTeamDatas(Action? callBack = null, bool raiseEvent = false, Action? onNoAnswer = null) => APIHandler.SendPost(new APITeamMe(), answer =>
+    public void LoadTeamDatas(Action? callBack = null, bool raiseEvent = false, Action? onNoAnswer = null)
+    {
+        var load = ++asked;
+        APIHandler.SendPost(new APITeamMe(), answer =>
+        {
+            if (load > known) TakeTeam(answer, raiseEvent);
+            known = Math.Max(known, load);
+            callBack?.Invoke();
+        }, (_, _) => onNoAnswer?.Invoke());
+    }
+
+    void TakeTeam(APIResultBase answer, bool raiseEvent)
     {
         var found = answer.IsSucessRequest() ? answer as APITeamMeResult : null;
         SetTeam(found != null ? found.teamDatas : new());
@@ -70,8 +84,7 @@ public sealed partial class SocialManager : SingletonTiny<SocialManager>
         else if (raiseEvent && TeamData.Compare(prevTeamData, teamData)) EventManager.RaiseTeamDataEvent(prevTeamData, teamData);
         // Whoever was in a team before the gift for joining one existed does not get it.
         if (teamData?.IsJoinedTeamOrRequestJoinTeam() == true && !IsUnlockSocial()) Common.SetInt(HadTeam, 1);
-        callBack?.Invoke();
-    }, (_, _) => onNoAnswer?.Invoke());
+    }
 
     /// <summary>The player is in no team.</summary>
     public void ResetData() => SetTeam(new());

@@ -21,6 +21,8 @@ public sealed class MessageNewResItem : MessageItemBase
 
     protected override void UpdateUi()
     {
+        Tween.KillAll(imgCoin.Node);
+        imgCoin.Node.AnchorOffset = start;
         txtReward.Text = Table.restaurantUnlockRewards.ToShown();
         btnAccept.Node.Active = !IsMine && !Claims.IsSettled(Gift) && !data.ParseAcceptedUsers().Contains(DataUtils.Key(DataLoginUtils.SyncUserId));
         imgCoin.Node.Active = btnAccept.Node.Active;
@@ -48,11 +50,7 @@ public sealed class MessageNewResItem : MessageItemBase
                 return;
             }
             btnAccept.Node.Active = false;
-            imgCoin.Node.MoveAnchored(RiseSeconds, y: start.Y + Rise).InRealTime().OnDone(() =>
-            {
-                imgCoin.Node.Active = false;
-                imgCoin.Node.AnchorOffset = start;
-            });
+            imgCoin.Node.MoveAnchored(RiseSeconds, y: start.Y + Rise).InRealTime().OnDone(() => imgCoin.Node.Active = false);
         });
     }
 

@@ -83,7 +83,8 @@ public sealed class UISpeedUpRequest : UIPopWindows, ISpeedUpPopup
             if (!isWatched) return;
             GameAnalyticManager.CountAds();
             DailyQuestManager.TrackWatchAd();
-            GameAnalyticManager.TrackWatchAdsEvent("SPEED_UP_" + TrackedAs + (isReset ? "_RESET" : ""));
+            // The statistics have known the two for hearts the other way round from the start.
+            GameAnalyticManager.TrackWatchAdsEvent("SPEED_UP_" + TrackedAs + (isReset == (kind == MESSAGE_TYPE.COIN) ? "_RESET" : ""));
             SpeedUpForVideo();
         }, canShow =>
         {

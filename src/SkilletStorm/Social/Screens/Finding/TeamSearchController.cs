@@ -1,7 +1,7 @@
 namespace SkilletStorm;
 
 /// <summary>The search for teams in a popup of its own, for lists that have no room for it.</summary>
-public sealed class TeamSearchController : UIPopWindows
+public sealed class TeamSearchController : TeamFinderPopup
 {
     [FromTemplate] TeamSearch search = null!;
 

@@ -87,7 +87,6 @@ public sealed class TeamAboutController : UIPopWindows
 
     void OnLeft()
     {
-        SocialManager.Instance.ResetData();
         if (this.IsAlive()) OnClickBtnClose();
         UIUtils.OpenSocial(SOCIAL_TAB.JOIN_TEAM);
         GameAnalyticManager.TrackEvent("TeamLeft");

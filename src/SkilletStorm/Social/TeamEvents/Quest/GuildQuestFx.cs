@@ -41,7 +41,7 @@ public sealed class GuildQuestFx : Component
         (imgLeague.Node.Active, txtContent.Node.Active) = (true, false);
         var place = imgLeague.Node.AnchorOffset;
         Tween.Value(Falls, High, 0, height => imgNewLeague.Node.AnchorOffset = place + new Vector2(0, height)).Eased(Ease.OutBounce).InRealTime().For(this)
-            .OnDone(() => End(true, TypeAudio.Sound_Congrat));
+            .Finally(() => End(true, TypeAudio.Sound_Congrat));
     }
 
     /// <summary>The old emblem comes loose and falls.</summary>
@@ -57,7 +57,7 @@ public sealed class GuildQuestFx : Component
     {
         Begin(league, "Event/rank_remain_text");
         imgNewLeague.Alpha = 0;
-        imgNewLeague.FadeTo(Fades, 1).InRealTime().For(this).OnDone(() => End(false, TypeAudio.Tik_Tok));
+        imgNewLeague.FadeTo(Fades, 1).InRealTime().For(this).Finally(() => End(false, TypeAudio.Tik_Tok));
     }
 
     void Begin(int league, string words)
@@ -71,6 +71,7 @@ public sealed class GuildQuestFx : Component
 
     void End(bool isLit, TypeAudio sound)
     {
+        if (!this.IsAlive()) return;
         imgLeague.Node.Active = skeletonGraphic.Node.Active = false;
         imgNewLeague.Node.Active = txtLeague.Node.Active = txtContent.Node.Active = txtTapToContinue.Active = btnClose.Interactable = true;
         light.Active = isLit;

@@ -16,10 +16,10 @@ public sealed class GuildLeagueItem : Component
         txtYourLeague.Active = imgLight.Active = (int)type == league;
     }
 
-    public void PlayAnim(float delay, Action? callBack)
+    public void PlayAnim(float delay)
     {
         Node.LocalScale = new(0, 0, 1);
-        Node.ScaleTo(Grows, 1).Eased(Ease.OutBack).After(delay).InRealTime().OnDone(() => callBack?.Invoke());
+        Node.ScaleTo(Grows, 1).Eased(Ease.OutBack).After(delay).InRealTime();
     }
 }
 
@@ -40,16 +40,22 @@ public sealed class GuildQuestTips : Component
         AudioManager.Instance.PlaySoundBtn();
         Node.Active = true;
         (tut1.Active, tut2.Active) = (true, false);
-        Lock(true);
+        Lock(Each * listItem.Count);
         for (var i = 0; i < listItem.Count; i++)
         {
             listItem[i].UpdateText(currentLeague);
-            listItem[i].PlayAnim(Each * i, i == listItem.Count - 1 ? () => Lock(false) : null);
+            listItem[i].PlayAnim(Each * i);
         }
     }
 
     /// <summary>Nobody taps away what is still coming.</summary>
-    void Lock(bool isOn) => (btnTap.Interactable, txtTapToContinue.Active) = (!isOn, !isOn);
+    void Lock(float seconds)
+    {
+        Show(false);
+        Tween.Delay(seconds).For(this).InRealTime().Finally(() => Show(true));
+
+        void Show(bool canTap) => (btnTap.Interactable, txtTapToContinue.Active) = (canTap, canTap);
+    }
 
     void OnClickBtnTap()
     {
@@ -60,8 +66,7 @@ public sealed class GuildQuestTips : Component
             return;
         }
         (tut1.Active, tut2.Active) = (false, true);
-        Lock(true);
+        Lock(Each * 2 * panels.Count);
         for (var i = 0; i < panels.Count; i++) panels[i].RunFx(Each * 2 * i);
-        Tween.Delay(Each * 2 * panels.Count, () => Lock(false)).For(this).InRealTime();
     }
 }

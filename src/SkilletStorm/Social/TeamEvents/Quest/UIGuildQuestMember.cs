@@ -5,6 +5,7 @@ public sealed class UIGuildQuestMember : UIPopWindows
 {
     const string Template = "Prefabs/UI/Map/social/UIGuildQuestMember", Item = "leader_item";
     const float Waits = 1, Swells = 0.3f, Counts = 1, ScrollsAfter = 1.2f, Scrolls = 1, Lands = 1, Rises = 1, Rise = 60, Fades = 0.15f, Large = 1.2f, Less = 1.1f;
+    const float Takes = Waits + ScrollsAfter + Scrolls + Lands + Swells + Rises + Fades;
     const int Visible = 5;
 
     [FromTemplate] ListView scrollRect = null!;
@@ -49,6 +50,7 @@ public sealed class UIGuildQuestMember : UIPopWindows
             currentRankingData.RemoveAt(endIndex);
             currentRankingData.Insert(startIndex, new() { user_id = DataLoginUtils.SyncUserId, score = scoreBefore });
             imgLock.Active = true;
+            Tween.Delay(Takes).For(this).InRealTime().Finally(() => imgLock.Active = false);
             Tween.Delay(Waits, () => RunAnim(members)).For(this).InRealTime();
         }
         scrollRect.Setup(members.Count, OnGetItemByIndex);
@@ -107,7 +109,7 @@ public sealed class UIGuildQuestMember : UIPopWindows
         (rankUp.Node.Active, rankUp.Alpha, rankUp.Node.AnchorOffset) = (true, 0, rankUp.Node.AnchorOffset with { Y = height });
         rankUp.FadeTo(Fades, 1).InRealTime();
         new Sequence().Then(rankUp.Node.MoveAnchored(Rises, y: height + Rise)).Then(rankUp.FadeTo(Fades, 0)).For(this).InRealTime()
-            .OnDone(() => imgLock.Active = rankUp.Node.Active = false);
+            .OnDone(() => rankUp.Node.Active = false);
     }
 
     public override void OnClickBtnClose()

@@ -75,20 +75,27 @@ public static partial class TeamTreasureManager
     /// <summary>A treasure in which something waits for the player comes before a newer one.</summary>
     static void Load(TeamTreasureContainer treasure) => GuildQuestAPI.GetRewardEvents(null, answer =>
     {
-        if (treasure != ActiveEvent) return;
-        if (Claimable(answer.Select(found => found.ListGuildQuestRewardEvent).Or([])) is [var waiting, ..]) LoadEvent(treasure, waiting.event_id);
+        if (treasure == ActiveEvent) LoadFirst(treasure, [.. Claimable(answer.Select(found => found.ListGuildQuestRewardEvent).Or([])).Select(reward => reward.event_id).Distinct()]);
+    });
+
+    /// <summary>Levels count for the league also when the player is done with the treasure. The server then knows gifts of it, but gives no record.</summary>
+    static void LoadFirst(TeamTreasureContainer treasure, List<int> waiting)
+    {
+        if (waiting is [var first, .. var others]) LoadEvent(treasure, first, () => LoadFirst(treasure, others));
         else GuildQuestAPI.GetListGuildQuestEvent(quests =>
         {
-            if (quests.Or([]) is [var running, ..]) LoadEvent(treasure, running.id);
+            if (quests.Or([]) is [var running, ..]) LoadEvent(treasure, running.id, null);
         });
-    });
+    }
 
     /// <summary>A place in the league is paid by the team's quest.</summary>
     static List<GuildQuestRewardEvent> Claimable(List<GuildQuestRewardEvent>? rewards) => rewards?.FindAll(reward => !reward.IsOfLeague) ?? [];
 
-    static void LoadEvent(TeamTreasureContainer treasure, int eventId) => GuildQuestAPI.GetEventInfo(eventId, treasure.currentTeamData?.id ?? 0, about =>
+    static void LoadEvent(TeamTreasureContainer treasure, int eventId, Action? onRefused) => GuildQuestAPI.GetEventInfo(eventId, treasure.currentTeamData?.id ?? 0, about =>
     {
-        if (about.Or(null) is not { } running || treasure != ActiveEvent) return;
+        if (treasure != ActiveEvent) return;
+        if (about.IsRefused) onRefused?.Invoke();
+        if (about.Or(null) is not { } running) return;
         GuildQuestManager.GetRewardConfig(eventId, table =>
         {
             if (!table.Has(out var rewards) || treasure != ActiveEvent) return;

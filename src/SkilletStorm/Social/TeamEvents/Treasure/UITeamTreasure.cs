@@ -98,7 +98,7 @@ public sealed partial class UITeamTreasure : UIPopWindows
         {
             ShowScore(from);
             ShowMileStones(from);
-            UIUtils.CountNumberAnimInt(from, to, Fills, ShowScore, End).For(this);
+            UIUtils.CountNumberAnimInt(from, to, Fills, ShowScore, null).For(this).Finally(End);
         }
         else
         {
@@ -108,6 +108,7 @@ public sealed partial class UITeamTreasure : UIPopWindows
 
         void End()
         {
+            if (!this.IsAlive()) return;
             ShowMileStones(to);
             CheckAutoClaimRewardTopMember();
             UpdateState();

@@ -88,7 +88,7 @@ sealed class Inbox : IRoutes
 
     static object AsMail(Call call, Letter letter) => new
     {
-        id = letter.Id, title = letter.Title, content = letter.Text, sent_by = letter.Sender, time_send = letter.SentAt.ToString("dd.MM.", CultureInfo.InvariantCulture),
+        id = letter.Id, title = letter.Title, content = letter.Text, sent_by = letter.Sender, time_send = letter.SentAt.ToString("yyyy/MM/dd", CultureInfo.InvariantCulture),
         expire_time = letter.DaysToTake > 0 ? letter.SentAt.AddDays(letter.DaysToTake).ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture) : "",
         email_type = letter.Kind, is_read = Bag(call).Read.Contains(letter.Id) ? 1 : 0, gift = letter.Gift, is_for_all = 0, tracking_location = "", data_ext = letter.Extra,
     };

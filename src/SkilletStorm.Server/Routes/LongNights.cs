@@ -186,7 +186,7 @@ public sealed class LongNights : IRoutes
                 if (Places(call, id, restaurant, board).Find(place => IsMine(call, place)) is not { } mine) continue;
                 var won = Array.Find(brackets, bracket => mine.rank >= bracket.From && mine.rank <= bracket.To);
                 if (won.Gift == null) continue;
-                call.Account.State<Mailbag>().Send(new(0, "Letters/NIGHT_TITLE", $"Letters/NIGHT{board}", won.Gift, Gift, DaysToTake: DaysToTake), call.Now);
+                call.Account.State<Mailbag>().Send(new(0, $"Letters/NIGHT_TITLE{board}", $"Letters/NIGHT{board}", won.Gift, Gift, DaysToTake: DaysToTake), call.Now);
                 if (won.Trophy == 0) continue;
                 if (!own.Trophies.TryGetValue(restaurant, out var trophies)) own.Trophies[restaurant] = trophies = [];
                 trophies[$"t{won.Trophy}"] = trophies.GetValueOrDefault($"t{won.Trophy}") + 1;

@@ -111,6 +111,17 @@ public sealed class MailTests : IDisposable
         Assert.Equal((5, 1), (Purse.BuyInAppCount, stage.Post<APIHasMailResult>(new APIHasMail()).mailCount));
     }
 
+    /// <summary>A server may also send words, which are shown as they are.</summary>
+    [Theory]
+    [InlineData("English", "2024/12/06", "6 Dec")]
+    [InlineData("German", "2024/12/06", "6.12.")]
+    [InlineData("English", "yesterday", "yesterday")]
+    public void The_date_is_written_as_in_the_players_language(string language, string sent, string shown)
+    {
+        Texts.Language = language;
+        Assert.Equal(shown, new EmailData { time_send = sent }.GetSentText());
+    }
+
     [Theory]
     [InlineData(MESSAGE_TYPE.HEART, 1)]
     [InlineData(MESSAGE_TYPE.CHAT, 0)]

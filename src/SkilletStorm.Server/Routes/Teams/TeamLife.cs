@@ -9,7 +9,7 @@ sealed class TeamLife : IRoutes
     [
         "Anybody else burnt the buns today?", "Three stars at last!", "Thanks for the hearts, you are the best.", "The rush at noon is too much for me.",
         "I only need two more keys.", "Upgrade the pan first, it is worth it.", "Good evening, kitchen!", "Who left all those plates?",
-        "One more level, then I go to bed. Really.", "The new drinks machine is so fast.", "Back from holiday. What did I miss?", "Combo of eight!",
+        "One more level, then I go to bed. Really.", "The new drinks machine is so fast.", "Back from holiday. What did I miss?", "Combo of five!",
     ];
     static readonly string[] greetings = ["hi", "hello", "hey", "hallo", "moin", "servus", "salut", "hola", "ciao"];
 

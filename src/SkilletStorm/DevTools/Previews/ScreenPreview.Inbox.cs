@@ -114,7 +114,7 @@ public static partial class ScreenPreview
         foreach (var mail in mails)
         {
             if (mail.sent_by == "") mail.sent_by = "Letters/HARBOUR";
-            mail.time_send = "14.06.";
+            mail.time_send = "2024/12/26";
         }
         ((EmailController)popup!).Show(mails);
     }));

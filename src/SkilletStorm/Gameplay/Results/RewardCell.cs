@@ -16,10 +16,12 @@ public static class RewardCell
     {
         cell.Active = true;
         cell.Find("quantity")!.Get<Label>()!.Text = quantity ?? reward.GetQuantityText();
-        var icon = cell.Find("icon")!.Get<Image>()!;
+        ShowIcon(cell.Find("icon")!.Get<Image>()!, reward);
+    }
+
+    public static void ShowIcon(Image icon, GameRewardItem reward) =>
         ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(reward, false), sprite =>
         {
             if (icon.IsAlive()) icon.Sprite = sprite;
         });
-    }
 }

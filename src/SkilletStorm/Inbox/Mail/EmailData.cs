@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
 
 namespace SkilletStorm;
@@ -46,6 +47,10 @@ public sealed class EmailData
         IsForceSet ? Read<ForceSetGift>(gift)?.res?.FindAll(restaurant => restaurant != null && APIItemMapSupport.IsValidRestID(restaurant.id)) ?? [] : [];
 
     public EmailExtData? GetEmailExtData() => Read<EmailExtData>(data_ext);
+
+    /// <summary>The day on which it was sent, as people here write it. Any other text stays as it is.</summary>
+    public string GetSentText() => DateTimeUtils.TryParseExactShortDateFormat(time_send, out var day)
+        ? day.ToString(I18nExtension.GetTextI18n("Email/DAY"), CultureInfo.InvariantCulture) : time_send;
 
     /// <summary>Seconds until its gift is gone; nothing when it stays.</summary>
     public int? GetSecondsLeft() => DateTimeUtils.TryParseExactFormat(expire_time, out var end)

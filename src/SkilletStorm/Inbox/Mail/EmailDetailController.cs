@@ -32,9 +32,9 @@ public sealed class EmailDetailController : Component
         (Mail, this.controller) = (mail, controller);
         txtTitleEMail.SetTextI18n(mail.title);
         txtMsgNormal.SetTextI18n(mail.content);
-        txtTimeSend.Text = mail.time_send;
+        txtTimeSend.Text = mail.GetSentText();
         ShowRewards(mail.ParseRewards());
-        scrollMsgNormal.Node.LowerOffset = new(scrollMsgNormal.Node.LowerOffset.X, giftObject.Active ? 340 : mail.Kind == EMAIL_TYPE.NORMAL ? 20 : 150);
+        scrollMsgNormal.Node.LowerOffset = new(scrollMsgNormal.Node.LowerOffset.X, giftObject.Active ? 358 : mail.Kind == EMAIL_TYPE.NORMAL ? 20 : 150);
         Layout.Rebuild(scrollMsgNormal.Content);
         scrollMsgNormal.Position = new(0, 1);
         btnViewInvite.Node.Active = mail.Kind == EMAIL_TYPE.INVITE && PopupManager.HasTemplate(Teams);

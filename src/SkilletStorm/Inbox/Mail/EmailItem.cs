@@ -4,8 +4,8 @@ namespace SkilletStorm;
 public sealed class EmailItem : Component
 {
     [FromTemplate] Label txtSender = null!, txtMsg = null!, txtTime = null!;
-    [FromTemplate] Image imgEmail = null!;
-    [FromTemplate] Node imgRead = null!, imgGift = null!;
+    [FromTemplate] Image imgEmail = null!, imgGift = null!;
+    [FromTemplate] Node imgRead = null!;
     [FromTemplate] Sprite emailNormal = null!, emailImportant = null!, emailGift = null!, emailForset = null!, emailInvite = null!, spriteBGIm = null!,
         spriteBGDis = null!, spriteBGNormal = null!;
 
@@ -21,7 +21,7 @@ public sealed class EmailItem : Component
         });
         txtSender.SetTextI18n(mail.sent_by);
         txtMsg.SetTextI18n(mail.title);
-        txtTime.Text = mail.time_send;
+        txtTime.Text = mail.GetSentText();
         imgEmail.Sprite = mail.Kind switch
         {
             EMAIL_TYPE.GIFT => emailGift,
@@ -30,6 +30,7 @@ public sealed class EmailItem : Component
             EMAIL_TYPE.INVITE => emailInvite,
             _ => emailNormal,
         };
+        if (mail.ParseRewards() is [var first, ..]) RewardCell.ShowIcon(imgGift, first);
         UpdateUI(false);
     }
 
@@ -37,6 +38,6 @@ public sealed class EmailItem : Component
     {
         Node.Get<Image>()!.Sprite = isChosen ? spriteBGIm : Mail.is_read == 1 ? spriteBGDis : spriteBGNormal;
         imgRead.Active = Mail.is_read != 1;
-        imgGift.Active = Mail.is_read == 1 && EmailManager.CanClaim(Mail);
+        imgGift.Node.Active = Mail.is_read == 1 && EmailManager.CanClaim(Mail);
     }
 }

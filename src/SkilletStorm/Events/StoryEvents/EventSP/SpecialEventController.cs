@@ -39,6 +39,7 @@ public sealed class SpecialEventController : Component
             onHide?.Invoke();
             return;
         }
+        var gate = data.unlockLevel ?? new();
         if (GameUtils.IsFeatureUnlocked(data.unlockLevel)) MapController.OpenOrGoOn(SpecialEventManager.IsCompleteEvent() ? Letter : UISpecialEvent.Template, onHide);
         else
             PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIMsgBox", args: new MessageBoxData
@@ -46,8 +47,8 @@ public sealed class SpecialEventController : Component
                 title = "Event/ft_unlock_popup_title", message = "Event/ft_unlock_popup_content" + DataUtils.Key(data.Story), yesText = "Event/ft_unlock_popup_btn",
                 msgI18n_params = new()
                 {
-                    ["LEVEL"] = DataUtils.Key((data.unlockLevel?.NumLevel ?? 1) - 1), ["TIER"] = DataUtils.Key(data.unlockLevel?.Class ?? 1),
-                    ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(data.unlockLevel?.RestID ?? 1),
+                    ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(gate.RestID, gate.NumLevel - 1)), ["TIER"] = DataUtils.Key(gate.Class),
+                    ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(gate.RestID),
                 },
             }, onHideCallBack: onHide);
     }

@@ -28,6 +28,7 @@ public sealed class Account
 
 public sealed class Accounts
 {
+    /// <summary>Those below are made up.</summary>
     public const int FirstId = 1001;
     /// <summary>The row of the account itself, which comes before those of its records.</summary>
     const string Head = "";
@@ -38,10 +39,13 @@ public sealed class Accounts
 
     internal Accounts(Store store, States shared) => (this.store, this.shared) = (store, shared);
 
-    /// <summary>The id of a deleted account is not given again.</summary>
+    /// <summary>
+    /// The id of a deleted account is not given again. Nor is one of an earlier server, whose records were lost: games remember by the id what was
+    /// claimed. So the first one follows from the time.
+    /// </summary>
     sealed class Ids
     {
-        public int Last { get; set; } = FirstId - 1;
+        public int Last { get; set; }
     }
 
     /// <summary>To look through. To change a name or the stars, take the account from <see cref="Find"/>.</summary>
@@ -54,7 +58,9 @@ public sealed class Accounts
 
     public Account Add(DateTime now, string device = "", string name = "Chef")
     {
-        var account = new Account { Id = ++shared.Get<Ids>().Last, Name = name, Since = now };
+        var ids = shared.Get<Ids>();
+        if (ids.Last == 0) ids.Last = FirstId - 1 + (int)(now - GameServer.Earliest).TotalSeconds;
+        var account = new Account { Id = ++ids.Last, Name = name, Since = now };
         if (device != "") account.Devices.Add(device);
         Enter(account, new(account.Id, Head) { Value = account });
         return InHand(account)!;

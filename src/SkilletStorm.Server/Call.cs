@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Nodes;
 
 namespace SkilletStorm.Server;
 
@@ -42,6 +43,13 @@ public sealed class Call(GameServer server, string path, Dictionary<string, stri
 
     public int Int(string field, int fallback = 0) =>
         int.TryParse(Text(field), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : fallback;
+
+    /// <summary>A field that holds a JSON record.</summary>
+    public JsonObject Record(string field) => RecordOf(Text(field));
+
+    /// <summary>One with the same member twice is broken: it would fail later, when somebody looks into it.</summary>
+    public static JsonObject RecordOf(string text) =>
+        JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject ?? throw new FormatException("A record is expected");
 
     /// <summary>A field that holds JSON. A broken one ends the request with status 400.</summary>
     public T Read<T>(string field) => Json.Read<T>(Text(field)) is { } value && (value as System.Collections.IList)?.Contains(null) != true

@@ -10,7 +10,10 @@ public sealed class GameServer : IDisposable
     const int CannotWrite = 503;
 
     /// <summary>All events are counted from the day before.</summary>
-    static readonly DateTime earliest = new(2024, 1, 2, 0, 0, 0, DateTimeKind.Utc);
+    internal static readonly DateTime Earliest = new(2024, 1, 2, 0, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>By so much a computer may correct its clock.</summary>
+    static readonly TimeSpan clockChange = TimeSpan.FromMinutes(1);
 
     readonly Lock gate = new();
     readonly Store store;
@@ -84,7 +87,10 @@ public sealed class GameServer : IDisposable
     public Mischief Mischief => mischief ?? throw new InvalidOperationException("A server for players makes no mischief");
     /// <summary>Tests give it the time of their stage.</summary>
     public Func<DateTime> Clock { get; set; } = () => DateTime.UtcNow;
-    public DateTime Now => Clock() is var now && now > earliest ? now : earliest;
+    public DateTime Now => Clock() is var now && now > Earliest ? now : Earliest;
+
+    /// <summary>Whether a wait still runs. One that is longer than it can be was begun by a clock that ran ahead, and is over.</summary>
+    internal bool IsWaiting(DateTime until, TimeSpan longest) => until > Now && until <= Now + longest + clockChange;
 
     /// <summary>What belongs to all players, as the present event: one record of each type, kept with the players.</summary>
     public T State<T>() where T : class, new() => shared.Get<T>();
@@ -142,7 +148,7 @@ public sealed class GameServer : IDisposable
         path = path["api/".Length..];
         IFormCollection form;
         try { form = await request.ReadFormAsync(new FormOptions { ValueLengthLimit = Listener.LongestBody, BufferBodyLengthLimit = Listener.LongestBody }); }
-        catch (Exception e) when (e is InvalidDataException or IOException) { return Reply.Http(400); }
+        catch (Exception e) when (e is InvalidDataException or IOException or NotSupportedException) { return Reply.Http(400); }
         var bearer = request.Headers.Authorization.ToString();
         return Answer(new Call(this, path, form.ToDictionary(f => f.Key, f => f.Value.ToString()))
         {

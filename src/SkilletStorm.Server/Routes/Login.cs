@@ -9,6 +9,8 @@ public sealed class Identity
     public Dictionary<int, string> Elsewhere { get; set; } = [];
     public Dictionary<string, string> DeviceNames { get; set; } = [];
     public string StartVersion { get; set; } = "";
+    /// <summary>The outside service was linked, and the game may not have heard of it: it has pushed nothing since.</summary>
+    public bool IsJustLinked { get; set; }
 }
 
 /// <summary>Who the player is, and whose save goes on.</summary>
@@ -48,11 +50,14 @@ sealed class Login : IRoutes
         if (!call.Server.State<SignIns>().IsProven(id, call.Text("token"))) return Reply.Refuse(Refused);
         var before = call.Token == null ? null : call.Server.Tokens.Owner(call.Token);
         if (call.Server.Accounts.All.FirstOrDefault(account => account.State<Identity>().Elsewhere.GetValueOrDefault(kind) == id) is { } known)
-            return Enter(call, known, isOther: known != before);
+        {
+            var isOwn = known == before || known.State<SavedGame>().Texts.Count == 0;
+            return Enter(call, known, isOther: known != before, isFirst: isOwn && known.State<Identity>().IsJustLinked);
+        }
 
         if (call.Int("user_id") == 0 || before == null) before = call.Server.Accounts.Add(call.Now, name: call.Text("fullname"));
         else if (before.State<Identity>().Elsewhere.Count > 0) return Reply.Refuse(Conflict, new { relogin_cloud_as_new = 1 });
-        before.State<Identity>().Elsewhere[kind] = id;
+        (before.State<Identity>().Elsewhere[kind], before.State<Identity>().IsJustLinked) = (id, true);
         if (before.Name == "Chef" && call.Text("fullname") != "") before.Name = call.Text("fullname");
         return Enter(call, before, isFirst: true);
     }
@@ -64,10 +69,11 @@ sealed class Login : IRoutes
         var save = account.State<SavedGame>();
         var identity = account.State<Identity>();
         if (identity.StartVersion == "") identity.StartVersion = call.Text("app_ver");
-        if (call.Has("client_info")) identity.DeviceNames[call.Text("device_id")] = call.Read<JsonObject>("client_info")["device_name"]?.ToString() ?? "";
+        if (call.Has("client_info")) identity.DeviceNames[call.Text("device_id")] = call.Record("client_info")["device_name"]?.ToString() ?? "";
         var isPushed = save.Texts.Count > 0 && !isFirst;
-        var isPulled = isPushed && !isOther && call.Int("user_id") == 0;
-        var isChosen = isPushed && !isPulled && (isOther || save.Device != call.Text("device_id"));
+        var isUnknown = call.Int("user_id") == 0; // whose save the device has
+        var isPulled = isPushed && !isOther && isUnknown && !HasWonLevels(call);
+        var isChosen = isPushed && !isPulled && (isOther || isUnknown || save.Device != call.Text("device_id"));
         return WithTokens(Reply.Ok(new
         {
             user_id = account.Id, fullname = account.Name, avatar_id = account.AvatarId, avatar_url = account.AvatarUrl,
@@ -76,6 +82,9 @@ sealed class Login : IRoutes
             all_data = isPulled || isChosen ? save.AsText() : "",
         }), call.Server.Tokens.Issue(account, call.Now));
     }
+
+    static bool HasWonLevels(Call call) => call.Has("basic_info") && call.Record("basic_info")
+        .Any(progress => progress.Key.StartsWith("level_", StringComparison.Ordinal) && $"{progress.Value}" != "0");
 
     static Reply WithTokens(Reply reply, (string Access, string Refresh) tokens) =>
         reply.With("accessToken", tokens.Access).With("refreshToken", tokens.Refresh);

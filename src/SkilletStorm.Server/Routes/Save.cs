@@ -43,17 +43,15 @@ public sealed class SavedGame
             if (value is JsonObject whole) texts.Add((key, whole["ch"]?.ToString() ?? ""));
             else if (value?.GetValueKind() == JsonValueKind.String) texts.Add((key, Changed(Texts.GetValueOrDefault(key, "{}"), value.GetValue<string>())));
             else throw new FormatException($"{key} is neither a text nor changes");
-            if (texts[^1].Text != "") RecordOf(texts[^1].Text);
+            if (texts[^1].Text != "") Call.RecordOf(texts[^1].Text);
         }
         foreach (var (key, text) in texts)
             if (text != "") Texts[key] = text;
     }
 
-    static JsonObject RecordOf(string text) => JsonNode.Parse(text) as JsonObject ?? throw new FormatException("A part of the save is no record");
-
     static string Changed(string stored, string changes)
     {
-        var (values, entry) = (RecordOf(stored), RecordOf(changes));
+        var (values, entry) = (Call.RecordOf(stored), Call.RecordOf(changes));
         foreach (var (key, value) in entry["ch"] as JsonObject ?? []) values[key] = value?.DeepClone();
         foreach (var key in entry["del"] as JsonArray ?? []) values.Remove($"{key}");
         return Json.Write(values);
@@ -76,8 +74,9 @@ sealed class Save : IRoutes
                 show_choice_popup = 1, all_data = save.AsText(), fullname = account.Name, avatar_id = account.AvatarId, last_time_sync = save.LastTime,
                 other_info = Json.Write(new { device_name = account.State<Identity>().DeviceNames.GetValueOrDefault(save.Device, "") }),
             });
-        save.Apply(call.Read<JsonObject>("data_sync"));
+        save.Apply(call.Record("data_sync"));
         save.Stamp(device, call.Now);
+        if (call.Int("login_type") > 0) account.State<Identity>().IsJustLinked = false;
         account.Stars = save.Number("cr_i", "total_stars");
         call.Server.TellOfRestaurants(account, save.OpenRestaurants);
         return Reply.Ok(new { last_time_sync = save.LastTime, sync_other_device = 0 });

@@ -34,7 +34,7 @@ public sealed class WorldTour : IRoutes
             if (Read(call) is not { } data || call.Int("event_id") != Number(call.Now, data)) return Reply.Refuse(404);
             var tours = call.Account.State<Journeys>().Tours;
             if (!tours.TryGetValue(call.Int("event_id"), out var tour)) tours[call.Int("event_id")] = tour = [];
-            foreach (var (field, store) in stores) tour[store] = Changed(tour.GetValueOrDefault(store), call.Read<JsonObject>(field));
+            foreach (var (field, store) in stores) tour[store] = Changed(tour.GetValueOrDefault(store), call.Record(field));
             while (tours.Count > Kept) tours.Remove(tours.Keys.First());
             return Reply.Ok();
         });
@@ -64,7 +64,7 @@ public sealed class WorldTour : IRoutes
     /// <summary>A text replaces the whole store, a record only what stands in it.</summary>
     static JsonObject Changed(JsonObject? old, JsonObject change)
     {
-        if (change["ch"] is JsonValue whole) return JsonNode.Parse(whole.GetValue<string>())!.AsObject();
+        if (change["ch"] is JsonValue whole) return Call.RecordOf(whole.GetValue<string>());
         var store = old?.DeepClone().AsObject() ?? [];
         foreach (var (key, value) in change["ch"]?.AsObject() ?? []) store[key] = value?.DeepClone();
         return store;

@@ -15,9 +15,9 @@ public sealed class AccountTests : IDisposable
 
     static DataModel Data => DataManager.GetDataModel();
 
-    ServerStage Start(string? data = null)
+    ServerStage Start(string? data = null, GameServer? other = null, DateTime? now = null)
     {
-        var stage = new ServerStage(server: server, data: data);
+        var stage = new ServerStage(server: other ?? server, data: data, now: now);
         GameStage.AddMapManagers();
         new Node("Support").Add<SupportListener>();
         AssetBundleGamePlay.SetKeyUnlockRes1();
@@ -108,6 +108,53 @@ public sealed class AccountTests : IDisposable
         Directory.Delete(folder, true);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_server_that_has_lost_its_records_takes_everybody_in_and_pays_again(bool isSignedIn)
+    {
+        var folder = Directory.CreateTempSubdirectory("skillet-test-").FullName;
+        int account;
+        DateTime later;
+        using (var stage = Start(folder))
+        {
+            GameUtils.GetDataRest(1).Levels = 7;
+            LogIn(stage);
+            if (isSignedIn) APIServerManager.Instance.LoginByFacebook();
+            Settle(stage);
+            (account, later) = (DataLoginUtils.SyncUserId, stage.Now.AddMinutes(1));
+        }
+        using var anew = new GameServer();
+        using (var stage = Start(folder, anew, later))
+        {
+            LogIn(stage);
+            Assert.Equal(7, anew.Accounts.Find(DataLoginUtils.SyncUserId)!.State<SavedGame>().Number("res1_i", "lvl"));
+            Assert.NotEqual(account, DataLoginUtils.SyncUserId); // or the game would take the new prizes for those that it has had
+            Assert.False(UIUtils.AnyGiftBoxActive());
+        }
+        Directory.Delete(folder, true);
+    }
+
+    /// <summary>The first answer is late, and the player clicks once more; or it never comes, and the game asks again.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(-1)]
+    public void The_first_sign_in_brings_its_gift_however_the_line_is(double wait)
+    {
+        using var stage = Start();
+        LogIn(stage);
+        var gifts = 0;
+        EventManager.onAfterLoginEvent += (result, _) => gifts += result is APILoginResult { firstLoginCloud: 1 } ? 1 : 0;
+        server.Mischief.Delay(APIPath.USER_USER_LOGIN_BY_CLOUD_USERNAME, wait);
+        APIServerManager.Instance.LoginByFacebook();
+        stage.Advance(1);
+        APIServerManager.Instance.LoginByFacebook();
+        stage.Until(() => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK, 60, "signed in");
+        Settle(stage);
+        LogIn(stage);
+        Assert.Equal(1, gifts);
+    }
+
     /// <summary>The guest's request is still on its way when the player signs in to the account that he has elsewhere.</summary>
     [Theory]
     [InlineData(APIPath.USER_USER_SYNC_DATA)]
@@ -184,10 +231,13 @@ public sealed class AccountTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_deleted_account_stays_deleted()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-1)]
+    public void A_deleted_account_stays_deleted(double answerAfter)
     {
         using var stage = Start();
+        server.Mischief.Delay(APIPath.USER_USER_DELETE_ACCOUNT, answerAfter);
         Data.currency.Coins = 90;
         LogIn(stage);
         var account = DataLoginUtils.SyncUserId;
@@ -201,7 +251,8 @@ public sealed class AccountTests : IDisposable
         inputs[0].Text = "Confirm";
         stage.Advance(0.1);
         stage.Tap(buttons.Find(button => button.Node.Name == "btnDelete")!.Node);
-        stage.Until(() => PopupManager.Instance.IsActivePopup(Done), 5, "deleted");
+        Data.currency.Coins = 91;
+        stage.Until(() => PopupManager.Instance.IsActivePopup(Done), 60, "deleted");
         Assert.Null(server.Accounts.Find(account));
         Assert.Equal((0, ""), (Data.currency.Coins, DataLoginUtils.Token));
 

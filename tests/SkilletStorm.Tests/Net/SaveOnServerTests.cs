@@ -114,11 +114,13 @@ public sealed class SaveOnServerTests : IDisposable
         stage.Until(() => CoinsThere == 41, 600, "pushed");
     }
 
-    /// <summary>Answers the question about two devices.</summary>
+    /// <summary>Answers the question about two devices. Only a button does: a click beside the saves is no answer.</summary>
     internal static void Choose(TestStage stage, string side)
     {
         stage.Advance(1);
         stage.Tap(PopupManager.Instance.GetActivePopup<MsgBoxController>(Box + "two_devices")!.btnYes.Node);
+        stage.Advance(1);
+        stage.Tap(new Vector2(5, 5));
         stage.Advance(1);
         List<ChooseStorageDataItem> sides = [];
         PopupManager.Instance.GetActiveUIPopup(Choice)!.Node.AllBelow(sides);
@@ -135,8 +137,11 @@ public sealed class SaveOnServerTests : IDisposable
         stage.Until(() => PopupManager.Instance.IsActivePopup(Box + "two_devices"), 10, "asked");
         Assert.True(APIServerManager.Instance.IsChooseData);
         PopupManager.Instance.ClearAllPopWindows(); // as on the way into a level
+        stage.IsConnected = false;
         Choose(stage, side);
-        Settle();
+        stage.Advance(1);
+        stage.IsConnected = true;
+        LogIn(); // the choice holds, although the server has not heard of it
         Assert.False(APIServerManager.Instance.IsChooseData);
         Assert.Equal((coins, coins), (Data.currency.Coins, CoinsThere));
         AssertSame();
@@ -153,6 +158,55 @@ public sealed class SaveOnServerTests : IDisposable
         PlayElsewhere($$$"""{"cr_i":"{\"ch\":{\"pc\":1}}","res1_i":"{\"ch\":{\"lvl\":{{{levelThere}}}}}"}""");
         LogIn();
         Assert.Equal(levelAfter, GameUtils.GetDataRest(1).Levels);
+        AssertSame();
+    }
+
+    /// <summary>Whoever has spent gems on the other device has played there last.</summary>
+    [Fact]
+    public void At_a_login_the_player_decides_between_two_saves_that_are_equally_far()
+    {
+        Data.currency.Gems = 90;
+        stage.Advance(4);
+        PlayElsewhere("""{"cr_i":"{\"ch\":{\"pg\":20}}"}""");
+        APIServerManager.Instance.DoLogin();
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
+        Choose(stage, "serverDataItemUI");
+        Settle();
+        Assert.Equal(20, Data.currency.Gems);
+        AssertSame();
+    }
+
+    /// <summary>The server still has a guest's save of this device.</summary>
+    [Theory]
+    [InlineData(12, 12)]
+    [InlineData(1, 3)]
+    [InlineData(0, 3)]
+    public void What_was_won_before_the_first_login_stays_unless_the_server_has_more(int levels, int levelsAfter)
+    {
+        GameUtils.GetDataRest(1).Levels = 3;
+        stage.Advance(4);
+        stage.IsConnected = false;
+        APIServerManager.Instance.LeaveAccount();
+        stage.Advance(1);
+        GameUtils.GetDataRest(1).Levels = levels;
+        stage.IsConnected = true;
+        Settle();
+        Assert.Equal(levelsAfter, GameUtils.GetDataRest(1).Levels);
+        AssertSame();
+    }
+
+    [Fact]
+    public void A_first_level_that_was_won_while_the_servers_save_waited_is_not_lost()
+    {
+        var save = DataSyncUtils.ExportAllDataToJson();
+        var loading = new Node("Loading");
+        loading.Add<LoadingController>();
+        APIServerManager.Instance.DoShowPopupSavedProgress(save);
+        GameUtils.GetDataRest(1).Levels = 1;
+        loading.Destroy();
+        stage.Advance(1);
+        Settle();
+        Assert.Equal((1, false), (GameUtils.GetDataRest(1).Levels, DataLoginUtils.IsSaveAwaited));
         AssertSame();
     }
 

@@ -55,7 +55,7 @@ public sealed class ServerTests : IDisposable
         using var again = new GameServer(Snapshot());
         var account = Assert.Single(again.Accounts.All);
         Assert.Equal(("Ada", 19, "Spoons"), (account.Name, account.State<SavedGame>().Number("res1_i", "lvl"), TeamBook.In(again).Of(account.Id)?.Name));
-        Assert.Equal((account, 1003), (again.Tokens.Find(ada), again.Accounts.Add(again.Now).Id));
+        Assert.Equal((account, account.Id + 2), (again.Tokens.Find(ada), again.Accounts.Add(again.Now).Id));
     }
 
     [Fact]
@@ -129,14 +129,15 @@ public sealed class ServerTests : IDisposable
         Post(server, "invite-user/friend_add_facebook_friends", ada, ("friend_fb_ids", """["home-bob"]"""));
         Post(server, "home/friends", ada, ("method", "POST"), ("path", """me/apprequests?to=home-bob&data={"type":"ask_lives"}"""));
         Post(server, "team/team_create", ada, ("team_name", "Spoons"));
-        var team = TeamBook.In(server).Of(Accounts.FirstId)!;
+        var first = server.Tokens.Find(ada)!.Id;
+        var team = TeamBook.In(server).Of(first)!;
         Post(server, "team/team_join", bob, ("team_id", $"{team.Id}"));
         string Requests() => Post(server, "home/friends", bob, ("method", "GET"), ("path", "me/apprequests")).ToJsonString();
-        Assert.Contains("\"1001-1\"", Requests());
+        Assert.Contains($"\"{first}-1\"", Requests());
 
         Post(server, "user/user_delete_account", ada);
-        Assert.DoesNotContain("\"1001-1\"", Requests());
-        Assert.Equal([(Accounts.FirstId + 1, Member.Leader)], team.Members.Select(member => (member.Id, member.Role)));
+        Assert.DoesNotContain($"\"{first}-1\"", Requests());
+        Assert.Equal([(first + 1, Member.Leader)], team.Members.Select(member => (member.Id, member.Role)));
     }
 
     [Theory]
@@ -149,7 +150,11 @@ public sealed class ServerTests : IDisposable
             "event_id", "rest_id", "type", "page", "score", "scores", "list_score", "list_data", "new_profile", "data_sync", "data_text", "user_ids", "team_ids",
             "friend_fb_ids", "list_invited", "client_info", "stage_id", "level", "device_id",
         ];
-        string[] values = ["", "0", "-1", "100000", "2147483647", "[null]", "[{}]", """{ "fullname": "Ada", "avatar_id": [1], "ch": 1 }""", """{ "a": { "ch": 1 } }""", """{ "a": "[]" }"""];
+        string[] values =
+        [
+            "", "0", "-1", "100000", "2147483647", "[null]", "[{}]", """{ "fullname": "Ada", "avatar_id": [1], "ch": 1 }""", """{ "a": { "ch": 1 } }""", """{ "a": "[]" }""",
+            """{ "a": 1, "a": 2 }""", """{ "cr_i": { "ch": "{\"total_stars\":1,\"total_stars\":2}" } }""",
+        ];
         using var server = new GameServer { Clock = () => new(2026, 1, 1) };
         server.Files.AddFolder(Path.Combine(AppContext.BaseDirectory, "Files"));
         var token = LogIn(server, "ada");
@@ -160,7 +165,8 @@ public sealed class ServerTests : IDisposable
                      from value in values
                      where Send(server, path, token, [.. fields.Select(field => (field, value))]).StatusCode == HttpStatusCode.InternalServerError
                      select $"{path} {value}");
-        Assert.Equal(HttpStatusCode.BadRequest, Send(server, Login, "", [], request =>
-            request.Content = new StringContent("broken", null, "multipart/form-data")).StatusCode);
+        foreach (var form in new[] { "multipart/form-data", "application/x-www-form-urlencoded; charset=utf-7" })
+            Assert.Equal(HttpStatusCode.BadRequest, Send(server, Login, "", [], request =>
+                request.Content = new StringContent("broken", System.Net.Http.Headers.MediaTypeHeaderValue.Parse(form))).StatusCode);
     }
 }

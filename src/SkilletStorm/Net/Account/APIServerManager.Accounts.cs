@@ -3,6 +3,17 @@ namespace SkilletStorm;
 // Linking an account that the player has elsewhere. Until the server has agreed, the old one stays in use.
 public sealed partial class APIServerManager
 {
+    const int ProofRefused = 403;
+
+    /// <summary>The player is with the outside service.</summary>
+    bool isSigningIn;
+
+    /// <summary>The service has given a new proof, and no login has succeeded since.</summary>
+    bool isProvenAnew;
+
+    /// <summary>A second click must not take the place of the first, whose answer may bring a gift.</summary>
+    bool IsLinking => isSigningIn || login is APILoginByCloud;
+
     public static SocialPlatformManager socialManager => SocialPlatformManager.Instance;
 
     /// <summary>Links the account. An event without a result says that it did not happen.</summary>
@@ -13,6 +24,7 @@ public sealed partial class APIServerManager
             Tween.Delay(0, TellNoLogin).InRealTime();
             return;
         }
+        if (IsLinking) return;
         var facebook = socialManager.facebookManager;
         if (facebook.IsLoggedIn() && Data.social.fbId != "")
         {
@@ -21,11 +33,13 @@ public sealed partial class APIServerManager
             TrackConnection();
             return;
         }
+        isSigningIn = true;
         facebook.OnSignIn(_ =>
         {
             StopSyncAfterSeconds();
             facebook.OnGetFBInfo(profile =>
             {
+                isSigningIn = false;
                 if (profile is not { id: { Length: > 0 }, name: { Length: > 0 } })
                 {
                     StayAsBefore();
@@ -57,8 +71,11 @@ public sealed partial class APIServerManager
             Tween.Delay(0, TellNoLogin).InRealTime();
             return;
         }
+        if (IsLinking) return;
+        isSigningIn = true;
         socialManager.appleManager.TryQuickLogin((id, name, token) =>
         {
+            isSigningIn = false;
             StopSyncAfterSeconds();
             if (string.IsNullOrEmpty(id))
             {
@@ -85,9 +102,12 @@ public sealed partial class APIServerManager
         if (!answer.IsSucessRequest())
         {
             if (answer.reloginAsNew == 1) SendCloudLogin(type, true);
+            else if (answer.status == ProofRefused && !isProvenAnew) ProveAnew(type);
             else OnNoCloudLogin(type);
             return;
         }
+        isProvenAnew = false;
+        if (DataLoginUtils.SyncLoginType == (int)type) answer.firstLoginCloud = 0; // new to the server, but not to the player, who has had the gift
         TimeUtils.SyncServerTime(answer.serverTime);
         var isFacebook = type == LOGIN_TYPE.FACEBOOK;
         if (!isFacebook) Data.social.avatarUrl = answer.avatar_url;
@@ -107,6 +127,28 @@ public sealed partial class APIServerManager
         TakeCloudAccount(answer);
         if (answer.needForcePush == 1) DataSyncUtils.HandleDataForRoyalPassConflict(answer.allDatas);
         GoOnWithSave(answer);
+    }
+
+    /// <summary>A server that has begun anew knows no old proof.</summary>
+    void ProveAnew(LOGIN_TYPE type)
+    {
+        isProvenAnew = isSigningIn = true;
+        if (type == LOGIN_TYPE.FACEBOOK) socialManager.facebookManager.OnSignIn(end => Take(end.Id, end.Token));
+        else socialManager.appleManager.TryQuickLogin((id, _, token) => Take(id, token));
+
+        void Take(string? id, string? token)
+        {
+            isSigningIn = false;
+            var social = Data.social;
+            if (string.IsNullOrEmpty(token) || id != (type == LOGIN_TYPE.FACEBOOK ? social.fbId : social.appleId))
+            {
+                OnNoCloudLogin(type);
+                return;
+            }
+            if (type == LOGIN_TYPE.FACEBOOK) social.fbToken = token;
+            else social.appleToken = token;
+            SendCloudLogin(type);
+        }
     }
 
     void TakeCloudAccount(APILoginResult answer)

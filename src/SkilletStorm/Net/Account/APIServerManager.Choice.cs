@@ -46,6 +46,7 @@ public sealed partial class APIServerManager
     public void DoShowPopupSavedProgress(string allData)
     {
         DataLoginUtils.IsSaveAwaited = true;
+        var hadWon = HasWonLevels;
         if (GameConfigManager.Instance.tableGlobal.enable_saved_progress_popup != 0)
             WhenArrived(() =>
             {
@@ -55,6 +56,11 @@ public sealed partial class APIServerManager
                     return;
                 }
                 PauseLevel();
+                if (!hadWon && HasWonLevels && !DataSyncUtils.IsServerDataHigher(allData))
+                {
+                    KeepLocalSave(); // the first level was won while the save waited
+                    return;
+                }
                 if (!TakeServerSave(allData)) return;
                 TrackEvent("SYNC_PULL_DATA");
                 TrackEvent("SYNC_PULL_DATA_POPUP");
@@ -66,12 +72,24 @@ public sealed partial class APIServerManager
         }
     }
 
-    /// <summary>The save that is further ahead goes on.</summary>
+    static bool HasWonLevels => APIItemMapSupport.ListIdMap.Any(id => DataManager.GetInstance().GetRestaurantLevels(id) > 0);
+
+    /// <summary>
+    /// The save that is further ahead goes on. Where that says nothing, or the player has already chosen, this device pushes its own: if it
+    /// meets a save that it does not know, the player is asked.
+    /// </summary>
     /// <param name="takeAccount">What the login brought holds from the choice on.</param>
     public void DoChooseDataAuto(string allDatas, Action takeAccount) => WhenArrived(() =>
     {
+        var owner = DataLoginUtils.UserIdOfSave;
         DataSyncUtils.CacheLastUserId();
         takeAccount();
+        if (owner == DataLoginUtils.SyncUserId && (DataLoginUtils.SyncForceLastDeviceId == 1 || DataSyncUtils.IsAsFar(allDatas)))
+        {
+            (DataLoginUtils.SyncForceLastDeviceId, DataLoginUtils.SyncAllDatas) = (0, 1);
+            DoSyncAfterSeconds();
+            return;
+        }
         var serverHigher = DataSyncUtils.IsServerDataHigher(allDatas);
         if (DataSyncUtils.IsUnreadable(allDatas) && (serverHigher || ++unreadSaves < MostUnreadSaves))
         {
@@ -119,7 +137,7 @@ public sealed partial class APIServerManager
         void End(bool keepsLocal)
         {
             IsChooseData = false;
-            DataLoginUtils.SyncFullName = answer.fullName;
+            (DataLoginUtils.SyncFullName, DataLoginUtils.SyncLastTime) = (answer.fullName, answer.lastTimeSync);
             Data.social.avatarId = answer.avatarId;
             if (keepsLocal) KeepLocalSave();
             else if (!TakeServerSave(answer.allDatas)) return;
@@ -143,7 +161,7 @@ public sealed partial class APIServerManager
 
     void KeepLocalSave()
     {
-        DataLoginUtils.SyncForceLastDeviceId = 1;
+        (DataLoginUtils.SyncForceLastDeviceId, DataLoginUtils.IsSaveAwaited) = (1, false);
         DoSyncAfterSeconds();
         DataSyncUtils.sycnResId = DataManager.GetInstance().GetNewestResId();
         EventManager.RaiseAfterChooseDataEvent();

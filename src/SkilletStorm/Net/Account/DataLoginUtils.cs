@@ -51,7 +51,7 @@ public static partial class DataLoginUtils
     public static string SyncFullNameWithDefaultName =>
         SyncFullName == "" || ProfileController.ChangedNameCount < 1 ? I18nExtension.GetTextI18n("Notification/chef_name") : SyncFullName;
 
-    /// <summary>The server's time of the last push that it took.</summary>
+    /// <summary>The server's time of the newest save there that this device knows: its own last push, or one that the player has seen beside his own.</summary>
     public static string SyncLastTime { get => Settings.GetText("SyncLastTime"); set => Settings.Set("SyncLastTime", value); }
 
     /// <summary>1: the next push takes the whole save along, and that save wins over any other.</summary>

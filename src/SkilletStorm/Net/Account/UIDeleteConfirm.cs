@@ -4,6 +4,7 @@ namespace SkilletStorm;
 public sealed class UIDeleteConfirm : UIPopWindows
 {
     const string Done = "Prefabs/UI/DeleteAccount/UIDeleteSuccess", Word = "confirm";
+    const int Nobody = 401;
 
     [FromTemplate] Button btnDelete = null!, btnDeleteDis = null!, btnCancel = null!;
     [FromTemplate] TextInput input = null!;
@@ -34,23 +35,28 @@ public sealed class UIDeleteConfirm : UIPopWindows
             return;
         }
         btnDelete.Interactable = false;
-        APIHandler.SendPost(new APIUserDeleteAccount(), answer =>
+        // A push that no longer finds the account would begin another one with this save.
+        APIServerManager.Instance.StopSyncAfterSeconds();
+        var request = new APIUserDeleteAccount();
+        APIHandler.SendPost(request, answer => End(answer.IsSucessRequest()), (code, _) => End(code == Nobody && request.Failures > 0)); // only the answer was lost
+    }
+
+    void End(bool isDeleted)
+    {
+        if (!isDeleted)
         {
-            if (!answer.IsSucessRequest())
-            {
-                TellFailure();
-                return;
-            }
-            // Nothing of the account may be pushed any more.
-            APIServerManager.Instance.ForgetPlayer();
-            PopupManager.Instance.OpenPopupWindows(Done);
-            GameAnalyticManager.TrackEvent("user_delete", new() { ["level"] = GameAnalyticManager.GetLastLevelPlayed() });
-            if (this.IsAlive()) OnClickBtnClose();
-        }, (_, _) => TellFailure());
+            TellFailure();
+            return;
+        }
+        APIServerManager.Instance.ForgetPlayer();
+        PopupManager.Instance.OpenPopupWindows(Done);
+        GameAnalyticManager.TrackEvent("user_delete", new() { ["level"] = GameAnalyticManager.GetLastLevelPlayed() });
+        if (this.IsAlive()) OnClickBtnClose();
     }
 
     void TellFailure()
     {
+        APIServerManager.Instance.DoSyncAfterSeconds();
         if (this.IsAlive()) btnDelete.Interactable = true;
         UIUtils.UnexpectErrorNotice();
     }

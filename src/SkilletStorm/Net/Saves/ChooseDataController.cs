@@ -19,6 +19,9 @@ public sealed class ChooseDataController : UIPopWindows
         Answer(serverDataItemUI, chooseServer);
     }
 
+    /// <summary>Only a choice ends it: until then nothing goes to the server.</summary>
+    public override void OnClickBtnOutSide() { }
+
     void Answer(ChooseStorageDataItem side, Action? choose)
     {
         side.btnChoose.Clicked.Clear();

@@ -10,11 +10,16 @@ public static partial class DataSyncUtils
     /// The newest restaurant that only one of them has opened decides, then levels, stars and upgrades from the newest restaurant on,
     /// then the purse. Equal saves, and one that cannot be read, leave the device as it is.
     /// </summary>
-    public static bool IsServerDataHigher(string? jsonData)
+    public static bool IsServerDataHigher(string? jsonData) => Compare(jsonData, server => IsFurther(server) ?? IsRicher(server));
+
+    /// <summary>The same levels, stars and upgrades. The purse, which also shrinks, does not tell which of the two is newer.</summary>
+    public static bool IsAsFar(string? jsonData) => Compare(jsonData, server => IsFurther(server) == null);
+
+    static bool Compare(string? jsonData, Predicate<ServerSave> holds)
     {
         try
         {
-            return ServerSave.Read(jsonData) is { IsEmpty: false } server && IsAhead(server);
+            return ServerSave.Read(jsonData) is { IsEmpty: false } server && holds(server);
         }
         catch (Exception exception)
         {
@@ -65,7 +70,8 @@ public static partial class DataSyncUtils
 
     const string GemKey = "pg", CoinKey = "pc";
 
-    static bool IsAhead(ServerSave server)
+    /// <returns>Null when both have come equally far.</returns>
+    static bool? IsFurther(ServerSave server)
     {
         int[] newestFirst = [.. Enumerable.Reverse(APIItemMapSupport.ListIdMap)];
         foreach (var id in newestFirst)
@@ -84,6 +90,11 @@ public static partial class DataSyncUtils
             int upgradesThere = server.CountUpgrades(restaurant), upgradesHere = restaurant.dataUpgrade.CountAllUpgradeMade();
             if (upgradesThere != upgradesHere) return upgradesThere > upgradesHere;
         }
+        return null;
+    }
+
+    static bool IsRicher(ServerSave server)
+    {
         var currency = DataManager.GetDataModel().currency;
         if (server.Numbers(currency.IntStorageKey) is not { } purse) return false;
         int gems = purse.GetValueOrDefault(GemKey), coins = purse.GetValueOrDefault(CoinKey);

@@ -39,7 +39,7 @@ sealed class Store(string? folder) : IDisposable
     {
         var aside = database?.Read("SELECT owner, name, json FROM records ORDER BY owner, name", row =>
             take(new(row.GetInt32(0), row.GetString(1)) { Text = row.GetString(2) }));
-        database?.Begin().Dispose(); // a file that cannot be made shows now, not at the first login
+        database?.Run("PRAGMA user_version = 1"); // a file that cannot be made or written shows now, not at the first login
         return aside;
     }
 

@@ -44,6 +44,9 @@ public sealed class ServerStage : TestStage
     /// <summary>Without it the server is there and cannot be reached.</summary>
     public bool IsConnected { get; set; } = true;
 
+    /// <summary>The server takes requests and never answers.</summary>
+    public bool IsSilent { get; set; }
+
     /// <summary>Hears the path of each request that goes out.</summary>
     public Action<string>? Asking { get; init; }
 
@@ -81,7 +84,7 @@ public sealed class ServerStage : TestStage
     public override void Step(double seconds = 1 / 60.0)
     {
         base.Step(seconds);
-        if (Now < nextSecond) return;
+        if (Now < nextSecond && nextSecond <= Now.AddSeconds(1)) return; // a test may turn the clock back
         nextSecond = Now.AddSeconds(1);
         Server.Step();
     }
@@ -100,6 +103,7 @@ public sealed class ServerStage : TestStage
     Task<HttpResponseMessage> Ask(HttpRequestMessage request)
     {
         if (!IsConnected) throw new HttpRequestException("no connection");
+        if (IsSilent) return new TaskCompletionSource<HttpResponseMessage>().Task;
         Asking?.Invoke(request.RequestUri!.AbsolutePath.Replace("/api/", "", StringComparison.Ordinal));
         var answer = client.Send(request, CancellationToken.None);
         Task.Run(() => answer.Content.LoadIntoBufferAsync()).Wait(); // else the frames could run past the time limit while a long one still comes

@@ -73,6 +73,7 @@ sealed class Inbox : IRoutes
 
     static IEnumerable<Letter> LettersFor(Call call)
     {
+        if (call.Account.Since > call.Now) call.Account.Since = call.Now; // the clock ran ahead then
         var since = call.Account.Since.Date;
         var days = Math.Max(0, (call.Now.Date - since).Days);
         var sent = from round in Enumerable.Range(0, days / RepeatsAfter + 1)
@@ -116,7 +117,7 @@ sealed class Inbox : IRoutes
         router.Post("email-user/email_gift_code_claim_success_v2", call =>
         {
             var subscription = call.Account.State<Subscription>();
-            if (subscription.AskedAt is not { } asked || call.Now - asked < confirmedAfter) return Reply.Refuse(404);
+            if (subscription.AskedAt is not { } asked || call.Server.IsWaiting(asked + confirmedAfter, confirmedAfter)) return Reply.Refuse(404);
             if (subscription.TakenAt != null) return Reply.Refuse(409);
             subscription.TakenAt = call.Now;
             return Reply.Ok();

@@ -55,7 +55,7 @@ sealed partial class Support : IRoutes
         router.Often(server =>
         {
             foreach (var player in server.Sockets.Players)
-                if (player.State<SupportTalk>() is { AnswersAt: { } at } talk && at <= server.Now) Answer(server, player, talk);
+                if (player.State<SupportTalk>() is { AnswersAt: { } at } talk && !server.IsWaiting(at, readingTime)) Answer(server, player, talk);
         });
     }
 

@@ -39,9 +39,14 @@ public sealed class GameRewards
         }
     }
 
-    /// <summary>What a server gives, as far as the game knows such things. A gift never takes anything away.</summary>
-    public static List<GameRewardItem> OnlyKnown(List<GameRewardItem>? items) =>
-        items?.FindAll(item => item is { quantity: >= 0, key: >= 0, star: >= 0 } && Enum.IsDefined((REWARD_TYPE)item.type)) ?? [];
+    /// <summary>What a server gives, as far as the player can get it. A gift never takes anything away.</summary>
+    /// <param name="own">A kind that the feature gives by itself.</param>
+    public static List<GameRewardItem> OnlyKnown(List<GameRewardItem>? items, REWARD_TYPE? own = null) => items?.FindAll(item =>
+    {
+        if (item is { quantity: >= 0, key: >= 0, star: >= 0 } && ((REWARD_TYPE)item.type == own || GameUtils.IsCredited((REWARD_TYPE)item.type))) return true;
+        StageLog.Error($"The server gives what nobody can pay: {Json.Write(item)}");
+        return false;
+    }) ?? [];
 
     /// <summary>Adds one item to the list. An item of the same kind takes up its quantity.</summary>
     public static List<GameRewardItem> AdToListReward(List<GameRewardItem> list, GameRewardItem item)

@@ -26,6 +26,10 @@ public static partial class GameUtils
         [REWARD_TYPE.HELPING_HAND_UNLIMIT] = (BOOST_TYPE.HAPPY_HAND, true),
     };
 
+    /// <summary>Whether a reward of this kind reaches the player by <see cref="SaveGameRewardItem"/>.</summary>
+    public static bool IsCredited(REWARD_TYPE type) => boosterRewards.ContainsKey(type)
+        || type is REWARD_TYPE.COIN or REWARD_TYPE.GEM or REWARD_TYPE.HEART or REWARD_TYPE.HEART_ONE or REWARD_TYPE.WORLD_TOUR_UNLIMIT_HEART;
+
     /// <summary>Adds one reward, whatever its quantity.</summary>
     /// <param name="updateImmediately">The displays of coins and gems follow at once.</param>
     public static void SaveGameRewardItem(GameRewardItem rewards, bool updateImmediately, Dictionary<string, object?>? analyticDatas,

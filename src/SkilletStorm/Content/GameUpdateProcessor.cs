@@ -11,6 +11,9 @@ public sealed partial class GameUpdateProcessor(Action<string>? onUpdateText, Ac
 {
     const float Pause = 0.2f;
 
+    /// <summary>The list of popups may also come when the game has begun.</summary>
+    const float Patience = 4;
+
     static readonly (int Below, string Event)[] durations =
     [
         (2, "Less_2"), (5, "Less_5"), (10, "Less_10"), (20, "Less_20"), (30, "Less_30"), (40, "Less_40"), (50, "Less_50"), (int.MaxValue, "More_50"),
@@ -81,14 +84,20 @@ public sealed partial class GameUpdateProcessor(Action<string>? onUpdateText, Ac
     {
         GameAnalyticManager.TrackEventWithBB("DownloadEventPopupData_Start");
         StartPhase("game_update_step_5");
+        var patience = Tween.Delay(Patience).InRealTime().Finally(End);
         EventPopupManager.Instance.StartDownloadEventPopupData(isSuccess =>
         {
             GameAnalyticManager.TrackEventWithBB("DownloadEventPopupData_End_" + isSuccess);
-            TrackDuration();
-            onComplete?.Invoke();
             PopupUpdateFileRemoteController.SetIsSucessDownloadRemoteFileResult(isSuccess);
-            if (fileService.HasFileServer) UpdateSecretMeal();
+            patience.Kill();
         });
+    }
+
+    void End()
+    {
+        TrackDuration();
+        onComplete?.Invoke();
+        if (fileService.HasFileServer) UpdateSecretMeal();
     }
 
     void TrackDuration()

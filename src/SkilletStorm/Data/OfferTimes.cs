@@ -8,9 +8,15 @@ static class OfferTimes
 
     public static void SetTime(this DataManagerBase data, string key, DateTime time) => data.SetString(key, DateTimeUtils.ToStringFormatExact(time));
 
-    /// <summary>What is left of a stretch that began at the stored moment; 0 without one, negative when it is over.</summary>
+    /// <summary>
+    /// What is left of a stretch that began at the stored moment; 0 without one, negative when it is over. A beginning that lies days ahead comes
+    /// from a wrong clock, and counts for nothing.
+    /// </summary>
     public static double SecondsLeft(this DataManagerBase data, string key, int length) =>
-        data.GetTime(key) is { } start ? (start.AddSeconds(length) - Clock.Local).TotalSeconds : 0;
+        data.GetTime(key) is { } start && (length == 0 || start < Clock.Local.AddDays(1)) ? (start.AddSeconds(length) - Clock.Local).TotalSeconds : 0;
+
+    /// <summary>Whether a wait until the stored moment still runs. One that is longer than it can be was begun by a clock that ran ahead, and is over.</summary>
+    public static bool IsWaiting(this DataManagerBase data, string key, double longest) => data.SecondsLeft(key, 0) is >= 1 and var left && left <= longest;
 
     /// <inheritdoc cref="GetTime"/>
     public static DateTime? GetDay(this DataManagerBase data, string key) =>

@@ -10,6 +10,7 @@ public sealed partial class MapController
     static Action CanAutoPopDailyBonus(Action? next) => () =>
     {
         DailyBonusManager.FollowClock();
+        UpgradeManager.FollowClock();
         if (DailyBonusManager.IsUnlock() && DailyBonusManager.GetDayRewards() != -1 && !DailyBonusController.Instance.IsAlive())
             OpenOrGoOn(DailyBonusPopup, next);
         else next?.Invoke();

@@ -21,7 +21,7 @@ public sealed partial class PurchaseUnicornController : UIPopWindows
         var table = GameConfigManager.Instance.tableGlobal;
         if (table.unicorn_popup_show == 0 || DataManager.GetDataModel().currency.BuyInAppCount < ManyPacks) return false;
         var common = DataManager.GetDataModel().common;
-        if (common.SecondsLeft(NotBefore, 0) > 0) return false;
+        if (common.IsWaiting(NotBefore, table.unicorn_popup_show_interval)) return false;
         common.SetTime(NotBefore, Clock.Local.AddSeconds(table.unicorn_popup_show_interval));
         return true;
     }

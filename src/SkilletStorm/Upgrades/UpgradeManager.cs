@@ -57,6 +57,18 @@ public static partial class UpgradeManager
     /// <summary>Seconds until the end of a delivery; null when none is running.</summary>
     static double? SecondsLeft(ModelUpgradeData record) => record.IsCountdown() ? (record.GetArrival() - Clock.Local)?.TotalSeconds : null;
 
+    /// <summary>What was bought on a clock that ran ahead sets out anew. It would else arrive when that day comes again.</summary>
+    public static void FollowClock()
+    {
+        foreach (var restaurant in APIItemMapSupport.GetListRestUnlocked())
+            foreach (var (record, row) in Deliveries(restaurant).ToArray())
+            {
+                if (!(SecondsLeft(record) > row.waittingTime)) continue;
+                record.timedv = DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(row.waittingTime));
+                GameUtils.GetDataRest(restaurant).dataUpgrade.SetData(record);
+            }
+    }
+
     /// <summary>What arrives next.</summary>
     public static UpgradeData? GetMinTimeDeliveringItems(int restId)
     {

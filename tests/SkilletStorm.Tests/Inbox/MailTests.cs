@@ -54,16 +54,18 @@ public sealed class MailTests : IDisposable
         Assert.Equal((gems + 20, isAnswerLost ? 2 : 1), (Purse.Gems, stage.Server.Heard(Claim).Count));
     }
 
-    /// <summary>What the game does not know, or what would take something away, is left out.</summary>
+    /// <summary>What the game does not know or cannot pay, or what would take something away, is left out.</summary>
     [Fact]
     public void OnlyKnownRewardsAreGiven()
     {
         bag.Own.Add(new(50, "A", "B", """[{"type":1,"quantity":-50},{"type":777,"quantity":3},{"type":1,"quantity":4}]""", 1));
         bag.Own.Add(new(51, "A", "B", """{"type":1}""", 1));
         bag.Own.Add(new(52, "A", "B", """[{"type":1,"quantity":9}]""", 1, DaysToTake: 1) { SentAt = stage.Now.AddDays(-2) });
+        bag.Own.Add(new(53, "A", "B", """[{"type":27,"quantity":7200}]""", 1));
+        stage.ExpectsErrors = true;
         var gems = Purse.Gems;
         var letters = Letters();
-        Assert.Equal([true, false, false], new[] { 50, 51, 52 }.Select(id => Take(letters.Find(mail => mail.id == id)!)));
+        Assert.Equal([true, false, false, false], new[] { 50, 51, 52, 53 }.Select(id => Take(letters.Find(mail => mail.id == id)!)));
         Assert.Equal(gems + 4, Purse.Gems);
     }
 
@@ -75,7 +77,7 @@ public sealed class MailTests : IDisposable
         var box = (EmailController)PopupManager.Instance.GetActiveUIPopup(Box)!;
         List<EmailItem> items = [];
         box.Node.AllBelow(items);
-        Assert.Equal(2, items.Count);
+        Assert.Equal(Letters().Count, items.Count);
         stage.Tap(items.Find(item => item.Mail.id == 1)!.Node);
         stage.Advance(0.5);
         Assert.Contains(stage.Drawn.Texts, text => text.Text == "Welcome to the islands!");
@@ -107,8 +109,9 @@ public sealed class MailTests : IDisposable
         }
         Assert.True(TestStage.ButtonIn(box, "btnConfirm").Interactable);
         Assert.Contains(stage.Drawn.Texts, text => text.Text == "17");
-        Assert.Equal("1", box.Node.Find("root/objNumberEmail/txtNumberMail")!.Get<Label>()!.Text);
-        Assert.Equal((5, 1), (Purse.BuyInAppCount, stage.Post<APIHasMailResult>(new APIHasMail()).mailCount));
+        var unread = items.Count - 2;
+        Assert.Equal($"{unread}", box.Node.Find("root/objNumberEmail/txtNumberMail")!.Get<Label>()!.Text);
+        Assert.Equal((5, unread), (Purse.BuyInAppCount, stage.Post<APIHasMailResult>(new APIHasMail()).mailCount));
     }
 
     /// <summary>A server may also send words, which are shown as they are.</summary>

@@ -36,4 +36,17 @@ public sealed class RemoteConfigTests
         stage.Server.Mischief.Delay("remote-config.json", -1);
         Assert.InRange(Fetch(stage), 0, 5);
     }
+
+    [Fact]
+    public void Nor_do_the_popups_of_a_server_that_never_answers()
+    {
+        using var stage = new ServerStage(SceneName.SCENE_START_GAME) { IsSilent = true };
+        DataLoginUtils.SyncUserId = 1; // from an earlier run
+        stage.Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay.Node.ActiveInScene, 20, "ready to play");
+        stage.Advance(1.1);
+        stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay);
+        stage.Until(() => Gameplay.GameplayManager.LevelStarted, 40, "in the first level");
+        stage.Advance(60); // now the list of popups fails
+        Assert.Equal(SceneName.SCENE_BLANK, Scenes.Active);
+    }
 }

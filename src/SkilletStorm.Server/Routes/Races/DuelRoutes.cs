@@ -141,7 +141,7 @@ sealed class DuelRoutes : IRoutes
         }
         foreach (var duel in book.Duels.FindAll(duel => !duel.IsOver))
         {
-            if (server.Now >= End(duel.Race)) Finish(server, duel);
+            if (duel.Race != Race(server.Now)) Finish(server, duel);
             else if (duel.Sides.Find(side => Crowd.Find(side.Player) != null) is { } cook) Cook(server, duel, cook, there.Contains(duel.Other(cook).Player));
         }
     }

@@ -152,7 +152,7 @@ sealed class ShellRush : IRoutes
         foreach (var group in Book(server).Groups.FindAll(group => !group.IsOver))
         {
             if (group.Start == null) Fill(server, group);
-            else if (server.Now >= group.End)
+            else if (!server.IsWaiting(group.End, TimeSpan.FromSeconds(ShellGroup.Seconds)))
             {
                 group.IsOver = true;
                 Tell(server, group, "event_1hour_finished_result");

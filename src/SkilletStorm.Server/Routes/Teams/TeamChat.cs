@@ -51,7 +51,7 @@ sealed class TeamChat : IRoutes
 
         router.Post("team/team_request_wait_speedup", call =>
         {
-            var until = WaitOf(call.Account, call.Int("type"));
+            var until = WaitOf(call, call.Int("type"));
             SetWait(call.Account, call.Int("type"), call.Text("is_reset") == "1" || until <= call.Now ? DateTime.MinValue : until - speedUp);
             return Reply.Ok();
         });
@@ -70,14 +70,13 @@ sealed class TeamChat : IRoutes
 
     static object Waits(Call call)
     {
-        var waits = call.Account.State<HelpWaits>();
-        string Until(DateTime time) => Team.Time(time > call.Now ? time : call.Now);
-        return new { time_server = Team.Time(call.Now), heart = Until(waits.Heart), boost = Until(waits.Boost), coin = Until(waits.Coin) };
+        string Until(int kind) => Team.Time(WaitOf(call, kind));
+        return new { time_server = Team.Time(call.Now), heart = Until(Line.Heart), boost = Until(Line.Boost), coin = Until(Line.Coin) };
     }
 
     static Reply? Ask(Call call, int kind, int about) => InTeam(call, team =>
     {
-        if (WaitOf(call.Account, kind) > call.Now) return Reply.Refuse(Refused);
+        if (WaitOf(call, kind) > call.Now) return Reply.Refuse(Refused);
         SetWait(call.Account, kind, call.Now + wait);
         call.Server.Say(team, new() { Kind = kind, From = call.Account.Id, About = about, Until = call.Now + open });
         return Reply.Ok();
@@ -123,7 +122,13 @@ sealed class TeamChat : IRoutes
         else bag.Send(letter, server.Now);
     }
 
-    static DateTime WaitOf(Account player, int kind) => player.State<HelpWaits>() is var waits && kind == Line.Heart ? waits.Heart : kind == Line.Boost ? waits.Boost : waits.Coin;
+    /// <summary>Until when the player has to wait; now, if he has not.</summary>
+    static DateTime WaitOf(Call call, int kind)
+    {
+        var waits = call.Account.State<HelpWaits>();
+        var until = kind == Line.Heart ? waits.Heart : kind == Line.Boost ? waits.Boost : waits.Coin;
+        return call.Server.IsWaiting(until, wait) ? until : call.Now;
+    }
 
     static void SetWait(Account player, int kind, DateTime until)
     {

@@ -5,6 +5,9 @@ sealed class TeamLife : IRoutes
 {
     const int SmallTeam = 12, MostRequests = 4;
 
+    /// <summary>So long a closed team thinks about who asks to come in.</summary>
+    static readonly TimeSpan thinking = TimeSpan.FromSeconds(15);
+
     static readonly string[] talk =
     [
         "Anybody else burnt the buns today?", "Three stars at last!", "Thanks for the hearts, you are the best.", "The rush at noon is too much for me.",
@@ -20,13 +23,13 @@ sealed class TeamLife : IRoutes
             var book = TeamBook.In(server);
             if (book.Of(player.Id) is { } mine) Live(server, mine);
             else if (book.Teams.Values.FirstOrDefault(team => team.IsWaiting(player.Id)) is { } asked
-                && server.Now - asked.Lines.Last(line => line.From == player.Id).At > TimeSpan.FromSeconds(15)) server.Answer(asked, player, true);
+                && !server.IsWaiting(asked.Lines.Last(line => line.From == player.Id).At + thinking, thinking)) server.Answer(asked, player, true);
         }
     });
 
     static void Live(GameServer server, Team team)
     {
-        if (server.Now < team.NextLife) return;
+        if (server.IsWaiting(team.NextLife, TimeSpan.FromMinutes(1))) return;
         var dice = Crowd.Dice(team.Name, team.LastLine * 31 + server.Now.Minute);
         var isFirst = team.NextLife == default;
         team.NextLife = server.Now.AddSeconds(10 + dice * 25);

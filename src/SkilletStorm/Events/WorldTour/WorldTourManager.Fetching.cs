@@ -44,7 +44,7 @@ public static partial class WorldTourManager
             listWorldTourRewardData = answer.Or(listWorldTourRewardData);
             if (worldTourData?.rest_data is not { Count: > 0 } stops || answer.Or(null) is not { Count: > 0 } gifts) return;
             OpenStopsByStars(stops, gifts);
-            foreach (var gift in gifts) gift.reward = GameRewards.OnlyKnown(gift.reward);
+            foreach (var gift in gifts) gift.reward = GameRewards.OnlyKnown(gift.reward, own: REWARD_TYPE.RESTAURANT);
             if (IsUseNewLiveSystem()) GiveTourHearts(gifts);
             UpdateMapButton();
         });

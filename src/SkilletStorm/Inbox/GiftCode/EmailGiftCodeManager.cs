@@ -84,7 +84,7 @@ public static partial class EmailGiftCodeManager
         var days = Common.GetInt(KeyDontShow) == 1 ? Table.email_gift_code_interval2 : Table.email_gift_code_interval;
         if (IsEnabled() && !IsEmailInputed() && !IsEmailInputtedV2() && Common.GetInt(KeyShown) != 0
             && Gameplay.GameplayManager.PreviousGameplayState != PREVIOUS_GAMEPLAY_STATE._COUNT
-            && Common.GetDay(KeyClosedOn) is { } closedOn && (Clock.Local - closedOn).TotalDays >= days)
+            && Common.GetDay(KeyClosedOn) is { } closedOn && (Clock.Local - closedOn).Duration().TotalDays >= days)
             OpenPopupEmail(next);
         else next?.Invoke();
     };

@@ -116,7 +116,7 @@ public sealed partial class ProfileController : UIPopWindows
         handledTouchInput = true;
         if (ChangedNameCount < 1) return;
         inputName.Unfocus();
-        if (ChangedNameCount > 1 && NextChange() is var next && next > Clock.Local)
+        if (ChangedNameCount > 1 && NextChange() is var next && next > Clock.Local && next <= Clock.Local.AddDays(Table.daysTochangeName)) // else the clock ran ahead
             PopupManager.Instance.OpenPopupWindows(Countdown,
                 popup => (popup as UICoundownTime)?.Init("MSG_BOX_Notice", "UIUserProfile/next_time_change_name", next),
                 onHideCallBack: AskAgain);

@@ -32,7 +32,7 @@ public static partial class SecretDealManager
 
     static bool IsLastPackLongAgo() => DataManager.GetDataModel().currency.BuyInAppCount == 0
         || Common.GetDay(LastPack) is not { } day
-        || (int)(Clock.Local - day).TotalDays >= Table.sc_last_purchase_day_count;
+        || (int)(Clock.Local - day).Duration().TotalDays >= Table.sc_last_purchase_day_count;
 
     /// <summary>The rest after a run that was not taken begins with its end.</summary>
     public static bool CanShowBtn()

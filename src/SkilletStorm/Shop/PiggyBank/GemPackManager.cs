@@ -60,7 +60,7 @@ public static partial class GemPackManager
     public static bool CanShowGemPackBtn()
     {
         if (!IsUnlock()) return false;
-        if (GetActivePiggyBankData()!.reactiveInterval > 0) return Store.SecondsLeft(Rest, 0) <= 0;
+        if (GetActivePiggyBankData() is { reactiveInterval: > 0 and var rest }) return !Store.IsWaiting(Rest, rest);
         return Store.GetInt(RestSince) is var since && (since == 0 || since != DataManager.GetInstance().GetNewestResId());
     }
 

@@ -90,7 +90,7 @@ public static partial class SocialHelper
 
     static string Today => DateTimeUtils.ToShortDateStringExact(Clock.Local);
 
-    /// <summary>A day that cannot be read is long past.</summary>
+    /// <summary>A day that cannot be read is long past, and so is one that is far ahead: the clock was wrong then.</summary>
     static bool HavePassed(int days, string since) =>
-        Common.GetDay(since) is not { } day || (Clock.Local - day).TotalDays >= days;
+        Common.GetDay(since) is not { } day || (Clock.Local - day).Duration().TotalDays >= days;
 }

@@ -31,7 +31,7 @@ sealed partial class Packing
                 var lessons = new Lessons(JsonPart.Read(File.ReadAllBytes(Full(file)), file), null, null, Lessons.TermsOf(content),
                     fault => faults.Add(fault, file));
                 File.WriteAllText(target, TextCipher.Content.Encrypt(Parts.Write(lessons.Data)));
-            });
+            }, $"{typeof(Lessons).Module.ModuleVersionId}");
     }
 
     /// <summary>The atlas of a restaurant also holds how its dishes are shown.</summary>

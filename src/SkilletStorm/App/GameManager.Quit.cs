@@ -9,6 +9,9 @@ public sealed partial class GameManager
     MessageBoxData msgBoxData = null!;
     bool quitConfirm, isQuiting;
 
+    /// <summary>The box is on the screen.</summary>
+    public static bool IsAskingToQuit => UIUtils.IsMsgBoxActive(QuitBox);
+
     void InitQuitData() => msgBoxData = new()
     {
         message = "quit_confirm_msg", title = "title_quit_game", yesText = "btn_no", noText = "OK", revertBtn = true, hideOutSideBtn = true,
@@ -26,6 +29,7 @@ public sealed partial class GameManager
     bool MayAskToQuit() =>
         !quitConfirm
         && !(GameConfigManager.IsInstanced && GameConfigManager.Instance.tableGlobal is { enable_quit_game_popup: not 1 })
+        && !(GameplayManager.IsInstanced && GameplayManager.Instance.IsEnding) // what comes next would cover the box
         && VideoCard.Playing == null
         && !LoadingController.Instance.IsAlive()
         && !APIServerManager.Instance.IsChooseData

@@ -26,6 +26,8 @@ public static class Clock
     /// <summary>The device's time at the start and the true seconds since: setting its clock does not move this one.</summary>
     public static DateTime SteadyLocal => started.AddMilliseconds(Math.Round(Real * 1000)).ToLocalTime();
 
+    /// <summary>Real without the time in which no frame ran.</summary>
+    internal static double Awake { get; private set; }
     internal static long Frame { get; private set; }
     internal static double ExactNow => now;
     /// <summary>Real, and what Haste has gained.</summary>
@@ -36,6 +38,7 @@ public static class Clock
     {
         Frame++;
         Real += seconds;
+        Awake += seconds;
         RealDelta = (float)Math.Min(seconds, LongestDelta) * Haste;
         gained += seconds * (Haste - 1);
         Delta = RealDelta * scale;
@@ -49,7 +52,7 @@ public static class Clock
     internal static void Reset(Func<DateTime>? utc)
     {
         Delta = RealDelta = 0;
-        now = gained = Real = FixedSaved = 0;
+        now = gained = Real = Awake = FixedSaved = 0;
         Frame = 0;
         scale = Haste = 1;
         utcNow = utc ?? (() => DateTime.UtcNow);
@@ -57,13 +60,13 @@ public static class Clock
     }
 }
 
-/// <summary>A stopwatch on Clock.Real.</summary>
+/// <summary>A stopwatch. It stands still while the game is suspended.</summary>
 public sealed class Watch
 {
     double sum, since;
     public bool IsRunning { get; private set; }
-    public double Seconds => sum + (IsRunning ? Clock.Real - since : 0);
-    public void Start() { if (!IsRunning) (IsRunning, since) = (true, Clock.Real); }
+    public double Seconds => sum + (IsRunning ? Clock.Awake - since : 0);
+    public void Start() { if (!IsRunning) (IsRunning, since) = (true, Clock.Awake); }
     public void Stop() { if (IsRunning) (sum, IsRunning) = (Seconds, false); }
     public void Reset() => (sum, IsRunning) = (0, false);
 }

@@ -11,6 +11,7 @@ public sealed class StageHost : IDisposable
     internal static List<StageObject> Dooms { get; private set; } = [];
     internal static StageSetup Setup { get; private set; } = null!;
     static StageHost? running;
+    const double Asleep = 10;
 
     readonly MainThread thread = new();
     readonly SynchronizationContext? outside = SynchronizationContext.Current;
@@ -44,9 +45,16 @@ public sealed class StageHost : IDisposable
     /// <summary>Calls back in the next frame, on the main thread; from any thread.</summary>
     internal static void Later(Action call) => running?.thread.Post(static call => ((Action)call!)(), call);
 
-    /// <summary>One frame.</summary>
+    /// <summary>One frame. After a gap like that the machine has slept, and nobody has played meanwhile.</summary>
     public void Step(double seconds)
     {
+        if (!IsPaused && seconds > Asleep)
+        {
+            SetPaused(true);
+            Step(seconds - Clock.FixedStep);
+            SetPaused(false);
+            seconds = Clock.FixedStep;
+        }
         if (IsPaused) { Clock.Skip(seconds); return; }
         Clock.Move(seconds);
         thread.Run();

@@ -12,7 +12,7 @@ public static class StageLog
     public static void Error(object? text, StageObject? about = null) => Write(LogLevel.Error, text, about);
 
     /// <summary>An exception ends that call alone and is logged.</summary>
-    internal static void Guard(Action call, StageObject? about)
+    public static void Guard(Action call, StageObject? about = null)
     {
         try { call(); }
         catch (Exception e) { Error(e, about); }

@@ -50,6 +50,20 @@ public sealed class CountdownTests : IDisposable
         Assert.Equal([5, 4], lateShown);
     }
 
+    [Theory]
+    [InlineData(true, 60)]
+    [InlineData(false, 3600)] // the computer slept
+    public void Time_in_which_nobody_could_play_does_not_count(bool isMinimised, double seconds)
+    {
+        Start();
+        stage.Advance(2.5);
+        stage.Host.SetPaused(isMinimised);
+        stage.Step(seconds);
+        stage.Host.SetPaused(false);
+        stage.Advance(1);
+        Assert.Equal([10, 9, 8, 7], shown);
+    }
+
     [Fact]
     public void A_tutorial_pause_hands_its_countdowns_back_to_their_tag()
     {

@@ -56,7 +56,7 @@ public sealed class BoostedPlayerTests
         Assert.True(lost.Count == 0, string.Join("\n", lost));
     }
 
-    /// <summary>The player dreams until the first warning, and plays well from then on.</summary>
+    /// <summary>The player dreams until the first warning, and plays well from then on. Where that is too late nobody is asked to pay.</summary>
     [Theory, MemberData(nameof(Restaurants))]
     public void Who_pays_for_every_second_chance_wins_in_the_end(int restaurant)
     {
@@ -70,7 +70,7 @@ public sealed class BoostedPlayerTests
             var dreamer = new LevelPlayer(game.Stage) { Seconds = 1.2, Care = 0.5 };
             while (GameplayManager.LevelStarted && !loop.IsEnding && !loop.IsShowingGameplayPopup) dreamer.Play(1);
             var player = new LevelPlayer(game.Stage) { GoesOn = true };
-            Assert.True(player.Play(), Story(level, $"{loop.CurrentWarningPopupType}", player));
+            Assert.True(player.Play() || LevelPlayer.ChancesTaken == 0, Story(level, $"{loop.CurrentWarningPopupType}", player));
             paid += LevelPlayer.ChancesTaken;
         }
         Assert.True(paid >= 3);

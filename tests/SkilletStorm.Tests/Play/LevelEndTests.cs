@@ -35,6 +35,7 @@ public sealed class LevelEndTests : IDisposable
     [InlineData(true, true)]
     [InlineData(false, true)]
     [InlineData(true, false)]
+    [InlineData(false, false)]
     public void After_the_clock_only_a_missed_goal_can_lose_the_level(bool burns, bool isGoalReached)
     {
         game.Enter(1, 30);
@@ -43,9 +44,13 @@ public sealed class LevelEndTests : IDisposable
         Countdown.StopAll(COUNTDOWN_TAG.GAMEPLAY);
         Level.SetupAndStartCountdownTimer(1);
         game.Stage.Until(() => Level.IsEnding, 3);
+        var patience = Orders[0].BarFillAmount;
         if (burns) Level.OnBurnt(RestaurantController.Instance!.TryGetHierachyItem("Grill")!.GetPart(0));
         else Level.OnOrderTimeOver(Orders[0].Name);
-        game.Stage.Advance(4);
+        game.Stage.Advance(1);
+        Assert.Equal(patience, Orders[0].BarFillAmount);
+        game.Stage.Advance(3);
+        if (!isGoalReached) Assert.Equal(MODE_GAMEPLAY.TIME, Level.CurrentWarningPopupType); // and no other payment before it
         Assert.Equal((isGoalReached, !isGoalReached), (GameplayManager.PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE.WON, Front != null));
     }
 

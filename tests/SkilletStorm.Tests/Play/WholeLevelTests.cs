@@ -107,6 +107,33 @@ public sealed class WholeLevelTests : IDisposable
         Assert.Equal(PREVIOUS_GAMEPLAY_STATE.TRASHED, GameplayManager.PreviousGameplayState);
     }
 
+    /// <summary>The second press comes while the ladle still moves.</summary>
+    [Theory]
+    [InlineData(2, "StockPot", "ready_3", "Bowl", "Noodles", "Soup Soup")]
+    [InlineData(5, "IceCart", "ready_2", "Cone", "empty", "Gelatos empty")]
+    [InlineData(3, "CocoaPot", "ready_3", "Plate", "empty", "empty empty Cocoa Cocoa")]
+    public void Two_quick_presses_take_two_portions(int restaurant, string pot, string full, string into, string before, string after)
+    {
+        game.Enter(restaurant, 20);
+        game.Stage.Advance(2);
+        var kitchen = RestaurantController.Instance!;
+        List<string> served = [];
+        kitchen.Eater = (dish, _) =>
+        {
+            served.Add(dish);
+            return true;
+        };
+        var targets = kitchen.TryGetHierachyItem(into)!.Parts.Take(2).ToList();
+        foreach (var target in targets)
+        {
+            target.SetActive(true, true);
+            target.SetState(before, false, false);
+        }
+        kitchen.TryGetHierachyItem(pot)!.GetPart(0).SetState(full, true, false);
+        Press(pot, 2);
+        Assert.Equal(after, string.Join(' ', targets.Select(target => target.ImageCollectionState).Concat(served)));
+    }
+
     static HierachyItemPart Grill => RestaurantController.Instance!.TryGetHierachyItem("Grill")!.GetPart(0);
 
     void Press(string item, int times = 1)

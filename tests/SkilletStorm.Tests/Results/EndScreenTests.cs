@@ -56,6 +56,22 @@ public sealed class EndScreenTests
     }
 
     [Fact]
+    public void Who_counts_a_win_cannot_stop_it()
+    {
+        using var stage = new Evening();
+        GameStage.Data.currency.Heart = 3;
+        GameStage.WinFirst(28); // by then there are quests
+        stage.Enter(1, 29);
+        var coins = Restaurant.Coins;
+        stage.Stage.ExpectsErrors = true;
+        GameConfigManager.Instance.tableDailyQuest = null!; // no quest finds its row
+        GameplayManager.Coin = 40;
+        GameplayManager.Instance.OnLevelCompleted(true);
+        Assert.NotEmpty(stage.Stage.Errors);
+        Assert.Equal((coins + 40, 29, 4, true), (Restaurant.Coins, Restaurant.Levels, GameStage.Data.currency.Heart, PopupManager.Instance.IsActivePopup(Win)));
+    }
+
+    [Fact]
     public void One_level_leads_to_the_next()
     {
         using var stage = new Evening();

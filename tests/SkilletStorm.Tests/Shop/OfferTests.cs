@@ -251,6 +251,10 @@ public sealed class OfferTests : IDisposable
     {
         AnalyticsTests.StartServices(game.Stage);
         Currency.BuyInAppCount = 5;
+        Gameplay.GameplayManager.LevelStarted = true; // guests wait
+        PurchaseManager.AskBuyer();
+        Assert.Null(Shown);
+        Gameplay.GameplayManager.LevelStarted = false;
         PurchaseManager.AskBuyer();
         game.Stage.Advance(1);
         List<Toggle> answers = [];

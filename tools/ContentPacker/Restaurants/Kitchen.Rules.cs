@@ -131,7 +131,12 @@ sealed partial class Kitchen
         if (item.IsPicture) throw part.Fault($"{item.Name} is a picture and has no states");
         foreach (var (states, texts) in part.Object)
             foreach (var (state, choice) in menu.Variants(states).Select((state, n) => (state, menu.Choice(n))))
-                foreach (var text in texts.OneOrMore()) Read(text, Known(item, state, text), choice);
+                foreach (var text in texts.OneOrMore())
+                {
+                    Read(text, Known(item, state, text), choice);
+                    // Who presses again while the ladle still moves means the next bowl.
+                    if (item.MoveTo(state) is { } move) Read(text, move, choice);
+                }
 
         // The toppings go along to where the food goes.
         void Read(JsonPart text, string? state, string choice = "")

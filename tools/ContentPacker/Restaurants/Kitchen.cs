@@ -37,8 +37,10 @@ sealed partial class Kitchen
         public string Rest = ""; // the state at the start, and after the item gave away what it had
         public string[][] Cookings = []; // one after the other, with a press between them
         public string[] Cooks => Cookings is [.., var last] ? last : [];
+        public string[][] Moves = []; // what leads by itself from one state to another, without any cooking
         public readonly List<StateFlowInfo> Flows = [];
         public bool IsPicture => !IsSkeleton && Pieces == null;
+        public string? MoveTo(string state) => Moves.Select(move => Array.IndexOf(move, state) is > 0 and var at ? move[at - 1] : null).FirstOrDefault(move => move != null);
         public bool Goes(string state) => Flows.Exists(flow => flow.fromAnimation == state);
         public PlaySpine Play(string state) => new() { name = state, loop = IsSkeleton && !Goes(state) };
     }
@@ -119,7 +121,8 @@ sealed partial class Kitchen
         if (item.IsPicture) return item;
 
         item.Cookings = [.. part["cooks"].OneOrMore().SelectMany(text => menu.Variants(text.Text)).Select(Steps)];
-        foreach (var chain in part["then"].OneOrMore().Select(text => Steps(text.Text)).Concat(item.Cookings))
+        item.Moves = [.. part["then"].OneOrMore().Select(text => Steps(text.Text))];
+        foreach (var chain in item.Moves.Concat(item.Cookings))
             for (var i = 1; i < chain.Length; i++) item.Flows.Add(new() { fromAnimation = chain[i - 1], toAnimation = chain[i], isLoop = true });
         foreach (var flow in item.Flows) flow.isLoop = !item.Goes(flow.toAnimation);
         foreach (var state in item.Flows.SelectMany(flow => new[] { flow.fromAnimation, flow.toAnimation })) Known(item, state, part);

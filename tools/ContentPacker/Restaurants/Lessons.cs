@@ -82,11 +82,15 @@ sealed class Lessons
         }
         steps.Add(new() { trigger = follows, finishTutorial = true });
         foreach (var step in steps)
+        {
             (step.startWithOneCustomer, step.startWithOneCustomerNumber, step.notCallNewCustomer, step.foodNotBurnt) = (isAlone, 1, isAlone, true);
+            if (isAlone) step.pauseCombo = BOOL_EXTRA.TRUE; // nobody else comes who could go on with it
+        }
         if (isAlone)
         {
             var end = steps[^1];
-            (end.startWithOneCustomer, end.notCallNewCustomer, end.callOutCustomers, end.pauseFoodBubbleAfterActive) = (false, false, true, BOOL_EXTRA.FALSE);
+            (end.startWithOneCustomer, end.notCallNewCustomer, end.callOutCustomers) = (false, false, true);
+            end.pauseFoodBubbleAfterActive = end.pauseCombo = BOOL_EXTRA.FALSE;
         }
         else if (steps[0].trigger != TutorialEvent.ShowAdsButton)
         {
@@ -95,6 +99,8 @@ sealed class Lessons
             steps[^1].pauseGame = BOOL_EXTRA.FALSE;
         }
         steps[^1].foodNotBurnt = false;
+        // It explains what happened, and excuses nothing where nothing may burn.
+        if (steps[0].trigger == TutorialEvent.BurntFood) steps[^1].openWarningPopup = MODE_GAMEPLAY.NO_BURNT;
         result.steps = [.. steps];
         return result;
     }
@@ -112,8 +118,9 @@ sealed class Lessons
             isItem = kitchen?.SizeOf(seen.Text) != null;
             if (isItem) focus = new() { itemName = seen.Text, size = Pair(kitchen!.SizeOf(seen.Text)!.Value * 0.55f),
                 handIndex = part["tap"] == null ? UIFocusHandAnim.NONE : UIFocusHandAnim.CLICK };
-            else if (part["tap"] == null && places.TryGetValue(seen.Text, out var place))
-                focus = new() { positionType = place.Type, size = Pair(place.Size), offset = Pair(place.Offset) };
+            else if (places.TryGetValue(seen.Text, out var place) && (part["tap"] == null || place.Type == TutorialFocusPositionType.ItemPart))
+                focus = new() { positionType = place.Type, size = Pair(place.Size), offset = Pair(place.Offset),
+                    handIndex = part["tap"] == null ? UIFocusHandAnim.NONE : UIFocusHandAnim.CLICK };
             else throw seen.Fault($"there is no item \"{seen.Text}\"; one can also \"show\": {string.Join(", ", places.Keys)}");
         }
         if (focus != null) (focus.type, focus.isShowImage) = (UIFocusType.Rect1, true);

@@ -10,6 +10,9 @@ public sealed class MonoManager : SingletonPersistentStatic<MonoManager>
     public static event Action<bool>? DoOnPause;
     bool isPausing;
 
+    /// <summary>The player looks at another window.</summary>
+    public static bool IsInBackground => IsInstanced && Instance.isPausing;
+
     static MonoManager() => StageHost.Stopped += () => (DoOnDestroy, DoOnPause) = (null, null);
 
     public static Routine RunCoroutine(IEnumerator enumerator)

@@ -147,11 +147,17 @@ public sealed partial class HierachyItem
             if (part.IsActive && IsBeforeBurnt(part)) ShowNoBurntMark(part);
     }
 
-    /// <summary>The food also stays as fresh as it looks at first: its animation would char it.</summary>
-    void ShowNoBurntMark(HierachyItemPart part)
+    /// <summary>It also stays as it looks at first: its animation would char it.</summary>
+    void KeepFresh(HierachyItemPart part)
     {
+        part.CancelLeanDelayBurnt();
         part.PauseAndSetPoseAtPercent(0);
         GeneralResourcesManager.Instance.HideFoodTimer(Name, part.SiblingIndex);
+    }
+
+    void ShowNoBurntMark(HierachyItemPart part)
+    {
+        KeepFresh(part);
         GeneralResourcesManager.Instance.ActiveTimerTeflon(Name, part.SiblingIndex, true);
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class HierachyItem
             }
             if (TutorialManager.FoodNotBurnt)
             {
-                timers.HideFoodTimer(Name, part.SiblingIndex);
+                KeepFresh(part);
                 return;
             }
         }

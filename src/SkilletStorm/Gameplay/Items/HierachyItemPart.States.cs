@@ -123,7 +123,7 @@ public sealed partial class HierachyItemPart
     public void HideFor(float seconds)
     {
         SpineAlpha = 0;
-        Tween.Delay(seconds, () => SpineAlpha = 1).InRealTime().For(go);
+        Tween.Delay(seconds).InRealTime().For(go).Finally(() => SpineAlpha = 1);
     }
 
     // Burning

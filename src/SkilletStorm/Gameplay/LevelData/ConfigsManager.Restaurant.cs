@@ -68,12 +68,18 @@ public sealed partial class ConfigsManager
         if (TutorialManager.HasTutorial() || GetRestConfig().launchEffectItems is not { Length: > 0 } names) yield break;
         var tookTaps = Utilities.ActiveEventSystem;
         if (tookTaps) Utilities.ActiveEventSystem = false;
-        yield return Wait.Seconds(LaunchSeconds);
-        foreach (var name in names)
+        try
         {
-            if (RestaurantController.Instance?.TryGetHierachyItem(name) is not { } item) StageLog.Error($"not found: {name}");
-            else if (item.PlayLaunchEffect()) yield return Wait.Seconds(NextLaunchSeconds);
+            yield return Wait.Seconds(LaunchSeconds);
+            foreach (var name in names)
+            {
+                if (RestaurantController.Instance?.TryGetHierachyItem(name) is not { } item) StageLog.Error($"not found: {name}");
+                else if (item.PlayLaunchEffect()) yield return Wait.Seconds(NextLaunchSeconds);
+            }
         }
-        if (tookTaps) Utilities.ActiveEventSystem = true;
+        finally
+        {
+            if (tookTaps) Utilities.ActiveEventSystem = true;
+        }
     }
 }

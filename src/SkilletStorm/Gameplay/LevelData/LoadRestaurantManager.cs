@@ -25,6 +25,9 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
     public static string path = "";
 
     Routine? loading;
+
+    /// <summary>The moment between a load and the start of play. One that another load has replaced starts nothing.</summary>
+    Tween? starting;
     Node? root;
 
     /// <summary>Icons that the HUD shares with the map.</summary>
@@ -53,6 +56,7 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
             loading.Stop();
             Unload();
         }
+        starting = null;
         CheckAndUnloadPreviousRest();
         if (!DebugGo.IsInstanced) SetIsLoadedAnyLevelToday();
 
@@ -77,8 +81,7 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
                 Fail();
                 return;
             }
-            Tween.Value(simulateTimeWhenRestAlreadyLoaded, 0, DONE_PERCENT, percent => processCallback?.Invoke(percent)).Eased(Ease.Linear).For(this)
-                .OnDone(Finish);
+            FinishAfter(Tween.Value(simulateTimeWhenRestAlreadyLoaded, 0, DONE_PERCENT, percent => processCallback?.Invoke(percent)).Eased(Ease.Linear));
         }
 
         void OnProgress(float percent)
@@ -91,7 +94,16 @@ public sealed partial class LoadRestaurantManager : SingletonPersistent<LoadRest
             processCallback?.Invoke(percent);
             if (percent != DONE_PERCENT) return;
             GameplayManager.Instance.OnSetupLevel(false, false, true, customGamePlayDataRow);
-            Tween.Delay(delayLoadingNewAndStartGame, Finish).InRealTime().For(this);
+            FinishAfter(Tween.Delay(delayLoadingNewAndStartGame).InRealTime());
+        }
+
+        void FinishAfter(Tween wait)
+        {
+            starting = wait;
+            wait.Finally(() =>
+            {
+                if (starting == wait && this.IsAlive()) Finish();
+            });
         }
 
         void Finish()

@@ -44,10 +44,11 @@ public sealed partial class APIManager
         {
             Audio.PlayMusicNormal(TypeAudio.Game_Win);
             GameUtils.OnGameWin(rest, level, tier, addedCoins, GameplayManager.ServedCusNumber, out var isLastKeyCollected);
-            StoreGiftManager.IncreaseLevelWin();
             UIGameWin.isLastKeyCollected = isLastKeyCollected;
-            AchievementManager.CountAddTopping(rest, GameplayManager.ToppingsServedNumber);
-            AchievementManager.CountServeDishes(rest, level, RestaurantUpgradeManager.Instance.CurrentServedInfos);
+            GameUtils.Count(
+                StoreGiftManager.IncreaseLevelWin,
+                () => AchievementManager.CountAddTopping(rest, GameplayManager.ToppingsServedNumber),
+                () => AchievementManager.CountServeDishes(rest, level, RestaurantUpgradeManager.Instance.CurrentServedInfos));
             return;
         }
         Audio.PlayMusicNormal(TypeAudio.Game_Lose);

@@ -12,8 +12,8 @@ public sealed partial class GameplayManager
     /// <summary>Further burns do not count until this one is settled.</summary>
     public HierachyItemPart? LastBurntPart { get; set; }
 
-    /// <summary>The level is won already, or a developer wants to play on whatever happens.</summary>
-    bool NothingCounts => IsOverAndWon || Hero.IsInstanced && Hero.Instance.notCallBurntTrashCusLeave;
+    /// <summary>The level is decided already, or a developer wants to play on whatever happens.</summary>
+    bool NothingCounts => IsOver || Hero.IsInstanced && Hero.Instance.notCallBurntTrashCusLeave;
 
     public void OnBurnt(HierachyItemPart part)
     {

@@ -78,6 +78,7 @@ public sealed partial class GameplayManager
     /// <param name="useBoost">None when gems paid.</param>
     public void ActionDealWarningPopup(bool isTut, BOOST_TYPE useBoost)
     {
+        if (!LevelStarted) return; // it was left while the icon flew
         var gemsPaid = !isTut && useBoost == BOOST_TYPE.BOOST_TYPE_COUNT ? 1 : 0;
         var kitchen = RestaurantController.Instance;
         var customers = CustomersManager.Instance;

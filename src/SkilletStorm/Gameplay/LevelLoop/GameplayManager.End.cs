@@ -71,7 +71,6 @@ public sealed partial class GameplayManager
         if (shutdownCustomers) CustomersManager.Instance.OnShutdown();
         CustomersManager.Instance.KillTweenerDelayFirstCus();
         ResetStatusVariables(false);
-        BroiloUtilities.IsEnableEventSystem = true;
         APIManager.Instance.StopBackgroudMusic();
         TutorialManager.OnQuitGameplay();
         if (stopMotions) PauseAllMotions(true, false);

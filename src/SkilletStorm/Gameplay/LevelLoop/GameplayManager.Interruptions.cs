@@ -1,16 +1,35 @@
+using Hearthkit;
+
 namespace Gameplay;
 
-// What comes from outside the level: the back key and a save from the server.
+// Whether the level may run, and what comes from outside: the back key, other windows and a save from the server.
 public sealed partial class GameplayManager
 {
+    /// <summary>The level has begun, nothing decides it, and no popup of its own lies over it.</summary>
+    public bool MayRun => LevelStarted && verdict == Verdict.None && !IsShowingGameplayPopup;
+
+    /// <summary>Whoever held the level has no more reason to. Others may have one.</summary>
+    public void LetRun()
+    {
+        if (MayRun) PauseAllMotions(false, false);
+    }
+
+    /// <summary>A level that begins or goes on while the player looks elsewhere waits.</summary>
+    void WaitUntilSeen()
+    {
+        if (!MayRun || TutorialManager.HasTutorial()) return;
+        if (GameManager.IsAskingToQuit || APIServerManager.Instance is { IsChooseData: true }) PauseAllMotions(false, true);
+        else if (MonoManager.IsInBackground) UI.OnGameFocus(true);
+    }
+
     /// <summary>The level goes on, and no other question than the pause stands in the way of one more.</summary>
     public bool CanBeGivenUp => LevelStarted && !IsEnding && (!IsShowingGameplayPopup || GameplayPopupBaseController.Instance is PauseController);
 
     /// <param name="code">"pause" or "resume".</param>
     public void OnPressedEscape(string code)
     {
-        if (IsShowingGameplayPopup || warningComes || !LevelStarted || code is not ("pause" or "resume")) return;
-        PauseAllMotions(false, code == "pause");
+        if (code == "resume") LetRun();
+        else if (code == "pause" && MayRun) PauseAllMotions(false, true);
     }
 
     /// <summary>The save sync is about to ask the player something.</summary>

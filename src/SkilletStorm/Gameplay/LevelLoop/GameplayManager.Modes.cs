@@ -85,7 +85,7 @@ public sealed partial class GameplayManager
             WarningPopupShowTimesIndex_NMC = WarningPopupShowTimesIndex_NMT = WarningPopupShowTimesIndex_NSC = WarningPopupShowTimesIndex_GiveUp = 0;
             WarningPopupUseGemsIndex_NMC = WarningPopupUseGemsIndex_NMT = WarningPopupUseGemsIndex_NSC = 0;
             continuousServedCount = -1;
-            DelayingForGameOver = false;
+            verdict = Verdict.None;
             IsReplayedLevel = APIManager.Instance.IsReplay(CurrentRestaurant, CurrentLevel, CurrentClass);
             CalculateModes();
             PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE._COUNT;

@@ -9,9 +9,6 @@ public sealed partial class GameplayManager
 
     PopupRequest? waitingPopup;
 
-    /// <summary>A warning was asked for and is not on the screen yet.</summary>
-    bool warningComes;
-
     /// <summary>The rule whose warning is on the screen.</summary>
     public MODE_GAMEPLAY CurrentWarningPopupType { get; set; }
 
@@ -29,11 +26,12 @@ public sealed partial class GameplayManager
     public void OnActivePopup(GAMEPLAY_POPUP_TYPE type, bool pauseAllMotions, MODE_GAMEPLAY mode = MODE_GAMEPLAY.MODE_GAMEPLAY_COUNT,
         BOOST_TYPE boost = BOOST_TYPE.BOOST_TYPE_COUNT, bool openByFinishTut = false, bool hideFocus = false)
     {
-        if (warningComes || IsShowingGameplayPopup)
+        var warns = verdict == Verdict.Warning;
+        if (warns || IsShowingGameplayPopup)
         {
             var front = GameplayPopupBaseController.Instance;
-            if (!warningComes && front is PauseController) front.OnCloseImmediately(() => OnActivePopup(type, pauseAllMotions, mode, boost));
-            else if (type != GAMEPLAY_POPUP_TYPE.PAUSE && !(type == GAMEPLAY_POPUP_TYPE.WARNING && (warningComes || front is WarningPopupBaseController)))
+            if (!warns && front is PauseController) front.OnCloseImmediately(() => OnActivePopup(type, pauseAllMotions, mode, boost));
+            else if (type != GAMEPLAY_POPUP_TYPE.PAUSE && !(type == GAMEPLAY_POPUP_TYPE.WARNING && (warns || front is WarningPopupBaseController)))
                 waitingPopup = new(type, pauseAllMotions, mode, boost);
             return;
         }
@@ -94,20 +92,22 @@ public sealed partial class GameplayManager
                 });
                 break;
             case MODE_GAMEPLAY.CUSTOMER_NO_LEAVES or MODE_GAMEPLAY.NO_BURNT or MODE_GAMEPLAY.NO_TRASH:
-                warningComes = true;
-                if (!hideFocus) EffectBeforeShowBubbeLoseGame(null);
-                Later(hideFocus ? 0 : 1, () =>
-                {
-                    warningComes = false;
-                    Ask("UINeedSecondChance", opened =>
-                    {
-                        if (opened is not NSCPopupController popup) return;
-                        popup.onHideReason = static () => { };
-                        if (hideFocus) popup.SetupWithoutFocus();
-                        else popup.Setups();
-                    });
-                }).InRealTime();
+                verdict = Verdict.Warning;
+                if (hideFocus) Later(0, OfferSecondChance).InRealTime();
+                else EffectBeforeShowBubbeLoseGame(OfferSecondChance);
                 break;
+        }
+
+        void OfferSecondChance()
+        {
+            verdict = Verdict.None;
+            Ask("UINeedSecondChance", opened =>
+            {
+                if (opened is not NSCPopupController popup) return;
+                popup.onHideReason = static () => { };
+                if (hideFocus) popup.SetupWithoutFocus();
+                else popup.Setups();
+            });
         }
     }
 
@@ -121,24 +121,25 @@ public sealed partial class GameplayManager
             asked = true;
             onLoaded(popup);
         });
-        if (asked) return;
-        BroiloUtilities.IsEnableEventSystem = true;
-        OnWarningPopupButtonPressed_Close(true);
+        if (!asked) OnWarningPopupButtonPressed_Close(true);
     }
 
     /// <summary>An in-level popup has closed.</summary>
-    public void OnInactivePopup(GameplayPopupBaseController controller) => OpenWaitingPopup();
+    public void OnInactivePopup(GameplayPopupBaseController controller)
+    {
+        OpenWaitingPopup();
+        if (controller is not PauseController) WaitUntilSeen(); // nobody closes that one without looking
+    }
 
     /// <summary>Looked at in every frame too, since not every way to close a popup tells of it.</summary>
     void OpenWaitingPopup()
     {
-        if (waitingPopup is not { } next || warningComes || IsShowingGameplayPopup) return;
+        if (waitingPopup is not { } next || verdict == Verdict.Warning || IsShowingGameplayPopup) return;
         waitingPopup = null;
         OnActivePopup(next.Type, next.PausesMotions, next.Mode, next.Boost);
     }
 
-    /// <summary>Shows that the level is about to be lost. No tap counts until the warning takes over.</summary>
-    /// <param name="callback">After a second.</param>
+    /// <summary>Shows that the level is about to be lost. No tap counts until the warning takes over, a second later.</summary>
     public void EffectBeforeShowBubbeLoseGame(Action? callback)
     {
         UI.ShakeWholeTopbarEffect();
@@ -151,7 +152,7 @@ public sealed partial class GameplayManager
             AudioManager.Instance.PauseMusicSingle(TypeAudio.TimeClock);
             BroiloUtilities.EffectChangeVolume(nameof(TypeAudio.TimeClock), AudioConstant.GetVolumeSound(), 0);
         }).InRealTime();
-        if (callback != null) Later(1, callback).InRealTime();
+        Later(1, () => callback?.Invoke()).InRealTime().Finally(static () => BroiloUtilities.IsEnableEventSystem = true);
     }
 
     const string MusicObject = nameof(TypeAudio.Music_Bg_GamePlay);

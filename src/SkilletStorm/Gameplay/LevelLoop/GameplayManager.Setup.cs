@@ -100,6 +100,7 @@ public sealed partial class GameplayManager
         UIGameLose.lvGameLose = 0;
         RestaurantController.Instance?.OnStartGameplay();
         if (!TutorialManager.HasTutorial()) UI.IsActiveInteractions = true;
+        WaitUntilSeen();
     }
 
     /// <summary>Shows what was unlocked, or else lets the kitchen jump up.</summary>

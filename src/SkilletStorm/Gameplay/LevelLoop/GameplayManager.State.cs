@@ -81,7 +81,8 @@ public sealed partial class GameplayManager
     static void ForgetLevel()
     {
         ResetCounters();
-        LevelStarted = IsReplayedLevel = IsEndless = IsComboMode = DelayingForGameOver = false;
+        LevelStarted = IsReplayedLevel = IsEndless = IsComboMode = false;
+        verdict = Verdict.None;
         IsPausedOrStoppedAllMotions = LastPlayModeIsEndless = BOOL_EXTRA.USELESS;
         PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE._COUNT;
         BeingTutorialBoost = BOOST_TYPE.BOOST_TYPE_COUNT;

@@ -29,21 +29,27 @@ public sealed class UIRewardCoinGem : UpgradeHelpPopup
     {
         if (!btnClaim.Interactable) return;
         btnClaim.Interactable = false;
-        var data = DataManager.GetInstance();
         var bar = TopbarMap.Instance;
-        if (numberCoin > 0) Fly(flyItemCoin, "coin", bar?.iconCoin,
-            () => data.AddRestaurantCoins(Gameplay.GameplayManager.CurrentRestaurant, numberCoin, Reason()));
-        if (numberGem > 0) Fly(flyItemGem, "Gem", bar?.iconGem, () => DataManager.GetDataModel().currency.AddGem(numberGem, Reason()));
+        if (numberCoin > 0)
+        {
+            DataManager.GetInstance().AddRestaurantCoins(Gameplay.GameplayManager.CurrentRestaurant, numberCoin, Reason());
+            Fly(flyItemCoin, "coin", bar?.iconCoin);
+        }
+        if (numberGem > 0)
+        {
+            DataManager.GetDataModel().currency.AddGem(numberGem, Reason());
+            Fly(flyItemGem, "Gem", bar?.iconGem);
+        }
         if (numberCoin + numberGem == 0) Leave();
 
         static Dictionary<string, object?> Reason() => new() { ["change_type"] = "OFFER_UPGRADE" };
     }
 
-    void Fly(UIFlyFx item, string icon, Image? target, Action credit) => item.Show(Content.Get<Sprite>("commonAtlas/" + icon), target?.Node, () =>
+    /// <summary>The counter shows it when it lands.</summary>
+    void Fly(UIFlyFx item, string icon, Image? target) => item.Show(Content.Get<Sprite>("commonAtlas/" + icon), target?.Node, () =>
     {
-        credit();
         TopbarMap.Instance?.UpdateCoinGemTopbar();
-        if (!IsScheduled(Leave)) Schedule(Leave, CloseSeconds);
+        if (this.IsAlive() && !IsScheduled(Leave)) Schedule(Leave, CloseSeconds);
     });
 
     void Leave()

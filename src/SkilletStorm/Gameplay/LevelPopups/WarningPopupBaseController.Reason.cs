@@ -7,7 +7,7 @@ public abstract partial class WarningPopupBaseController
 {
     const float OutOfSight = 800, ReadingSeconds = 2;
 
-    /// <summary>The banner that drops in.</summary>
+    /// <summary>The banner that drops in. Who has read it may tap it away.</summary>
     [FromTemplate] Node groupReason = null!;
     [FromTemplate] Label txtReasonLose = null!;
     [FromTemplate] Image iconLose = null!;
@@ -44,8 +44,6 @@ public abstract partial class WarningPopupBaseController
 
     void ShowLoseReasonBanner(string term, string iconName)
     {
-        // Who has read it may tap it away.
-        BroiloUtilities.IsEnableEventSystem = true;
         APIManager.Instance.SetLocalText(txtReasonLose, term);
         iconLose.Sprite = Content.Get<Sprite>(iconName);
         groupReason.Active = true;
@@ -54,7 +52,7 @@ public abstract partial class WarningPopupBaseController
             .Then(groupReason.MoveLocal(0.4f, y: 0).Eased(Ease.OutBack))
             .Wait(ReadingSeconds)
             .Then(groupReason.MoveLocal(0.4f, y: -OutOfSight).Eased(Ease.InBack))
-            .For(groupReason).InRealTime().OnDone(HideReason);
+            .For(groupReason).InRealTime().Finally(HideReason);
     }
 
     [FromTemplate] public void OnClickBtnReason() => HideReason();
@@ -68,10 +66,12 @@ public abstract partial class WarningPopupBaseController
         if (isReasonHidden) return;
         isReasonHidden = true;
         tHideReason.Kill();
-        BroiloUtilities.IsEnableEventSystem = true;
         if (reasonHint != "" && Lessons.IsShowingTut(reasonHint)) Lessons.SetFinishCurrentTut();
+        if (!this.IsAlive()) return;
         groupReason.Active = false;
-        if (APILevelSupport.DontShowEndOfBoosterLevel(GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass))
+        var level = GameplayManager.Instance;
+        if (!level.CanStillBeWon(level.CurrentWarningPopupType)
+            || APILevelSupport.DontShowEndOfBoosterLevel(GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass))
         {
             Decide();
             Close(static () => GameplayManager.Instance.OnWarningPopupButtonPressed_Close(false));

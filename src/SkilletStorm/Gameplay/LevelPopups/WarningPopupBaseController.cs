@@ -122,7 +122,7 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
         uiFlyFx.Show(imgIcon.Sprite, target, () =>
         {
             onFinishAnim?.Invoke();
-            CloseWithOutUpdateTopBar(null);
+            if (this.IsAlive()) CloseWithOutUpdateTopBar(null);
         });
     }
 

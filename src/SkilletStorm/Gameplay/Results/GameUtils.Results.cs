@@ -18,9 +18,16 @@ public static partial class GameUtils
         if (!isSpecial && !WorldTourManager.isPlaying) BookWin(resId, levelId, levelStage, coinEarn, numCus, ref isLastKeyCollected);
         BoostRecommendLogic.countLevelLose = 0;
         GemSpecialOfferManager.countLevelLose = 0;
-        WorldTourManager.OnGameWin();
-        NoAdsManager.ReduceBreakCount();
-        RoyalPass.EventRoyalPassController.OnWin();
+        Count(
+            WorldTourManager.OnGameWin,
+            NoAdsManager.ReduceBreakCount,
+            RoyalPass.EventRoyalPassController.OnWin);
+    }
+
+    /// <summary>Whoever counts a win cannot stop it: an error is logged, and the others go on.</summary>
+    public static void Count(params ReadOnlySpan<Action> counters)
+    {
+        foreach (var counter in counters) StageLog.Guard(counter);
     }
 
     static void BookWin(int resId, int levelId, int levelStage, int coinEarn, int numCus, ref bool isLastKeyCollected)
@@ -32,9 +39,10 @@ public static partial class GameUtils
         if (!isReplay && isFirstWin && APIItemMapSupport.CheckLevelHasKey(resId, levelId, levelStage)) isLastKeyCollected = CollectKey(resId, levelId);
         WinningStreakManager.CountWinning();
         GameplayManager.Instance.ReCheckCoinEarnByWinStreak();
-        EventCL.EventManager.OnWinEvent(false, 0);
-        TsmEvent.EventManager.OnGameWin();
-        HolidayOfferMgr.CountLevelAttempt();
+        Count(
+            () => EventCL.EventManager.OnWinEvent(false, 0),
+            TsmEvent.EventManager.OnGameWin,
+            HolidayOfferMgr.CountLevelAttempt);
         APIItemMapSupport.playWinAnimation = true;
 
         if (isReplay) BookReplay(resId);
@@ -42,20 +50,20 @@ public static partial class GameUtils
         var isGolden = isFirstWin && !GetDataRest(resId).IsContainInGameLoseData(isReplay
             ? GetLevelFormatForGoldenStar(APILevelSupport.levelReplay, ReplayTier)
             : GetLevelFormatForGoldenStar(levelId, levelStage));
-        LeaderBoard.LeaderBoardManager.PushTotalKeys(DataManager.GetInstance().GetTotalStarAllRest());
-
+        Count(() => LeaderBoard.LeaderBoardManager.PushTotalKeys(DataManager.GetInstance().GetTotalStarAllRest()));
         CountForQuests(resId, levelId, levelStage, coinEarn, numCus);
         CountForEvents(isReplay, isGolden);
         CountForTeam(coinEarn, numCus);
-        GemPackManager.AddGemPackAmount();
-        UpgradeUtils.OnWinCount(resId);
-        UpgradeUtils.ResetLoseCount(resId);
-        StarterPackManager.IncreaseLevelPlayedCount(resId);
-        StarterPackManager.ResetCountFail();
-        SocialHelper.CountLevelWinAutoPopupInvite();
-        Cores.ServiceContainer.Instance.AdsService.UpdateSegment();
-        EventPopupUtils.CountWinLevel();
-        TutorialMapManager.Instance?.CheckInitTutorialBuyBoost();
+        Count(
+            GemPackManager.AddGemPackAmount,
+            () => UpgradeUtils.OnWinCount(resId),
+            () => UpgradeUtils.ResetLoseCount(resId),
+            () => StarterPackManager.IncreaseLevelPlayedCount(resId),
+            StarterPackManager.ResetCountFail,
+            SocialHelper.CountLevelWinAutoPopupInvite,
+            Cores.ServiceContainer.Instance.AdsService.UpdateSegment,
+            EventPopupUtils.CountWinLevel,
+            () => TutorialMapManager.Instance?.CheckInitTutorialBuyBoost());
         HeartController.AddHeart(1); // the one that the level had cost
     }
 
@@ -63,8 +71,9 @@ public static partial class GameUtils
     {
         DataManager.GetInstance().AddRestaurantKeys(resId, 1);
         APIItemMapSupport.needPlayAddKeyAnim = true;
-        DailyQuestManager.TrackGetKeyForXLevel(resId, levelId);
-        DailyQuestManager.TrackCollectKeys();
+        Count(
+            () => DailyQuestManager.TrackGetKeyForXLevel(resId, levelId),
+            DailyQuestManager.TrackCollectKeys);
         return levelId == APIItemMapSupport.GetMaxLevelRestaurant(resId);
     }
 
@@ -98,50 +107,48 @@ public static partial class GameUtils
         DataManager.GetDataModel().currency.TotalStars++;
     }
 
-    static void CountForQuests(int resId, int levelId, int levelStage, int coinEarn, int numCus)
-    {
-        DailyQuestManager.TrackEarnStars();
-        DailyQuestManager.TrackEarnStarsInRest(resId);
-        DailyQuestManager.TrackReachXStarLevel(resId, levelId, levelStage);
-        DailyQuestManager.TrackReachXStarLevelNew(resId, levelId, levelStage);
-        DailyQuestManager.OnGameWinEvent();
-        AchievementManager.LevelWinEvent(resId, levelId, levelStage, coinEarn, numCus);
-        DailyQuestManager.TrackServeCustomer(numCus);
-        DailyQuestManager.TrackServeCustomersInRest(resId, numCus);
-        DailyQuestManager.TrackEarnCoins(coinEarn);
-        DailyQuestManager.TrackEarnCoinInRest(resId, coinEarn);
-        DailyQuestManager.TrackAddTopping(GameplayManager.ToppingsServedNumber);
-        DailyQuestManager.TrackAddToppingInRest(GameplayManager.CurrentRestaurant, GameplayManager.ToppingsServedNumber);
-        DailyQuestManager.TrackMakeCombo5(GameplayManager.Combo5Count);
-    }
+    static void CountForQuests(int resId, int levelId, int levelStage, int coinEarn, int numCus) => Count(
+        DailyQuestManager.TrackEarnStars,
+        () => DailyQuestManager.TrackEarnStarsInRest(resId),
+        () => DailyQuestManager.TrackReachXStarLevel(resId, levelId, levelStage),
+        () => DailyQuestManager.TrackReachXStarLevelNew(resId, levelId, levelStage),
+        DailyQuestManager.OnGameWinEvent,
+        () => AchievementManager.LevelWinEvent(resId, levelId, levelStage, coinEarn, numCus),
+        () => DailyQuestManager.TrackServeCustomer(numCus),
+        () => DailyQuestManager.TrackServeCustomersInRest(resId, numCus),
+        () => DailyQuestManager.TrackEarnCoins(coinEarn),
+        () => DailyQuestManager.TrackEarnCoinInRest(resId, coinEarn),
+        () => DailyQuestManager.TrackAddTopping(GameplayManager.ToppingsServedNumber),
+        () => DailyQuestManager.TrackAddToppingInRest(GameplayManager.CurrentRestaurant, GameplayManager.ToppingsServedNumber),
+        () => DailyQuestManager.TrackMakeCombo5(GameplayManager.Combo5Count));
 
     /// <param name="isGolden">The level was won without ever having been lost.</param>
     static void CountForEvents(bool isReplay, bool isGolden)
     {
-        RirarerEdedu.EventManager.TrackScoreMaxCombo(GameplayManager.Combo5Count);
-        RirarerEdedu.EventManager.TrackScoreLike(GameplayManager.OrderCompleted50PercentBarCount);
-        if (isReplay)
+        Count(
+            () => RirarerEdedu.EventManager.TrackScoreMaxCombo(GameplayManager.Combo5Count),
+            () => RirarerEdedu.EventManager.TrackScoreLike(GameplayManager.OrderCompleted50PercentBarCount));
+        if (isReplay) Count(static () =>
         {
             var hardness = GameplayDataManager.Instance.CurrentGameplayDataRow?.hardLvl ?? 0;
             EventChampion.EventManager.AddScore(RirarerEdedu.EVENT_TYPE.GOLDEN_KNIFE, EventChampion.EventManager.CalculateAddScore(hardness));
-        }
-        if (isGolden)
-        {
-            RirarerEdedu.EventManager.TrackScoreGoldenStar(1);
-            EventRace1vs1.EventManager.AddScore(1);
-        }
-        AnHourEvent.EventManager.TrackGoldenStar();
+        });
+        if (isGolden) Count(
+            () => RirarerEdedu.EventManager.TrackScoreGoldenStar(1),
+            () => EventRace1vs1.EventManager.AddScore(1));
+        Count(AnHourEvent.EventManager.TrackGoldenStar);
     }
 
     static void CountForTeam(int coinEarn, int numCus)
     {
-        Social.Guild.GuildQuestTracking.TrackCoinEarned(coinEarn);
-        Social.Guild.GuildQuestTracking.TrackCustomersServed(numCus);
-        Social.Guild.GuildQuestTracking.TrackStarWon(1);
-        Social.Guild.GuildQuestTracking.TrackTipEarned(GameplayManager.CoinByTips);
-        if (GameplayManager.BurntCount < 1) Social.Guild.GuildQuestTracking.TrackWinLevelWithoutBurning(1);
-        if (GameplayManager.TrashedCount < 1) Social.Guild.GuildQuestTracking.TrackWinLevelWithoutTrash(1);
-        if (GameplayManager.CusLeavedCount < 1) Social.Guild.GuildQuestTracking.TrackWinLevelWithoutCusLeft(1);
+        Count(
+            () => Social.Guild.GuildQuestTracking.TrackCoinEarned(coinEarn),
+            () => Social.Guild.GuildQuestTracking.TrackCustomersServed(numCus),
+            () => Social.Guild.GuildQuestTracking.TrackStarWon(1),
+            () => Social.Guild.GuildQuestTracking.TrackTipEarned(GameplayManager.CoinByTips));
+        if (GameplayManager.BurntCount < 1) Count(() => Social.Guild.GuildQuestTracking.TrackWinLevelWithoutBurning(1));
+        if (GameplayManager.TrashedCount < 1) Count(() => Social.Guild.GuildQuestTracking.TrackWinLevelWithoutTrash(1));
+        if (GameplayManager.CusLeavedCount < 1) Count(() => Social.Guild.GuildQuestTracking.TrackWinLevelWithoutCusLeft(1));
     }
 
     /// <summary>Books a lost level. The lose screen counts it among those that can no longer be won with a golden star.</summary>

@@ -96,6 +96,19 @@ public sealed partial class CustomersManager
         return foodsInOrders[0];
     }
 
+    /// <summary>What those who are here or on their way still want.</summary>
+    public IEnumerable<List<string>> WaitingOrders()
+    {
+        for (var i = 0; i < customers_s.Count; i++)
+            if (At(i) is { Go.Active: true, Panel: var panel } && panel.GetListOrder() is { Count: > 0 } order) yield return order;
+    }
+
+    /// <summary>What others will want after another chance, also those who left and come back.</summary>
+    public IEnumerable<List<string>> ComingOrders() => foodsInOrders.Concat(orders_miss).Skip(nextOrderIndex).Concat(orders_miss_cache);
+
+    /// <summary>How many can come in some seconds at most.</summary>
+    public int MostArrivalsIn(int seconds) => positionsNumber + (int)(seconds / shoppingCallInterval.Interval);
+
     /// <summary>Keeps what a customer still wanted.</summary>
     public void CacheOrderMiss(List<string>? order)
     {

@@ -20,7 +20,21 @@ public sealed partial class CustomersManager
 
     /// <summary>-1 when all seats are taken, as for the next one.</summary>
     public int EmptyPositionIndex() => FreePositions().Count > 0 ? freeCus[0] : -1;
-    public int EmptyPositionIndexRandom() => FreePositions().Count > 0 ? freeCus[Chance.Int(0, freeCus.Count)] : -1;
+
+    /// <summary>Nobody steps into one who is still leaving, unless there is no other seat.</summary>
+    public int EmptyPositionIndexRandom()
+    {
+        if (FreePositions().Exists(IsClear)) freeCus.RemoveAll(static position => !IsClear(position));
+        return freeCus.Count > 0 ? freeCus[Chance.Int(0, freeCus.Count)] : -1;
+    }
+
+    static bool IsClear(int position)
+    {
+        for (var i = 0; i < customers_s.Count; i++)
+            if (At(i) is { Go.Active: true, Panel: { CusPosIndex: -1, PreviousCusPosIndex: var last } } && last == position) return false;
+        return true;
+    }
+
     public int GetEmptyPosCount() => FreePositions().Count;
 
     List<int> FreePositions()

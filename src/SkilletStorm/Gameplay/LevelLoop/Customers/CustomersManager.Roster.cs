@@ -51,22 +51,30 @@ public sealed partial class CustomersManager
     static IEnumerator Load(CustomerItemDataInRest data, Action<CustomerItemDataInRest?> done)
     {
         var guests = data.customerItemDataList_s;
-        for (var i = 0; i < guests.Count; i++)
+        var isWhole = false;
+        try
         {
-            yield return Wait.RealSeconds(LoadPause);
-            try
+            for (var i = 0; i < guests.Count; i++)
             {
-                PlaceBubble(customers_s.GetValueOrDefault(guests[i].name) ?? Create(guests[i].name));
+                yield return Wait.RealSeconds(LoadPause);
+                try
+                {
+                    PlaceBubble(customers_s.GetValueOrDefault(guests[i].name) ?? Create(guests[i].name));
+                }
+                catch (InvalidDataException e)
+                {
+                    // The last one stands in, because the first places in the list are the seats.
+                    StageLog.Warning(e.Message);
+                    guests[i--].name = guests[^1].name;
+                    guests.RemoveAt(guests.Count - 1);
+                }
             }
-            catch (InvalidDataException e)
-            {
-                // The last one stands in, because the first places in the list are the seats.
-                StageLog.Warning(e.Message);
-                guests[i--].name = guests[^1].name;
-                guests.RemoveAt(guests.Count - 1);
-            }
+            isWhole = guests.Count > 0;
         }
-        done(guests.Count > 0 ? data : null);
+        finally
+        {
+            done(isWhole ? data : null);
+        }
     }
 
     static CustomerEntry Create(string name)

@@ -62,7 +62,7 @@ public sealed partial class OrderFoodPanel
         glowLight ??= lollipopGlowRoot?.Find("LightSpine")?.Get<Skeleton>();
         if (barImageGlow is not { } glow || glowLight is not { } light)
         {
-            Tween.Delay(0, onFinish).For(FatherTransform); // a bar that waits for the end of its glow must go on
+            Tween.Delay(0).For(FatherTransform).Finally(onFinish); // a bar that waits for the end of its glow must go on
             return;
         }
         lollipopGlowRoot!.Active = true;
@@ -71,7 +71,7 @@ public sealed partial class OrderFoodPanel
         {
             glow.FillAmount = fill;
             Utilities.SetAnchoredPos_Y(light.Node, fill * GlowWay - GlowWay / 2);
-        }).Eased(Ease.Linear).For(FatherTransform).OnDone(() =>
+        }).Eased(Ease.Linear).For(FatherTransform).Finally(() =>
         {
             lollipopGlowRoot.Active = false;
             onFinish();

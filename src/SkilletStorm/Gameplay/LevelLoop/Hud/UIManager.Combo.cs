@@ -7,7 +7,10 @@ public sealed partial class UIManager
 
     static readonly float[] comboSteps = [0.21f, 0.395f, 0.59f, 0.78f, 1];
 
-    bool isPlayAnimComboFx, isPlayAnimHappyHand;
+    /// <summary>The large icons on their way to the HUD.</summary>
+    Node? flyingCombo, flyingHappyHand;
+
+    static bool IsFlying(Node? icon) => icon is { IsDying: false };
 
     /// <summary>How much of the time for the next serve of a combo is left, 0 to 1.</summary>
     public float ComboFill
@@ -51,16 +54,11 @@ public sealed partial class UIManager
 
     public void UpdateBoostCombo(bool active, bool playAnim)
     {
-        if (configs is not { } ui || isPlayAnimComboFx) return;
+        if (configs is not { } ui || IsFlying(flyingCombo)) return;
         ui.boostComboGo.Active = active;
         if (active || !playAnim) SetBoostedCombo(active);
         if (!playAnim) return;
-        isPlayAnimComboFx = true;
-        FlyIn(ui.boostComboFlyIn, ui.boostComboGo, () =>
-        {
-            SetBoostedCombo(true);
-            isPlayAnimComboFx = false;
-        });
+        flyingCombo = FlyIn(ui.boostComboFlyIn, ui.boostComboGo, () => SetBoostedCombo(true));
     }
 
     void SetBoostedCombo(bool boosted)
@@ -72,18 +70,16 @@ public sealed partial class UIManager
 
     public void UpdateHappyHand(bool active, bool playAnim)
     {
-        if (configs is not { } ui || isPlayAnimHappyHand) return;
+        if (configs is not { } ui || IsFlying(flyingHappyHand)) return;
         ui.boostHappyHand.Active = active;
-        if (!playAnim) return;
-        isPlayAnimHappyHand = true;
-        FlyIn(ui.boostHappyHandFlyIn, ui.boostHappyHand, () => isPlayAnimHappyHand = false);
+        if (playAnim) flyingHappyHand = FlyIn(ui.boostHappyHandFlyIn, ui.boostHappyHand);
     }
 
     public void HideBoostCombo() => UpdateBoostCombo(false, false);
     public void HideHappyHand() => UpdateHappyHand(false, false);
 
     /// <summary>A booster appears large over the kitchen and flies to its place.</summary>
-    void FlyIn(Node template, Node icon, Action done)
+    Node FlyIn(Node template, Node icon, Action? done = null)
     {
         icon.Active = false;
         var flying = template.Copy(configs!.uiCanvas!.Node);
@@ -93,7 +89,8 @@ public sealed partial class UIManager
         flying.ScaleTo(1.5f, 1);
         var goal = icon.WorldPosition;
         if (EffectManager.IsInstanced) EffectManager.Instance.FollowArc(flying, new(0, -2), new(goal.X, goal.Y), -8, 1, Land);
-        else flying.MoveWorld(1, goal.X, goal.Y).OnDone(Land);
+        else flying.MoveWorld(1, goal.X, goal.Y).Finally(Land);
+        return flying;
 
         void Land()
         {
@@ -102,7 +99,7 @@ public sealed partial class UIManager
             new Sequence().Then(icon.ScaleTo(0.1f, new Vector3(1.1f, 1.1f, 1))).Then(icon.ScaleTo(0.2f, new Vector3(0.9f, 0.9f, 1)))
                 .Then(icon.ScaleTo(0.1f, Vector3.One)).For(icon);
             flying.Destroy();
-            done();
+            done?.Invoke();
         }
     }
 }

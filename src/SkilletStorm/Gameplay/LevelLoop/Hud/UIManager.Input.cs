@@ -34,7 +34,7 @@ public sealed partial class UIManager
     public void OnGameFocus(bool paused)
     {
         if (!paused || StoreController.Instance.IsAlive() || !BroiloUtilities.IsInGameplay || GameplayManager.IsPausedOrStoppedAllMotions != BOOL_EXTRA.FALSE
-            || !GameplayManager.LevelStarted || GameplayManager.Instance.IsEnding || TutorialManager.HasTutorial()) return;
+            || !GameplayManager.Instance.MayRun || TutorialManager.HasTutorial()) return;
         if (uiMenuParams is { Node.Active: true }) ChangeMenuState(false);
         OnButtonPressed_Pause();
     }

@@ -81,7 +81,7 @@ public sealed class UIDynamicOffersRecommendedBoost : UIPopWindows
     {
         btnWatch.Interactable = false;
         // Who breaks the video off gets no answer, but another chance.
-        Tween.Delay(ButtonBackAfter, () => btnWatch.Interactable = true).For(this).InRealTime();
+        Tween.Delay(ButtonBackAfter).For(this).InRealTime().Finally(() => btnWatch.Interactable = true);
         GameAnalyticManager.TrackEvent("WATCHAD_BOOST_OFFER");
         Ads.ShowRewardedVideo(adPlace, isWatched =>
         {

@@ -12,14 +12,14 @@ public sealed class UIFlyFx : Component
         Node.Active = true;
         imgIcon.Sprite = sprite;
         Node.LocalScale = new(0.5f);
-        Node.ScaleTo(0.3f, 1).Eased(Ease.Linear).InRealTime().OnDone(() => Fly(target?.WorldPosition ?? Vector3.Zero, target, onFinish));
+        Node.ScaleTo(0.3f, 1).Eased(Ease.Linear).InRealTime().Finally(() => Fly(target?.WorldPosition ?? Vector3.Zero, target, onFinish));
     }
 
     public void Fly(Vector3 worldTargetPos, Node? targetObj, Action? onFinish)
     {
         var (from, way) = (Node.WorldPosition, worldTargetPos - Node.WorldPosition);
         var middle = from + way / 2 + new Vector3(-way.Y, way.X, 0) * Bend;
-        Node.Follow(FlightSeconds, Curve.Through(from, middle, worldTargetPos)).Eased(Ease.InOutQuad).InRealTime().OnDone(() =>
+        Node.Follow(FlightSeconds, Curve.Through(from, middle, worldTargetPos)).Eased(Ease.InOutQuad).InRealTime().Finally(() =>
         {
             Node.Active = false;
             if (targetObj.IsAlive())

@@ -63,7 +63,7 @@ public sealed partial class CachingFoodOrder : SingletonPersistent<CachingFoodOr
         dish.WorldPosition = startPoint;
         dish.LocalScale = scaleStart;
         dish.ScaleTo(TimeFoodFlyFromTableToBubble, Vector3.One);
-        dish.MoveWorld(TimeFoodFlyFromTableToBubble, endPoint.X, endPoint.Y).OnDone(() =>
+        dish.MoveWorld(TimeFoodFlyFromTableToBubble, endPoint.X, endPoint.Y).Finally(() =>
         {
             onComplete?.Invoke();
             dish.Destroy();

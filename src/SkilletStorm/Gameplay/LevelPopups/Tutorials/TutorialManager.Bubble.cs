@@ -32,7 +32,7 @@ public static partial class TutorialManager
 
     static void ForgetBubble()
     {
-        bubble = null;
+        (bubble, pop) = (null, null);
         OnTapBubbleCallback = OnTapBubbleCallback2 = OnTapOkeBtnCallBack = null;
     }
 
@@ -64,7 +64,8 @@ public static partial class TutorialManager
 
     public static void Hide(Action? onComplete, bool hideEffect) => SetActiveBubble(false, onComplete, default, hideEffect);
 
-    static bool tookInput;
+    /// <summary>How the bubble comes or goes now.</summary>
+    static Tween? pop;
 
     /// <summary>No tap counts while it comes or goes.</summary>
     public static void SetActiveBubble(bool active, Action? onComplete, Vector3 activeScale, bool showEffect)
@@ -72,9 +73,8 @@ public static partial class TutorialManager
         if (!bubble.IsAlive() || IsBubbleActive() == active) return;
         var node = bubble.Node;
         var content = bubble.bubbleEffect;
-        Tween.KillAll(content);
-        if (tookInput) Input.Enabled = true; // the effect that has just been cut short would have given it back
-        tookInput = false;
+        pop.Kill();
+        pop = null;
         if (active)
         {
             bubble.bubbleGo.LocalScale = activeScale.X == 0 ? Vector3.One : activeScale;
@@ -88,14 +88,14 @@ public static partial class TutorialManager
             onComplete?.Invoke();
             return;
         }
-        tookInput = Input.Enabled;
         Input.Enabled = false;
         content.LocalScale = new(active ? Small : 1);
-        content.ScaleTo(PopSeconds, active ? 1 : Small).Eased(active ? Ease.OutBack : Ease.OutQuad).InRealTime().OnDone(() =>
+        var own = pop = content.ScaleTo(PopSeconds, active ? 1 : Small).Eased(active ? Ease.OutBack : Ease.OutQuad).InRealTime();
+        own.Finally(() =>
         {
-            if (tookInput) Input.Enabled = true;
-            tookInput = false;
-            if (!active) node.Active = false;
+            // One that was cut short leaves the bubble, and the taps, to the next.
+            if (pop is not { IsActive: true }) Input.Enabled = true;
+            if (pop == own && !active) node.Active = false;
             onComplete?.Invoke();
         });
     }

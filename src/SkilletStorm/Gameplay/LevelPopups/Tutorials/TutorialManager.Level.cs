@@ -5,8 +5,17 @@ namespace Gameplay;
 // How a step bends the level to what it teaches.
 public static partial class TutorialManager
 {
-    /// <summary>Cooked food waits.</summary>
-    public static bool FoodNotBurnt { get; set; }
+    /// <summary>Cooked food rests, and afterwards is as fresh as it was.</summary>
+    public static bool FoodNotBurnt
+    {
+        get;
+        set
+        {
+            var goesOn = field && !value && GameplayManager.LevelStarted;
+            field = value;
+            if (goesOn) RestaurantController.Instance?.ResetAllItemsToCookedAnimation(false);
+        }
+    }
 
     /// <summary>What starts now stands still until the lesson lets it go.</summary>
     public static bool PauseClock { get; set; }
@@ -72,7 +81,8 @@ public static partial class TutorialManager
         if (step.fastCustomersGoTime == BOOL_EXTRA.FALSE) CustomersManager.Instance.ResetFireCallInterval();
         FastCustomersGoTime = step.fastCustomersGoTime == BOOL_EXTRA.TRUE;
         if (step.openPause == BOOL_EXTRA.TRUE) level.OnActivePopup(GAMEPLAY_POPUP_TYPE.PAUSE, true);
-        if (step.pauseGame != BOOL_EXTRA.USELESS) level.PauseAllMotions(false, step.pauseGame == BOOL_EXTRA.TRUE);
+        if (step.pauseGame == BOOL_EXTRA.TRUE) level.PauseAllMotions(false, true);
+        else if (step.pauseGame == BOOL_EXTRA.FALSE) level.LetRun();
         if (step.goOffAllServedCustomer == BOOL_EXTRA.TRUE) CustomersManager.Instance.GoOffAllForGameOver(true);
         if (step.completeAnimationItemPart && value is HierachyItemPart part)
         {
@@ -128,7 +138,7 @@ public static partial class TutorialManager
         var isAuto = mode == MODE_GAMEPLAY.AUTO_SELECT_TIME_OR_RUSH_HOUR;
         if (isAuto) mode = level.IsMode(MODE_GAMEPLAY.TIME) ? MODE_GAMEPLAY.TIME : MODE_GAMEPLAY.RUSH_HOUR;
         if (isAuto || level.IsMode(mode)) level.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, mode, BOOST_TYPE.BOOST_TYPE_COUNT, true);
-        else if (!level.IsShowingGameplayPopup) level.PauseAllMotions(false, false);
+        else level.LetRun();
     }
 
     /// <summary>A lesson ends before its last step: nobody waits for it any longer.</summary>
@@ -140,7 +150,7 @@ public static partial class TutorialManager
         foreach (var (held, free) in holds) Countdown.AddPausingTag(held, false, free);
         UIManager.Instance.IsActiveInteractions = true;
         if (!GameplayManager.LevelStarted || GameplayManager.DelayingForGameOver) return;
-        if (!GameplayManager.Instance.IsShowingGameplayPopup) GameplayManager.Instance.PauseAllMotions(false, false);
+        GameplayManager.Instance.LetRun();
         if (wasAlone) CustomersManager.Instance.FireAll(false, true);
     }
 }

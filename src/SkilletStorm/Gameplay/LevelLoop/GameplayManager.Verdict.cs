@@ -3,17 +3,31 @@ namespace Gameplay;
 // The moments between the end of play and the end screen.
 public sealed partial class GameplayManager
 {
-    /// <summary>The time or the customers have run out, and coins still fly to the goal.</summary>
-    bool awaitsVerdict;
+    enum Verdict
+    {
+        /// <summary>The level is being played.</summary>
+        None,
 
-    /// <summary>The loss is certain, only its screen is still to come.</summary>
-    public static bool DelayingForGameOver { get; private set; }
+        /// <summary>The time or the customers have run out, and coins still fly to the goal.</summary>
+        Awaited,
+
+        /// <summary>A warning was asked for and is not on the screen yet.</summary>
+        Warning,
+
+        /// <summary>The loss is certain, only its screen is still to come.</summary>
+        Lost,
+    }
+
+    static Verdict verdict;
+
+    public static bool DelayingForGameOver => verdict == Verdict.Lost;
 
     /// <summary>The kitchen takes no more taps: a warning or an end screen is on its way.</summary>
-    public bool IsEnding => awaitsVerdict || warningComes || DelayingForGameOver;
+    public bool IsEnding => LevelStarted && verdict != Verdict.None;
 
-    /// <summary>The goal is reached and play is over: whatever happens in the kitchen now, nobody could prevent it.</summary>
-    bool IsOverAndWon => CurrentIsWin && (awaitsVerdict || !IsMode(MODE_GAMEPLAY.TIME) && CustomersManager.Instance.RemainCustomersCount == 0);
+    /// <summary>Play is over, or the goal is reached and nobody is left: whatever happens in the kitchen now, nobody could prevent it.</summary>
+    bool IsOver => verdict == Verdict.Awaited
+        || CurrentIsWin && !IsMode(MODE_GAMEPLAY.TIME) && CustomersManager.Instance.RemainCustomersCount == 0;
 
     /// <summary>What customers still owe is collected first, and the player may see it arrive.</summary>
     void OnTimeOver()
@@ -30,23 +44,23 @@ public sealed partial class GameplayManager
         AwaitVerdict(lastCoinUpEffectLean is { IsActive: true } flight ? flight.Seconds - flight.Elapsed : 0, MODE_GAMEPLAY.RUSH_HOUR);
     }
 
+    /// <summary>The level stands still meanwhile, so that nothing else can be asked of the player.</summary>
     /// <param name="warning">What is offered when the goal is missed.</param>
     void AwaitVerdict(float seconds, MODE_GAMEPLAY warning)
     {
-        if (awaitsVerdict || DelayingForGameOver) return;
+        if (verdict != Verdict.None) return;
         if (seconds <= 0)
         {
             GiveVerdict(warning);
             return;
         }
-        (awaitsVerdict, UI.IsActiveInteractions) = (true, false);
-        GameplayTweenManager.Delay(seconds, () =>
+        (verdict, UI.IsActiveInteractions) = (Verdict.Awaited, false);
+        PauseAllMotions(false, true);
+        Later(seconds, () =>
         {
-            awaitsVerdict = false;
-            if (DelayingForGameOver) return;
-            UI.IsActiveInteractions = true;
+            (verdict, UI.IsActiveInteractions) = (Verdict.None, true);
             GiveVerdict(warning);
-        }, nameof(AwaitVerdict));
+        }).InRealTime();
     }
 
     void GiveVerdict(MODE_GAMEPLAY warning)
@@ -56,22 +70,19 @@ public sealed partial class GameplayManager
     }
 
     /// <summary>No win is accepted from here on.</summary>
-    void BeginLoss() => (DelayingForGameOver, UI.IsActiveInteractions) = (true, false);
+    void BeginLoss() => (verdict, UI.IsActiveInteractions) = (Verdict.Lost, false);
 
-    void Lose()
-    {
-        OnBreak(true, false, false);
-        UI.IsActiveInteractions = true;
-    }
+    void Lose() => OnBreak(true, false, false);
 
     /// <summary>Later in this level, whether it is paused or not. Nothing happens if it has ended by then.</summary>
     Tween Later(float seconds, Action call) => Tween.Delay(seconds, call).For(timeCountdown);
 
-    /// <summary>Nothing that the level has planned or asked for outlives it.</summary>
+    /// <summary>Nothing that the level has planned or asked for outlives it. What is lost stays lost until the next one.</summary>
     void ForgetPlans()
     {
         waitingPopup = null;
-        warningComes = awaitsVerdict = false;
+        if (!DelayingForGameOver) verdict = Verdict.None;
+        if (UIManager.IsInstanced) UI.IsActiveInteractions = true;
         Tween.KillAll(timeCountdown);
         GameplayTweenManager.Clear();
         TutorialManager.ForgetDelays();

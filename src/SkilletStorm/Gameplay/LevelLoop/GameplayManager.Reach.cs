@@ -1,0 +1,33 @@
+namespace Gameplay;
+
+// Whether another chance can help. One that cannot is not sold.
+public sealed partial class GameplayManager
+{
+    /// <summary>The goal can still be reached after another chance, by somebody who serves every order in time.</summary>
+    public bool CanStillBeWon(MODE_GAMEPLAY warning)
+    {
+        var guests = CustomersManager.Instance;
+        var kind = BoosterFor(warning);
+        var gain = 0;
+        if (kind != BOOST_TYPE.NMC) gain += guests.WaitingOrders().Sum(Worth);
+        if (kind == BOOST_TYPE.NSC && !IsMode(MODE_GAMEPLAY.TIME)) gain += guests.ComingOrders().Sum(Worth);
+        else
+        {
+            var more = kind == BOOST_TYPE.NMC ? ConfigsManager.Instance.OfferCusWhenRushHour
+                : guests.MostArrivalsIn(kind == BOOST_TYPE.NMT ? ConfigsManager.Instance.OfferSecondsWhenOutOfTime : RemainTime);
+            gain += more * CustomersManager.foodsInOrders.Max(Worth);
+        }
+        return (ShownGoalCounter ?? ServedCusNumber) + gain >= Row.winScore;
+    }
+
+    /// <summary>What an order can bring for the goal at best: quickly served, and as a part of full combos.</summary>
+    int Worth(List<string> order)
+    {
+        if (IsMode(MODE_GAMEPLAY.SERVED_FOOD)) return order.Count;
+        if (!IsMode(MODE_GAMEPLAY.COIN)) return 1;
+        var combo = 0;
+        for (var serve = 0; IsComboMode && serve <= LastOfCombo; serve++) combo += ConfigsManager.Instance.GetComboAddingCoin(serve);
+        return order.Sum(dish => GetFinalCoinByFood(RestaurantUpgradeManager.Instance.CoinOfServeItem(dish)))
+            + (int)MathF.Ceiling(combo * order.Count / (LastOfCombo + 1f));
+    }
+}

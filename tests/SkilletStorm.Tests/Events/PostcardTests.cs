@@ -108,15 +108,14 @@ public sealed class PostcardTests : IDisposable
         TakeCard();
         TakeGift();
         Assert.Equal((gems + 25, true), (GameStage.Data.currency.Gems, SpecialEventManager.IsCompleteEvent()));
+
+        // A fortnight later there are other cards, but first comes the letter of these.
+        var last = SpecialEventManager.GetCard(8);
+        Stage.Now = Stage.Now.AddDays(14);
         Popup<UISpecialEvent>().OnClickBtnClose();
         Stage.Advance(2);
         Popup<UILetter>().OnClickBtnClose();
         Stage.Advance(2);
-
-        // A fortnight later there are other cards.
-        var last = SpecialEventManager.GetCard(8);
-        NextFortnight();
-        WorldMapUIController.Instance!.specialEventButton.UpdateButton();
         Assert.Equal((0, false, true), (SpecialEventManager.GetLevel(), SpecialEventManager.IsCompleteEvent(), SpecialEventManager.IsShowEventPopup()));
         Assert.True(SpecialEventManager.GetCard(8) is { } other && other != last);
     }

@@ -98,7 +98,7 @@ public abstract class UITournamentBoard : UIPopWindows
         {
             if (!answer.IsAnswered || !this.IsAlive()) return;
             blockTouch.Active = true;
-            Tween.Delay(LooksFor, () => blockTouch.Active = false).For(this).InRealTime();
+            Tween.Delay(LooksFor).For(this).InRealTime().Finally(() => blockTouch.Active = false);
             OnClaimed(claim);
         });
     }

@@ -22,7 +22,7 @@ public sealed class UIGameLoseEndless : UIPopWindows
         OnSubmitScoreEvent();
         btnGreat.Clicked.Add(OnClickButtonGreat);
         btnRetry.Clicked.Add(OnClickBtnRetry);
-        Tween.Delay(1, () => btnNextFail.Clicked.Add(OnClickButtonNext)).InRealTime().For(this);
+        Tween.Delay(1).For(this).InRealTime().Finally(() => btnNextFail.Clicked.Add(OnClickButtonNext));
         SetConditionFail();
     }
 

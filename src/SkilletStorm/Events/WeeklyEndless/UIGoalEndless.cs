@@ -22,7 +22,7 @@ public sealed class UIGoalEndless : UIPopWindows
         groupCondition.MoveLocal(ComeSeconds, x: 0).Eased(Ease.OutBack).InRealTime().OnDone(() => Schedule(OnClickBtnClose, ReadSeconds));
     }
 
-    public override void OnHideAnimation(Action? onHideDone = null) => barConditon.MoveLocal(GoSeconds, y: 500).InRealTime().OnDone(() =>
+    public override void OnHideAnimation(Action? onHideDone = null) => barConditon.MoveLocal(GoSeconds, y: 500).InRealTime().Finally(() =>
     {
         barConditon.Active = false;
         base.OnHideAnimation(onHideDone);

@@ -33,7 +33,7 @@ public sealed partial class UIRoyalPass
         group.Alpha = 0;
         new Sequence().Then(group.FadeTo(PopInSeconds, 1).Eased(Ease.InQuad)).Wait(StaysSeconds)
             .Then(group.FadeTo(RiseSeconds - PopInSeconds - StaysSeconds, 0)).For(pop);
-        pop.MoveAnchored(RiseSeconds, y: pop.AnchorOffset.Y + Rises).Eased(Ease.InOutQuad).OnDone(pop.Destroy);
+        pop.MoveAnchored(RiseSeconds, y: pop.AnchorOffset.Y + Rises).Eased(Ease.InOutQuad).Finally(pop.Destroy);
     }
 
     // The first visit

@@ -48,8 +48,9 @@ public sealed class IngredientItem : Component
             gift.Active = groupProcess.Active = false;
             (iconChecked.Node.Active, imgCard.Sprite) = (true, sprCardCollected);
         }).Then(Tween.Value(Draws, 0, 1, fill => iconChecked.FillAmount = fill)).For(this).InRealTime()
-            .OnDone(() =>
+            .Finally(() =>
             {
+                if (!this.IsAlive()) return; // it gives its gift when the book opens again
                 EventManager.ClaimReward(ingreData.id);
                 UIUtils.CreateGiftBox(new(ingreData.rewards, "EVENT_COLLECT_ITEM")
                 {

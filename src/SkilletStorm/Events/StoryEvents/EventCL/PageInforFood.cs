@@ -45,8 +45,9 @@ public sealed class PageInforFood : Component
     {
         ShowDish(true);
         UIRecipes.Instance?.ShowPreventTouch();
-        DishReveal.Play(imgFood.Node, txtFoodName.Node, scrollRoot).OnDone(() =>
+        DishReveal.Play(imgFood.Node, txtFoodName.Node, scrollRoot).Finally(() =>
         {
+            if (!this.IsAlive()) return; // the dish can be cooked again
             UIRecipes.Instance?.HidePreventTouch();
             EventManager.ClaimReward(Dish.id);
             var hasBar = ingredients.HasTotalProgress;

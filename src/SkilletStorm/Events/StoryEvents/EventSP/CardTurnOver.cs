@@ -43,14 +43,14 @@ public sealed class CardTurnOver : Component
     public void StartFront()
     {
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Goal_In);
-        Turn(mBack.Node, mFront.Node).Then(root.ScaleTo(0.2f, 1.2f)).Then(root.ScaleTo(0.15f, 0.9f)).Then(root.ScaleTo(0.05f, 1)).OnDone(() =>
+        Turn(mBack.Node, mFront.Node).Then(root.ScaleTo(0.2f, 1.2f)).Then(root.ScaleTo(0.15f, 0.9f)).Then(root.ScaleTo(0.05f, 1)).Finally(() =>
         {
             isActive = false;
             txtTap.Active = true;
         });
     }
 
-    public void StartBack() => Turn(mFront.Node, mBack.Node).OnDone(() => isActive = false);
+    public void StartBack() => Turn(mFront.Node, mBack.Node).Finally(() => isActive = false);
 
     /// <summary>One side gets narrow, then the other one wide.</summary>
     Sequence Turn(Node from, Node to)
@@ -70,11 +70,10 @@ public sealed class CardTurnOver : Component
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         var (target, size) = (place.WorldPosition, place.Size.X / mFront.Node.Size.X);
         root.MoveWorld(Flies, target.X, target.Y).Eased(Ease.InOutQuad).InRealTime();
-        root.ScaleTo(Flies, size).InRealTime().OnDone(() =>
+        root.ScaleTo(Flies, size).InRealTime().Finally(() =>
         {
-            isActive = false;
-            Node.Active = false;
-            onFinishAction?.Invoke();
+            isActive = Node.Active = false;
+            if (this.IsAlive()) onFinishAction?.Invoke();
         });
     }
 }

@@ -60,4 +60,11 @@ public sealed partial class UISpecialEvent
         completedRoot.Active = true;
         box?.SetTexTitle("Event/title_card_full");
     }
+
+    /// <summary>The box may have gone together with the screen, before anybody took it.</summary>
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        APIItemMapSupport.isShowingGiftBox = false;
+    }
 }

@@ -125,11 +125,17 @@ public sealed partial class UISpecialEvent : UIPopWindows
         var next = CacheAndSetNullOnHideCallBack();
         onHideCallBack = () =>
         {
-            WorldMapUIController.Instance?.specialEventButton.UpdateButton();
-            if (SpecialEventManager.IsCompleteEvent()) MapController.OpenOrGoOn(Letter, next);
-            else next?.Invoke();
+            if (SpecialEventManager.IsCompleteEvent()) MapController.OpenOrGoOn(Letter, GoOn);
+            else GoOn();
         };
         WorldMapUIController.Instance?.specialEventButton.ScrollTo();
         close();
+
+        // The next cards may be due, but not before the letter of these.
+        void GoOn()
+        {
+            WorldMapUIController.Instance?.specialEventButton.UpdateButton();
+            next?.Invoke();
+        }
     }
 }

@@ -46,7 +46,7 @@ public sealed class UIEvent : MealScreen
     {
         EventManager.Log(this, nameof(PlayAnimFinish));
         ShowFood(true);
-        DishReveal.Play(imgFood.Node, txtTitle.Node, scrollRect, StoryLingers).OnDone(finishCallBack);
+        DishReveal.Play(imgFood.Node, txtTitle.Node, scrollRect, StoryLingers).Finally(finishCallBack);
     }
 
     void ShowGiftBoxFinished()

@@ -53,15 +53,11 @@ public sealed class TsmFlyItem : Component
         Node.LocalScale = new(0, 0, 1);
         Node.Active = true;
         new Sequence().Wait(showAfter).Call(() => Node.LocalScale = new(0.5f, 0.5f, 1))
-            .Then(Node.ScaleTo(Spring, 1.2f)).Then(Node.ScaleTo(Spring, 0.9f)).Then(Node.ScaleTo(Spring, 1)).Wait(flyAfter).Call(() =>
+            .Then(Node.ScaleTo(Spring, 1.2f)).Then(Node.ScaleTo(Spring, 0.9f)).Then(Node.ScaleTo(Spring, 1)).Wait(flyAfter).Call(() => objLight.Active = true)
+            .Then(Node.ScaleTo(Shrinks, 0.63f)).With(Node.MoveWorld(Flies, target.X, target.Y)).For(this).InRealTime().Finally(() =>
             {
-                objLight.Active = true;
-                Node.ScaleTo(Shrinks, 0.63f).InRealTime();
-                Node.MoveWorld(Flies, target.X, target.Y).InRealTime().OnDone(() =>
-                {
-                    onFinish();
-                    Node.Active = false;
-                });
-            }).For(this).InRealTime();
+                Node.Active = false;
+                onFinish();
+            });
     }
 }

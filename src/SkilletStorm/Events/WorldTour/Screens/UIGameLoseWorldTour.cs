@@ -80,6 +80,6 @@ public sealed class UIGameLoseWorldTour : EventLoseScreen
         boosters.TakeAlong();
         RestaurantUpgradeManager.Instance.CheckAndUpgrade(WorldTourManager.currentRest);
         OnHide();
-        UIUtils.DelayCall(RetryAfter, () => UIManager.Instance.OnLevelCompletedPressed_Retry(WorldTourManager.currentGamePlayDataRow));
+        UIUtils.DelayCall(RetryAfter, () => UIManager.Instance.OnLevelCompletedPressed_Retry(WorldTourManager.currentGamePlayDataRow)).For(UIManager.Instance);
     }
 }

@@ -12,9 +12,9 @@ public sealed class UIRewardClaim : UIPopWindows
     public void InitData(Vector3 endPos, Action? onFinish)
     {
         flareStar.Active = false;
-        objMove.MoveWorld(FlightSeconds, endPos.X, endPos.Y).After(Waits).For(this).InRealTime().OnDone(() =>
+        objMove.MoveWorld(FlightSeconds, endPos.X, endPos.Y).After(Waits).For(this).InRealTime().Finally(() =>
         {
-            Schedule(OnClickBtnClose, FlareSeconds);
+            if (this.IsAlive()) Schedule(OnClickBtnClose, FlareSeconds);
             (flareStar.Active, iconStar.Active) = (true, false);
             onFinish?.Invoke();
         });

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace SkilletStorm;
 
 // What happens by itself: the star of the last win, and the first visit.
@@ -27,25 +29,27 @@ public sealed partial class UIWorldTour
             onFinish(); // a gift must not wait for a picture
             return;
         }
-        LockTouch();
         plane.MinusStar();
-        Tween.Delay(StarWaits, () =>
+        Run(FlyStar(stop.levelItems[WorldTourManager.worldTourLvl - 1].Node, plane, onFinish));
+    }
+
+    IEnumerator FlyStar(Node level, WorldTourPlane plane, Action onFinish)
+    {
+        LockTouch();
+        try
         {
-            uiWorldTourFx.Node.WorldPosition = stop.levelItems[WorldTourManager.worldTourLvl - 1].Node.WorldPosition;
+            yield return Wait.RealSeconds(StarWaits);
+            uiWorldTourFx.Node.WorldPosition = level.WorldPosition;
             uiWorldTourFx.Node.Active = true;
             AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
-            uiWorldTourFx.Fly(plane.imgBubble.WorldPosition, () =>
-            {
-                AudioManager.Instance.PlayMusicNormal(TypeAudio.Win_Star_Key_FX);
-                plane.ScaleBubblePlane();
-                plane.PlayStarAnim();
-                Tween.Delay(AfterStar, () =>
-                {
-                    UnLockTouch();
-                    onFinish();
-                }).For(this).InRealTime();
-            });
-        }).For(this).InRealTime();
+            yield return uiWorldTourFx.Fly(plane.imgBubble.WorldPosition);
+            AudioManager.Instance.PlayMusicNormal(TypeAudio.Win_Star_Key_FX);
+            plane.ScaleBubblePlane();
+            plane.PlayStarAnim();
+            yield return Wait.RealSeconds(AfterStar);
+        }
+        finally { UnLockTouch(); }
+        onFinish();
     }
 
     // The first visit: over the whole tour and back, then how it works, and then the first level.
@@ -54,10 +58,9 @@ public sealed partial class UIWorldTour
     {
         if (WorldTourManager.event_data is { } running && !WorldTourManager.IsShowTut(running.id))
         {
-            LockTouch();
             WorldTourManager.SetShowTut(running.id);
             WorldTourManager.SetShowTutIntro();
-            Tween.Delay(FlightWaits, FlyOver).For(this).InRealTime();
+            Run(FlyOver());
         }
         else if (!WorldTourManager.IsShowTutIntro())
         {
@@ -66,25 +69,26 @@ public sealed partial class UIWorldTour
         }
     }
 
-    void FlyOver()
+    IEnumerator FlyOver()
     {
-        Chart.Position = new(1, 0);
-        uiWorldTourProgress.ForceMoveScrollToEnd();
-        Tween.Value(FlightSeconds, 1, 0, at =>
+        LockTouch();
+        try
         {
-            Chart.Position = new(at, 0);
-            uiWorldTourProgress.Position = at;
-            wasMoved = false;
-        }).After(1).For(this).InRealTime().OnDone(() =>
-        {
+            yield return Wait.RealSeconds(FlightWaits);
+            Chart.Position = new(1, 0);
+            uiWorldTourProgress.ForceMoveScrollToEnd();
+            yield return Wait.RealSeconds(1);
+            Tween.Value(FlightSeconds, 1, 0, at =>
+            {
+                Chart.Position = new(at, 0);
+                uiWorldTourProgress.Position = at;
+                wasMoved = false;
+            }).For(this).InRealTime();
+            yield return Wait.RealSeconds(FlightSeconds);
             UpdateWays();
-            Schedule(EndFlight, HelpWaits);
-        });
-    }
-
-    void EndFlight()
-    {
-        UnLockTouch();
+            yield return Wait.RealSeconds(HelpWaits);
+        }
+        finally { UnLockTouch(); }
         OnClickBtnInfor(CheckTutBubble);
     }
 

@@ -56,7 +56,7 @@ public sealed partial class UIWorldTour : UIPopWindows
         base.OnShow();
         UITopbarManager.Instance?.HideTopbarMap(); // this map has its own
         LockTouch2();
-        Tween.Delay(Untouchable, UnLockTouch2).For(this).InRealTime();
+        Tween.Delay(Untouchable).For(this).InRealTime().Finally(UnLockTouch2);
         if (WorldTourManager.GetNewestRestCanPlay(out var restaurant, out var level, out _, out var lastOpen))
             (newestRestCanPlay, currentSelectedRestId, currentSelectedLevelId) = (restaurant, restaurant, level);
         else if (lastOpen != -1) newestRestCanPlay = lastOpen;

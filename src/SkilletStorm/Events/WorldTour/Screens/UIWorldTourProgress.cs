@@ -79,8 +79,9 @@ public sealed class UIWorldTourProgress : Component
         end.SetDone();
         start.SetActivePlane(true);
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
-        start.airPlane.Node.MoveWorld(FlightSeconds, x: end.airPlane.Node.WorldPosition.X).For(this).InRealTime().OnDone(() =>
+        start.airPlane.Node.MoveWorld(FlightSeconds, x: end.airPlane.Node.WorldPosition.X).For(this).InRealTime().Finally(() =>
         {
+            if (!this.IsAlive()) return; // the gift waits for the next visit
             start.ResetPlane();
             Arrive();
         });

@@ -112,9 +112,12 @@ public sealed class WorldTourPlane : Component
 /// <summary>The star that was won.</summary>
 public sealed class UIWorldTourFx : Component
 {
-    public void Fly(Vector3 endPos, Action onFinish) => Node.MoveWorld(1, endPos.X, endPos.Y).After(0.5f).For(this).InRealTime().OnDone(() =>
+    const float Waits = 0.5f, Seconds = 1;
+
+    /// <returns>Until it is there.</returns>
+    public Wait Fly(Vector3 endPos)
     {
-        Node.Active = false;
-        onFinish();
-    });
+        Node.MoveWorld(Seconds, endPos.X, endPos.Y).After(Waits).For(this).InRealTime().Finally(() => Node.Active = false);
+        return Wait.RealSeconds(Waits + Seconds);
+    }
 }

@@ -49,7 +49,7 @@ public sealed class UIIntro : UIPopWindows
     void JoinEvent()
     {
         if (!joining.Begin()) return;
-        Tween.Delay(APIConstants.DEFAULT_TIME_OUT, joining.End).For(this).InRealTime(); // only a yes is heard
+        Tween.Delay(APIConstants.DEFAULT_TIME_OUT).For(this).InRealTime().Finally(joining.End); // only a yes is heard
         var race = container!.GetEventData()!.id;
         SocketService.Instance.EmitJoinMatch(race);
         GameAnalyticManager.TrackEvent("EVENT_1HOUR_JOIN", new() { ["event_id"] = race });

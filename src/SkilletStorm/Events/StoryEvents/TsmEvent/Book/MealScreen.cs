@@ -41,6 +41,7 @@ public abstract class MealScreen : UIPopWindows
         HideRewardInfor();
         uiEventCookPanel.Show(food, ingredients, () => reveal(() =>
         {
+            if (!this.IsAlive()) return; // the meal can be cooked again
             HideTouchBlock();
             onCooked();
         }));

@@ -58,6 +58,6 @@ public sealed class ProgressBar : Component
         mark.Node.Active = isShown;
         mark.FillAmount = 1;
         if (!isShown || !playAnim) return;
-        Tween.Value(DoneSeconds, 0, 1, fill => mark.FillAmount = fill).Eased(Ease.Linear).For(mark).InRealTime().OnDone(() => onDone?.Invoke());
+        Tween.Value(DoneSeconds, 0, 1, fill => mark.FillAmount = fill).Eased(Ease.Linear).For(mark).InRealTime().Finally(() => onDone?.Invoke());
     }
 }

@@ -22,6 +22,7 @@ public sealed class UIEventCookPanel : Component
             item.Init(ingredients.eventData.bundle_id, ingredient.itemData);
             item.PlayAnim(food.WorldPosition, () => imgBlur.Node.Active = false, () =>
             {
+                if (!this.IsAlive()) return;
                 ScaleFoodFx(food, null);
                 if (!isLast) return;
                 Node.Active = false;
@@ -32,7 +33,7 @@ public sealed class UIEventCookPanel : Component
 
     /// <summary>A short pulse.</summary>
     public static void ScaleFoodFx(Node food, Action? finishCallBack) =>
-        new Sequence().Then(food.ScaleTo(0.15f, 1.1f)).Then(food.ScaleTo(0.1f, 0.95f)).Then(food.ScaleTo(0.1f, 1)).For(food).InRealTime().OnDone(() => finishCallBack?.Invoke());
+        new Sequence().Then(food.ScaleTo(0.15f, 1.1f)).Then(food.ScaleTo(0.1f, 0.95f)).Then(food.ScaleTo(0.1f, 1)).For(food).InRealTime().Finally(() => finishCallBack?.Invoke());
 }
 
 public sealed class UIEventCookPanelItem : Component
@@ -45,10 +46,9 @@ public sealed class UIEventCookPanelItem : Component
 
     public void PlayAnim(Vector3 targetPos, Action startMove, Action finish) =>
         new Sequence().Then(Node.MoveLocal(Rises, y: Node.LocalPosition.Y + RiseBy)).Wait(Waits).Then(Node.ScaleTo(Grows, 1.2f).Eased(Ease.Linear)).Call(startMove)
-            .Then(Node.ScaleTo(Flies, 0.7f)).With(Node.MoveWorld(Flies, targetPos.X, targetPos.Y).Eased(Ease.Linear)).Call(() =>
+            .Then(Node.ScaleTo(Flies, 0.7f)).With(Node.MoveWorld(Flies, targetPos.X, targetPos.Y).Eased(Ease.Linear)).Call(AudioManager.Instance.PlaySoundBtn).For(this).InRealTime().Finally(() =>
             {
-                AudioManager.Instance.PlaySoundBtn();
                 Node.Destroy();
                 finish();
-            }).For(this).InRealTime();
+            });
 }

@@ -18,7 +18,7 @@ public sealed partial class UITsmBookIntroPage
             cookAnimation.Node.Active = false;
             AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Cook_Done);
             Reveal(true);
-            rectFoodObj.MoveAnchored(MoveSeconds, y: 0).InRealTime().OnDone(() => UIEventCookPanel.ScaleFoodFx(Food, finishAllCallBack));
+            rectFoodObj.MoveAnchored(MoveSeconds, y: 0).InRealTime().Finally(() => UIEventCookPanel.ScaleFoodFx(Food, finishAllCallBack));
         };
     }
 

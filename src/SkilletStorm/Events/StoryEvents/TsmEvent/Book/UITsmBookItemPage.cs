@@ -76,7 +76,7 @@ public sealed class UITsmBookItemPage : Component
         foreach (var shown in listEventItem)
             if (shown.ShowNews(() =>
             {
-                if (--moving > 0) return;
+                if (--moving > 0 || !this.IsAlive()) return;
                 Host.HideTouchBlock();
                 ClaimNext();
             })) moving++;

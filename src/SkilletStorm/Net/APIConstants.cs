@@ -38,7 +38,7 @@ public static partial class APIConstants
     }
 
     /// <summary>On the host for files that the build names, else on the game's server. Empty without either.</summary>
-    public static string FileUrl(string path) => BuildSettings.Get("FileHost") is { Length: > 0 } host ? host.TrimEnd('/') + path : Under(path);
+    public static string FileUrl(string path) => GameBuild.Get("FileHost") is { Length: > 0 } host ? host.TrimEnd('/') + path : Under(path);
 
     static string Under(string path) => App.HasServer ? App.ServerUrl + path : "";
 }

@@ -5,6 +5,10 @@ namespace Stage;
 /// <summary>Values that are fixed when the game is built (Directory.Build.props). Never show, log or send them.</summary>
 public static class BuildSettings
 {
-    public static string Get(string name) =>
-        typeof(BuildSettings).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == name).Value ?? "";
+    /// <summary>One of the stage's own.</summary>
+    public static string Get(string name) => Get(name, typeof(BuildSettings).Assembly);
+
+    /// <param name="of">The assembly whose project lists the value.</param>
+    public static string Get(string name, Assembly of) =>
+        of.GetCustomAttributes<AssemblyMetadataAttribute>().First(a => a.Key == name).Value ?? "";
 }

@@ -24,7 +24,7 @@ public static class TermOfUsController
 
     public static void OnClickReadTerm()
     {
-        if (BuildSettings.Get("PrivacyPage") is { Length: > 0 } page) App.OpenLink(page);
+        if (GameBuild.Get("PrivacyPage") is { Length: > 0 } page) App.OpenLink(page);
         OnShowTermOfUs();
     }
 

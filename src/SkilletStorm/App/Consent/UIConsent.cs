@@ -12,7 +12,7 @@ public sealed class UIConsent : UIPopWindows
     public void Ask(bool isOn, Action<bool> onChosen)
     {
         (toggleAds.On, this.onChosen) = (isOn, onChosen);
-        ShowLinks(BuildSettings.Get("AdsPrivacyPage"), BuildSettings.Get("PlatformPrivacyPage"));
+        ShowLinks(GameBuild.Get("AdsPrivacyPage"), GameBuild.Get("PlatformPrivacyPage"));
     }
 
     /// <summary>A page without an address has no button.</summary>

@@ -104,7 +104,7 @@ public static class UpdateVersionController
     internal static void OpenStore()
     {
         AudioController.Instance?.StopMusic();
-        if (BuildSettings.Get("StorePage") is { Length: > 0 } page) App.OpenLink(page);
+        if (GameBuild.Get("StorePage") is { Length: > 0 } page) App.OpenLink(page);
     }
 
     /// <summary>Whether the second version is the newer one. More pieces are newer when the shared ones are equal.</summary>

@@ -3,7 +3,7 @@ namespace Hearthkit;
 public static partial class Utilities
 {
     /// <summary>The devices whose owners develop the game.</summary>
-    public static readonly string[] DEBUG_DEVICES = BuildSettings.Get("DeveloperDevices").Split(',', StringSplitOptions.RemoveEmptyEntries);
+    public static readonly string[] DEBUG_DEVICES = GameBuild.Get("DeveloperDevices").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     public static bool IsDebugDevice => App.IsDeveloper || DEBUG_DEVICES.Contains(DataLoginUtils.GetDeviceID());
 

@@ -68,7 +68,7 @@ public sealed partial class BroiloCheatManager
         var text = TreeOf(GameplayManager.Instance.Node);
         Utilities.Clipboard = text;
         Utilities.WarningDone("Copy to Clipboard (Editor)");
-        if (!App.IsDeveloper && BuildSettings.Get("ReportMail") is { Length: > 0 } address)
+        if (!App.IsDeveloper && GameBuild.Get("ReportMail") is { Length: > 0 } address)
             App.OpenLink($"mailto:{address}?subject={Uri.EscapeDataString("Dash Bug Report")}&body={Uri.EscapeDataString(text[..Math.Min(text.Length, LongestMail)])}");
     }
 
@@ -88,7 +88,7 @@ public sealed partial class BroiloCheatManager
     /// <summary>Between the two addresses of the development server, until the game ends.</summary>
     [FromTemplate] void ChangeServerUrl()
     {
-        var root = BuildSettings.Get("DevelopmentServer");
+        var root = GameBuild.Get("DevelopmentServer");
         if (root != "") APIConstants.API_URL_CONFIG = APIConstants.API_URL_CONFIG == root ? root + "/apix" : root;
         UIUtils.NativePopup(new()
         {

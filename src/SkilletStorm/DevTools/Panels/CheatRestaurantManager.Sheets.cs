@@ -10,11 +10,11 @@ public sealed partial class CheatRestaurantManager
 
     static bool isSecondSheet;
 
-    static string SHEET_ID => BuildSettings.Get(isSecondSheet ? "SheetId2" : "SheetId1");
-    static string linkDB => BuildSettings.Get(isSecondSheet ? "SheetPage2" : "SheetPage1");
+    static string SHEET_ID => GameBuild.Get(isSecondSheet ? "SheetId2" : "SheetId1");
+    static string linkDB => GameBuild.Get(isSecondSheet ? "SheetPage2" : "SheetPage1");
 
     /// <summary>A build without the service asks the game's server.</summary>
-    static string Service => BuildSettings.Get("SheetService") is { Length: > 0 } own ? own : App.ServerUrl + "/sheets";
+    static string Service => GameBuild.Get("SheetService") is { Length: > 0 } own ? own : App.ServerUrl + "/sheets";
 
     /// <param name="File">Of a restaurant, if there is a prompt for who has not downloaded it.</param>
     sealed record Export(string Action, string File, string Start, string Failed, string Empty, string Unwritten, string? Prompt = null);

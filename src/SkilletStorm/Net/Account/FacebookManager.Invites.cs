@@ -8,7 +8,7 @@ public sealed partial class FacebookManager
     const string Invitable = "/me/invitable_friends", Invitation = "invite";
 
     public static void ShareLink() =>
-        Services.Sharing.Share("Skillet Storm", $"Let's Play Skillet Storm {BuildSettings.Get("StorePage")}".TrimEnd(), null, _ => { });
+        Services.Sharing.Share("Skillet Storm", $"Let's Play Skillet Storm {GameBuild.Get("StorePage")}".TrimEnd(), null, _ => { });
 
     /// <summary>One request to all friends who can be invited.</summary>
     public void Invite()

@@ -26,7 +26,7 @@ public sealed partial class FacebookManager
     public string AccessToken { get; private set; } = DataManager.GetDataModel().social.fbToken;
 
     /// <summary>Empty where the build knows no pictures of members.</summary>
-    public static string GetPictureUrl(string id) => BuildSettings.Get("SocialPicturesUrl") is { Length: > 0 } address
+    public static string GetPictureUrl(string id) => GameBuild.Get("SocialPicturesUrl") is { Length: > 0 } address
         ? $"{address}/{Uri.EscapeDataString(id)}/picture?type=square&height=256&width=256" : "";
 
     public static string GetSavePath() => Path.Combine(Files.Data, "user_datas");

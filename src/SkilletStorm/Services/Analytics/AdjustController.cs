@@ -12,26 +12,26 @@ public static class AdjustController
         public Dictionary<string, string>? parameters;
     }
 
-    public static string appToken => BuildSettings.Get("AttributionApp");
+    public static string appToken => GameBuild.Get("AttributionApp");
 
     public static void TrackEvent(string token) => Services.Attribution.Event(token);
 
-    public static void TrackTeamJoinEvent() => TrackEvent(BuildSettings.Get("AttributionTeamJoin"));
+    public static void TrackTeamJoinEvent() => TrackEvent(GameBuild.Get("AttributionTeamJoin"));
 
     public static void TrackD0_D2Event()
     {
-        if (Counts(nameof(TrackD0_D2Event))) TrackEvent(BuildSettings.Get("AttributionDay0To2"));
+        if (Counts(nameof(TrackD0_D2Event))) TrackEvent(GameBuild.Get("AttributionDay0To2"));
     }
 
     public static void TrackD3_D7Event()
     {
-        if (Counts(nameof(TrackD3_D7Event))) TrackEvent(BuildSettings.Get("AttributionDay3To7"));
+        if (Counts(nameof(TrackD3_D7Event))) TrackEvent(GameBuild.Get("AttributionDay3To7"));
     }
 
     public static void TrackAdsEvent(string placement, double revenue, string network, string adUnit)
     {
         if (Counts($"{placement} {revenue} {network} {adUnit} GameManager.IsTester {GameManager.IsTester}"))
-            Services.Attribution.Revenue(new(BuildSettings.Get("AttributionAdSource"), revenue, "USD", 1, network, adUnit, placement));
+            Services.Attribution.Revenue(new(GameBuild.Get("AttributionAdSource"), revenue, "USD", 1, network, adUnit, placement));
     }
 
     /// <summary>Passes an event on, once for each row of the table that one of its texts fits.</summary>

@@ -7,7 +7,7 @@ namespace SkilletStorm;
 // Where the player is: asked of a service that knows addresses, else of the game's server.
 public sealed partial class FirebaseController
 {
-    static string API_GET_COUNTRY => BuildSettings.Get("CountryService") is { Length: > 0 } host
+    static string API_GET_COUNTRY => GameBuild.Get("CountryService") is { Length: > 0 } host
         ? host.TrimEnd('/') + "/json?fields=status,country,city,countryCode,timezone,offset" : "";
 
     /// <summary>Once a country is known, nobody is asked again.</summary>

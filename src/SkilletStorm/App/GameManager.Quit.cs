@@ -7,7 +7,7 @@ public sealed partial class GameManager
 {
     const string QuitBox = "quit_ui";
     MessageBoxData msgBoxData = null!;
-    bool quitConfirm, isQuiting;
+    bool isQuiting;
 
     /// <summary>The box is on the screen.</summary>
     public static bool IsAskingToQuit => UIUtils.IsMsgBoxActive(QuitBox);
@@ -22,12 +22,11 @@ public sealed partial class GameManager
     {
         if (!Input.KeyPressed(Key.Escape) || Scenes.Active is SceneName.SCENE_DOWNLOAD_DATA || !MayAskToQuit()) return;
         if (GameplayManager.Instance.IsAlive()) GameplayManager.Instance.OnPressedEscape("pause");
-        quitConfirm = true;
-        UIUtils.ShowMsgBox(msgBoxData, QuitBox, onHide: () => quitConfirm = false);
+        UIUtils.ShowMsgBox(msgBoxData, QuitBox);
     }
 
     bool MayAskToQuit() =>
-        !quitConfirm
+        !IsAskingToQuit
         && !(GameConfigManager.IsInstanced && GameConfigManager.Instance.tableGlobal is { enable_quit_game_popup: not 1 })
         && !(GameplayManager.IsInstanced && GameplayManager.Instance.IsEnding) // what comes next would cover the box
         && VideoCard.Playing == null
@@ -37,22 +36,15 @@ public sealed partial class GameManager
         && !TutorialManager.HasTutorial()
         && !UIFocusHelper.IsActiveFocus();
 
-    void Stay()
+    static void Stay()
     {
-        quitConfirm = false;
         if (GameplayManager.Instance.IsAlive()) GameplayManager.Instance.OnPressedEscape("resume");
     }
 
     void Leave()
     {
         if (BroiloUtilities.IsInGameplay) OnPressClosed();
-        else QuitNow();
-    }
-
-    void QuitNow()
-    {
-        quitConfirm = false;
-        TryQuitApp();
+        else TryQuitApp();
     }
 
     /// <summary>In a level: whoever would lose the progress of an event is asked once more.</summary>
@@ -60,17 +52,20 @@ public sealed partial class GameManager
     {
         if (GameplayManager.Instance.CanBeGivenUp && DontGiveUpController.DontGiveUpData.AtStake(DontGiveUpController.BackKey) is var data
             && data.CanAutoPopup()) DontGiveUpController.Ask(DontGiveUpController.BackKey, data);
-        else QuitNow();
+        else TryQuitApp();
     }
 
     public void TryQuitApp()
     {
         if (isQuiting) return;
         isQuiting = true;
-        DataManager.GetInstance().GetDataRes(GameplayManager.CurrentRestaurant).AddToGameLoseData(GameUtils.GetLevelFormatForGoldenStar());
+        if (BroiloUtilities.IsInGameplay) DataManager.GetInstance().GetDataRes(GameplayManager.CurrentRestaurant).AddToGameLoseData(GameUtils.GetLevelFormatForGoldenStar());
         ScheduleNotification(true);
-        Bundle.CloseAll(true);
-        Scenes.Loaded += _ => App.Quit();
+        Scenes.Loaded += _ =>
+        {
+            Bundle.CloseAll(true); // until now the old scene may ask for pictures
+            App.Quit();
+        };
         Scenes.Load("quit");
     }
 }

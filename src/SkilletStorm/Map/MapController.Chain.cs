@@ -124,18 +124,23 @@ public sealed partial class MapController
             RunInOrder([EventRace1vs1.BattlingHandler.CheckAutoShowPopupBattlingAfterCloseAnyPopup, TsmEvent.EventManager.CanAutoPopupWhenDownloadFinished]);
     }
 
-    /// <summary>Each step is built around the one after it, so the last comes first. None of them interrupts the player.</summary>
+    /// <summary>Each step is built around the one after it, so the last comes first. None of them interrupts the player, and none that fails holds up the others.</summary>
     void RunInOrder(StepBuilder[] steps)
     {
         var reached = 0;
         Action next = () => reached = steps.Length;
         for (var index = steps.Length - 1; index >= 0; index--)
         {
-            var (place, step) = (index, steps[index](next));
+            var (place, step, following) = (index, steps[index](next), next);
             next = () => WhenFree(() =>
             {
                 reached = place;
-                step();
+                try { step(); }
+                catch (Exception e)
+                {
+                    StageLog.Error(e, this);
+                    if (reached == place) following();
+                }
                 if (reached == place && this.IsAlive()) Run(AwaitAnswer(() => reached != place));
             });
         }

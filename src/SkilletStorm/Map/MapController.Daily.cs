@@ -38,11 +38,12 @@ public sealed partial class MapController
     static void FlyStar(StarGiftBoxController widget, Action? next) => OpenOrGoOn(StarPopup, () =>
     {
         if (!widget.IsAlive()) return;
-        if (next != null) WorldMapUIController.Instance?.ShowPreventTouch();
-        widget.UpdateProcessWithAnim(next == null ? null : () =>
+        var panels = next == null ? null : WorldMapUIController.Instance;
+        panels?.ShowPreventTouch();
+        widget.UpdateProcessWithAnim(() =>
         {
-            WorldMapUIController.Instance?.HidePreventTouch();
-            next();
+            panels?.HidePreventTouch();
+            next?.Invoke();
         });
     }, popup => (popup as UIStarGiftBoxClaim)?.SetStartPos(UISelectLevel.Instance.LastWon.WorldPosition));
 

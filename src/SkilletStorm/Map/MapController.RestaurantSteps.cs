@@ -21,20 +21,22 @@ public sealed partial class MapController
             next?.Invoke();
             return;
         }
+        var panels = WorldMapUIController.Instance;
         isPlayAnimUnlockRest = WorldMapController.Instance?.PlayAnimUnlockRest(restaurant, ShowGift) == true;
         if (!isPlayAnimUnlockRest)
         {
             ShowGift();
             return;
         }
-        WorldMapUIController.Instance?.HideCanvas();
-        WorldMapUIController.Instance?.ShowPreventTouch();
+        panels?.HideCanvas();
+        panels?.ShowPreventTouch();
         UITopbarManager.Instance?.HideTopbarMap();
 
         void ShowGift()
         {
             isPlayAnimUnlockRest = false;
-            WorldMapUIController.Instance?.HidePreventTouch();
+            panels?.HidePreventTouch();
+            if (!this.IsAlive()) return;
             UITopbarManager.Instance?.ShowTopbarMap(1);
             OpenOrGoOn(OpenedPopup, next, popup =>
                 (popup as UIUnlockNewRest)?.Init(restaurant, APIItemMapSupport.GetRewardUnlockRest(restaurant), () => data.ClaimRewardOpen = 1));

@@ -16,7 +16,7 @@ public sealed partial class MapController
     static bool IsFree => PopupManager.Instance.IsNoActivePopup() && !UIUtils.AnyGiftBoxActive() && !UIFocusHelper.IsActiveFocus()
         && !LoadingController.Instance.IsAlive();
 
-    void WhenFree(Action then)
+    internal void WhenFree(Action then)
     {
         if (!this.IsAlive() || !Node.ActiveInScene) return;
         if (IsFree) then();
@@ -26,8 +26,8 @@ public sealed partial class MapController
     IEnumerator WaitUntilFree(Action then)
     {
         waiting++;
-        while (!IsFree) yield return null;
-        waiting--;
+        try { while (!IsFree) yield return null; }
+        finally { waiting--; }
         then();
     }
 
@@ -35,8 +35,8 @@ public sealed partial class MapController
     IEnumerator AwaitAnswer(Func<bool> hasHandedOn)
     {
         waiting++;
-        for (var spent = 0f; spent < AnswerSeconds && IsFree && !hasHandedOn(); spent += Clock.RealDelta) yield return null;
-        waiting--;
+        try { for (var spent = 0f; spent < AnswerSeconds && IsFree && !hasHandedOn(); spent += Clock.RealDelta) yield return null; }
+        finally { waiting--; }
     }
 
     /// <summary>For what points at the map: it also calls the panels back.</summary>

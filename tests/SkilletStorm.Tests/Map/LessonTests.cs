@@ -52,6 +52,48 @@ public sealed class LessonTests : IDisposable
         return string.Join(' ', Follow());
     }
 
+    /// <summary>Such a question sends the panels away, and the lesson's light falls on one of their buttons.</summary>
+    [Fact]
+    public void A_question_does_not_make_a_lesson_lose_its_button()
+    {
+        var lesson = Lessons.GetTutDataByKey("buy_double_coin")!;
+        GameStage.WinFirst(14);
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Advance(2);
+        Lessons.SetDataAndActiveTut(lesson);
+        Stage.Advance(0.2);
+        Ask();
+        Stage.Advance(2);
+        Answer();
+        Stage.Advance(1);
+        Stage.Tap(GetWorldPos.FindNode("btnShop")!);
+        Assert.NotNull(StoreController.Instance);
+    }
+
+    [Fact]
+    public void The_way_to_the_second_island_is_shown_when_no_question_is_open()
+    {
+        var lesson = Lessons.GetTutDataByKey("finish_minigame")!;
+        GameStage.WinFirst(30);
+        TutorialMapManager.ListTutorial.Add(lesson);
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Advance(3);
+        MiniGameController.Instance!.FinishTutorialMini();
+        Stage.Until(UIUtils.AnyGiftBoxActive, 40);
+        Stage.Advance(3);
+        GameRewardController.Instance!.OnClaimDone();
+        Ask();
+        Stage.Until(() => MiniGameController.Instance == null, 10);
+        Stage.Advance(2);
+        Assert.False(UIFocusHelper.IsActiveFocus());
+        Answer();
+        Assert.Equal(["finish_minigame"], Follow());
+    }
+
+    static void Ask() => UIUtils.ShowMsgBox(new MessageBoxData { message = "question", yesText = "OK" }, "question");
+
+    static void Answer() => PopupManager.Instance.GetActiveUIPopup("Prefabs/UI/Map/UIMsgBoxquestion")!.OnClickBtnClose();
+
     [Theory]
     [InlineData("leftButton", 0)]
     [InlineData("rightButton", 1)]

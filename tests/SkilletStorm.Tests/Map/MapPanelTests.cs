@@ -22,18 +22,62 @@ public sealed class MapPanelTests : IDisposable
     static WorldMapUIController Hud => WorldMapUIController.Instance;
 
     [Fact]
-    public void Whoever_waits_for_the_panels_outlasts_other_slides()
+    public void Whoever_waits_for_the_panels_is_called_once_and_a_flight_when_nothing_covers_them()
     {
-        var calls = 0;
+        const string settings = "Prefabs/UI/Map/UISetting";
+        int calls = 0, flights = 0;
         Hud.HideCanvas();
         Hud.ShowCanvas(() => calls++);
+        Hud.ShowCanvas(null);
+        Stage.Advance(1);
         Hud.HideCanvas();
+        Hud.ShowFor(Hud.btnUpgrade.Node, () => flights++);
+        PopupManager.Instance.OpenPopupWindows(settings);
         Stage.Advance(1);
-        Assert.Equal(0, calls);
-        Hud.ShowCanvas(null);
-        Hud.ShowCanvas(null);
+        Assert.Equal((1, 0), (calls, flights));
+        PopupManager.Instance.GetActiveUIPopup(settings)!.OnClickBtnClose();
         Stage.Advance(1);
-        Assert.Equal(1, calls);
+        Assert.Equal((1, 1), (calls, flights));
+    }
+
+    /// <summary>Both let the top bar slide in.</summary>
+    [Theory]
+    [InlineData(0.6)]
+    [InlineData(1.2)]
+    public void A_gift_that_was_taken_over_the_upgrades_arrives_though_they_close(double closesAfter)
+    {
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
+        UIUtils.OpenUpgrade(1);
+        Stage.Advance(1);
+        var gems = GameStage.Data.currency.Gems;
+        var box = UIUtils.CreateGiftBox(new([new GameRewardItem { type = (int)REWARD_TYPE.GEM, quantity = 5 }], "TEST"));
+        Stage.Advance(3);
+        box.OnClaimDone();
+        Stage.Advance(closesAfter);
+        UIUpgrade.Instance!.OnClickBtnClose();
+        Stage.Until(() => !UIUtils.AnyGiftBoxActive() && !Hud.IsHideCanvas, 10, "free");
+        Assert.Equal(gems + 5, GameStage.Data.currency.Gems);
+    }
+
+    /// <summary>Nothing may be touched until it has arrived, and the top bar outlives the map.</summary>
+    [Theory]
+    [InlineData("the map is loaded anew")]
+    [InlineData("another save has taken all boxes")]
+    public void A_star_on_its_way_to_a_box_gives_the_map_back(string meanwhile)
+    {
+        while (StarGiftBoxManager.GetDueBox(1) == null) StarGiftBoxManager.AddStar(1);
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Until(PopupManager.Instance.IsActivePopup<UIStarGiftBoxClaim>, 10);
+        if (meanwhile.StartsWith("another", StringComparison.Ordinal)) GameUtils.GetDataRest(1).SetInt("sg", 99);
+        else
+        {
+            Stage.Until(() => !UITopbarManager.Instance.canTouchTopBar, 10);
+            Scenes.Load(SceneName.SCENE_MAP);
+        }
+        Stage.Advance(4);
+        Assert.True(UITopbarManager.Instance.canTouchTopBar);
+        if (UIUtils.AnyGiftBoxActive()) GameRewardController.Instance!.OnClaimDone();
+        Stage.Until(() => !Hud.IsAway, 10, "free");
     }
 
     /// <summary>Neither a step of a pass nor a popup whose answer came late.</summary>
@@ -75,6 +119,33 @@ public sealed class MapPanelTests : IDisposable
         Stage.Advance(1);
         Stage.Tap(TestStage.ButtonIn(Hud.menuMap, "btnSetting").Node);
         Assert.True(PopupManager.Instance.IsActivePopup("Prefabs/UI/Map/UISetting"));
+    }
+
+    [Fact]
+    public void The_top_bar_is_whole_again_when_a_popup_that_came_to_the_front_twice_has_closed()
+    {
+        const string achievements = "Prefabs/UI/Achievement/UIAchievement";
+        UIBuyHeart.Open();
+        PopupManager.Instance.OpenPopupWindows(achievements);
+        UIBuyHeart.Open();
+        Stage.Advance(1);
+        foreach (var popup in new[] { "Prefabs/UI/Map/UIBuyHeart", achievements })
+        {
+            Assert.False(UITopbarManager.Instance.TopBarMap!.IsFullBar);
+            PopupManager.Instance.GetActiveUIPopup(popup)!.OnClickBtnClose();
+            Stage.Advance(1);
+        }
+        Assert.True(UITopbarManager.Instance.TopBarMap!.IsFullBar);
+    }
+
+    /// <summary>The level that was played last may not even be one of this island.</summary>
+    [Fact]
+    public void Who_quits_on_the_map_has_lost_no_level()
+    {
+        (Gameplay.GameplayManager.CurrentLevel, Gameplay.GameplayManager.CurrentClass) = (30, 1);
+        GameManager.Instance.TryQuitApp();
+        Stage.Until(() => App.IsQuitting, 5);
+        Assert.False(GameUtils.GetDataRest(1).IsContainInGameLoseData(30, 1));
     }
 
     [Fact]

@@ -116,7 +116,10 @@ public sealed class PopupTests : IDisposable
         var first = OrderAfterEscape();
         Assert.Equal(first, OrderAfterEscape());
         Shown("quit_ui")!.btnYes.Click();
-        Assert.True(OrderAfterEscape() > first);
+        var second = OrderAfterEscape();
+        Assert.True(second > first);
+        PopupManager.Instance.ClearAllPopWindows();
+        Assert.True(OrderAfterEscape() > second);
     }
 
     [Fact]

@@ -31,15 +31,16 @@ readonly struct Arc
     public static IEnumerator Follow(Node mover, Vector2 start, Vector2 end, float radius, Func<float> step, Action? callback)
     {
         var arc = new Arc(start, end, radius);
-        for (float progress = 0; progress < 1; progress += step())
+        try
         {
-            if (!mover.IsAlive()) yield break;
-            mover.WorldPosition = new(arc.At(progress), 0);
-            yield return null;
+            for (float progress = 0; progress < 1 && mover.IsAlive(); progress += step())
+            {
+                mover.WorldPosition = new(arc.At(progress), 0);
+                yield return null;
+            }
+            if (mover.IsAlive()) mover.WorldPosition = new(end, 0);
         }
-        if (!mover.IsAlive()) yield break;
-        mover.WorldPosition = new(end, 0);
-        callback?.Invoke();
+        finally { callback?.Invoke(); }
     }
 
     static float AngleOf(Vector2 way) => MathF.Atan2(way.Y, way.X);

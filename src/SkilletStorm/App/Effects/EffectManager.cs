@@ -16,15 +16,20 @@ public sealed class EffectManager : SingletonPersistent<EffectManager>
         var at = start;
         mover.WorldPosition = start;
         // Between equal heights there is no flight.
-        while (at.X != end.X && start.Y != end.Y)
+        try
         {
-            yield return Wait.FixedStep;
-            if (!mover.IsAlive()) yield break;
-            at = StepOnParabola(at, start, end, speed, doCong);
-            Place(mover, at);
+            while (at.X != end.X && start.Y != end.Y && mover.IsAlive())
+            {
+                yield return Wait.FixedStep;
+                at = StepOnParabola(at, start, end, speed, doCong);
+                if (mover.IsAlive()) Place(mover, at);
+            }
         }
-        callback?.Invoke();
-        if (disableAtEnd) mover.Active = false;
+        finally
+        {
+            callback?.Invoke();
+            if (disableAtEnd && mover.IsAlive()) mover.Active = false;
+        }
     }
 
     public IEnumerator MoveObjectParabolNew2(Node mover, Vector3 start, Vector3 end, float speed, float doCong, Action? callback = null,

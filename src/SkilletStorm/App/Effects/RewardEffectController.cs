@@ -81,7 +81,7 @@ public sealed class RewardEffectController : Component
         var full = Node.LocalScale;
         Node.LocalScale = full * scaleFrom;
         Node.ScaleTo(FlightSeconds, full * scaleTo);
-        Node.Follow(FlightSeconds, Curve.Through(vector3)).OnDone(() =>
+        Node.Follow(FlightSeconds, Curve.Through(vector3)).Finally(() =>
         {
             onAnimationEnd?.Invoke();
             Tween.Delay(StaysSeconds, Dispose).For(this).InRealTime();

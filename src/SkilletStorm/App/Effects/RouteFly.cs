@@ -29,24 +29,26 @@ public class RouteFly : Component
 
     protected virtual IEnumerator GoByTheRoute(float delay)
     {
-        if (delay > 0) yield return Wait.RealSeconds(delay);
-        InitStart();
-        if (routes.Count == 0) yield break;
-
-        var points = routes[0].Node;
-        Vector2 p0 = At(0), p1 = At(1), p2 = At(2), p3 = At(3);
-        Place(p0);
-        yield return null;
-        for (var t = 0f; t < 1; t += Clock.Delta * speedModifier)
+        try
         {
-            var u = 1 - t;
-            Place(u * u * u * p0 + 3 * u * u * t * p1 + 3 * u * t * t * p2 + t * t * t * p3);
-            yield return null;
-        }
-        Place(p3);
-        OnCompleted();
+            if (delay > 0) yield return Wait.RealSeconds(delay);
+            InitStart();
+            if (routes.Count == 0) yield break;
 
-        Vector2 At(int child) => points.Child(child).WorldPosition.Flat();
+            Vector2 p0 = At(0), p1 = At(1), p2 = At(2), p3 = At(3);
+            Place(p0);
+            yield return null;
+            for (var t = 0f; t < 1; t += Clock.Delta * speedModifier)
+            {
+                var u = 1 - t;
+                Place(u * u * u * p0 + 3 * u * u * t * p1 + 3 * u * t * t * p2 + t * t * t * p3);
+                yield return null;
+            }
+            Place(p3);
+        }
+        finally { OnCompleted(); }
+
+        Vector2 At(int child) => routes[0].Node.Child(child).WorldPosition.Flat();
         void Place(Vector2 at) => Node.WorldPosition = new(at, 0);
     }
 

@@ -26,10 +26,10 @@ public sealed class LoadingController2 : Component
         // On this curve the cover stays shut at first, while the new scene sets itself up.
         imgBg.FadeTo(FadeSeconds, 0).Eased(Ease.InBack);
         sea.FadeTo(FadeSeconds, 0).Eased(Ease.InBack);
-        Tween.Delay(FadeSeconds + AfterFade, () =>
+        Tween.Delay(FadeSeconds + AfterFade).InRealTime().For(this).Finally(() =>
         {
             Node.Destroy();
             onHideCallBack?.Invoke();
-        }).InRealTime().For(this);
+        });
     }
 }

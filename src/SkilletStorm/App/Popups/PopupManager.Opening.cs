@@ -59,6 +59,7 @@ public sealed partial class PopupManager
         Action<UIPopWindows?>? onLoaded, bool fromCache)
     {
         if (!component.IsAlive()) return;
+        if (UITopbarManager.IsInstanced) UITopbarManager.Instance.ForgetLookOf(component);
         m_OrderInLayer++;
         component.Init(popupName, args, onShowCallBack, onHideCallBack);
         component.OnShow();

@@ -96,13 +96,13 @@ public abstract partial class UIPopWindows
         if (!Node.ActiveInScene) return;
         var picture = Afterimage.Of(Node);
         picture.Node.ScaleTo(VanishSeconds, Vanished).Eased(Ease.InQuad).InRealTime();
-        picture.FadeTo(VanishSeconds, 0).Eased(Ease.InQuad).InRealTime().OnDone(() => picture.Node.Destroy());
+        picture.FadeTo(VanishSeconds, 0).Eased(Ease.InQuad).InRealTime().Finally(picture.Node.Destroy);
     }
 
-    /// <summary>Takes it away at once. Popups with an animation of their own call this at its end.</summary>
+    /// <summary>Takes it away at once. Popups with an animation of their own call this at its end, when others may have cleared them away.</summary>
     public virtual void OnHideAnimation(Action? onHideDone = null)
     {
-        if (isClosed)
+        if (isClosed || !this.IsAlive())
         {
             onHideDone?.Invoke();
             return;

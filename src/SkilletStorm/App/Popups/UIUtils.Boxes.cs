@@ -5,9 +5,9 @@ public static partial class UIUtils
 {
     const string MsgBox = "Prefabs/UI/Map/UIMsgBox", MsgBoxTexture = "Prefabs/UI/Map/UIMsgBoxTexture";
 
-    /// <summary>Boxes of the same suffix share one: a second one fills it anew.</summary>
     public static bool IsMsgBoxActive(string suffix) => PopupManager.IsInstanced && PopupManager.Instance.IsActivePopup(MsgBox + suffix);
 
+    /// <summary>Boxes of the same suffix share one: a second one fills it anew.</summary>
     public static void ShowMsgBox(MessageBoxData msgBoxData, string suffix = "", Action? onShow = null, Action? onHide = null) =>
         PopupManager.Instance.OpenPopupWindows(MsgBox, box => box?.IsPersistent = msgBoxData.isPersistent, msgBoxData, onShow, onHide, suffix: suffix);
 

@@ -87,13 +87,13 @@ public static partial class UIUtils
     public static void OnPlayCountAnimation(int countFrom, int countTo, float timeCount, Label txtCount, string strAdd = "", Action? callBack = null,
         string strAddAfter = "") =>
         Tween.Count(timeCount, countFrom, countTo, count => txtCount.Text = strAdd + count.ToShown() + strAddAfter).For(txtCount).InRealTime()
-            .OnDone(() => callBack?.Invoke());
+            .Finally(() => callBack?.Invoke());
 
     public static Tween CountNumberAnimInt(int from, int to, float time, Action<int>? onUpdate, Action? onComplete) =>
-        Tween.Count(time, from, to, count => onUpdate?.Invoke(count)).Eased(Ease.Linear).InRealTime().OnDone(() => onComplete?.Invoke());
+        Tween.Count(time, from, to, count => onUpdate?.Invoke(count)).Eased(Ease.Linear).InRealTime().Finally(() => onComplete?.Invoke());
 
     public static Tween CountNumberAnim(float from, float to, float time, Action<float>? onUpdate, Action? onComplete) =>
-        Tween.Value(time, from, to, value => onUpdate?.Invoke(value)).InRealTime().OnDone(() => onComplete?.Invoke());
+        Tween.Value(time, from, to, value => onUpdate?.Invoke(value)).InRealTime().Finally(() => onComplete?.Invoke());
 
     /// <summary>In real time, so that it also comes while the game stands still.</summary>
     public static Tween DelayCall(float time, Action callback) => Tween.Delay(time, callback).InRealTime();

@@ -49,7 +49,7 @@ public sealed class StartGameMain : Component
         FadeOut();
     }
 
-    void FadeOut() => imgFade.FadeTo(1, 0).OnDone(() => isPlay = true);
+    void FadeOut() => imgFade.FadeTo(1, 0).Finally(() => isPlay = true);
 
     void ShowEffects(bool shown)
     {

@@ -16,9 +16,10 @@ public sealed class HappinessController : UIPopWindows
     readonly List<HappinessItem> listHappinessItem = [];
     readonly List<RewardBoxHappiness> listGift = [];
 
-    /// <summary>The player sees the celebration of a task first.</summary>
-    bool lockClose;
     Tween? celebration;
+
+    /// <summary>The player sees that before the screen can be closed.</summary>
+    bool IsCelebrating => celebration is { IsActive: true };
 
     public override void OnShow()
     {
@@ -74,12 +75,11 @@ public sealed class HappinessController : UIPopWindows
     void ShowConfetti()
     {
         celebration.Kill();
-        lockClose = true;
         mainChar.Active = objConfetti.Active = false;
         mainChar.Active = objConfetti.Active = true;
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Achievement_Alert);
         celebration = new Sequence().Wait(CharacterStays).Call(() => mainChar.Active = objConfetti.Active = false).Wait(StaysOpen - CharacterStays)
-            .For(this).InRealTime().OnDone(() => lockClose = false);
+            .For(this).InRealTime();
     }
 
     /// <summary>The bar moves on when the day was good. The tasks of another day may have waited for this one.</summary>
@@ -150,12 +150,12 @@ public sealed class HappinessController : UIPopWindows
 
     public override void OnClickBtnClose()
     {
-        if (!lockClose) base.OnClickBtnClose();
+        if (!IsCelebrating) base.OnClickBtnClose();
     }
 
     public override void OnClickBtnOutSide()
     {
-        if (!lockClose) base.OnClickBtnOutSide();
+        if (!IsCelebrating) base.OnClickBtnOutSide();
     }
 
     public override void OnHideAnimation(Action? onHideDone = null)

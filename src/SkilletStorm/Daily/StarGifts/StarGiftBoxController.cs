@@ -114,14 +114,19 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
         rootScale.Get<Canvas>()?.SortsItself = false;
     }
 
-    /// <summary>The bar fills up to the stars that were won, with a spark at its tip.</summary>
+    /// <summary>The bar fills up to the stars that were won, with a spark at its tip. The player may have turned to an island without boxes.</summary>
     public void UpdateProcessWithAnim(Action? onFinish)
     {
+        if (StarGiftBoxManager.IsHide(restId))
+        {
+            onFinish?.Invoke();
+            return;
+        }
         SetCurrentStar();
         float from = imgProcess.FillAmount, to = PartOf(StarGiftBoxManager.GetNumStar(restId), StarGiftBoxManager.GetStage(restId));
         Tween.Value(BarFills, from, to, fill => imgProcess.FillAmount = fill).For(this).InRealTime();
         spark.Active = true;
-        Tween.Value(SparkRuns, from, to, part => spark.LowerAnchor = spark.UpperAnchor = new(part, 0.5f)).For(this).InRealTime().OnDone(() =>
+        Tween.Value(SparkRuns, from, to, part => spark.LowerAnchor = spark.UpperAnchor = new(part, 0.5f)).For(this).InRealTime().Finally(() =>
         {
             spark.Active = false;
             onFinish?.Invoke();

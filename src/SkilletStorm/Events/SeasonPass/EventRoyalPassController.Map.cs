@@ -20,11 +20,12 @@ public sealed partial class EventRoyalPassController
             }
             if (Get_TimeCountdown() > 0 && map.showAnim && Saved.CHEF_STAR > map.preValue)
             {
-                WorldMapUIController.Instance?.ShowFor(button.Node);
-                WorldMapUIController.Instance?.ShowPreventTouch();
+                var panels = WorldMapUIController.Instance;
+                panels?.ShowFor(button.Node);
+                panels?.ShowPreventTouch();
                 button.Do_Anim(() =>
                 {
-                    WorldMapUIController.Instance?.HidePreventTouch();
+                    panels?.HidePreventTouch();
                     next?.Invoke();
                 });
                 return;

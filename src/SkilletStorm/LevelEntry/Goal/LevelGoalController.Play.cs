@@ -117,7 +117,7 @@ public sealed partial class LevelGoalController
         {
             GameplayManager.Instance.OnSetupLevel(true);
             ShowGoalAndStart();
-        });
+        }).For(GameplayManager.Instance);
     }
 
     // Word of it.

@@ -52,10 +52,15 @@ public sealed partial class UISelectLevel
     public static void ShowUnlocking(int restaurant)
     {
         UINavigation.mapIdPlayAnimUnLock = restaurant;
-        var lesson = TutorialMapManager.IsDueOnMap() ? TutorialMapManager.Instance._currentTut?.key_tut : null;
-        var isTaught = lesson is "finish_minigame" or "unlock_rest3";
+        var lesson = TutorialMapManager.IsDueOnMap() ? TutorialMapManager.Instance._currentTut : null;
+        var isTaught = lesson is { key_tut: "finish_minigame" or "unlock_rest3" };
         if (isTaught) UIUtils.ClearAllGiftBox();
-        if (lesson != "finish_minigame") PopupManager.Instance.OpenPopupWindows(Navigation, popup =>
+        if (lesson is { key_tut: "finish_minigame" })
+        {
+            MapController.Instance.WhenAlone(() => TutorialMapManager.Instance.SetDataAndActiveTut(lesson));
+            return;
+        }
+        PopupManager.Instance.OpenPopupWindows(Navigation, popup =>
         {
             if (popup is UINavigation navigation) ShowLockOpening(navigation, restaurant, isTaught);
         });

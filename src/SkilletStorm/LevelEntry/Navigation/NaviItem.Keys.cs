@@ -24,6 +24,6 @@ public sealed partial class NaviItem
         (keyRoot.Active, starRoot.Active) = (false, true);
         (imgStar.AnchorOffset, imgStar.LocalAngle) = (imgStar.AnchorOffset with { Y = startPosY }, 90);
         imgStar.MoveAnchored(DropSeconds, y: endPosY);
-        imgStar.TurnTo(DropSeconds, 0).OnDone(() => isPlayAnimKey = false);
+        imgStar.TurnTo(DropSeconds, 0).Finally(() => isPlayAnimKey = false);
     }
 }

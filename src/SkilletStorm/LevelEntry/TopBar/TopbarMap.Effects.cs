@@ -3,6 +3,8 @@ namespace SkilletStorm;
 // Rewards that land make the bar jump.
 public sealed partial class TopbarMap
 {
+    Tween? slide;
+
     public Vector3 GetPosCoin() => PlaceOf(iconCoin);
     public Vector3 GetPosGem() => PlaceOf(iconGem);
     public Vector3 GetPosInfiniteHeart() => PlaceOf(imgHeart);
@@ -28,11 +30,14 @@ public sealed partial class TopbarMap
 
     public void EmitGotCoinEffect() => particleGotCoin.Play();
 
-    /// <summary>Slides in from above.</summary>
+    /// <summary>Slides in from above. Whoever asks for it meanwhile waits for the same slide.</summary>
     public void PlayAnimMove(Action? onCompleted)
     {
-        Tween.KillAll(rootRect);
-        rootRect.AnchorOffset = place + distanceAnchoredPos;
-        rootRect.MoveAnchored(durationMoveAnchoredPos, place.X, place.Y).Eased(Ease.OutBack).OnDone(() => onCompleted?.Invoke());
+        if (slide is not { IsActive: true })
+        {
+            rootRect.AnchorOffset = place + distanceAnchoredPos;
+            slide = rootRect.MoveAnchored(durationMoveAnchoredPos, place.X, place.Y).Eased(Ease.OutBack);
+        }
+        slide.Finally(() => onCompleted?.Invoke());
     }
 }

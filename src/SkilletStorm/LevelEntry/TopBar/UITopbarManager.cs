@@ -98,7 +98,7 @@ public sealed partial class UITopbarManager : SingletonPersistent<UITopbarManage
         var state = new TopBarState
         {
             showGem = showGem, showCoin = showCoin, showHeart = showHeart, showAllBoost = allBoost, blockClick = blockClick, showAddGem = addGem,
-            resId = restId,
+            resId = restId, popupOrder = PopupManager.popupOrderInLayer,
         };
         Show(state, updateCoinGem);
         if (addToLists && Bar != null) topBarStates.Add(state);
@@ -124,6 +124,9 @@ public sealed partial class UITopbarManager : SingletonPersistent<UITopbarManage
         if (topBarStates.Count > 0) ShowLastTopBar();
         else ResetDefault();
     }
+
+    /// <summary>A popup that comes to the front once more asks anew.</summary>
+    public void ForgetLookOf(UIPopWindows popup) => topBarStates.RemoveAll(state => state.popupOrder == popup.orderInLayer);
 
     public void ShowLastTopBar()
     {

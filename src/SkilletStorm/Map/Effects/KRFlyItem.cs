@@ -16,18 +16,18 @@ public sealed class KRFlyItem : Component
         Node.WorldPosition = startPos;
         txtScore.Node.Active = score > 0;
         txtScore.Text = "+" + score.ToShown();
-        SpringAndFly(0.7f, 0.63f, delay, onFinished, () =>
+        SpringAndFly(0.7f, 0.63f, delay, FlySeconds, onFinished, () =>
         {
             var end = ojbEnd.IsAlive() ? ojbEnd.WorldPosition : endPos;
-            return Node.MoveWorld(FlySeconds, end.X, end.Y);
+            Node.MoveWorld(FlySeconds, end.X, end.Y);
         });
     }
 
     /// <param name="paths">The control points of a curve.</param>
     public void PlayAnimationCollect(IReadOnlyList<Vector3> paths, Action? onFinished) =>
-        SpringAndFly(0.5f, 0.55f, 0, onFinished, () => Node.Follow(CurveSeconds, Curve.Bezier(paths)).Eased(Ease.Linear));
+        SpringAndFly(0.5f, 0.55f, 0, CurveSeconds, onFinished, () => Node.Follow(CurveSeconds, Curve.Bezier(paths)).Eased(Ease.Linear));
 
-    void SpringAndFly(float firstScale, float lastScale, float delay, Action? onFinished, Func<Tween> fly)
+    void SpringAndFly(float firstScale, float lastScale, float delay, float seconds, Action? onFinished, Action fly)
     {
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         Node.LocalScale = new(firstScale, firstScale, 1);
@@ -35,7 +35,7 @@ public sealed class KRFlyItem : Component
             .Wait(RestSeconds).Call(() =>
             {
                 Node.ScaleTo(FlySeconds, lastScale);
-                fly().OnDone(() => Tween.Delay(AfterSeconds, () => onFinished?.Invoke()).For(this));
-            }).For(this);
+                fly();
+            }).Wait(seconds + AfterSeconds).For(this).Finally(() => onFinished?.Invoke());
     }
 }

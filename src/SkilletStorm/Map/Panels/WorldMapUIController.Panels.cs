@@ -11,9 +11,6 @@ public sealed partial class WorldMapUIController
     readonly List<Skeleton> listActiveSkeletonGraphics = [];
     readonly List<Tween> slide = [];
 
-    /// <summary>Who waits for the panels. It outlasts a slide that another takes the place of.</summary>
-    Action? onArrived;
-
     public static event Action? OnShowCanvas, OnShowCanvasCompleted, OnHideCanvas, OnHideCanvasCompleted;
 
     static WorldMapUIController() =>
@@ -33,21 +30,15 @@ public sealed partial class WorldMapUIController
         });
     }
 
-    /// <param name="onShowCallback">When the panels are there; at once if they never left.</param>
+    /// <param name="onShowCallback">When the panels are there, or when something else moves them before that; at once if they never left.</param>
     public void ShowCanvas(Action? onShowCallback)
     {
         var wasAway = IsHideCanvas;
         IsHideCanvas = false;
         OnShowCanvas?.Invoke();
         FreezeAllSpine(false);
-        Slide(0, 0, 0, ShowSeconds, Ease.OutBack, () =>
-        {
-            var waiting = onArrived;
-            onArrived = null;
-            waiting?.Invoke();
-            OnShowCanvasCompleted?.Invoke();
-        });
-        if (wasAway) onArrived += onShowCallback;
+        Slide(0, 0, 0, ShowSeconds, Ease.OutBack, () => OnShowCanvasCompleted?.Invoke());
+        if (wasAway) slide[0].Finally(() => onShowCallback?.Invoke());
         else onShowCallback?.Invoke();
     }
 
@@ -79,5 +70,5 @@ public sealed partial class WorldMapUIController
         .Then(gameObjectFx.ScaleTo(0.15f, new Vector3(1.1f, 1.1f, 1)))
         .Then(gameObjectFx.ScaleTo(0.1f, new Vector3(0.95f, 0.95f, 1)))
         .Then(gameObjectFx.ScaleTo(0.1f, Vector3.One))
-        .For(gameObjectFx).OnDone(() => finishCallBack?.Invoke());
+        .For(gameObjectFx).Finally(() => finishCallBack?.Invoke());
 }

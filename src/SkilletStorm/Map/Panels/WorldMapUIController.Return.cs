@@ -20,8 +20,13 @@ public sealed partial class WorldMapUIController
     /// <param name="onShown">When it stands in its place.</param>
     public void ShowFor(Node target, Action? onShown = null)
     {
+        var map = MapController.Instance;
         KeepInSight(target);
-        ShowCanvas(onShown);
+        ShowCanvas(onShown == null ? null : () => map.WhenFree(() =>
+        {
+            KeepInSight(target); // something may have opened meanwhile
+            onShown();
+        }));
     }
 
     /// <summary>Until the next popup. What does not lie on the panels is in sight anyway.</summary>
@@ -44,7 +49,7 @@ public sealed partial class WorldMapUIController
 
     protected override void OnFrame()
     {
-        if (IsAway && !IsHideCanvas && onArrived == null && !touchMask.Active && MapController.Instance is not { IsAtRest: false }) IsAway = false;
+        if (IsAway && !IsHideCanvas && !touchMask.Active && MapController.Instance is not { IsAtRest: false }) IsAway = false;
         var step = Clock.RealDelta / FadeSeconds;
         shown = Math.Clamp(shown + (IsAway ? -step : step), 0, 1);
         foreach (var part in readyLook) (part.Alpha, part.TakesHits) = (shown, !IsAway);

@@ -115,12 +115,12 @@ public sealed class WorldMapPrefabItem : Component
         if (!unlockFxRoot.IsAlive() || !spineFx.IsAlive()) return false;
         unlockFxRoot.Active = spineFx.Active = true;
         PlayFlyAnimEditor();
-        if (skeletonGraphic.Length == 0) return false;
-        skeletonGraphic[0].Completed += _ =>
+        if (skeletonGraphic is not [{ Current: { } opening }, ..]) return false;
+        Tween.Delay(opening.Length).For(this).Finally(() =>
         {
             onAnimFinish?.Invoke();
             HideAnim();
-        };
+        });
         return true;
     }
 

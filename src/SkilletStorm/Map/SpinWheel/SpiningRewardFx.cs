@@ -28,7 +28,7 @@ public sealed class SpiningRewardFx : Component
     {
         objBtn.Active = false;
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
-        objReward.MoveAnchored(1, y: startPosReward + Rise).For(this).OnDone(() =>
+        objReward.MoveAnchored(1, y: startPosReward + Rise).For(this).Finally(() =>
         {
             objReward.AnchorOffset = objReward.AnchorOffset with { Y = startPosReward };
             onClaimFinish?.Invoke();

@@ -115,11 +115,7 @@ public sealed partial class TutorialMapManager
         }
         else TutorialManager.Hide(null, false);
 
-        if (ButtonOf(step) is { } pointedAt)
-        {
-            Hud?.SetViewBtnInGrid(pointedAt);
-            Hud?.KeepInSight(pointedAt.Node);
-        }
+        BringInSight(step);
 
         var hand = step.is_hand == 1 ? UIFocusHandAnim.CLICK : UIFocusHandAnim.NONE;
         var isDark = step.enable_overlay == 1 || tutorial is { key_tut: "unlock_rest", current_step: 0 };
@@ -134,16 +130,33 @@ public sealed partial class TutorialMapManager
         if (step.delay_enable_overlay > 0) Tween.Delay(step.delay_enable_overlay, mask.ResetAlphaCover).InRealTime().For(mask);
     }
 
+    static void BringInSight(StepTutorialModel step)
+    {
+        if (ButtonOf(step) is not { } pointedAt) return;
+        Hud?.SetViewBtnInGrid(pointedAt);
+        Hud?.KeepInSight(pointedAt.Node);
+    }
+
     /// <summary>Bars and wide buttons would not look good in an ellipse.</summary>
     static UIFocusType ShapeOf(StepTutorialModel step) => step.w_focus > step.h_focus * 1.5f ? UIFocusType.Rect1 : UIFocusType.Circle1;
 
     static Vector3 PlaceOf(string? marker, float x, float y) =>
         string.IsNullOrEmpty(marker) ? new(x, y, 0) : GetWorldPos.Find(marker) ?? Vector3.Zero;
 
+    StepTutorialModel? ShownStep => _currentTut?.list_step.ElementAtOrDefault(_currentTut.current_step - 1);
+
+    /// <summary>A question has sent the panels away for a while, and the hole may have been cut where the button stood then.</summary>
+    void FollowPanels()
+    {
+        if (shown == null || ShownStep is not { } step) return;
+        BringInSight(step);
+        ReCheckPositonForcus();
+    }
+
     /// <summary>What the hole shows may have moved before it appeared.</summary>
     void ReCheckPositonForcus()
     {
-        if (_currentTut?.list_step.ElementAtOrDefault(_currentTut.current_step - 1) is not { } step) return;
+        if (ShownStep is not { } step) return;
         UIFocusHelper.Instance.ChangeOldFocusPositionSize(ShapeOf(step), PlaceOf(step.obj_focus, step.focus_pos_x1, step.focus_pos_y1),
             new(step.w_focus, step.h_focus),
             step.is_circle != 0, step.is_hand == 1 ? UIFocusHandAnim.CLICK : UIFocusHandAnim.NONE, step.hand_direction);

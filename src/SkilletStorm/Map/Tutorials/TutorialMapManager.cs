@@ -29,12 +29,14 @@ public sealed partial class TutorialMapManager : SingletonPersistent<TutorialMap
     {
         base.OnCreated();
         Scenes.Unloaded += LeaveScene;
+        WorldMapUIController.OnShowCanvasCompleted += FollowPanels;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
         Scenes.Unloaded -= LeaveScene;
+        WorldMapUIController.OnShowCanvasCompleted -= FollowPanels;
     }
 
     /// <summary>What points at the map does not follow the player elsewhere; it comes again another time.</summary>

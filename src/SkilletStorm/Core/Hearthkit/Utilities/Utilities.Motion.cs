@@ -17,13 +17,16 @@ public static partial class Utilities
             yield break;
         }
         var start = go.WorldPosition;
-        for (var t = 0f; t < 1;)
+        try
         {
-            t = Math.Min(t + Clock.Delta * speedScale, 1);
-            go.WorldPosition = Vector3.Lerp(Vector3.Lerp(start, mid, t), Vector3.Lerp(mid, end, t), t);
-            yield return null;
+            for (var t = 0f; t < 1 && go.IsAlive();)
+            {
+                t = Math.Min(t + Clock.Delta * speedScale, 1);
+                go.WorldPosition = Vector3.Lerp(Vector3.Lerp(start, mid, t), Vector3.Lerp(mid, end, t), t);
+                yield return null;
+            }
         }
-        onFinish?.Invoke();
+        finally { onFinish?.Invoke(); }
     }
 
     /// <summary>One child in each frame.</summary>
@@ -142,7 +145,7 @@ public static partial class Utilities
             tween = go.ScaleTo(time, activeScale).Eased(Ease.OutBack);
         }
         else tween = go.ScaleTo(time, Vector3.Zero);
-        if (onComplete != null) tween.OnDone(onComplete);
+        if (onComplete != null) tween.Finally(onComplete);
     }
 
     /// <summary>Fades in, then grows to full size; or shrinks a little before its owner hides it.</summary>
@@ -164,6 +167,6 @@ public static partial class Utilities
             go.LocalScale = Vector3.One;
             last = go.ScaleTo(0.2f, new Vector3(0.96f));
         }
-        if (onComplete != null) last.OnDone(onComplete);
+        if (onComplete != null) last.Finally(onComplete);
     }
 }

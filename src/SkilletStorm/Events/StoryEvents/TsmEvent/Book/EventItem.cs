@@ -59,6 +59,7 @@ public sealed class EventItem : Component
         {
             saved.prev_score = -1;
             Stored.SetModel(itemPage.eventID, saved);
+            if (!this.IsAlive()) return;
             if (saved.score >= itemData.score) SetUpUiDone(true, true, onDone);
             else onDone();
         }).For(this).InRealTime();

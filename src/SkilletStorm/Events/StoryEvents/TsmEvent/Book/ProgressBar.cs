@@ -29,7 +29,10 @@ public sealed class ProgressBar : Component
     public void Count(int eventId, EventData meal, float seconds, Action<bool> onCounted)
     {
         int there = meal.items.Count(item => EventManager.IsClaimed(eventId, item)), all = meal.items.Length;
-        if (seconds > 0) UIUtils.CountNumberAnim(Math.Max(0, there - 1), there, seconds, Show, () => onCounted(there >= all)).For(this).InRealTime();
+        if (seconds > 0) UIUtils.CountNumberAnim(Math.Max(0, there - 1), there, seconds, Show, () =>
+        {
+            if (this.IsAlive()) onCounted(there >= all);
+        }).For(this).InRealTime();
         else
         {
             Show(there);

@@ -112,9 +112,10 @@ public sealed partial class UIUnlockNewRest : UIPopWindows
         if (flying == 0) Take();
     }
 
-    /// <summary>It is the player's when the last piece has landed.</summary>
+    /// <summary>It is the player's when the last piece has landed. If the screen has gone by then, the map offers it once more.</summary>
     void Take()
     {
+        if (!this.IsAlive()) return;
         okCallBack?.Invoke();
         GameUtils.SaveGameRewards(currentReward, null, true, new() { ["change_type"] = "REWARD_UNLOCK_NEW_REST", ["detail"] = restId },
             CURRENCY_CHANGE_TYPE.EARNED);

@@ -49,6 +49,14 @@ public sealed class AnalyticsTests : IDisposable
             Heard("Game event"));
     }
 
+    [Fact]
+    public void What_the_player_has_bought_describes_him()
+    {
+        StartServices(game.Stage);
+        (GameStage.Data.currency.TotalMoneySpent, GameStage.Data.currency.BuyInAppCount) = (1.5f, 2);
+        Assert.Equal(["Property TOTAL_MONEY_SPENT=1.5", "Property COUNT_IAP=2"], Heard("Property "));
+    }
+
     [Theory]
     [InlineData("1_1_010", false, "a b")]
     [InlineData("1_1_011", false, "")]

@@ -42,6 +42,7 @@ public sealed class EventPopupTests : IDisposable
     [InlineData("", "1 -")] // once in a run
     [InlineData("""{"show_limit_per_day":2}""", "1 1 -")]
     [InlineData("""{"show_after_seconds":60}""", "1 -")]
+    [InlineData("""{"show_by_win_count":1}""", "1 -")]
     [InlineData("""{"unlockAtResId":1,"unlockAtLvl":13}""", "1 -")]
     [InlineData("""{"unlockAtResId":1,"unlockAtLvl":14}""", "-")]
     [InlineData("""{"count_down_to":"2030/05/17 11:00:00"}""", "-")]

@@ -85,6 +85,24 @@ public sealed class WatchAdTests : IDisposable
         }
     }
 
+    /// <summary>Who was sent here by a popup of an event goes on with what the map has to say.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_leaves_without_a_pack_may_watch_a_video_unless_an_event_led_here(bool isFromEvent)
+    {
+        Table.unlockWatchAd = new(1, 5, 1);
+        Scenes.Load(SceneName.SCENE_MAP);
+        game.Stage.Advance(2);
+        PopupManager.Instance.ClearAllPopWindows();
+        UIUtils.OpenStoreTab();
+        game.Stage.Advance(1);
+        StoreController.openFromEventPopup = isFromEvent;
+        StoreController.Instance!.OnClickBtnClose();
+        game.Stage.Advance(2);
+        Assert.Equal((isFromEvent, false), (Scenes.First<WatchAdShopController>() == null, StoreController.openFromEventPopup));
+    }
+
     [Fact]
     public void The_ads_service_pays_and_knows_whom_it_serves()
     {

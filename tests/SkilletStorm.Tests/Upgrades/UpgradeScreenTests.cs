@@ -6,7 +6,7 @@ namespace SkilletStorm.Tests.Upgrades;
 /// <summary>Real taps on the upgrades of the first restaurant, opened from the map.</summary>
 public sealed class UpgradeScreenTests : IDisposable
 {
-    const int Buns = 1, Fryer = 7;
+    const int Buns = 1, Lettuce = 6, Fryer = 7;
     readonly GameStage game = GameStage.WithScreens();
 
     public UpgradeScreenTests()
@@ -71,6 +71,65 @@ public sealed class UpgradeScreenTests : IDisposable
         Assert.Equal(Row(Buns, 3), screen.FindCard(Buns)!.upgradeData);
         Stage.Tap(button);
         Assert.Equal(3, InKitchen(Buns));
+    }
+
+    /// <summary>A tap meant for the next level of the same item must not buy what takes its place.</summary>
+    [Fact]
+    public void A_card_makes_room_for_what_comes_next_and_meanwhile_nothing_can_be_bought()
+    {
+        var screen = Open(9, 5000, 50);
+        var first = Cards()[0];
+        Stage.Tap(first.btnUpgrade.Node);
+        var paid = Rest.Coins;
+        Assert.True(paid < 5000);
+        for (var taps = 0; taps < 4; taps++)
+        {
+            foreach (var card in Cards().Take(4)) Stage.Tap(card.btnUpgrade.Node);
+            Stage.Advance(0.45);
+        }
+        Assert.Equal(paid, Rest.Coins);
+        Stage.Advance(2);
+        var next = Cards()[0];
+        Assert.NotEqual(first, next);
+        Assert.Equal(1, first.Node.Get<Group>()!.Alpha);
+        Stage.Tap(next.btnUpgrade.Node);
+        Assert.True(Rest.Coins < paid);
+
+        List<UIUpgradeItem> Cards()
+        {
+            List<UIUpgradeItem> cards = [];
+            screen.Node.AllBelow(cards);
+            return [.. cards.OrderByDescending(card => card.Node.AnchorOffset.Y).ThenBy(card => card.Node.AnchorOffset.X)];
+        }
+    }
+
+    [Fact]
+    public void A_purchase_does_not_cost_the_offer_that_is_about_to_open()
+    {
+        var screen = Open(3, 1000, 5);
+        UpgradeManager.AddNumCoutDownDelivery(99);
+        screen.CheckShowDeliveryOffer();
+        Stage.Advance(0.3);
+        Stage.Tap(screen.FindCard(Buns)!.btnUpgrade.Node);
+        Stage.Advance(2);
+        Assert.Equal((2, 0), (InKitchen(Buns), UpgradeManager.GetNumCoutDownDelivery()));
+        Assert.NotNull(Scenes.First<UIDeliveryOffer>());
+    }
+
+    [Fact]
+    public void The_lesson_about_an_ingredient_waits_until_its_box_is_open()
+    {
+        GameStage.Data.tutorial.SetInt("upgr_reminder_lvlg", 1);
+        var screen = Open(4, 0, 0);
+        Rest.dataUpgrade.SetData(new(Lettuce, 1, 0));
+        screen.Init(screen.upgradeArgs.upgradeCfg!.datas!);
+        var card = screen.FindCard(Lettuce)!;
+        card.OnClickBtnItem();
+        Assert.False(TutorialManager.IsBubbleActive());
+        Stage.Advance(3);
+        card.OnClickBtnItem();
+        Stage.Advance(1);
+        Assert.True(TutorialManager.IsBubbleActive());
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public sealed partial class DataCurrency : DataManagerBase
         set
         {
             SetFloat(CurrencyKey.TotalMoneySpent, value);
-            OneSignalController.Instance.SendTag("TOTAL_MONEY_SPENT", FloatUtils.GetExactFormat(value));
+            GameAnalyticManager.SetPlayerValue("TOTAL_MONEY_SPENT", FloatUtils.GetExactFormat(value));
         }
     }
 
@@ -60,7 +60,7 @@ public sealed partial class DataCurrency : DataManagerBase
         set
         {
             SetInt(CurrencyKey.TotalBuyInApp, value);
-            OneSignalController.Instance.SendTag("COUNT_IAP", DataUtils.Key(value));
+            GameAnalyticManager.SetPlayerValue("COUNT_IAP", DataUtils.Key(value));
         }
     }
 

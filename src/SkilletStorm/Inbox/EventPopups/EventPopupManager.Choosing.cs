@@ -67,7 +67,7 @@ public sealed partial class EventPopupManager
             if (!Fits(data.id, condition)) return false;
             ClearViewed(condition.clear_view_ids);
         }
-        var isLimited = condition is { show_after_seconds: > 0 } or { show_limit_per_day: > 0 } or { show_by_win_count: >= 1 };
+        var isLimited = condition != null && (condition.show_after_seconds > 0 || condition.show_limit_per_day > 0 || IsWinCountReached(condition));
         if (!isLimited && shownInRun.Contains(data.id)) return false;
         if (IsUnwanted(data) && !ComesAnyway(condition)) return false;
         return levelsLeft.GetValueOrDefault(data.id) >= data.show_map_count;

@@ -50,7 +50,7 @@ public sealed class EventPopupSurveyController : Component
         AudioManager.Instance.PlaySoundBtn();
         arrow.Interactable = false;
         var from = scrollRect.Position.X;
-        Tween.Value(StepSeconds, from, Math.Clamp(from + by, 0, 1), MoveTo).Eased(Ease.Linear).InRealTime().For(this).OnDone(() => arrow.Interactable = true);
+        Tween.Value(StepSeconds, from, Math.Clamp(from + by, 0, 1), MoveTo).Eased(Ease.Linear).InRealTime().For(this).Finally(() => arrow.Interactable = true);
     }
 
     void MoveTo(float position)

@@ -26,7 +26,7 @@ public sealed partial class TutorialMapManager
     /// <summary>The gems that a pack of the booster costs.</summary>
     public static void RewardForBuyBoost(BOOST_TYPE boostType)
     {
-        var gems = GameConfigManager.Instance.tableBooster.GetBoosterItemCfg(boostType, true)?.costX3 ?? 0;
+        var gems = GameConfigManager.Instance.tableBooster.GetBoosterItemCfg(boostType, true)?.PackPrice ?? 0;
         UITopbarManager.Instance?.ShowTopBarGem();
         DataManager.GetDataModel().currency.AddGem(gems,
             new() { ["change_type"] = "REWARD_BUY_BOOST", ["detail"] = boostType.ToString(), ["boost_type"] = boostType.ToString() }, false);

@@ -116,7 +116,7 @@ public sealed partial class TutorialMapManager : SingletonPersistent<TutorialMap
                 "TEFLON_BOOST_PRICE" => BOOST_TYPE.TEFLON, "FLASH_FRY_BOOST_PRICE" => BOOST_TYPE.FLASH_FRY, "MONEY_MAKER_BOOST_PRICE" => BOOST_TYPE.MONEY_MAKER,
                 "COMBO_BOOST_PRICE" => BOOST_TYPE.COMBO, "HAPPY_HAND_BOOST_PRICE" => BOOST_TYPE.HAPPY_HAND, _ => null,
             };
-            values[name] = booster is { } type ? $"{GameConfigManager.Instance.tableBooster.GetBoosterItemCfg(type, true)?.costX3}" : "";
+            values[name] = booster is { } type ? $"{GameConfigManager.Instance.tableBooster.GetBoosterItemCfg(type, true)?.PackPrice}" : "";
         }
         return values;
     }

@@ -4,7 +4,7 @@ namespace SkilletStorm;
 public static partial class DataSyncUtils
 {
     /// <summary>The settings of the outside services that a wipe keeps.</summary>
-    public const string PushTokenKey = "PushToken", PushSubscriptionKey = "PushSubscriptionId", AnalyticsInstanceKey = "AnalyticsInstanceId";
+    public const string PushTokenKey = "onesignal_token", PushSubscriptionKey = "onesignal_user_id", AnalyticsInstanceKey = "AnalyticsInstanceId";
 
     static readonly HashSet<string> deviceNumbers =
     [

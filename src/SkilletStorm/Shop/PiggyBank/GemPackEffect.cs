@@ -23,19 +23,14 @@ public sealed class GemPackEffect : Component
             {
                 icon.Active = true;
                 FlyController.PlayAnimation(this, icon, destinationObj.WorldPosition, index, 1, false, listIcons.Count, null, null, false, pathValue);
-                if (index == listIcons.Count - 1) Count(before, amount, callBack);
+                if (index == listIcons.Count - 1) UIUtils.OnPlayCountAnimation(before, amount, Counts, txtGemPackAmount);
             }, NextIcon * (index + 1));
-    }
-
-    void Count(int from, int to, Action? callBack)
-    {
-        UIUtils.OnPlayCountAnimation(from, to, Counts, txtGemPackAmount);
-        this.InvokeSafe(() =>
+        Tween.Delay(NextIcon * listIcons.Count + Counts).For(this).InRealTime().Finally(() =>
         {
             foreach (var icon in listIcons) icon.Active = false;
             gemAddAmountBar.Active = false;
             callBack?.Invoke();
-        }, Counts);
+        });
     }
 
     public void ShowFullMsg() => Show(true, GemPackManager.GetGemPackAmount());

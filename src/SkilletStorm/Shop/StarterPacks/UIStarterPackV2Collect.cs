@@ -14,6 +14,6 @@ public sealed class UIStarterPackV2Collect : UIPopWindows
         base.OnFirstFrame();
         if (WorldMapUIController.Instance is { } map) map.ShowFor(map.btnUpgrade.Node);
         for (var i = 0; i < listCard.Count; i++) listCard[i].Fly(timeDelayFly + i * NextCard);
-        this.InvokeSafe(OnClickBtnClose, Lasts);
+        Tween.Delay(Lasts, OnClickBtnClose).For(this).InRealTime();
     }
 }

@@ -86,7 +86,7 @@ public sealed class BoosterItem : StoreCard
     }
 
     /// <summary>Never kept: a lesson that is over gives nothing away.</summary>
-    int boosterCost => IsTaught ? 0 : isSales ? BoosterSalesManager.GetSalePrice(boosterItemCfg) : boosterItemCfg.costX3;
+    int boosterCost => IsTaught ? 0 : isSales ? BoosterSalesManager.GetSalePrice(boosterItemCfg) : boosterItemCfg.PackPrice;
 
     bool IsTaught => TutorialMapManager.IsInstanced && TutorialMapManager.Instance._currentTut?.key_tut is { } key
         && lessons.TryGetValue(key, out var taught) && taught == Type

@@ -42,5 +42,5 @@ public static partial class BoosterSalesManager
         return None;
     }
 
-    public static int GetSalePrice(BoosterItemCfg booster) => booster.costX3 * (100 - Common.rotationalSales) / 100;
+    public static int GetSalePrice(BoosterItemCfg booster) => booster.PackPrice * (100 - Common.rotationalSales) / 100;
 }

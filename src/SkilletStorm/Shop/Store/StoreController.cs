@@ -182,9 +182,9 @@ public sealed partial class StoreController : UIPopWindows
     void Close()
     {
         base.OnClickBtnClose();
-        var needsChain = needCallAutoPopup || (openFromEventPopup && MapController.Instance.IsAlive());
+        bool goesOnAtOnce = openFromEventPopup && MapController.Instance.IsAlive(), needsChain = needCallAutoPopup || goesOnAtOnce;
         needCallAutoPopup = openFromEventPopup = false;
-        if (buyProductId == "" && WatchAdShopController.CanOpen()) WatchAdShopController.Open(needsChain ? GoOnOnMap : null);
+        if (!goesOnAtOnce && buyProductId == "" && WatchAdShopController.CanOpen()) WatchAdShopController.Open(needsChain ? GoOnOnMap : null);
         else if (needsChain) GoOnOnMap();
     }
 

@@ -88,6 +88,9 @@ public partial class BoosterItemCfg : StoreItemCfg
     public string? key_multi_unlock_infor;
     public int unlockLvl_infor;
     public string[]? tutorialKeys;
+
+    /// <summary>Gems for the pack of three, in which boosters are sold.</summary>
+    public int PackPrice => costX3;
 }
 
 /// <summary>Which two packs are shown to a player who lacks a number of gems.</summary>

@@ -13,7 +13,7 @@ public sealed class UIHelper : Component
         Node.Active = true;
         btnClose.Clicked.Clear();
         foreach (var (index, part) in listObjShow.Index()) part.RunFx(index * NextPart);
-        Tween.Delay(Math.Max(listObjShow.Count - 1, 0) * NextPart, () => btnClose.Clicked.Add(Hide)).For(this).InRealTime();
+        Tween.Delay(Math.Max(listObjShow.Count - 1, 0) * NextPart).For(this).InRealTime().Finally(() => btnClose.Clicked.Add(Hide));
         AudioManager.Instance.PlaySoundBtn();
     }
 

@@ -3,7 +3,7 @@ namespace SkilletStorm;
 // The cards, their order, and what asks for attention.
 public sealed partial class UIUpgrade
 {
-    const float FullEffectSeconds = 1.2f, ScrollSeconds = 0.35f;
+    const float MoveSeconds = 1, FullEffectSeconds = 1.2f, ScrollSeconds = 0.35f;
 
     public int itemPerRowNormal = 4;
     public float itemPosY = 290, paddingTop = 59, paddingBottom = 30, itemWidth = 303, itemHeight = 586, spaceBetweenColumn = 30, spaceBetweenRow = 30;
@@ -11,7 +11,7 @@ public sealed partial class UIUpgrade
     [FromTemplate] UIUpgradeItem upgradeItem = null!;
 
     [NonSerialized] public UIUpgradeItem? currentRecommendItem, currentUpgradedItem;
-    List<UIUpgradeItem> listUpgradeItems = [];
+    List<UIUpgradeItem> listUpgradeItems = [], listUpgradeItemsByRecommend = [];
     int recommendItemRequired;
 
     public void Init(UpgradeData[] rows)
@@ -39,7 +39,8 @@ public sealed partial class UIUpgrade
         TagCards(byOrder);
         currentRecommendItem = byOrder.Find(card => card.itemTag == ITEM_TAG.REQUIRED);
         foreach (var card in byOrder) Reveal(card);
-        LayoutItem(Grouped(byOrder.OrderByDescending(card => card.itemTag)));
+        listUpgradeItemsByRecommend = Grouped(byOrder.OrderByDescending(card => card.itemTag));
+        LayoutItem(listUpgradeItemsByRecommend);
         scrollView.Position = Vector2.UnitY;
     }
 
@@ -125,7 +126,7 @@ public sealed partial class UIUpgrade
         currentRecommendItem = next;
     }
 
-    // Places. They last as long as the screen is open: what was bought with one tap must not give way to another item before the next.
+    // Places
 
     IEnumerable<UIUpgradeItem> ByTag() => listUpgradeItems.OrderByDescending(card => card.itemTag).ThenBy(card => card.recommendOrder);
 
@@ -142,6 +143,27 @@ public sealed partial class UIUpgrade
 
     Vector2 PlaceOf(int index) => new(index % itemPerRowNormal * (itemWidth + spaceBetweenColumn),
         -(paddingTop + itemPosY + index / itemPerRowNormal * (itemHeight + spaceBetweenRow + 1)));
+
+    /// <summary>
+    /// An item has changed, and with it what comes first. Its card goes, all move to their places, and it comes back. Until they stand,
+    /// nothing can be pressed: a second tap would buy another item.
+    /// </summary>
+    public void PlayAnimFadeInOut(int itemId)
+    {
+        var order = Grouped(ByTag());
+        if (FindCard(itemId) is not { } card || order.SequenceEqual(listUpgradeItemsByRecommend)) return;
+        listUpgradeItemsByRecommend = order;
+        blockTouchObj.Active = true;
+        var moves = new Sequence();
+        for (var index = 0; index < order.Count; index++) moves.With(order[index].Node.MoveAnchored(MoveSeconds, PlaceOf(index).X, PlaceOf(index).Y));
+        card.Zoom().Then(card.Fade(0)).Then(moves).For(this).InRealTime().Finally(() =>
+        {
+            blockTouchObj.Active = false;
+            if (!this.IsAlive()) return;
+            card.Zoom().For(card).InRealTime();
+            card.Fade(1).InRealTime();
+        });
+    }
 
     // Into view
 

@@ -23,6 +23,7 @@ public sealed partial class UIUpgrade
     public void OnUpgradeSuccess(UpgradeData bought)
     {
         if (FindCard(bought.id) is not { } card) return;
+        var before = card.itemTag;
         Fill(card, bought.id);
         UpdateRecommend(true);
         card.UpdateUI(false);
@@ -30,16 +31,13 @@ public sealed partial class UIUpgrade
         foreach (var id in bought.targetIds ?? []) UpgradeUtils.TellKitchen(mapId, id);
         OnUpdateUpgradeProgress();
         var hasPass = UpgradeManager.HasNoDelivery(mapId);
-        // A card that a lesson points at stays still.
-        if (!hasTutDelivery) PlayAnimFadeInOut(bought.id);
+        // A card that a lesson points at stays where it is.
+        if (!hasTutDelivery && (bought.waittingTime < 1 || hasPass || card.itemTag != before)) PlayAnimFadeInOut(bought.id);
         if (card.currentItemState == UPGRADE_STATE.COUNT_DOWN && !hasPass) UpgradeManager.AddNumCoutDownDelivery(1);
         UpdateCheckShowDeliveryOffer();
         DailyQuestManager.TrackUpgrade(mapId, bought.id, bought.level);
         EventManager.RaiseOnUpgradeItemEvent();
     }
-
-    /// <summary>The card of an item that has changed shows itself. It keeps its place, where the player is looking.</summary>
-    public void PlayAnimFadeInOut(int itemId) => FindCard(itemId)?.PlayAnimZoom();
 
     /// <summary>Shows what the player has of an item now.</summary>
     public void ForceUpdateItem(int itemId)

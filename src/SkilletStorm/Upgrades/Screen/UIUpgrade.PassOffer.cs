@@ -11,16 +11,18 @@ public sealed partial class UIUpgrade
 
     bool HasWaitedEnough => MayOfferPass && UpgradeManager.GetNumCoutDownDelivery() >= GameConfigManager.Instance.tableGlobal.numDeliveryCount;
 
-    static void OpenPassOffer() => UIDeliveryOffer.Open(POPUP_SHOW_TYPE.AUTO_POP);
+    /// <summary>Counting begins anew only now, so that an offer whose moment was cut short comes at the next one.</summary>
+    void OpenPassOffer()
+    {
+        if (!HasWaitedEnough) return;
+        UpgradeManager.ResetNumCoutDownDelivery();
+        UIDeliveryOffer.Open(POPUP_SHOW_TYPE.AUTO_POP);
+    }
 
     /// <summary>When the screen opens.</summary>
     public void CheckShowDeliveryOffer()
     {
-        if (HasWaitedEnough)
-        {
-            UpgradeManager.ResetNumCoutDownDelivery();
-            upgradeIap.AnimShowBtnDeliveryOffer(true, OpenPassOffer);
-        }
+        if (HasWaitedEnough) upgradeIap.AnimShowBtnDeliveryOffer(true, OpenPassOffer);
         else upgradeIap.SetDeliveryOffer(IsWaiting);
     }
 
@@ -34,7 +36,6 @@ public sealed partial class UIUpgrade
         }
         else if (HasWaitedEnough)
         {
-            UpgradeManager.ResetNumCoutDownDelivery();
             upgradeIap.SetDeliveryOffer(true);
             this.InvokeSafe(OpenPassOffer, OfferDelay);
         }

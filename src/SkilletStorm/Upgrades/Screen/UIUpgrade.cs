@@ -14,6 +14,7 @@ public sealed partial class UIUpgrade : UIPopWindows
 
     public UIUpgradeHUD upgradeHUD = null!;
     [FromTemplate] Scroll scrollView = null!;
+    [FromTemplate] Node blockTouchObj = null!;
     [FromTemplate] UIUpgradeIAP upgradeIap = null!;
 
     [NonSerialized] public UpgradeArgs upgradeArgs = new();

@@ -73,8 +73,9 @@ public sealed partial class UIUpgradeItem
         new Sequence().Then(item.ScaleTo(0.3f, size).Eased(Ease.OutBack)).Then(item.ScaleTo(0.3f, 1)).For(item).InRealTime();
     }
 
-    public void PlayAnimZoom() =>
-        new Sequence().Then(Node.ScaleTo(0.12f, 1.08f)).Then(Node.ScaleTo(0.3f, 1).Eased(Ease.OutBack)).For(Node).InRealTime();
+    public Sequence Zoom() => new Sequence().Then(Node.ScaleTo(0.25f, 1.1f).Eased(Ease.Linear)).Then(Node.ScaleTo(0.25f, 1).Eased(Ease.Linear));
+
+    public Tween Fade(float to) => Node.GetOrAdd<Group>().FadeTo(0.5f, to);
 
     // Lessons find their targets by name.
 
@@ -101,10 +102,10 @@ public sealed partial class UIUpgradeItem
 
     public void CheckShowTutDelivery() => controller.hasTutDelivery |= StartDelivery(focusDeliveryTime, btnSpeedUp.Node, btnSpeedUpFree.Node);
 
-    /// <summary>While the lesson about ingredients is due, a tap on one begins it.</summary>
+    /// <summary>While the lesson about ingredients is due, a tap on one begins it. Before its box is open there is no price to point at.</summary>
     public void OnClickBtnItem()
     {
-        if (currentItemState != UPGRADE_STATE.AVAILABLE || !IsIngredientDue(currentItemData)) return;
+        if (currentItemState != UPGRADE_STATE.AVAILABLE || animationUnlock.Node.Active || !IsIngredientDue(currentItemData)) return;
         controller.FocusOnItemAndForceRecommendedItem(this);
         GetWorldPos.Mark("focus_upgrade_food_price", upgradeProperties.ElementAtOrDefault(2)?.Node, 0);
         TutorialMapManager.Instance.ActiveTutorial();

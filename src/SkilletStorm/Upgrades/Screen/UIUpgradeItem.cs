@@ -210,7 +210,8 @@ public sealed partial class UIUpgradeItem : Component
     {
         List<UPGRADE_PROPERTY> changed = [];
         if (isFull ? next.cookTime > 0 : next.cookTime != current.cookTime) changed.Add(UPGRADE_PROPERTY.COOK_TIME);
-        if (isFull ? next.capacity > 0 : next.capacity != current.capacity) changed.Add(UPGRADE_PROPERTY.SLOT_COUNT);
+        // A single place is nothing that an upgrade has brought.
+        if (isFull ? next.capacity > 1 : next.capacity != current.capacity) changed.Add(UPGRADE_PROPERTY.SLOT_COUNT);
         if (isFull ? next.foodPrice > 0 : next.foodPrice != current.foodPrice) changed.Add(UPGRADE_PROPERTY.FOOD_PRICE);
         return changed;
     }
@@ -272,12 +273,8 @@ public sealed partial class UIUpgradeItem : Component
             node.Active = true;
             (badge.Alpha, node.LocalScale) = (0, new(0.4f, 0.4f, 1));
             new Sequence().Then(node.ScaleTo(0.25f, 1.05f)).Then(node.ScaleTo(0.25f, 1).Eased(Ease.InOutBack)).For(node).InRealTime();
-            badge.FadeTo(0.5f, 1).InRealTime().OnDone(() => onDone?.Invoke());
+            badge.FadeTo(0.5f, 1).InRealTime().Finally(() => onDone?.Invoke());
         }
-        else badge.FadeTo(0.5f, 0).InRealTime().OnDone(() =>
-        {
-            node.Active = false;
-            onDone?.Invoke();
-        });
+        else badge.FadeTo(0.5f, 0).InRealTime().OnDone(() => node.Active = false).Finally(() => onDone?.Invoke());
     }
 }

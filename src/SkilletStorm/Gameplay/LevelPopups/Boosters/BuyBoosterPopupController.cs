@@ -30,7 +30,7 @@ public sealed class BuyBoosterPopupController : GameplayPopupBaseController
             titleText.SetTextI18n(booster.name ?? "");
             contentText.SetTextI18n(booster.des ?? "");
             ResourceManager.LoadSpriteFromCommonAtlas(booster.img ?? "", sprite => imageBoost.Sprite = sprite);
-            priceBoost = booster.costX3;
+            priceBoost = booster.PackPrice;
         }
         gemNeededText.Text = priceBoost.ToShown();
         txtBuy.SetTextI18n("IAP/buy_quantity", Value("NUM", numberBuy));

@@ -28,7 +28,7 @@ public sealed partial class UIBuyBoostGameplay : GameplayPopupBaseController
         btnBuy.Clicked.Add(OnPressed_Buy);
         if (GameConfigManager.Instance.tableBooster.GetBoosterItemCfg(Booster) is { } booster)
         {
-            priceBoost = booster.costX3;
+            priceBoost = booster.PackPrice;
             titleText.SetTextI18n("Booster/TITLE_" + Booster);
             txtContent.SetTextI18n(booster.des ?? "", Value("TIME", ConfigsManager.Instance.RushHourBoostTime));
         }

@@ -7,7 +7,7 @@ namespace SkilletStorm;
 /// <summary>What all calls to the server have in common.</summary>
 public static class APIExtensions
 {
-    /// <summary>Asks without a form, and only once. It ends with its host.</summary>
+    /// <summary>Asks without a form, and only once. It ends with its host, and has failed then.</summary>
     public static void SendGetAPI(this Component host, string path, bool needsToken, Action<APIResultBase>? onSuccess, Action<int, string>? onFailed)
     {
         host.Run(Send());
@@ -15,9 +15,12 @@ public static class APIExtensions
         IEnumerator Send()
         {
             using var call = WebCall.Get(UrlOf(path)).Header("Content-Type", "application/json").ForServer(needsToken).Send();
-            yield return call;
-            if (call.IsAnswered()) onSuccess?.Invoke(APIResultBase._Parse(call.Unpack(), path));
-            else onFailed?.Invoke(call.Status, call.Error ?? "");
+            try { yield return call; }
+            finally
+            {
+                if (call.IsAnswered()) onSuccess?.Invoke(APIResultBase._Parse(call.Unpack(), path));
+                else onFailed?.Invoke(call.Status, call.Error ?? "");
+            }
         }
     }
 

@@ -58,42 +58,46 @@ public sealed partial class APIHandler : SingletonPersistent<APIHandler>
     {
         var (isRenewed, account) = (false, Account);
         bool IsOver() => request.IsGivenUp || request.NeedAuthenticate && account != Account;
-        while (true)
+        (int Code, string Error)? failure = (0, NoInternet);
+        try
         {
-            if (!CanSend || IsOver())
+            while (CanSend && !IsOver())
             {
-                onFailed?.Invoke(0, IsOver() ? Ended : NoInternet);
-                yield break;
-            }
-            using var attempt = new APIAttempt(request);
-            yield return attempt.Call;
-            if (IsOver()) continue;
-            if (attempt.IsAnswered)
-            {
-                attempt.Answer(onSuccess);
-                yield break;
-            }
-            var (code, error) = attempt.Fail();
-            if (code != TokenExpired)
-            {
-                isRenewed = false;
-                if (++request.Failures < Attempts) continue;
-            }
-            else if (!isRenewed && account == Account)
-            {
-                using var renewal = new APIAttempt(new APIRefreshToken());
-                yield return renewal.Call;
-                if (account != Account) continue; // the old account's tokens must not replace the new ones
-                isRenewed = renewal.IsAnswered;
-                if (isRenewed)
+                using var attempt = new APIAttempt(request);
+                yield return attempt.Call;
+                if (IsOver()) break;
+                if (attempt.IsAnswered)
                 {
-                    renewal.Answer(null);
-                    continue;
+                    failure = null;
+                    attempt.Answer(onSuccess);
+                    break;
                 }
-                (code, error) = renewal.Fail();
+                var last = attempt.Fail();
+                if (last.Code != TokenExpired)
+                {
+                    isRenewed = false;
+                    if (++request.Failures < Attempts) continue;
+                }
+                else if (!isRenewed && account == Account)
+                {
+                    using var renewal = new APIAttempt(new APIRefreshToken());
+                    yield return renewal.Call;
+                    if (account != Account) continue; // the old account's tokens must not replace the new ones
+                    isRenewed = renewal.IsAnswered;
+                    if (isRenewed)
+                    {
+                        renewal.Answer(null);
+                        continue;
+                    }
+                    last = renewal.Fail();
+                }
+                failure = last;
+                break;
             }
-            onFailed?.Invoke(code, error);
-            yield break;
+        }
+        finally
+        {
+            if (failure is var (code, error)) onFailed?.Invoke(IsOver() ? 0 : code, IsOver() ? Ended : error);
         }
     }
 }

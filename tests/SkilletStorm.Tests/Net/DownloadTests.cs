@@ -56,6 +56,17 @@ public sealed class DownloadTests
     }
 
     [Fact]
+    public void A_download_is_answered_also_when_its_display_fails()
+    {
+        using var stage = new ServerStage { ExpectsErrors = true };
+        List<bool> ends = [];
+        var file = new DownloadManager.DownloadFileMeta(stage.Server.Url + "/remote-config.json", Path.Combine(stage.DataFolder, "file"));
+        new DownloadManager.DownloadFileProcessor(file, _ => throw new InvalidOperationException("The screen has gone"), (isSuccess, _) => ends.Add(isSuccess)).Run();
+        stage.Advance(2);
+        Assert.Equal([false], ends);
+    }
+
+    [Fact]
     public void Wrong_bytes_send_the_game_to_the_next_address_and_then_to_the_build()
     {
         using var server = new GameServer();

@@ -132,6 +132,12 @@ public sealed class RequestTests
             APIHandler.Instance.SendGetAPI(APIPath.APIX_EVENT_TIME_GET_ALL, false, ends.Add, (code, _) => ends.Add(code));
             stage.Until(() => ends.Count == asked, 5, "ended");
         }
+        stage.Server.Mischief.Delay("api/" + APIPath.APIX_EVENT_TIME_GET_ALL, -1);
+        var screen = new Node("Screen");
+        screen.Add<Image>().SendGetAPI(APIPath.APIX_EVENT_TIME_GET_ALL, false, ends.Add, (code, _) => ends.Add(code));
+        screen.Destroy();
+        stage.Advance(1);
+        Assert.Equal(0, ends[2]); // whoever else waits for it is told
         var times = Assert.IsType<APIEventTimeGetAllResult>(ends[1]);
         Assert.Equal(((object)500, new DateTime(2030, 6, 1, 8, 0, 0), DateTime.MinValue), (ends[0], times.eventWorldTour, times.eventRirarerEdedu));
     }

@@ -289,6 +289,17 @@ public sealed class SaveOnServerTests : IDisposable
     }
 
     [Fact]
+    public void Who_logs_out_is_told_when_the_last_push_was_given_up()
+    {
+        stage.Server.Mischief.Delay(Push, -1);
+        APIServerManager.Instance.DoLogOut();
+        stage.Advance(1);
+        APIServerManager.Instance.StopSyncAfterSeconds(); // as a login does
+        stage.Advance(1);
+        Assert.True(PopupManager.Instance.IsActivePopup(Box + "logout_waits"));
+    }
+
+    [Fact]
     public void A_logout_sends_what_the_whole_save_does_not_hold_and_leaves_language_and_volumes()
     {
         var save = Save;

@@ -41,20 +41,27 @@ public partial class DownloadFileProcessor(DownloadFileMeta meta, Action<float>?
 
     IEnumerator IEDownloadFile()
     {
-        OnProgress(0);
         using var call = WebCall.Get(meta.Url).Send();
-        var (received, heard) = (0L, Clock.Real);
-        while (!call.IsDone && Clock.Real - heard < SilentSeconds)
+        var error = "It was cut off";
+        try
         {
-            if (call.Received != received) (received, heard) = (call.Received, Clock.Real);
-            OnProgress(call.Progress);
-            yield return null;
+            var (received, heard) = (0L, Clock.Real);
+            OnProgress(0);
+            while (!call.IsDone && Clock.Real - heard < SilentSeconds)
+            {
+                if (call.Received != received) (received, heard) = (call.Received, Clock.Real);
+                OnProgress(call.Progress);
+                yield return null;
+            }
+            error = !call.IsDone ? "The server has gone silent" : call.Error ?? Save(call.Bytes);
+            OnProgress(1);
         }
-        responseError = !call.IsDone ? "The server has gone silent" : call.Error ?? Save(call.Bytes);
-        responseCode = responseError == null ? 0 : call.Status;
-        OnProgress(1);
-        if (responseError != null) StageLog.Warning($"The download of {meta.Url} failed: {responseError}");
-        OnResultDownload(responseError == null, responseError == null);
+        finally
+        {
+            (responseError, responseCode) = (error, error == null ? 0 : call.Status);
+            if (error != null) StageLog.Warning($"The download of {meta.Url} failed: {error}");
+            OnResultDownload(error == null, error == null);
+        }
     }
 
     /// <summary>Nothing when it worked, else why it did not.</summary>

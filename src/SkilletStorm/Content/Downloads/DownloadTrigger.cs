@@ -42,14 +42,19 @@ public partial class DownloadTrigger(List<RemoteFileMeta> listFileDown, Action<b
 
     IEnumerator DownloadAndInstall()
     {
-        foreach (var file in listFileDown.ToArray())
+        var isTried = false;
+        try
         {
-            yield return Wait.RealSeconds(Pause);
-            yield return Download(file);
-            onCompleteOne?.Invoke(++countFileDownloaded, countFileNeedDownload);
+            foreach (var file in listFileDown.ToArray())
+            {
+                yield return Wait.RealSeconds(Pause);
+                yield return Download(file);
+                onCompleteOne?.Invoke(++countFileDownloaded, countFileNeedDownload);
+            }
+            foreach (var file in listFileDown.ToArray()) yield return Install(file);
+            isTried = true;
         }
-        foreach (var file in listFileDown.ToArray()) yield return Install(file);
-        onComplete?.Invoke(!isError);
+        finally { onComplete?.Invoke(isTried && !isError); }
     }
 
     // The first pass.

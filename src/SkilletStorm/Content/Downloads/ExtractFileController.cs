@@ -17,20 +17,25 @@ public sealed class ExtractFileController : SingletonTiny<ExtractFileController>
     /// <param name="folderName">Only names the folder in the log.</param>
     public IEnumerator UnzipFile(string fileName, string folderName, string destinationFolder, Action<bool>? onFinish)
     {
-        yield return null;
-        var fault = "it is in no folder for downloads";
-        if (RemoteFileSystem.RemoteFileMetaValidator.FolderOf(destinationFolder) is { } folder && Files.Inside(folder, fileName) is { } archive)
+        var isUnpacked = false;
+        try
         {
-            var aside = archive + ".unpacked";
-            using var steps = Unpack(archive, aside, folder).GetEnumerator();
-            while (Next(steps, out fault)) yield return null;
-            Try(() =>
+            yield return null;
+            var fault = "it is in no folder for downloads";
+            if (RemoteFileSystem.RemoteFileMetaValidator.FolderOf(destinationFolder) is { } folder && Files.Inside(folder, fileName) is { } archive)
             {
-                if (Directory.Exists(aside)) Directory.Delete(aside, true);
-            });
+                var aside = archive + ".unpacked";
+                using var steps = Unpack(archive, aside, folder).GetEnumerator();
+                while (Next(steps, out fault)) yield return null;
+                Try(() =>
+                {
+                    if (Directory.Exists(aside)) Directory.Delete(aside, true);
+                });
+            }
+            if (fault != null) StageLog.Warning($"{folderName}/{fileName} cannot be unpacked: {fault}");
+            isUnpacked = fault == null;
         }
-        if (fault != null) StageLog.Warning($"{folderName}/{fileName} cannot be unpacked: {fault}");
-        onFinish?.Invoke(fault == null);
+        finally { onFinish?.Invoke(isUnpacked); }
     }
 
     static IEnumerable<string> Unpack(string archive, string aside, string folder)

@@ -21,7 +21,7 @@ public sealed partial class APIServerManager
     {
         if (!ENABLE)
         {
-            Tween.Delay(0, TellNoLogin).InRealTime();
+            Tween.Delay(0).InRealTime().Finally(TellNoLogin);
             return;
         }
         if (IsLinking) return;
@@ -68,7 +68,7 @@ public sealed partial class APIServerManager
     {
         if (!ENABLE)
         {
-            Tween.Delay(0, TellNoLogin).InRealTime();
+            Tween.Delay(0).InRealTime().Finally(TellNoLogin);
             return;
         }
         if (IsLinking) return;
@@ -163,13 +163,13 @@ public sealed partial class APIServerManager
     void OnNoCloudLogin(LOGIN_TYPE type)
     {
         if (DataLoginUtils.SyncLoginType == (int)type) DoRetryLogin();
-        else DoSyncAfterSeconds();
-        TellNoLogin();
+        StayAsBefore();
     }
 
     void StayAsBefore()
     {
-        DoSyncAfterSeconds();
+        if (DataLoginUtils.IsLoginedServer()) DoSyncAfterSeconds();
+        else DoRetryLogin();
         TellNoLogin();
     }
 

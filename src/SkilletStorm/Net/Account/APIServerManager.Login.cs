@@ -26,6 +26,7 @@ public sealed partial class APIServerManager
     void Send(APIBase request, Action<APILoginResult> onAnswer, Action onFailed)
     {
         login = request;
+        Unschedule(DoLogin);
         APIHandler.SendPost(request, result =>
         {
             if (login != request) return;

@@ -4,7 +4,7 @@ namespace SkilletStorm;
 public sealed partial class APIServerManager
 {
     /// <summary>A push on its way. Only one is, so that no older value ever arrives after a newer one.</summary>
-    sealed record Push(APIBase Request, bool IsWhole, bool IsForced, ChangeJournal Changes);
+    sealed record Push(APIBase Request, bool IsWhole, bool IsForced, ChangeJournal Changes, Action<APIPushDataResult?>? OnEnd);
 
     /// <summary>The token could not be renewed either, so only a new login helps.</summary>
     const int TokenIsOver = 401;
@@ -28,6 +28,7 @@ public sealed partial class APIServerManager
         underWay = null;
         push.Request.IsGivenUp = true;
         Undelivered(push);
+        push.OnEnd?.Invoke(null);
     }
 
     public void DoSyncData()
@@ -44,10 +45,11 @@ public sealed partial class APIServerManager
         else if (DataSyncUtils.IsNeedSync()) SendAPIPushData(false, false);
     }
 
+    /// <param name="onEnd">With the answer, or nothing when there is none.</param>
     void SendAPIPushData(bool allData, bool forceLastDeviceId, Action<APIPushDataResult?>? onEnd = null)
     {
         var request = new APIPushData(allData ? DataSyncUtils.ToJson() : DataSyncUtils.ToJsonLite(), forceLastDeviceId);
-        var push = underWay = new(request, allData, forceLastDeviceId, DataSyncUtils.TakeSyncDatas());
+        var push = underWay = new(request, allData, forceLastDeviceId, DataSyncUtils.TakeSyncDatas(), onEnd);
         if (allData) DataSyncUtils.PutBackSyncDatas(push.Changes); // what the whole save does not hold follows by itself
         APIHandler.SendPost(request, result => End(result as APIPushDataResult),
             (code, _) => End(code == TokenIsOver ? new() { needReLogin = 1 } : null));

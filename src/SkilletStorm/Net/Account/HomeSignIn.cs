@@ -19,7 +19,7 @@ public sealed class HomeSignIn(string name) : ISignIn
     public void Query(SignInKind kind, string method, string path, Action<string?> answer)
     {
         if (path.StartsWith("me?", StringComparison.Ordinal))
-            Tween.Delay(0, () => answer(new JsonObject { ["id"] = account.Id, ["name"] = account.Name }.ToJsonString())).InRealTime();
+            Tween.Delay(0).InRealTime().Finally(() => answer(new JsonObject { ["id"] = account.Id, ["name"] = account.Name }.ToJsonString()));
         else
             APIHandler.SendPost(new APIHomeFriends(method, path), result => answer(result.dataResponse?.ToJsonString()), (_, _) => answer(null));
     }

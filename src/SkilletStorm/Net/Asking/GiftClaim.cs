@@ -37,7 +37,7 @@ public abstract class GiftClaim : Claim
         TickOff(reply);
         var isShown = rewards.Count > 0 && !Gameplay.BroiloUtilities.IsInGameplay;
         var box = Dress(EventGift.Box(From, rewards, look, Reason, details) with { OnTaken = OnTaken }).Pay(updateImmediately: !isShown);
-        if (BoxAfter > 0) Tween.Delay(BoxAfter, Show).InRealTime();
+        if (BoxAfter > 0) Tween.Delay(BoxAfter).InRealTime().Finally(Show);
         else Show();
 
         void Show()

@@ -42,7 +42,7 @@ public sealed partial class APIServerManager
                 isSigningIn = false;
                 if (profile is not { id: { Length: > 0 }, name: { Length: > 0 } })
                 {
-                    StayAsBefore();
+                    StayAsBefore(DataLoginUtils.IsLoginedServer());
                     return;
                 }
                 LoginFacebookCallBack(profile);
@@ -79,7 +79,7 @@ public sealed partial class APIServerManager
             StopSyncAfterSeconds();
             if (string.IsNullOrEmpty(id))
             {
-                StayAsBefore();
+                StayAsBefore(DataLoginUtils.IsLoginedServer());
                 return;
             }
             var social = Data.social;
@@ -160,15 +160,12 @@ public sealed partial class APIServerManager
         CheckSendFriendDataToServer();
     }
 
-    void OnNoCloudLogin(LOGIN_TYPE type)
-    {
-        if (DataLoginUtils.SyncLoginType == (int)type) DoRetryLogin();
-        StayAsBefore();
-    }
+    void OnNoCloudLogin(LOGIN_TYPE type) => StayAsBefore(DataLoginUtils.IsLoginedServer() && DataLoginUtils.SyncLoginType != (int)type);
 
-    void StayAsBefore()
+    /// <param name="isIn">The player still is in, by the account that he had.</param>
+    void StayAsBefore(bool isIn)
     {
-        if (DataLoginUtils.IsLoginedServer()) DoSyncAfterSeconds();
+        if (isIn) DoSyncAfterSeconds();
         else DoRetryLogin();
         TellNoLogin();
     }

@@ -42,14 +42,14 @@ public sealed class Sockets(GameServer server)
         foreach (var connection in connections.FindAll(connection => connection.Player == player))
         {
             connections.Remove(connection);
-            connection.Socket.Abort();
+            connection.Break();
         }
     }
 
     /// <summary>Breaks all connections, as a bad network does.</summary>
     public void Cut()
     {
-        foreach (var connection in connections.ToArray()) connection.Socket.Abort();
+        foreach (var connection in connections.ToArray()) connection.Break();
     }
 
     void Emit(Func<Connection, bool> to, string name, object? data, string msg = "")
@@ -61,8 +61,8 @@ public sealed class Sockets(GameServer server)
     internal async Task Serve(HttpContext context)
     {
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
-        var connection = new Connection(socket);
-        var sending = connection.Write();
+        var connection = new Connection(socket.Abort);
+        var sending = connection.Write(socket);
         try
         {
             connection.Send(Open + Json.Write(new
@@ -78,7 +78,7 @@ public sealed class Sockets(GameServer server)
         }
         finally
         {
-            server.Do(() => connections.Remove(connection));
+            Forget(connection);
             connection.End();
             await sending;
         }
@@ -99,7 +99,9 @@ public sealed class Sockets(GameServer server)
         return null;
     }
 
-    void Take(Connection connection, string packet)
+    internal void Forget(Connection connection) => server.Do(() => connections.Remove(connection));
+
+    internal void Take(Connection connection, string packet)
     {
         if (packet == Ping) connection.Send(Pong);
         else if (packet.StartsWith(Connect, StringComparison.Ordinal))
@@ -154,12 +156,12 @@ public sealed class Sockets(GameServer server)
         return argument.EnumerateObject().ToDictionary(member => member.Name, member => member.Value.ToString());
     }
 
-    internal sealed class Connection(WebSocket socket)
+    /// <param name="abort">Ends it without a word.</param>
+    internal sealed class Connection(Action abort)
     {
         readonly Channel<string> waiting = Channel.CreateUnbounded<string>();
 
         public string Id { get; } = Guid.NewGuid().ToString("N");
-        public WebSocket Socket => socket;
         public Account? Player { get; set; }
         public HashSet<string> Rooms { get; } = [];
 
@@ -168,9 +170,14 @@ public sealed class Sockets(GameServer server)
 
         public void Send(string packet) => waiting.Writer.TryWrite(packet);
 
+        /// <summary>What has not been written yet.</summary>
+        public ChannelReader<string> Waiting => waiting.Reader;
+
+        public void Break() => abort();
+
         public void End() => waiting.Writer.TryComplete();
 
-        public async Task Write()
+        public async Task Write(WebSocket socket)
         {
             try
             {

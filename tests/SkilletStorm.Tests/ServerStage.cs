@@ -14,6 +14,7 @@ public sealed class ServerStage : TestStage
     readonly HttpMessageInvoker client;
     readonly bool ownsServer;
     DateTime nextSecond;
+    NearSocket? socket;
 
     /// <param name="scene">Without it there are only the player's progress, the tables and popups.</param>
     /// <param name="server">One for several stages, as for two devices one after the other; without it the stage has its own.</param>
@@ -46,6 +47,9 @@ public sealed class ServerStage : TestStage
 
     /// <summary>The server takes requests and never answers.</summary>
     public bool IsSilent { get; set; }
+
+    /// <summary>What comes over the socket takes the stage's time and no other.</summary>
+    public bool HearsAtOnce { init { if (value) GameSocketManager.NewSocket = _ => socket = new(this); } }
 
     /// <summary>Hears the path of each request that goes out.</summary>
     public Action<string>? Asking { get; init; }
@@ -84,9 +88,23 @@ public sealed class ServerStage : TestStage
     public override void Step(double seconds = 1 / 60.0)
     {
         base.Step(seconds);
+        socket?.Listen();
         if (Now < nextSecond && nextSecond <= Now.AddSeconds(1)) return; // a test may turn the clock back
         nextSecond = Now.AddSeconds(1);
         Server.Step();
+    }
+
+    public static bool IsAllPushed => DataLoginUtils.IsLoginedServer() && !DataLoginUtils.IsSaveAwaited && !DataSyncUtils.IsNeedSync()
+        && DataLoginUtils.SyncAllDatas == 0 && DataLoginUtils.SyncForceLastDeviceId == 0;
+
+    /// <summary>Every part of the save is the same here and there.</summary>
+    public void AssertSaved()
+    {
+        var there = Server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<SkilletStorm.Server.Routes.SavedGame>().Texts;
+        foreach (var (key, text) in Json.Read<Dictionary<string, string>>(DataSyncUtils.ExportAllDataToJson())!)
+            if (!key.StartsWith("upgr_", StringComparison.Ordinal)) Assert.Equal(Sorted(text), Sorted(there[key]));
+
+        static string Sorted(string json) => Json.Write(new SortedDictionary<string, object?>(Json.Read<Dictionary<string, object?>>(json)!));
     }
 
     /// <summary>For what comes over the socket, which takes real time: moves the stage slowly until something is true.</summary>

@@ -105,6 +105,15 @@ static class Pointing
         Input.Enabled = true;
     }
 
+    /// <summary>The nearest node upwards with a component that overrides one of the hooks.</summary>
+    public static Node? Taker(Node? node, Hook hooks)
+    {
+        for (; node != null; node = node.Parent)
+            foreach (var component in node.Components)
+                if (component.IsRunning && component.Hooks.Has(hooks)) return node;
+        return null;
+    }
+
     /// <summary>One press of the pointer, from its down to its up.</summary>
     sealed class Hold
     {
@@ -168,15 +177,6 @@ static class Pointing
         {
             taker = clicked = dragged = null;
             isDragging = false;
-        }
-
-        /// <summary>The nearest node upwards with a component that overrides one of the hooks.</summary>
-        static Node? Taker(Node? node, Hook hooks)
-        {
-            for (; node != null; node = node.Parent)
-                foreach (var component in node.Components)
-                    if (component.IsRunning && component.Hooks.Has(hooks)) return node;
-            return null;
         }
 
         static void Tell(Node? node, Hook hook, in Pointer p)

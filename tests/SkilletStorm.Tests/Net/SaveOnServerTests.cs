@@ -25,7 +25,6 @@ public sealed class SaveOnServerTests : IDisposable
     Account Account => stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!;
     SavedGame Save => Account.State<SavedGame>();
     int Pushes => stage.Server.Heard(Push).Count;
-    static bool IsAllPushed => !DataSyncUtils.IsNeedSync() && DataLoginUtils.SyncAllDatas == 0 && DataLoginUtils.SyncForceLastDeviceId == 0;
 
     void LogIn()
     {
@@ -34,24 +33,15 @@ public sealed class SaveOnServerTests : IDisposable
         Settle();
     }
 
-    void Settle() => stage.Until(() => DataLoginUtils.IsLoginedServer() && IsAllPushed, 200, "pushed");
+    void Settle() => stage.Until(() => ServerStage.IsAllPushed, 200, "pushed");
 
     static int Number(string json, string key) => Json.Read<Dictionary<string, int>>(json)![key];
     int CoinsThere => Number(Save.Texts["cr_i"], "pc");
 
-    /// <summary>Every part of the save is the same here and there.</summary>
-    void AssertSame()
-    {
-        foreach (var (key, text) in Json.Read<Dictionary<string, string>>(DataSyncUtils.ExportAllDataToJson())!)
-            if (!key.StartsWith("upgr_", StringComparison.Ordinal)) Assert.Equal(Sorted(text), Sorted(Save.Texts[key]));
-
-        static string Sorted(string json) => Json.Write(new SortedDictionary<string, object?>(Json.Read<Dictionary<string, object?>>(json)!));
-    }
-
     [Fact]
     public void The_first_login_takes_the_whole_save_along_and_later_pushes_what_changed()
     {
-        AssertSame();
+        stage.AssertSaved();
         var before = Pushes;
         stage.Advance(20);
         Assert.Equal(before, Pushes);
@@ -64,7 +54,7 @@ public sealed class SaveOnServerTests : IDisposable
         Assert.Equal(before + 2, Pushes);
         Assert.DoesNotContain("common", stage.Server.Heard(Push)[before].Text("data_sync"));
         Assert.Equal((77, 12), (CoinsThere, Account.Stars));
-        AssertSame();
+        stage.AssertSaved();
     }
 
     [Fact]
@@ -98,7 +88,7 @@ public sealed class SaveOnServerTests : IDisposable
         stage.Advance(4);
         Settle();
         Assert.Equal(61, CoinsThere);
-        AssertSame();
+        stage.AssertSaved();
     }
 
     [Fact]
@@ -144,7 +134,7 @@ public sealed class SaveOnServerTests : IDisposable
         LogIn(); // the choice holds, although the server has not heard of it
         Assert.False(APIServerManager.Instance.IsChooseData);
         Assert.Equal((coins, coins), (Data.currency.Coins, CoinsThere));
-        AssertSame();
+        stage.AssertSaved();
     }
 
     /// <summary>A level more there; fewer coins do not matter then.</summary>
@@ -158,7 +148,7 @@ public sealed class SaveOnServerTests : IDisposable
         PlayElsewhere($$$"""{"cr_i":"{\"ch\":{\"pc\":1}}","res1_i":"{\"ch\":{\"lvl\":{{{levelThere}}}}}"}""");
         LogIn();
         Assert.Equal(levelAfter, GameUtils.GetDataRest(1).Levels);
-        AssertSame();
+        stage.AssertSaved();
     }
 
     /// <summary>Whoever has spent gems on the other device has played there last.</summary>
@@ -239,7 +229,7 @@ public sealed class SaveOnServerTests : IDisposable
         if (recovers) stage.Server.Do(() => Save.Texts["res1_i"] = whole);
         stage.Until(() => Save.Device != "another device", 200, "pushed");
         Assert.Equal(levelAfter, GameUtils.GetDataRest(1).Levels);
-        AssertSame();
+        stage.AssertSaved();
     }
 
     [Theory]

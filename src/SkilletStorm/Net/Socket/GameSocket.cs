@@ -4,8 +4,8 @@ using SocketIOClient.Transport;
 
 namespace SkilletStorm;
 
-/// <summary>A connection that comes back by itself. All of its events reach the main thread; none do after Dispose.</summary>
-sealed class GameSocket : IDisposable
+/// <summary>The connection to a real server.</summary>
+sealed class GameSocket : IGameSocket
 {
     readonly SynchronizationContext main = SynchronizationContext.Current!;
     readonly SocketIO client;

@@ -14,7 +14,7 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
     readonly List<ISocketSession> sessions;
     readonly Queue<(int Account, string Name, string Data)> emitQueues = [];
     readonly Dictionary<string, Action<JsonElement>> handlers = [];
-    GameSocket? socket;
+    IGameSocket? socket;
     bool isRenewed;
 
     /// <summary>Who was introduced last. What is said to him, or by him, ends with his account.</summary>
@@ -24,7 +24,12 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
     public static event Action? onSocketDisconnected;
     public static event Action? onSocketError;
 
-    static GameSocketManager() => StageHost.Stopped += () => (onSocketConnected, onSocketDisconnected, onSocketError) = (null, null, null);
+    /// <summary>Makes the connection to an address. Tests have one that takes no real time.</summary>
+    internal static Func<string, IGameSocket> NewSocket { get; set; } = Real;
+
+    static GameSocketManager() => StageHost.Stopped += () => (onSocketConnected, onSocketDisconnected, onSocketError, NewSocket) = (null, null, null, Real);
+
+    static GameSocket Real(string address) => new(address);
 
     public GameSocketManager() => sessions = [SocialSocketService];
 
@@ -91,7 +96,7 @@ public sealed partial class GameSocketManager : SingletonPersistent<GameSocketMa
         // A server that has not started yet has logged nobody in.
         if (OwnServer.Reach(APIConstants.API_SOCKET_URL) is not { IsCompletedSuccessfully: true, Result: { Length: > 0 } address }) return;
         isRenewed = false;
-        socket = new GameSocket(address);
+        socket = NewSocket(address);
         socket.Connected += Introduce;
         socket.Disconnected += () =>
         {

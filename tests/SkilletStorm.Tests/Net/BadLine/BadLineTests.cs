@@ -63,7 +63,7 @@ public sealed class BadLineTests
         trip.Kill(); // whatever is still written down somewhere would be paid again now
         trip.Come();
         trip.Play(25);
-        trip.Wait(() => Trip.IsAllPushed, LongestRetry);
+        trip.Wait(() => ServerStage.IsAllPushed, LongestRetry);
 
         var got = road.Count(trip) - before;
         if (got != worth && !IsExcused(road, trouble, got, worth)) return $"{got} in place of {worth}";

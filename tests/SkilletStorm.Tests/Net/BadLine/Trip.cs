@@ -29,7 +29,7 @@ sealed class Trip : IDisposable
         (GameStage.Data.currency.Gems, GameStage.Data.currency.TotalStars) = (100, 30);
         ProfileManager.SetHaveShowPopup(true);
         LogIn();
-        Wait(() => IsAllPushed, 10);
+        Wait(() => ServerStage.IsAllPushed, 10);
         Me = Server.Accounts.Find(DataLoginUtils.SyncUserId)!;
         road.Prepare(this);
         Kill();
@@ -46,9 +46,6 @@ sealed class Trip : IDisposable
 
     /// <summary>For what a road wants to know again after a restart.</summary>
     public int Id { get; set; }
-
-    public static bool IsAllPushed => DataLoginUtils.IsLoginedServer() && !DataLoginUtils.IsSaveAwaited && !DataSyncUtils.IsNeedSync()
-        && DataLoginUtils.SyncAllDatas == 0 && DataLoginUtils.SyncForceLastDeviceId == 0;
 
     string Folder(int start) => folders.CreateSubdirectory($"{start}").FullName;
 
@@ -97,7 +94,7 @@ sealed class Trip : IDisposable
     /// <summary>As a logout, which waits until the server has the save, and a login as whoever has that device.</summary>
     public void Become(string device)
     {
-        Wait(() => IsAllPushed && WorldTourUserDataManager.State != TourSync.Ahead, 200);
+        Wait(() => ServerStage.IsAllPushed && WorldTourUserDataManager.State != TourSync.Ahead, 200);
         APIServerManager.Instance.ForgetPlayer();
         EventManager.RaiseLogoutEvent();
         PopupManager.Instance.ClearAllPopWindows();

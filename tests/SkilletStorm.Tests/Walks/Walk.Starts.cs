@@ -1,0 +1,44 @@
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Walks;
+
+// Evening after evening on the same save.
+sealed partial class Walk
+{
+    /// <summary>The evenings before: kitchens played so far, and some gems left.</summary>
+    static void WinFirst(string data, int levels)
+    {
+        using var game = new GameStage(data);
+        foreach (var restaurant in APIItemMapSupport.ListIdMap)
+        {
+            var won = Math.Min(levels, APIItemMapSupport.GetMaxLevelRestaurant(restaurant));
+            APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
+            GameUtils.GetDataRest(restaurant).ClaimRewardOpen = 1;
+            GameStage.Player.SetRestaurantLevels(restaurant, won);
+            for (var level = 1; level <= won; level++) GameStage.Player.SetLevelStage(restaurant, level, 1);
+            levels -= won;
+            if (levels == 0) break;
+        }
+        GameStage.Data.currency.Gems = 200;
+    }
+
+    /// <param name="isQuit">Else nothing gets the time to tidy up: the next start finds what is on the disk in this moment.</param>
+    void Restart(bool isQuit, int hours)
+    {
+        Note($"{(isQuit ? "quits" : "breaks the game off")}, and comes back after {hours} h");
+        var before = DataManager.IsInstanced ? Purse() : [];
+        var now = stage.Now.AddHours(hours);
+        if (!isQuit)
+        {
+            Settings.Flush();
+            var old = Save;
+            starts++;
+            Directory.CreateDirectory(Save);
+            foreach (var file in Directory.GetFiles(old)) File.Copy(file, Path.Combine(Save, Path.GetFileName(file)));
+        }
+        stage.Dispose();
+        Start(now);
+        Wait(1);
+        Assert.All(Purse(), amount => Assert.True(amount.Value >= before.GetValueOrDefault(amount.Key), $"{before.GetValueOrDefault(amount.Key)} {amount.Key} became {amount.Value}"));
+    }
+}

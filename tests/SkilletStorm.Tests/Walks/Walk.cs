@@ -1,0 +1,190 @@
+using Gameplay;
+using SkilletStorm.Server;
+using SkilletStorm.Tests.Data;
+using SkilletStorm.Tests.Play;
+using static SkilletStorm.Tests.ScreenFaults;
+
+namespace SkilletStorm.Tests.Walks;
+
+/// <summary>
+/// A player who never tires and does, with a seed, whatever a person could do: in the whole game with its server, from the title on.
+/// The same seed does the same again.
+/// </summary>
+sealed partial class Walk : IDisposable
+{
+    const double Frame = 0.05;
+    const int LastSteps = 30;
+
+    readonly string folder = Directory.CreateTempSubdirectory("skillet-walk-").FullName;
+    readonly GameServer server = new();
+    readonly List<string> diary = [];
+    readonly Random chance;
+    readonly bool hasServer;
+    ServerStage stage = null!;
+    LevelPlayer cook = null!;
+    int starts;
+
+    /// <param name="levels">Won on the evenings before.</param>
+    public Walk(int seed, int levels, bool hasServer)
+    {
+        (chance, this.hasServer) = (new(seed), hasServer);
+        Chance.Seed(seed);
+        server.Files.AddShipped();
+        Directory.CreateDirectory(Save);
+        if (levels > 0) WinFirst(Save, levels);
+        Start(new(2030, 5, 17, 12, 0, 0, DateTimeKind.Utc));
+    }
+
+    /// <summary>How many steps he did.</summary>
+    public int Steps { get; private set; }
+
+    string Save => Path.Combine(folder, $"{starts}");
+
+    public void Go(int steps)
+    {
+        try
+        {
+            while (Steps < steps)
+            {
+                Steps++;
+                Act();
+                Check();
+                if (Steps % 40 != 0 && Steps != steps) continue;
+                FindWayOn();
+                if (hasServer) ComeToRest();
+            }
+        }
+        catch (Exception e)
+        {
+            Assert.Fail($"{e.Message}\nin {Place()} after {Steps} steps, the last ones:\n{string.Join("\n", diary.TakeLast(LastSteps))}\n{e.StackTrace}");
+        }
+    }
+
+    void Act()
+    {
+        var dice = chance.Next(1000);
+        if (Scenes.Active == "quit") Restart(true, chance.Next(30));
+        else if (dice < 6) Restart(chance.Next(2) == 0, chance.Next(30));
+        else if (dice < 40) Press(Key.Escape);
+        else if (dice < 55) LookAway(chance.Next(3) == 0 ? chance.Next(40_000) : chance.Next(100));
+        else if (dice < 65) ChangeLine();
+        else if (dice < 100) TurnMap(chance.Next(2) * 2 - 1);
+        else if (dice < 450 && IsCooking) Cook();
+        else Tap();
+        Wait(0.05 * Math.Pow(200, chance.NextDouble()));
+    }
+
+    static bool IsCooking => GameplayManager.LevelStarted && !GameplayManager.Instance.IsShowingGameplayPopup && !UIFocusHelper.IsActiveFocus()
+        && PopupManager.Instance.IsNoActivePopup();
+
+    void Cook()
+    {
+        if (chance.Next(3) > 0)
+        {
+            Note("cooks");
+            cook.Play(1 + chance.Next(12));
+        }
+        else EndLevel(chance.Next(3) > 0);
+    }
+
+    void EndLevel(bool win)
+    {
+        Note(win ? "wins the level" : "loses the level");
+        GameplayManager.Coin = Math.Max(GameplayManager.Coin, win ? 100 : 10);
+        GameplayManager.Instance.EndForTester(win);
+    }
+
+    void Tap()
+    {
+        var things = Things();
+        var (name, at) = ("nothing", new Vector2(chance.Next((int)Screen.Width), chance.Next((int)Screen.Height)));
+        if (things.Count > 0 && chance.Next(12) > 0)
+        {
+            var (node, place) = things.GetAt(chance.Next(things.Count));
+            (name, at) = (PathOf(node), place);
+        }
+        Tap(name, at, chance.Next(6) == 0 ? 2 : 1);
+    }
+
+    void Tap(string name, Vector2 at, int times = 1)
+    {
+        Note($"taps {name}{(times > 1 ? " twice" : "")} at {at.X:0} {at.Y:0}");
+        for (; times > 0; times--) stage.Tap(at);
+        if (Input.IsTyping) stage.Host.Type("Pim");
+    }
+
+    /// <summary>To the next island or the one before. On another screen it may scroll something.</summary>
+    void TurnMap(int by)
+    {
+        Note($"drags {(by > 0 ? "right" : "left")}");
+        stage.Drag(new(Screen.Width * (0.5f - 0.25f * by), Screen.Height * 0.6f), new(Screen.Width * (0.5f + 0.25f * by), Screen.Height * 0.6f));
+    }
+
+    /// <summary>What answers a click, and where the pointer meets it.</summary>
+    OrderedDictionary<Node, Vector2> Things()
+    {
+        const int grain = 60;
+        OrderedDictionary<Node, Vector2> things = [];
+        if (!Input.Enabled) return things;
+        for (float y = chance.Next(grain); y < Screen.Height; y += grain)
+            for (float x = chance.Next(grain); x < Screen.Width; x += grain)
+                if (Pointing.Taker(Drawing.Hit(new(x, y))?.Node, Hook.Click | Hook.PointerDown) is { } node && node.Get<Button>() is null or { Interactable: true })
+                    things.TryAdd(node, new(x, y));
+        return things;
+    }
+
+    void Press(Key key)
+    {
+        Note($"presses {key}");
+        stage.Host.PressKey(key, true);
+        stage.Step();
+        stage.Host.PressKey(key, false);
+        stage.Step();
+    }
+
+    /// <summary>Another window, or the machine sleeps.</summary>
+    void LookAway(int seconds)
+    {
+        Note($"looks away for {seconds} s");
+        stage.Host.SetFocus(false);
+        if (seconds < 10) Wait(seconds);
+        else
+        {
+            stage.Host.SetPaused(true);
+            stage.Now += TimeSpan.FromSeconds(seconds);
+            stage.Host.Step(seconds);
+            stage.Host.SetPaused(false);
+        }
+        stage.Host.SetFocus(true);
+    }
+
+    void ChangeLine()
+    {
+        stage.IsConnected = !stage.IsConnected;
+        Note(stage.IsConnected ? "has a line again" : "loses the line");
+    }
+
+    void Wait(double seconds)
+    {
+        for (; seconds > 0; seconds -= Frame) stage.Step(Math.Min(seconds, Frame));
+    }
+
+    void Note(string what) => diary.Add($"{Steps} {stage.Now:HH:mm:ss.ff} {what}");
+
+    void Start(DateTime now)
+    {
+        Chance.Seed(chance.Next());
+        stage = new("StartGame", Save, server: server, now: now) { HearsAtOnce = true };
+        if (!hasServer) App.ServerUrl = "";
+        cook = new(stage);
+        Services.Ads = new HomeAds();
+        Note("starts the game");
+    }
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, true);
+    }
+}

@@ -163,7 +163,7 @@ public sealed class SaveOnServerTests : IDisposable
         Choose(stage, "serverDataItemUI");
         Settle();
         Assert.Equal(20, Data.currency.Gems);
-        AssertSame();
+        stage.AssertSaved();
     }
 
     /// <summary>The server still has a guest's save of this device.</summary>
@@ -182,7 +182,7 @@ public sealed class SaveOnServerTests : IDisposable
         stage.IsConnected = true;
         Settle();
         Assert.Equal(levelsAfter, GameUtils.GetDataRest(1).Levels);
-        AssertSame();
+        stage.AssertSaved();
     }
 
     [Fact]
@@ -197,7 +197,7 @@ public sealed class SaveOnServerTests : IDisposable
         stage.Advance(1);
         Settle();
         Assert.Equal((1, false), (GameUtils.GetDataRest(1).Levels, DataLoginUtils.IsSaveAwaited));
-        AssertSame();
+        stage.AssertSaved();
     }
 
     [Fact]

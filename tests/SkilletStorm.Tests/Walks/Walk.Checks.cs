@@ -42,7 +42,8 @@ sealed partial class Walk
             var (node, at) = things.MinBy(thing => tries.GetValueOrDefault(PathOf(thing.Key)) - 3 * Lure(thing.Key));
             var path = PathOf(node);
             if (tries.TryAdd(path, 0)) end = stage.Now.AddSeconds(Patience);
-            if (onward[0] == node.Name && GameplayManager.CurrentRestaurant != APIItemMapSupport.GetMapToScroll()) TurnMap(-1);
+            // Where no level is left he looks for one on another island.
+            if (onward[0] == node.Name && tries[path] % 2 == 1) TurnMap(Math.Sign(GameplayManager.CurrentRestaurant - APIItemMapSupport.GetMapToScroll()));
             else Tap(path, at);
             Wait(0.5);
             tries[path]++;
@@ -78,6 +79,6 @@ sealed partial class Walk
     {
         List<UIPopWindows> popups = [];
         Scenes.All(popups);
-        return $"{Scenes.Active} {string.Join(" ", popups.Select(popup => popup.Node.Name))}";
+        return $"{Scenes.Active} {string.Join(" ", popups.Select(popup => popup.Node.Name))} {GameplayManager.CurrentRestaurant}";
     }
 }

@@ -64,11 +64,7 @@ public sealed class LevelPauseTests : IDisposable
         else if (when == "runs") LookAway(where);
         else
         {
-            GameStage.Data.currency.SetBooster(BOOST_TYPE.NMT, 1);
-            Countdown.StopAll(COUNTDOWN_TAG.GAMEPLAY);
-            Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.TIME, hideFocus: true);
-            game.Stage.Advance(1);
-            game.Stage.Tap(Screen.FromWorld(GameplayPopupBaseController.Instance!.ButtonWolrdPosition));
+            PayForTime();
             LookAway(where);
             game.Stage.Advance(2);
         }
@@ -79,6 +75,41 @@ public sealed class LevelPauseTests : IDisposable
         LookAgain(where);
         game.Stage.Advance(2);
         Assert.True(Runs && Level.RemainTime < left);
+    }
+
+    void PayForTime()
+    {
+        GameStage.Data.currency.SetBooster(BOOST_TYPE.NMT, 1);
+        Countdown.StopAll(COUNTDOWN_TAG.GAMEPLAY);
+        Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.TIME, hideFocus: true);
+        game.Stage.Advance(1);
+        game.Stage.Tap(Screen.FromWorld(GameplayPopupBaseController.Instance!.ButtonWolrdPosition));
+        Assert.Equal(0, GameStage.Data.currency.GetBooster(BOOST_TYPE.NMT));
+    }
+
+    [Fact]
+    public void A_paid_chance_comes_also_when_its_popup_goes_too_soon()
+    {
+        game.Enter(1, 30);
+        game.Stage.Advance(2);
+        PayForTime();
+        PopupManager.Instance.ClearAllPopWindows();
+        game.Stage.Advance(1);
+        Assert.Equal((true, 1), (Runs, Level.WarningPopupShowTimesIndex_NMT));
+    }
+
+    /// <summary>Three more guests bring three likes.</summary>
+    [Theory]
+    [InlineData(8, false)]
+    [InlineData(9, true)]
+    public void No_chance_is_sold_that_cannot_help(int likes, bool isOffered)
+    {
+        game.Enter(1, 13); // asks for 12
+        game.Stage.Advance(2);
+        GameplayManager.LikeNumber = likes;
+        Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.RUSH_HOUR);
+        game.Stage.Advance(6);
+        Assert.Equal((isOffered, isOffered), (GameplayPopupBaseController.Instance is NMCPopupController, GameplayManager.LevelStarted));
     }
 
     /// <summary>The first order opens just when the player pauses, and with it the lesson about it.</summary>

@@ -183,6 +183,7 @@ public sealed class LevelPopupTests : IDisposable
             Assert.False(popup.root!.Active);
             game.Stage.Advance(1.5);
             game.Stage.Tap(Part(popup, isGift ? "btnClaim" : "btnBuy"));
+            if (isGift) Assert.Equal((coins, gems), (restaurant.Coins, Purse.Gems)); // before anything flies
             game.Stage.Advance(4);
             if (!isGift) GameRewardController.Instance!.OnClaimDone();
             game.Stage.Until(() => !popup.IsAlive() && !UIUtils.AnyGiftBoxActive(), 10, "taken");

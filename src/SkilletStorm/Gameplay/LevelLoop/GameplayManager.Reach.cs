@@ -10,7 +10,7 @@ public sealed partial class GameplayManager
         var kind = BoosterFor(warning);
         var gain = 0;
         if (kind != BOOST_TYPE.NMC) gain += guests.WaitingOrders().Sum(Worth);
-        if (kind == BOOST_TYPE.NSC && !IsMode(MODE_GAMEPLAY.TIME)) gain += guests.ComingOrders().Sum(Worth);
+        if (kind == BOOST_TYPE.NSC && !IsMode(MODE_GAMEPLAY.TIME)) gain += guests.ComingOrders(warning != MODE_GAMEPLAY.CUSTOMER_NO_LEAVES).Sum(Worth);
         else
         {
             var more = kind == BOOST_TYPE.NMC ? ConfigsManager.Instance.OfferCusWhenRushHour

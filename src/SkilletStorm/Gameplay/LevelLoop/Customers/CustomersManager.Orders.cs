@@ -103,8 +103,8 @@ public sealed partial class CustomersManager
             if (At(i) is { Go.Active: true, Panel: var panel } && panel.GetListOrder() is { Count: > 0 } order) yield return order;
     }
 
-    /// <summary>What others will want after another chance, also those who left and come back.</summary>
-    public IEnumerable<List<string>> ComingOrders() => foodsInOrders.Concat(orders_miss).Skip(nextOrderIndex).Concat(orders_miss_cache);
+    /// <param name="comeBack">With those who left, as after another chance.</param>
+    public IEnumerable<List<string>> ComingOrders(bool comeBack) => foodsInOrders.Concat(comeBack ? orders_miss_cache : orders_miss).Skip(nextOrderIndex);
 
     /// <summary>How many can come in some seconds at most.</summary>
     public int MostArrivalsIn(int seconds) => positionsNumber + (int)(seconds / shoppingCallInterval.Interval);

@@ -38,6 +38,32 @@ public sealed class LessonTests
         Assert.True(stuck.Count == 0, string.Join("\n", stuck));
     }
 
+    [Fact]
+    public void Neither_food_nor_a_combo_suffers_while_the_chef_speaks()
+    {
+        using var game = new LevelStage();
+        game.Enter(1, 1, withLesson: true);
+        var grill = RestaurantController.Instance!.TryGetHierachyItem("Grill")!.GetPart(0);
+        FollowUntil(() => grill.AnimationName == "cooked");
+        game.Stage.Advance(30);
+        Assert.Equal("cooked", grill.AnimationName);
+        Assert.InRange(grill.SpinePercent, 0, 0.05f);
+        FollowUntil(() => GameplayManager.ServedFoodNumber == 1);
+        game.Stage.Advance(1);
+        var left = UIManager.Instance.ComboFill;
+        game.Stage.Advance(30);
+        Assert.Equal((true, left), (left > 0, UIManager.Instance.ComboFill));
+
+        void FollowUntil(Func<bool> done)
+        {
+            for (var wait = 0; wait < 120 && !done(); wait++)
+            {
+                Follow();
+                game.Stage.Advance(0.5);
+            }
+        }
+    }
+
     /// <summary>Before, during and after the lesson, wherever a finger can land.</summary>
     [Theory]
     [InlineData(1)]

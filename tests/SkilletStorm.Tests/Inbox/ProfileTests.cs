@@ -67,6 +67,24 @@ public sealed class ProfileTests : IDisposable
         Assert.True(name.IsAlive() == (kept == null) && DataManager.GetDataModel().social.avatarId == (kept == null ? 0 : 1));
     }
 
+    /// <summary>The map has closed every other way out.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("Bea")]
+    public void Whoever_is_asked_for_a_name_finds_one_and_can_type_another(string typed)
+    {
+        DataLoginUtils.SyncFullName = "Chef";
+        APILevelSupport.ShowPopupProfile(null);
+        var name = Open<TextInput>();
+        Assert.DoesNotContain(game.Stage.Drawn.Texts, text => text.Text.StartsWith('*'));
+        if (typed != "") game.Stage.Host.Type(typed);
+        game.Stage.Advance(0.1);
+        var chosen = name.Text;
+        Press(Profile, "btnOk");
+        Assert.Equal((false, chosen), (IsOpen(Profile), DataLoginUtils.SyncFullName));
+        Assert.True(ProfileManager.IsValidName(chosen) && (typed == "" || chosen == typed));
+    }
+
     /// <summary>The first name is free, the second asks, the third has to wait.</summary>
     [Fact]
     public void Names_do_not_change_every_day()

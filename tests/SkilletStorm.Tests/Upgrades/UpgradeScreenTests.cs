@@ -6,7 +6,7 @@ namespace SkilletStorm.Tests.Upgrades;
 /// <summary>Real taps on the upgrades of the first restaurant, opened from the map.</summary>
 public sealed class UpgradeScreenTests : IDisposable
 {
-    const int Buns = 1, Lettuce = 6, Fryer = 7;
+    const int Buns = 1, Plates = 4, Lettuce = 6, Fryer = 7;
     readonly GameStage game = GameStage.WithScreens();
 
     public UpgradeScreenTests()
@@ -102,6 +102,13 @@ public sealed class UpgradeScreenTests : IDisposable
             return [.. cards.OrderByDescending(card => card.Node.AnchorOffset.Y).ThenBy(card => card.Node.AnchorOffset.X)];
         }
     }
+
+    [Theory]
+    [InlineData(Buns, UPGRADE_PROPERTY.FOOD_PRICE)]
+    [InlineData(Plates, UPGRADE_PROPERTY.SLOT_COUNT)]
+    [InlineData(Fryer, UPGRADE_PROPERTY.COOK_TIME)]
+    public void An_item_at_its_best_tells_what_its_upgrades_have_brought(int item, UPGRADE_PROPERTY brought) =>
+        Assert.Equal([brought], UIUpgradeItem.GetUpgradeProperty(Row(item, 3), Row(item, 3), true));
 
     [Fact]
     public void A_purchase_does_not_cost_the_offer_that_is_about_to_open()

@@ -13,6 +13,7 @@ public static partial class ScreenPreview
             (Services.SignIn, DataLoginUtils.SyncLoginType) = (new HomeSignIn("Ada"), (int)LOGIN_TYPE.DEVICE);
             PopupManager.Instance.OpenPopupWindows(MapPopups + "profile/UIUserProfile");
         });
+        mapPopups["profile/UIUserProfile+asked"] = (7, () => APILevelSupport.ShowPopupProfile(null));
         const string about = "UIDeleteAbout";
         Openers[about] = () =>
         {

@@ -205,6 +205,11 @@ public static partial class ScreenPreview
         mapPopups["Upgrade/UIUpgradeDeliver"] = (11, () => OpenUpgrades(-5));
         mapPopups["Upgrade/UIUpgradeConvert"] = (11, () => PopupManager.Instance.OpenPopupWindows(MapPopups + "Upgrade/UIUpgradeConvert",
             popup => ((UpgradeConvertController)popup!).Init(GameUtils.GetDataRest(1), new() { costCoin = 1330 }, 2, () => { })));
+        mapPopups["UIFreeHeart+early"] = (7, () =>
+        {
+            GameConfigManager.Instance.tableGlobal.socialCfg = new(5, 1, 1);
+            PopupManager.Instance.OpenPopupWindows(MapPopups + "UIFreeHeart");
+        });
         // These need nothing but the map.
         foreach (var name in (ReadOnlySpan<string>)
         [

@@ -30,8 +30,15 @@ public sealed partial class ProfileController : UIPopWindows
 
     public bool isAutoPopup { get; private set; }
 
-    /// <summary>The map opened it, not the player.</summary>
-    public void SetAutoPopup() => isAutoPopup = true;
+    /// <summary>The map opened it, not the player. Who does not care for a name goes on with the one that is there, and the first letter typed replaces it.</summary>
+    public void SetAutoPopup()
+    {
+        isAutoPopup = true;
+        if (inputName.Text != "") return;
+        var names = I18nExtension.GetTextI18n("UIUserProfile/READY_MADE").Split(' ');
+        inputName.Text = names[Chance.Int(0, names.Length)];
+        SelectAllName();
+    }
 
     /// <summary>Only a choice closes it.</summary>
     public void LockUi()
@@ -78,6 +85,7 @@ public sealed partial class ProfileController : UIPopWindows
         var isGiven = DataManager.GetDataModel().currency.NameChangedTimes == 0 && name.Contains("Guest", StringComparison.Ordinal);
         inputName.Text = isGiven || name == Nameless ? "" : name;
         OnValidInputField(inputName.Text);
+        txtHint.Node.Active = false; // nothing was typed yet
     }
 
     public void SelectAllName() => inputName.SelectAll();

@@ -10,7 +10,7 @@ public sealed class UILollipop : UIPopWindows
         txtCollectByGemCost = null!, txtTime = null!;
     [FromTemplate] Image progressFillAmount = null!;
     [FromTemplate] Node upgradeAbleRoot = null!, maxRoot = null!, timerRoot = null!, levelObj = null!, progressStart = null!, progressEnd = null!;
-    [FromTemplate] Button btnUpgrade = null!, btnCollect = null!, btnCollectByGem = null!;
+    [FromTemplate] Button btnUpgrade = null!, btnCollect = null!, btnCollectByGem = null!, btnFull = null!;
     int costSpeedUp;
 
     static UILollipop() => StageHost.Stopped += () => Instance = null;
@@ -36,7 +36,7 @@ public sealed class UILollipop : UIPopWindows
     public override void InitBtnEvents()
     {
         btnCollect.Clicked.Add(() => OnClickBtnCollectCheckCapacity(false));
-        btnCollectByGem.Clicked.Add(() => OnClickBtnCollectCheckCapacity(true));
+        foreach (var now in new[] { btnCollectByGem, btnFull }) now.Clicked.Add(() => OnClickBtnCollectCheckCapacity(true));
         btnUpgrade.Clicked.Add(OnClickButtonUpgrade);
     }
 
@@ -45,6 +45,7 @@ public sealed class UILollipop : UIPopWindows
         base.RemoveBtnListeners();
         btnCollect.Clicked.Clear();
         btnCollectByGem.Clicked.Clear();
+        btnFull.Clicked.Clear();
         btnUpgrade.Clicked.Clear();
     }
 
@@ -94,7 +95,9 @@ public sealed class UILollipop : UIPopWindows
     {
         var left = APILollipopSupport.FollowClock();
         btnCollect.Node.Active = left == 0;
-        btnCollectByGem.Node.Active = timerRoot.Active = left > 0;
+        timerRoot.Active = left > 0;
+        btnFull.Node.Active = left > 0 && APILollipopSupport.IsCurrentFullCapacity(); // there is nothing to pay for
+        btnCollectByGem.Node.Active = left > 0 && !btnFull.Node.Active;
         if (left == 0) return;
         txtTime.ShowTime(left);
         costSpeedUp = APILollipopSupport.GetSpeedUpPrice(left);

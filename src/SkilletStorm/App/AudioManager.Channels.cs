@@ -6,6 +6,9 @@ public sealed partial class AudioManager
     const float FadeSeconds = 5;
     readonly Dictionary<string, Speaker> listAudioPlay = [];
 
+    /// <summary>What was paused alone goes on alone: a screen has music of its own.</summary>
+    readonly HashSet<string> pausedAlone = [];
+
     /// <summary>The channels lie below it.</summary>
     [NonSerialized] public Node? AudioParent;
 
@@ -43,8 +46,19 @@ public sealed partial class AudioManager
         channel.Node.Active = true;
     }
 
-    public void PauseMusicSingle(TypeAudio audioType) => Channel(audioType.ToString())?.Pause();
-    public void UnPauseSingleAudio(TypeAudio audioType) => Channel(audioType.ToString())?.Resume();
+    public void PauseMusicSingle(TypeAudio audioType)
+    {
+        if (Channel(audioType.ToString()) is not { } channel) return;
+        pausedAlone.Add(audioType.ToString());
+        channel.Pause();
+    }
+
+    public void UnPauseSingleAudio(TypeAudio audioType)
+    {
+        pausedAlone.Remove(audioType.ToString());
+        Channel(audioType.ToString())?.Resume();
+    }
+
     public void StopMusicSingle(TypeAudio audioType) => StopOneMusic(audioType.ToString());
 
     public void StopOneMusic(string name)
@@ -69,7 +83,7 @@ public sealed partial class AudioManager
             if (Channel(name) is { } channel)
             {
                 SetVolume(channel, VolumeOf(name));
-                channel.Resume();
+                if (!pausedAlone.Contains(name)) channel.Resume();
             }
         if (!isResumePause) return;
         foreach (var stop in dic_tween_cook.Values) stop.Resume();
@@ -86,6 +100,7 @@ public sealed partial class AudioManager
                 channel.Node.Destroy();
             }
         listAudioPlay.Clear();
+        pausedAlone.Clear();
     }
 
     /// <summary>The next music of the map then begins anew.</summary>

@@ -75,6 +75,7 @@ public sealed partial class AudioManager : SingletonPersistent<AudioManager>
         }
         SetVolume(channel, volume);
         if (goesOn && channel.IsPlaying) return;
+        pausedAlone.Remove(name);
         channel.Node.Active = false;
         channel.Node.Active = true;
     }

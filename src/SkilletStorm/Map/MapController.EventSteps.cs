@@ -60,7 +60,7 @@ public sealed partial class MapController
     // The endless event of the week.
 
     /// <summary>The final places, an invitation that was followed, or the event again after one of its nights.</summary>
-    static Action CanAutoPopupEventEnless(Action? next) => () =>
+    Action CanAutoPopupEventEnless(Action? next) => () =>
     {
         var (isUnlocked, isLinked) = (APIEventManager.IsUnlocked(), IsLinkTo(DEEP_LINK_ACTION.EVENT_VXK));
         var isWanted = APIEventManager.isPlayEvent || isLinked;
@@ -76,7 +76,8 @@ public sealed partial class MapController
         }
         else if (isLinked && !isUnlocked && APIEventManager.eventModel is { status: ModelEvent.Runs }) APIEventManager.ShowPopupPlayToUnLock(next);
         else if (isWanted && GameUtils.HasInternet() && APIEventManager.GetTimeRemainingEvent(out _) > 0)
-            ServiceContainer.Instance.AdsService.ShowInterstitial("GameLoseEvent", _ => NoAdsManager.CanAutoPopup(() => UIEvent.Open(next, popup => popup.FocusLastRestPlayed()))());
+            ServiceContainer.Instance.AdsService.ShowInterstitial("GameLoseEvent",
+                _ => WhenFree(NoAdsManager.CanAutoPopup(() => UIEvent.Open(next, popup => popup.FocusLastRestPlayed()))));
         else next?.Invoke();
     };
 

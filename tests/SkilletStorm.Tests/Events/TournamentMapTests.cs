@@ -62,6 +62,19 @@ public sealed class TournamentMapTests : IDisposable
     }
 
     [Fact]
+    public void Who_chooses_to_play_sees_the_level_and_no_other_window()
+    {
+        Scenes.Load(SceneName.SCENE_MAP);
+        Until(() => MapController.Instance is { IsAtRest: true }, "at rest");
+        var cup = Cup.eventModel![0];
+        UIQuest.Open(cup, Cup.GetUser(cup.id)!, () => Assert.Fail("the next window came"));
+        stage.Advance(1);
+        TestStage.ButtonIn(Scenes.First<UIQuest>()!, "btnPlay").Click();
+        stage.Advance(1);
+        Assert.IsType<LevelGoalController>(Scenes.First<UIPopWindows>());
+    }
+
+    [Fact]
     public void What_a_level_brought_flies_into_the_button()
     {
         foreach (var track in (Action<int>[])[Tournaments.TrackScoreMaxCombo, Tournaments.TrackScoreLike, Tournaments.TrackScoreGoldenStar]) track(3);

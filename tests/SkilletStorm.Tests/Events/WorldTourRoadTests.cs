@@ -42,7 +42,9 @@ public sealed class WorldTourRoadTests : IDisposable
     {
         Press(Popup<UIWorldTour>(), "btnPlay");
         Stage.Advance(1);
-        Press(Popup<UILevelGoalWorldTour>(), "btnPlay");
+        var card = Popup<UILevelGoalWorldTour>();
+        Assert.Single(card.Node.GetBelow<BoosterShelf>()!.lstBoostControll); // though the list names two that could help
+        Press(card, "btnPlay");
         Stage.Until(() => GameplayManager.LevelStarted, 20, "playing");
     }
 

@@ -38,6 +38,14 @@ public sealed class LevelBoardTests : IDisposable
     }
 
     [Fact]
+    public void A_table_that_closes_the_teams_leaves_the_friends()
+    {
+        GameConfigManager.Instance.tableGlobal.socialCfg = null!;
+        var board = Open<LeaderBoardCtrl>("ResultBoard");
+        stage.Until(() => board.memberDatas.Count > 0, 60);
+    }
+
+    [Fact]
     public void Who_could_sign_in_is_asked_to_and_then_sees_his_friends()
     {
         Services.SignIn = new HomeSignIn("Ada");

@@ -38,6 +38,22 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(0.8f, stage.Heard.Playing.Values.Single(voice => voice.Sound.Name == "Music_Bg_GamePlay").Volume, 0.001f);
     }
 
+    /// <summary>A video pauses everything, also over a screen that has the map's music wait.</summary>
+    [Fact]
+    public void After_a_pause_of_all_only_one_tune_goes_on()
+    {
+        audio.PlayMusicNormal(TypeAudio.Music_Map);
+        audio.PauseMusicSingle(TypeAudio.Music_Map);
+        audio.PlayMusicNormal(TypeAudio.Music_Event);
+        audio.PauseAllMusic();
+        audio.UnPauseAllMusic(false);
+        Assert.Equal((false, true), (IsHeard(TypeAudio.Music_Map), IsHeard(TypeAudio.Music_Event)));
+        audio.UnPauseSingleAudio(TypeAudio.Music_Map);
+        Assert.True(IsHeard(TypeAudio.Music_Map));
+
+        bool IsHeard(TypeAudio music) => audio.Node.Find(music.ToString())!.Get<Speaker>()!.IsPlaying;
+    }
+
     [Fact]
     public void A_sound_starts_anew_unless_it_shall_go_on()
     {

@@ -78,8 +78,9 @@ public abstract class UITournamentBoard : UIPopWindows
 
     void OnClickBtnPlay()
     {
+        if (blockTouch.Active) return;
+        onHideCallBack = Play; // and nothing else that the map had to show
         OnClickBtnClose();
-        Play();
     }
 
     public override void OnClickBtnClose()

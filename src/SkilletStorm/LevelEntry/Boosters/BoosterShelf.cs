@@ -45,12 +45,13 @@ public sealed class BoosterShelf : Component
     }
 
     /// <summary>Before a level with this kind of goal.</summary>
-    public void Show(int goalKind, Node sign)
+    /// <param name="most">How many it recommends.</param>
+    public void Show(int goalKind, Node sign, int most = int.MaxValue)
     {
         Fit(sign);
         HideRecomentBooster();
         foreach (var type in Helping(goalKind))
-            if (type is BOOST_TYPE.MONEY_MAKER or BOOST_TYPE.TEFLON or BOOST_TYPE.FLASH_FRY) Recommend(type);
+            if (lstBoostControll.Count < most && type is (BOOST_TYPE.MONEY_MAKER or BOOST_TYPE.TEFLON or BOOST_TYPE.FLASH_FRY)) Recommend(type);
     }
 
     public void ShowHardness(int hardLvl)

@@ -28,8 +28,8 @@ public sealed class LeaderBoardCtrl : LevelBoard
         btnFriend.Tapped = () => OpenTab(LeaderBoardTab.FRIEND);
         btnTeam.Tapped = () => OpenTab(LeaderBoardTab.TEAM);
         btnGlobal.Tapped = () => OpenTab(LeaderBoardTab.GLOBAL);
-        txtJoinTeamMsg.SetTextI18n("Social/WARNING_MIN_LEVEL_JOIN_TEAM",
-            new Dictionary<string, string> { ["LEVEL"] = DataUtils.Key(GameConfigManager.Instance.tableGlobal.socialCfg.NumLevel - 1) });
+        if (GameConfigManager.Instance.tableGlobal.socialCfg is { } gate) txtJoinTeamMsg.SetTextI18n("Social/WARNING_MIN_LEVEL_JOIN_TEAM",
+            new Dictionary<string, string> { ["LEVEL"] = DataUtils.Key(gate.NumLevel - 1) });
         OpenTab(LeaderBoardTab.FRIEND);
     }
 

@@ -6,7 +6,7 @@ public sealed class LevelLeaderBoardItem : Component
     public const int NoScore = -1;
 
     [FromTemplate] Label txtRank = null!, txtName = null!, txtScore = null!;
-    [FromTemplate] Node imgRankTop = null!, chef = null!, bgMe = null!, noScore = null!;
+    [FromTemplate] Node imgRankTop = null!, chef = null!, bgMe = null!;
     [FromTemplate] PlayerAvatar avatar = null!;
 
     /// <param name="idx">The place, from 0.</param>
@@ -15,9 +15,8 @@ public sealed class LevelLeaderBoardItem : Component
         var isPlaced = memberData.score != NoScore;
         txtRank.Text = isPlaced ? (idx + 1).ToShown() : "N/A";
         txtScore.Text = isPlaced ? memberData.score.ToShown() : "N/A";
-        noScore.Active = !isPlaced;
         imgRankTop.Active = idx == 0 && isPlaced;
-        txtRank.Node.Active = !imgRankTop.Active;
+        txtRank.Node.Active = idx > 0 && isPlaced; // who has no score is told so once
         bgMe.Active = memberData.id == DataLoginUtils.SyncUserId;
         chef.Active = memberData.id == LevelBoard.Chef;
         avatar.Node.Active = !chef.Active;

@@ -79,6 +79,7 @@ public sealed partial class MenuMap : Component
         fold = Tween.Value(FoldSeconds, isShowButton ? 0 : 1, isShowButton ? 1 : 0, height => imgBgMenu.LocalScale = new(1, height, 0)).InRealTime().For(this);
         rectRootButton.MoveAnchored(FoldSeconds, y: isShowButton ? eventBtnPosYTop : eventBtnPosY).InRealTime();
         btnComingSoon.Node.Active &= isShowButton;
+        WorldMapUIController.Instance.HideBelowMenu(isShowButton, FoldSeconds);
         foreach (var (button, delay) in entries)
             if (isShowButton) Tween.Delay(delay, () => button.Node.Active = isShowButton).InRealTime().For(this);
             else button.Node.Active = false;

@@ -55,6 +55,19 @@ public sealed partial class WorldMapUIController
         besideLeft.TakesHits = !IsHideCanvas;
     }
 
+    /// <summary>The open menu lies over them, and their names would look out at its edges.</summary>
+    [FromTemplate] List<Node> belowMenu = [];
+
+    public void HideBelowMenu(bool isHidden, float seconds)
+    {
+        foreach (var button in belowMenu)
+        {
+            var look = button.GetOrAdd<Group>();
+            look.TakesHits = !isHidden;
+            look.FadeTo(seconds, isHidden ? 0 : 1).InRealTime();
+        }
+    }
+
     public void FreezeAllSpine(bool isFreeze)
     {
         foreach (var skeleton in listActiveSkeletonGraphics)

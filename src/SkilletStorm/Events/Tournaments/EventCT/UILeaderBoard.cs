@@ -125,8 +125,8 @@ public sealed partial class UILeaderBoard : UIPopWindows
     void OnClickBtnPlay()
     {
         if (isShowAnim) return;
+        onHideCallBack = () => EventLevels.Play(APIManager.GetRestPlayByEventId(Tournament));
         OnClickBtnClose();
-        EventLevels.Play(APIManager.GetRestPlayByEventId(Tournament));
     }
 
     public override void OnClickBtnClose()

@@ -112,10 +112,11 @@ public sealed class UIQuest : UIPopWindows
         else Play();
     }
 
+    /// <summary>Nothing else that the map had to show comes now.</summary>
     void Play()
     {
+        onHideCallBack = () => EventLevels.Play(player.rest_id);
         base.OnClickBtnClose();
-        EventLevels.Play(player.rest_id);
     }
 
     /// <summary>The board will want a name: whoever has none is asked on the way out.</summary>

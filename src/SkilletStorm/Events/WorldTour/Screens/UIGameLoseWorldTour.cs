@@ -43,7 +43,7 @@ public sealed class UIGameLoseWorldTour : EventLoseScreen
         ShowHearts();
         txtLevel.SetTextI18n("Event/world_tour_level_format", WorldTourManager.LevelName);
         CheckShowRecomentBoost();
-        boosters.Show(Kind, root!);
+        boosters.Show(Kind, root!, most: 1);
     }
 
     void ShowHearts()

@@ -70,7 +70,7 @@ public sealed class UILevelGoalWorldTour : UIPopWindows
         txtNameRestaurant.SetTextI18n("Event/world_tour_level_format", WorldTourManager.LevelName);
         tiers.Show(WorldTourManager.currentTier);
         goal.Show(row, row.numCus >= 1 ? row.numCus : GameplayDataManager.Instance.GetCustomerNumber(WorldTourManager.currentRest, WorldTourManager.currentLvl, 1));
-        boosters.Show(row.isFinish, root!);
+        boosters.Show(row.isFinish, root!, most: 1);
     }
 
     public void OnClickButtonUpgrade()

@@ -131,13 +131,16 @@ public sealed class SaveOnServerTests : IDisposable
         Choose(stage, side);
         stage.Advance(1);
         stage.IsConnected = true;
+        var isTold = false;
+        EventManager.onAfterChooseDataEvent += () => isTold = true; // or teams and events would stay offline
         LogIn(); // the choice holds, although the server has not heard of it
+        Assert.True(isTold);
         Assert.False(APIServerManager.Instance.IsChooseData);
         Assert.Equal((coins, coins), (Data.currency.Coins, CoinsThere));
         stage.AssertSaved();
     }
 
-    /// <summary>A level more there; fewer coins do not matter then.</summary>
+    /// <summary>A level more there; fewer coins do not matter then. Nor does it when the server does not hear of it at once.</summary>
     [Theory]
     [InlineData(9, 9)]
     [InlineData(2, 5)]
@@ -146,6 +149,9 @@ public sealed class SaveOnServerTests : IDisposable
         GameUtils.GetDataRest(1).Levels = 5;
         stage.Advance(4);
         PlayElsewhere($$$"""{"cr_i":"{\"ch\":{\"pc\":1}}","res1_i":"{\"ch\":{\"lvl\":{{{levelThere}}}}}"}""");
+        stage.Server.Mischief.Answer(Push, Reply.Http(500), 3);
+        APIServerManager.Instance.DoLogin();
+        stage.Advance(1);
         LogIn();
         Assert.Equal(levelAfter, GameUtils.GetDataRest(1).Levels);
         stage.AssertSaved();

@@ -120,7 +120,7 @@ public sealed partial class APIServerManager
         if (answer.showChoicePopup == 1)
         {
             StopSyncAfterSeconds();
-            DoChooseDataAuto(answer.allDatas, () => TakeCloudAccount(answer));
+            DoChooseDataAuto(answer, () => TakeCloudAccount(answer));
             return;
         }
         DataSyncUtils.CacheLastUserId();

@@ -75,23 +75,25 @@ public sealed partial class APIServerManager
     static bool HasWonLevels => APIItemMapSupport.ListIdMap.Any(id => DataManager.GetInstance().GetRestaurantLevels(id) > 0);
 
     /// <summary>
-    /// The save that is further ahead goes on. Where that says nothing, or the player has already chosen, this device pushes its own: if it
-    /// meets a save that it does not know, the player is asked.
+    /// The save that is further ahead goes on. Between two that are equally far, or when the server has not heard of the player's last choice and
+    /// somebody has played on there, only the player can tell: this device pushes its own, which is refused, and he is asked.
     /// </summary>
     /// <param name="takeAccount">What the login brought holds from the choice on.</param>
-    public void DoChooseDataAuto(string allDatas, Action takeAccount) => WhenArrived(() =>
+    public void DoChooseDataAuto(APILoginResult answer, Action takeAccount) => WhenArrived(() =>
     {
         var owner = DataLoginUtils.UserIdOfSave;
         DataSyncUtils.CacheLastUserId();
         takeAccount();
-        if (owner == DataLoginUtils.SyncUserId && (DataLoginUtils.SyncForceLastDeviceId == 1 || DataSyncUtils.IsAsFar(allDatas)))
+        var isOwn = owner == DataLoginUtils.SyncUserId;
+        var isSettled = isOwn && answer.syncLastTime != "" && answer.syncLastTime == DataLoginUtils.SyncLastTime;
+        if (isOwn && !isSettled && (DataLoginUtils.SyncForceLastDeviceId == 1 || DataSyncUtils.IsAsFar(answer.allDatas)))
         {
             (DataLoginUtils.SyncForceLastDeviceId, DataLoginUtils.SyncAllDatas) = (0, 1);
             DoSyncAfterSeconds();
             return;
         }
-        var serverHigher = DataSyncUtils.IsServerDataHigher(allDatas);
-        if (DataSyncUtils.IsUnreadable(allDatas) && (serverHigher || ++unreadSaves < MostUnreadSaves))
+        var serverHigher = !isSettled && DataSyncUtils.IsServerDataHigher(answer.allDatas);
+        if (!isSettled && DataSyncUtils.IsUnreadable(answer.allDatas) && (serverHigher || ++unreadSaves < MostUnreadSaves))
         {
             DoRetryLogin(); // it may be the better one; meanwhile nothing is pushed, and the player notices nothing
             return;
@@ -100,15 +102,15 @@ public sealed partial class APIServerManager
         PauseLevel();
         if (serverHigher)
         {
-            if (!TakeServerSave(allDatas)) return;
+            if (!TakeServerSave(answer.allDatas)) return;
             DataSyncUtils.ResetCacheLastUserId();
         }
         else
         {
-            DataSyncUtils.HandleDataForRoyalPassConflict(allDatas);
+            DataSyncUtils.HandleDataForRoyalPassConflict(answer.allDatas);
             KeepLocalSave();
         }
-        unreadSaves = 0;
+        (unreadSaves, DataLoginUtils.SyncLastTime) = (0, answer.syncLastTime);
         GameAnalyticManager.TrackEvent("SYNC_CHOOSE_SERVER", new() { ["gem"] = Data.currency.Gems, ["is_server_data"] = serverHigher });
     });
 

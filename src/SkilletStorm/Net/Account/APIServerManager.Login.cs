@@ -63,7 +63,7 @@ public sealed partial class APIServerManager
         if (answer.showChoicePopup == 1)
         {
             StopSyncAfterSeconds();
-            DoChooseDataAuto(answer.allDatas, () => TakeDeviceAccount(answer));
+            DoChooseDataAuto(answer, () => TakeDeviceAccount(answer));
             return;
         }
         TakeDeviceAccount(answer);

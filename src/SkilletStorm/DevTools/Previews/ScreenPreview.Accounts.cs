@@ -5,9 +5,13 @@ public static partial class ScreenPreview
 {
     static void AddAccounts()
     {
-        Samples["UIChooseData"] = (null, popup => (popup as ChooseDataController)?.Init(
-            new() { deviceName = "kitchen-pc", lastTimeSync = "2031/04/02 18:20:11", coins = 12480, playerGem = 64, resId = 2, levelId = 14 },
-            new() { deviceName = "Ada's laptop", lastTimeSync = "2031/04/03 09:05:40", coins = 9130, playerGem = 71, resId = 1, levelId = 32 }, 1007));
+        Samples["UIChooseData"] = (null, popup =>
+        {
+            if (popup is not ChooseDataController choice) return;
+            choice.Init(new() { deviceName = "kitchen-pc", lastTimeSync = "2031/04/02 18:20:11", coins = 12480, playerGem = 64, resId = 2, levelId = 14 },
+                new() { deviceName = "Ada's laptop", lastTimeSync = "2031/04/03 09:05:40", coins = 9130, playerGem = 71, resId = 1, levelId = 32 }, 1007);
+            choice.InitEvents(null, null);
+        });
         mapPopups["profile/UIUserProfile+guest"] = (7, () =>
         {
             (Services.SignIn, DataLoginUtils.SyncLoginType) = (new HomeSignIn("Ada"), (int)LOGIN_TYPE.DEVICE);

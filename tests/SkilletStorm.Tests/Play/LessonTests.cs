@@ -64,6 +64,23 @@ public sealed class LessonTests
         }
     }
 
+    [Fact]
+    public void Of_several_words_at_once_the_last_are_heard_and_taps_come_back()
+    {
+        using var game = new LevelStage();
+        TutorialManager.LoadBundle();
+        foreach (var term in new[] { "burnt", "combo", "clock" })
+        {
+            TutorialManager.ShowBubble("Tutorial/" + term, default, default, true, true, null, false, false, false, MC_EMOTION.SMILE, null, null);
+            game.Stage.Advance(0.05);
+        }
+        game.Stage.Advance(1);
+        List<Label> shown = [];
+        Scenes.All(shown);
+        Assert.Contains(I18nExtension.GetTextI18n("Tutorial/clock"), shown.Select(label => label.Text));
+        Assert.True(Input.Enabled);
+    }
+
     /// <summary>Before, during and after the lesson, wherever a finger can land.</summary>
     [Theory]
     [InlineData(1)]

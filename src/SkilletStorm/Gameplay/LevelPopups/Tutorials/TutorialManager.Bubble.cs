@@ -32,7 +32,7 @@ public static partial class TutorialManager
 
     static void ForgetBubble()
     {
-        (bubble, pop) = (null, null);
+        bubble = null;
         OnTapBubbleCallback = OnTapBubbleCallback2 = OnTapOkeBtnCallBack = null;
     }
 
@@ -64,17 +64,14 @@ public static partial class TutorialManager
 
     public static void Hide(Action? onComplete, bool hideEffect) => SetActiveBubble(false, onComplete, default, hideEffect);
 
-    /// <summary>How the bubble comes or goes now.</summary>
-    static Tween? pop;
-
     /// <summary>No tap counts while it comes or goes.</summary>
+    /// <param name="onComplete">What comes next, unless something else takes the place of the bubble before.</param>
     public static void SetActiveBubble(bool active, Action? onComplete, Vector3 activeScale, bool showEffect)
     {
         if (!bubble.IsAlive() || IsBubbleActive() == active) return;
         var node = bubble.Node;
         var content = bubble.bubbleEffect;
-        pop.Kill();
-        pop = null;
+        Tween.KillAll(content);
         if (active)
         {
             bubble.bubbleGo.LocalScale = activeScale.X == 0 ? Vector3.One : activeScale;
@@ -90,13 +87,13 @@ public static partial class TutorialManager
         }
         Input.Enabled = false;
         content.LocalScale = new(active ? Small : 1);
-        var own = pop = content.ScaleTo(PopSeconds, active ? 1 : Small).Eased(active ? Ease.OutBack : Ease.OutQuad).InRealTime();
-        own.Finally(() =>
+        content.ScaleTo(PopSeconds, active ? 1 : Small).Eased(active ? Ease.OutBack : Ease.OutQuad).InRealTime().OnDone(() =>
         {
-            // One that was cut short leaves the bubble, and the taps, to the next.
-            if (pop is not { IsActive: true }) Input.Enabled = true;
-            if (pop == own && !active) node.Active = false;
+            if (!active) node.Active = false;
             onComplete?.Invoke();
+        }).Finally(() =>
+        {
+            if (!Tween.IsMoving(content)) Input.Enabled = true; // the next one gives them back
         });
     }
 

@@ -26,6 +26,7 @@ class GameWindow : Game
     WindowInput? input;
     DesktopNotifications? notifications;
     double stepped, lookedForLink;
+    (int Width, int Height) windowed;
 
     /// <summary>Those who wait for a picture of the next frame.</summary>
     readonly List<(Action<Texture?> Answer, Node? Alone)> wantedPictures = [];
@@ -42,6 +43,7 @@ class GameWindow : Game
         {
             PreferredBackBufferWidth = options.Size.Width, PreferredBackBufferHeight = options.Size.Height,
             PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8, GraphicsProfile = GraphicsProfile.HiDef,
+            HardwareModeSwitch = false, // the whole screen keeps its resolution
         };
         TargetElapsedTime = TimeSpan.FromSeconds(Frame);
         InactiveSleepTime = TimeSpan.Zero;
@@ -89,6 +91,7 @@ class GameWindow : Game
     protected override void Update(GameTime gameTime)
     {
         notifications?.Update();
+        if (input!.TakeScreenKey()) SwitchScreen();
         if (time.Seconds >= lookedForLink + LinkInterval) LookForLink();
         if (stepped > 0) // the first frame has the machine to itself
         {
@@ -96,6 +99,19 @@ class GameWindow : Game
             code.Start();
         }
         if (stage!.IsPaused) SuppressDraw();
+    }
+
+    /// <summary>From the window to the whole screen, or back to the window as it was.</summary>
+    void SwitchScreen()
+    {
+        if (graphics.IsFullScreen) (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = windowed;
+        else
+        {
+            windowed = (Window.ClientBounds.Width, Window.ClientBounds.Height);
+            var screen = GraphicsDevice.Adapter.CurrentDisplayMode;
+            (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (screen.Width, screen.Height);
+        }
+        graphics.ToggleFullScreen();
     }
 
     void LookForLink()

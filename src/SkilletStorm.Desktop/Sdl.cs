@@ -11,6 +11,7 @@ static unsafe partial class Sdl
     public const uint WindowEvent = 0x200, KeyDown = 0x300, KeyUp = 0x301, TextInput = 0x303, MouseMove = 0x400, MouseDown = 0x401, MouseUp = 0x402,
         MouseWheel = 0x403;
     public const uint ErrorBox = 0x10;
+    public const ushort AnyAlt = 0x300;
     public const byte Minimised = 7, Restored = 9, FocusGained = 12, FocusLost = 13, Shown = 1, Hidden = 2;
 
     [StructLayout(LayoutKind.Explicit)]
@@ -20,6 +21,7 @@ static unsafe partial class Sdl
         [FieldOffset(12)] public byte Window;
         [FieldOffset(12)] public fixed byte Text[32];
         [FieldOffset(20)] public int KeyCode;
+        [FieldOffset(24)] public ushort KeysHeld;
         [FieldOffset(16)] public byte Button;
         [FieldOffset(20)] public int X;
         [FieldOffset(24)] public int Y;

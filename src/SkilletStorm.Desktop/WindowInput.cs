@@ -11,6 +11,7 @@ sealed unsafe class WindowInput : IDisposable
     static readonly Dictionary<int, Key> keys = Keys();
     static StageHost? stage;
     static Rectangle view;
+    static bool screenKey;
 
     public WindowInput(StageHost host)
     {
@@ -33,11 +34,23 @@ sealed unsafe class WindowInput : IDisposable
                 stage.PressPointer(e->Type == Sdl.MouseDown);
                 break;
             case Sdl.MouseWheel: stage.TurnWheel(e->WheelY); break;
+            case Sdl.KeyDown when IsScreenKey(e): screenKey = true; break;
             case Sdl.KeyDown or Sdl.KeyUp when keys.TryGetValue(e->KeyCode, out var key): stage.PressKey(key, e->Type == Sdl.KeyDown); break;
             case Sdl.TextInput: stage.Type(Marshal.PtrToStringUTF8((nint)e->Text) ?? ""); break;
             case Sdl.WindowEvent: Window(stage, e->Window); break;
         }
         return 0;
+    }
+
+    /// <summary>F11 or Alt+Enter, which every desktop knows. The game never hears them.</summary>
+    static bool IsScreenKey(Sdl.Event* e) => keys.GetValueOrDefault(e->KeyCode) is var key && (key == Key.F11 || key == Key.Enter && (e->KeysHeld & Sdl.AnyAlt) != 0);
+
+    /// <summary>Whether the player has asked for the whole screen, or for the window again, since the last call.</summary>
+    public bool TakeScreenKey()
+    {
+        var pressed = screenKey;
+        screenKey = false;
+        return pressed;
     }
 
     static void Window(StageHost stage, byte what)

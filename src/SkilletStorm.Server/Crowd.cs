@@ -10,16 +10,6 @@ public static class Crowd
     /// <summary>A player who has won every level is ahead of them all.</summary>
     const int FewestStars = 20, AllStars = 150;
 
-    static readonly string[] names =
-    [
-        "Ada", "Aiko", "Alba", "Amir", "Anouk", "Anton", "Aylin", "Bea", "Benno", "Bruno", "Carla", "Chidi", "Clara", "Dario", "Deniz", "Dora",
-        "Edda", "Elias", "Elif", "Emil", "Enzo", "Esra", "Fabio", "Farah", "Felix", "Fiona", "Frida", "Gina", "Greta", "Hana", "Hugo", "Ida",
-        "Ines", "Ivo", "Jana", "Jonas", "Juna", "Kai", "Karim", "Kaya", "Lara", "Leila", "Leo", "Lotte", "Luca", "Lucia", "Maja", "Malik",
-        "Mara", "Mateo", "Mei", "Mila", "Nadia", "Nela", "Nico", "Nils", "Noor", "Ole", "Oscar", "Paula", "Pia", "Priya", "Rafa", "Ravi",
-        "Romy", "Rosa", "Samir", "Selma", "Sofia", "Sven", "Tara", "Theo", "Tilda", "Tom", "Uma", "Vera", "Vito", "Wanda", "Yara", "Zoe",
-    ];
-    static readonly string[] forms = ["{0}", "Chef {0}", "{0} K.", "{0}77", "{0} cooks", "little {0}", "{0} M.", "{0}_bakes"];
-
     static readonly Account[] players = [.. Enumerable.Range(1, Size).Select(Make)];
 
     public static Account? Find(int id) => id is > 0 and <= Size ? players[id - 1] : null;
@@ -65,7 +55,7 @@ public static class Crowd
 
     static Account Make(int id) => new()
     {
-        Id = id, Name = string.Format(System.Globalization.CultureInfo.InvariantCulture, forms[id / names.Length % forms.Length], names[id % names.Length]),
+        Id = id, Name = CrowdNames.Of(id),
         AvatarId = 1 + (int)(Dice("avatar", id) * Avatars), Stars = FewestStars + (int)(Math.Pow(Dice("stars", id), 2) * (AllStars - FewestStars)),
     };
 }

@@ -108,6 +108,23 @@ public sealed class TeamQuestTests : IDisposable
         stage.Until(() => MyScore == 3 && Treasure.CachedMyRankingData?.score == 3, 10, "counted");
     }
 
+    [Fact]
+    public void What_waits_in_a_treasure_follows_whoever_leaves_and_is_not_there_twice()
+    {
+        Start();
+        Win(Treasure.HighestGoal);
+        stage.Until(() => Treasure.GetUnClaimMileStone() != null, 10, "a gift");
+        var (id, team, me) = (Quest.Id, Mine, stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!);
+        Claim(id, 1);
+        stage.Server.Leave(team, me);
+        // The second and the third milestone, and the best member's own.
+        Assert.Equal("""[{"type":1,"quantity":30},{"type":8,"quantity":5400},{"type":17,"quantity":2}]""", Assert.Single(me.State<Mailbag>().Own).Gift);
+        stage.Server.Join(team, me);
+        Assert.Equal(1, Claim(id, 2));
+        stage.Server.Leave(team, me);
+        Assert.Single(me.State<Mailbag>().Own);
+    }
+
     /// <summary>His levels still count for the league, so the server knows gifts of it; they must not keep him from the next one.</summary>
     [Fact]
     public void Who_was_done_with_a_treasure_before_he_did_anything_for_it_gets_the_next_one()

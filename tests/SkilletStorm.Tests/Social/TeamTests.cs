@@ -75,6 +75,23 @@ public sealed class TeamTests
     }
 
     [Fact]
+    public void A_team_has_talked_before_the_player_came_greets_him_and_talks_on_while_he_is_away()
+    {
+        using var stage = Start();
+        var team = TeamBook.In(stage.Server).Find(Join(stage).id)!;
+        var before = SocialHelper.listCurrentChatMessage.Count(line => line.Kind == MESSAGE_TYPE.CHAT);
+        Assert.InRange(before, 3, 20);
+        stage.Advance(10);
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Exists(line => line.msg == "Welcome, Ada!"), "the greeting");
+        GameSocketManager.Instance.CloseSocket();
+        var last = team.LastLine;
+        stage.Now += TimeSpan.FromDays(3);
+        GameSocketManager.Instance.InitSocket();
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Exists(line => line.request_id > last + 3), "news");
+        Assert.All(team.Lines.Where(line => line.Id > last), line => Assert.InRange(line.At, stage.Now.AddDays(-1.1), stage.Now));
+    }
+
+    [Fact]
     public void Who_is_sent_away_has_no_team_and_no_chat()
     {
         using var stage = Start();

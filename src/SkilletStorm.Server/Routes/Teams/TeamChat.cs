@@ -31,7 +31,11 @@ sealed class TeamChat : IRoutes
             call.Leave($"team {call.Int("team_id")}");
             return Reply.Ok();
         });
-        router.On("team_get_current_message", call => InTeam(call, team => Reply.Ok(team.Lines.Select(line => line.AsRecord(call.Server)).ToList())));
+        router.On("team_get_current_message", call => InTeam(call, team =>
+        {
+            TeamLife.CatchUp(call.Server, team);
+            return Reply.Ok(team.Lines.Select(line => line.AsRecord(call.Server)).ToList());
+        }));
         router.On("team_chat_send_message", call => InTeam(call, team =>
         {
             var text = call.Text("msg").Trim();

@@ -3,16 +3,25 @@ namespace SkilletStorm.Server.Routes;
 /// <summary>Made-up players in the teams of people: they greet, help, ask for help, and come to a new team one by one.</summary>
 sealed class TeamLife : IRoutes
 {
+    public const int GreetsAfter = 6;
     const int SmallTeam = 12, MostRequests = 4;
+    const double Silence = 1.5;
 
     /// <summary>So long a closed team thinks about who asks to come in.</summary>
     static readonly TimeSpan thinking = TimeSpan.FromSeconds(15);
+
+    /// <summary>Nobody was there to hear them for longer than this.</summary>
+    static readonly TimeSpan pause = TimeSpan.FromMinutes(1);
 
     static readonly string[] talk =
     [
         "Anybody else burnt the buns today?", "Three stars at last!", "Thanks for the hearts, you are the best.", "The rush at noon is too much for me.",
         "I only need two more keys.", "Upgrade the pan first, it is worth it.", "Good evening, kitchen!", "Who left all those plates?",
         "One more level, then I go to bed. Really.", "The new drinks machine is so fast.", "Back from holiday. What did I miss?", "Combo of five!",
+        "Who needs hearts? I have some left.", "My soup is famous now. At least on my island.", "Does anybody else talk to the guests?",
+        "Storm outside, pancakes inside. Perfect.", "I forgot the cheese. Twice.", "Last night was so close!", "Which island do you like best?",
+        "The man in the raincoat never waits.", "New knife, new me.", "We are getting better, I can feel it.", "Coffee first. Then the fish.",
+        "Sorry, I was away for a while. Cooking, of course.", "The last guest ordered everything. Everything!", "Good night, see you tomorrow!",
     ];
     static readonly string[] greetings = ["hi", "hello", "hey", "hallo", "moin", "servus", "salut", "hola", "ciao"];
 
@@ -29,11 +38,15 @@ sealed class TeamLife : IRoutes
 
     static void Live(GameServer server, Team team)
     {
-        if (server.IsWaiting(team.NextLife, TimeSpan.FromMinutes(1))) return;
+        if (server.IsWaiting(team.NextLife, pause)) return;
         var dice = Crowd.Dice(team.Name, team.LastLine * 31 + server.Now.Minute);
-        var isFirst = team.NextLife == default;
+        var wasAlone = server.Now - team.NextLife > pause;
         team.NextLife = server.Now.AddSeconds(10 + dice * 25);
-        if (isFirst) return;
+        if (wasAlone)
+        {
+            CatchUp(server, team);
+            return;
+        }
         List<Member> others = [.. team.Members.Where(member => Crowd.Find(member.Id) != null)];
         if (others.Count > 0 && (Greet(server, team, others, dice) || Help(server, team, others, dice))) return;
         if (team.Members.Count < SmallTeam && dice < 0.5) Come(server, team);
@@ -42,11 +55,26 @@ sealed class TeamLife : IRoutes
 
     static bool Greet(GameServer server, Team team, List<Member> others, double dice)
     {
-        if (team.Lines.LastOrDefault() is not { Kind: Line.Chat } last || server.Accounts.Find(last.From) is not { } player || Crowd.Find(player.Id) != null
-            || !greetings.Contains(last.Text.Split(' ', ',', '!', '.')[0].ToLowerInvariant())) return false;
-        server.Say(team, new() { From = others[(int)(dice * 991) % others.Count].Id, Text = $"Hi {player.Name}!" });
+        if (team.Lines.LastOrDefault() is not { Kind: Line.Chat or Line.Joined } last || server.Accounts.Find(last.From) is not { } player || Crowd.Find(player.Id) != null
+            || last.Kind == Line.Chat && !greetings.Contains(last.Text.Split(' ', ',', '!', '.')[0].ToLowerInvariant())) return false;
+        server.Say(team, new() { From = others[(int)(dice * 991) % others.Count].Id, Text = last.Kind == Line.Chat ? $"Hi {player.Name}!" : $"Welcome, {player.Name}!" });
         return true;
     }
+
+    /// <summary>What they said to each other in the last day, while no person was there to hear it.</summary>
+    public static void CatchUp(GameServer server, Team team)
+    {
+        var at = server.Now.AddDays(-1);
+        if (team.Lines.LastOrDefault()?.At is { } last && last > at) at = last;
+        while ((at += TimeSpan.FromHours(Silence * (1 + 2 * Crowd.Dice(team.Name, team.LastLine)))) < server.Now)
+        {
+            var there = team.Members.FindAll(member => member.Since < at && Crowd.Find(member.Id) != null);
+            if (there.Count > 0) team.Add(new() { From = there[(int)(Crowd.Dice("talks", team.LastLine) * there.Count)].Id, Text = Chat(team), At = at });
+        }
+    }
+
+    /// <summary>Each team begins somewhere else.</summary>
+    static string Chat(Team team) => talk[(team.LastLine + team.Id * 7) % talk.Length];
 
     static bool Help(GameServer server, Team team, List<Member> others, double dice)
     {
@@ -78,7 +106,7 @@ sealed class TeamLife : IRoutes
             < 0.4 when isHelpWanted => new() { Kind = Line.Coin, From = player, About = 1, Until = server.Now.AddHours(8) },
             > 0.95 => new() { Kind = Line.Restaurant, From = player, About = 2 },
             > 0.9 => new() { Kind = Line.Upgraded, From = player, About = 1 },
-            _ => new() { From = player, Text = talk[team.LastLine % talk.Length] },
+            _ => new() { From = player, Text = Chat(team) },
         });
     }
 }

@@ -42,6 +42,8 @@ public sealed record TeamQuest(int Id)
         public Dictionary<int, int> ScoreInTeam { get; set; } = [];
         /// <summary>The milestones, 0 for the league and -1 for the place among the members.</summary>
         public List<int> Claimed { get; set; } = [];
+        /// <summary>The same, for those that went into a letter because the player left the team.</summary>
+        public List<int> Sent { get; set; } = [];
         public bool IsDone { get; set; }
         public int ClaimIndex { get; set; } = -1;
     }
@@ -74,11 +76,14 @@ public sealed record TeamQuest(int Id)
         [
             .. (from member in team.Members
                 let player = Crowd.Find(member.Id)
-                select (member, Score: player != null ? Crowd.Score(player, $"quest {Id}", member.Since > From ? member.Since : From, until, pace * Zeal(player), Step)
+                select (member, Score: player != null ? Crowd.Score(player, $"quest {Id}", member.Since > From && member.Since <= server.Now ? member.Since : From, until, pace * Zeal(player), Step)
                     : server.Accounts.Find(member.Id) is { } person ? PartOf(person, Id).ScoreInTeam.GetValueOrDefault(team.Id) : 0))
             .OrderByDescending(place => place.Score).ThenBy(place => place.member.Id),
         ];
     }
+
+    /// <summary>1 is the best.</summary>
+    public int PlaceOf(GameServer server, Team team, Account player) => Members(server, team).FindIndex(place => place.Member.Id == player.Id) + 1;
 
     /// <summary>Each team has a few who carry it, and a few who hardly look in.</summary>
     static double Zeal(Account player) => 0.2 + 1.6 * Crowd.Dice("zeal", player.Id);

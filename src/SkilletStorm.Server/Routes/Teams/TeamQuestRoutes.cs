@@ -33,8 +33,8 @@ sealed class TeamQuestRoutes : IRoutes
         router.Post("event-team-quest/team_quest_get_score_me", call => Reply.Ok(new { score = MyScore(call, Quest(call)) }));
         router.Post("event-team-quest/team_quest_get_reward_config", call => Reply.Ok(Rewards(Quest(call)).ToList()));
         router.Post("event-team-quest/team_quest_get_reward_events", call => Reply.Ok(
-            (from id in call.Has("event_id") ? [call.Int("event_id")] : call.Account.State<TeamQuest.Work>().Quests.Keys.Order().ToList()
-             from stage in Reached(call, new(id))
+            (from id in call.Has("event_id") ? [call.Int("event_id")] : call.Account.State<TeamQuest.Work>().Quests.Keys.Where(id => id <= TeamQuest.At(call.Now).Id).Order().ToList()
+             from stage in Reached(call.Server, call.Account, new(id))
              let isClaimed = TeamQuest.PartOf(call.Account, id).Claimed.Contains(stage)
              where !isClaimed || call.Has("event_id")
              select new { event_id = id, stage_id = Math.Max(stage, 0), type_reward = stage == Place ? OfMember : OfTeam, is_claimed = isClaimed }).ToList()));
@@ -81,59 +81,97 @@ sealed class TeamQuestRoutes : IRoutes
             var part = TeamQuest.PartOf(call.Account, points.event_id);
             part.ScoreInTeam[team.Id] = part.ScoreInTeam.GetValueOrDefault(team.Id) + Math.Max(0, points.score);
             var quests = call.Account.State<TeamQuest.Work>().Quests;
-            foreach (var old in quests.Keys.Order().SkipLast(Kept).ToList()) quests.Remove(old);
+            // A clock that ran ahead has left some that are still to come.
+            foreach (var old in quests.Keys.OrderBy(id => id <= points.event_id).ThenBy(id => id).SkipLast(Kept).ToList()) quests.Remove(old);
         }
         return Reply.Ok();
     }
 
     /// <summary>What the player can claim, or has claimed. Who did nothing gets nothing.</summary>
-    static IEnumerable<int> Reached(Call call, TeamQuest quest)
+    static List<int> Reached(GameServer server, Account player, TeamQuest quest)
     {
-        if (Mine(call) is not { } team || MyScore(call, quest) == 0) yield break;
-        var (score, isOver) = (quest.Score(call.Server, team), call.Now >= quest.To);
-        foreach (var (id, goal) in quest.Milestones)
-            if (score >= goal) yield return id;
-        if ((isOver || score >= quest.Milestones.Last().Goal)
-            && quest.Members(call.Server, team).FindIndex(place => place.Member.Id == call.Account.Id) < TeamQuest.TopMembers) yield return Place;
-        if (isOver) yield return League;
+        var part = TeamQuest.PartOf(player, quest.Id);
+        if (TeamBook.In(server).Of(player.Id) is not { } team || part.ScoreInTeam.GetValueOrDefault(team.Id) == 0) return [];
+        var (score, isOver) = (quest.Score(server, team), server.Now >= quest.To);
+        List<int> reached = [.. from milestone in quest.Milestones where score >= milestone.Goal select milestone.Id];
+        if ((isOver || score >= quest.Milestones.Last().Goal) && quest.PlaceOf(server, team, player) <= TeamQuest.TopMembers) reached.Add(Place);
+        if (isOver) reached.Add(League);
+        return [.. reached.Except(part.Sent)];
     }
+
+    /// <summary>Whoever leaves a team, or has to, finds what still waited for him there in a letter.</summary>
+    public static void SendOn(GameServer server, Team team, Account player)
+    {
+        const int Gift = 1;
+        List<GiftItem> gifts = [];
+        foreach (var (id, part) in player.State<TeamQuest.Work>().Quests)
+        {
+            // The treasure of whoever was done with it holds nothing of his.
+            List<int> waiting = [.. Reached(server, player, new(id)).Except(part.Claimed).Where(stage => stage == League || !part.IsDone)];
+            part.Sent.AddRange(waiting);
+            gifts.AddRange(waiting.SelectMany(stage => GiftOf(server, team, player, new(id), stage)));
+        }
+        if (gifts.Count == 0) return;
+        var together = gifts.GroupBy(gift => gift.type).Select(kind => new GiftItem(kind.Key, kind.Sum(gift => gift.quantity)));
+        player.State<Mailbag>().Send(new(0, "Letters/TREASURE_TITLE", "Letters/TREASURE", Json.Write(together), Gift) { Sender = team.Name }, server.Now);
+    }
+
+    static GiftItem[] GiftOf(GameServer server, Team team, Account player, TeamQuest quest, int stage) => stage switch
+    {
+        League => GiftInLeague(quest.LeagueOf(server, team), quest.Table(server, team).FindIndex(place => place.Team.Id == team.Id) + 1),
+        Place => GiftForPlace(quest.PlaceOf(server, team, player)),
+        _ => treasure[stage - 1],
+    };
 
     static Reply Claim(Call call, int stage)
     {
         var quest = Quest(call);
         var claimed = TeamQuest.PartOf(call.Account, quest.Id).Claimed;
         if (claimed.Contains(stage)) return Reply.Refuse(Refused);
-        if (!Reached(call, quest).Contains(stage)) return Reply.Refuse(NotFound);
+        if (!Reached(call.Server, call.Account, quest).Contains(stage)) return Reply.Refuse(NotFound);
         claimed.Add(stage);
         return Reply.Ok();
     }
 
+    sealed record GiftItem(int type, int quantity);
+
+    const int Coins = 0, Gems = 1, FlashFry = 4, EndlessHearts = 8, Combo = 17;
+
+    /// <summary>One for each milestone.</summary>
+    static readonly GiftItem[][] treasure =
+    [
+        [new(Coins, 400), new(FlashFry, 1)], [new(Gems, 6), new(EndlessHearts, 1800)], [new(Gems, 15), new(EndlessHearts, 3600), new(Combo, 2)],
+    ];
+
+    static GiftItem[] GiftForPlace(int place) => [new(Gems, 12 - place * 3)];
+
+    static GiftItem[] GiftInLeague(int league, int rank) => rank switch
+    {
+        1 => [new(Gems, 8 + league * 3), new(Combo, 1)], <= 3 => [new(Gems, 5 + league * 2)], <= 7 => [new(Coins, 200 + league * 100)], _ => [],
+    };
+
     static IEnumerable<object> Rewards(TeamQuest quest)
     {
-        string[] gifts =
-        [
-            """[{"type":0,"quantity":400},{"type":4,"quantity":1}]""", """[{"type":1,"quantity":6},{"type":8,"quantity":1800}]""",
-            """[{"type":1,"quantity":15},{"type":8,"quantity":3600},{"type":17,"quantity":2}]""",
-        ];
         foreach (var (id, goal) in quest.Milestones)
-            yield return new { id, goal, type_reward = OfTeam, league_id = -1, reward_gift = gifts[id - 1], gift_id = id + 2 };
+            yield return new { id, goal, type_reward = OfTeam, league_id = -1, reward_gift = Json.Write(treasure[id - 1]), gift_id = id + 2 };
         for (var place = 1; place <= TeamQuest.TopMembers; place++)
             yield return new
             {
                 id = 100 + place, type_reward = OfMember, league_id = 9999, rank_from = place, rank_to = place,
-                reward_gift = $$"""[{"type":1,"quantity":{{12 - place * 3}}}]""", gift_id = 3 - place,
+                reward_gift = Json.Write(GiftForPlace(place)), gift_id = 3 - place,
             };
         for (var league = 0; league < TeamQuest.Leagues; league++)
         {
-            yield return Band(league, 1, 1, 1, 5, $$"""[{"type":1,"quantity":{{8 + league * 3}}},{"type":17,"quantity":1}]""");
-            yield return Band(league, 2, 3, 1, 4, $$"""[{"type":1,"quantity":{{5 + league * 2}}}]""");
-            yield return Band(league, 4, 7, 0, 1, $$"""[{"type":0,"quantity":{{200 + league * 100}}}]""");
-            yield return Band(league, 8, TeamQuest.TeamsInLeague, -1, 0, "");
+            yield return Band(league, 1, 1, 1, 5);
+            yield return Band(league, 2, 3, 1, 4);
+            yield return Band(league, 4, 7, 0, 1);
+            yield return Band(league, 8, TeamQuest.TeamsInLeague, -1, 0);
         }
     }
 
-    static object Band(int league, int from, int to, int move, int look, string gift) => new
+    static object Band(int league, int from, int to, int move, int look) => new
     {
-        id = 1000 + league * 10 + from, type_reward = OfTeam, league_id = league, rank_from = from, rank_to = to, up_rank = move, reward_gift = gift, gift_id = look,
+        id = 1000 + league * 10 + from, type_reward = OfTeam, league_id = league, rank_from = from, rank_to = to, up_rank = move,
+        reward_gift = GiftInLeague(league, from) is { Length: > 0 } gift ? Json.Write(gift) : "", gift_id = look,
     };
 }

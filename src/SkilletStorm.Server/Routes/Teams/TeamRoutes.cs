@@ -17,7 +17,7 @@ sealed class TeamRoutes : IRoutes
             .Where(team => team.Name.Contains(call.Text("name").Trim(), StringComparison.OrdinalIgnoreCase)).OrderByDescending(team => team.Members.Count)));
         router.Post("team/team_offer_join_v2", call => List(call, Book(call).Teams.Values
             .Where(team => team.Members.Count < Team.Largest && team.Kind == Team.Open && team.RequiredStars <= Math.Max(call.Int("total_stars"), call.Account.Stars))
-            .OrderBy(team => Crowd.Dice(team.Name, call.Now.DayOfYear + call.Account.Id))));
+            .OrderBy(team => Crowd.Dice(team.Name, call.Now.DayOfYear + call.Account.Id)).Take(PageSize).OrderByDescending(team => team.Score(call.Server))));
         router.Post("team/team_top_global", call => List(call, Best(call)));
         router.Post("team/team_top_country", call => List(call, Best(call)));
         router.Post("team/team_offer_join_invite_with_msg", call => Reply.Ok(

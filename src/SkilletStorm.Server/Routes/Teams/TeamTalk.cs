@@ -30,12 +30,15 @@ public static class TeamTalk
             server.Leave(before, player);
         }
         team.Invited.Remove(player.Id);
+        TeamLife.CatchUp(server, team);
+        if (Crowd.Find(player.Id) == null) team.NextLife = server.Now.AddSeconds(TeamLife.GreetsAfter);
         team.Members.Add(new() { Id = player.Id, Since = server.Now });
         server.Say(team, new() { Kind = Line.Joined, From = player.Id, Text = $"{player.Name} has joined the team." });
     }
 
     public static void Leave(this GameServer server, Team team, Account player)
     {
+        if (Crowd.Find(player.Id) == null) TeamQuestRoutes.SendOn(server, team, player);
         var leader = team.Members.Find(member => member.Role == Member.Leader);
         TeamBook.In(server).Leave(team, player.Id);
         server.Say(team, new() { Kind = Line.Left, From = player.Id, Text = $"{player.Name} has left the team." });

@@ -12,7 +12,7 @@ public sealed partial class SocialController : UIPopWindows
     readonly List<SocialBtn> socialButtons = [];
 
     [FromTemplate] TeamCard objJoined = null!;
-    [FromTemplate] Node notJoin = null!, flyParent = null!;
+    [FromTemplate] Node notJoin = null!, firstGift = null!, flyParent = null!;
     [FromTemplate] Button btnInforTeam = null!;
     [FromTemplate] TutSocialController tutorials = null!;
 
@@ -95,7 +95,7 @@ public sealed partial class SocialController : UIPopWindows
     {
         var hasTeam = SocialManager.Instance.IsJoinTeam();
         foreach (var button in socialButtons) button.Node.Active = button.IsFor(hasTeam);
-        (objJoined.Node.Active, notJoin.Active) = (hasTeam, !hasTeam);
+        (objJoined.Node.Active, notJoin.Active, firstGift.Active) = (hasTeam, !hasTeam, !SocialManager.IsJoinAnyTeamEver());
         if (!hasTeam) return;
         var team = SocialManager.GetMyTeamData2();
         objJoined.Show(team);

@@ -3,7 +3,8 @@ namespace SkilletStorm;
 /// <summary>What is to be known of a team: the template "Prefabs/UI/Map/social/Parts/TeamCard".</summary>
 public sealed class TeamCard : Component
 {
-    [FromTemplate] Image imgAvatar = null!;
+    [FromTemplate] Image imgAvatar = null!, imgType = null!;
+    [FromTemplate] Sprite spriteOpen = null!, spriteClosed = null!;
     [FromTemplate] Label txtName = null!, txtMembers = null!, txtScores = null!, txtHelpHeart = null!;
     [FromTemplate] Label txtDes = null!, txtType = null!, txtRequireStars = null!;
     [FromTemplate] Button btnLeague = null!;
@@ -28,6 +29,7 @@ public sealed class TeamCard : Component
         txtDes.Text = team.description;
         txtDes.Node.Active = team.description != "";
         txtType.SetTextI18n(TermOf(team.type));
+        imgType.Sprite = team.type == (int)TEAM_TYPE.CLOSED ? spriteClosed : spriteOpen;
         requireRoot.Active = team.require_star > 0;
         txtRequireStars.SetTextI18n("Social/AT_LEAST", new Dictionary<string, string> { ["STARS"] = team.require_star.ToShown() });
     }

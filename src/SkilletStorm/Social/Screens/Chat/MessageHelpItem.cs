@@ -6,7 +6,8 @@ public abstract class MessageHelpItem : MessageItemBase
     const float Rise = 50, TipWidth = 400;
     static readonly Color colorOutlineOrange = UIUtils.HexToColor("96461C"), colorOutlineBlue = UIUtils.HexToColor("0051A6");
 
-    [FromTemplate] Button btnHelp = null!;
+    /// <summary>What came for the player lies in the letters, and the second leads there.</summary>
+    [FromTemplate] Button btnHelp = null!, btnMail = null!;
     [FromTemplate] Label txtHelpsRecieved = null!, txtRewards = null!;
     [FromTemplate] Image helpProgress = null!, imgCoin = null!;
 
@@ -46,6 +47,7 @@ public abstract class MessageHelpItem : MessageItemBase
         rewardOriginPos = imgCoin.Node.AnchorOffset;
         txtHelpsRecieved.Node.AllBelow(shadows, true);
         btnHelp.Clicked.Add(OnClickBtnHelp);
+        btnMail.Clicked.Add(() => WorldMapUIController.Instance?.menuMap.OnClickBtnEmail(null));
     }
 
     protected override void UpdateUi()
@@ -56,6 +58,7 @@ public abstract class MessageHelpItem : MessageItemBase
         helpProgress.FillAmount = (float)data.accepted_number / Limit;
         if (fillAmountBlueOutline is { } blueFrom)
             foreach (var shadow in shadows) shadow.Color = helpProgress.FillAmount > blueFrom ? colorOutlineBlue : colorOutlineOrange;
+        btnMail.Node.Active = IsMine && data.accepted_number > 0;
         btnHelp.Node.Active = data.accepted_number < Limit && !IsMine && !data.IsExpiredMsg()
             && !data.ParseAcceptedUsers().Contains(DataUtils.Key(DataLoginUtils.SyncUserId));
     }

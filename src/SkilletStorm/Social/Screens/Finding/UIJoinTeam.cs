@@ -4,6 +4,7 @@ namespace SkilletStorm;
 public sealed partial class UIJoinTeam : UIPopWindows
 {
     [FromTemplate] Button btnJoin = null!;
+    [FromTemplate] Node firstGift = null!;
 
     public void OnClosed() => base.OnClickBtnClose();
 
@@ -11,6 +12,7 @@ public sealed partial class UIJoinTeam : UIPopWindows
     {
         base.OnCreated();
         btnJoin.Clicked.Add(OnClickBtnOutSide);
+        firstGift.Active = !SocialManager.IsJoinAnyTeamEver();
     }
 
     /// <summary>Also a tap beside it leads to the teams; only the cross does not.</summary>

@@ -108,7 +108,7 @@ public static partial class ScreenPreview
         [
             first,
             new() { id = 3, email_type = 2, title = "Letters/TIP_TITLE", content = "Letters/TIP" },
-            new() { id = 4, email_type = 1, title = "Letters/STORM_TITLE", content = "Letters/STORM", gift = """[{"type":2,"quantity":1}]""" },
+            new() { id = 4, email_type = 1, title = "Letters/NIGHT_TITLE0", content = "Letters/NIGHT0", gift = """[{"type":0,"quantity":300}]""", is_read = 1 },
             new() { id = 5, email_type = 3, title = "Letters/CATCH_TITLE", content = "Letters/CATCH", is_read = 1 },
         ];
         foreach (var mail in mails)

@@ -11,7 +11,7 @@ public sealed class OneItemReward : Component
     [FromTemplate] Node objRotate = null!;
     [FromTemplate] Button btnBlur = null!;
 
-    /// <summary>It has reached its counter, and is still to vanish.</summary>
+    /// <summary>It has reached its counter, and is still to vanish. Whoever waits for that hears of it also when it is cut short.</summary>
     public Action? OnArrived { get; set; }
 
     Tween? mySequence;
@@ -60,7 +60,14 @@ public sealed class OneItemReward : Component
     {
         ShowLight();
         Credit();
-        OnArrived?.Invoke();
+        TellArrival();
+    }
+
+    void TellArrival()
+    {
+        var told = OnArrived;
+        OnArrived = null;
+        told?.Invoke();
     }
 
     void Credit()
@@ -91,6 +98,7 @@ public sealed class OneItemReward : Component
         mySequence.Kill();
         if (!isEnded && !App.IsQuitting) Credit();
         HoldTopBar(false);
+        if (!App.IsQuitting) TellArrival();
     }
 
     protected override void OnQuit() => Credit();

@@ -90,7 +90,10 @@ public sealed class ShellRushTests : IDisposable
         WorldMapUIController.Instance.ScrollToAnHourEventButton();
         stage.Advance(1);
         stage.Tap(button.Node);
-        TapIn(Find<UIIntro>(), "btnStart");
+        var invitation = Find<UIIntro>();
+        stage.Advance(1);
+        Assert.Contains(stage.Drawn.Texts, text => text.Text == "20"); // gems for the first place
+        TapIn(invitation, "btnStart");
         stage.UntilHeard(() => Scenes.First<UILeaderBoard>() != null, "the group");
         FillGroup();
 

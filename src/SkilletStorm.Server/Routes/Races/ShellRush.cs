@@ -65,10 +65,10 @@ sealed class ShellRush : IRoutes
         }));
         router.Post(Path + "event_1hour_get_reward_config", _ => Reply.Ok(new[]
         {
-            Pay(1, 1, 2, """[{"type":1,"quantity":20},{"type":17,"quantity":2},{"type":5,"quantity":2}]"""),
-            Pay(2, 2, 1, """[{"type":1,"quantity":12},{"type":5,"quantity":2}]"""),
-            Pay(3, 3, 0, """[{"type":1,"quantity":8},{"type":5,"quantity":1}]"""),
-            Pay(4, 6, 3, """[{"type":1,"quantity":4}]"""),
+            Pay(1, 1, """[{"type":1,"quantity":20},{"type":17,"quantity":2},{"type":5,"quantity":2}]"""),
+            Pay(2, 2, """[{"type":1,"quantity":12},{"type":5,"quantity":2}]"""),
+            Pay(3, 3, """[{"type":1,"quantity":8},{"type":5,"quantity":1}]"""),
+            Pay(4, 6, """[{"type":1,"quantity":4}]"""),
         }));
         router.Post(Path + "event_add_score", call =>
         {
@@ -102,7 +102,8 @@ sealed class ShellRush : IRoutes
         router.Often(Live);
     }
 
-    static object Pay(int from, int to, int look, string gifts) => new { id = from, rank_from = from, rank_to = to, gift_id = look, reward_gift = gifts };
+    /// <summary>All gifts come in the same chest.</summary>
+    static object Pay(int from, int to, string gifts) => new { id = from, rank_from = from, rank_to = to, reward_gift = gifts };
 
     static ShellBook Book(GameServer server) => server.State<ShellBook>();
     static int Race(DateTime now) => (int)Math.Floor((now - first).TotalDays) + 1;

@@ -8,7 +8,7 @@ public static partial class ScreenPreview
     static void AddShellRush()
     {
         const string Board = "UIAnHourLeaderBoard";
-        Openers["UIAnHourIntro"] = () => UIIntro.Open(MakeHour(MatchState.None, "seen"));
+        Openers["UIAnHourIntro"] = () => LoggedIn(() => AnHourEvent.EventManager.GetRewardConfig(_ => UIIntro.Open(MakeHour(MatchState.None, "seen"))));
         Samples["UIFlyItem"] = (null, popup => ((UIFlyItem)popup!).Fly(null, new(8, 3, 0)));
         Openers[Board] = () => UILeaderBoard.Open(MakeHour(MatchState.Ready, "seen"));
         Openers[Board + "+waiting"] = () => UILeaderBoard.Open(MakeHour(MatchState.Join, "seen"));
@@ -24,7 +24,7 @@ public static partial class ScreenPreview
         var players = Enumerable.Range(1, state == MatchState.Join ? 4 : 10).Select(place => new RirarerEdedu.EventRankData
         {
             user_id = place == 3 ? DataLoginUtils.SyncUserId : 100 + place, rank = place, score = state == MatchState.Join ? 0 : 13 - place,
-            reward_config = place > 6 ? null : new() { gift_id = Math.Min(place, 4) - 1, reward_gift = """[{"type":1,"quantity":12},{"type":5,"quantity":2}]""" },
+            reward_config = place > 6 ? null : new() { reward_gift = """[{"type":1,"quantity":12},{"type":5,"quantity":2}]""" },
         }).ToList();
         foreach (var (player, name) in players.Zip(["Theo", "Mila K.", "", "Chef Ravi", "Sofia77", "little Ole", "Hana", "Bruno cooks", "Noor", "Ida M."]))
             SocialManager.dictMemberDatas.TryAdd(player.user_id, new() { id = player.user_id, name = name, avatar_id = player.rank });

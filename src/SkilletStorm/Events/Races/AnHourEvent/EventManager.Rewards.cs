@@ -12,9 +12,10 @@ public static partial class EventManager
     static List<string> m_ListEventID = [];
 
     public static List<EventRewardConfig>? rewardConfigs => m_listRewardConfig;
+    public static List<GameRewardItem> FirstPrize => m_listRewardConfig?.Find(reward => reward.rank_from == 1)?.GetRewards() ?? [];
     public static IReadOnlyList<string> listEventID => m_ListEventID;
 
-    static void GetRewardConfig(Action<Answer> onLoaded)
+    internal static void GetRewardConfig(Action<Answer> onLoaded)
     {
         if (m_listRewardConfig is { Count: > 0 }) onLoaded(Answer.Of(m_listRewardConfig));
         else APIHandler.Ask(new APIGetRewardConfig(), (APIGetRewardConfigResult found) => m_listRewardConfig = found.listRewardConfig, onLoaded);

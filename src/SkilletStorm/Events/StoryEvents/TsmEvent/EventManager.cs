@@ -49,8 +49,11 @@ public static partial class EventManager
 
     public static bool CanShowBtn() => GetTimeRemain() > 0;
 
+    /// <summary>The player has opened the book.</summary>
+    public static bool HasBegun => Saved.GetModelData(eventID).join != 0;
+
     /// <summary>Levels count for the book.</summary>
-    public static bool IsReadyToPlay() => CanShowBtn() && IsUnLock() && eventData is { } meal && Saved.GetModelData(eventID).join != 0 && ResourceManager.IsDownloaded(meal.bundle_id);
+    public static bool IsReadyToPlay() => CanShowBtn() && IsUnLock() && eventData is { } meal && HasBegun && ResourceManager.IsDownloaded(meal.bundle_id);
 
     // The event
 

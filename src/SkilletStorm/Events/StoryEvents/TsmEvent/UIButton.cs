@@ -9,6 +9,9 @@ public sealed class UIButton : Component
     [FromTemplate] Label txtTime = null!;
     [FromTemplate] Node iconLock = null!;
 
+    /// <summary>Until the player has opened the book: before that no level counts for it.</summary>
+    [FromTemplate] Node redDot = null!;
+
     public EventConfig? eventConfig { get; private set; }
 
     /// <summary>Where things for the book fly.</summary>
@@ -22,7 +25,11 @@ public sealed class UIButton : Component
         StartUpdateTimeText();
     }
 
-    public void UpdateUi(bool unlocked) => EventGate.ShowLock(icon, iconLock, !unlocked);
+    public void UpdateUi(bool unlocked)
+    {
+        EventGate.ShowLock(icon, iconLock, !unlocked);
+        redDot.Active = unlocked && !EventManager.HasBegun;
+    }
 
     public void StartUpdateTimeText() => txtTime.CountDown(() => (int)EventManager.GetTimeRemain(), OnOver);
 

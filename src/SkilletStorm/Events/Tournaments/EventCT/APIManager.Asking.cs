@@ -103,7 +103,7 @@ public static partial class APIManager
     public static GiftClaim SetClaimRewardEndEvent(int event_id, bool isChampion, ItemRanking? place) => new CountClaim
     {
         eventId = event_id, gift = isChampion ? CountClaim.Gift.Champion : CountClaim.Gift.Group, rewards = place?.reward_gift_list ?? [],
-        look = place?.rank == 1 ? BoxTypeEvent.Box_1 : BoxTypeEvent.Box_3,
+        look = CountClaim.LookOf(place?.rank ?? 0),
     };
 
     // The boards.

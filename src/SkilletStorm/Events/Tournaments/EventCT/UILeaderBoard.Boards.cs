@@ -43,11 +43,10 @@ public sealed partial class UILeaderBoard
     static ItemRanking ToRow(ModelRanking place, List<ModelReward> rewards, int isChampion)
     {
         var paid = rewards.Find(reward => reward.is_champions == isChampion && reward.Holds(place.rank));
-        var look = paid?.group_rank switch { 1 => BoxTypeEvent.Chest_3, 2 => BoxTypeEvent.Chest_2, _ => BoxTypeEvent.Chest_1 };
         return new()
         {
             rank = place.rank, score = place.score, userId = place.user_id, groupId = paid?.group_rank ?? 0, has_all_boost = paid?.has_all_boost ?? 0,
-            reward_gift_list = GameRewards.Read(paid?.reward_gift), gift = Content.Get<Sprite>("rirarerEdedu/" + GiftBoxEventReward.GetBoxName(look)),
+            reward_gift_list = GameRewards.Read(paid?.reward_gift), gift = Content.Get<Sprite>("rirarerEdedu/" + GiftBoxEventReward.GetBoxName(CountClaim.LookOf(place.rank))),
         };
     }
 

@@ -11,7 +11,7 @@ public sealed partial class GameRewardController
     [FromTemplate] GiftBoxReward giftBox = null!;
     [FromTemplate] ChestReward chest = null!;
     [FromTemplate] GiftBoxEventReward eventBox = null!;
-    [FromTemplate] Node eventBoxPoint = null!, giftBoxPoint = null!, flyStartPoint = null!, rays = null!, imgLuckyBox = null!;
+    [FromTemplate] Node eventBoxPoint = null!, giftBoxPoint = null!, flyStartPoint = null!, rays = null!, imgLuckyBox = null!, claimPicture = null!;
     [FromTemplate] RewardItem itemFly = null!;
     [FromTemplate] Button btnClaim = null!;
     [FromTemplate] Canvas contentCanvas = null!;
@@ -141,5 +141,10 @@ public sealed partial class GameRewardController
         if (isLast) ShowClaim();
     }
 
-    void ShowClaim() => btnClaim.Node.Active = true;
+    /// <summary>One invitation is enough: the button, or the event box's hint that any place will do.</summary>
+    void ShowClaim()
+    {
+        btnClaim.Node.Active = true;
+        claimPicture.Active = !IsEvent || !eventBox.HasHint;
+    }
 }

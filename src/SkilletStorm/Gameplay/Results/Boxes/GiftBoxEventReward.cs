@@ -20,7 +20,9 @@ public sealed class GiftBoxEventReward : Component
 
     readonly List<Particles> particleRenderers = [];
     Action? onShowRewardAction;
-    bool hasHint = true;
+
+    /// <summary>Whether it says that a click anywhere takes the rewards.</summary>
+    public bool HasHint { get; private set; } = true;
 
     protected override void OnCreated() => Node.AllBelow(particleRenderers, true);
 
@@ -51,7 +53,7 @@ public sealed class GiftBoxEventReward : Component
         onShowRewardAction?.Invoke();
         Tween.Delay(HintAfter, () =>
         {
-            if (!hasHint) return;
+            if (!HasHint) return;
             txtTapAnyWhere.Alpha = 0;
             txtTapAnyWhere.Node.Active = true;
             txtTapAnyWhere.FadeTo(HintFades, 1);
@@ -90,7 +92,7 @@ public sealed class GiftBoxEventReward : Component
         _ => "box1",
     };
 
-    public void DisableHint() => hasHint = false;
+    public void DisableHint() => HasHint = false;
 
     public void DisableCongratulations()
     {

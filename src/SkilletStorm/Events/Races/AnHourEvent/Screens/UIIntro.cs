@@ -10,6 +10,7 @@ public sealed class UIIntro : UIPopWindows
     [FromTemplate] Label txtTime = null!;
     [FromTemplate] Button btnStart = null!, btnInfor = null!;
     [FromTemplate] UIHelpInfor uiHelpInfor = null!;
+    [FromTemplate] EventCT.MsgRewardInfor prize = null!;
 
     readonly Errand joining = new();
     EventContainer? container;
@@ -21,6 +22,7 @@ public sealed class UIIntro : UIPopWindows
     {
         this.container = container;
         txtTime.CountDown(() => container.GetEventData()!.GetTimeRemain());
+        prize.SetInfor(new(EventManager.FirstPrize));
     }
 
     public override void InitBtnEvents()

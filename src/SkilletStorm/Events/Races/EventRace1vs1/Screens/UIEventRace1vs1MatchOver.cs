@@ -33,6 +33,7 @@ public sealed class UIEventRace1vs1MatchOver : UIRaceScreen
         var hasWon = EventManager.IsFinishedAndMeWin;
         ShowScores(isLost: !hasWon);
         txtContent.SetTextI18n(hasWon ? "Event/race1vs1_matchover_content_win" : "Event/race1vs1_matchover_content_lose");
+        btnContinue.Node.GetBelow<Label>()!.SetTextI18n(hasWon ? "Event/race1vs1_to_prize" : "Event/race1vs1_go_on");
         ShowWinner(hasWon);
         firework.Active = hasWon;
         if (hasWon)

@@ -56,6 +56,7 @@ public sealed partial class UITsmBook : MealScreen
         record.join = 1;
         Saved.SaveModelData(record);
         EventManager.InitializeDataIfNeed();
+        EventManager.RaiseOnUpdateButton();
         var missing = EventManager.GetRemoteFileMetasNeedDownload();
         isDownloadStarted = missing.Count > 0;
         if (missing.Count == 0) OnDownloadFileComplete(true);

@@ -62,6 +62,17 @@ public sealed class DuelTests
         stage.UntilHeard(() => Match(stage, me) == null, "the claim");
         stage.Advance(1);
         Assert.Equal(Race1vs1State.Init, Races.State);
+
+        // After five wins the race has no rival left for him.
+        stage.Server.Do(() =>
+        {
+            var duels = DuelBook.In(stage.Server).Duels;
+            for (var wins = 1; wins < 5; wins++) duels.Add(new() { Race = duels[0].Race, Sides = duels[0].Sides, IsOver = true });
+        });
+        UIEventRace1vs1Searching.SetupSearching();
+        stage.UntilHeard(() => stage.Server.Heard("user_search_event_1vs1").Count > 1);
+        stage.Advance(9);
+        Assert.Null(Match(stage, me));
     }
 
     [Fact]
@@ -232,6 +243,16 @@ public sealed class DuelScreenTests : IDisposable
         Assert.Equal((gems + 7, Race1vs1State.Init), (GameStage.Data.currency.Gems, Races.State));
         FindRival(); // and another one
         Assert.Equal((0, 0), (Races.GetRankData(true)!.score, Races.GetRankData(false)!.score));
+    }
+
+    [Fact]
+    public void A_golden_star_is_a_flag()
+    {
+        Enter();
+        FindRival();
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
+        for (var wins = 0; wins < 2; wins++) GameUtils.OnGameWin(1, 15, 1, 100, 5, out _); // the second win is no new star
+        Assert.Equal(1, Races.GetRankData(true)!.score);
     }
 
     [Theory]

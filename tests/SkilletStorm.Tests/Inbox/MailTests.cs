@@ -67,6 +67,7 @@ public sealed class MailTests : IDisposable
         var letters = Letters();
         Assert.Equal([true, false, false, false], new[] { 50, 51, 52, 53 }.Select(id => Take(letters.Find(mail => mail.id == id)!)));
         Assert.Equal(gems + 4, Purse.Gems);
+        Assert.False(stage.Post<APIResultBase>(new APIUserClaimGift(letters.Find(mail => mail.id == 52)!)).IsSucessRequest()); // the game does not even ask
     }
 
     [Fact]

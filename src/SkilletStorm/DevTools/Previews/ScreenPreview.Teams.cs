@@ -82,6 +82,7 @@ public static partial class ScreenPreview
     /// <summary>With a server, some things come only after a login.</summary>
     static void LoggedIn(Action next)
     {
+        DataLoginUtils.SyncUserId = 0; // that of an earlier preview, whose server is gone
         if (App.HasServer) APIServerManager.Instance.DoLogin();
         Wait(() => !App.HasServer || DataLoginUtils.SyncUserId > 0, next);
     }

@@ -48,6 +48,9 @@ public sealed class ServerStage : TestStage
     /// <summary>The server takes requests and never answers.</summary>
     public bool IsSilent { get; set; }
 
+    /// <summary>The seconds that each answer takes.</summary>
+    public float Lag { get; set; }
+
     /// <summary>What comes over the socket takes the stage's time and no other.</summary>
     public bool HearsAtOnce { init { if (value) GameSocketManager.NewSocket = _ => socket = new(this); } }
 
@@ -125,9 +128,9 @@ public sealed class ServerStage : TestStage
         Asking?.Invoke(request.RequestUri!.AbsolutePath.Replace("/api/", "", StringComparison.Ordinal));
         var answer = client.Send(request, CancellationToken.None);
         Task.Run(() => answer.Content.LoadIntoBufferAsync()).Wait(); // else the frames could run past the time limit while a long one still comes
-        if (!answer.Headers.TryGetValues(Mischief.WaitHeader, out var wait)) return Task.FromResult(answer);
+        var seconds = answer.Headers.TryGetValues(Mischief.WaitHeader, out var wait) ? float.Parse(wait.First(), CultureInfo.InvariantCulture) : Lag;
+        if (seconds == 0) return Task.FromResult(answer);
         var later = new TaskCompletionSource<HttpResponseMessage>();
-        var seconds = float.Parse(wait.First(), CultureInfo.InvariantCulture);
         if (seconds >= 0) Tween.Delay(seconds, () => Deliver(later, answer)).InRealTime();
         return later.Task;
     }

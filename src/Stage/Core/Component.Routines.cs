@@ -53,6 +53,7 @@ sealed class ScheduleList
 
     readonly List<Entry> entries = [];
     int open;
+    public int Count => open;
 
     public void Add(Component host, Action call, float seconds, float every)
     {

@@ -125,6 +125,7 @@ public static class RoutineExtensions
 sealed class RoutineList
 {
     readonly List<Routine> all = [];
+    public int Count => all.Count;
     public void Add(Routine routine) => all.Add(routine);
 
     public void GoDue()

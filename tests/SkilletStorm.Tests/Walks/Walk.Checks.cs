@@ -15,9 +15,47 @@ sealed partial class Walk
 
     static readonly string[] onward = ["btnNextLevel", "btnReplayNextLevel", "btnPlay", "btnGreat", "btnRetry"];
 
+    /// <summary>What a gift box can hold and a purse can count.</summary>
+    static readonly Dictionary<REWARD_TYPE, string> kinds = new(
+    [
+        new(REWARD_TYPE.GEM, "gems"), new(REWARD_TYPE.COIN, "coins"),
+        .. from booster in Enum.GetValues<BOOST_TYPE>()
+           where booster < BOOST_TYPE.BOOST_TYPE_COUNT
+           select KeyValuePair.Create(GameUtils.ConvertBoostTypeToRewardType(booster), $"{booster}"),
+    ]);
+
+    readonly HashSet<GameRewardController> boxes = [];
+    Dictionary<string, int> has = [];
+
+    /// <summary>Nobody owes anything, and a gift is his as soon as its box opens, once.</summary>
     void Check()
     {
-        if (DataManager.IsInstanced) Assert.All(Purse(), amount => Assert.True(amount.Value >= 0, $"{amount.Key} is {amount.Value}"));
+        if (!DataManager.IsInstanced) return;
+        var had = has;
+        has = Purse();
+        Assert.All(has, amount => Assert.True(amount.Value >= 0, $"{amount.Key} is {amount.Value}"));
+        List<GameRewardController> open = [];
+        Scenes.All(open);
+        Dictionary<string, int> gifts = [];
+        foreach (var box in open.Where(boxes.Add))
+            if ((string?)box.Reason != "REMOTE_UPDATE") Add(box.Rewards, gifts); // his since the letter came
+        Assert.All(gifts, gift => Assert.True(has[gift.Key] == had.GetValueOrDefault(gift.Key) + gift.Value,
+            $"{gift.Value} {gift.Key} as a gift, and {had.GetValueOrDefault(gift.Key)} became {has[gift.Key]}"));
+    }
+
+    static void Add(List<GameRewardItem> rewards, Dictionary<string, int> to)
+    {
+        foreach (var item in rewards)
+            if (kinds.TryGetValue((REWARD_TYPE)item.type, out var kind)) to[kind] = to.GetValueOrDefault(kind) + item.quantity;
+    }
+
+    /// <summary>What a kitchen needs that has just opened, however long the evening was.</summary>
+    static void AssertLight()
+    {
+        var load = (Nodes: Scenes.RootList.Sum(Count), StageHost.Frames.Count, Tweens: StageHost.Tweens.Count, Routines: StageHost.Routines.Count, Calls: StageHost.Schedule.Count);
+        Assert.True(load is { Nodes: < 1500, Count: < 1000, Tweens: < 40, Routines: < 40, Calls: < 40 }, $"too much is left: {load}");
+
+        static int Count(Node node) => 1 + node.Nodes.Sum(Count);
     }
 
     /// <summary>As one who wants to get on: to the map, and from there into a level.</summary>
@@ -25,7 +63,7 @@ sealed partial class Walk
     {
         Note("wants to play a level");
         if (Scenes.Active == "quit") Restart(true, 0);
-        stage.IsConnected = true;
+        (stage.IsConnected, stage.Lag) = (true, 0);
         GameStage.Data.currency.Heart = 5;
         var isBack = false;
         Dictionary<string, int> tries = [];
@@ -46,6 +84,7 @@ sealed partial class Walk
             if (onward[0] == node.Name && tries[path] % 2 == 1) TurnMap(Math.Sign(GameplayManager.CurrentRestaurant - APIItemMapSupport.GetMapToScroll()));
             else Tap(path, at);
             Wait(0.5);
+            Check();
             tries[path]++;
         }
     }
@@ -54,11 +93,14 @@ sealed partial class Walk
     static int Lure(Node node) => node.Get<FocusActionHandle>() != null ? 3 : onward.Contains(node.Name) ? 2
         : node.GetAbove<UIPopWindows>() is { } popup && (popup.btnClose?.Node == node || popup.btnOutSide?.Node == node) ? 1 : 0;
 
-    /// <summary>The save on the disk and the one on the server agree.</summary>
+    /// <summary>On a good line the save on the disk and the one on the server agree.</summary>
     void ComeToRest()
     {
         for (var end = stage.Now.AddSeconds(LongestRetry); !ServerStage.IsAllPushed; Wait(0.5))
-            Assert.True(stage.Now < end, $"the save does not get to the server: {DataLoginUtils.IsLoginedServer()} {DataLoginUtils.IsSaveAwaited} {DataSyncUtils.IsNeedSync()} {DataLoginUtils.SyncAllDatas} {DataLoginUtils.SyncForceLastDeviceId}");
+        {
+            Assert.True(stage.Now < end, "the save does not get to the server");
+            if (APIServerManager.Instance.IsChooseData) FindWayOn(); // he has to say which one goes on
+        }
         stage.AssertSaved();
     }
 
@@ -72,13 +114,19 @@ sealed partial class Walk
             var books = GameUtils.GetDataRest(restaurant);
             (has[$"levels {restaurant}"], has[$"stars {restaurant}"], has[$"keys {restaurant}"]) = (books.Levels, books.Stars, books.TotalKeys);
         }
+        // What lies in open boxes is his already.
+        if (GameStage.Data.common.GetString("rewards_waiting") is { Length: > 0 } owed)
+            foreach (var box in Json.Read<List<List<GameRewardItem>>>(owed)!) Add(box, has);
         return has;
     }
 
+    /// <summary>For whoever has to find out what went wrong.</summary>
     static string Place()
     {
         List<UIPopWindows> popups = [];
         Scenes.All(popups);
-        return $"{Scenes.Active} {string.Join(" ", popups.Select(popup => popup.Node.Name))} {GameplayManager.CurrentRestaurant}";
+        var middle = Drawing.Hit(new(Screen.Width / 2, Screen.Height / 2))?.Node;
+        return $"{Scenes.Active} of {GameplayManager.CurrentRestaurant} with {string.Join(", ", popups.Select(popup => PathOf(popup.Node)))}; input {Input.Enabled}, "
+            + $"level {GameplayManager.LevelStarted}, lesson {UIFocusHelper.IsActiveFocus()}, the pointer finds {(middle == null ? "nothing" : PathOf(middle))}";
     }
 }

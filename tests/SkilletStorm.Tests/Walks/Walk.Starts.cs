@@ -39,6 +39,6 @@ sealed partial class Walk
         stage.Dispose();
         Start(now);
         Wait(1);
-        Assert.All(Purse(), amount => Assert.True(amount.Value >= before.GetValueOrDefault(amount.Key), $"{before.GetValueOrDefault(amount.Key)} {amount.Key} became {amount.Value}"));
+        if (before.Count > 0) Assert.All(Purse(), amount => Assert.True(amount.Value == before[amount.Key], $"{before[amount.Key]} {amount.Key} became {amount.Value}"));
     }
 }

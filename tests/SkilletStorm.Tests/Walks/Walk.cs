@@ -1,5 +1,6 @@
 using Gameplay;
 using SkilletStorm.Server;
+using SkilletStorm.Server.Routes;
 using SkilletStorm.Tests.Data;
 using SkilletStorm.Tests.Play;
 using static SkilletStorm.Tests.ScreenFaults;
@@ -51,6 +52,7 @@ sealed partial class Walk : IDisposable
                 Check();
                 if (Steps % 40 != 0 && Steps != steps) continue;
                 FindWayOn();
+                AssertLight();
                 if (hasServer) ComeToRest();
             }
         }
@@ -67,7 +69,8 @@ sealed partial class Walk : IDisposable
         else if (dice < 6) Restart(chance.Next(2) == 0, chance.Next(30));
         else if (dice < 40) Press(Key.Escape);
         else if (dice < 55) LookAway(chance.Next(3) == 0 ? chance.Next(40_000) : chance.Next(100));
-        else if (dice < 65) ChangeLine();
+        else if (dice < 70) ChangeLine();
+        else if (dice < 72) PlayElsewhere();
         else if (dice < 100) TurnMap(chance.Next(2) * 2 - 1);
         else if (dice < 450 && IsCooking) Cook();
         else Tap();
@@ -158,10 +161,23 @@ sealed partial class Walk : IDisposable
         stage.Host.SetFocus(true);
     }
 
+    /// <summary>A good one, none, or a slow one.</summary>
     void ChangeLine()
     {
-        stage.IsConnected = !stage.IsConnected;
-        Note(stage.IsConnected ? "has a line again" : "loses the line");
+        (stage.IsConnected, stage.Lag) = (chance.Next(3) > 0, chance.Next(2) * 5 * chance.NextSingle());
+        Note(stage.IsConnected ? $"has a line with answers after {stage.Lag:0.0} s" : "loses the line");
+    }
+
+    /// <summary>The same account on another device: he finds some gems there.</summary>
+    void PlayElsewhere()
+    {
+        if (!ServerStage.IsAllPushed || server.Accounts.Find(DataLoginUtils.SyncUserId)?.State<SavedGame>() is not { } save) return;
+        Note("plays on another device");
+        server.Do(() =>
+        {
+            save.Apply(new() { ["cr_i"] = Json.Write(new { ch = new { pg = save.Number("cr_i", "pg") + 5 } }) });
+            save.Stamp("another device", stage.Now);
+        });
     }
 
     void Wait(double seconds)
@@ -178,6 +194,7 @@ sealed partial class Walk : IDisposable
         if (!hasServer) App.ServerUrl = "";
         cook = new(stage);
         Services.Ads = new HomeAds();
+        Services.SignIn = new HomeSignIn("Ada");
         Note("starts the game");
     }
 

@@ -30,6 +30,8 @@ public sealed partial class GameRewardController : Component
 
     internal object? Reason => gift.Analytics.GetValueOrDefault("change_type");
 
+    internal List<GameRewardItem> Rewards => gift.Rewards ?? [];
+
     public bool IsClaim { get; private set; }
 
     protected override void OnCreated() => Instance = this;

@@ -38,8 +38,8 @@ public sealed partial class MapController
             panels?.HidePreventTouch();
             if (!this.IsAlive()) return;
             UITopbarManager.Instance?.ShowTopbarMap(1);
-            OpenOrGoOn(OpenedPopup, next, popup =>
-                (popup as UIUnlockNewRest)?.Init(restaurant, APIItemMapSupport.GetRewardUnlockRest(restaurant), () => data.ClaimRewardOpen = 1));
+            WhenFree(() => OpenOrGoOn(OpenedPopup, next, popup =>
+                (popup as UIUnlockNewRest)?.Init(restaurant, APIItemMapSupport.GetRewardUnlockRest(restaurant), () => data.ClaimRewardOpen = 1)));
         }
     };
 

@@ -20,11 +20,15 @@ public sealed partial class MapController
         }
     };
 
+    /// <summary>A starter pack opened by itself in this visit. The one that follows it can wait for the next.</summary>
+    bool autoOpenStarterPackCalled;
+
     /// <summary>For a restaurant that has just opened.</summary>
-    static Action CanAutoOpenStarterPack(Action? next) => Step(next, () =>
+    Action CanAutoOpenStarterPack(Action? next) => Step(next, () =>
     {
         var restaurant = GameplayManager.CurrentRestaurant;
-        if (APIItemMapSupport.IsFirstRest(restaurant) || StarterPackManager.GetCurrentPackData(restaurant, out var pack) is not { } config) return false;
+        if (autoOpenStarterPackCalled || APIItemMapSupport.IsFirstRest(restaurant) || StarterPackManager.GetCurrentPackData(restaurant, out var pack) is not { } config) return false;
+        autoOpenStarterPackCalled = true;
         OpenOrGoOn(StarterPackManager.GetPopupName(pack), next, popup =>
         {
             (popup as StarterPackController)?.Init(config, POPUP_SHOW_TYPE.AUTO_POP, pack);

@@ -14,7 +14,7 @@ public sealed partial class MapController
     public bool IsAtRest => autoPopupListCalled && waiting == 0 && IsFree;
 
     static bool IsFree => PopupManager.Instance.IsNoActivePopup() && !UIUtils.AnyGiftBoxActive() && !UIFocusHelper.IsActiveFocus()
-        && !LoadingController.Instance.IsAlive();
+        && !LoadingController.Instance.IsAlive() && Instance is not { isPlayAnimUnlockRest: true };
 
     internal void WhenFree(Action then)
     {

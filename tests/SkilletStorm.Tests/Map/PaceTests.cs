@@ -139,6 +139,7 @@ public sealed class PaceTests
         if (Invitations(visit).Count() > 2) yield return "More than two offers and invitations";
         if (visit.Seconds > LongestWait) yield return "A long wait";
         if (visit.Sights.Exists(sight => sight.IsLate) && !HasNews(visit)) yield return "The map was not ready";
+        if (visit.Sights.Count(IsPack) > 1) yield return "One pack after another";
         var opening = Features.Where(feature => visit.By == Arrival.Win && Won(feature.Gate) == visit.Won).ToList();
         foreach (var (_, shown) in opening)
             if (!visit.Sights.Exists(sight => sight.Name == shown)) yield return $"No {shown}";
@@ -146,6 +147,9 @@ public sealed class PaceTests
         var lessons = visit.Sights.Count(sight => sight is { IsLesson: true, IsFollowUp: false, Name: not "finish_minigame" } && !opening.Exists(feature => feature.Shown == sight.Name));
         if (opening.Count + lessons > 1) yield return "More than one new thing";
     }
+
+    static bool IsPack(Sight sight) => !sight.IsFollowUp && (sight.Name.Contains("Pack", StringComparison.Ordinal) || sight.Name.Contains("Offer", StringComparison.Ordinal))
+        && !sight.Name.StartsWith(Sight.Box, StringComparison.Ordinal);
 
     /// <summary>A race begins and ends when the server says so, also on a map that is ready.</summary>
     static bool HasNews(Visit visit) => visit.Sights.Exists(sight => sight.Name is "UIEventRace1vs1Battling" or "UIEventRace1vs1MatchOver" or "UIAnHourLeaderBoard");

@@ -111,12 +111,12 @@ public sealed class WorldMapTests : IDisposable
         Assert.True(Panels.IsHideCanvas);
         Close("no_internet");
         Assert.False(Panels.IsHideCanvas);
+    }
 
-        void Close(string suffix)
-        {
-            PopupManager.Instance.GetActivePopup<MsgBoxController>("Prefabs/UI/Map/UIMsgBox" + suffix)!.btnYes.Click();
-            Stage.Advance(0.5);
-        }
+    void Close(string suffix)
+    {
+        PopupManager.Instance.GetActivePopup<MsgBoxController>("Prefabs/UI/Map/UIMsgBox" + suffix)!.btnYes.Click();
+        Stage.Advance(0.5);
     }
 
     /// <summary>The mist clears, the gift is shown, and the player has it once it was taken: not before, and not again.</summary>
@@ -144,6 +144,25 @@ public sealed class WorldMapTests : IDisposable
         Map.CanAutoPopLists();
         Stage.Advance(1);
         Assert.True(PopupManager.Instance.IsNoActivePopup());
+    }
+
+    /// <summary>What the server sends opens at any time; what the map itself has to show waits.</summary>
+    [Fact]
+    public void While_the_mist_clears_nothing_else_comes_and_the_gift_covers_no_other_window()
+    {
+        const string gift = "Prefabs/UI/Map/UIUnlockNewRest";
+        Finish(1);
+        GameUtils.GetDataRest(2).ClaimRewardOpen = 0;
+        DailyBonusManager.Claim();
+        Enter();
+        var others = 0;
+        Map.WhenAlone(() => others++);
+        UIUtils.UnexpectErrorNotice();
+        Stage.Until(() => !Map.isPlayAnimUnlockRest, 10);
+        Stage.Advance(1);
+        Assert.Equal((0, false), (others, PopupManager.Instance.IsActivePopup(gift)));
+        Close("");
+        Stage.Until(() => PopupManager.Instance.IsActivePopup(gift), 2);
     }
 
     /// <summary>Whoever closes the calendar has taken the day's gift, and the map goes on.</summary>

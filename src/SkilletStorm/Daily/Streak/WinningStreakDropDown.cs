@@ -17,7 +17,12 @@ public sealed class WinningStreakDropDown : Singleton<WinningStreakDropDown>
         btnInfor.Clicked.Add(OnClickBtnInfor);
     }
 
-    public void ShowEffectLevelGoal() => Show(WinningStreakManager.GetNextCoinBonus(), "GamePlay/streak_now", OnClickBtnInfor);
+    /// <summary>The first win of a row brings nothing extra yet.</summary>
+    public void ShowEffectLevelGoal()
+    {
+        var bonus = WinningStreakManager.GetNextCoinBonus();
+        Show(bonus, bonus > 0 ? "GamePlay/streak_now" : "GamePlay/streak_first", OnClickBtnInfor);
+    }
 
     public void ShowEffectWin() => Show(WinningStreakManager.GetNextCoinBonus(), "GamePlay/streak_next");
 

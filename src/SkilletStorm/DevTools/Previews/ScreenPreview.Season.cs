@@ -21,6 +21,11 @@ public static partial class ScreenPreview
         mapPopups["UIRoyalPassStage+end"] = (24, () => ShowSeason(17, 17, () => UIRoyalPassStage.SetShow(false, true, null)));
         mapPopups["UIRoyalPassReward"] = (24, () => ShowSeason(17, 17, UIRoyalPassReward.SetShow));
         mapPopups["UICanvasMap+season"] = (24, () => WithSeason(() => { }));
+        mapPopups["UICanvasMap+seasonlesson"] = (24, () => WithSeason(() =>
+        {
+            DataManager.GetDataModel().dataRoyalPass.FIRST_TIME = 0;
+            EventRoyalPassController.CanDoAnimRoyalPass(null)();
+        }));
         mapPopups["UICanvasMap+won"] = (24, () => ShowSeason(4, 5, () =>
         {
             (EventRoyalPassController.previousValue, EventRoyalPassController.canShowAnim) = (4, true);

@@ -34,6 +34,11 @@ public static partial class ScreenPreview
             DataManager.GetDataModel().tutorial.SetInt("world_tour", 0);
             PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
         }));
+        mapPopups["world_tour/UIWorldTour+lesson"] = (23, () => ShowTour(0, () =>
+        {
+            PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
+            UIUtils.DelayCall(0.5f, () => UIWorldTour.Instance?.CheckTutBubble());
+        }));
         mapPopups["world_tour/UIWorldTour+bubble"] = (23, () => ShowTour(2, () =>
         {
             PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);

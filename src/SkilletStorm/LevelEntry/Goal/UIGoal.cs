@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gameplay;
 
 namespace SkilletStorm;
@@ -33,7 +32,7 @@ public sealed class UIGoal : UIPopWindows
         else SetUiNormal();
     }
 
-    static Dictionary<string, string> Value(string name, int number) => new() { [name] = number.ToString(CultureInfo.InvariantCulture) };
+    static Dictionary<string, string> Value(string name, int number) => new() { [name] = number.ToShown() };
 
     public void SetUiNormal()
     {

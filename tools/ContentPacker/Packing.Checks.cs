@@ -24,6 +24,7 @@ sealed partial class Packing
                 Content.Get<Node>(file["screens/".Length..^AssetShelf.Template.Length]);
             foreach (var path in Directory.GetFiles(Path.Combine(output, Content.BundleFolder)))
                 if (Bundle.Open(path) is { } bundle) bundle.GetAll<Node>();
+            CheckMap();
             File.WriteAllLines(Path.Combine(output, TemplateClasses.ListFile), TemplateClasses.List(game));
             File.WriteAllText(target, "");
         }, also);

@@ -92,4 +92,17 @@ public sealed class RestaurantPackingTests : IDisposable
 
     [Fact]
     public void A_small_restaurant_is_packed() => Assert.DoesNotContain(Pack(), line => line.Contains("error"));
+
+    [Fact]
+    public void A_restaurant_without_its_place_on_the_map_is_no_restaurant_yet()
+    {
+        packer.Write("tables/table_map.json", """[{ "id_map": 7 }]""");
+        packer.Write("tables/table_bundle_ui.json", """{ "map_bg": [{ "id_res": 7, "bundle_name": "PrefabMap6" }] }""");
+        packer.Write("tables/table_bundle_gameplay.json", "{}");
+        packer.Write("art/map/rest_icon_7.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><rect width="8" height="8"/></svg>""");
+        string[] missing = ["\"map/rest_icon_lock_7\"", "screens/bundles/map/PrefabMap7.xml", "\"PrefabMap7\" in", "\"BundleRes7\" in", "\"Restaurants/REST_NAME_7\""];
+        var said = Pack().Where(line => line.StartsWith("tables/table_map.json(1): ")).ToArray();
+        Assert.All(missing, what => Assert.Single(said, line => line.Contains(what)));
+        Assert.DoesNotContain(said, line => line.Contains("map/rest_icon_7"));
+    }
 }

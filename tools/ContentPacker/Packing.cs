@@ -185,6 +185,8 @@ sealed partial class Packing(string content, string output, string soundRenderer
             var path = Path.Combine(output, old);
             if (Directory.Exists(path)) Directory.Delete(path, true);
             else File.Delete(path);
+            // The server takes each folder for a restaurant.
+            if (Path.GetDirectoryName(path) is { } folder && Directory.Exists(folder) && !Directory.EnumerateFileSystemEntries(folder).Any()) Directory.Delete(folder);
         }
     }
 

@@ -23,6 +23,7 @@ public sealed class LongEveningTests
             APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, restaurant, 999, 1, true);
             GameStage.Player.SetRestaurantLevels(restaurant, 1);
         }
+        DrawRoundHole(stage);
         Scenes.Load(SceneName.SCENE_MAP);
         stage.Advance(3);
         List<(int Nodes, int Components, int Tweens, long Bytes)> left = [];
@@ -79,6 +80,15 @@ public sealed class LongEveningTests
         books.SetInt("stg", 1);
         GameStage.Data.currency.TotalStars = Restaurants;
         GameStage.Player.SetLevelStage(restaurant, 2, 0);
+    }
+
+    /// <summary>Its shape is made when the first one is drawn, in whichever round that is, and kept.</summary>
+    static void DrawRoundHole(TestStage stage)
+    {
+        var veil = new Node("Veil");
+        veil.Add<HoleImage>().Holes.Add(new(true, default, Vector2.One));
+        stage.Step();
+        veil.Destroy();
     }
 
     /// <summary>What the test itself keeps.</summary>

@@ -7,6 +7,8 @@ public sealed partial class HierachyItemPart
     const double DOUBLE_CLICK_SECONDS = 0.5;
     double lastClickTick = double.MinValue;
 
+    static HierachyItemPart() => StageHost.Stopped += () => LastInteractionType = USER_INTERACTION_TYPE.NONE_INTERACTION;
+
     /// <summary>Of any part.</summary>
     public static USER_INTERACTION_TYPE LastInteractionType { get; private set; }
 

@@ -9,7 +9,11 @@ public sealed partial class LoadRestaurantManager
     static readonly Dictionary<int, Stuff> stuffs = [];
     Stuff? currentStuff;
 
-    static LoadRestaurantManager() => StageHost.Stopped += stuffs.Clear;
+    static LoadRestaurantManager() => StageHost.Stopped += () =>
+    {
+        stuffs.Clear();
+        path = "";
+    };
 
     /// <summary>What belongs to a restaurant as long as it is loaded.</summary>
     sealed class Stuff(List<ResourceFilesData> items, string atlasPath)

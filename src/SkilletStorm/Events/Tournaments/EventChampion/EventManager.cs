@@ -16,7 +16,8 @@ public static partial class EventManager
     /// <summary>Tournaments that ended and have a reward for the player.</summary>
     static List<int>? listRewardEventID;
 
-    static int asked;
+    /// <summary>The newest question: answers to earlier ones are late.</summary>
+    static object? asked;
 
     static EventManager() => StageHost.Stopped += () =>
     {
@@ -37,7 +38,7 @@ public static partial class EventManager
     {
         if (!DataLoginUtils.IsLoginedServer()) return;
         if (IsUnLock()) GetRewardEvents(null);
-        var mine = ++asked;
+        var mine = asked = new();
         APIService.GetEvent(running =>
         {
             if (mine != asked || !running.Has(out var found) || found == null || found.count_by_enum > EVENT_TYPE.GOLDEN_KNIFE) return;
@@ -82,7 +83,7 @@ public static partial class EventManager
     /// <summary>Another player has other places. The rewards are the same for all.</summary>
     public static void ResetAll()
     {
-        asked++;
+        asked = null;
         (champion, listRewardEventID, lastAddScore) = (null, null, 0);
         EventChampionListener.RaiseOnUpdateBtn();
     }

@@ -19,7 +19,8 @@ public static partial class EventManager
     /// <summary>Those that ended and have a reward for the player.</summary>
     static List<int>? listRewardEvents;
 
-    static int asked;
+    /// <summary>The newest question: answers to earlier ones are late.</summary>
+    static object? asked;
     static Errand joining = new();
 
     static EventManager() => StageHost.Stopped += () =>
@@ -48,7 +49,7 @@ public static partial class EventManager
     {
         if (!DataLoginUtils.IsLoginedServer()) return;
         GetRewardEventCheckUnLock();
-        var mine = ++asked;
+        var mine = asked = new();
         APIManager.GetEvent(answer =>
         {
             if (mine != asked || !answer.Has(out var events) || events.Count == 0) return;
@@ -62,7 +63,7 @@ public static partial class EventManager
     }
 
     /// <summary>Without an answer the tournament is not held, so the next visit to the map asks again.</summary>
-    static void AskWhetherJoined(EventData found, int mine) => APIManager.GetJoinEvent(found.id, answer =>
+    static void AskWhetherJoined(EventData found, object mine) => APIManager.GetJoinEvent(found.id, answer =>
     {
         if (mine != asked || !answer.Has(out var entry) || found.count_by_enum >= EVENT_TYPE.GOLDEN_KNIFE) return;
         (found.is_join, found.user_id, found.reward_group) = (entry.IsJoined, DataLoginUtils.SyncUserId, entry.RewardGroup);
@@ -81,7 +82,7 @@ public static partial class EventManager
     /// <summary>Another player has other places. The rewards are the same for all.</summary>
     public static void ResetAll()
     {
-        asked++;
+        asked = null;
         (listRewardEvents, listEventDataForRetryCommit) = (null, []);
         dictEventBase.Clear();
     }

@@ -41,7 +41,8 @@ public sealed partial class OrderFoodPanel
         angryConfig ??= ConfigsManager.Instance.OrderPanelTimeBar(false);
     }
 
-    static OrderFoodPanel() => StageHost.Stopped += () => (sadConfig, angryConfig, NotOnlyHideBubbleFlag) = (null, null, false);
+    static OrderFoodPanel() => StageHost.Stopped += () =>
+        (sadConfig, angryConfig, NotOnlyHideBubbleFlag, countdownStartValue, barImageFillAmountMultiFactor) = (null, null, false, 0, 0);
 
     public Node FatherTransform { get; }
 

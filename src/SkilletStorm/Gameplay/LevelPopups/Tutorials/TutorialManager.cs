@@ -31,6 +31,7 @@ public static partial class TutorialManager
         ResetThunderVariables();
         missingGeneralTuts.Clear();
         (inited, tutingGeneral, currentLevelIndexCache, foodBubbleShowCount, justShowBurntTutorial) = (false, TutorialEvent.None, -1, 0, false);
+        (dataRest, lastShowedFoodBubbleBarPos, StartWithOneCustomerNumber) = (0, default, 0);
     };
 
     public static bool HasTutorial() => currentLevelIndex >= 0;

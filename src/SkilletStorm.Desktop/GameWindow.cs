@@ -17,7 +17,6 @@ class GameWindow : Game
     readonly GraphicsDeviceManager graphics;
     readonly Options options;
     readonly Uptime time = new();
-    readonly CodeAhead code = new(game);
     readonly SoundOut? sound;
     readonly DataFolder? folder;
     readonly ServerInside? server;
@@ -93,11 +92,7 @@ class GameWindow : Game
         notifications?.Update();
         if (input!.TakeScreenKey()) SwitchScreen();
         if (time.Seconds >= lookedForLink + LinkInterval) LookForLink();
-        if (stepped > 0) // the first frame has the machine to itself
-        {
-            server?.Start();
-            code.Start();
-        }
+        if (stepped > 0) server?.Start(); // the first frame has the machine to itself
         if (stage!.IsPaused) SuppressDraw();
     }
 

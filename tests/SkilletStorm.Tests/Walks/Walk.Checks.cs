@@ -26,6 +26,7 @@ sealed partial class Walk
 
     readonly HashSet<GameRewardController> boxes = [];
     Dictionary<string, int> has = [];
+    bool isReplaced;
 
     /// <summary>Nobody owes anything, and a gift is his as soon as its box opens, once.</summary>
     void Check()
@@ -39,8 +40,12 @@ sealed partial class Walk
         Dictionary<string, int> gifts = [];
         foreach (var box in open.Where(boxes.Add))
             if ((string?)box.Reason != "REMOTE_UPDATE") Add(box.Rewards, gifts); // his since the letter came
-        Assert.All(gifts, gift => Assert.True(has[gift.Key] == had.GetValueOrDefault(gift.Key) + gift.Value,
-            $"{gift.Value} {gift.Key} as a gift, and {had.GetValueOrDefault(gift.Key)} became {has[gift.Key]}"));
+        foreach (var (kind, amount) in isReplaced ? [] : gifts)
+        {
+            var more = has[kind] - had.GetValueOrDefault(kind) - amount;
+            Assert.True(more == 0 || more > 0 && kind == "coins", $"{amount} {kind} as a gift, and {had.GetValueOrDefault(kind)} became {has[kind]}"); // a level pays coins too
+        }
+        isReplaced = false;
     }
 
     static void Add(List<GameRewardItem> rewards, Dictionary<string, int> to)
@@ -77,9 +82,10 @@ sealed partial class Walk
                 Wait(0.5);
                 continue;
             }
-            var (node, at) = things.MinBy(thing => tries.GetValueOrDefault(PathOf(thing.Key)) - 3 * Lure(thing.Key));
+            var (node, at) = things.MinBy(thing => tries.GetValueOrDefault(PathOf(thing.Key)) - 3 * Lure(thing.Key) + 2 * chance.NextDouble());
             var path = PathOf(node);
             if (tries.TryAdd(path, 0)) end = stage.Now.AddSeconds(Patience);
+            if (node.Name == onward[0] && tries[path] == 0) LookAtPurse(node);
             // Where no level is left he looks for one on another island.
             if (onward[0] == node.Name && tries[path] % 2 == 1) TurnMap(Math.Sign(GameplayManager.CurrentRestaurant - APIItemMapSupport.GetMapToScroll()));
             else Tap(path, at);
@@ -88,6 +94,16 @@ sealed partial class Walk
             tries[path]++;
         }
     }
+
+    /// <summary>The map has come to rest: its counters show what he has.</summary>
+    void LookAtPurse(Node play)
+    {
+        Wait(2);
+        if (!Things().ContainsKey(play)) return; // something has opened
+        Assert.Equal((GameStage.Data.currency.Gems, GameStage.Data.currency.Coins), (Shown("txtGem"), Shown("txtCoin")));
+    }
+
+    static int Shown(string counter) => Scenes.Find(counter)!.Get<Label>()!.ShownNumber();
 
     /// <summary>How much a thing promises to lead on.</summary>
     static int Lure(Node node) => node.Get<FocusActionHandle>() != null ? 3 : onward.Contains(node.Name) ? 2

@@ -6,7 +6,8 @@ namespace SkilletStorm.Tests.Walks;
 sealed partial class Walk
 {
     /// <summary>The evenings before: kitchens played so far, and some gems left.</summary>
-    static void WinFirst(string data, int levels)
+    /// <param name="knowsAll">The chef has explained everything.</param>
+    static void WinFirst(string data, int levels, bool knowsAll)
     {
         using var game = new GameStage(data);
         foreach (var restaurant in APIItemMapSupport.ListIdMap)
@@ -16,9 +17,11 @@ sealed partial class Walk
             GameUtils.GetDataRest(restaurant).ClaimRewardOpen = 1;
             GameStage.Player.SetRestaurantLevels(restaurant, won);
             for (var level = 1; level <= won; level++) GameStage.Player.SetLevelStage(restaurant, level, 1);
+            if (knowsAll) Play.LevelStage.GiveLessons(restaurant, 1);
             levels -= won;
             if (levels == 0) break;
         }
+        foreach (var lesson in knowsAll ? TutorialMapManager.ListTutorial : []) GameStage.Data.tutorial.SetInt(lesson.key_tut!, 1);
         GameStage.Data.currency.Gems = 200;
     }
 
@@ -33,8 +36,12 @@ sealed partial class Walk
             Settings.Flush();
             var old = Save;
             starts++;
-            Directory.CreateDirectory(Save);
-            foreach (var file in Directory.GetFiles(old)) File.Copy(file, Path.Combine(Save, Path.GetFileName(file)));
+            foreach (var file in Directory.GetFiles(old, "*", SearchOption.AllDirectories))
+            {
+                var copy = Path.Combine(Save, Path.GetRelativePath(old, file));
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(file, copy);
+            }
         }
         stage.Dispose();
         Start(now);

@@ -14,7 +14,7 @@ namespace SkilletStorm.Tests.Walks;
 sealed partial class Walk : IDisposable
 {
     const double Frame = 0.05;
-    const int LastSteps = 30;
+    const int LastSteps = 60;
 
     readonly string folder = Directory.CreateTempSubdirectory("skillet-walk-").FullName;
     readonly GameServer server = new();
@@ -32,7 +32,7 @@ sealed partial class Walk : IDisposable
         Chance.Seed(seed);
         server.Files.AddShipped();
         Directory.CreateDirectory(Save);
-        if (levels > 0) WinFirst(Save, levels);
+        if (levels > 0) WinFirst(Save, levels, knowsAll: chance.Next(2) == 0);
         Start(new(2030, 5, 17, 12, 0, 0, DateTimeKind.Utc));
     }
 
@@ -66,12 +66,13 @@ sealed partial class Walk : IDisposable
     {
         var dice = chance.Next(1000);
         if (Scenes.Active == "quit") Restart(true, chance.Next(30));
-        else if (dice < 6) Restart(chance.Next(2) == 0, chance.Next(30));
+        else if (dice < 6) Restart(chance.Next(2) == 0, chance.Next(chance.Next(10) == 0 ? 500 : 30));
         else if (dice < 40) Press(Key.Escape);
         else if (dice < 55) LookAway(chance.Next(3) == 0 ? chance.Next(40_000) : chance.Next(100));
         else if (dice < 70) ChangeLine();
         else if (dice < 72) PlayElsewhere();
-        else if (dice < 100) TurnMap(chance.Next(2) * 2 - 1);
+        else if (dice < 85) TurnMap(chance.Next(2) * 2 - 1);
+        else if (dice < 100) Drag(Anywhere(), Anywhere());
         else if (dice < 450 && IsCooking) Cook();
         else Tap();
         Wait(0.05 * Math.Pow(200, chance.NextDouble()));
@@ -84,8 +85,9 @@ sealed partial class Walk : IDisposable
     {
         if (chance.Next(3) > 0)
         {
-            Note("cooks");
-            cook.Play(1 + chance.Next(12));
+            var seconds = chance.Next(15) == 0 ? 300 : 1 + chance.Next(12);
+            Note($"cooks for {seconds} s");
+            cook.Play(seconds);
         }
         else EndLevel(chance.Next(3) > 0);
     }
@@ -100,7 +102,7 @@ sealed partial class Walk : IDisposable
     void Tap()
     {
         var things = Things();
-        var (name, at) = ("nothing", new Vector2(chance.Next((int)Screen.Width), chance.Next((int)Screen.Height)));
+        var (name, at) = ("nothing", Anywhere());
         if (things.Count > 0 && chance.Next(12) > 0)
         {
             var (node, place) = things.GetAt(chance.Next(things.Count));
@@ -116,11 +118,15 @@ sealed partial class Walk : IDisposable
         if (Input.IsTyping) stage.Host.Type("Pim");
     }
 
+    Vector2 Anywhere() => new(chance.Next((int)Screen.Width), chance.Next((int)Screen.Height));
+
     /// <summary>To the next island or the one before. On another screen it may scroll something.</summary>
-    void TurnMap(int by)
+    void TurnMap(int by) => Drag(new(Screen.Width * (0.5f - 0.25f * by), Screen.Height * 0.6f), new(Screen.Width * (0.5f + 0.25f * by), Screen.Height * 0.6f));
+
+    void Drag(Vector2 from, Vector2 to)
     {
-        Note($"drags {(by > 0 ? "right" : "left")}");
-        stage.Drag(new(Screen.Width * (0.5f - 0.25f * by), Screen.Height * 0.6f), new(Screen.Width * (0.5f + 0.25f * by), Screen.Height * 0.6f));
+        Note($"drags from {from.X:0} {from.Y:0} to {to.X:0} {to.Y:0}");
+        stage.Drag(from, to);
     }
 
     /// <summary>What answers a click, and where the pointer meets it.</summary>
@@ -193,6 +199,7 @@ sealed partial class Walk : IDisposable
         stage = new("StartGame", Save, server: server, now: now) { HearsAtOnce = true };
         if (!hasServer) App.ServerUrl = "";
         cook = new(stage);
+        DataSyncUtils.GameDatasReplaced += () => isReplaced = true;
         Services.Ads = new HomeAds();
         Services.SignIn = new HomeSignIn("Ada");
         Note("starts the game");

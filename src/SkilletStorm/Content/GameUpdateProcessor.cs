@@ -77,10 +77,10 @@ public sealed partial class GameUpdateProcessor(Action<string>? onUpdateText, Ac
         GameAnalyticManager.TrackEventWithBB("Load_Config_Start");
         GameStartPoint.ReadDataConfigure();
         GameAnalyticManager.TrackEventWithBB("Load_Config_End");
-        DownloadCoroutineRunner.After(Pause, GetEventPopups);
+        DownloadCoroutineRunner.After(Pause, DownloadEventPopups);
     }
 
-    void GetEventPopups()
+    void DownloadEventPopups()
     {
         GameAnalyticManager.TrackEventWithBB("DownloadEventPopupData_Start");
         StartPhase("game_update_step_5");

@@ -41,7 +41,8 @@ public sealed partial class MapController
     /// <summary>Keys are missing at the end of the first restaurant: the lesson shows which level has one. It ends the pass.</summary>
     static Action CheckHasTutRecommendLevel(Action? next) => Step(next, () =>
     {
-        if (!IsKeyMissing() || FindButton(APILevelSupport.GetLevelRecoment(1)) is not { } button || !TutorialMapManager.Instance.CheckHasTutRecommendKeyLevel())
+        if (!IsKeyMissing() || RecommendLevel(APILevelSupport.GetLevelRecoment(1)) is not { } button
+            || !TutorialMapManager.Instance.CheckHasTutRecommendKeyLevel())
             return false;
         button.Node.GetOrAdd<GetWorldPos>().ConfigureName = "recommend_key_lvl";
         TutorialMapManager.Instance.ActiveTutorial();
@@ -52,7 +53,7 @@ public sealed partial class MapController
         && DataManager.GetInstance().GetLevelStage(1, 20) > 0 && APIItemMapSupport.ListItemMap is [var first, ..]
         && DataManager.GetInstance().GetRestaurantKeys(1) < first.require_key;
 
-    static LevelItem? FindButton(LevelConfigure? level)
+    static LevelItem? RecommendLevel(LevelConfigure? level)
     {
         APIItemMapSupport.cacheLevelRecommendTut = level;
         return level != null && UISelectLevel.Instance.IsAlive() ? UISelectLevel.Instance.GetItemWithLevel(level.NumLevel) : null;

@@ -54,7 +54,7 @@ public sealed partial class MapController
     Action CanShowGiftBoxUnlockNextRes(Action? next) => () =>
     {
         var restaurant = GameplayManager.CurrentRestaurant;
-        var isDue = (APIItemMapSupport.CheckCanToUnlockNextRest(restaurant) || APIItemMapSupport.isShowingGiftBox) && !TutorialMapManager.IsDueOnMap();
+        var isDue = (APIItemMapSupport.CheckCanToUnlockNextRest(restaurant) || APIItemMapSupport.isShowingGiftBox) && !TutorialMapManager.SelectForMap();
         if (isDue && UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.CheckShowAnimGiftBox(true, next, _ => ShowComingSoon(restaurant, next));
         else next?.Invoke();
     };
@@ -91,7 +91,7 @@ public sealed partial class MapController
     /// <summary>The lesson itself lets the next step go on.</summary>
     Action CheckHasTutorial(Action? next) => Step(next, () =>
     {
-        if (!TutorialMapManager.IsDueOnMap()) return false;
+        if (!TutorialMapManager.SelectForMap()) return false;
         WhenAlone(TutorialMapManager.Instance.ActiveTutorial);
         TutorialMapManager.SetNextStepAction(next);
         return true;

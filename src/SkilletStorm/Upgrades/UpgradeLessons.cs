@@ -4,7 +4,8 @@ namespace SkilletStorm;
 public static class UpgradeLessons
 {
     /// <summary>That about what an ingredient earns follows the one that led here from a level's card.</summary>
-    public static bool IsIngredientDue(UpgradeData item) => item.tab == UpgradeTab.Ingredient && DataManager.GetDataModel().tutorial.GetInt("upgr_reminder_lvlg") == 1
+    public static bool SelectIngredientLesson(UpgradeData item) => item.tab == UpgradeTab.Ingredient
+        && DataManager.GetDataModel().tutorial.GetInt("upgr_reminder_lvlg") == 1
         && TutorialMapManager.Instance.CheckHasTutByKeyTutAndNotFinish("upgr_reminder_infor");
 
     /// <summary>The first delivery is explained, and ended for nothing.</summary>

@@ -64,7 +64,7 @@ public static partial class UpgradeUtils
         var missing = expected.upgrade;
         foreach (var step in RecommendedOrder(restId).Take(expected.upgrade))
         {
-            if (IsMade(restId, step))
+            if (SettleIfMade(restId, step))
             {
                 if (!IsLeftAtTheDoor(restId, step)) missing--;
                 continue;
@@ -80,7 +80,7 @@ public static partial class UpgradeUtils
     {
         if (FindExpected(restId, level, tier) is not { } expected) return 0;
         UpgradeManager.totalGemRecomendCurrent = UpgradeManager.totalCoinRecomendCurrent = 0;
-        return RecommendedOrder(restId).Take(expected.upgrade).Where(step => !IsMade(restId, step)).DistinctBy(step => step.id)
+        return RecommendedOrder(restId).Take(expected.upgrade).Where(step => !SettleIfMade(restId, step)).DistinctBy(step => step.id)
             .Select(step => step.costCoin).DefaultIfEmpty().Max();
     }
 
@@ -95,7 +95,8 @@ public static partial class UpgradeUtils
     internal static IEnumerable<UpgradeData> RecommendedOrder(int restId) =>
         Rows(restId).Where(row => row.level >= 2 && row.recommend >= 1 && row.hide == 0).OrderBy(row => row.recommend);
 
-    static bool IsMade(int restId, UpgradeData step)
+    /// <returns>Whether the player has it.</returns>
+    static bool SettleIfMade(int restId, UpgradeData step)
     {
         var record = Record(restId, step.id);
         if (record.lvl < step.level) return false;

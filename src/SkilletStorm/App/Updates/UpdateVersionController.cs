@@ -27,7 +27,7 @@ public static class UpdateVersionController
             ShowNativeForceUpdate(UpdateConfigure.version);
             return true;
         }
-        if (!IsDue(rule)) return false;
+        if (!CountCheck(rule)) return false;
         ShowNativeUpdate(UpdateConfigure.version);
         return true;
     }
@@ -52,7 +52,7 @@ public static class UpdateVersionController
     }
 
     /// <summary>Counts the checks.</summary>
-    static bool IsDue(UpdateVersion rule)
+    static bool CountCheck(UpdateVersion rule)
     {
         var count = Settings.GetInt(KeySaveSession);
         Settings.Set(KeySaveSession, count + 1);

@@ -29,7 +29,7 @@ public sealed partial class EventPopupManager
         {
             if (data.template_type == 0 && !HasFile(data.asset_url)) continue;
             var (condition, isForced) = (data.ParseCondition(), data.force_view == 1 && !shownInRun.Contains(data.id));
-            if (!isForced && !IsDue(data, condition)) continue;
+            if (!isForced && !TryTurn(data, condition)) continue;
             Book(data.id, condition);
             if (!isForced && condition != null) PassOn(condition);
             return data;
@@ -54,12 +54,13 @@ public sealed partial class EventPopupManager
                 new() { date = DateTimeUtils.ToStringFormatExact(Clock.Local.AddSeconds(condition.time_next_view)) });
     }
 
-    static bool IsDue(EventPopupData data, EventPopupCondition? condition)
+    /// <summary>Whether it comes now. A video that it lacks is fetched first.</summary>
+    static bool TryTurn(EventPopupData data, EventPopupCondition? condition)
     {
         if (EventPopupUtils.IsBoughtEventId(data.id)) return false;
         if (condition?.video_url is { Length: > 0 } video && !HasFile(video))
         {
-            if (videosUnderWay.Add(video)) GetFile($"event_popup_{data.id}", video, () => videosUnderWay.Remove(video));
+            if (videosUnderWay.Add(video)) DownloadFile($"event_popup_{data.id}", video, () => videosUnderWay.Remove(video));
             return false;
         }
         if (condition != null)

@@ -43,7 +43,7 @@ public sealed partial class EventPopupManager : SingletonTiny<EventPopupManager>
                 onComplete?.Invoke(false);
                 return;
             }
-            GetFiles(eventPopupDatas.Where(data => data.template_type == 0).Select(data => data.asset_url), onComplete);
+            DownloadFiles(eventPopupDatas.Where(data => data.template_type == 0).Select(data => data.asset_url), onComplete);
         }, (_, _) => onComplete?.Invoke(false));
     }
 
@@ -54,12 +54,12 @@ public sealed partial class EventPopupManager : SingletonTiny<EventPopupManager>
 
     static bool HasFile(string? url) => File.Exists(PathOf(url));
 
-    static void GetFiles(IEnumerable<string?> urls, Action<bool>? onComplete) => new DownloadFilesProcessor(
+    static void DownloadFiles(IEnumerable<string?> urls, Action<bool>? onComplete) => new DownloadFilesProcessor(
         [.. urls.Where(url => PathOf(url) != null && !HasFile(url)).Distinct().Select(url => new DownloadFileMeta(url!, PathOf(url)!))],
         null, null, onComplete, null).Run();
 
     /// <summary>What a popup needs besides its screen. Answers when the file is there, or has failed.</summary>
-    static void GetFile(string downloadId, string url, Action? onComplete)
+    static void DownloadFile(string downloadId, string url, Action? onComplete)
     {
         if (HasFile(url)) onComplete?.Invoke();
         else FileDownloadHelper.StartDownloadListFile(new Dictionary<string, FileConfigure>
@@ -73,8 +73,9 @@ public sealed partial class EventPopupManager : SingletonTiny<EventPopupManager>
     {
         var condition = data.ParseCondition();
         if (string.IsNullOrEmpty(condition?.button_bundle_url) || string.IsNullOrEmpty(condition.button_bundle_name)) onLoaded(null);
-        else GetFile($"event_popup_btn_{data.id}", condition.button_bundle_url, () => AssetBundleLoader.Instance.LoadAssetBundleCustom(EVENT_POPUP_SAVE_PATH,
-            Md5Utils.CreateMD5Hash(condition.button_bundle_url), condition.button_bundle_name, template => onLoaded(template), () => onLoaded(null)));
+        else DownloadFile($"event_popup_btn_{data.id}", condition.button_bundle_url, () => AssetBundleLoader.Instance.LoadAssetBundleCustom(
+            EVENT_POPUP_SAVE_PATH, Md5Utils.CreateMD5Hash(condition.button_bundle_url), condition.button_bundle_name, template => onLoaded(template),
+            () => onLoaded(null)));
     }
 
     // Cheaper packs

@@ -30,7 +30,7 @@ public sealed class LoginController : UIPopWindows
         btnFacebook.Clicked.Add(isIn ? OnClickLogOut : OnClickBtnFacebook);
     }
 
-    static bool IsOnline()
+    static bool RequireNetwork()
     {
         if (GameUtils.HasInternet()) return true;
         UIUtils.NoInternetNotice();
@@ -39,12 +39,12 @@ public sealed class LoginController : UIPopWindows
 
     public void OnClickBtnFacebook()
     {
-        if (IsOnline()) APIServerManager.Instance.LoginByFacebook();
+        if (RequireNetwork()) APIServerManager.Instance.LoginByFacebook();
     }
 
     public void OnClickLogOut()
     {
-        if (!IsOnline()) return;
+        if (!RequireNetwork()) return;
         OnClickBtnClose();
         APIServerManager.Instance.DoLogOut();
     }

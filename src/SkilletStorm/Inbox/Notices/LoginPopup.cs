@@ -30,7 +30,7 @@ public abstract class LoginPopup : UIPopWindows
     }
 
     /// <returns>Whether there is a network to log in over.</returns>
-    protected static bool CanLogIn()
+    protected static bool RequireNetwork()
     {
         AudioManager.Instance.PlaySoundBtn();
         if (GameUtils.HasInternet()) return true;

@@ -19,7 +19,7 @@ public sealed class UILoginOptions : LoginPopup
         ShowGift(txtNum);
         btnApple.Clicked.Add(() =>
         {
-            if (CanLogIn()) APIServerManager.Instance.LoginByApple();
+            if (RequireNetwork()) APIServerManager.Instance.LoginByApple();
         });
         btnFaceBook.Clicked.Add(() => PopupManager.Instance.OpenPopupWindows(Recommendation, popup => (popup as UIRecomentLogin)?.SetHideWhenClickBtn()));
     }

@@ -17,7 +17,7 @@ public sealed class UIRecomentLogin : LoginPopup
         btnFacebook.Clicked.Clear();
         btnFacebook.Clicked.Add(() =>
         {
-            if (!CanLogIn()) return;
+            if (!RequireNetwork()) return;
             if (hideWhenClickBtn) OnClickBtnOutSide();
             APIServerManager.Instance.LoginByFacebook();
         });

@@ -33,8 +33,8 @@ public sealed partial class LevelGoalController
         var lessons = TutorialMapManager.Instance;
         if (lessons._currentTut != null && lessons._currentTut.location != LocationTutorial.None) return;
         if (!lessons.CheckHasTutorialByLevel(LocationTutorial.SelectLevel, levelId, tier)
-            && !IsLessonDue("happy_hand", BOOST_TYPE.HAPPY_HAND, GameUtils.IsLevelLike, lessons.CheckHasTutorialHappyHand)
-            && !IsLessonDue("combo", BOOST_TYPE.COMBO, GameUtils.IsLevelCoin, lessons.CheckHasTutorialCombo)) return;
+            && !SelectLesson("happy_hand", BOOST_TYPE.HAPPY_HAND, GameUtils.IsLevelLike, lessons.CheckHasTutorialHappyHand)
+            && !SelectLesson("combo", BOOST_TYPE.COMBO, GameUtils.IsLevelCoin, lessons.CheckHasTutorialCombo)) return;
         lessons.ActiveTutorial();
         boosters.HideRecomentBooster();
         switch (lessons._currentTut?.key_tut)
@@ -47,7 +47,7 @@ public sealed partial class LevelGoalController
     }
 
     /// <summary>A player who is past the level where it opened learns it in one that it helps with.</summary>
-    bool IsLessonDue(string key, BOOST_TYPE type, Predicate<int> isRightGoal, Func<bool> hasLesson)
+    bool SelectLesson(string key, BOOST_TYPE type, Predicate<int> isRightGoal, Func<bool> hasLesson)
     {
         if (DataManager.GetDataModel().tutorial.GetInt(key) == 1 || GameUtils.GetBoosterItemCfg(type) is not { } booster) return false;
         var isLate = DataManager.GetInstance().GetRestaurantLevels(booster.unlockRes) > booster.unlockLvl;

@@ -64,7 +64,7 @@ public sealed partial class LevelItem
     {
         if (current_key >= key_require)
         {
-            if (!TutorialMapManager.IsDueOnMap()) CheckCallMiniGame();
+            if (!TutorialMapManager.SelectForMap()) CheckCallMiniGame();
         }
         else if (APIItemMapSupport.IsInPreviousLastState(idRest) || List.NumLevelShow == APIItemMapSupport.GetMaxLevelRestaurant(idRest))
             UIRequireKeyRestaurant.Open();

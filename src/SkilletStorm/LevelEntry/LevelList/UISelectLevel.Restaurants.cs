@@ -52,7 +52,7 @@ public sealed partial class UISelectLevel
     public static void ShowUnlocking(int restaurant)
     {
         UINavigation.mapIdPlayAnimUnLock = restaurant;
-        var lesson = TutorialMapManager.IsDueOnMap() ? TutorialMapManager.Instance._currentTut : null;
+        var lesson = TutorialMapManager.SelectForMap() ? TutorialMapManager.Instance._currentTut : null;
         var isTaught = lesson is { key_tut: "finish_minigame" or "unlock_rest3" };
         if (isTaught) UIUtils.ClearAllGiftBox();
         if (lesson is { key_tut: "finish_minigame" })

@@ -7,7 +7,7 @@ public sealed partial class TutorialMapManager
 {
     const string Waits = "waits_";
 
-    public static bool IsDueOnMap() => Instance.CheckHasTutorialByLevel(LocationTutorial.Map, -1, -1);
+    public static bool SelectForMap() => Instance.CheckHasTutorialByLevel(LocationTutorial.Map, -1, -1);
 
     /// <summary>Selects the tutorial that is due on a screen.</summary>
     /// <param name="lvOnSelectLv">The level being chosen; -1 on the map, where progress counts.</param>
@@ -34,7 +34,7 @@ public sealed partial class TutorialMapManager
         else if (rest == 4 && canUnlock && isStageGiftShown) Select("unlock_rest3", localtion);
         else if (next == -1 || !canUnlock || !isGiftDue) SelectByLevel(rest, level, localtion, tier);
         else Select("unlock_minigame", localtion);
-        return IsSelectedDue();
+        return PrepareSelected();
     }
 
     bool Select(string key, LocationTutorial location) =>
@@ -56,7 +56,8 @@ public sealed partial class TutorialMapManager
 
     static bool HasItsButtons(TutorialModel row) => row.list_step.TrueForAll(step => step.event_call != PressButton || ButtonOf(step) != null);
 
-    bool IsSelectedDue()
+    /// <returns>Whether it can come now.</returns>
+    bool PrepareSelected()
     {
         if (_currentTut == null) return false;
         if (_currentTut.key_tut == "social" && !(SocialManager.Instance.fetchDataSucess && InternetManager.Instance.HasInternet()))

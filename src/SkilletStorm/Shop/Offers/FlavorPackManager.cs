@@ -13,7 +13,7 @@ public static partial class FlavorPackManager
 
     public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
-        if (!IsOpenAt(Data?.auto_popup_at) || Common.IsToday(ShownOn) || !IsRunning()) return false;
+        if (!IsOpenAt(Data?.auto_popup_at) || Common.IsToday(ShownOn) || !StartOrGoOn()) return false;
         Common.SetToday(ShownOn);
         PopupManager.Instance.OpenPopupWindows(Popup, popup => (popup as UIFlavorPack)?.SetOpenType(POPUP_SHOW_TYPE.AUTO_POP), onHideCallBack: next);
         return true;
@@ -23,12 +23,13 @@ public static partial class FlavorPackManager
     public static bool CanShowBtn(out int timeRemain)
     {
         timeRemain = 0;
-        if (!IsOpenAt(Data?.unlock_at) || !IsRunning()) return false;
+        if (!IsOpenAt(Data?.unlock_at) || !StartOrGoOn()) return false;
         timeRemain = (int)GetTimeRemaining();
         return true;
     }
 
-    static bool IsRunning()
+    /// <returns>Whether there is time left.</returns>
+    static bool StartOrGoOn()
     {
         if (Common.GetString(Start) == "") Common.SetTime(Start, Clock.Local);
         return GetTimeRemaining() >= 1;

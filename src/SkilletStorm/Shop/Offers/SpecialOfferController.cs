@@ -31,7 +31,7 @@ public sealed partial class SpecialOfferController : OfferPopup
 
     protected override void Close(POPUP_CLOSE_TYPE how)
     {
-        if (isBuy || !SpecialOfferManager.NeedsMissOut()) base.Close(how);
+        if (isBuy || !SpecialOfferManager.CountClosing()) base.Close(how);
         else AskMissOut(() => base.Close(how));
     }
 

@@ -103,8 +103,9 @@ public static partial class SpecialOfferManager
             new Dictionary<string, string> { ["DISCOUNT"] = DataUtils.Key(Table.discount) }), "", LocalNotificationEnum.Special_Offer_Rest1);
     }
 
-    /// <summary>The player closed it without taking the pack. After some times they are asked whether they mean it.</summary>
-    public static bool NeedsMissOut()
+    /// <summary>The player closed it without taking the pack.</summary>
+    /// <returns>After some times they are asked whether they mean it.</returns>
+    public static bool CountClosing()
     {
         var closed = Common.GetInt(Closed) + 1;
         var needs = closed >= Table.show_miss_out_interval;

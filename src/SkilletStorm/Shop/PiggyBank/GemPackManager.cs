@@ -18,9 +18,9 @@ public static partial class GemPackManager
 
     public static void ResetPiggyBankCurrentData() => piggyBankData = null;
 
-    public static PiggyBankData? GetActivePiggyBankData() => piggyBankData ??= FindRow();
+    public static PiggyBankData? GetActivePiggyBankData() => piggyBankData ??= ChooseRow();
 
-    static PiggyBankData? FindRow()
+    static PiggyBankData? ChooseRow()
     {
         if (GameConfigManager.Instance.tablePiggyBank.configs is not { Count: > 0 } rows) return null;
         var common = GameConfigManager.Instance.tableStoreCommon;

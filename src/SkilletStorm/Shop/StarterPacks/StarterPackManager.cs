@@ -20,7 +20,7 @@ public static partial class StarterPackManager
     {
         if (DataManager.GetInstance().GetLevelStage(restaurantId, 1) < 1 || APIItemMapSupport.IsFirstRest(restaurantId))
             return STARTERPACK_TYPE.NONE;
-        var place = GetPlace(restaurantId);
+        var place = KeepPlace(restaurantId);
         var fallenBack = ReadOr(FallenBack + DataUtils.Key(restaurantId), -1);
         if ((place < (int)STARTERPACK_TYPE.SUPER_WELCOME || fallenBack == (int)STARTERPACK_TYPE.BEGINNER_PACK) && !IsBuyStarterPack(restaurantId))
         {
@@ -60,7 +60,7 @@ public static partial class StarterPackManager
     }
 
     /// <summary>How far the player has come in a restaurant. A new one begins where the player came to elsewhere.</summary>
-    static int GetPlace(int restaurant)
+    static int KeepPlace(int restaurant)
     {
         var key = Place + DataUtils.Key(restaurant);
         var place = ReadOr(key, -2);

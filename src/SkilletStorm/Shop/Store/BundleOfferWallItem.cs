@@ -23,7 +23,7 @@ public sealed class BundleOfferWallItem : StoreCard
             return;
         }
         GameAnalyticManager.TrackEvent("ADS_OFFER_WALL_CLICK");
-        if (WatchAdReward.IsAllowed()) WatchAdReward.Watch(AdplaceType.WatchAdsShop, isWatched =>
+        if (WatchAdReward.AllowOrExplain()) WatchAdReward.Watch(AdplaceType.WatchAdsShop, isWatched =>
         {
             if (isWatched) WatchAdReward.Give(Rewards, "WATCH_AD_SHOP", "WATCHAD_SHOP", null, () => DailyQuestManager.CheckAutoPopupAlert());
         }, UIUtils.NoAdNotice);

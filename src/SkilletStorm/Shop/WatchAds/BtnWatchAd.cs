@@ -23,7 +23,7 @@ public sealed class BtnWatchAd : Component
     void OnClick()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (!WatchAdReward.IsAllowed()) return;
+        if (!WatchAdReward.AllowOrExplain()) return;
         SetActive(false);
         WatchAdReward.Watch(AdplaceType.WatchAdsMap, isWatched =>
         {

@@ -8,7 +8,7 @@ public static class WatchAdReward
     public static bool IsReady => Ads.IsRewardVideoAvailable(AdplaceType.WatchAdsMap);
 
     /// <summary>Whether one may be watched now. If not, the player is told why.</summary>
-    public static bool IsAllowed()
+    public static bool AllowOrExplain()
     {
         if (WatchAdManager.CanWatchAd()) return true;
         if (!WatchAdManager.IsLimitAds()) UIUtils.NoAdNotice();

@@ -7,13 +7,13 @@ public static class LeaderBoardManager
     public static bool IsUnLock() => App.HasServer;
 
     /// <param name="page">1 is the first.</param>
-    public static void GetLeaderlWorld(int page, Action<Answer<DataLeaderBoard>> onLoaded) => GetPage(new APIGetLeaderBoard(page), onLoaded);
+    public static void GetLeaderlWorld(int page, Action<Answer<DataLeaderBoard>> onLoaded) => AskForPage(new APIGetLeaderBoard(page), onLoaded);
 
     /// <inheritdoc cref="GetLeaderlWorld"/>
-    public static void GetLeaderCountry(int page, Action<Answer<DataLeaderBoard>> onLoaded) => GetPage(new APIGetLeaderBoardCountry(page), onLoaded);
+    public static void GetLeaderCountry(int page, Action<Answer<DataLeaderBoard>> onLoaded) => AskForPage(new APIGetLeaderBoardCountry(page), onLoaded);
 
     /// <inheritdoc cref="GetLeaderlWorld"/>
-    public static void GetLeaderFriend(int page, Action<Answer<DataLeaderBoard>> onLoaded) => GetPage(new APIGetLeaderBoardFriend(page), onLoaded);
+    public static void GetLeaderFriend(int page, Action<Answer<DataLeaderBoard>> onLoaded) => AskForPage(new APIGetLeaderBoardFriend(page), onLoaded);
 
     /// <summary>Tells the server the player's stars. What did not arrive goes with the next win.</summary>
     public static void PushTotalKeys(int total_key, Action? onLoaded = null, Action? onFail = null)
@@ -22,6 +22,6 @@ public static class LeaderBoardManager
         else onFail?.Invoke();
     }
 
-    static void GetPage(APIBase request, Action<Answer<DataLeaderBoard>> onLoaded) =>
+    static void AskForPage(APIBase request, Action<Answer<DataLeaderBoard>> onLoaded) =>
         APIHandler.Ask(request, (APIGetLeaderBoardResult found) => found.dataleader ?? new(), onLoaded);
 }

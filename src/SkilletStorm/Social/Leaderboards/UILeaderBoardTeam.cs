@@ -96,7 +96,7 @@ public sealed class UILeaderBoardTeam : Component
         ranking.FarMine = board.rankingMe is { IsMe: true } mine ? mine : null;
         ranking.Show(board.Teams, Ranked);
         ranking.GoToStart();
-        if (!isPlain && ranking.Mine == null && SocialManager.Instance.IsJoinTeam()) GetRankingMe(board);
+        if (!isPlain && ranking.Mine == null && SocialManager.Instance.IsJoinTeam()) AskForMine(board);
     }
 
     /// <summary>Scores go on while the player reads, so a team's place is where it stands here.</summary>
@@ -105,7 +105,7 @@ public sealed class UILeaderBoardTeam : Component
 
     static ItemRanking ToRow(GuildQuestRankingData team, int rank) => new() { teamId = team.team_id, score = team.score, helpScore = team.help_score, rank = rank };
 
-    void GetRankingMe(Board board) => APIHandler.Ask(new APITeamQuestGetRankMe(!isGlobalTab), (APITeamQuestGetRankMeResult found) => found.datas, answer =>
+    void AskForMine(Board board) => APIHandler.Ask(new APITeamQuestGetRankMe(!isGlobalTab), (APITeamQuestGetRankMeResult found) => found.datas, answer =>
     {
         if (answer.Or(null) is not { rank: > 0 } mine) return;
         board.rankingMe = ToRow(mine, mine.rank);

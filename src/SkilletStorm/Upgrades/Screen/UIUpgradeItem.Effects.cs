@@ -105,7 +105,7 @@ public sealed partial class UIUpgradeItem
     /// <summary>While the lesson about ingredients is due, a tap on one begins it. Before its box is open there is no price to point at.</summary>
     public void OnClickBtnItem()
     {
-        if (currentItemState != UPGRADE_STATE.AVAILABLE || animationUnlock.Node.Active || !IsIngredientDue(currentItemData)) return;
+        if (currentItemState != UPGRADE_STATE.AVAILABLE || animationUnlock.Node.Active || !SelectIngredientLesson(currentItemData)) return;
         controller.FocusOnItemAndForceRecommendedItem(this);
         GetWorldPos.Mark("focus_upgrade_food_price", upgradeProperties.ElementAtOrDefault(2)?.Node, 0);
         TutorialMapManager.Instance.ActiveTutorial();

@@ -74,7 +74,7 @@ public sealed class UpgradeDetailController : Component
 
     void CheckIngredientLesson()
     {
-        if (TutorialMapManager.IsShowing || !UpgradeLessons.IsIngredientDue(step.Current)) return;
+        if (TutorialMapManager.IsShowing || !UpgradeLessons.SelectIngredientLesson(step.Current)) return;
         GetWorldPos.Mark("focus_upgrade_food_price", upgradeProgress[^1].Node, 0);
         TutorialMapManager.Instance.ActiveTutorial();
     }

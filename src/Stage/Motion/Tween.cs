@@ -60,11 +60,9 @@ public class Tween
         round = 0;
         paused = false;
         Since = Clock.Frame;
-        if (!IsActive && !IsInside)
-        {
-            IsActive = true;
-            StageHost.Tweens.Add(this);
-        }
+        if (IsActive || IsInside) return;
+        IsActive = true;
+        StageHost.Tweens.Return(this);
     }
 
     /// <summary>The whole time with delay and rounds, as a sequence counts it.</summary>
@@ -130,7 +128,7 @@ public class Tween
 
 public static class TweenExtensions
 {
-    /// <summary>Leaves the value where it is and calls nothing.</summary>
+    /// <summary>Leaves the value where it is. Only Finally is called, at the end of the next step.</summary>
     public static void Kill(this Tween? tween) => tween?.IsActive = false;
 }
 
@@ -140,7 +138,11 @@ sealed class TweenList
     readonly List<Tween> all = [], ended = [];
     public int Count => all.Count;
     public void Add(Tween tween) => all.Add(tween);
-    public void Take(Tween tween) => all.Remove(tween);
+    /// <summary>One that has only just ended is still there, and must not run twice.</summary>
+    public void Return(Tween tween)
+    {
+        if (!all.Contains(tween)) all.Add(tween);
+    }
 
     public void Step()
     {

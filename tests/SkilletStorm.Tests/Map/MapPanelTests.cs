@@ -138,12 +138,15 @@ public sealed class MapPanelTests : IDisposable
         Assert.True(UITopbarManager.Instance.TopBarMap!.IsFullBar);
     }
 
-    /// <summary>The level that was played last may not even be one of this island.</summary>
+    /// <summary>The level that was played last may not even be one of this island. What still opens in the last frame finds its pictures.</summary>
     [Fact]
     public void Who_quits_on_the_map_has_lost_no_level()
     {
+        Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
         (Gameplay.GameplayManager.CurrentLevel, Gameplay.GameplayManager.CurrentClass) = (30, 1);
+        LoadRestaurantManager.Instance.UpgradeSprites_Load(1);
         GameManager.Instance.TryQuitApp();
+        LoadRestaurantManager.Instance.UpgradeSprites_Load(1);
         Stage.Until(() => App.IsQuitting, 5);
         Assert.False(GameUtils.GetDataRest(1).IsContainInGameLoseData(30, 1));
     }

@@ -66,6 +66,20 @@ public sealed class TweenTests
     }
 
     [Fact]
+    public void A_killed_tween_that_starts_anew_keeps_its_speed()
+    {
+        using var stage = new TestStage();
+        var node = new Node("n");
+        var tween = node.MoveLocal(0.2f, x: 10);
+        tween.Kill();
+        tween.Restart();
+        stage.Advance(0.15);
+        Assert.True(Tween.IsMoving(node));
+        stage.Advance(0.1);
+        Assert.Equal((10f, false), (node.LocalPosition.X, Tween.IsMoving(node)));
+    }
+
+    [Fact]
     public void Rounds_delays_and_instant_tweens()
     {
         using var stage = new TestStage();

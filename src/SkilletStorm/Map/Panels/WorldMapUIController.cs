@@ -59,7 +59,6 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
         LeaveMail();
         WorldMapController.onMapChangeEvent -= OnMapChangeEvent;
         NotificationCenter.DefaultCenter.RemoveObserver(this, NotificationCenterEvent.DOWNLOAD_FILE_COMPLETED);
-        PreventTouch(false); // the top bar outlives the map
         base.OnDestroyed();
     }
 

@@ -145,11 +145,8 @@ sealed partial class Levels
         {
             if (modes.Count > 0) throw row.Fault($"the number of {what} comes first");
             rule.winScore = score;
-            return what switch
-            {
-                "coins" => MODE_GAMEPLAY.COIN, "dishes" => MODE_GAMEPLAY.SERVED_FOOD, "likes" => MODE_GAMEPLAY.LIKE, "customers" => MODE_GAMEPLAY.RUSH_HOUR,
-                _ => throw row.Fault($"\"{what}\" is no goal; there are: coins, dishes, likes, customers"),
-            };
+            return Array.Find(GoalKind.All, goal => goal.Word == what)?.Mode
+                ?? throw row.Fault($"\"{what}\" is no goal; there are: {string.Join(", ", GoalKind.All.Select(goal => goal.Word).OfType<string>())}");
         }
     }
 

@@ -79,10 +79,10 @@ public sealed partial class Configs : GameplayFileBase
     }
 
     /// <summary>The goals of levels. The level tables count them from 1, so their order is for ever.</summary>
-    static ModeGameplayArray[] DefaultModes()
+    public static ModeGameplayArray[] DefaultModes()
     {
         const MODE_GAMEPLAY time = MODE_GAMEPLAY.TIME, stay = MODE_GAMEPLAY.CUSTOMER_NO_LEAVES, burnt = MODE_GAMEPLAY.NO_BURNT,
-            trash = MODE_GAMEPLAY.NO_TRASH, rush = MODE_GAMEPLAY.RUSH_HOUR;
+            trash = MODE_GAMEPLAY.NO_TRASH, rush = MODE_GAMEPLAY.RUSH_HOUR, customers = MODE_GAMEPLAY.SERVED_CUSTOMERS;
         MODE_GAMEPLAY[][] modes =
         [
             .. First(MODE_GAMEPLAY.COIN), // 1 to 8
@@ -91,6 +91,10 @@ public sealed partial class Configs : GameplayFileBase
             [burnt, trash, rush], [time, burnt, trash, rush], // 19 and 20
             .. First(MODE_GAMEPLAY.SERVED_FOOD), .. Second(MODE_GAMEPLAY.SERVED_FOOD), // 21 to 32
             .. First(MODE_GAMEPLAY.LIKE), .. Second(MODE_GAMEPLAY.LIKE), // 33 to 44
+            [time, MODE_GAMEPLAY.LIKE, burnt, trash], [MODE_GAMEPLAY.LIKE, burnt, trash], // 45 and 46
+            .. Twice([MODE_GAMEPLAY.SERVED_FOOD, burnt, trash]), .. Twice([MODE_GAMEPLAY.COIN, burnt, trash]), // 47 to 50
+            .. Twice([customers], [customers, stay], [customers, burnt], [customers, trash]), // 51 to 58
+            .. Twice([customers, burnt, stay], [customers, trash, stay], [customers, burnt, trash], [customers, burnt, trash, stay]), // 59 to 66
         ];
         return Array.ConvertAll(modes, set => new ModeGameplayArray { modes = set });
 
@@ -100,6 +104,7 @@ public sealed partial class Configs : GameplayFileBase
         ];
         static MODE_GAMEPLAY[][] Second(MODE_GAMEPLAY goal) =>
             [[goal, stay, burnt], [goal, stay, trash], [time, goal, stay, trash], [time, goal, stay, burnt]];
+        static MODE_GAMEPLAY[][] Twice(params MODE_GAMEPLAY[][] sets) => [.. sets, .. sets];
     }
 }
 

@@ -15,20 +15,28 @@ public sealed partial class GameplayManager
     public bool IsMode(MODE_GAMEPLAY mode) => modeGameplays.TryGetValue(mode, out var on) ? on
         : throw ExceptionMan.GetException($"IsMode not found (Maybe not calculated yet): {mode}");
 
+    /// <summary>What the level is played for.</summary>
+    public GoalKind? Goal
+    {
+        get
+        {
+            foreach (var goal in GoalKind.All)
+                if (IsMode(goal.Mode)) return goal;
+            return null;
+        }
+    }
+
     public bool IsMode_Coin_or_Like_or_ServedFood => IsMode(MODE_GAMEPLAY.COIN) || IsMode(MODE_GAMEPLAY.SERVED_FOOD) || IsMode(MODE_GAMEPLAY.LIKE);
 
     /// <summary>The goal is reached. An endless run has none: it can only be lost.</summary>
-    public bool CurrentIsWin => !IsEndless && (ShownGoalCounter ?? ServedCusNumber) >= Row.winScore;
+    public bool CurrentIsWin => !IsEndless && Reached >= Row.winScore;
 
-    /// <summary>What counts for the goal and stands on the HUD.</summary>
-    int? ShownGoalCounter => IsMode(MODE_GAMEPLAY.COIN) ? Coin
-        : IsMode(MODE_GAMEPLAY.SERVED_FOOD) ? ServedFoodNumber
-        : IsMode(MODE_GAMEPLAY.LIKE) ? LikeNumber
-        : IsMode(MODE_GAMEPLAY.SERVED_CUSTOMERS) || IsMode(MODE_GAMEPLAY.RUSH_HOUR) ? ServedCusNumber : null;
+    /// <summary>What counts for the goal.</summary>
+    int Reached => Goal?.Counter() ?? ServedCusNumber;
 
     public void UpdateProcessBarText()
     {
-        if (ShownGoalCounter is { } counter) UI.SetProcessBarText(counter);
+        if (Goal is { } goal) UI.SetProcessBarText(goal.Counter());
     }
 
     public int CurrentCoinValueByMode_Like => ValueOf(LikeNumber);
@@ -38,9 +46,7 @@ public sealed partial class GameplayManager
     static int ValueOf(int counter) => counter * Row.convertCoinRatio + CoinByCombo + CoinByTips;
 
     /// <summary>What the level pays if it ends now.</summary>
-    public int GetCoinByMode() => IsMode(MODE_GAMEPLAY.LIKE) ? CurrentCoinValueByMode_Like
-        : IsMode(MODE_GAMEPLAY.SERVED_FOOD) ? CurrentCoinValueByMode_Dish
-        : IsMode(MODE_GAMEPLAY.SERVED_CUSTOMERS) ? CurrentCoinValueByMode_ServedCus : Coin;
+    public int GetCoinByMode() => Goal is { Mode: not (MODE_GAMEPLAY.COIN or MODE_GAMEPLAY.RUSH_HOUR) } goal ? ValueOf(goal.Counter()) : Coin;
 
     /// <summary>Where coins are not the goal, what was the goal is paid instead of the dishes.</summary>
     public void AddCoinLevelCompleted()

@@ -17,7 +17,7 @@ public sealed partial class GameplayManager
                 : guests.MostArrivalsIn(kind == BOOST_TYPE.NMT ? ConfigsManager.Instance.OfferSecondsWhenOutOfTime : RemainTime);
             gain += more * CustomersManager.foodsInOrders.Max(Worth);
         }
-        return (ShownGoalCounter ?? ServedCusNumber) + gain >= Row.winScore;
+        return Reached + gain >= Row.winScore;
     }
 
     /// <summary>What an order can bring for the goal at best: quickly served, and as a part of full combos.</summary>

@@ -14,8 +14,7 @@ public sealed class UIGameIsFinish : Component
     {
         if (row == null) return;
         var kind = row.isFinish;
-        var score = GameUtils.IsLevelCoin(kind) ? GameplayManager.Coin : GameUtils.IsLevelDish(kind) ? GameplayManager.ServedFoodNumber
-            : GameUtils.IsLevelLike(kind) ? GameplayManager.LikeNumber : GameplayManager.ServedCusNumber;
+        var score = GoalKind.Of(kind).Counter();
         imgTypeLevel.Sprite = UIManager.Instance.ProcessBarSprite;
         txtGoal.Text = $"{score.ToShown()}/{row.winScore.ToShown()}";
         iconDoneGoal.Sprite = score < row.winScore ? iconError : iconDone;

@@ -26,12 +26,11 @@ public sealed class LevelGoalBox : Component
 
     void ShowGoal(GameplayDataRow row)
     {
-        var kind = row.isFinish;
-        var (icon, name) = GameUtils.IsLevelCoin(kind) ? (imgCoin, "coin") : GameUtils.IsLevelLike(kind) ? (imgLike, "like")
-            : GameUtils.IsLevelDish(kind) ? (imgDish, "dish") : GameUtils.IsLevelCustomer(kind) ? (imgCustomer, "customer") : (imgRushHour, "rush_hour");
-        foreach (var other in (Node[])[imgCoin, imgLike, imgDish, imgCustomer, imgRushHour]) other.Active = other == icon;
-        txtGoalName.SetTextI18n("GamePlay/txt_goal_" + name);
-        txtGoalAbout.SetTextI18n("GamePlay/about_" + name);
+        var goal = GoalKind.Of(row.isFinish);
+        Node[] icons = [imgCoin, imgLike, imgDish, imgCustomer, imgRushHour]; // in the order of the kinds
+        for (var i = 0; i < GoalKind.All.Length; i++) icons[i].Active = GoalKind.All[i] == goal;
+        txtGoalName.SetTextI18n("GamePlay/txt_goal_" + goal.Name);
+        txtGoalAbout.SetTextI18n("GamePlay/about_" + goal.Name);
         txtGoal.Text = row.winScore.ToShown();
     }
 }

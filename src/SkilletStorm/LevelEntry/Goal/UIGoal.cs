@@ -43,18 +43,10 @@ public sealed class UIGoal : UIPopWindows
         objTrash.Active = noTrash;
         objCusLeave.Active = noLeaving;
         objGroupCondition.Active = noBurnt || noTrash || noLeaving;
-        (MODE_GAMEPLAY, string term, string icon)[] goals =
-        [
-            (MODE_GAMEPLAY.COIN, "GamePlay/txt_goal_coin", "coin"), (MODE_GAMEPLAY.LIKE, "GamePlay/txt_goal_like", "like"),
-            (MODE_GAMEPLAY.SERVED_FOOD, "GamePlay/txt_goal_dish", "disk_icon"), (MODE_GAMEPLAY.RUSH_HOUR, "GamePlay/txt_goal_rush_hour", "img-rush-hour"),
-            (MODE_GAMEPLAY.SERVED_CUSTOMERS, "GamePlay/txt_goal_customer", "customer_goal_icon"),
-        ];
-        foreach (var (mode, term, icon) in goals)
+        if (GameplayManager.Instance.Goal is { } goal)
         {
-            if (!GameplayManager.Instance.IsMode(mode)) continue;
-            txtGoal.SetTextI18n(term);
-            SetIcon(icon);
-            break;
+            txtGoal.SetTextI18n("GamePlay/txt_goal_" + goal.Name);
+            SetIcon(goal.Icon);
         }
         txtGoalValue.SetTextI18n("GamePlay/txt_goal_number", Value("NUM", row.winScore));
         objGroupCus.Active = row.timeLevel < 1;

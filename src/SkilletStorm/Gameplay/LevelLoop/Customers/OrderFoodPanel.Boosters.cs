@@ -25,7 +25,7 @@ public sealed partial class OrderFoodPanel
             countdown.Tag = COUNTDOWN_TAG.RUSH_HOUR_BOOST;
             SetBarColor(CUSTOMER_STATE.CUSTOMER_STATE_COUNT);
             countdown.Pause();
-            if (!level.IsMode_Coin_or_Like_or_ServedFood && !level.IsMode(MODE_GAMEPLAY.RUSH_HOUR) && !level.IsMode(MODE_GAMEPLAY.SERVED_CUSTOMERS)) return;
+            if (level.Goal == null) return;
             countdown.SetStartValue(countdownStartValue);
             countdown.ResetCurrent();
             FillFullBarSetups(true);

@@ -117,9 +117,7 @@ public sealed partial class OrderFoodPanel
         if (owed > 0) level.OnOrderTimeOver(Name);
     }
 
-    static bool GivesPatienceBack(GameplayManager level) => !level.IsUsingBoost_HappyHour
-        && (level.IsMode(MODE_GAMEPLAY.COIN) || level.IsMode(MODE_GAMEPLAY.LIKE) || level.IsMode(MODE_GAMEPLAY.SERVED_FOOD)
-            || level.IsMode(MODE_GAMEPLAY.SERVED_CUSTOMERS));
+    static bool GivesPatienceBack(GameplayManager level) => !level.IsUsingBoost_HappyHour && level.Goal is { Mode: not MODE_GAMEPLAY.RUSH_HOUR };
 
     /// <summary>A dish that came makes it easier to wait for the next.</summary>
     void GivePatienceBack()

@@ -47,15 +47,11 @@ public sealed partial class UIManager
     /// <summary>What counts is what flies.</summary>
     void SyncIcons(UIConfigs ui)
     {
-        var level = GameplayManager.Instance;
+        var kind = GameplayManager.Instance.Goal;
         var coin = SkilletStorm.LoadRestaurantManager.IsInstanced ? SkilletStorm.LoadRestaurantManager.Instance.MapCommonAtlas?.GetSprite("coin") : null;
-        var isRush = level.IsMode(MODE_GAMEPLAY.RUSH_HOUR);
-        var goal = isRush ? ui.rushHourSprite
-            : level.IsMode(MODE_GAMEPLAY.SERVED_CUSTOMERS) ? ui.customerGoalIconSprite
-            : level.IsMode(MODE_GAMEPLAY.LIKE) ? ui.likeSprite
-            : level.IsMode(MODE_GAMEPLAY.SERVED_FOOD) ? ui.servedFoodSprite : coin;
+        var goal = kind?.HudIcon is { } icon ? GetSprite(icon) : coin;
         if (goal != null) ui.processBarIcon.Sprite = goal;
-        if ((isRush ? coin : goal) is { } flying)
+        if ((kind?.Mode == MODE_GAMEPLAY.RUSH_HOUR ? coin : goal) is { } flying)
             foreach (var node in ui.bubbleCoinUpEffectFather.Children)
                 if (node.Get<Image>() is { } image) image.Sprite = flying;
     }

@@ -6,23 +6,11 @@ namespace SkilletStorm;
 static class LevelReport
 {
     /// <summary>What the player reached of the goal.</summary>
-    public static int Reached(int isFinish) => isFinish switch
-    {
-        _ when GameUtils.IsLevelCoin(isFinish) => GameplayManager.Coin,
-        _ when GameUtils.IsLevelDish(isFinish) => GameplayManager.ServedFoodNumber,
-        _ when GameUtils.IsLevelLike(isFinish) => GameplayManager.LikeNumber,
-        _ => GameplayManager.ServedCusNumber,
-    };
+    public static int Reached(int isFinish) => GoalKind.Of(isFinish).Counter();
 
     /// <summary>The picture of a goal.</summary>
-    public static Sprite? IconOf(int isFinish) => isFinish switch
-    {
-        _ when GameUtils.IsLevelCoin(isFinish) => Content.Get<Sprite>("commonAtlas/coin"),
-        _ when GameUtils.IsLevelDish(isFinish) => UIManager.Instance.GetSprite("dish"),
-        _ when GameUtils.IsLevelLike(isFinish) => UIManager.Instance.GetSprite("like"),
-        _ when GameUtils.IsLevelCustomer(isFinish) => UIManager.Instance.GetSprite("customer_goal_icon"),
-        _ => UIManager.Instance.GetSprite("rushhour"),
-    };
+    public static Sprite? IconOf(int isFinish) =>
+        GoalKind.Of(isFinish).HudIcon is { } icon ? UIManager.Instance.GetSprite(icon) : Content.Get<Sprite>("commonAtlas/coin");
 
     public static Dictionary<string, object?> Summary(int restaurant)
     {

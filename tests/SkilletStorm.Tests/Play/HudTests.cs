@@ -28,6 +28,19 @@ public class HudTests
         Assert.Equal((false, true, "1"), (Hud.boostHappyHourCheck.Active, Hud.boostValueGo_HappyHour.Active, Hud.boostHappyHourNumberText.Text));
     }
 
+    [Fact]
+    public void A_level_begins_without_the_happy_hour_of_the_last_one()
+    {
+        using var level = new LevelStage();
+        GameStage.WinFirst(15);
+        GameStage.Data.currency.SetBooster(BOOST_TYPE.HAPPY_HOUR, 2);
+        level.Enter(1, 16);
+        UIManager.Instance.OnBoostButtonPressed_HappyHour(false);
+        GameplayManager.Instance.EndForTester(false);
+        level.Enter(1, 16);
+        Assert.Equal((false, true, "1"), (Hud.boostHappyHourActiveRoot.Active, Hud.boostValueGo_HappyHour.Active, Hud.boostHappyHourNumberText.Text));
+    }
+
     /// <summary>A tap opens it until the next tap; who holds the button closes it by letting go.</summary>
     [Theory]
     [InlineData(0.05, true)]

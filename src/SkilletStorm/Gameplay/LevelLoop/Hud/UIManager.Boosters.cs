@@ -31,14 +31,15 @@ public sealed partial class UIManager
 
     void SetupBoosters()
     {
+        // The last level may have ended while Happy Hour ran.
+        ActiveBoostHappyHourCountdownText = false;
+        configs!.boostHappyHourActiveRoot.Active = configs.boostHappyHourCheck.Active = false;
         foreach (var type in (ReadOnlySpan<BOOST_TYPE>)[BOOST_TYPE.HAPPY_HOUR, BOOST_TYPE.LOLLIPOP, BOOST_TYPE.GROCERIES])
         {
             var go = Of(type).Go;
             go.Active = APIManager.Instance.IsUnlockedBoost(type);
             if (go.Active) UpdateBoostValue(type);
         }
-        ActiveBoostHappyHourCountdownText = false;
-        configs!.boostHappyHourActiveRoot.Active = configs.boostHappyHourCheck.Active = false;
     }
 
     void DataManagerEvent_onCurrencyChange(DATA_CURRENCY type, int delta)

@@ -144,6 +144,8 @@ public sealed class EndScreenTests
         PopupManager.Instance.GetActiveUIPopup(Lose)!.btnOutSide!.Click(); // a tap beside it answers nothing
         Assert.True(PopupManager.Instance.IsActivePopup(Lose));
         Press(Lose, "root/groupBtn/btnReplay");
+        Press(Lose, "root/panel/btnInforBoost"); // it would cover the next try
+        Assert.False(PopupManager.Instance.IsActivePopup("Prefabs/UI/Map/UIInfoBoost"));
         stage.Stage.Until(() => !PopupManager.Instance.IsActivePopup(Lose), 10, "closed");
 
         End(stage, 1, false, 0);
@@ -326,10 +328,11 @@ public sealed class EndScreenTests
         End(stage, 1, true, 40);
         var win = PopupManager.Instance.GetActivePopup<UIGameWin>(Win)!;
         var fx = win.Node.Get<UIGameWinFx>()!;
+        if (!UITopbarManager.IsInstanced) new Node("TopBar").Add<UITopbarManager>();
         win.SetScoreEarnWinningStreak();
         win.PlayAnimCoinTotal();
         stage.Stage.Advance(4);
-        Assert.Equal(("+40", "40"), (win.Node.Find("root/rewardRoot/coinRoot/txtCoin")!.Get<Label>()!.Text, win.Node.Find("coinBar")!.GetBelow<Label>()!.Text));
+        Assert.Equal(("+40", "40"), (win.Node.Find("root/rewardRoot/coinRoot/txtCoin")!.Get<Label>()!.Text, TopbarMap.Instance.iconCoin.Node.Parent!.GetBelow<Label>()!.Text));
         Press(Win, "root/groupBtn/btnGreat");
         stage.Stage.Until(() => Scenes.Active == "SceneMap" && UISelectLevel.Instance.IsAlive(), 10, "on the map");
         fx.PlayStarAnimation();

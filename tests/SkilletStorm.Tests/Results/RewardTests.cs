@@ -132,6 +132,22 @@ public sealed class RewardTests
     }
 
     [Theory]
+    [InlineData(0.5)] // its scene goes first
+    [InlineData(3.0)]
+    public void A_reward_on_its_way_is_paid_once_and_gives_the_top_bar_back(double seconds)
+    {
+        using var game = GameStage.WithScreens();
+        var (gems, ends) = (GameStage.Data.currency.Gems, 0);
+        var flight = EffectUtils.CreatOneItemCollect(default, new Node("Counter"), new() { type = (int)REWARD_TYPE.GEM, quantity = 5 }, 0.6f, null, () => ends++,
+            true, false, false, true)!;
+        Assert.False(UITopbarManager.Instance.canTouchTopBar);
+        game.Stage.Advance(seconds);
+        flight.Node.Destroy();
+        game.Stage.Advance(0.1);
+        Assert.Equal((gems + 5, 1, true), (GameStage.Data.currency.Gems, ends, UITopbarManager.Instance.canTouchTopBar));
+    }
+
+    [Theory]
     [InlineData("5", "imgRewardBG txtRewards")]
     [InlineData("125,000", "imgRewardBGConst txtRewardsConst")]
     public void A_tile_shows_its_amount_once_and_a_long_one_on_the_fixed_ground(string text, string shown)

@@ -20,13 +20,14 @@ public sealed class AchievementItem : Component
     [FromTemplate] Sprite bgNormal = null!, bgReady = null!, bgFinishAll = null!;
 
     AchievementModel modelItem = null!;
+    Action<Node> creatReward = null!;
     Tween? filling;
 
     static Dictionary<int, int> Shown => AchievementManager.listScore;
 
-    public void InitData(AchievementModel row)
+    public void InitData(AchievementModel row, Action<Node> creatReward)
     {
-        modelItem = row;
+        (modelItem, this.creatReward) = (row, creatReward);
         btnClaim.Clicked.Add(OnClickButtonClaim);
         imgIcon.Sprite = row.icon == null ? null : Content.Get<Sprite>(row.icon);
         SetDataItem();
@@ -87,8 +88,8 @@ public sealed class AchievementItem : Component
     public void OnClickButtonClaim()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (AchievementManager.Claim(modelItem)?.config is not { } rewards) return;
-        RewardEffectController.FlyToCounters(rewards, btnClaim.Node);
+        if (AchievementManager.Claim(modelItem) == null) return;
+        creatReward(txtNumReward[0].Node);
         SetDataItem();
         EffectUtils.ScaleSimple(imgIcon.Node, null);
         fxReward.Node.Copy(Node).Get<FxRewardAchievement>()!.OnPlayEffect();

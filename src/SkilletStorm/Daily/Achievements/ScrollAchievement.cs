@@ -5,13 +5,14 @@ public sealed class ScrollAchievement : Component
 {
     [FromTemplate] Node achievementItem = null!;
 
-    public void Init()
+    /// <param name="creatReward">Lets the reward of a row fly from its place.</param>
+    public void Init(Action<Node> creatReward)
     {
         foreach (var row in AchievementManager.ListAchievement)
         {
             var item = achievementItem.Copy(achievementItem.Parent);
             item.Active = true;
-            item.Get<AchievementItem>()!.InitData(row);
+            item.Get<AchievementItem>()!.InitData(row, creatReward);
         }
         var scroll = Node.Get<Scroll>()!;
         Layout.Rebuild(scroll.Content);

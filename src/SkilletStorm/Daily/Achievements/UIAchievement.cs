@@ -7,6 +7,7 @@ public sealed class UIAchievement : UIPopWindows
     [FromTemplate] ScrollDailyTask scrollDailyTask = null!;
     [FromTemplate] Button btnTabAchievement = null!, btnTabDaily = null!;
     [FromTemplate] Node noteAchievement = null!, noteDaily = null!;
+    [FromTemplate] OneItemReward rewardFly = null!;
     [FromTemplate] Sprite sprTabOn = null!, sprTabOff = null!;
 
     public override void InitBtnEvents()
@@ -51,8 +52,21 @@ public sealed class UIAchievement : UIPopWindows
             : !AchievementManager.AchievementHasClaim() && DailyTaskManager.DailyTaskHasClaim());
         AchievementSupport.TabOpen = null;
         UITopbarManager.Instance?.ShowTopBarGem();
-        scrollAchievement.Init();
+        scrollAchievement.Init(CreatReward);
         AchievementManager.SetRecomentForList();
+    }
+
+    /// <summary>Gems that are paid fly to their counter, which follows when they land.</summary>
+    void CreatReward(Node from)
+    {
+        var flight = rewardFly.Node.Copy(rewardFly.Node.Parent).Get<OneItemReward>()!;
+        flight.Node.Active = true;
+        flight.PlaceAt(from.WorldPosition);
+        flight.FlyAchievement(() =>
+        {
+            if (TopbarMap.Instance.IsAlive()) TopbarMap.Instance.ZoomGemTopbar();
+            DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0);
+        });
     }
 
     /// <summary>What was claimed may have finished a quest, or opened something else on the map.</summary>

@@ -10,7 +10,7 @@ public sealed class UIRewardCoinGem : UpgradeHelpPopup
     [FromTemplate] Label txtCoin = null!, txtGem = null!, txtContent = null!;
     [FromTemplate] Node coins = null!, gems = null!;
     [FromTemplate] Button btnClaim = null!;
-    [FromTemplate] UIFlyFx flyItemCoin = null!, flyItemGem = null!;
+    [FromTemplate] OneItemReward flyItemCoin = null!, flyItemGem = null!;
 
     public override void InitBtnEvents() => btnClaim.Clicked.Add(OnClickbtnClaim);
 
@@ -29,16 +29,15 @@ public sealed class UIRewardCoinGem : UpgradeHelpPopup
     {
         if (!btnClaim.Interactable) return;
         btnClaim.Interactable = false;
-        var bar = TopbarMap.Instance;
         if (numberCoin > 0)
         {
             DataManager.GetInstance().AddRestaurantCoins(Gameplay.GameplayManager.CurrentRestaurant, numberCoin, Reason());
-            Fly(flyItemCoin, "coin", bar?.iconCoin);
+            Fly(flyItemCoin, TopbarMap.Instance?.GetPosCoin());
         }
         if (numberGem > 0)
         {
             DataManager.GetDataModel().currency.AddGem(numberGem, Reason());
-            Fly(flyItemGem, "Gem", bar?.iconGem);
+            Fly(flyItemGem, TopbarMap.Instance?.GetPosGem());
         }
         if (numberCoin + numberGem == 0) Leave();
 
@@ -46,11 +45,15 @@ public sealed class UIRewardCoinGem : UpgradeHelpPopup
     }
 
     /// <summary>The counter shows it when it lands.</summary>
-    void Fly(UIFlyFx item, string icon, Image? target) => item.Show(Content.Get<Sprite>("commonAtlas/" + icon), target?.Node, () =>
+    void Fly(OneItemReward item, Vector3? counter)
     {
-        TopbarMap.Instance?.UpdateCoinGemTopbar();
-        if (this.IsAlive() && !IsScheduled(Leave)) Schedule(Leave, CloseSeconds);
-    });
+        item.Node.Active = true;
+        item.FlyToPos(counter ?? Vector3.Zero, () =>
+        {
+            TopbarMap.Instance?.UpdateCoinGemTopbar();
+            if (this.IsAlive() && !IsScheduled(Leave)) Schedule(Leave, CloseSeconds);
+        });
+    }
 
     void Leave()
     {

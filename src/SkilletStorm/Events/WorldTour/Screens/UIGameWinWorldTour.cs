@@ -1,9 +1,9 @@
 namespace SkilletStorm;
 
-/// <summary>A won level of the tour: its star, and its coins, which go into the restaurant's purse.</summary>
+/// <summary>A won level of the tour: its star, and its coins, which fly into the restaurant's purse.</summary>
 public sealed class UIGameWinWorldTour : EventWinScreen
 {
-    [FromTemplate] CoinPurse coinBar = null!;
+    [FromTemplate] OneItemReward flyCoinEarn = null!, flyCoinTip = null!, flyCoinCombo = null!;
     [FromTemplate] WorldTourTiers tiers = null!;
 
     int idRes;
@@ -15,7 +15,6 @@ public sealed class UIGameWinWorldTour : EventWinScreen
         var values = LevelReport.Tour();
         foreach (var (name, value) in LevelReport.CoinSources()) values[name] = value;
         GameAnalyticManager.TrackEventWithBB("WorldTour_LevelWin", values);
-        coinBar.Show(GameUtils.GetDataRest(idRes).Coins);
         DataManager.GetInstance().AddRestaurantCoins(idRes, coins,
             new() { ["change_type"] = nameof(EVENT_NAME.GAME_WIN_WORLD_TOUR), ["location"] = "GAMEPLAY" });
     }
@@ -26,5 +25,18 @@ public sealed class UIGameWinWorldTour : EventWinScreen
         tiers.ShowWon(WorldTourManager.currentTier);
     }
 
-    protected override void OnCounted() => coinBar.Collect(coins, GameUtils.GetDataRest(idRes).Coins, coinRoot.WorldPosition, () => { });
+    public override void OnShow()
+    {
+        base.OnShow();
+        WonCoins.ShowPurse(idRes, coins);
+    }
+
+    protected override void OnCounting(Node source, int part) =>
+        WonCoins.Fly(source == btnEarn ? flyCoinEarn : source == btnTip ? flyCoinTip : flyCoinCombo, source, part);
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (UITopbarManager.IsInstanced) UITopbarManager.Instance.UpdateTopBarState();
+    }
 }

@@ -1,4 +1,3 @@
-using System.Collections;
 using QX.Tools;
 
 namespace SkilletStorm;
@@ -13,7 +12,6 @@ public sealed partial class RewardItem
 
     /// <summary>Played before a flight that asks for it.</summary>
     [NonSerialized] public ScaleSetup scaleOrigin = new(1.15f, 0.12f, 0, Ease.OutQuad);
-    bool isScale;
 
     public RouteFly? MyRouteFly => Node.Get<RouteFly>();
 
@@ -39,20 +37,14 @@ public sealed partial class RewardItem
     void FlyOff(List<Route> routes, RouteSetup routeSetup, Action? onCompleted, float speed, bool isScale)
     {
         Node.Active = true;
-        this.isScale = isScale;
-        Run(WaitAndFly(routes, routeSetup, onCompleted, speed));
-    }
-
-    IEnumerator WaitAndFly(List<Route> routes, RouteSetup routeSetup, Action? onCompleted, float speed)
-    {
         if (isScale) Node.ScaleTo(scaleOrigin.Duration, scaleOrigin.Value).Eased(scaleOrigin.EaseType);
-        yield return Wait.Seconds(scaleOrigin.Duration + delayFly);
+        var wait = scaleOrigin.Duration + delayFly;
         MyRouteFly?.StartFly(routes, routeSetup, speed, null, () =>
         {
             Node.Active = false;
             onCompleted?.Invoke();
-        }, true, TakeOff);
-        CreateEffectFlyReward(routeSetup, TakeOff);
+        }, true, wait + TakeOff);
+        Tween.Delay(wait, () => CreateEffectFlyReward(routeSetup, TakeOff)).For(this).InRealTime();
     }
 
     /// <summary>Sparks on the same way, just under the icon.</summary>
@@ -73,7 +65,7 @@ public sealed partial class RewardItem
         new Sequence()
             .Then(Node.ScaleTo(0.1f, 1.2f)).Then(Node.ScaleTo(0.1f, 0.9f)).Then(Node.ScaleTo(0.1f, 1)).Wait(delay)
             .Then(Node.MoveWorld(timeDuration, endPos.X, endPos.Y).Eased(Ease.Linear))
-            .For(Node).OnDone(() =>
+            .For(Node).Finally(() =>
             {
                 if (playRotate) SetActiveLightRotation();
                 onHideCallBack?.Invoke();
@@ -82,16 +74,16 @@ public sealed partial class RewardItem
     /// <param name="playBoxAnim">The box opens first, and the tile comes when its rewards do.</param>
     public void PlayFlyAnimation(Vector3 targetPos, float delay, float duration, Action? onComplete, GameRewardController? controller, bool playBoxAnim)
     {
-        Tween.Delay(delay, () =>
+        Tween.Delay(delay).For(this).InRealTime().Finally(() =>
         {
-            if (playBoxAnim && controller != null) controller.ShowItemReward(Move, null);
+            if (playBoxAnim && this.IsAlive() && controller.IsAlive()) controller.ShowItemReward(Move, null);
             else Move();
-        }).For(this).InRealTime();
+        });
 
         void Move()
         {
             Node.Active = true;
-            Node.MoveWorld(duration, targetPos.X, targetPos.Y).OnDone(() => onComplete?.Invoke());
+            Node.MoveWorld(duration, targetPos.X, targetPos.Y).Finally(() => onComplete?.Invoke());
         }
     }
 }

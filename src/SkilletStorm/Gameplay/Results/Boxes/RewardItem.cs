@@ -205,7 +205,7 @@ public sealed partial class RewardItem : Component
             return;
         }
         group.Alpha = 0;
-        if (fadeAnim) group.FadeTo(PillFades, amount).OnDone(() => fadeAnimFinish?.Invoke());
+        if (fadeAnim) group.FadeTo(PillFades, amount).Finally(() => fadeAnimFinish?.Invoke());
     }
 
     // The rest

@@ -31,10 +31,10 @@ public sealed class CoinFlight(Component host, UICoinFlyAnim template)
             var coin = coins[i];
             var isLast = i == coins.Count - 1;
             coin.Stop();
-            coin.Node.Follow(FlightSeconds, path(coin.Node.WorldPosition, target())).Eased(Ease.Linear).OnDone(() =>
+            coin.Node.Follow(FlightSeconds, path(coin.Node.WorldPosition, target())).Eased(Ease.Linear).Finally(() =>
             {
                 coin.Node.Destroy();
-                onLanded(order, isLast);
+                if (host.IsAlive()) onLanded(order, isLast);
             });
             yield return Wait.Seconds(LaunchEvery);
         }

@@ -14,7 +14,7 @@ public abstract class EventWinScreen : UIPopWindows
     [FromTemplate] Node mainChar = null!;
     [FromTemplate] Image iconTypeLevel = null!;
     [FromTemplate] Button btnGreat = null!;
-    [FromTemplate] Node btnEarn = null!, btnTip = null!, btnCombo = null!;
+    [FromTemplate] protected Node btnEarn = null!, btnTip = null!, btnCombo = null!;
     [FromTemplate] WinCoins rewardRoot = null!;
 
     protected int coins { get; private set; }
@@ -40,12 +40,13 @@ public abstract class EventWinScreen : UIPopWindows
 
     protected abstract void ShowLevel();
 
-    protected virtual void OnCounted() { }
+    /// <summary>From here on the coins that a source has brought are counted.</summary>
+    protected virtual void OnCounting(Node source, int part) { }
 
     public override void InitBtnEvents()
     {
         btnGreat.Clicked.Add(OnCLickButtonGreat);
-        Explain(btnEarn, EarnedTerm, () => GameUtils.IsLevelCoin(Kind) ? Earned : LevelReport.Reached(Kind));
+        Explain(btnEarn, GoalKind.Of(Kind).Name, () => GameUtils.IsLevelCoin(Kind) ? Earned : LevelReport.Reached(Kind));
         Explain(btnTip, "tip", () => GameplayManager.TipNumber);
         Explain(btnCombo, "combo", () => GameplayManager.ComboNumber);
         Explain(coinRoot, "coin_total", () => coins);
@@ -60,9 +61,6 @@ public abstract class EventWinScreen : UIPopWindows
         foreach (var place in (ReadOnlySpan<Node>)[btnEarn, btnTip, btnCombo, coinRoot]) place.Get<Button>()?.Clicked.Clear();
     }
 
-    static string EarnedTerm => IsRushHour ? "rush_hour"
-        : GameUtils.IsLevelCoin(Kind) ? "coin" : GameUtils.IsLevelDish(Kind) ? "dish" : GameUtils.IsLevelLike(Kind) ? "like" : "customer";
-
     public override void OnShow()
     {
         base.OnShow();
@@ -73,9 +71,20 @@ public abstract class EventWinScreen : UIPopWindows
         btnCombo.Active = !IsRushHour;
         ShowTarget();
         ShowCoins(0);
-        var kinds = ((ReadOnlySpan<int>)[Earned, Tips, Combos]).ToArray().Count(part => part > 0);
-        Tween.Count(CountSeconds * kinds, 0, coins, ShowCoins).After(CountAfter).For(this).InRealTime().OnDone(OnCounted);
+        CountCoins();
         if (coins > 0) AudioManager.Instance.PlayMusicNormal(TypeAudio.Coin_Win_FX);
+    }
+
+    void CountCoins()
+    {
+        var seconds = 0f;
+        foreach (var (source, part) in ((Node, int)[])[(btnEarn, Earned), (btnTip, Tips), (btnCombo, Combos)])
+        {
+            if (part <= 0) continue;
+            Tween.Delay(CountAfter + seconds, () => OnCounting(source, part)).For(this).InRealTime();
+            seconds += CountSeconds;
+        }
+        Tween.Count(seconds, 0, coins, ShowCoins).After(CountAfter).For(this).InRealTime();
     }
 
     /// <summary>Where coins were not the goal, what was.</summary>

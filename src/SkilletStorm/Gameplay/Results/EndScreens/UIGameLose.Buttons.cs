@@ -49,7 +49,7 @@ public sealed partial class UIGameLose
 
     public void OnClickBtnInforBoost()
     {
-        if (disableAllInteractions) return;
+        if (IsOfferDue || isLeaving) return;
         UIUtils.OpenInfoBoost("GAME_LOSE");
     }
 
@@ -64,7 +64,7 @@ public sealed partial class UIGameLose
 
     void LeaveBy(Button? button, Action next)
     {
-        if (disableAllInteractions || isLeaving) return;
+        if (IsOfferDue || isLeaving) return;
         isLeaving = true;
         button?.Interactable = false;
         AudioManager.Instance?.PlaySoundBtn();

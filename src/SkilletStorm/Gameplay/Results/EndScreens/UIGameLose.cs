@@ -16,11 +16,15 @@ public sealed partial class UIGameLose : UIPopWindows
     /// <summary>Those that still have to fly into the purse.</summary>
     int coinEarned;
 
-    bool disableAllInteractions, isLeaving;
+    bool isLeaving;
+    Tween? offer;
 
     static UIGameLose() => StageHost.Stopped += () => (lvGameLose, Instance) = (0, null);
 
     public static UIGameLose? Instance { get; private set; }
+
+    /// <summary>Boosters are about to be offered: until then the buttons do nothing.</summary>
+    bool IsOfferDue => offer is { IsActive: true };
 
     static GameplayDataRow? Row => GameplayDataManager.Instance.CurrentGameplayDataRow;
 
@@ -50,9 +54,12 @@ public sealed partial class UIGameLose : UIPopWindows
         CountLoss();
     }
 
+    /// <summary>What a lost level pays of its coins.</summary>
+    public static int Consolation(int coins) => (int)Math.Ceiling(coins * 0.5);
+
     void PayConsolation()
     {
-        coinEarned = (int)Math.Ceiling(GameplayManager.Coin * 0.5);
+        coinEarned = Consolation(GameplayManager.Coin);
         DataManager.GetInstance().AddRestaurantCoins(idRes, coinEarned, new() { ["change_type"] = "GAME_LOSE", ["location"] = "GAMEPLAY" });
     }
 
@@ -77,12 +84,7 @@ public sealed partial class UIGameLose : UIPopWindows
         EventManager.onUpgradeRedDot += UpdateRedDot;
         UpdateRedDot();
         if (DynamicOffersRecommendedBoosters.IsMeetCondition() is not [not BOOST_TYPE.BOOST_TYPE_COUNT, ..]) return;
-        disableAllInteractions = true;
-        Tween.Delay(OfferWaits, () =>
-        {
-            disableAllInteractions = false;
-            DynamicOffersRecommendedBoosters.CheckAndShowPopup();
-        }).For(this).InRealTime();
+        offer = Tween.Delay(OfferWaits, () => DynamicOffersRecommendedBoosters.CheckAndShowPopup()).For(this).InRealTime();
     }
 
     protected override void OnDestroyed()

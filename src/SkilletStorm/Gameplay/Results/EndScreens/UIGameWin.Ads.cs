@@ -101,7 +101,7 @@ public sealed partial class UIGameWin
         SetButtons(false);
         AudioManager.Instance?.PlaySoundBtn();
         // A service that never answers must not hold the player here.
-        Tween.Delay(ButtonsBackAfter, () => SetButtons(!isLeaving)).For(this).InRealTime();
+        Tween.Delay(ButtonsBackAfter).For(this).InRealTime().Finally(() => SetButtons(!isLeaving));
         Ads.ShowRewardedVideo2(adPlace, OnWatchAdsFinished, canShow =>
         {
             if (canShow) return;
@@ -123,7 +123,7 @@ public sealed partial class UIGameWin
         btnAds.Node.Active = groupBtn.Active = false;
         AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         Tween.Count(CountSeconds, coins, coins * multiCoinsAd, shown => txtCoin.Text = "+" + shown.ToShown())
-            .After(isCountWinningStreak ? 1.05f : 0).For(this).InRealTime().OnDone(Leave);
+            .After(streakCount is { IsActive: true } ? 1.05f : 0).For(this).InRealTime().Finally(Leave);
     }
 
     void NoteWatchedAd()

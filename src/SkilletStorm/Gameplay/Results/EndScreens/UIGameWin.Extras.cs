@@ -8,8 +8,8 @@ public sealed partial class UIGameWin
     const float BonusRises = 60;
 
     [FromTemplate] Label txtStreakBonus = null!;
-    [FromTemplate] CoinPurse coinBar = null!;
-    bool isCountWinningStreak;
+    [FromTemplate] OneItemReward flyCoin = null!;
+    Tween? streakCount;
 
     [FromTemplate] public void ShowLuckyBox() => LuckyBox.Show(btnAds.Node);
 
@@ -17,9 +17,8 @@ public sealed partial class UIGameWin
     [FromTemplate] public void SetScoreEarnWinningStreak()
     {
         var own = coins - GameplayManager.CoinByWinStreak;
-        isCountWinningStreak = true;
-        new Sequence().Then(Tween.Count(1.5f, 0, own, ShowCoins)).Wait(0.5f).Then(Tween.Count(0.5f, own, coins, ShowCoins))
-            .For(this).InRealTime().OnDone(() => isCountWinningStreak = false);
+        streakCount = new Sequence().Then(Tween.Count(1.5f, 0, own, ShowCoins)).Wait(0.5f).Then(Tween.Count(0.5f, own, coins, ShowCoins))
+            .For(this).InRealTime();
         if (WinningStreakManager.GetCoinBonusBefore() is not (> 0 and var percent)) return;
         var bonus = txtStreakBonus.Node;
         var start = bonus.AnchorOffset;
@@ -27,14 +26,12 @@ public sealed partial class UIGameWin
         bonus.MoveAnchored(1, y: start.Y + BonusRises).InRealTime().OnDone(() => (bonus.Active, bonus.AnchorOffset) = (false, start));
     }
 
-    /// <summary>The coins fly into a purse on this screen, which counts them.</summary>
+    /// <summary>The coins fly into the purse of the top bar, which this screen brings along.</summary>
     [FromTemplate] public void PlayAnimCoinTotal()
     {
-        var purse = GameUtils.GetDataRest(idRes).Coins;
         var earned = IsReplayLevel ? 0 : coins;
         dropdownController.HideAnim(); // it hangs in the same corner
-        coinBar.Node.Active = true;
-        coinBar.Show(purse - earned);
-        coinBar.Collect(earned, purse, coinRoot.WorldPosition, static () => { });
+        WonCoins.ShowPurse(idRes, earned);
+        WonCoins.Fly(flyCoin, coinRoot, earned);
     }
 }

@@ -17,6 +17,7 @@ public sealed partial class UIGameWin
 
     void Leave()
     {
+        if (!this.IsAlive()) return;
         isLeaving = true;
         SetButtons(false);
         PopupManager.ExpectLoadingScene2();

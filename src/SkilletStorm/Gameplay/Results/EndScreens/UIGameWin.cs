@@ -156,7 +156,7 @@ public sealed partial class UIGameWin : UIPopWindows
         new Sequence()
             .Then(imgTextLevelComplete.ScaleTo(0.25f, 1).Eased(Ease.Linear))
             .Then(imgTextLevelComplete.MoveAnchored(1, y: TitleTop).Eased(Ease.OutBounce))
-            .For(imgTextLevelComplete).OnDone(() => isUp = true);
+            .For(imgTextLevelComplete).Finally(() => isUp = true);
         yield return Wait.Until(() => isUp);
         yield return Wait.Seconds(0.2f);
         if (isLeaving) yield break;

@@ -41,7 +41,10 @@ public sealed partial class UIGameWinFx
 
     /// <summary>In the place of the coins' flight.</summary>
     [FromTemplate] public void CountCoinsAndEnd() =>
-        Tween.Count(CountSeconds, 0, GameplayManager.Coin, shown => txtCoin.Text = "+" + shown.ToShown()).For(this).InRealTime().OnDone(() => Run(CoWaitEnd()));
+        Tween.Count(CountSeconds, 0, GameplayManager.Coin, shown => txtCoin.Text = "+" + shown.ToShown()).For(this).InRealTime().Finally(() =>
+        {
+            if (this.IsAlive()) Run(CoWaitEnd());
+        });
 
     static Func<Node, Tween> Straight(Node target) => thing => thing.MoveWorld(StraightSeconds, target.WorldPosition.X, target.WorldPosition.Y);
 

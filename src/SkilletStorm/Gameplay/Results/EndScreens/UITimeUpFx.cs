@@ -11,10 +11,9 @@ public sealed class UITimeUpFx : Component
         imgTimeText.AnchorOffset = imgTimeText.AnchorOffset with { X = timeTextPosStart };
         imgUpText.AnchorOffset = imgUpText.AnchorOffset with { X = upTextPosStart };
         imgTimeText.MoveAnchored(1, x: timeTextPosEnd).Eased(Ease.OutBounce);
-        imgUpText.MoveAnchored(1, x: upTextPosEnd).Eased(Ease.OutBounce).OnDone(() =>
-        {
-            imgTimeText.GetOrAdd<Group>().FadeTo(1, 0);
-            imgUpText.GetOrAdd<Group>().FadeTo(1, 0).OnDone(() => onFinish?.Invoke());
-        });
+        new Sequence()
+            .Then(imgUpText.MoveAnchored(1, x: upTextPosEnd).Eased(Ease.OutBounce))
+            .Then(imgTimeText.GetOrAdd<Group>().FadeTo(1, 0)).With(imgUpText.GetOrAdd<Group>().FadeTo(1, 0))
+            .For(this).Finally(() => onFinish?.Invoke());
     }
 }

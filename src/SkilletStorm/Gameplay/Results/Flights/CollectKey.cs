@@ -8,17 +8,18 @@ public sealed class CollectKey : Component
     [FromTemplate] Node iconKey = null!, flare = null!;
 
     public void StartEffect(Node endPoint, Action? onFinish) =>
-        new Sequence().Then(iconKey.ScaleTo(0.08f, 1.2f)).Then(iconKey.ScaleTo(0.18f, 0.9f)).Then(iconKey.ScaleTo(0.08f, 1)).For(this)
-            .OnDone(() => Tween.Delay(0.1f, () => MoveCurve(iconKey, endPoint, onFinish)).For(this).InRealTime());
+        new Sequence().Then(iconKey.ScaleTo(0.08f, 1.2f)).Then(iconKey.ScaleTo(0.18f, 0.9f)).Then(iconKey.ScaleTo(0.08f, 1)).Wait(0.1f)
+            .For(this).Finally(() => MoveCurve(iconKey, endPoint, onFinish));
 
     public void MoveCurve(Node go, Node endPoint, Action? onFinish)
     {
         Vector3 start = go.WorldPosition, end = endPoint.WorldPosition;
-        go.Follow(FlightSeconds, Curve.Bezier(start, new(start.X - 1, (end.Y - start.Y) * 0.5f, end.Z), end)).Eased(Ease.Linear).OnDone(() =>
+        go.Follow(FlightSeconds, Curve.Bezier(start, new(start.X - 1, (end.Y - start.Y) * 0.5f, end.Z), end)).Eased(Ease.Linear).Finally(() =>
         {
+            onFinish?.Invoke();
+            if (!this.IsAlive()) return;
             flare.WorldPosition = end;
             flare.Active = true;
-            onFinish?.Invoke();
             AudioManager.Instance?.PlayMusicNormal(TypeAudio.Coin_Topbar);
             new Sequence().Then(iconKey.ScaleTo(0.1f, 1.2f)).Then(iconKey.ScaleTo(0.1f, 0)).For(iconKey);
             Schedule(Node.Destroy, GoneAfter);

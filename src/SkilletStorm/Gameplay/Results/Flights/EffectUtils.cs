@@ -40,7 +40,7 @@ public static class EffectUtils
         return copy;
     }
 
-    public static void ScaleSimple(Node objScale, Action? onComplete) => Pop(objScale, 0.2f, 0.2f).OnDone(() => onComplete?.Invoke());
+    public static void ScaleSimple(Node objScale, Action? onComplete) => Pop(objScale, 0.2f, 0.2f).Finally(() => onComplete?.Invoke());
 
     public static void ScaleSimpleDelayTime(Node objScale, float timeDelay) =>
         Tween.Delay(timeDelay, () => Pop(objScale, 0.15f, 0.15f)).For(objScale).InRealTime();

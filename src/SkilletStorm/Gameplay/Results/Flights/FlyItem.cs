@@ -16,15 +16,10 @@ public sealed class FlyItem : Component
         AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         item.WorldPosition = start;
         item.LocalScale = new(0.7f, 0.7f, 1);
-        new Sequence().Then(item.ScaleTo(Pop, 1.2f)).Then(item.ScaleTo(Pop, 0.9f)).Then(item.ScaleTo(Pop, 1)).For(item)
-            .OnDone(() => Tween.Delay(Waits, () =>
-            {
-                item.ScaleTo(FlightSeconds, 0.63f);
-                item.MoveWorld(FlightSeconds, end.X, end.Y).OnDone(() =>
-                {
-                    AudioManager.Instance?.PlayMusicNormal(TypeAudio.Reward_Land);
-                    Tween.Delay(Rests, () => onFinished?.Invoke()).For(item).InRealTime();
-                });
-            }).For(item).InRealTime());
+        new Sequence()
+            .Then(item.ScaleTo(Pop, 1.2f)).Then(item.ScaleTo(Pop, 0.9f)).Then(item.ScaleTo(Pop, 1)).Wait(Waits)
+            .Then(item.MoveWorld(FlightSeconds, end.X, end.Y)).With(item.ScaleTo(FlightSeconds, 0.63f))
+            .Call(() => AudioManager.Instance?.PlayMusicNormal(TypeAudio.Reward_Land)).Wait(Rests)
+            .For(item).Finally(() => onFinished?.Invoke());
     }
 }

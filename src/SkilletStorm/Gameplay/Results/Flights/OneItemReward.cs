@@ -14,22 +14,22 @@ public sealed class OneItemReward : Component
     /// <summary>It has reached its counter, and is still to vanish. Whoever waits for that hears of it also when it is cut short.</summary>
     public Action? OnArrived { get; set; }
 
-    Tween? mySequence;
     GameRewardItem? reward;
-    Action? onHide;
-    bool isAddReward, isEnded, holdsTopBar;
+    bool isAddReward;
 
     public void PlaceAt(Vector3 position) => objMove.WorldPosition = position;
 
     public void SetAlphaBlur(float alpha) => imgBlur.Alpha = alpha;
 
+    /// <summary>The bar takes no taps while something flies into it. Whatever ends the flight early, the reward is paid.</summary>
     public void SetupToFly(GameRewardItem rewardItem, Node endPoint, float timeDuration, Action? onShow, Action? onHide, bool isAddReward, bool activeText,
         bool canTouchOutSide, bool selfDestroyOnFinish)
     {
-        (reward, this.onHide, this.isAddReward, isEnded) = (rewardItem, onHide, isAddReward, false);
+        (reward, this.isAddReward) = (rewardItem, isAddReward);
         AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         Sort();
-        HoldTopBar(true);
+        var bar = UITopbarManager.IsInstanced ? UITopbarManager.Instance : null;
+        bar?.canTouchTopBar = false;
         onShow?.Invoke();
         ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName2(rewardItem), sprite =>
         {
@@ -39,35 +39,27 @@ public sealed class OneItemReward : Component
         txtNumber.Text = UIUtils.GetFormatRewardText(rewardItem);
         if (canTouchOutSide) btnBlur.Clicked.Add(OnTapOutside);
 
-        mySequence = new Sequence()
-            .Then(objMove.ScaleTo(0.1f, 1.2f)).Then(objMove.ScaleTo(0.2f, 0.9f)).Then(objMove.ScaleTo(0.1f, 1))
-            .For(this).OnDone(() => Tween.Delay(Waits, () => Fly(endPoint, timeDuration, selfDestroyOnFinish)).For(this).InRealTime());
+        new Sequence()
+            .Then(objMove.ScaleTo(0.1f, 1.2f)).Then(objMove.ScaleTo(0.2f, 0.9f)).Then(objMove.ScaleTo(0.1f, 1)).Wait(Waits)
+            .Call(() => Fly(endPoint, timeDuration)).Wait(timeDuration)
+            .Then(objMove.ScaleTo(PopSeconds, 1.2f)).Call(Land).Then(Tween.Delay(0).Finally(() =>
+            {
+                Credit();
+                OnArrived?.Invoke();
+            }))
+            .Then(objMove.ScaleTo(VanishSeconds, 0))
+            .For(this).Finally(() =>
+            {
+                onHide?.Invoke();
+                bar?.canTouchTopBar = true;
+                if (selfDestroyOnFinish) Node.Destroy();
+            });
     }
 
     /// <summary>To where the counter is now: it may have slid in meanwhile.</summary>
-    void Fly(Node endPoint, float seconds, bool selfDestroy)
+    void Fly(Node endPoint, float seconds)
     {
-        var end = endPoint.IsAlive() ? endPoint.WorldPosition : objMove.WorldPosition;
-        mySequence = new Sequence()
-            .Then(objMove.MoveWorld(seconds, end.X, end.Y).Eased(Ease.InOutQuart))
-            .Then(objMove.ScaleTo(PopSeconds, 1.2f))
-            .Call(Land).Call(Arrive)
-            .Then(objMove.ScaleTo(VanishSeconds, 0))
-            .For(this).OnDone(() => End(selfDestroy));
-    }
-
-    void Arrive()
-    {
-        ShowLight();
-        Credit();
-        TellArrival();
-    }
-
-    void TellArrival()
-    {
-        var told = OnArrived;
-        OnArrived = null;
-        told?.Invoke();
+        if (endPoint.IsAlive()) objMove.MoveWorld(seconds, endPoint.WorldPosition.X, endPoint.WorldPosition.Y).Eased(Ease.InOutQuart);
     }
 
     void Credit()
@@ -80,36 +72,10 @@ public sealed class OneItemReward : Component
     void OnTapOutside()
     {
         Credit();
-        End(true);
-    }
-
-    void End(bool destroy)
-    {
-        if (isEnded) return;
-        isEnded = true;
-        onHide?.Invoke();
-        HoldTopBar(false);
-        if (destroy) Node.Destroy();
-    }
-
-    /// <summary>Whatever ends the effect early, the reward is paid and the bar answers again.</summary>
-    protected override void OnDestroyed()
-    {
-        mySequence.Kill();
-        if (!isEnded && !App.IsQuitting) Credit();
-        HoldTopBar(false);
-        if (!App.IsQuitting) TellArrival();
+        Node.Destroy();
     }
 
     protected override void OnQuit() => Credit();
-
-    /// <summary>The bar takes no taps while something flies into it.</summary>
-    void HoldTopBar(bool isHeld)
-    {
-        if (isHeld == holdsTopBar) return;
-        holdsTopBar = isHeld;
-        if (UITopbarManager.IsInstanced) UITopbarManager.Instance.canTouchTopBar = !isHeld;
-    }
 
     /// <summary>The veil under the top bar, the icon above all popups.</summary>
     void Sort()
@@ -119,41 +85,42 @@ public sealed class OneItemReward : Component
         objMove.GetOrAdd<Canvas>().Order = PopupManager.popupOrderInLayer + 3;
     }
 
-    static void Land() => AudioManager.Instance?.PlayMusicNormal(TypeAudio.Reward_Land);
-
-    void ShowLight() => objRotate.Active = true;
+    void Land()
+    {
+        AudioManager.Instance?.PlayMusicNormal(TypeAudio.Reward_Land);
+        objRotate.Active = true;
+    }
 
     // Icons that a screen has placed itself. They credit nothing.
 
-    public void FlyGameWin(Action? onComplete) => FlyTo(TopbarMap.Instance.GetPosCoin(), 0.8f, ShowLight, () =>
+    /// <summary>The icon hides at its end, and can fly again.</summary>
+    public void FlyGameWin(Action? onComplete) => FlyTo(PlaceOf(bar => bar.GetPosCoin()), 0.8f, () => OnArrived?.Invoke(), () =>
     {
         Node.Active = false;
         onComplete?.Invoke();
     });
 
-    public void FlyAchievement(Action? onFinish) => FlyAndEnd(TopbarMap.Instance.GetPosGem(), 0.6f, onFinish);
+    public void FlyAchievement(Action? onFinish) => FlyAndEnd(PlaceOf(bar => bar.GetPosGem()), 0.6f, onFinish);
 
     public void FlyToPos(Vector3 toPos, Action? onFinish) => FlyAndEnd(toPos, 1, onFinish);
+
+    /// <summary>Without a top bar the icon goes up in light where it is.</summary>
+    Vector3 PlaceOf(Func<TopbarMap, Vector3> counter) => TopbarMap.Instance.IsAlive() ? counter(TopbarMap.Instance) : objMove.WorldPosition;
 
     void FlyAndEnd(Vector3 target, float seconds, Action? onFinish)
     {
         AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
-        FlyTo(target, seconds, () =>
-        {
-            ShowLight();
-            onFinish?.Invoke();
-        }, Node.Destroy);
+        FlyTo(target, seconds, () => onFinish?.Invoke(), Node.Destroy);
     }
 
-    void FlyTo(Vector3 target, float seconds, Action onPopped, Action onGone)
+    void FlyTo(Vector3 target, float seconds, Action onLanded, Action onGone)
     {
         Sort();
-        txtNumber.Node.Active = false;
-        isEnded = true;
-        mySequence = new Sequence()
+        (txtNumber.Node.Active, objRotate.Active, objMove.LocalScale) = (false, false, Vector3.One);
+        new Sequence()
             .Then(objMove.MoveWorld(seconds, target.X, target.Y).Eased(Ease.Linear))
-            .Then(objMove.ScaleTo(PopSeconds, 1.2f)).Call(Land).Call(onPopped)
+            .Then(objMove.ScaleTo(PopSeconds, 1.2f)).Call(Land).Then(Tween.Delay(0).Finally(onLanded))
             .Then(objMove.ScaleTo(VanishSeconds, 0))
-            .For(this).OnDone(onGone);
+            .For(this).Finally(onGone);
     }
 }

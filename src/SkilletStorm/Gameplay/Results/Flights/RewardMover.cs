@@ -23,11 +23,11 @@ public sealed class RewardMover : Component
         Tween.Value(timeMove, 0, 1, t => Node.WorldPosition = new(
             Vector2.Lerp(startPos.WorldPosition.Flat(), target.WorldPosition.Flat() + offsetMove, t) + lerpOffset * lerpCurve(t), 0)).Eased(Ease.Linear).For(this);
         Tween.Delay(SparksAfter, () => objFx.Active = true).For(this).InRealTime();
-        Tween.Delay(timeMove, () =>
+        Tween.Delay(timeMove).For(this).InRealTime().Finally(() =>
         {
             onFinish?.Invoke();
             Node.Destroy();
-        }).For(this).InRealTime();
+        });
     }
 
     static float lerpCurve(float t) => 4 * t * (1 - t);

@@ -92,18 +92,19 @@ public sealed class LevelEndTests : IDisposable
     [InlineData("leave", false, "btnYes", "goes on")]
     [InlineData("leave", false, "btnNo", "left")]
     [InlineData("leave", true, "continueButton", "goes on")]
-    [InlineData("leave", true, "btnClose", "left")]
+    [InlineData("leave", true, "btnClose", "left", 9)]
     [InlineData("warning", true, "continueButton", nameof(NSCPopupController))]
-    [InlineData("warning", true, "btnClose", "lost")]
+    [InlineData("warning", true, "btnClose", "lost", 4)] // the rest is paid all the same
     [InlineData("key", true, "continueButton", "goes on")]
     [InlineData("key", true, "btnClose", "quits")]
     [InlineData("key", false, "", "quits")]
     [InlineData("key over a warning", true, "", "quits")]
     [InlineData("notice", false, "btnKeep", "goes on")]
     [InlineData("notice", false, "btnClose", "quits")]
-    public void Who_gives_up_is_shown_what_is_at_stake(string way, bool isCounted, string answer, string end)
+    public void Who_gives_up_is_shown_what_is_at_stake(string way, bool isCounted, string answer, string end, int coins = 0)
     {
         game.Enter(1, 9);
+        GameplayManager.Coin = 9;
         if (isCounted) OpenBook();
         if (way is "leave" or "key") Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.PAUSE, true);
         else if (way == "notice") Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.NOTICE_LOSE, true);
@@ -114,6 +115,9 @@ public sealed class LevelEndTests : IDisposable
         if (answer != "")
         {
             Assert.Equal((isCounted, BOOL_EXTRA.TRUE), (Front == nameof(DontGiveUpController), GameplayManager.IsPausedOrStoppedAllMotions));
+            List<Label> texts = [];
+            GameplayPopupBaseController.Instance!.Node.AllBelow(texts);
+            if (coins > 0) Assert.Equal($"{coins}", texts.First(text => text.Node.Name == "number").Text);
             Press(answer);
         }
         game.Stage.Advance(2.5);

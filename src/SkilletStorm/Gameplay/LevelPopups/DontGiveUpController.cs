@@ -32,8 +32,7 @@ public sealed partial class DontGiveUpController : GameplayPopupBaseController
     {
         var first = itemRootObj.Child(0);
         first.Active = false;
-        var coins = GameplayManager.Instance.GetCoinByMode();
-        if (coins > 0) AddCommon("coin_group", coins);
+        if (CoinsAtStake() is > 0 and var coins) AddCommon("coin_group", coins);
         var isStarGala = data.krEventType == EVENT_TYPE.GOLDEN_STAR_GALA;
         if (data.activeGoldenStar || isStarGala) AddCommon("golden_star", 1);
         if (data.eventCLIngr is { } ingredient) AddFrom(ingredient.icon_fly, ingredient.add_score);
@@ -58,6 +57,14 @@ public sealed partial class DontGiveUpController : GameplayPopupBaseController
             AssetBundleLoader.Instance.LoadAtlasBundle(AssetBundleDefine.FILE_BUNDLE_EVENT, AssetBundleDefine.KEY_BUNDLE_UI,
                 atlas => show(atlas?.Get(icon ?? "")));
         }
+    }
+
+    /// <summary>Who leaves the kitchen gets none of them, a lost level pays its consolation.</summary>
+    static int CoinsAtStake()
+    {
+        if (APILevelSupport.IsLevelReplay()) return 0; // such a level pays none
+        var coins = GameplayManager.Instance.GetCoinByMode();
+        return GameplayManager.Instance.CurrentPopupType == GAMEPLAY_POPUP_TYPE.WARNING ? coins - UIGameLose.Consolation(coins) : coins;
     }
 
     public override void OnClickBtnClose() => OnClosedpButton();

@@ -78,6 +78,7 @@ public abstract partial class WarningPopupBaseController
             return;
         }
         UITopbarManager.Instance?.ShowTopBarGem();
+        gemPurse.Active = UITopbarManager.Instance is not { IsShown: true };
         ShowPanelRoot();
         onHideReason?.Invoke();
         onHideReason2?.Invoke();

@@ -13,6 +13,9 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
     [FromTemplate] protected Node gemGo = null!, iconNumber = null!, panelRoot = null!;
     [FromTemplate] Node iconAdd = null!;
 
+    /// <summary>Shows the gems to a player who has no top bar yet.</summary>
+    [FromTemplate] Node gemPurse = null!;
+
     /// <summary>The goal as the HUD shows it, which the popup darkens.</summary>
     [FromTemplate] Image statusIcon = null!;
     [FromTemplate] Label warningPopupGameplayStatusText = null!;

@@ -33,6 +33,36 @@ public sealed class ComponentTests : IDisposable
         Assert.Equal(1, coin.LocalScale.X);
     }
 
+    [Fact]
+    public void A_number_label_goes_the_way_that_it_was_set_up_for()
+    {
+        var label = new Node("score").Add<Label>();
+        var score = new ZoomText(label, 1);
+        score.Setup(5, 1, 0, "<", "/1,400>");
+        score.Zoom(1200);
+        stage.ExpectsErrors = true;
+        score.Zoom(3);
+        Assert.Equal(("<1,200/1,400>", 1200), (label.Text, score.To));
+    }
+
+    [Fact]
+    public void A_text_is_found_by_its_id_alone()
+    {
+        new Node("texts").Add<TextMan>().data = [new("pan", ["Pan", "Pfanne"]), new("pot", ["Pot"])];
+        Assert.Equal("Pot", TextMan.Get("pot"));
+        Assert.Contains("not found ID: lid", Assert.ThrowsAny<Exception>(() => TextMan.Get("lid")).Message);
+    }
+
+    [Fact]
+    public void What_is_copied_is_told()
+    {
+        var input = new Node("code").Add<TextInput>();
+        input.Text = "SOUP";
+        new Node("notices").Add<Toast>().ToAndroidClipBoard(input);
+        Assert.Equal("SOUP", App.Clipboard);
+        Assert.Equal("Copied to clipboard: SOUP", Scenes.Find("Toast")!.GetBelow<Label>()!.Text);
+    }
+
     [Theory]
     [InlineData(1, "00=1")]
     [InlineData(3, "0000=3")]

@@ -57,6 +57,20 @@ public sealed class AnalyticsTests : IDisposable
         Assert.Equal(["Property TOTAL_MONEY_SPENT=1.5", "Property COUNT_IAP=2"], Heard("Property "));
     }
 
+    [Fact]
+    public void The_way_through_the_screens_is_told_with_its_latest_steps()
+    {
+        StartServices(game.Stage);
+        GameAnalyticManager.TrackScene("S2");
+        GameAnalyticManager.TrackPopup("UILevelGoal");
+        GameAnalyticManager.TrackPopup("");
+        foreach (var tab in "ABCDEFGHIJKLMNO") GameAnalyticManager.TrackPosition($"T{tab}");
+        var told = Heard("Property ");
+        Assert.Equal(["Property POS=S2", "Property POS=S2_UILevelGoal", "Property POS=S2"], told[..3]);
+        Assert.EndsWith("S2TATBTC", told[5]);
+        Assert.Equal("Property STEP=TATBTCTDTETFTGTHTITJTKTLTMTNTO", told[^1]);
+    }
+
     [Theory]
     [InlineData("1_1_010", false, "a b")]
     [InlineData("1_1_011", false, "")]

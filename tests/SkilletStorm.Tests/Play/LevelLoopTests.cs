@@ -43,9 +43,10 @@ public sealed class LevelLoopTests
         for (var serve = 0; serve < 7; serve++)
         {
             Loop.HandleCombo(default);
+            Assert.Equal(serve < 4 ? 0 : 1, GameplayManager.Combo5Count);
             level.Wait(2.5);
         }
-        Assert.Equal((30, 3, 1), (GameplayManager.Coin, GameplayManager.ComboNumber, GameplayManager.Combo5Count));
+        Assert.Equal((30, 3), (GameplayManager.Coin, GameplayManager.ComboNumber));
         level.Wait(1); // too late for the third
         Loop.HandleCombo(default);
         Assert.Equal(30, GameplayManager.CoinByCombo);

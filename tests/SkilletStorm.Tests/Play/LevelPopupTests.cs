@@ -92,7 +92,7 @@ public sealed class LevelPopupTests : IDisposable
         game.Stage.Tap(Part(shop, "buyButton"));
         pause = Shown<PauseController>("UIPauseGame");
         game.Stage.Advance(1);
-        Assert.Equal(3, Purse.GetBooster(BOOST_TYPE.MONEY_MAKER));
+        Assert.Equal((3, 72), (Purse.GetBooster(BOOST_TYPE.MONEY_MAKER), Purse.Gems));
         game.Stage.Tap(Part(pause, "pausePopupResumeButton"));
         Assert.Equal((true, false, 0), (Level.IsUsingBoost_Teflon, Level.IsUsingBoost_MoneyMaker, Purse.GetBooster(BOOST_TYPE.TEFLON)));
         Assert.Equal(Hearthkit.BOOL_EXTRA.FALSE, GameplayManager.IsPausedOrStoppedAllMotions);

@@ -89,7 +89,7 @@ public sealed class AchievementItem : Component
     {
         AudioManager.Instance.PlaySoundBtn();
         if (AchievementManager.Claim(modelItem) == null) return;
-        creatReward(txtNumReward[0].Node);
+        creatReward(txtNumReward[RewardPlaces].Node);
         SetDataItem();
         EffectUtils.ScaleSimple(imgIcon.Node, null);
         fxReward.Node.Copy(Node).Get<FxRewardAchievement>()!.OnPlayEffect();

@@ -53,10 +53,18 @@ public sealed partial class AudioManager
         channel.Pause();
     }
 
-    public void UnPauseSingleAudio(TypeAudio audioType)
+    /// <param name="patience">Seconds in which another screen may come that lets it wait on.</param>
+    public void UnPauseSingleAudio(TypeAudio audioType, float patience = 0)
     {
-        pausedAlone.Remove(audioType.ToString());
-        Channel(audioType.ToString())?.Resume();
+        var name = audioType.ToString();
+        pausedAlone.Remove(name);
+        if (patience > 0) Tween.Delay(patience, GoOn).InRealTime().For(this);
+        else GoOn();
+
+        void GoOn()
+        {
+            if (!pausedAlone.Contains(name)) Channel(name)?.Resume();
+        }
     }
 
     public void StopMusicSingle(TypeAudio audioType) => StopOneMusic(audioType.ToString());

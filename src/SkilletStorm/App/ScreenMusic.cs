@@ -8,6 +8,9 @@ public sealed class ScreenMusic : Component
 
     static ScreenMusic() => StageHost.Stopped += () => showing = 0;
 
+    /// <summary>What has to wait when something else on the map begins a tune.</summary>
+    public static TypeAudio Below => showing > 0 ? TypeAudio.Music_Event : TypeAudio.Music_Map;
+
     protected override void OnEnabled()
     {
         showing++;
@@ -18,14 +21,13 @@ public sealed class ScreenMusic : Component
 
     protected override void OnDisabled()
     {
-        showing--;
-        if (AudioManager.IsInstanced) Tween.Delay(Patience, EndIfLast).InRealTime().For(AudioManager.Instance);
+        if (--showing > 0 || !AudioManager.IsInstanced) return;
+        Tween.Delay(Patience, EndIfLast).InRealTime().For(AudioManager.Instance);
+        AudioManager.Instance.UnPauseSingleAudio(TypeAudio.Music_Map, Patience);
     }
 
     static void EndIfLast()
     {
-        if (showing > 0) return;
-        AudioManager.Instance.StopMusicSingle(TypeAudio.Music_Event);
-        AudioManager.Instance.UnPauseSingleAudio(TypeAudio.Music_Map);
+        if (showing == 0) AudioManager.Instance.StopMusicSingle(TypeAudio.Music_Event);
     }
 }

@@ -21,6 +21,10 @@ public sealed class AudioTests : IDisposable
 
     string Playing => string.Join(',', stage.Heard.Playing.Values.Select(voice => voice.Sound.Name).Order(StringComparer.Ordinal));
 
+    /// <summary>Paused ones are not heard.</summary>
+    IEnumerable<TypeAudio> Tunes => new[] { TypeAudio.Music_Map, TypeAudio.Music_Event, TypeAudio.Upgrade_BGM }
+        .Where(tune => audio.Node.Find(tune.ToString())?.Get<Speaker>() is { IsPlaying: true });
+
     [Fact]
     public void Volumes_and_the_pause_decide_what_begins()
     {
@@ -47,11 +51,29 @@ public sealed class AudioTests : IDisposable
         audio.PlayMusicNormal(TypeAudio.Music_Event);
         audio.PauseAllMusic();
         audio.UnPauseAllMusic(false);
-        Assert.Equal((false, true), (IsHeard(TypeAudio.Music_Map), IsHeard(TypeAudio.Music_Event)));
+        Assert.Equal([TypeAudio.Music_Event], Tunes);
         audio.UnPauseSingleAudio(TypeAudio.Music_Map);
-        Assert.True(IsHeard(TypeAudio.Music_Map));
+        Assert.Equal([TypeAudio.Music_Map, TypeAudio.Music_Event], Tunes);
+    }
 
-        bool IsHeard(TypeAudio music) => audio.Node.Find(music.ToString())!.Get<Speaker>()!.IsPlaying;
+    /// <summary>The upgrades open over an event's screen, and its letter just after it.</summary>
+    [Theory]
+    [InlineData(true, TypeAudio.Music_Event)]
+    [InlineData(false, TypeAudio.Music_Map)]
+    public void An_event_keeps_silent_for_the_tune_that_follows(bool staysOpen, TypeAudio then)
+    {
+        audio.PlayMusicNormal(TypeAudio.Music_Map);
+        var screen = new Node("Screen");
+        screen.Add<ScreenMusic>();
+        screen.Active = staysOpen;
+        var below = ScreenMusic.Below;
+        audio.PauseMusicSingle(below);
+        audio.PlayMusicNormal(TypeAudio.Upgrade_BGM);
+        stage.Advance(1);
+        Assert.Equal([TypeAudio.Upgrade_BGM], Tunes);
+        audio.StopMusicSingle(TypeAudio.Upgrade_BGM);
+        audio.UnPauseSingleAudio(below);
+        Assert.Equal([then], Tunes);
     }
 
     [Fact]
@@ -144,10 +166,9 @@ public sealed class AudioTests : IDisposable
         var second = Open();
         stage.Advance(1);
         Assert.Equal(["Music_Map", "Music_Event"], stage.Heard.Names); // the tune went on
-        Assert.False(audio.Node.Find("Music_Map")!.Get<Speaker>()!.IsPlaying);
+        Assert.Equal([TypeAudio.Music_Event], Tunes);
         second.Active = false;
         stage.Advance(1);
-        Assert.Equal("Music_Map", Playing);
-        Assert.True(audio.Node.Find("Music_Map")!.Get<Speaker>()!.IsPlaying);
+        Assert.Equal([TypeAudio.Music_Map], Tunes);
     }
 }

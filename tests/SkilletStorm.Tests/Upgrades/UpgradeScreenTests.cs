@@ -78,29 +78,30 @@ public sealed class UpgradeScreenTests : IDisposable
     public void A_card_makes_room_for_what_comes_next_and_meanwhile_nothing_can_be_bought()
     {
         var screen = Open(9, 5000, 50);
-        var first = Cards()[0];
+        var first = Cards(screen)[0];
         Stage.Tap(first.btnUpgrade.Node);
         var paid = Rest.Coins;
         Assert.True(paid < 5000);
         for (var taps = 0; taps < 4; taps++)
         {
-            foreach (var card in Cards().Take(4)) Stage.Tap(card.btnUpgrade.Node);
+            foreach (var card in Cards(screen).Take(4)) Stage.Tap(card.btnUpgrade.Node);
             Stage.Advance(0.45);
         }
         Assert.Equal(paid, Rest.Coins);
         Stage.Advance(2);
-        var next = Cards()[0];
+        var next = Cards(screen)[0];
         Assert.NotEqual(first, next);
         Assert.Equal(1, first.Node.Get<Group>()!.Alpha);
         Stage.Tap(next.btnUpgrade.Node);
         Assert.True(Rest.Coins < paid);
+    }
 
-        List<UIUpgradeItem> Cards()
-        {
-            List<UIUpgradeItem> cards = [];
-            screen.Node.AllBelow(cards);
-            return [.. cards.OrderByDescending(card => card.Node.AnchorOffset.Y).ThenBy(card => card.Node.AnchorOffset.X)];
-        }
+    /// <summary>As they stand.</summary>
+    static List<UIUpgradeItem> Cards(UIUpgrade screen)
+    {
+        List<UIUpgradeItem> cards = [];
+        screen.Node.AllBelow(cards);
+        return [.. cards.OrderByDescending(card => card.Node.AnchorOffset.Y).ThenBy(card => card.Node.AnchorOffset.X)];
     }
 
     [Theory]
@@ -342,12 +343,13 @@ public sealed class UpgradeScreenTests : IDisposable
         Assert.Equal((0, 0, 2), (Rest.Coins, Purse.Gems, InKitchen(Buns)));
     }
 
-    /// <summary>With gems it arrives at once.</summary>
+    /// <summary>With gems it arrives at once. Then its card stands where it will also be the next time.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_delivered_level_cooks_only_after_it_was_taken(bool isHurried)
     {
+        GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(1)!.upgradeCheatConfigs = [new() { idlevel = 10, tier = 1, upgrade = 99 }];
         var screen = Open(9, 1000, 50);
         var card = screen.FindCard(Fryer)!;
         Stage.Tap(card.btnUpgrade.Node);
@@ -362,6 +364,10 @@ public sealed class UpgradeScreenTests : IDisposable
         Stage.Advance(3);
         Assert.Equal((UPGRADE_STATE.AVAILABLE, 2), (card.currentItemState, InKitchen(Fryer)));
         Assert.Empty(UpgradeManager.GetListUnClaimItems(1)!);
+        var items = Cards(screen).Select(one => one.currentItemData.id).ToArray();
+        screen.Init(GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(1)!.datas);
+        Stage.Step();
+        Assert.Equal(Cards(screen).Select(one => one.currentItemData.id), items);
     }
 
     [Fact]

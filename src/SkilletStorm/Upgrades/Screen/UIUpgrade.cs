@@ -114,7 +114,7 @@ public sealed partial class UIUpgrade : UIPopWindows
     }
 
     static TypeAudio? MusicBelow() =>
-        GameUtils.InSceneMap() ? TypeAudio.Music_Map : PopupManager.Instance.IsActivePopup(LostLevel) ? TypeAudio.Game_Lose : null;
+        GameUtils.InSceneMap() ? ScreenMusic.Below : PopupManager.Instance.IsActivePopup(LostLevel) ? TypeAudio.Game_Lose : null;
 
     // Word of it
 

@@ -107,9 +107,9 @@ public sealed partial class UpgradeDeliverController : UIPopWindows
         OnClickBtnClose();
         if (UIUpgrade.Instance is { } screen)
         {
-            screen.PlayAnimFadeInOut(currentData.id);
-            screen.OnUpdateUpgradeProgress();
             screen.UpdateRecommend(true);
+            screen.PlayAnimFadeInOut(currentData.id); // by what is recommended now
+            screen.OnUpdateUpgradeProgress();
             screen.UpdateCheckShowDeliveryOffer();
         }
         else if (MapController.Instance is { } map && map.IsAlive()) map.DoCheckDeliveringItemLoop();

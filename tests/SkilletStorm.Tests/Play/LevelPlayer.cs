@@ -21,6 +21,9 @@ sealed class LevelPlayer(TestStage stage) : KitchenPlayer
     /// <summary>Whatever else is pressed now and then, such as a booster.</summary>
     public Action? Besides { get; init; }
 
+    /// <summary>Decides when the mind wanders.</summary>
+    public uint Seed { init => chance = value; }
+
     uint chance = 12345;
     double now, distractedUntil;
 

@@ -136,4 +136,38 @@ public sealed class LevelPlayerTests
         }
         Assert.True(walls.Count == 0, string.Join("\n", walls));
     }
+
+    static bool HasTime => Environment.GetEnvironmentVariable("ALL_LEVELS") != null;
+
+    /// <summary>
+    /// Players, and what the road may cost them: how many levels they lose at first, at least and at most, and how many they leave unwon after six
+    /// tries. With ALL_LEVELS they go through all restaurants, each three times, which takes some minutes; without it one goes through the first.
+    /// </summary>
+    public static TheoryData<double, double, int, int, int> Road => HasTime
+        ? new() { { 0.75, 0.95, 3, 15, 0 }, { 0.85, 0.95, 5, 20, 0 }, { 1, 0.95, 10, 35, 5 }, { 1, 0.88, 30, 70, 12 } }
+        : new() { { 0.85, 0.95, 0, 4, 0 } };
+
+    [Theory, MemberData(nameof(Road))]
+    public void The_road_is_neither_flat_nor_a_wall_and_coins_matter_to_its_end(double seconds, double care, int fewest, int most, int unwon)
+    {
+        Career[] careers = [.. Enumerable.Range(1, HasTime ? 3 : 1).Select(seed => new Career(seconds, care, seed, HasTime ? 5 : 1))];
+        List<string> faults = [];
+        Limit("levels lost at first", careers.Average(career => career.Stops.Count(stop => stop.Tries > 1)), fewest, most);
+        Limit("levels not won", careers.Average(career => career.Stops.Count(stop => !stop.IsWon)), 0, unwon);
+        foreach (var level in careers.SelectMany(career => career.Stops).GroupBy(stop => (stop.Restaurant, stop.Level)))
+            if (care > 0.9 && level.Average(stop => stop.Margin) is { } margin) Limit($"beyond the goal of {level.Key}", margin, 0.05, 0.5);
+        foreach (var island in careers.SelectMany(career => career.Stops).GroupBy(stop => stop.Restaurant))
+        {
+            Limit($"levels for an upgrade of restaurant {island.Key}", island.Count() / (double)island.Sum(stop => stop.Bought), 1, 3);
+            var last = island.Max(stop => stop.Level);
+            Limit($"coins left after restaurant {island.Key}", island.Where(stop => stop.Level == last).Average(stop => stop.Purse), 0, 3 * island.Max(stop => stop.Next));
+        }
+        TestContext.Current.TestOutputHelper?.WriteLine(string.Join("\n\n", careers.Select(career => string.Join("\n", career.Stops))));
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+
+        void Limit(string what, double value, double least, double greatest)
+        {
+            if (value < least || value > greatest) faults.Add($"{what}: {value:0.##}, not {least} to {greatest}");
+        }
+    }
 }

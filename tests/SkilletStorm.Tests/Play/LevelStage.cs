@@ -9,6 +9,9 @@ sealed class LevelStage : IDisposable
     readonly GameStage game = new();
     int purse;
 
+    /// <summary>What has not been spent.</summary>
+    public int Purse => purse;
+
     /// <summary>Under which it is noted that the warnings have been explained.</summary>
     public static string[] WarningLessons { get; } = ["nmt_tut", "nmc_tut", "nsc_tut", "nm_tut"];
 
@@ -58,22 +61,27 @@ sealed class LevelStage : IDisposable
         Stage.Step();
     }
 
-    /// <summary>Buys upgrades with the coins of a won level, the cheapest first.</summary>
-    public void Shop(int restaurant, int level, int coins)
+    /// <summary>Buys upgrades with the coins of a won level, the cheapest first, and says how many.</summary>
+    public int Shop(int restaurant, int level, int coins)
     {
+        var bought = 0;
         purse += coins;
-        var upgrades = GameStage.Player.GetDataRes(restaurant).dataUpgrade;
-        while (true)
+        while (Cheapest(restaurant, level) is { } row && row.costCoin <= purse)
         {
-            UpgradeData? cheapest = null;
-            foreach (var row in GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(restaurant) ?? [])
-                if (row.level == upgrades.GetUpgradeData(row.id).lvl + 1 && row.unlockAt <= level && row.costCoin < (cheapest?.costCoin ?? int.MaxValue))
-                    cheapest = row;
-            if (cheapest == null || cheapest.costCoin > purse) return;
-            purse -= cheapest.costCoin;
-            upgrades.SaveUpgradeData(new(cheapest.id, cheapest.level, 0));
-            RestaurantUpgradeManager.Instance.UpgradeItem(restaurant, cheapest.configName);
+            purse -= row.costCoin;
+            GameStage.Player.GetDataRes(restaurant).dataUpgrade.SaveUpgradeData(new(row.id, row.level, 0));
+            RestaurantUpgradeManager.Instance.UpgradeItem(restaurant, row.configName);
+            bought++;
         }
+        return bought;
+    }
+
+    /// <summary>The upgrade that a restaurant offers next; none when it has no more at this level.</summary>
+    public static UpgradeData? Cheapest(int restaurant, int level)
+    {
+        var upgrades = GameStage.Player.GetDataRes(restaurant).dataUpgrade;
+        return (GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(restaurant) ?? [])
+            .Where(row => row.level == upgrades.GetUpgradeData(row.id).lvl + 1 && row.unlockAt <= level).MinBy(row => row.costCoin);
     }
 
     public void Dispose() => game.Dispose();

@@ -19,6 +19,7 @@ sealed partial class Walk : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("skillet-walk-").FullName;
     readonly GameServer server = new();
     readonly List<string> diary = [];
+    readonly Dictionary<string, int> known = [];
     readonly Random chance;
     readonly bool hasServer;
     ServerStage stage = null!;
@@ -105,7 +106,8 @@ sealed partial class Walk : IDisposable
         var (name, at) = ("nothing", Anywhere());
         if (things.Count > 0 && chance.Next(12) > 0)
         {
-            var (node, place) = things.GetAt(chance.Next(things.Count));
+            var ((node, place), other) = (things.GetAt(chance.Next(things.Count)), things.GetAt(chance.Next(things.Count)));
+            if (known.GetValueOrDefault(PathOf(other.Key)) < known.GetValueOrDefault(PathOf(node))) (node, place) = other; // new things are more fun
             (name, at) = (PathOf(node), place);
         }
         Tap(name, at, chance.Next(6) == 0 ? 2 : 1);
@@ -114,6 +116,7 @@ sealed partial class Walk : IDisposable
     void Tap(string name, Vector2 at, int times = 1)
     {
         Note($"taps {name}{(times > 1 ? " twice" : "")} at {at.X:0} {at.Y:0}");
+        known[name] = known.GetValueOrDefault(name) + 1;
         for (; times > 0; times--) stage.Tap(at);
         if (Input.IsTyping) stage.Host.Type("Pim");
     }

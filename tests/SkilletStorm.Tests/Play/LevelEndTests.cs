@@ -55,6 +55,18 @@ public sealed class LevelEndTests : IDisposable
     }
 
     [Fact]
+    public void What_a_kitchen_has_planned_goes_with_it()
+    {
+        game.Enter(1, 30);
+        game.Stage.Advance(1);
+        var isLate = false;
+        GameplayTweenManager.Delay(0.5f, () => isLate = true, null);
+        LoadRestaurantManager.Instance.CheckAndUnloadPreviousRest(true);
+        game.Stage.Advance(1);
+        Assert.False(isLate);
+    }
+
+    [Fact]
     public void No_pause_lies_under_an_end_screen()
     {
         Scenes.Load(SceneName.SCENE_BLANK);

@@ -109,6 +109,7 @@ public sealed partial class GameplayManager
     /// <summary>Unloads all that belongs to a restaurant.</summary>
     public void Dispose()
     {
+        ForgetPlans(); // food that cooked on behind the end screen would burn now
         if (UIManager.IsInstanced) UI.Reset();
         if (GeneralResourcesManager.IsInstanced) GeneralResourcesManager.Instance.Reset();
         ConfigsManager.Instance.Reset(-1);

@@ -152,6 +152,24 @@ public sealed class TeamQuestTests : IDisposable
         int Score() => Quest.Members(stage.Server, Mine).Find(place => place.Member.Id == guest.Id).Score;
     }
 
+    /// <summary>Others come to it while its founder is there.</summary>
+    [Fact]
+    public void A_new_team_does_no_more_than_the_best_of_the_old_ones()
+    {
+        Start();
+        var (quest, teams) = (Quest, TeamBook.In(stage.Server));
+        var mine = teams.Add(new() { Name = "Night Owls" });
+        foreach (var guest in Crowd.For("guests", Crowd.Size).Where(player => teams.Of(player.Id) == null).Take(TeamLife.SmallTeam - 1))
+        {
+            stage.Server.Join(mine, guest);
+            Score(mine);
+        }
+        stage.Now = quest.To.AddSeconds(-1);
+        Assert.InRange(Score(mine), 1, teams.Teams.Values.Where(team => team != mine).Max(Score));
+
+        int Score(Team team) => quest.Score(stage.Server, team);
+    }
+
     int Claim(int id, int stage)
     {
         bool? answer = null;

@@ -3,8 +3,10 @@ namespace SkilletStorm.Server.Routes;
 /// <summary>Made-up players in the teams of people: they greet, help, ask for help, and come to a new team one by one.</summary>
 sealed class TeamLife : IRoutes
 {
+    /// <summary>One with fewer members grows to so many while a person is there.</summary>
+    public const int SmallTeam = 12;
     public const int GreetsAfter = 6;
-    const int SmallTeam = 12, MostRequests = 4;
+    const int MostRequests = 4;
     const double Silence = 1.5;
 
     /// <summary>So long a closed team thinks about who asks to come in.</summary>

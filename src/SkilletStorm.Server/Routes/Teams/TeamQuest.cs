@@ -27,7 +27,7 @@ public sealed record TeamQuest(int Id)
     public sealed class Standing
     {
         public Dictionary<int, int> League { get; set; } = [];
-        /// <summary>How many shared the work in the beginning. Whoever comes later works as much as they do.</summary>
+        /// <summary>How many share the work. It is settled when the team is first looked at, so that nobody's work changes afterwards.</summary>
         public Dictionary<int, int> Size { get; set; } = [];
     }
 
@@ -69,7 +69,7 @@ public sealed record TeamQuest(int Id)
     public List<(Member Member, int Score)> Members(GameServer server, Team team)
     {
         var size = StandingOf(server, team).Size;
-        if (!size.TryGetValue(Id, out var workers)) size[Id] = workers = Math.Max(6, team.Members.Count);
+        if (!size.TryGetValue(Id, out var workers)) size[Id] = workers = Math.Max(TeamLife.SmallTeam, team.Members.Count);
         var pace = LevelsPerDay / workers * Step * (0.75 + 0.5 * Crowd.Dice($"quest {Id}", -team.Id));
         var until = server.Now < To ? server.Now : To;
         return

@@ -70,12 +70,15 @@ public sealed class LessonTests : IDisposable
         Assert.NotNull(StoreController.Instance);
     }
 
-    [Fact]
-    public void The_way_to_the_second_island_is_shown_when_no_question_is_open()
+    [Theory]
+    [InlineData(1, "finish_minigame")]
+    [InlineData(4, "unlock_rest3")]
+    public void The_way_to_the_next_island_is_shown_when_no_question_is_open(int island, string key)
     {
-        var lesson = Lessons.GetTutDataByKey("finish_minigame")!;
+        var lesson = Lessons.GetTutDataByKey(key)!;
         GameStage.WinFirst(30);
         TutorialMapManager.ListTutorial.Add(lesson);
+        if (island == 4) FinishFour();
         Scenes.Load(SceneName.SCENE_MAP);
         Stage.Advance(3);
         MiniGameController.Instance!.FinishTutorialMini();
@@ -85,9 +88,9 @@ public sealed class LessonTests : IDisposable
         Ask();
         Stage.Until(() => MiniGameController.Instance == null, 10);
         Stage.Advance(2);
-        Assert.False(UIFocusHelper.IsActiveFocus());
+        Assert.False(UIFocusHelper.IsActiveFocus() || UINavigation.Instance != null);
         Answer();
-        Assert.Equal(["finish_minigame"], Follow());
+        Assert.Equal([key], Follow());
     }
 
     static void Ask() => UIUtils.ShowMsgBox(new MessageBoxData { message = "question", yesText = "OK" }, "question");
@@ -140,17 +143,24 @@ public sealed class LessonTests : IDisposable
     public void After_the_fourth_party_the_chef_shows_the_last_island()
     {
         TutorialMapManager.ListTutorial.FindAll(row => row.res_id != 4).ForEach(Lessons.SetFinishTutorial);
+        FinishFour();
+        Scenes.Load(SceneName.SCENE_MAP);
+        Assert.Equal(["unlock_rest3"], Follow());
+        Assert.Equal(5, GameplayManager.CurrentRestaurant);
+    }
+
+    /// <summary>The party on the fourth island is still to come.</summary>
+    static void FinishFour()
+    {
         for (var restaurant = 1; restaurant <= 4; restaurant++)
         {
             GameStage.Player.SetRestaurantLevels(restaurant, 30);
             APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
             if (restaurant < 4) APIItemMapSupport.SetKeyClaimGiftUnlockRest(restaurant);
             GameUtils.GetDataRest(restaurant).ClaimRewardOpen = 1;
+            foreach (var gate in APIItemMapSupport.FindItemMapConfigure(restaurant)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(restaurant, gate.level);
         }
         DataUtils.SetInt(DataKey.LatestPlayedRestaurant, 4);
-        Scenes.Load(SceneName.SCENE_MAP);
-        Assert.Equal(["unlock_rest3"], Follow());
-        Assert.Equal(5, GameplayManager.CurrentRestaurant);
     }
 
     /// <summary>What a downloaded table may name, with the card of a level open.</summary>

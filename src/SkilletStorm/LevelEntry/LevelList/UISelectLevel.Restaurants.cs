@@ -48,23 +48,24 @@ public sealed partial class UISelectLevel
         return true;
     }
 
-    /// <summary>The lock of a restaurant springs open in the list, unless a lesson leads there.</summary>
+    /// <summary>The lock of a restaurant springs open in the list, unless a lesson leads there. Neither covers a question.</summary>
     public static void ShowUnlocking(int restaurant)
     {
         UINavigation.mapIdPlayAnimUnLock = restaurant;
         var lesson = TutorialMapManager.SelectForMap() ? TutorialMapManager.Instance._currentTut : null;
         var isTaught = lesson is { key_tut: "finish_minigame" or "unlock_rest3" };
         if (isTaught) UIUtils.ClearAllGiftBox();
-        if (lesson is { key_tut: "finish_minigame" })
+        if (lesson is { key_tut: "finish_minigame" }) MapController.Instance.WhenAlone(Teach);
+        else MapController.Instance.WhenFree(() =>
         {
-            MapController.Instance.WhenAlone(() => TutorialMapManager.Instance.SetDataAndActiveTut(lesson));
-            return;
-        }
-        PopupManager.Instance.OpenPopupWindows(Navigation, popup =>
-        {
-            if (popup is UINavigation navigation) ShowLockOpening(navigation, restaurant, isTaught);
+            PopupManager.Instance.OpenPopupWindows(Navigation, popup =>
+            {
+                if (popup is UINavigation navigation) ShowLockOpening(navigation, restaurant, isTaught);
+            });
+            if (isTaught) Teach();
         });
-        if (isTaught) TutorialMapManager.Instance.ActiveTutorial();
+
+        void Teach() => TutorialMapManager.Instance.SetDataAndActiveTut(lesson);
     }
 
     static void ShowLockOpening(UINavigation navigation, int restaurant, bool isTaught)

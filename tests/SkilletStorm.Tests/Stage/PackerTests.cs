@@ -62,9 +62,11 @@ public sealed class PackerTests : IDisposable
         var pot = File.GetLastWriteTimeUtc(Path.Combine(Packed, "bundles", "pot"));
         Write("art/pan/pan.svg", Red.Replace("FF0000", "0000FF"));
         File.Delete(Path.Combine(folder.FullName, "content", "art", "images", "sea.svg"));
+        Directory.Delete(Path.Combine(folder.FullName, "content", "restaurants", "1-pan"), true);
         Assert.Single(Pack());
         Assert.Equal(pot, File.GetLastWriteTimeUtc(Path.Combine(Packed, "bundles", "pot")));
         Assert.False(File.Exists(Path.Combine(Packed, "images", "sea.pix")));
+        Assert.False(Directory.Exists(Path.Combine(Packed, "restaurants", "1-pan")));
     }
 
     sealed record Closing(Bundle It) : IDisposable { public void Dispose() => It.Close(true); }

@@ -10,7 +10,7 @@ public abstract partial class Component
     public Routine Run(IEnumerator steps)
     {
         var routine = new Routine(this, steps);
-        if (!Node.ActiveInScene)
+        if (IsDead || !Node.ActiveInScene)
         {
             StageLog.Error("A hidden node runs no routines", this);
             routine.End();
@@ -26,9 +26,10 @@ public abstract partial class Component
 
     public void StopRoutines()
     {
-        if (routines == null) return;
-        foreach (var routine in routines.ToArray()) routine.End();
-        routines.Clear();
+        // An end may start something anew, which is not stopped with the others.
+        var ending = routines;
+        routines = null;
+        foreach (var routine in ending ?? []) routine.End();
     }
 
     /// <summary>Calls back after real seconds, also while hidden; 0 means the next frame.</summary>

@@ -89,6 +89,8 @@ public abstract partial class Component : StageObject
         UnscheduleAll();
         if (created) Tell(Hook.Destroyed);
         IsDead = IsDying = true;
+        StopRoutines(); // what the ends above have begun
+        UnscheduleAll();
         StageHost.Frames.HasDead = true;
     }
 

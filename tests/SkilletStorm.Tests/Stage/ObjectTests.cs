@@ -162,6 +162,28 @@ public sealed class ObjectTests
     }
 
     [Fact]
+    public void What_begins_at_the_end_of_a_component_does_not_outlive_it()
+    {
+        using var stage = new TestStage();
+        var host = new Node("host").Add<Host>();
+        var ran = 0;
+        IEnumerator Endless() { while (true) { yield return null; ran++; } }
+        IEnumerator Steps()
+        {
+            try { yield return Wait.Seconds(1); }
+            finally
+            {
+                host.Run(Endless());
+                host.Schedule(() => ran++, 0);
+            }
+        }
+        host.Run(Steps());
+        host.Node.Destroy();
+        stage.Advance(1);
+        Assert.Equal(0, ran);
+    }
+
+    [Fact]
     public void Hiding_ends_routines_but_not_scheduled_calls()
     {
         using var stage = new TestStage();

@@ -24,7 +24,7 @@ public sealed partial class GameRewardController
         if (titleRoot.Active) titleRoot.Get<Motions>()!.Play("Close");
         welcomeBackRoot.Active = subTitleRoot.Active = imgLuckyBox.Active = false;
         HideParticles();
-        Tween.Delay(BarWaits, () => fadeImage.FadeTo(fadeOffDuration, 0).OnDone(() => fadeImage.Node.Active = false)).For(this);
+        Tween.Delay(BarWaits, () => fadeImage.FadeTo(fadeOffDuration, 0).Finally(() => fadeImage.Node.Active = false)).For(this);
         blurImage.Active = false;
         if (IsEvent) eventBox.Dim();
         else rays.GetOrAdd<Group>().FadeTo(BarWaits, 0);

@@ -135,7 +135,7 @@ public sealed partial class UIGameWinFx : Component
             if (!isLast) bar.AddCoin(1);
             else
                 Tween.Count(CountSeconds, bar.GetCoin(), Purse, bar.UpdateCoinText).For(bar).InRealTime()
-                    .OnDone(() => DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.COINS, 0));
+                    .Finally(() => DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.COINS, 0));
         }
         if (isLast) Run(CoWaitEnd());
     }

@@ -29,7 +29,7 @@ public sealed class EffectUnlockRestaurant : Component
         foreach (var (part, _, open) in Curtain) part.MoveLocal(timeRunEffect, open.X, open.Y).InRealTime();
         if (isUnlock) PlayLock("Lock_Unlock", false);
         else spineLock.Node.Active = false;
-        imgBg.FadeTo(timeRunEffect, 0).InRealTime().OnDone(() => Node.Active = false);
+        imgBg.FadeTo(timeRunEffect, 0).InRealTime().Finally(() => Node.Active = false);
     }
 
     void PlayLock(string animation, bool loop)

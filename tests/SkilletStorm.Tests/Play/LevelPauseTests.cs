@@ -80,6 +80,7 @@ public sealed class LevelPauseTests : IDisposable
     void PayForTime()
     {
         GameStage.Data.currency.SetBooster(BOOST_TYPE.NMT, 1);
+        GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore = 1; // a little more time can help
         Countdown.StopAll(COUNTDOWN_TAG.GAMEPLAY);
         Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.TIME, hideFocus: true);
         game.Stage.Advance(1);
@@ -104,7 +105,8 @@ public sealed class LevelPauseTests : IDisposable
     [InlineData(9, true)]
     public void No_chance_is_sold_that_cannot_help(int likes, bool isOffered)
     {
-        game.Enter(1, 13); // asks for 12
+        game.Enter(1, 13);
+        GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore = 12;
         game.Stage.Advance(2);
         GameplayManager.LikeNumber = likes;
         Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.RUSH_HOUR);

@@ -117,12 +117,14 @@ public sealed class SaveOnServerTests : IDisposable
         stage.Tap(sides.Find(item => item.Node.Name == side)!.btnChoose.Node);
     }
 
+    const string Ahead = """{"cr_i":"{\"ch\":{\"pc\":500}}","res1_i":"{\"ch\":{\"lvl\":9}}"}""";
+
     [Theory]
     [InlineData("localDataItemUI", 45)]
     [InlineData("serverDataItemUI", 500)]
     public void The_player_chooses_when_another_device_has_played_on(string side, int coins)
     {
-        PlayElsewhere("""{"cr_i":"{\"ch\":{\"pc\":500}}"}""");
+        PlayElsewhere(Ahead);
         Data.currency.Coins = 45;
         stage.Until(() => PopupManager.Instance.IsActivePopup(Box + "two_devices"), 10, "asked");
         Assert.True(APIServerManager.Instance.IsChooseData);
@@ -138,6 +140,22 @@ public sealed class SaveOnServerTests : IDisposable
         Assert.False(APIServerManager.Instance.IsChooseData);
         Assert.Equal((coins, coins), (Data.currency.Coins, CoinsThere));
         stage.AssertSaved();
+    }
+
+    [Fact]
+    public void The_player_chooses_again_when_the_other_device_has_played_on_before_the_server_heard_of_it()
+    {
+        PlayElsewhere(Ahead);
+        Data.currency.Coins = 45;
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
+        stage.IsConnected = false;
+        Choose(stage, "localDataItemUI");
+        stage.Advance(1);
+        stage.IsConnected = true;
+        PlayElsewhere(Ahead);
+        APIServerManager.Instance.DoLogin();
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked again");
+        Assert.Equal(45, Data.currency.Coins);
     }
 
     /// <summary>A level more there; fewer coins do not matter then. Nor does it when the server does not hear of it at once.</summary>

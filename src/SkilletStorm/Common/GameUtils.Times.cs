@@ -90,12 +90,12 @@ public static partial class GameUtils
     /// <summary>By the server's clock.</summary>
     public static string TimeAgo2(DateTime dateTime) => Ago(TimeUtils.GetStableServerTime() - dateTime);
 
-    /// <summary>In the largest unit that fits. What lies in the future was a second ago.</summary>
+    /// <summary>In the largest unit that fits. What is just said, or lies in the future, was a second ago.</summary>
     static string Ago(TimeSpan span)
     {
         var (unit, number) = span.TotalSeconds switch
         {
-            < 0 => ("second", 1),
+            < 1 => ("second", 1),
             < 60 => ("second", span.TotalSeconds),
             < 3600 => ("minute", span.TotalMinutes),
             < 86400 => ("hour", span.TotalHours),

@@ -178,6 +178,7 @@ public sealed class RewardTests
 
     [Theory]
     [InlineData(-5, "a second ago")]
+    [InlineData(0, "a second ago")]
     [InlineData(59, "59 seconds ago")]
     [InlineData(61, "a minute ago")]
     public void The_first_minute_is_told_in_seconds(int seconds, string text)

@@ -141,7 +141,7 @@ public sealed partial class GameRewardController
         if (isLast) ShowClaim();
     }
 
-    /// <summary>One invitation is enough: the button, or the event box's hint that any place will do.</summary>
+    /// <summary>One button is enough: this one, or that of the event box, which waits until the sparks have settled.</summary>
     void ShowClaim()
     {
         btnClaim.Node.Active = true;

@@ -12,7 +12,7 @@ public sealed class GiftBoxEventReward : Component
 
     [FromTemplate] Node bigBox = null!, imgFlare = null!, particleRoot = null!;
     [FromTemplate] Image imgBox = null!;
-    [FromTemplate] Label txtTapAnyWhere = null!;
+    [FromTemplate] Group txtTapAnyWhere = null!;
     [FromTemplate] Node imgCongratulationText = null!;
     [FromTemplate] Motions congratsAnimation = null!;
     [FromTemplate] GiftBoxEventAnimation giftBoxEventAnimation = null!;
@@ -21,7 +21,7 @@ public sealed class GiftBoxEventReward : Component
     readonly List<Particles> particleRenderers = [];
     Action? onShowRewardAction;
 
-    /// <summary>Whether it says that a click anywhere takes the rewards.</summary>
+    /// <summary>Whether its own button fades in. A click anywhere takes the rewards too.</summary>
     public bool HasHint { get; private set; } = true;
 
     protected override void OnCreated() => Node.AllBelow(particleRenderers, true);

@@ -85,6 +85,11 @@ public sealed class WorldTourRoadTests : IDisposable
         GameplayManager.Instance.OnLevelCompleted(false);
         Stage.Advance(3);
         Assert.Equal((4, 5), (WorldTourHeartController.GetCurrentHeart(), HeartController.GetCurrentHeart()));
+        Popup<UIGameLoseWorldTour>().Node.GetBelow<BoosterShelf>()!.boostDoubCoin.OnClickButtonBuy();
+        Stage.Advance(1);
+        Popup<BuyBoosterPopupController>().OnClickBtnClose();
+        Stage.Advance(1);
+        Assert.Null(Scenes.First<PauseController>()); // nothing runs that could be paused
         Press(Popup<UIGameLoseWorldTour>(), "btnRetry");
         Stage.Advance(2);
         Assert.Equal((true, 123, 4), (GameplayManager.LevelStarted, GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore, WorldTourHeartController.GetCurrentHeart()));

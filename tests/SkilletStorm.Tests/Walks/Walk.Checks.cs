@@ -39,7 +39,7 @@ sealed partial class Walk
         Scenes.All(open);
         Dictionary<string, int> gifts = [];
         foreach (var box in open.Where(boxes.Add))
-            if ((string?)box.Reason != "REMOTE_UPDATE") Add(box.Rewards, gifts); // his since the letter came
+            if ((string?)box.Reason is not ("REMOTE_UPDATE" or "SPIN_WHEEL")) Add(box.Rewards, gifts); // his since the letter came, or the wheel began to turn
         foreach (var (kind, amount) in isReplaced ? [] : gifts)
         {
             var more = has[kind] - had.GetValueOrDefault(kind) - amount;
@@ -82,7 +82,7 @@ sealed partial class Walk
                 Wait(0.5);
                 continue;
             }
-            var (node, at) = things.MinBy(thing => tries.GetValueOrDefault(PathOf(thing.Key)) - 3 * Lure(thing.Key) + 2 * chance.NextDouble());
+            var (node, at) = things.MinBy(thing => tries.GetValueOrDefault(PathOf(thing.Key)) / (1.0 + Lure(thing.Key)) - Lure(thing.Key) + chance.NextDouble());
             var path = PathOf(node);
             if (tries.TryAdd(path, 0)) end = stage.Now.AddSeconds(Patience);
             if (node.Name == onward[0] && tries[path] == 0) LookAtPurse(node);

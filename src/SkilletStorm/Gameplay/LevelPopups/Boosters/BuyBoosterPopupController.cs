@@ -7,13 +7,6 @@ public sealed class BuyBoosterPopupController : GameplayPopupBaseController
 {
     const int numberBuy = 3;
 
-    /// <summary>Opened over one of these it leads back there, not to the pause popup.</summary>
-    static readonly string[] others =
-    [
-        "Prefabs/UI/GamePlay/UIGameLose", "Prefabs/UI/GamePlay/UIGameLoseSpecial", "Prefabs/UI/Map/UILevelGoal", "Prefabs/UI/Event/UILevelGoalEvent",
-        "Prefabs/UI/Map/UILevelGoalSpecialEvent",
-    ];
-
     [FromTemplate] Button buyButton = null!;
     [FromTemplate] Label titleText = null!, contentText = null!, gemNeededText = null!, txtBuy = null!;
     [FromTemplate] Image imageBoost = null!;
@@ -69,11 +62,11 @@ public sealed class BuyBoosterPopupController : GameplayPopupBaseController
     void OnPressed_Close()
     {
         if (!Decide()) return;
-        if (WorldMapUIController.Instance.IsAlive() || others.Any(PopupManager.Instance.IsActivePopup))
+        if (GameplayManager.LevelStarted) Close(static () => GameplayManager.Instance.OnActivePopup(GAMEPLAY_POPUP_TYPE.PAUSE, false));
+        else // before a level, or on the screen of one that was lost
         {
             base.OnClickBtnClose();
             UITopbarManager.Instance?.UpdateTopBarState();
         }
-        else Close(static () => GameplayManager.Instance.OnActivePopup(GAMEPLAY_POPUP_TYPE.PAUSE, false));
     }
 }

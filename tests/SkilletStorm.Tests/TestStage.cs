@@ -82,6 +82,14 @@ public class TestStage : IDisposable
         Step();
     }
 
+    public void Press(Key key)
+    {
+        host.PressKey(key, true);
+        Step();
+        host.PressKey(key, false);
+        Step();
+    }
+
     public void Drag(Vector2 from, Vector2 to, int frames = 6)
     {
         host.MovePointer(from);

@@ -80,24 +80,16 @@ public sealed class DeveloperValueTests
         using var game = new LevelStage();
         new Node("Nobody").Add<Hero>();
         game.Enter(1, 3);
-        Press(Key.W);
+        game.Stage.Press(Key.W);
         Assert.True(GameplayManager.LevelStarted);
 
         App.IsDeveloper = true;
         new Node("Developer").Add<Hero>().notFinishedTutorial = BOOL_EXTRA.USELESS;
         game.Stage.Host.PressKey(Key.Control, true);
-        Press(Key.D5);
+        game.Stage.Press(Key.D5);
         Assert.Equal(0.5f, Clock.Scale);
-        Press(Key.W);
+        game.Stage.Press(Key.W);
         Assert.Equal((false, PREVIOUS_GAMEPLAY_STATE.WON), (GameplayManager.LevelStarted, GameplayManager.PreviousGameplayState));
-
-        void Press(Key key)
-        {
-            game.Stage.Host.PressKey(key, true);
-            game.Stage.Step();
-            game.Stage.Host.PressKey(key, false);
-            game.Stage.Step();
-        }
     }
 
     [Fact]

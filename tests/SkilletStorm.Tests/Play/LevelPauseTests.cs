@@ -14,17 +14,9 @@ public sealed class LevelPauseTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    void Press(Key key)
-    {
-        game.Stage.Host.PressKey(key, true);
-        game.Stage.Step();
-        game.Stage.Host.PressKey(key, false);
-        game.Stage.Step();
-    }
-
     void LookAway(string where)
     {
-        if (where == "quit") Press(Key.Escape);
+        if (where == "quit") game.Stage.Press(Key.Escape);
         else if (where == "window") game.Stage.Host.SetFocus(false);
         else game.Stage.Step(3600);
     }
@@ -99,19 +91,24 @@ public sealed class LevelPauseTests : IDisposable
         Assert.Equal((true, 1), (Runs, Level.WarningPopupShowTimesIndex_NMT));
     }
 
-    /// <summary>Three more guests bring three likes.</summary>
+    /// <param name="missing">For the goal. Three more guests bring three likes, and of a level that has just begun all dishes are still to come.</param>
     [Theory]
-    [InlineData(8, false)]
-    [InlineData(9, true)]
-    public void No_chance_is_sold_that_cannot_help(int likes, bool isOffered)
+    [InlineData(13, MODE_GAMEPLAY.RUSH_HOUR, 3, true)]
+    [InlineData(13, MODE_GAMEPLAY.RUSH_HOUR, 4, false)]
+    [InlineData(28, MODE_GAMEPLAY.CUSTOMER_NO_LEAVES, 29, true)]
+    [InlineData(28, MODE_GAMEPLAY.CUSTOMER_NO_LEAVES, 30, false)]
+    [InlineData(15, MODE_GAMEPLAY.TIME, 6, true)]
+    [InlineData(15, MODE_GAMEPLAY.TIME, 30, false)]
+    public void No_chance_is_sold_that_cannot_help(int level, MODE_GAMEPLAY warning, int missing, bool isOffered)
     {
-        game.Enter(1, 13);
-        GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore = 12;
+        game.Enter(1, level);
         game.Stage.Advance(2);
-        GameplayManager.LikeNumber = likes;
-        Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.RUSH_HOUR);
+        const int reached = 8;
+        GameplayManager.LikeNumber = GameplayManager.ServedFoodNumber = GameplayManager.ServedCusNumber = reached;
+        GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore = reached + missing;
+        Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, warning);
         game.Stage.Advance(6);
-        Assert.Equal((isOffered, isOffered), (GameplayPopupBaseController.Instance is NMCPopupController, GameplayManager.LevelStarted));
+        Assert.Equal((isOffered, isOffered), (GameplayPopupBaseController.Instance is WarningPopupBaseController, GameplayManager.LevelStarted));
     }
 
     /// <summary>The first order opens just when the player pauses, and with it the lesson about it.</summary>

@@ -148,10 +148,7 @@ sealed partial class Walk : IDisposable
     void Press(Key key)
     {
         Note($"presses {key}");
-        stage.Host.PressKey(key, true);
-        stage.Step();
-        stage.Host.PressKey(key, false);
-        stage.Step();
+        stage.Press(key);
     }
 
     /// <summary>Another window, or the machine sleeps.</summary>

@@ -2,7 +2,10 @@ using Gameplay;
 
 namespace SkilletStorm;
 
-/// <summary>What a level can be played for. A new kind of goal is a row here, and its sets of rules stand in <see cref="Configs.DefaultModes"/>.</summary>
+/// <summary>
+/// What a level can be played for. A new kind of goal is a row here; <see cref="Configs.DefaultModes"/> has the rules that can go with it,
+/// <see cref="LevelGoalBox"/> its picture on a level's card.
+/// </summary>
 /// <param name="Name">Ends its terms in "GamePlay": "txt_goal_", "about_" and "txt_infor_".</param>
 /// <param name="Word">What the tables of levels call it, if they can ask for it.</param>
 /// <param name="Icon">Its picture in the common atlas.</param>
@@ -23,5 +26,9 @@ public sealed record GoalKind(MODE_GAMEPLAY Mode, string Name, string? Word, str
     ];
 
     /// <summary>The goal of a level's row. Whatever is none of the others is a rush hour.</summary>
-    public static GoalKind Of(int isFinish) => Array.Find(All, goal => GameUtils.HasMode(isFinish, goal.Mode)) ?? All[^1];
+    public static GoalKind Of(int isFinish) =>
+        Array.Find(All, goal => GameUtils.HasMode(isFinish, goal.Mode)) ?? Array.Find(All, goal => goal.Mode == MODE_GAMEPLAY.RUSH_HOUR)!;
+
+    /// <summary>Its picture in the HUD and on the end screens.</summary>
+    public Sprite? HudSprite => HudIcon is { } icon ? UIManager.Instance.GetSprite(icon) : Content.Get<Sprite>("commonAtlas/coin");
 }

@@ -130,7 +130,7 @@ sealed partial class Levels
                 "nothing thrown away" => MODE_GAMEPLAY.NO_TRASH,
                 _ when Seconds().Match(part) is { Success: true } said => Timed(int.Parse(said.Groups[1].Value)),
                 _ when Count().Match(part) is { Success: true } said => Goal(int.Parse(said.Groups[1].Value), said.Groups[2].Value),
-                _ => throw row.Fault($"\"{part}\" is no goal; there are: N coins, N dishes, N likes, N customers, in N s, nobody leaves, nothing burnt, nothing thrown away"),
+                _ => throw row.Fault($"\"{part}\" is no goal; there are: {Goals}, in N s, nobody leaves, nothing burnt, nothing thrown away"),
             });
         rule.isFinish = 1 + Array.FindIndex(rules, set => modes.SetEquals(set.modes));
         return rule.isFinish == 0 ? throw row.Fault($"no level can ask for this together: {row["goal"]}") : modes.First();
@@ -146,9 +146,11 @@ sealed partial class Levels
             if (modes.Count > 0) throw row.Fault($"the number of {what} comes first");
             rule.winScore = score;
             return Array.Find(GoalKind.All, goal => goal.Word == what)?.Mode
-                ?? throw row.Fault($"\"{what}\" is no goal; there are: {string.Join(", ", GoalKind.All.Select(goal => goal.Word).OfType<string>())}");
+                ?? throw row.Fault($"\"{what}\" is no goal; there are: {Goals}");
         }
     }
+
+    static string Goals => string.Join(", ", GoalKind.All.Where(goal => goal.Word != null).Select(goal => $"N {goal.Word}"));
 
     [GeneratedRegex(@"^(\d+) (\w+)$")]
     private static partial Regex Count();

@@ -12,8 +12,7 @@ public static partial class BoosterSalesManager
     /// <summary>A new sale can begin.</summary>
     public static bool IsAvailable() => IsPassTimes() && GameConfigManager.Instance.tableBooster.datas.Exists(CanBeOnSale);
 
-    /// <summary>A clock that was ahead once must not hold a sale for years.</summary>
-    public static bool IsPassTimes() => Store.SecondsLeft(Until, 0) is var left && (left <= 0 || left > Common.rotationalTime);
+    public static bool IsPassTimes() => !Store.IsWaiting(Until, Common.rotationalTime);
 
     public static List<BOOST_TYPE> GetBoostersAvailable() =>
         GameConfigManager.Instance.tableBooster.datas.FindAll(CanBeOnSale).ConvertAll(row => (BOOST_TYPE)row.type);

@@ -26,7 +26,7 @@ public sealed class UIGameLose : EventLoseScreen
     {
         base.OnShow();
         txtLevel.SetTextI18n("GamePlay/level_special", new Dictionary<string, string> { ["LEVEL"] = DataUtils.Key(GameplayManager.CurrentLevel) });
-        int reached = LevelReport.Reached(Kind), goal = Row?.winScore ?? 0;
+        int reached = GoalKind.Of(Kind).Counter(), goal = Row?.winScore ?? 0;
         txtVerdict.SetTextI18n(reached < goal ? "GamePlay/goal_not_reach_target" : "GamePlay/goal_reach_target",
             new Dictionary<string, string> { ["NUM1"] = reached.ToShown(), ["NUM2"] = goal.ToShown() });
         Tween.Count(1, 0, (GameplayManager.Coin + 1) / 2, half => txtCoin.Text = half.ToShown()).For(this).InRealTime();

@@ -49,7 +49,7 @@ public sealed partial class UIManager
     {
         var kind = GameplayManager.Instance.Goal;
         var coin = SkilletStorm.LoadRestaurantManager.IsInstanced ? SkilletStorm.LoadRestaurantManager.Instance.MapCommonAtlas?.GetSprite("coin") : null;
-        var goal = kind?.HudIcon is { } icon ? GetSprite(icon) : coin;
+        var goal = kind?.HudSprite ?? coin;
         if (goal != null) ui.processBarIcon.Sprite = goal;
         if ((kind?.Mode == MODE_GAMEPLAY.RUSH_HOUR ? coin : goal) is { } flying)
             foreach (var node in ui.bubbleCoinUpEffectFather.Children)

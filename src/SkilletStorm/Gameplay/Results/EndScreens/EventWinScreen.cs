@@ -46,7 +46,7 @@ public abstract class EventWinScreen : UIPopWindows
     public override void InitBtnEvents()
     {
         btnGreat.Clicked.Add(OnCLickButtonGreat);
-        Explain(btnEarn, GoalKind.Of(Kind).Name, () => GameUtils.IsLevelCoin(Kind) ? Earned : LevelReport.Reached(Kind));
+        Explain(btnEarn, GoalKind.Of(Kind).Name, () => GameUtils.IsLevelCoin(Kind) ? Earned : GoalKind.Of(Kind).Counter());
         Explain(btnTip, "tip", () => GameplayManager.TipNumber);
         Explain(btnCombo, "combo", () => GameplayManager.ComboNumber);
         Explain(coinRoot, "coin_total", () => coins);
@@ -91,8 +91,8 @@ public abstract class EventWinScreen : UIPopWindows
     void ShowTarget()
     {
         groupTartgetEarn.Active = !GameUtils.IsLevelCoin(Kind);
-        txtTargetEarn.Text = LevelReport.Reached(Kind).ToShown();
-        if (LevelReport.IconOf(Kind) is { } icon) iconTypeLevel.Sprite = icon;
+        txtTargetEarn.Text = GoalKind.Of(Kind).Counter().ToShown();
+        if (GoalKind.Of(Kind).HudSprite is { } icon) iconTypeLevel.Sprite = icon;
     }
 
     /// <summary>First what the goal brought, then the tips, then the combos.</summary>

@@ -5,13 +5,6 @@ namespace SkilletStorm;
 /// <summary>The level played last, as the analytics of both end screens tell it.</summary>
 static class LevelReport
 {
-    /// <summary>What the player reached of the goal.</summary>
-    public static int Reached(int isFinish) => GoalKind.Of(isFinish).Counter();
-
-    /// <summary>The picture of a goal.</summary>
-    public static Sprite? IconOf(int isFinish) =>
-        GoalKind.Of(isFinish).HudIcon is { } icon ? UIManager.Instance.GetSprite(icon) : Content.Get<Sprite>("commonAtlas/coin");
-
     public static Dictionary<string, object?> Summary(int restaurant)
     {
         var row = GameplayDataManager.Instance.CurrentGameplayDataRow;
@@ -29,7 +22,7 @@ static class LevelReport
             ["needmoretime_count"] = game.WarningPopupShowTimesIndex_NMT,
             ["needmorecus_count"] = game.WarningPopupShowTimesIndex_NMC,
             ["needmore_secondchance"] = game.WarningPopupShowTimesIndex_NSC,
-            ["point"] = Reached(row?.isFinish ?? 0),
+            ["point"] = GoalKind.Of(row?.isFinish ?? 0).Counter(),
             ["target_type"] = row?.isFinish,
             ["target_value"] = row?.winScore,
             ["rest_coin"] = GameUtils.GetDataRest(restaurant).Coins,

@@ -62,7 +62,7 @@ public sealed partial class UIGameLose
 
     void ShowGoal()
     {
-        int reached = LevelReport.Reached(Kind), goal = Row?.winScore ?? 0;
+        int reached = GoalKind.Of(Kind).Counter(), goal = Row?.winScore ?? 0;
         cachedGoalText = $"{reached.ToShown()}/{goal.ToShown()}";
         txtGoal.SetTextI18n(reached < goal ? "GamePlay/goal_not_reach_target" : "GamePlay/goal_reach_target",
             new Dictionary<string, string> { ["NUM1"] = reached.ToShown(), ["NUM2"] = goal.ToShown() });
@@ -70,7 +70,7 @@ public sealed partial class UIGameLose
         imgGoalFill.FillAmount = 0;
         Tween.Value(0.9f, 0, goal == 0 ? 1 : Math.Min(1, reached / (float)goal), part => imgGoalFill.FillAmount = part).For(imgGoalFill).After(0.3f)
             .InRealTime();
-        if (LevelReport.IconOf(Kind) is { } icon) imgGoal.Sprite = icon;
+        if (GoalKind.Of(Kind).HudSprite is { } icon) imgGoal.Sprite = icon;
     }
 
     /// <summary>The first booster that helps with such a goal, is open to the player and does not run anyway.</summary>

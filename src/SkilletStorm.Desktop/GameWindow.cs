@@ -38,9 +38,10 @@ class GameWindow : Game
         (this.options, this.folder) = (options, folder);
         server = options.HasOwnServer ? new(options.Show == null ? options.Data : null) : null;
         sound = options.IsMuted ? null : new SoundOut();
+        var (width, height) = options.Size ?? UsualSize;
         graphics = new GraphicsDeviceManager(this)
         {
-            PreferredBackBufferWidth = options.Size.Width, PreferredBackBufferHeight = options.Size.Height,
+            PreferredBackBufferWidth = width, PreferredBackBufferHeight = height,
             PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8, GraphicsProfile = GraphicsProfile.HiDef,
             HardwareModeSwitch = false, // the whole screen keeps its resolution
         };
@@ -49,6 +50,16 @@ class GameWindow : Game
         IsMouseVisible = true;
         Window.AllowUserResizing = true;
         Window.Title = "Skillet Storm";
+    }
+
+    /// <summary>Twice as many pixels where they are half as large.</summary>
+    static (int Width, int Height) UsualSize
+    {
+        get
+        {
+            var times = Math.Max(1, GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Height / (int)Screen.Height);
+            return (1280 * times, 720 * times);
+        }
     }
 
     protected override void LoadContent()

@@ -6,6 +6,13 @@ namespace SkilletStorm.Desktop;
 /// <summary>What the game asks of the player's computer.</summary>
 sealed class Machine(Action quit, Action<Action<Texture?>, Node?> takePicture) : IMachine
 {
+    /// <summary>Windows keeps a program with a window from writing into the console that it was started from.</summary>
+    public static void FindConsole()
+    {
+        const int Output = -11, OfParent = -1;
+        if (OperatingSystem.IsWindows() && GetStdHandle(Output) == 0) AttachConsole(OfParent);
+    }
+
     public string Clipboard
     {
         get
@@ -71,4 +78,6 @@ sealed class Machine(Action quit, Action<Action<Texture?>, Node?> takePicture) :
     public void Quit() => quit();
 
     [DllImport("kernel32", CharSet = CharSet.Unicode)] static extern int GetUserDefaultLocaleName([Out] char[] name, int size);
+    [DllImport("kernel32")] static extern nint GetStdHandle(int which);
+    [DllImport("kernel32")] static extern bool AttachConsole(int process);
 }

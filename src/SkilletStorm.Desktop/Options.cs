@@ -28,7 +28,8 @@ sealed record Options
         private set;
     }
 
-    public (int Width, int Height) Size { get; private set; } = (1280, 720);
+    /// <summary>Null for one that suits the screen.</summary>
+    public (int Width, int Height)? Size { get; private set; }
     public bool IsMuted { get; private set; }
     /// <summary>Empty for none, null without the option.</summary>
     public string? Server { get; private set; }

@@ -1,5 +1,6 @@
 using SkilletStorm.Desktop;
 
+Machine.FindConsole();
 if (args.Contains("--help"))
 {
     Console.WriteLine(Options.Help);

@@ -69,7 +69,8 @@ static class Pointing
             case Kind.KeyDown:
                 if (!held[(int)e.Key]) Pressed[(int)e.Key] = true;
                 held[(int)e.Key] = true;
-                if (Input.Enabled) Focused?.Take(e.Key, held[(int)Key.Control], held[(int)Key.Shift]);
+                // Control and Alt together are AltGr, which writes letters.
+                if (Input.Enabled) Focused?.Take(e.Key, held[(int)Key.Control] && !held[(int)Key.Alt], held[(int)Key.Shift]);
                 break;
             case Kind.KeyUp:
                 if (held[(int)e.Key]) Released[(int)e.Key] = true;

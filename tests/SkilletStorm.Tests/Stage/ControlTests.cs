@@ -290,6 +290,22 @@ public class ControlTests
         Assert.Equal("Bo", field.Text);
     }
 
+    /// <summary>Windows reports AltGr as both keys: it writes letters such as "ą" and "€", and commands nothing.</summary>
+    [Theory]
+    [InlineData("x", Key.Control)]
+    [InlineData("soupx", Key.Control, Key.Alt)]
+    public void Control_and_A_select_a_text(string text, params Key[] held)
+    {
+        using var stage = new TestStage();
+        var field = Place("field").Add<TextInput>();
+        field.Text = "soup";
+        field.Focus();
+        foreach (var key in held.Append(Key.A)) stage.Host.PressKey(key, true);
+        stage.Host.Type("x");
+        stage.Step();
+        Assert.Equal(text, field.Text);
+    }
+
     [Fact]
     public void A_slider_follows_the_pointer()
     {

@@ -23,6 +23,7 @@ public sealed class TableTests
             .. config.tableHappiness.taskDatas!.Select(row => "Happiness/content_" + row.id),
             .. config.tableCoinPack.coinPackCfg.Select(row => "IAP/coin_pack_name_" + row.resId),
             .. config.tableFailurePack.configs!.Select(row => "IAP/st_fail_new_" + (int)row.packageType),
+            .. GoalKind.All.SelectMany(goal => new[] { "txt_goal_", "about_", "txt_infor_" }.Select(text => $"GamePlay/{text}{goal.Name}")),
         ];
         Assert.Equal([], missing.Where(term => !Texts.Has(term)));
     }

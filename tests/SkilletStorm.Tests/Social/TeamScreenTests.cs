@@ -70,7 +70,7 @@ public sealed class TeamScreenTests
         input.Text = "Visit www.example.com!!!!!!";
         Click(chat, "btnChat");
         stage.UntilHeard(() => MyTeam(stage).Lines.Exists(line => line.Text == "Visit ***************!!!"), "the line, cleaned");
-        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Exists(line => line.Kind == MESSAGE_TYPE.CHAT), "the answer");
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Exists(line => line.user_id == DataLoginUtils.SyncUserId && line.Kind == MESSAGE_TYPE.CHAT), "the answer");
         stage.Advance(0.1);
         Assert.Equal("", input.Text);
         Find(chat, "msg_chat_item(Clone)");

@@ -11,6 +11,7 @@ public sealed partial class UISelectLevel
         key.WorldPosition = LastWon.WorldPosition;
         key.Get<CollectKey>()!.StartEffect(end, () =>
         {
+            if (!this.IsAlive()) return;
             RunEffectAddKey2();
             if (chest != null) EffectUtils.ScaleSimple(end, null);
         });

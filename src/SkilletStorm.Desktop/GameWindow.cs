@@ -17,6 +17,8 @@ class GameWindow : Game
     readonly GraphicsDeviceManager graphics;
     readonly Options options;
     readonly Uptime time = new();
+    /// <summary>What is published is compiled already.</summary>
+    readonly CodeAhead? code = BuildSettings.Get("IsCompiled", typeof(GameWindow).Assembly) == "true" ? null : new(game);
     readonly SoundOut? sound;
     readonly DataFolder? folder;
     readonly ServerInside? server;
@@ -103,7 +105,11 @@ class GameWindow : Game
         notifications?.Update();
         if (input!.TakeScreenKey()) SwitchScreen();
         if (time.Seconds >= lookedForLink + LinkInterval) LookForLink();
-        if (stepped > 0) server?.Start(); // the first frame has the machine to itself
+        if (stepped > 0) // the first frame has the machine to itself
+        {
+            server?.Start();
+            code?.Start();
+        }
         if (stage!.IsPaused) SuppressDraw();
     }
 

@@ -9,14 +9,15 @@ sealed class Career
 {
     const int MostTries = 6;
 
+    /// <param name="IsHard">Marked so on the map.</param>
     /// <param name="Margin">How far the coins of a won level without a clock went beyond its goal: 0.2 for a fifth.</param>
     /// <param name="Bought">Upgrades after the level.</param>
     /// <param name="Purse">What is left after them.</param>
     /// <param name="Next">The price of the next one; 0 when there is none.</param>
-    public readonly record struct Stop(int Restaurant, int Level, bool IsWon, int Tries, double? Margin, int Bought, int Purse, int Next)
+    public readonly record struct Stop(int Restaurant, int Level, bool IsHard, bool IsWon, int Tries, double? Margin, int Bought, int Purse, int Next)
     {
         public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-            $"{Restaurant}/{Level,-3}{(!IsWon ? "not won" : Tries > 1 ? $"try {Tries}" : ""),-8}{Margin,6:+0%;-0%}{Bought,3} bought{Purse,6} coins, next {Next}");
+            $"{Restaurant}/{Level,-3}{(IsHard ? "hard" : ""),-5}{(!IsWon ? "not won" : Tries > 1 ? $"try {Tries}" : ""),-8}{Margin,6:+0%;-0%}{Bought,3} bought{Purse,6} coins, next {Next}");
     }
 
     public List<Stop> Stops { get; } = [];
@@ -37,7 +38,7 @@ sealed class Career
                     // Who loses keeps half of it.
                     bought += game.Shop(restaurant, level, isWon ? GameplayManager.Coin : (GameplayManager.Coin + 1) / 2);
                 }
-                Stops.Add(new(restaurant, level, isWon, tries, isWon ? Margin() : null, bought, game.Purse, LevelStage.Cheapest(restaurant, level)?.costCoin ?? 0));
+                Stops.Add(new(restaurant, level, GameplayDataManager.Instance.CurrentGameplayDataRow!.hardLevel, isWon, tries, isWon ? Margin() : null, bought, game.Purse, LevelStage.Cheapest(restaurant, level)?.costCoin ?? 0));
             }
     }
 

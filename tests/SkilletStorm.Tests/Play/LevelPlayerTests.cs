@@ -144,7 +144,7 @@ public sealed class LevelPlayerTests
     /// tries. With ALL_LEVELS they go through all restaurants, each three times, which takes some minutes; without it one goes through the first.
     /// </summary>
     public static TheoryData<double, double, int, int, int> Road => HasTime
-        ? new() { { 0.75, 0.95, 3, 15, 0 }, { 0.85, 0.95, 5, 20, 0 }, { 1, 0.95, 10, 35, 5 }, { 1, 0.88, 30, 70, 12 } }
+        ? new() { { 0.35, 1, 0, 1, 0 }, { 0.75, 0.95, 3, 15, 0 }, { 0.85, 0.95, 5, 20, 0 }, { 1, 0.95, 10, 35, 5 }, { 1, 0.88, 30, 70, 12 } }
         : new() { { 0.85, 0.95, 0, 4, 0 } };
 
     [Theory, MemberData(nameof(Road))]
@@ -153,6 +153,7 @@ public sealed class LevelPlayerTests
         Career[] careers = [.. Enumerable.Range(1, HasTime ? 3 : 1).Select(seed => new Career(seconds, care, seed, HasTime ? 5 : 1))];
         List<string> faults = [];
         Limit("levels lost at first", careers.Average(career => career.Stops.Count(stop => stop.Tries > 1)), fewest, most);
+        if (care < 1 && HasTime) Limit("times as often are hard levels lost", Lost(hard: true) / Lost(hard: false), 1.5, 10);
         Limit("levels not won", careers.Average(career => career.Stops.Count(stop => !stop.IsWon)), 0, unwon);
         foreach (var level in careers.SelectMany(career => career.Stops).GroupBy(stop => (stop.Restaurant, stop.Level)))
             if (care > 0.9 && level.Average(stop => stop.Margin) is { } margin) Limit($"beyond the goal of {level.Key}", margin, 0.05, 0.5);
@@ -164,6 +165,8 @@ public sealed class LevelPlayerTests
         }
         TestContext.Current.TestOutputHelper?.WriteLine(string.Join("\n\n", careers.Select(career => string.Join("\n", career.Stops))));
         Assert.True(faults.Count == 0, string.Join("\n", faults));
+
+        double Lost(bool hard) => careers.SelectMany(career => career.Stops).Where(stop => stop.IsHard == hard).Average(stop => stop.Tries > 1 ? 1 : 0);
 
         void Limit(string what, double value, double least, double greatest)
         {

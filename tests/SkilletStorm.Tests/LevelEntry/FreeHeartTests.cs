@@ -3,12 +3,14 @@ namespace SkilletStorm.Tests.LevelEntry;
 public sealed class FreeHeartTests
 {
     [Theory]
-    [InlineData(12, false)]
-    [InlineData(25, true)]
-    public void They_lead_to_a_team_once_there_are_teams(int won, bool isOffered)
+    [InlineData(12, false, false)]
+    [InlineData(12, true, false)]
+    [InlineData(25, true, true)]
+    public void They_lead_to_a_team_once_there_are_teams(int won, bool isSignedIn, bool isOffered)
     {
         using var stage = new ServerStage();
         DataManager.GetInstance().SetRestaurantLevels(1, won);
+        if (isSignedIn) DataLoginUtils.SyncLoginType = (int)LOGIN_TYPE.FACEBOOK;
         PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIFreeHeart");
         stage.Advance(1);
         Assert.Equal(isOffered, Scenes.Find("btnAskHeart") != null);

@@ -97,8 +97,10 @@ public sealed class LevelPauseTests : IDisposable
     [InlineData(13, MODE_GAMEPLAY.RUSH_HOUR, 4, false)]
     [InlineData(28, MODE_GAMEPLAY.CUSTOMER_NO_LEAVES, 29, true)]
     [InlineData(28, MODE_GAMEPLAY.CUSTOMER_NO_LEAVES, 30, false)]
-    [InlineData(15, MODE_GAMEPLAY.TIME, 6, true)]
-    [InlineData(15, MODE_GAMEPLAY.TIME, 30, false)]
+    [InlineData(15, MODE_GAMEPLAY.TIME, 4, true)]
+    [InlineData(15, MODE_GAMEPLAY.TIME, 12, false)]
+    [InlineData(6, MODE_GAMEPLAY.TIME, 40, true)]
+    [InlineData(6, MODE_GAMEPLAY.TIME, 200, false)]
     public void No_chance_is_sold_that_cannot_help(int level, MODE_GAMEPLAY warning, int missing, bool isOffered)
     {
         game.Enter(1, level);

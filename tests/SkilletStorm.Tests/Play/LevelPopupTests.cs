@@ -59,6 +59,7 @@ public sealed class LevelPopupTests : IDisposable
     public void The_first_warning_is_free_and_the_chef_shows_how()
     {
         game.Enter(1, 6);
+        GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore = 60; // a little more time can help
         foreach (var lesson in LevelStage.WarningLessons) GameStage.Data.tutorial.SetInt(lesson, 0);
         Purse.Gems = 0;
         var popup = Shown<NMTPopupController>("UINeedMoreTime", 150); // nobody is served

@@ -14,8 +14,8 @@ public sealed partial class GameplayManager
         else
         {
             var more = kind == BOOST_TYPE.NMC ? ConfigsManager.Instance.OfferCusWhenRushHour
-                : guests.MostArrivalsIn(kind == BOOST_TYPE.NMT ? ConfigsManager.Instance.OfferSecondsWhenOutOfTime : RemainTime);
-            gain += more * CustomersManager.foodsInOrders.Max(Worth);
+                : guests.ArrivalsIn(kind == BOOST_TYPE.NMT ? ConfigsManager.Instance.OfferSecondsWhenOutOfTime : RemainTime);
+            gain += (int)Math.Ceiling(more * CustomersManager.foodsInOrders.Average(Worth));
         }
         return Reached + gain >= Row.winScore;
     }

@@ -31,7 +31,7 @@ public sealed partial class UIFreeHeart : UIPopWindows
         {
             txtContent.Node.Active = !IsSignedIn;
             ShowAsk(IsSignedIn, "UIBuyHeart/ask_for_heart");
-            btnAskHeart.Node.Active &= IsSignedIn; // nobody else has a team to ask before teams open
+            btnAskHeart.Node.Active = false; // nobody has a team to ask before teams open
             return;
         }
         bool inTeam = SocialManager.Instance.IsJoinTeam(), once = SocialManager.IsJoinAnyTeamEver();

@@ -106,8 +106,8 @@ public sealed partial class CustomersManager
     /// <param name="comeBack">With those who left, as after another chance.</param>
     public IEnumerable<List<string>> ComingOrders(bool comeBack) => foodsInOrders.Concat(comeBack ? orders_miss_cache : orders_miss).Skip(nextOrderIndex);
 
-    /// <summary>How many can come in some seconds at most.</summary>
-    public int MostArrivalsIn(int seconds) => positionsNumber + (int)(seconds / shoppingCallInterval.Interval);
+    /// <summary>How many come in some seconds.</summary>
+    public int ArrivalsIn(int seconds) => (int)(seconds / shoppingCallInterval.Interval);
 
     /// <summary>Keeps what a customer still wanted.</summary>
     public void CacheOrderMiss(List<string>? order)

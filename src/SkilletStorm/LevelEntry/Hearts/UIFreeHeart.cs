@@ -31,7 +31,6 @@ public sealed partial class UIFreeHeart : UIPopWindows
         {
             txtContent.Node.Active = !IsSignedIn;
             ShowAsk(IsSignedIn, "UIBuyHeart/ask_for_heart");
-            btnAskHeart.Node.Active = false; // nobody has a team to ask before teams open
             return;
         }
         bool inTeam = SocialManager.Instance.IsJoinTeam(), once = SocialManager.IsJoinAnyTeamEver();
@@ -44,7 +43,7 @@ public sealed partial class UIFreeHeart : UIPopWindows
     void ShowAsk(bool canAsk, string term)
     {
         canAsk |= DataLoginUtils.IsDisableLogIn();
-        btnAskHeart.Node.Active = canAsk && App.HasServer;
+        btnAskHeart.Node.Active = canAsk && App.HasServer && SocialManager.IsUnlockSocial();
         btnConnect.Node.Active = !canAsk;
         txtAskHeart.SetTextI18n(term);
     }

@@ -8,7 +8,8 @@ sealed partial class Packing
         const string map = "tables/table_map.json", screens = "tables/table_bundle_ui.json", kitchens = "tables/table_bundle_gameplay.json";
         if (!File.Exists(Full(map)) || !File.Exists(Full(screens)) || !File.Exists(Full(kitchens))) return;
         var (shown, played) = (Read(screens), Read(kitchens));
-        foreach (var place in Read(map).List)
+        var places = Read(map).List;
+        foreach (var place in places)
         {
             if (place["id_map"] is not { Plain: var id } row) continue;
             foreach (var picture in new[] { $"map/rest_icon_{id}", $"map/rest_icon_lock_{id}", $"images/map/map_{id}" })
@@ -20,6 +21,12 @@ sealed partial class Packing
                     $"\"{name}\" in \"{group}\" of {screens}");
             Need(played[$"BundleRes{id}"] != null, $"\"BundleRes{id}\" in {kitchens}");
             foreach (var term in new[] { $"Restaurants/REST_NAME_{id}", $"Upgrade/upgr_title_{id}" }) Need(Texts.Has(term), $"text \"{term}\"");
+            foreach (var member in new[] { "num_level", "upgrade_item_count", "require_key", "unlock_data", "reward_last_stg" })
+                Need(place[member] != null, $"\"{member}\"");
+            if (place != places[0]) Need(place["reward_unlock"] != null, "\"reward_unlock\""); // the first one is open from the start
+            foreach (var gate in place["unlock_data"]?.List ?? [])
+                foreach (var member in new[] { "level", "num_key", "reward" })
+                    if (gate[member] == null) faults.Add(gate.Fault($"this gate of restaurant {id} has no \"{member}\""), map);
 
             void Need(bool isThere, string what)
             {

@@ -96,13 +96,14 @@ public sealed class RestaurantPackingTests : IDisposable
     [Fact]
     public void A_restaurant_without_its_place_on_the_map_is_no_restaurant_yet()
     {
-        packer.Write("tables/table_map.json", """[{ "id_map": 7 }]""");
+        packer.Write("tables/table_map.json", """[{ "id_map": 7, "num_level": 2, "unlock_data": [{ "level": 2, "num_key": 0 }] }]""");
         packer.Write("tables/table_bundle_ui.json", """{ "map_bg": [{ "id_res": 7, "bundle_name": "PrefabMap6" }] }""");
         packer.Write("tables/table_bundle_gameplay.json", "{}");
         packer.Write("art/map/rest_icon_7.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><rect width="8" height="8"/></svg>""");
-        string[] missing = ["\"map/rest_icon_lock_7\"", "screens/bundles/map/PrefabMap7.xml", "\"PrefabMap7\" in", "\"BundleRes7\" in", "\"Restaurants/REST_NAME_7\""];
+        string[] missing = ["\"map/rest_icon_lock_7\"", "screens/bundles/map/PrefabMap7.xml", "\"PrefabMap7\" in", "\"BundleRes7\" in", "\"Restaurants/REST_NAME_7\"",
+            "\"upgrade_item_count\"", "\"require_key\"", "\"reward_last_stg\"", "gate of restaurant 7 has no \"reward\""];
         var said = Pack().Where(line => line.StartsWith("tables/table_map.json(1): ")).ToArray();
         Assert.All(missing, what => Assert.Single(said, line => line.Contains(what)));
-        Assert.DoesNotContain(said, line => line.Contains("map/rest_icon_7"));
+        Assert.DoesNotContain(said, line => line.Contains("map/rest_icon_7") || line.Contains("num_level"));
     }
 }

@@ -84,7 +84,8 @@ public class Tween
     {
         var last = onEnd;
         onEnd = null;
-        if (last != null) StageLog.Guard(last, Owner as StageObject);
+        // Each by itself: a fault in one must not cost the next its call.
+        foreach (var call in Delegate.EnumerateInvocationList(last)) StageLog.Guard(call, Owner as StageObject);
     }
 
     internal void Step()

@@ -46,11 +46,11 @@ public sealed class TweenTests
     [Fact]
     public void What_must_follow_does_so_once_however_a_tween_ends()
     {
-        using var stage = new TestStage();
+        using var stage = new TestStage { ExpectsErrors = true };
         Node node = new("n"), gone = new("gone");
         var heard = new SortedDictionary<string, int>();
         Action Count(string what) => () => heard[what] = heard.GetValueOrDefault(what) + 1;
-        node.MoveLocal(0.2f, x: 1).Finally(Count("done"));
+        node.MoveLocal(0.2f, x: 1).Finally(Count("done")).Finally(() => throw new InvalidOperationException("oops")).Finally(Count("after a fault"));
         var killed = node.MoveLocal(0.2f, y: 1).Finally(Count("killed"));
         gone.MoveLocal(0.2f, x: 1).Finally(Count("owner gone"));
         var sequence = new Sequence().Then(node.ScaleTo(0.1f, 2).Finally(Count("first step"))).Then(node.ScaleTo(0.2f, 1).Finally(Count("killed step")));
@@ -61,8 +61,9 @@ public sealed class TweenTests
         sequence.Kill();
         gone.Destroy();
         stage.Advance(1);
-        Assert.Equal(["done", "first step", "killed", "killed step", "owner gone", "sequence"], heard.Keys);
+        Assert.Equal(["after a fault", "done", "first step", "killed", "killed step", "owner gone", "sequence"], heard.Keys);
         Assert.All(heard.Values, times => Assert.Equal(1, times));
+        Assert.Single(stage.Errors);
     }
 
     [Fact]

@@ -11,6 +11,27 @@ public sealed class ComponentTests : IDisposable
     readonly TestStage stage = new();
     public void Dispose() => stage.Dispose();
 
+    static Route MakeRoute()
+    {
+        var route = new Node("route").Add<Route>();
+        for (var i = 0; i < 4; i++) route.controlPoints.Add(new Node($"{i}", route.Node) { LocalPosition = new(i * 100, 50, 0) });
+        return route;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_reward_that_goes_on_its_way_arrives_nowhere_and_the_route_goes_too(bool isHidden)
+    {
+        var (coin, route, heard) = (new Node("coin"), MakeRoute(), "");
+        coin.Add<RouteFly>().StartFly([route], new(default, new(3, 2), null, null, REWARD_TYPE.COIN), 2, () => heard += "start ", () => heard += "end ", true);
+        stage.Advance(0.2);
+        if (isHidden) coin.Active = false;
+        else coin.Destroy();
+        stage.Advance(1);
+        Assert.Equal(("start ", false), (heard, route.IsAlive()));
+    }
+
     [Fact]
     public void A_reward_flies_to_its_target_every_time_and_the_route_goes()
     {
@@ -19,8 +40,7 @@ public sealed class ComponentTests : IDisposable
         var heard = "";
         for (var flight = 0; flight < 2; flight++)
         {
-            var route = new Node("route").Add<Route>();
-            for (var i = 0; i < 4; i++) route.controlPoints.Add(new Node($"{i}", route.Node) { LocalPosition = new(i * 100, 50, 0) });
+            var route = MakeRoute();
             var setup = new RouteSetup(new(-1, -1), flight == 0 ? new(3, 2) : default, new(1, 0.1f, 0, Ease.Linear), null, REWARD_TYPE.COIN);
             fly.StartFly([route], setup, 2, () => heard += "start ", () => heard += "end ", true, 0.2f);
             stage.Advance(0.1);

@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace QX.Tools;
 
-/// <summary>Flies its node along a route, as rewards fly to the counter that receives them, and makes that counter bump.</summary>
+/// <summary>
+/// Flies its node along a route, as rewards fly to the counter that receives them, and makes that counter bump. A node that is hidden or
+/// destroyed on its way never arrives, so nothing of value may wait for it.
+/// </summary>
 public class RouteFly : Component
 {
     [FromTemplate] float speedModifier = 1.5f;
@@ -45,8 +48,9 @@ public class RouteFly : Component
                 yield return null;
             }
             Place(p3);
+            OnCompleted();
         }
-        finally { OnCompleted(); }
+        finally { RemoveRoutes(); }
 
         Vector2 At(int child) => routes[0].Node.Child(child).WorldPosition.Flat();
         void Place(Vector2 at) => Node.WorldPosition = new(at, 0);
@@ -75,6 +79,11 @@ public class RouteFly : Component
                 default: TopbarMap.Instance.ScaleAllBooster(); break;
             }
         }
+    }
+
+    /// <summary>Also those of a flight that was cut short: they lie where no change of scene would take them along.</summary>
+    void RemoveRoutes()
+    {
         if (!isDestroyOnCompleted) return;
         foreach (var route in routes) route.Node.Destroy();
         routes = [];

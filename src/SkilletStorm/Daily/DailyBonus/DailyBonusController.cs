@@ -110,7 +110,6 @@ public sealed partial class DailyBonusController : UIPopWindows
         today.PlayFlyAnim(taken, () =>
         {
             DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0);
-            if (!this.IsAlive()) return;
             ShowDays();
             Tween.Delay(LeavesAfter, leaves ? Leave : OnLanded).For(this).InRealTime();
         });

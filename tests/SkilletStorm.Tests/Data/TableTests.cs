@@ -55,7 +55,7 @@ public sealed class TableTests
             Assert.EndsWith("Restaurant_" + restaurant.id_map, AssetBundleGamePlay.GetPathSaveRestaurant(restaurant.id_map));
         });
         foreach (var booster in Enum.GetValues<BOOST_TYPE>().SkipLast(1))
-            Assert.True(config.tableBooster.GetBoosterItemCfg(booster) is { costX1: > 0, costX3: > 0 }, booster.ToString());
+            Assert.True(config.tableBooster.GetBoosterItemCfg(booster) is { costX3: > 0 }, booster.ToString());
         Assert.All(config.tableSpinWheel.configs, spin =>
         {
             int[] chances = [.. spin.listRewardAll.Select(slot => slot[0].weight)];

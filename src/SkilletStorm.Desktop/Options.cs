@@ -3,6 +3,8 @@ namespace SkilletStorm.Desktop;
 /// <summary>What the program was started with.</summary>
 sealed record Options
 {
+    const double OpensWithin = 20;
+
     public const string Help = """
         Skillet Storm
           --data DIR         keeps the progress in this folder
@@ -14,7 +16,7 @@ sealed record Options
           --show NAME        opens one screen by the name or the path of its template, as UITips,
                              or a level: level/1/3 is the third one of the first restaurant
           --shot FILE        writes a picture of the window to this PNG file and ends
-          --after SECONDS    when to take the picture
+          --after SECONDS    when to take the picture, counted from the opening of that screen; 1 without this option
           --developer        for developers: with their panels, keys (W and L end a level, 0 to 9 are its speed) and values
                              in place of the game's own
           --scenario NAME    for developers: the game plays by itself, as PlayTutorial, PlayGame or all, and tells what it does
@@ -38,7 +40,12 @@ sealed record Options
     public string? Account { get; private set; }
     public string? Show { get; private set; }
     public string? Shot { get; private set; }
-    public double After { get; private set; } = 1;
+    /// <summary>When to take the picture. Of a screen that does not open there is one too, which may show why.</summary>
+    public double After
+    {
+        get => field + (Show == null ? 0 : ScreenPreview.OpenedAt ?? OpensWithin);
+        private set;
+    } = 1;
     public bool IsDeveloper { get; private set; }
     public string? Scenario { get; private set; }
     /// <summary>The link that started the game.</summary>

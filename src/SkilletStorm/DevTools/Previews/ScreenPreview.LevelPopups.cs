@@ -58,7 +58,7 @@ public static partial class ScreenPreview
         APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, 1, popup.Level, 1); // no lesson in between
         GameUtils.GetDataRest(1).Levels = popup.Level - 1;
         GameplayManager.CurrentLevelDisplayText = popup.Level;
-        ShowLevel($"{Level}1/{popup.Level}", () => Tween.Delay(1, popup.Open).InRealTime());
+        ShowLevel($"{Level}1/{popup.Level}", () => OpenIn(1, popup.Open));
         return true;
     }
 }

@@ -36,6 +36,7 @@ public static partial class ScreenPreview
 
     static void ShowLevel(string name, Action? onReady = null)
     {
+        OpenedAt = null;
         var numbers = NumbersOf(name);
         MakeKitchen();
         AssetBundleLoader.Instance.LoadAudioBundleGamePlay(numbers[0], null, null);
@@ -44,6 +45,7 @@ public static partial class ScreenPreview
             () =>
             {
                 StageLog.Info($"{name} is there after {Clock.Real:0.00} s");
+                OpenedAt = Clock.Real;
                 onReady?.Invoke();
             });
     }

@@ -10,7 +10,7 @@ public static partial class ScreenPreview
     const string Map = "map/", MapPopups = "Prefabs/UI/Map/";
     const float MapIsThere = 1.5f;
 
-    static void ShowMap(string name)
+    static void ShowMap(string name, Action? onThere = null)
     {
         var parts = name.Split('/');
         var open = int.Parse(parts[1], CultureInfo.InvariantCulture);
@@ -35,10 +35,13 @@ public static partial class ScreenPreview
         EventSP.SpecialEventManager.SetShownToday();
         if (EventCL.EventManager.GetCurrentEventData() is { } recipe) EventCL.EventManager.SetKeyShowPopupOneTime(recipe.event_id);
         Scenes.Load(SceneName.SCENE_MAP);
-        if (!parts.Contains("all")) return;
-        TutorialMapManager.ListTutorial.Clear();
-        HoldOffersBack();
-        Tween.Delay(MapIsThere, () => ShowAllButtons()).InRealTime();
+        if (parts.Contains("all"))
+        {
+            TutorialMapManager.ListTutorial.Clear();
+            HoldOffersBack();
+            onThere = () => ShowAllButtons();
+        }
+        OpenIn(MapIsThere, onThere);
     }
 
     /// <summary>All that can be there together. The map no longer asks whether they should.</summary>
@@ -70,8 +73,7 @@ public static partial class ScreenPreview
         if (!name.EndsWith("+offers", StringComparison.Ordinal)) HoldOffersBack();
         DataManager.GetDataModel().currency.Coins = 1250;
         DataManager.GetDataModel().currency.SetGem(85);
-        ShowMap(Map + (key.StartsWith("daily_bonus", StringComparison.Ordinal) ? "1/daily" : "1"));
-        Tween.Delay(1.5f, popup.Open).InRealTime();
+        ShowMap(Map + (key.StartsWith("daily_bonus", StringComparison.Ordinal) ? "1/daily" : "1"), popup.Open);
         return true;
     }
 

@@ -20,6 +20,9 @@ public static partial class ScreenPreview
     /// <summary>What opens over a level of the first restaurant: which one, and how it opens there.</summary>
     static readonly Dictionary<string, (int Level, Action Open)> levelPopups = [];
 
+    /// <summary>When the screen that was asked for opened, in true seconds since the start. Null while the map or the level below it is being made.</summary>
+    public static double? OpenedAt { get; private set; }
+
     /// <summary>All that <see cref="Show"/> has been prepared for.</summary>
     public static IEnumerable<string> Names()
     {
@@ -60,6 +63,7 @@ public static partial class ScreenPreview
 
     public static void Show(string name)
     {
+        OpenedAt = Clock.Real;
         if (starts.TryGetValue(name, out var start))
         {
             Scenes.Load(SceneName.SCENE_START_GAME);
@@ -74,6 +78,16 @@ public static partial class ScreenPreview
         else if (name.StartsWith(Lesson, StringComparison.Ordinal)) ShowLesson(name);
         else if (name.StartsWith(Map, StringComparison.Ordinal)) ShowMap(name);
         else ShowAlone(name);
+    }
+
+    static void OpenIn(float seconds, Action? open)
+    {
+        OpenedAt = null;
+        Tween.Delay(seconds, () =>
+        {
+            OpenedAt = Clock.Real;
+            open?.Invoke();
+        }).InRealTime();
     }
 
     static void ShowAlone(string name)

@@ -5,7 +5,7 @@ using Texture = Stage.Texture;
 
 namespace SkilletStorm.Desktop;
 
-/// <summary>The window. It keeps the game at 16:9 and moves it one step for each frame that it shows.</summary>
+/// <summary>The window. It moves the game one step for each frame that it shows.</summary>
 class GameWindow : Game
 {
     const double Frame = 1 / 60.0, LinkInterval = 0.5;
@@ -59,13 +59,14 @@ class GameWindow : Game
     {
         get
         {
-            var times = Math.Max(1, GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Height / (int)Screen.Height);
+            var times = Math.Max(1, GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Height / (int)Screen.HeartHeight);
             return (1280 * times, 720 * times);
         }
     }
 
     protected override void LoadContent()
     {
+        FitScreen();
         painter = new Painter(GraphicsDevice, new Fonts(Path.Combine(build, "fonts")));
         painter.Begin(View);
         stage = new StageHost(new StageSetup
@@ -88,7 +89,7 @@ class GameWindow : Game
         time.Start();
     }
 
-    /// <summary>The largest part of the window that has the shape of the screen.</summary>
+    /// <summary>The largest part of the window that has the shape of the screen. Only very wide and very high windows have bars.</summary>
     Rectangle View
     {
         get
@@ -99,6 +100,8 @@ class GameWindow : Game
             return new((width - w) / 2, (height - h) / 2, w, h);
         }
     }
+
+    void FitScreen() => GameUtils.FitScreen(Window.ClientBounds.Width, Window.ClientBounds.Height);
 
     protected override void Update(GameTime gameTime)
     {
@@ -145,6 +148,7 @@ class GameWindow : Game
         // Whole frames of a sixtieth keep movements even; what is left over goes into the next ones.
         var seconds = Math.Max(1, Math.Round((time.Seconds - stepped) / Frame)) * Frame;
         stepped += seconds;
+        FitScreen();
         var view = View;
         input!.View = view;
         foreach (var (answer, alone) in wantedPictures)

@@ -8,6 +8,9 @@ namespace SkilletStorm.Tests;
 public class TestStage : IDisposable
 {
     const double Frame = 1 / 60.0;
+    /// <summary>SHAPE=21x9 plays every test on a screen of that shape.</summary>
+    static readonly (int Width, int Height) shape = Environment.GetEnvironmentVariable("SHAPE")?.Split('x') is [var width, var height]
+        ? (int.Parse(width), int.Parse(height)) : (16, 9);
     readonly StageHost host;
     readonly Answers web = new();
     readonly bool ownsData;
@@ -21,6 +24,7 @@ public class TestStage : IDisposable
     protected TestStage(string server, string scene, string? data, string? content, Assembly[] game, DateTime? now = null)
     {
         Now = now ?? Now;
+        Screen.Fit(shape.Width, shape.Height);
         ownsData = data == null;
         DataFolder = data ?? Directory.CreateTempSubdirectory("skillet-test-").FullName;
         StageLog.Written += Hear;

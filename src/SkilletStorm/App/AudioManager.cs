@@ -35,7 +35,7 @@ public sealed partial class AudioManager : SingletonPersistent<AudioManager>
 
     // No button is silent: one that has started nothing else clicks. What covers the whole screen is no button to the eye.
 
-    const float Widest = 0.9f * Screen.Width;
+    const float Widest = 0.9f * Screen.HeartWidth;
     bool hasStarted;
 
     protected override void OnLateFrame() => hasStarted = false;

@@ -28,7 +28,13 @@ public static partial class GameUtils
         && InSceneMap()
         && !UIUtils.AnyGiftBoxActive();
 
-    // The view always has one shape: the window keeps it, with bars at its sides.
+    /// <summary>
+    /// The screen takes the shape of the window. While a lesson shows what to tap, the old shape stays, because holes and hands are measured once.
+    /// </summary>
+    public static void FitScreen(int width, int height)
+    {
+        if (!UIFocusHelper.IsActiveFocus()) Screen.Fit(width, height);
+    }
 
     public static float GetScreenRatio() => Screen.Width / Screen.Height;
     public static bool IsScreenIpad() => GetScreenRatio() < TabletRatio;

@@ -2,7 +2,7 @@ namespace SkilletStorm;
 
 /// <summary>
 /// Sky, horizon and water behind the pages of the map. They are one view: when the map is scrolled, what lies far away moves less. Each layer
-/// holds one picture as wide as the screen that joins itself.
+/// holds one picture as wide as the screen's heart that joins itself.
 /// </summary>
 public sealed class MapPanorama : Component
 {
@@ -17,8 +17,8 @@ public sealed class MapPanorama : Component
     {
         foreach (var layer in layers)
         {
-            var next = layer.Child(0).Copy(layer);
-            next.AnchorOffset += new Vector2(Screen.Width, 0);
+            var picture = layer.Child(0);
+            foreach (var side in (ReadOnlySpan<int>)[-1, 1]) picture.Copy(layer).AnchorOffset += new Vector2(side * Screen.HeartWidth, 0);
         }
     }
 
@@ -28,8 +28,8 @@ public sealed class MapPanorama : Component
         var shown = WorldMapController.Instance.IsAlive() ? WorldMapController.Instance.Shown : 0;
         for (var index = 0; index < layers.Count; index++)
         {
-            var way = shown * depths[index] * Screen.Width + time * drifts[index];
-            layers[index].AnchorOffset = layers[index].AnchorOffset with { X = -(way - MathF.Floor(way / Screen.Width) * Screen.Width) };
+            var way = shown * depths[index] * Screen.HeartWidth + time * drifts[index];
+            layers[index].AnchorOffset = layers[index].AnchorOffset with { X = MathF.Round(way / Screen.HeartWidth) * Screen.HeartWidth - way };
         }
     }
 }

@@ -51,7 +51,7 @@ public sealed partial class WorldMapController : Singleton<WorldMapController>
         _scrollSnapRect.Settled.Clear();
         _scrollSnapRect.Settled.Add(OnSettled);
         _scrollSnapRect.MayStop = page => APIItemMapSupport.RestCanPlayNow(mapIds[page]);
-        _scrollSnapRect.Setup(TOTAL_MAP_PAGE, Screen.Width, Screen.Height);
+        _scrollSnapRect.Setup(TOTAL_MAP_PAGE);
         if (!APIItemMapSupport.firstTimeOpen)
         {
             var last = DataUtils.GetInt(DataKey.LatestPlayedRestaurant, APIItemMapSupport.GetMapToScroll());

@@ -1,13 +1,12 @@
 namespace Stage;
 
-/// <summary>Pages of one size side by side, swiped one by one. A few slots can serve many pages: each is placed where its page lies.</summary>
+/// <summary>Pages side by side, each as wide as the view, swiped one by one. A few slots can serve many pages: each is placed where its page lies.</summary>
 public sealed class PageView : Component, IMover
 {
     const float GlideSpeed = 12, SwipeShare = 0.3f, QuickSwipe = 900, PullShare = 0.3f;
     readonly List<(Node Slot, int Page)> slots = [];
     int pages, page, goal, reported = -1;
-    Vector2 pageSize;
-    float shown;
+    float shown, placedWidth;
     float dragFrom, dragSpeed;
     bool isDragging, isGliding;
 
@@ -18,10 +17,9 @@ public sealed class PageView : Component, IMover
     /// <summary>A swipe ends only on pages for which it answers true.</summary>
     public Func<int, bool>? MayStop { get; set; }
 
-    public void Setup(int pages, float width, float height)
+    public void Setup(int pages)
     {
         this.pages = Math.Max(0, pages);
-        pageSize = new(width, height);
         page = goal = Math.Clamp(page, 0, Math.Max(0, this.pages - 1));
         (shown, isGliding) = (page, false);
         PlaceSlots();
@@ -59,10 +57,13 @@ public sealed class PageView : Component, IMover
         isGliding = true;
     }
 
+    float PageWidth => Node.Size.X;
+
     void PlaceSlots()
     {
+        placedWidth = PageWidth;
         foreach (var (slot, page) in slots)
-            if (slot.IsAlive()) slot.LocalPosition = slot.LocalPosition with { X = (page - shown) * pageSize.X };
+            if (slot.IsAlive()) slot.LocalPosition = slot.LocalPosition with { X = (page - shown) * placedWidth };
     }
 
     void Rest()
@@ -78,12 +79,12 @@ public sealed class PageView : Component, IMover
 
     protected override void OnDrag(in Pointer p)
     {
-        if (!isDragging || pageSize.X <= 0 || !Matrix3x2.Invert(Node.Matrix, out var back)) return;
-        var at = dragFrom - Vector2.TransformNormal(p.Position - p.Pressed, back).X / pageSize.X;
+        if (!isDragging || PageWidth <= 0 || !Matrix3x2.Invert(Node.Matrix, out var back)) return;
+        var at = dragFrom - Vector2.TransformNormal(p.Position - p.Pressed, back).X / PageWidth;
         // Past the ends the pages follow reluctantly.
         if (at < 0) at *= PullShare;
         else if (at > pages - 1) at = pages - 1 + (at - (pages - 1)) * PullShare;
-        if (Clock.RealDelta > 0) dragSpeed = float.Lerp(dragSpeed, (at - shown) * pageSize.X / Clock.RealDelta, 0.5f);
+        if (Clock.RealDelta > 0) dragSpeed = float.Lerp(dragSpeed, (at - shown) * PageWidth / Clock.RealDelta, 0.5f);
         shown = at;
         PlaceSlots();
     }
@@ -114,6 +115,7 @@ public sealed class PageView : Component, IMover
 
     void IMover.Move()
     {
+        if (placedWidth != PageWidth) PlaceSlots();
         if (!isGliding) return;
         if (Input.Pressed && !IsMine(Drawing.Hit(Input.Position)?.Node))
         {
@@ -122,7 +124,7 @@ public sealed class PageView : Component, IMover
             return;
         }
         shown = float.Lerp(goal, shown, MathF.Exp(-GlideSpeed * Clock.RealDelta));
-        if (Math.Abs(shown - goal) * pageSize.X < 0.5f) Rest();
+        if (Math.Abs(shown - goal) * PageWidth < 0.5f) Rest();
         else PlaceSlots();
     }
 }

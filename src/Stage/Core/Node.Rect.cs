@@ -7,7 +7,8 @@ public sealed partial class Node
     Vector3 scale = Vector3.One;
     float angle, depth;
 
-    bool placed;
+    /// <summary>The shape of the screen that the values below hold for; 0 when something has changed since.</summary>
+    int placed;
     Vector2 size, position;
     Matrix3x2 matrix;
 
@@ -112,7 +113,7 @@ public sealed partial class Node
     /// <summary>From units measured from the own pivot to screen units.</summary>
     internal Matrix3x2 Matrix { get { Settle(); return matrix; } }
     Matrix3x2 ParentMatrix => Parent?.Matrix ?? ScreenMatrix;
-    static readonly Matrix3x2 ScreenMatrix = Matrix3x2.CreateTranslation(Screen.Width / 2, Screen.Height / 2);
+    static Matrix3x2 ScreenMatrix => Matrix3x2.CreateTranslation(Screen.Width / 2, Screen.Height / 2);
 
     internal Corners ToScreen(in Box own) => Corners.Of(own, Matrix);
 
@@ -128,8 +129,8 @@ public sealed partial class Node
 
     void Settle()
     {
-        if (placed) return;
-        placed = true;
+        if (placed == Screen.Shape) return;
+        placed = Screen.Shape;
         var (room, roomPivot, above) = Parent == null
             ? (new Vector2(Screen.Width, Screen.Height), new Vector2(0.5f), ScreenMatrix)
             : (Parent.Size, Parent.pivot, Parent.Matrix);
@@ -143,8 +144,8 @@ public sealed partial class Node
     /// <summary>Whatever lies below a node that is out of date is out of date itself, so the walk stops there.</summary>
     void PlaceChanged()
     {
-        if (!placed) return;
-        placed = false;
+        if (placed == 0) return;
+        placed = 0;
         foreach (var child in children) child.PlaceChanged();
     }
 

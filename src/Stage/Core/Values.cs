@@ -65,8 +65,8 @@ public readonly record struct Corners(Vector2 LowerLeft, Vector2 UpperLeft, Vect
         }
     }
 
-    internal bool FillsScreen => LowerLeft is { X: <= 0, Y: <= 0 } && UpperLeft is { X: <= 0, Y: >= Screen.Height }
-        && UpperRight is { X: >= Screen.Width, Y: >= Screen.Height } && LowerRight is { X: >= Screen.Width, Y: <= 0 };
+    internal bool FillsScreen => LowerLeft is { X: <= 0, Y: <= 0 } && UpperLeft.X <= 0 && UpperLeft.Y >= Screen.Height
+        && UpperRight.X >= Screen.Width && UpperRight.Y >= Screen.Height && LowerRight.X >= Screen.Width && LowerRight.Y <= 0;
 
     /// <summary>Where a box lands that is moved, turned and scaled.</summary>
     public static Corners Of(in Box box, in Matrix3x2 by)

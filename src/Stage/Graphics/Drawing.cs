@@ -81,7 +81,7 @@ static class Drawing
     /// <summary>The topmost graphic that takes hits at this point of what the last frame drew. In the bars beside the screen there is none.</summary>
     public static Graphic? Hit(Vector2 point)
     {
-        if (point.X < 0 || point.Y < 0 || point.X > Screen.Width || point.Y > Screen.Height) return null;
+        if (!Screen.Area.Contains(point)) return null;
         for (var i = entries.Count - 1; i >= 0; i--)
         {
             var (graphic, scope, _, _, _) = entries[i];

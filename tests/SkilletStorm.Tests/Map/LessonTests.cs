@@ -219,7 +219,7 @@ public sealed class LessonTests : IDisposable
                 Stage.Advance(step.delay_focus + 0.3);
                 var marker = step.obj_focus;
                 var place = marker == null ? new(100, 500) : Screen.FromWorld(GetWorldPos.Find(marker) ?? throw new InvalidOperationException("No " + marker));
-                Assert.True(place is { X: > 0 and < Screen.Width, Y: > 0 and < Screen.Height }, $"{lesson.key_tut} points at {marker} out of sight");
+                Assert.True(Screen.Area.Contains(place), $"{lesson.key_tut} points at {marker} out of sight");
                 Stage.Tap(place);
             }
             else if (MiniGameController.Instance is { Popped: 0 } party) party.FinishTutorialMini();

@@ -61,6 +61,18 @@ public sealed class FocusTests : IDisposable
         Assert.Equal("below", taps[^1]);
     }
 
+    [Fact]
+    public void While_a_hole_is_shown_the_screen_keeps_its_shape()
+    {
+        Show(UIFocusType.Rect1, default, "a");
+        var width = Screen.Width;
+        GameUtils.FitScreen(width > 2000 ? 1600 : 2100, 900);
+        Assert.Equal(width, Screen.Width);
+        UIFocusHelper.Instance.HideForcus();
+        GameUtils.FitScreen(2100, 900);
+        Assert.Equal(2520, Screen.Width);
+    }
+
     /// <summary>Each of them shows other holes while the others still have to be told.</summary>
     [Fact]
     public void A_tap_beside_may_show_the_next_step()

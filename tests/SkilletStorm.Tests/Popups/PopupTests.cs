@@ -145,7 +145,7 @@ public sealed class PopupTests : IDisposable
         stage.Advance(0.9);
         var plate = button.GetBelow<Image>()!.Node;
         var place = plate.ToScreen(plate.Area);
-        Assert.True(place.LowerLeft is { X: > 0, Y: > 0 } && place.UpperRight is { X: < Screen.Width, Y: < Screen.Height });
+        Assert.True(Screen.Area.Contains(place.LowerLeft) && Screen.Area.Contains(place.UpperRight));
         Assert.True(Math.Abs(place.Center.Y - TestStage.Middle(button).Y) > (plate.Size.Y + button.Size.Y) / 2);
     }
 

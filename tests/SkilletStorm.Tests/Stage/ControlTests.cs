@@ -159,7 +159,7 @@ public class ControlTests
         var slot = Place("slot", pages.Node);
         var settled = new List<int>();
         pages.Settled.Add(settled.Add);
-        pages.Setup(5, 1920, 1080);
+        pages.Setup(5);
         pages.Page = 7;
         pages.Page = 4;
         pages.Place(slot, 3);
@@ -180,6 +180,18 @@ public class ControlTests
         stage.Drag(new(1500, 500), new(400, 500));
         stage.Advance(2);
         Assert.Equal([4, 3, 4], settled);
+
+        // The window is dragged to another shape: the next page begins at its edge.
+        pages.Node.LowerAnchor = new(0);
+        pages.Node.UpperAnchor = new(1);
+        pages.Node.ExtraSize = default;
+        pages.Place(slot, 3);
+        foreach (var (width, page) in new[] { (2100, 2520), (1600, 1920) })
+        {
+            Screen.Fit(width, 900);
+            stage.Step();
+            Assert.Equal(-page, slot.LocalPosition.X);
+        }
 
         // A button beside them is pressed for the page that is on its way.
         var (button, pageAtClick) = (Button("play"), 0);

@@ -4,6 +4,27 @@ public class LayoutTests
 {
     static Node Place(string name, Node? parent = null, float width = 100, float height = 100) => new(name, parent) { ExtraSize = new(width, height) };
 
+    [Theory]
+    [InlineData(1280, 720, 1920, 1080)]
+    [InlineData(1366, 768, 1921, 1080)] // whole units
+    [InlineData(3440, 1440, 2580, 1080)]
+    [InlineData(5120, 1440, 2580, 1080)] // beyond that come bars
+    [InlineData(1920, 1200, 1920, 1200)]
+    [InlineData(600, 900, 1920, 1440)]
+    public void The_screen_takes_the_shape_of_its_window_and_what_hangs_on_its_edges_follows(int width, int height, float expectedWidth, float expectedHeight)
+    {
+        using var stage = new TestStage();
+        var cover = new Node("cover") { LowerAnchor = new(0), UpperAnchor = new(1), ExtraSize = default };
+        var corner = new Node("corner", cover) { LowerAnchor = new(1), UpperAnchor = new(1), AnchorOffset = new(-50) };
+        var middle = Place("middle", cover);
+        Assert.True(corner.WorldPosition.X > 0); // it has had a place before
+        Screen.Fit(width, height);
+        Screen.Fit(0, 0); // minimised
+        Assert.Equal(new Vector2(expectedWidth, expectedHeight), cover.Size);
+        Assert.Equal(new Vector2(expectedWidth - 50, expectedHeight - 50), TestStage.Middle(corner));
+        Assert.Equal(Vector3.Zero, middle.WorldPosition);
+    }
+
     [Fact]
     public void Rows_skip_what_is_hidden_and_share_what_is_left()
     {

@@ -32,7 +32,7 @@ public sealed class WorldMapItem : Component
         {
             mapPrefab = template.Copy(Node);
             UIUtils.Reset(mapPrefab);
-            mapPrefab.LocalPosition = new(0, Screen.Height / 2, 0);
+            mapPrefab.LocalPosition = new(0, Screen.HeartHeight / 2, 0);
             mapPrefab.Get<WorldMapPrefabItem>()?.HideAnim();
             mapPrefab.Active = true;
             mapPrefab.Get<WorldMapPrefabItem>()?.ShowState(restaurant);

@@ -95,7 +95,7 @@ public sealed partial class TutorialMapManager
     static Button? ButtonOf(StepTutorialModel step) => step.obj_focus is { Length: > 0 } marker ? GetWorldPos.FindNode(marker)?.GetAbove<Button>() : null;
 
     static bool IsInSight(string marker) =>
-        GetWorldPos.Find(marker) is { } place && Screen.FromWorld(place) is { X: > 0 and < Screen.Width, Y: > 0 and < Screen.Height };
+        GetWorldPos.Find(marker) is { } place && Screen.Area.Contains(Screen.FromWorld(place));
 
     void Draw(TutorialModel tutorial, StepTutorialModel step, Action? onBubble, Action? inside, Action? outside, Action? onOk)
     {

@@ -118,8 +118,6 @@ sealed class Styles
         return styles;
     }
 
-    public IEnumerable<Markup> All => all.Values;
-
     /// <summary>The attributes of an element with those of its styles; the own ones win, then those of the style named last.</summary>
     public OrderedDictionary<string, string> Merge(Markup element, Action<Exception> fault)
     {

@@ -42,7 +42,6 @@ public sealed class Atlas : StageObject
     readonly Dictionary<string, Sprite> sprites = [];
 
     public Sprite? Get(string sprite) => sprites.GetValueOrDefault(sprite);
-    internal IReadOnlyCollection<Sprite> Sprites => sprites.Values;
     internal IReadOnlyList<Texture> Pages { get; init; } = [];
 
     /// <summary>The packed list of sprites; the pages lie beside it.</summary>

@@ -39,9 +39,9 @@ public static class Input
 
     public static bool KeyHeld(Key key) => Pointing.IsKeyHeld(key);
     public static bool KeyReleased(Key key) => Pointing.Released[(int)key];
-    /// <summary>A key or the pointer.</summary>
     /// <summary>Keys write into a text field.</summary>
     public static bool IsTyping => Pointing.Focused != null;
+    /// <summary>A key or the pointer.</summary>
     public static bool AnyPressed => Pointing.AnyPressed;
     public static bool AnyHeld => Pointing.AnyHeld;
 }

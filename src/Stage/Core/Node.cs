@@ -204,6 +204,5 @@ public sealed partial class Node : StageObject
 public readonly struct ChildList(List<Node> nodes)
 {
     public int Count => nodes.Count;
-    public Node this[int index] => nodes[index];
     public List<Node>.Enumerator GetEnumerator() => nodes.GetEnumerator();
 }

@@ -18,8 +18,6 @@ public static class StageLog
         catch (Exception e) { Error(e, about); }
     }
 
-    internal static void Reset() => Written = null;
-
     static void Write(LogLevel level, object? text, StageObject? about)
     {
         var place = about switch { Node n => n.Path + ": ", Component c => $"{c.Node?.Path} ({c.GetType().Name}): ", null => "", _ => about.Name + ": " };

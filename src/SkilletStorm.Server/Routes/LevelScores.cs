@@ -40,7 +40,9 @@ sealed class LevelScores : IRoutes
         return board;
     }
 
-    /// <summary>Who is made up has won as many levels as he has stars. He earns coins as a fair player does: more with each level, and never the same.</summary>
+    /// <summary>
+    /// Who is made up has won as many levels as he has stars, and earns coins as a fair player does: more with each level, and never the same.
+    /// </summary>
     static int Score(Call call, Account player) => Crowd.Find(player.Id) == null ? player.State<Best>().Scores.GetValueOrDefault(Level(call))
         : player.Stars < (call.Int("rest_id") - 1) * LevelsInRestaurant + call.Int("level") ? 0
         : (int)((40 + call.Int("level") * 22) * (1 + Crowd.Dice(Level(call), player.Id) * 0.9));

@@ -156,7 +156,8 @@ public class Label : Graphic
 
     TextRun NewRun(float size, float width, float stroke, Color color) => new()
     {
-        Text = text, Font = font, Size = size, WrapWidth = width, KeepsWords = bestFit && size >= fontSize * LeastForWords, LineSpacing = lineSpacing, Stroke = stroke, StrokeColor = color,
+        Text = text, Font = font, Size = size, WrapWidth = width, KeepsWords = bestFit && size >= fontSize * LeastForWords, LineSpacing = lineSpacing,
+        Stroke = stroke, StrokeColor = color,
         Align = align.Share().X switch { 0 => Align.Left, 1 => Align.Right, _ => Align.Center },
     };
 

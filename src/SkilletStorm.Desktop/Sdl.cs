@@ -19,6 +19,7 @@ static unsafe partial class Sdl
     {
         [FieldOffset(0)] public uint Type;
         [FieldOffset(12)] public byte Window;
+        [FieldOffset(13)] public byte IsRepeat;
         [FieldOffset(12)] public fixed byte Text[32];
         [FieldOffset(20)] public int KeyCode;
         [FieldOffset(24)] public ushort KeysHeld;

@@ -17,13 +17,14 @@ sealed class ServerInside(string? data) : IDisposable
     public void Start()
     {
         if (starting != null) return;
-        var main = SynchronizationContext.Current!;
+        var (main, locale) = (SynchronizationContext.Current!, App.Locale);
         starting = Task.Run(() =>
         {
             try
             {
                 HttpClient.DefaultProxy = new ProxyForOthers(HttpClient.DefaultProxy);
                 server = GameServer.Start(data, url: OwnServer.Address);
+                server.Locale = locale;
                 if (data == null) server.Files.Newcomers.Clear();
                 if (server.SetAside is { } aside) App.Warn("Trouble/SERVER_DAMAGED", Path.GetFileName(aside));
                 address.SetResult(server.Address);

@@ -83,6 +83,8 @@ public sealed class GameServer : IDisposable
     public Tokens Tokens { get; }
     /// <summary>What the game can download.</summary>
     public FileShelf Files { get; }
+    /// <summary>Of the machine where everybody plays, as "pt-BR" or "pt_BR.UTF-8". It tells their country.</summary>
+    public string Locale { get; set; } = "";
     /// <summary>What tests make it do wrong.</summary>
     public Mischief Mischief => mischief ?? throw new InvalidOperationException("A server for players makes no mischief");
     /// <summary>Tests give it the time of their stage.</summary>

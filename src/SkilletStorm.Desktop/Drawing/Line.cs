@@ -20,7 +20,7 @@ sealed class Line(List<Line.Letter> letters, float width)
             var start = 0;
             do
             {
-                var end = run.WrapWidth > 0 ? End(letters, start, run.WrapWidth) : letters.Count;
+                var end = run.WrapWidth > 0 ? End(letters, start, run) : letters.Count;
                 var drawn = end;
                 // The space at which a line broke takes no room.
                 while (end < letters.Count && drawn > start && letters[drawn - 1].IsSpace) drawn--;
@@ -33,13 +33,14 @@ sealed class Line(List<Line.Letter> letters, float width)
         return lines;
     }
 
-    static int End(List<Letter> letters, int start, float room)
+    static int End(List<Letter> letters, int start, TextRun run)
     {
         var (width, lastBreak) = (0f, start);
         for (var i = start; i < letters.Count; i++)
         {
             width += letters[i].Advance;
-            if (width > room + 0.01f && !letters[i].IsSpace && i > start) return lastBreak > start ? lastBreak : i;
+            if (width > run.WrapWidth + 0.01f && !letters[i].IsSpace && i > start && (lastBreak > start || !run.KeepsWords))
+                return lastBreak > start ? lastBreak : i;
             if (letters[i].MayBreak) lastBreak = i + 1;
         }
         return letters.Count;

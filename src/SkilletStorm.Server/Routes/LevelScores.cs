@@ -3,7 +3,7 @@ namespace SkilletStorm.Server.Routes;
 /// <summary>The best scores in each level.</summary>
 sealed class LevelScores : IRoutes
 {
-    const int Listed = 50;
+    const int Listed = 50, LevelsInRestaurant = 30;
 
     /// <summary>What a player has reached, by restaurant, tier and level.</summary>
     sealed class Best
@@ -40,8 +40,11 @@ sealed class LevelScores : IRoutes
         return board;
     }
 
-    /// <summary>Who is made up earns coins as a fair player does: more with each level, and never the same.</summary>
+    /// <summary>
+    /// Who is made up has won as many levels as he has stars, and earns coins as a fair player does: more with each level, and never the same.
+    /// </summary>
     static int Score(Call call, Account player) => Crowd.Find(player.Id) == null ? player.State<Best>().Scores.GetValueOrDefault(Level(call))
+        : player.Stars < (call.Int("rest_id") - 1) * LevelsInRestaurant + call.Int("level") ? 0
         : (int)((40 + call.Int("level") * 22) * (1 + Crowd.Dice(Level(call), player.Id) * 0.9));
 
     static string Level(Call call) => $"{call.Int("rest_id")}_{call.Int("tier")}_{call.Int("level"):000}";

@@ -18,7 +18,11 @@ sealed class Reports : IRoutes
             ct = SavedGame.Time(ScoreTournaments.NextStart(call.Now)), vxk = SavedGame.Time(LongNights.NextStart(call.Now)),
             team_quest = SavedGame.Time(TeamQuest.At(call.Now).To),
         }));
-        router.PostOpen("zazizod-odid/country", _ => Reply.Plain(new { status = "success", country = "United States", countryCode = "US", city = "" }));
+        router.PostOpen("zazizod-odid/country", call =>
+        {
+            var (code, name) = Countries.Of(call.Server.Locale);
+            return Reply.Plain(new { status = "success", country = name, countryCode = code, city = "" });
+        });
         router.PostOpen("zazizod-odid/utc", call => Reply.Ok(new { t = call.Server.State<Testers>().Devices.Contains(call.Text("device_id")) ? 1 : 0 }));
     }
 }

@@ -34,6 +34,8 @@ public sealed class TextRun
     public required float Size { get; init; }
     /// <summary>The width at which lines break; 0 for none.</summary>
     public float WrapWidth { get; init; }
+    /// <summary>A word that is wider than its line stands out of it, in place of being broken in the middle.</summary>
+    public bool KeepsWords { get; init; }
     /// <summary>Left, centre or right of the lines among each other.</summary>
     public Align Align { get; init; }
     public float LineSpacing { get; init; } = 1;

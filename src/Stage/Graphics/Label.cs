@@ -3,6 +3,8 @@ namespace Stage;
 /// <summary>Shows a text, or the translation of a term.</summary>
 public class Label : Graphic
 {
+    /// <summary>A text shrinks to this share of its size before a word breaks, as somebody's endless one does.</summary>
+    const float LeastForWords = 0.5f;
     const float SmallestFont = 6;
     string text = "", font = "main";
     string? term;
@@ -154,7 +156,8 @@ public class Label : Graphic
 
     TextRun NewRun(float size, float width, float stroke, Color color) => new()
     {
-        Text = text, Font = font, Size = size, WrapWidth = width, LineSpacing = lineSpacing, Stroke = stroke, StrokeColor = color,
+        Text = text, Font = font, Size = size, WrapWidth = width, KeepsWords = bestFit && size >= fontSize * LeastForWords, LineSpacing = lineSpacing,
+        Stroke = stroke, StrokeColor = color,
         Align = align.Share().X switch { 0 => Align.Left, 1 => Align.Right, _ => Align.Center },
     };
 

@@ -15,8 +15,10 @@ public static class App
     public static string DeviceId => "";
     public static string DeviceName => Environment.MachineName;
     public static string SystemName => RuntimeInformation.OSDescription;
+    /// <summary>The player's, as "pt-BR" or "pt_BR.UTF-8"; empty where the machine names none.</summary>
+    public static string Locale => StageHost.Setup.Machine?.Locale ?? "";
     /// <summary>The name of the player's language, as "English".</summary>
-    public static string SystemLanguage => SystemLanguages.Name(StageHost.Setup.Machine?.Locale);
+    public static string SystemLanguage => SystemLanguages.Name(Locale);
     /// <summary>The two letters of a language that is given by its English name.</summary>
     public static string LanguageCode(string language) => SystemLanguages.Code(language);
     /// <summary>What the pictures take on the graphics card, as the painter counts it: no card tells its size.</summary>

@@ -1,4 +1,5 @@
 using Gameplay;
+using SkilletStorm.Server;
 
 namespace SkilletStorm.Tests.LevelEntry;
 
@@ -95,6 +96,17 @@ public sealed class LevelBoardTests : IDisposable
         board.OpenTab(LeaderBoardTab.TEAM);
         Assert.Empty(board.memberDatas);
         Assert.True(board.Node.Find("LevelBoardList/joinTeamMsgTab")!.Active);
+    }
+
+    [Fact]
+    public void Only_who_has_reached_a_level_has_coins_there()
+    {
+        GameplayManager.CurrentRestaurant = 4;
+        var board = Open<LeaderBoardCtrl>("ResultBoard");
+        stage.Until(() => board.memberDatas.Count > 0, 60);
+        board.OpenTab(LeaderBoardTab.GLOBAL);
+        stage.Until(() => board.memberDatas.Count > 0, 60);
+        Assert.All(board.memberDatas, member => Assert.InRange(Crowd.Find(member.id)!.Stars, 93, 150));
     }
 
     [Fact]

@@ -214,6 +214,7 @@ public sealed class PlayPathTests : IDisposable
         Stage.Tap(Find("btnYes")); // not yet everything upgraded
         Stage.Until(() => CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Count > 0, 30, "serving the first guest");
         Assert.Equal((true, 5), (GameplayManager.IsEndless, HeartController.GetCurrentHeart()));
+        Assert.Equal([MODE_GAMEPLAY.COIN], GoalKind.All.Select(goal => goal.Mode).Where(GameplayManager.Instance.IsMode));
 
         Assert.True(EventPopupUtils.isPlayAnyEndlessLevel);
 

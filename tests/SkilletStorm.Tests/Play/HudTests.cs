@@ -63,6 +63,17 @@ public class HudTests
     }
 
     [Fact]
+    public void Recipes_that_close_after_the_level_let_nothing_cook_on()
+    {
+        using var level = new LevelStage();
+        level.Enter(1, 8);
+        UIManager.Instance.ChangeMenuState(true);
+        GameplayManager.Instance.EndForTester(true);
+        UIManager.Instance.ChangeMenuState(false);
+        Assert.Equal(BOOL_EXTRA.USELESS, GameplayManager.IsPausedOrStoppedAllMotions);
+    }
+
+    [Fact]
     public void The_bar_of_the_goal_fills_and_never_overflows()
     {
         using var level = new TestGuests(1, 1, new() { winScore = 200 }, ["Burger"]);

@@ -122,6 +122,23 @@ public sealed class LeaderBoardTests
         Assert.All(stage.Server.Heard("apix/highscore_level_get_global"), call => Assert.Equal((7, 2), (call.Int("level"), call.Int("tier"))));
     }
 
+    [Theory]
+    [InlineData("de_DE.UTF-8", "DE Deutschland")]
+    [InlineData("de-AT", "AT Österreich")]
+    [InlineData("zh-Hans-SG", "SG Singapur")]
+    [InlineData("C.UTF-8", "US Vereinigte Staaten")]
+    public void The_players_country_is_that_of_the_machine(string locale, string country)
+    {
+        using var stage = new ServerStage();
+        stage.Server.Locale = locale;
+        stage.LogIn();
+        Texts.Language = "German";
+        FirebaseController.Instance.GetPlayerCountry();
+        stage.Until(() => DataLoginUtils.PlayerCountryCode != "", 10);
+        Assert.Equal(country, $"{DataLoginUtils.PlayerCountryCode} {I18nExtension.GetTextI18n(DataLoginUtils.PlayerCountry)}");
+        Assert.All(Countries.Names, name => Assert.True(Texts.Has(name), name));
+    }
+
     static (UIPopWindows Popup, RankingList Board) Open(ServerStage stage, string tab)
     {
         UIPopWindows? popup = null;

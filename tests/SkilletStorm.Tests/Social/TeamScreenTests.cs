@@ -73,7 +73,10 @@ public sealed class TeamScreenTests
         stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Exists(line => line.user_id == DataLoginUtils.SyncUserId && line.Kind == MESSAGE_TYPE.CHAT), "the answer");
         stage.Advance(0.1);
         Assert.Equal("", input.Text);
-        Find(chat, "msg_chat_item(Clone)");
+        var age = Find(chat, "msg_chat_item(Clone)").Find("bubble/txtTime")!.Get<Label>()!;
+        Assert.Equal(I18nExtension.GetTextI18n("ago_second"), age.Text);
+        stage.Advance(3);
+        Assert.NotEqual(I18nExtension.GetTextI18n("ago_second"), age.Text);
         Find(chat, "btnChatDis");
 
         Click(social, "btnInforTeam");
@@ -193,7 +196,10 @@ public sealed class TeamScreenTests
         var page = GameConfigManager.Instance.tableSocialSticker.config![0];
         stage.UntilHeard(() => IsSaid(line => (line.sticker_cate, line.sticker_id) == (page.id, page.items[0].id)), "the sticker");
 
-        Find(social, "askBoost").Get<AskButton>()!.btnAsk.Click();
+        var (ask, now) = (Find(social, "askBoost").Get<AskButton>()!, TimeUtils.GetStableServerTime().AddSeconds(0.9));
+        EventManager.RaiseGetTimeRequestEvent(now, now, now, now); // the server's clock is a little ahead
+        Assert.True(ask.btnAsk.Node.ActiveInScene);
+        ask.btnAsk.Click();
         var boosters = Popup<ChooseBoostController>(stage, "UIChooseBoost");
         var booster = Find(boosters, "chooseBoostItem(Clone)");
         booster.Get<Button>()!.Click();

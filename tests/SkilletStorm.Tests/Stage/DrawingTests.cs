@@ -259,4 +259,19 @@ public class DrawingTests
         }
         Directory.Delete(content, true);
     }
+
+    [Fact]
+    public void A_word_is_smaller_rather_than_broken()
+    {
+        using var stage = new TestStage();
+        stage.Drawn.Fonts = new(Path.Combine(Content.FindFolder(), "fonts"));
+        var label = Widget<Label>("label", width: 142, height: 60);
+        (label.FontSize, label.BestFit) = (24, true);
+        foreach (var (text, lines) in new[] { ("Expresslieferung", 1), ("Eine Expresslieferung", 2), (new string('m', 40), 3) })
+        {
+            label.Text = text;
+            Assert.Equal(lines, MathF.Round(label.TextArea.Height / label.ShownSize / 1.2f));
+            Assert.InRange(label.TextArea.Width, 100, 142.5f);
+        }
+    }
 }

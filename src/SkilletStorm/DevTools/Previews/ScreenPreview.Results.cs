@@ -26,7 +26,8 @@ public static partial class ScreenPreview
         Openers["UIGameLose+hint"] = () => EndLevel(false, () => DataManager.GetInstance().SetRestaurantLevels(1, 9));
         Openers["UIGameLose+rules"] = () => EndLevel(false, () =>
         {
-            GameplayDataManager.Instance.CurrentGameplayDataRow!.isFinish = 8;
+            var row = GameplayDataManager.Instance.CurrentGameplayDataRow!;
+            (row.isFinish, row.hardLvl) = (8, 2);
             GameplayManager.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE.BURNT;
             for (var win = 0; win < 3; win++) WinningStreakManager.CountWinning();
             DataManager.GetInstance().SetRestaurantLevels(1, 20);

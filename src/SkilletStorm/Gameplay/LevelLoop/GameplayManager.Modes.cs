@@ -70,8 +70,8 @@ public sealed partial class GameplayManager
         if (IsEndless)
         {
             for (var mode = MODE_GAMEPLAY.COIN; mode <= MODE_GAMEPLAY.LIKE; mode++)
-                modeGameplays[mode] = mode is MODE_GAMEPLAY.COIN or MODE_GAMEPLAY.NO_BURNT or MODE_GAMEPLAY.NO_TRASH or MODE_GAMEPLAY.CUSTOMER_NO_LEAVES;
-            modeGameplays[MODE_GAMEPLAY.SERVED_CUSTOMERS] = false;
+                modeGameplays[mode] = mode is MODE_GAMEPLAY.NO_BURNT or MODE_GAMEPLAY.NO_TRASH or MODE_GAMEPLAY.CUSTOMER_NO_LEAVES;
+            foreach (var goal in GoalKind.All) modeGameplays[goal.Mode] = goal.Mode == MODE_GAMEPLAY.COIN;
         }
         else
         {

@@ -160,6 +160,10 @@ public sealed partial class GameplayManager
     /// <summary>A negative volume is that of the settings.</summary>
     static void FadeMusicBack(float seconds) => BroiloUtilities.EffectChangeVolume(MusicObject, -1, seconds);
 
-    /// <summary>The HUD's menu lies over the level.</summary>
-    public void OnShowMenu(bool show) => PauseAllMotions(false, show);
+    /// <summary>The HUD's menu lies over the level, which may be over when it closes.</summary>
+    public void OnShowMenu(bool show)
+    {
+        if (show) PauseAllMotions(false, true);
+        else LetRun();
+    }
 }

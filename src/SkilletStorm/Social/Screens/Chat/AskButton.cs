@@ -21,9 +21,10 @@ public sealed class AskButton : Component
     /// <summary>Whether there is something that makes the wait shorter.</summary>
     public bool CanSpeedUp { get; set; }
 
-    public void SetRequestTime(DateTime time)
+    /// <param name="now">By the same clock: the game's own is up to a second behind the server's.</param>
+    public void SetRequestTime(DateTime time, DateTime now)
     {
-        RequestTime = time;
+        RequestTime = time > now ? time : DateTime.MinValue;
         Show();
     }
 

@@ -54,9 +54,9 @@ public sealed partial class ChatController
 
     void OnGetRequestTimeEvent(DateTime boostRequest, DateTime heartRequest, DateTime coinRequest, DateTime serverTime)
     {
-        askBoost.SetRequestTime(boostRequest);
-        askHeart.SetRequestTime(heartRequest);
-        askCoin.SetRequestTime(coinRequest);
+        askBoost.SetRequestTime(boostRequest, serverTime);
+        askHeart.SetRequestTime(heartRequest, serverTime);
+        askCoin.SetRequestTime(coinRequest, serverTime);
     }
 }
 

@@ -5,9 +5,15 @@ public sealed class MessageChatItem : MessageItemBase
 {
     [FromTemplate] Label txtMsg = null!, txtTime = null!;
 
+    protected override void OnEnabled() => Schedule(ShowTime, 1, 1);
+
+    protected override void OnDisabled() => Unschedule(ShowTime);
+
     protected override void UpdateUi()
     {
         txtMsg.Text = data.msg;
-        txtTime.Text = DateTimeUtils.TryParseExactFormat(data.time_request, out var time) ? GameUtils.TimeAgo2(time) : "";
+        ShowTime();
     }
+
+    void ShowTime() => txtTime.Text = DateTimeUtils.TryParseExactFormat(data.time_request, out var time) ? GameUtils.TimeAgo2(time) : "";
 }

@@ -108,6 +108,52 @@ public sealed class AccountTests : IDisposable
         Directory.Delete(folder, true);
     }
 
+    /// <summary>
+    /// The game ends while a level still holds up the choice between the two saves. This device was the last to push both, or the account's own
+    /// device was closed right after it had linked it.
+    /// </summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_guest_who_signs_in_after_a_level_and_closes_the_game_does_not_overwrite_the_account(bool wasInBefore)
+    {
+        var folder = Directory.CreateTempSubdirectory("skillet-test-").FullName;
+        using (var first = Start())
+        {
+            GameUtils.GetDataRest(1).Levels = 30;
+            LogIn(first);
+            APIServerManager.Instance.LoginByFacebook();
+            Settle(first);
+            server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<Identity>().IsJustLinked = !wasInBefore;
+        }
+        using (var second = Start(folder))
+        {
+            GameUtils.GetDataRest(1).Levels = 5;
+            LogIn(second);
+            if (wasInBefore)
+            {
+                APIServerManager.Instance.LoginByFacebook();
+                Settle(second);
+                APIServerManager.Instance.DoLogOut();
+                second.Until(() => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.DEVICE, 10, "logged out");
+                Settle(second);
+            }
+            GameUtils.GetDataRest(1).Levels++;
+            Settle(second);
+            new Node("Loading").Add<LoadingController>();
+            APIServerManager.Instance.LoginByFacebook();
+            second.Until(() => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK, 10, "signed in");
+            Assert.Equal(6, GameUtils.GetDataRest(1).Levels);
+        }
+        using (var again = Start(folder))
+        {
+            LogIn(again);
+            Assert.Equal(30, GameUtils.GetDataRest(1).Levels);
+            again.AssertSaved();
+        }
+        Directory.Delete(folder, true);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

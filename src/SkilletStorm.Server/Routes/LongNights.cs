@@ -126,7 +126,7 @@ public sealed class LongNights : IRoutes
         if (!weeks.TryGetValue(score.event_id, out var week)) weeks[score.event_id] = week = [];
         if (!week.TryGetValue(score.rest_id, out var takings)) week[score.rest_id] = takings = new();
         if (score.id_session != 0 && !takings.Sessions.Add(score.id_session) || score.score == takings.Last && call.Now - takings.LastAt < again) return true;
-        (takings.Best, takings.Total) = (Math.Max(takings.Best, score.score), takings.Total + score.score);
+        (takings.Best, takings.Total) = (Math.Max(takings.Best, score.score), Points.Add(takings.Total, score.score));
         (takings.Last, takings.LastAt) = (score.score, call.Now);
         return true;
     }

@@ -154,10 +154,12 @@ public sealed class AccountTests : IDisposable
         Directory.Delete(folder, true);
     }
 
+    /// <param name="lostProofs">So often the sign-in for it is asked in vain.</param>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_server_that_has_lost_its_records_takes_everybody_in_and_pays_again(bool isSignedIn)
+    [InlineData(false, 0)]
+    [InlineData(true, 0)]
+    [InlineData(true, 3)]
+    public void A_server_that_has_lost_its_records_takes_everybody_in_and_pays_again(bool isSignedIn, int lostProofs)
     {
         var folder = Directory.CreateTempSubdirectory("skillet-test-").FullName;
         int account;
@@ -171,6 +173,7 @@ public sealed class AccountTests : IDisposable
             (account, later) = (DataLoginUtils.SyncUserId, stage.Now.AddMinutes(1));
         }
         using var anew = new GameServer();
+        anew.Mischief.Answer("home/sign_in", Reply.Http(500), lostProofs);
         using (var stage = Start(folder, anew, later))
         {
             LogIn(stage);
@@ -298,6 +301,13 @@ public sealed class AccountTests : IDisposable
         stage.Advance(0.1);
         stage.Tap(buttons.Find(button => button.Node.Name == "btnDelete")!.Node);
         Data.currency.Coins = 91;
+        if (answerAfter < 0)
+        {
+            stage.Advance(1);
+            stage.Tap(buttons.Find(button => button.Node.Name == "btnCancel")!.Node);
+            stage.Advance(1);
+            Assert.True(PopupManager.Instance.IsActivePopup(Confirm)); // it is too late for that
+        }
         stage.Until(() => PopupManager.Instance.IsActivePopup(Done), 60, "deleted");
         Assert.Null(server.Accounts.Find(account));
         Assert.Equal((0, ""), (Data.currency.Coins, DataLoginUtils.Token));

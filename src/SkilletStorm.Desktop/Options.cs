@@ -5,22 +5,28 @@ sealed record Options
 {
     const double OpensWithin = 20;
 
-    public const string Help = """
+    const string ForPlayers = """
         Skillet Storm
           --data DIR         keeps the progress in this folder
           --size 1280x720    the size of the window
           --mute             no sound
           --server ADDRESS   plays with this server, as ./serve starts one, in place of the game's own;
                              "none" plays without any
-          --account NAME     signs in at the server as this player, on as many devices as you like
+          --account NAME     "Log in" signs in at the server as this player, on as many devices as you like
           --show NAME        opens one screen by the name or the path of its template, as UITips,
                              or a level: level/1/3 is the third one of the first restaurant
           --shot FILE        writes a picture of the window to this PNG file and ends
           --after SECONDS    when to take the picture, counted from the opening of that screen; 1 without this option
+        """;
+
+    const string ForDevelopers = """
+
           --developer        for developers: with their panels, keys (W and L end a level, 0 to 9 are its speed) and values
                              in place of the game's own
           --scenario NAME    for developers: the game plays by itself, as PlayTutorial, PlayGame or all, and tells what it does
         """;
+
+    public static string Help => BuildSettings.HasDeveloperTools ? ForPlayers + ForDevelopers : ForPlayers;
 
     /// <summary>Previews and scenarios make up progress, so they keep away from the player's unless they are told otherwise.</summary>
     public string Data
@@ -81,8 +87,8 @@ sealed record Options
                     if (!double.TryParse(Next(), out var seconds) || seconds < 0) throw new FormatException("--after needs a number of seconds");
                     options.After = seconds;
                     break;
-                case "--developer": options.IsDeveloper = true; break;
-                case "--scenario": (options.IsDeveloper, options.Scenario) = (true, Next()); break;
+                case "--developer" when BuildSettings.HasDeveloperTools: options.IsDeveloper = true; break;
+                case "--scenario" when BuildSettings.HasDeveloperTools: (options.IsDeveloper, options.Scenario) = (true, Next()); break;
                 case var link when link.Contains("://", StringComparison.Ordinal): options.Link = link; break;
                 default: throw new FormatException($"Unknown option: {word}");
             }

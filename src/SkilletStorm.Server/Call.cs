@@ -10,6 +10,8 @@ public sealed class Call(GameServer server, string path, Dictionary<string, stri
     const int LongestName = 200;
     /// <summary>The dates of events follow from their numbers, and the calendar has an end.</summary>
     const int LastEvent = 100_000;
+    /// <summary>Far more than the game nests. What keeps a record adds levels of its own, and the writer takes only twice as many.</summary>
+    const int Deepest = 32;
 
     Account? account;
 
@@ -47,9 +49,15 @@ public sealed class Call(GameServer server, string path, Dictionary<string, stri
     /// <summary>A field that holds a JSON record.</summary>
     public JsonObject Record(string field) => RecordOf(Text(field));
 
-    /// <summary>One with the same member twice is broken: it would fail later, when somebody looks into it.</summary>
-    public static JsonObject RecordOf(string text) =>
-        JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false }) as JsonObject ?? throw new FormatException("A record is expected");
+    /// <summary>One with the same member twice is broken, or with half a character: it would fail later, when somebody looks into it or writes it down.</summary>
+    public static JsonObject RecordOf(string text)
+    {
+        var record = JsonNode.Parse(text, documentOptions: new() { AllowDuplicateProperties = false, MaxDepth = Deepest }) as JsonObject
+            ?? throw new FormatException("A record is expected");
+        try { record.ToJsonString(); }
+        catch (InvalidOperationException e) { throw new FormatException(e.Message); }
+        return record;
+    }
 
     /// <summary>A field that holds JSON. A broken one ends the request with status 400.</summary>
     public T Read<T>(string field) => Json.Read<T>(Text(field)) is { } value && (value as System.Collections.IList)?.Contains(null) != true

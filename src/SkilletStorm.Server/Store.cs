@@ -64,16 +64,13 @@ sealed class Store(string? folder) : IDisposable
     {
         if (touched.Count == 0) return true;
         changed.Clear();
-        foreach (var row in touched)
-        {
-            if (row.Value == null) changed.Add((row, default, null));
-            else if (SumOf(row.Value) is var sum && sum != row.Sum) changed.Add((row, sum, Encoding.UTF8.GetString(Written)));
-        }
+        var isWhole = true;
+        foreach (var row in touched) isWhole &= Compare(row);
         try
         {
             if (changed.Count > 0) Write(database!);
         }
-        catch (Exception e) when (Database.IsFault(e))
+        catch (Exception e) // whatever it is, the game runs in this process
         {
             if (!IsBehind) Console.Error.WriteLine($"The server cannot write to {folder}: {e.Message}");
             database!.Close();
@@ -83,7 +80,23 @@ sealed class Store(string? folder) : IDisposable
         foreach (var (row, sum, _) in changed) row.Sum = sum;
         touched.Clear();
         IsBehind = false;
-        return true;
+        return isWhole;
+    }
+
+    /// <returns>False for a record that cannot be written. It must not hold up the others.</returns>
+    bool Compare(Row row)
+    {
+        try
+        {
+            if (row.Value == null) changed.Add((row, default, null));
+            else if (SumOf(row.Value) is var sum && sum != row.Sum) changed.Add((row, sum, Encoding.UTF8.GetString(Written)));
+            return true;
+        }
+        catch (Exception e)
+        {
+            Console.Error.WriteLine($"{row.Name} of {row.Owner} cannot be written: {e.Message}");
+            return false;
+        }
     }
 
     void Write(Database file)

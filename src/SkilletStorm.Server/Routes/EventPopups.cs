@@ -28,8 +28,12 @@ sealed class EventPopups : IRoutes
         router.Post("event-popup/event_popup_claim", call =>
         {
             var (id, taken) = (call.Int("event_id"), call.Account.State<Gifts>().Taken);
-            if (id != FestivalId(call.Now) || call.Text("reward_code") != "lantern") return Reply.Refuse(404);
-            return taken.TryAdd(id, call.Now) ? Reply.Ok() : Reply.Refuse(409, msg: "UIPopup/already_claim_reward");
+            if (call.Text("reward_code") != "lantern") return Reply.Refuse(404);
+            // Also when the festival is over by now: the game asks again if it did not hear the first yes.
+            if (taken.ContainsKey(id)) return Reply.Refuse(409, msg: "UIPopup/already_claim_reward");
+            if (id != FestivalId(call.Now)) return Reply.Refuse(404);
+            taken.Add(id, call.Now);
+            return Reply.Ok();
         });
     }
 

@@ -57,8 +57,11 @@ sealed class Inbox : IRoutes
         });
         router.Post("email-user/email_user_claim_gift_new", call =>
         {
+            // Also when the letter is over by now: the game asks again if it did not hear the first yes.
+            if (Bag(call).Taken.ContainsKey(call.Int("email_id"))) return Reply.Refuse(409);
             if (Find(call) is not { Kind: Gift } letter || IsOver(call, letter)) return Reply.Refuse(404);
-            return Bag(call).Taken.TryAdd(letter.Id, call.Now) ? Reply.Ok() : Reply.Refuse(409);
+            Bag(call).Taken.Add(letter.Id, call.Now);
+            return Reply.Ok();
         });
         router.Post("email-user/email_user_claim_force_set", call => Find(call) == null || Bag(call).Applied.Contains(call.Int("email_id")) ? Reply.Refuse(404) : Reply.Ok());
         router.Post("email-user/email_user_claim_force_set_success", call =>

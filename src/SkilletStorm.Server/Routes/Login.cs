@@ -51,8 +51,10 @@ sealed class Login : IRoutes
         var before = call.Token == null ? null : call.Server.Tokens.Owner(call.Token);
         if (call.Server.Accounts.All.FirstOrDefault(account => account.State<Identity>().Elsewhere.GetValueOrDefault(kind) == id) is { } known)
         {
-            var isOwn = known == before || known.State<SavedGame>().Texts.Count == 0;
-            return Enter(call, known, isOther: known != before, isFirst: isOwn && known.State<Identity>().IsJustLinked);
+            // A game that ended before it chose between two saves comes back with the new token, and with the save of whoever played before.
+            var isOther = known != before || call.Int("user_id") is var saved && saved != 0 && saved != known.Id;
+            var isOwn = !isOther || known.State<SavedGame>().Texts.Count == 0;
+            return Enter(call, known, isOther, isFirst: isOwn && known.State<Identity>().IsJustLinked);
         }
 
         if (call.Int("user_id") == 0 || before == null) before = call.Server.Accounts.Add(call.Now, name: call.Text("fullname"));

@@ -22,6 +22,10 @@ public sealed class LongNights : IRoutes
         (31, 99999, 0, """[{"type":0,"quantity":100}]"""),
     ];
 
+    /// <summary>One for each board.</summary>
+    static readonly (string Title, string Text)[] letters =
+        [("Letters/NIGHT_TITLE0", "Letters/NIGHT0"), ("Letters/NIGHT_TITLE1", "Letters/NIGHT1"), ("Letters/NIGHT_TITLE2", "Letters/NIGHT2")];
+
     /// <summary>An answer that was lost on the way brings the same night again.</summary>
     static readonly TimeSpan again = TimeSpan.FromMinutes(1);
 
@@ -126,7 +130,7 @@ public sealed class LongNights : IRoutes
         if (!weeks.TryGetValue(score.event_id, out var week)) weeks[score.event_id] = week = [];
         if (!week.TryGetValue(score.rest_id, out var takings)) week[score.rest_id] = takings = new();
         if (score.id_session != 0 && !takings.Sessions.Add(score.id_session) || score.score == takings.Last && call.Now - takings.LastAt < again) return true;
-        (takings.Best, takings.Total) = (Math.Max(takings.Best, score.score), takings.Total + score.score);
+        (takings.Best, takings.Total) = (Math.Max(takings.Best, score.score), Points.Add(takings.Total, score.score));
         (takings.Last, takings.LastAt) = (score.score, call.Now);
         return true;
     }
@@ -186,7 +190,7 @@ public sealed class LongNights : IRoutes
                 if (Places(call, id, restaurant, board).Find(place => IsMine(call, place)) is not { } mine) continue;
                 var won = Array.Find(brackets, bracket => mine.rank >= bracket.From && mine.rank <= bracket.To);
                 if (won.Gift == null) continue;
-                call.Account.State<Mailbag>().Send(new(0, $"Letters/NIGHT_TITLE{board}", $"Letters/NIGHT{board}", won.Gift, Gift, DaysToTake: DaysToTake), call.Now);
+                call.Account.State<Mailbag>().Send(new(0, letters[board].Title, letters[board].Text, won.Gift, Gift, DaysToTake: DaysToTake), call.Now);
                 if (won.Trophy == 0) continue;
                 if (!own.Trophies.TryGetValue(restaurant, out var trophies)) own.Trophies[restaurant] = trophies = [];
                 trophies[$"t{won.Trophy}"] = trophies.GetValueOrDefault($"t{won.Trophy}") + 1;

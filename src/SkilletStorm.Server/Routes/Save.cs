@@ -77,7 +77,7 @@ sealed class Save : IRoutes
         save.Apply(call.Record("data_sync"));
         save.Stamp(device, call.Now);
         if (call.Int("login_type") > 0) account.State<Identity>().IsJustLinked = false;
-        account.Stars = save.Number("cr_i", "total_stars");
+        account.Stars = Points.Add(0, save.Number("cr_i", "total_stars"));
         call.Server.TellOfRestaurants(account, save.OpenRestaurants);
         return Reply.Ok(new { last_time_sync = save.LastTime, sync_other_device = 0 });
     });

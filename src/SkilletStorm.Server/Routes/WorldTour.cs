@@ -64,9 +64,9 @@ public sealed class WorldTour : IRoutes
     /// <summary>A text replaces the whole store, a record only what stands in it.</summary>
     static JsonObject Changed(JsonObject? old, JsonObject change)
     {
-        if (change["ch"] is JsonValue whole) return Call.RecordOf(whole.GetValue<string>());
+        if (change["ch"] is { } whole and not JsonObject) return Call.RecordOf($"{whole}");
         var store = old?.DeepClone().AsObject() ?? [];
-        foreach (var (key, value) in change["ch"]?.AsObject() ?? []) store[key] = value?.DeepClone();
+        foreach (var (key, value) in change["ch"] as JsonObject ?? []) store[key] = value?.DeepClone();
         return store;
     }
 }

@@ -45,7 +45,7 @@ public static class APIExtensions
         {
             while (packed.Read(part) is > 0 and var count)
             {
-                if (whole.Length + count > WebCall.LongestAnswer) throw new InvalidDataException("It is too long");
+                if (whole.Length + count > WebCall.LongestText) throw new InvalidDataException("It is too long");
                 whole.Write(part, 0, count);
             }
         }

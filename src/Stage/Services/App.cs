@@ -104,7 +104,7 @@ public static class App
     {
         (IsQuitting, online, clipboard, ServerUrl) = (false, setup.Web != null ? true : null, "", (setup.ServerUrl ?? BuildSettings.Get("ServerUrl")).TrimEnd('/'));
         (OnlineChanged, LinkOpened, LaunchLink) = (null, null, setup.LaunchLink);
-        IsDeveloper = setup.IsDeveloper && BuildSettings.Get("DeveloperTools") == "true";
+        IsDeveloper = setup.IsDeveloper && BuildSettings.HasDeveloperTools;
         Secrets.Forget();
     }
 

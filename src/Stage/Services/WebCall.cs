@@ -6,7 +6,9 @@ namespace Stage;
 public sealed class WebCall : IDisposable
 {
     /// <summary>Far more than any bundle has. An answer lies in memory as a whole.</summary>
-    public const int LongestAnswer = 64 << 20;
+    const int LongestAnswer = 64 << 20;
+    /// <summary>Far more than any save has. What is read from a text can take fifty times its size.</summary>
+    public const int LongestText = 4 << 20;
 
     static HttpClient? client;
     static StageSetup? owner;
@@ -128,7 +130,8 @@ public sealed class WebCall : IDisposable
     public byte[] Bytes => IsDone ? bytes : [];
     /// <summary>The size of the body that went out.</summary>
     public int BytesSent { get; }
-    public string Text => Encoding.UTF8.GetString(Bytes);
+    /// <summary>Empty for one beyond all measure.</summary>
+    public string Text => Bytes.Length <= LongestText ? Encoding.UTF8.GetString(Bytes) : "";
     public string? GetHeader(string name) => IsDone ? answered.GetValueOrDefault(name) : null;
     public void Dispose() => End(0, "cancelled", [], []);
 }

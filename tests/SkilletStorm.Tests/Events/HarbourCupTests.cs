@@ -33,10 +33,14 @@ public sealed class HarbourCupTests : IDisposable
 
     HarbourCup.Entry Entry(int id) => Assert.Single(stage.Server.Accounts.All).State<HarbourCup.Cups>().Played[id];
 
-    [Fact]
-    public void Levels_of_the_restaurant_lead_to_the_board_and_its_best_become_champions()
+    /// <param name="daysAhead">So far ahead was the clock once, on an evening with another cup.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(365)]
+    public void Levels_of_the_restaurant_lead_to_the_board_and_its_best_become_champions(int daysAhead)
     {
         var cup = Start();
+        if (daysAhead > 0) stage.Server.Accounts.All.Single().State<HarbourCup.Cups>().Played.Add(cup.id + daysAhead, new());
         Win(2, 5000);
         stage.Advance(1);
         Assert.Equal(0, Entry(cup.id).Score);

@@ -117,6 +117,26 @@ public sealed class EventPopupTests : IDisposable
         Assert.NotEqual(festival.id, Manager.HasEventDatas()?.id);
     }
 
+    /// <summary>The server noted it, but the player left before the answer came.</summary>
+    [Fact]
+    public void A_gift_that_was_granted_is_paid_when_the_festival_is_over_too()
+    {
+        Fetch();
+        var gems = DataManager.GetDataModel().currency.Gems;
+        stage.Server.Mischief.Delay(Claim, -1, 3);
+        new EventPopupClaim
+        {
+            popup = EventPopupManager.eventPopupDatas!.Find(popup => popup.data!.Contains("lantern", StringComparison.Ordinal))!, code = "lantern",
+            rewards = [new() { type = (int)REWARD_TYPE.GEM, quantity = 10 }],
+        }.Send();
+        stage.Advance(61);
+        stage.Now = stage.Now.AddDays(4);
+        stage.Advance(APIConstants.GetTimeRetry(0));
+        Claims.TakeUp();
+        stage.Advance(1);
+        Assert.Equal(gems + 10, DataManager.GetDataModel().currency.Gems);
+    }
+
     /// <summary>Its screen comes over the network, and it wants an answer first.</summary>
     [Fact]
     public void TheQuestionIsAskedOnce()

@@ -117,6 +117,22 @@ public sealed class GiftCodeTests : IDisposable
         Assert.Equal((4, asked), (goesOn, stage.Server.Heard(Check).Count));
     }
 
+    /// <param name="daysAhead">So far ahead was the clock when the first one was asked for.</param>
+    [Theory]
+    [InlineData(0, "btnResendEmailDis")]
+    [InlineData(365, "btnResendEmail")]
+    public void A_second_mail_waits_for_its_time_but_not_for_that_of_a_wrong_clock(int daysAhead, string button)
+    {
+        UIEmailGiftConfirm.SetBlockResendEmailCoolDown();
+        stage.Now = stage.Now.AddDays(-daysAhead);
+        stage.Step();
+        PopupManager.Instance.OpenPopupWindows(Confirm, popup => ((UIEmailGiftConfirm)popup!).Init("Ada", "ada@harbour.example", true));
+        stage.Advance(1);
+        List<Button> buttons = [];
+        PopupManager.Instance.GetActiveUIPopup(Confirm)!.Node.AllBelow(buttons);
+        Assert.Equal([button], buttons.Where(one => one.Node.ActiveInScene && one.Node.Name.Contains("Resend")).Select(one => one.Node.Name));
+    }
+
     /// <summary>The question comes back after some weeks; the player may ask for more.</summary>
     [Theory]
     [InlineData(false, 14, false)]

@@ -54,6 +54,21 @@ public sealed class MailTests : IDisposable
         Assert.Equal((gems + 20, isAnswerLost ? 2 : 1), (Purse.Gems, stage.Server.Heard(Claim).Count));
     }
 
+    /// <summary>The server noted it, but the player left before the answer came.</summary>
+    [Fact]
+    public void A_gift_that_was_granted_is_paid_when_the_letter_has_gone_too()
+    {
+        var gems = Purse.Gems;
+        stage.Server.Mischief.Delay(Claim, -1, 3);
+        EmailManager.ClaimGift(Letters().Find(mail => mail.id == 1)!, _ => { });
+        stage.Advance(61);
+        stage.Now = stage.Now.AddDays(30);
+        stage.Advance(APIConstants.GetTimeRetry(0));
+        Claims.TakeUp();
+        stage.Advance(1);
+        Assert.Equal(gems + 20, Purse.Gems);
+    }
+
     /// <summary>What the game does not know or cannot pay, or what would take something away, is left out.</summary>
     [Fact]
     public void OnlyKnownRewardsAreGiven()

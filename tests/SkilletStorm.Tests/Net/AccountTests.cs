@@ -108,10 +108,58 @@ public sealed class AccountTests : IDisposable
         Directory.Delete(folder, true);
     }
 
+    /// <summary>
+    /// The game ends while a level still holds up the choice between the two saves. This device was the last to push both, or the account's own
+    /// device was closed right after it had linked it.
+    /// </summary>
     [Theory]
-    [InlineData(false)]
     [InlineData(true)]
-    public void A_server_that_has_lost_its_records_takes_everybody_in_and_pays_again(bool isSignedIn)
+    [InlineData(false)]
+    public void A_guest_who_signs_in_after_a_level_and_closes_the_game_does_not_overwrite_the_account(bool wasInBefore)
+    {
+        var folder = Directory.CreateTempSubdirectory("skillet-test-").FullName;
+        using (var first = Start())
+        {
+            GameUtils.GetDataRest(1).Levels = 30;
+            LogIn(first);
+            APIServerManager.Instance.LoginByFacebook();
+            Settle(first);
+            server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<Identity>().IsJustLinked = !wasInBefore;
+        }
+        using (var second = Start(folder))
+        {
+            GameUtils.GetDataRest(1).Levels = 5;
+            LogIn(second);
+            if (wasInBefore)
+            {
+                APIServerManager.Instance.LoginByFacebook();
+                Settle(second);
+                APIServerManager.Instance.DoLogOut();
+                second.Until(() => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.DEVICE, 10, "logged out");
+                Settle(second);
+            }
+            GameUtils.GetDataRest(1).Levels++;
+            Settle(second);
+            new Node("Loading").Add<LoadingController>();
+            APIServerManager.Instance.LoginByFacebook();
+            second.Until(() => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK, 10, "signed in");
+            Assert.Equal(6, GameUtils.GetDataRest(1).Levels);
+        }
+        using (var again = Start(folder))
+        {
+            LogIn(again);
+            Assert.Equal(30, GameUtils.GetDataRest(1).Levels);
+            again.AssertSaved();
+        }
+        Directory.Delete(folder, true);
+    }
+
+    /// <param name="lostProofs">So often the sign-in for it is asked in vain.</param>
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 0)]
+    [InlineData(true, 3)]
+    public void A_server_that_has_lost_its_records_takes_everybody_in_and_pays_again(bool isSignedIn, int lostProofs)
     {
         var folder = Directory.CreateTempSubdirectory("skillet-test-").FullName;
         int account;
@@ -125,6 +173,7 @@ public sealed class AccountTests : IDisposable
             (account, later) = (DataLoginUtils.SyncUserId, stage.Now.AddMinutes(1));
         }
         using var anew = new GameServer();
+        anew.Mischief.Answer("home/sign_in", Reply.Http(500), lostProofs);
         using (var stage = Start(folder, anew, later))
         {
             LogIn(stage);
@@ -252,6 +301,13 @@ public sealed class AccountTests : IDisposable
         stage.Advance(0.1);
         stage.Tap(buttons.Find(button => button.Node.Name == "btnDelete")!.Node);
         Data.currency.Coins = 91;
+        if (answerAfter < 0)
+        {
+            stage.Advance(1);
+            stage.Tap(buttons.Find(button => button.Node.Name == "btnCancel")!.Node);
+            stage.Advance(1);
+            Assert.True(PopupManager.Instance.IsActivePopup(Confirm)); // it is too late for that
+        }
         stage.Until(() => PopupManager.Instance.IsActivePopup(Done), 60, "deleted");
         Assert.Null(server.Accounts.Find(account));
         Assert.Equal((0, ""), (Data.currency.Coins, DataLoginUtils.Token));

@@ -111,12 +111,15 @@ public sealed class RequestTests
         return Reply.File(packed.ToArray());
     }
 
-    [Fact]
-    public void A_small_answer_that_unpacks_without_end_is_a_broken_one()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_answer_without_end_is_a_broken_one(bool isPacked)
     {
+        const string Yes = """{"status":200}""";
         using var stage = new ServerStage { ExpectsErrors = true };
         stage.LogIn();
-        stage.Server.Mischief.Answer(Path, Packed("""{"status":200}""", WebCall.LongestAnswer));
+        stage.Server.Mischief.Answer(Path, isPacked ? Packed(Yes, WebCall.LongestText) : Reply.File(System.Text.Encoding.UTF8.GetBytes(Yes.PadRight(WebCall.LongestText + 1))));
         Assert.True(stage.Post<APIResultBase>(Request()).IsBroken);
     }
 

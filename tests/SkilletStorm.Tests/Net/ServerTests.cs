@@ -108,6 +108,48 @@ public sealed class ServerTests : IDisposable
         Assert.Equal(19, again.Accounts.All.Single().State<SavedGame>().Number("res1_i", "lvl"));
     }
 
+    [Fact]
+    public void A_record_that_cannot_be_written_ends_no_server_and_holds_up_nobody_else()
+    {
+        using var server = new GameServer(folder);
+        var (ada, bob) = (LogIn(server, "ada"), LogIn(server, "bob"));
+        server.Do(() => server.Tokens.Find(ada)!.State<WorldTour.Journeys>().Tours[1] = new() { ["data"] = (JsonObject)JsonNode.Parse("""{ "a": "\ud800" }""")! });
+        server.Step();
+        Assert.Equal(HttpStatusCode.ServiceUnavailable, Send(server, "apix/world_tour_data_get_info", ada, []).StatusCode);
+        Post(server, Push, bob, ("data_sync", Level19));
+        using var again = new GameServer(Snapshot());
+        Assert.Equal(19, again.Tokens.Find(bob)!.State<SavedGame>().Number("res1_i", "lvl"));
+    }
+
+    [Fact]
+    public void Two_forged_numbers_break_no_list()
+    {
+        const string most = "2147483647";
+        using var server = new GameServer();
+        var (ada, bob) = (LogIn(server, "ada"), LogIn(server, "bob"));
+        Post(server, "team/team_create", ada, ("team_name", "Spoons"));
+        var (first, second, quest) = (server.Tokens.Find(ada)!.Id, server.Tokens.Find(bob)!.Id, TeamQuest.At(server.Now).Id);
+        var team = TeamBook.In(server).Of(first)!.Id;
+        Post(server, "team/team_join", bob, ("team_id", $"{team}"));
+        server.Do(() => server.State<ShellBook>().Groups.Add(new() { Id = "hour", Start = server.Now, Seats = [new() { Player = first }, new() { Player = second }] }));
+        var night = Post(server, "event-vxk/event_get_event_this_week", ada)["data"]!["id"]!.ToString();
+        var points = $$"""[{"event_id":{{quest}},"team_id":{{team}},"score":{{most}}}]""";
+        var hash = Convert.ToHexStringLower(System.Security.Cryptography.MD5.HashData(System.Text.Encoding.ASCII.GetBytes(points + "StormKettle")));
+        foreach (var token in new[] { ada, bob })
+        {
+            Post(server, "event-team-quest/team_quest_add_multi", token, ("score", points), ("hash", hash));
+            Post(server, "event-vxk/event_user_send_score", token, ("event_id", night), ("rest_id", "1"), ("score", most));
+            Post(server, "event_race_1hour/event_add_score", token, ("group_id", "hour"), ("score", most));
+            Post(server, "user-top-total-keys/user_update_total_keys", token, ("total_keys", most));
+        }
+        server.Step();
+        Post(server, "team/team_me", ada);
+        Post(server, "event-team-quest/team_quest_me", ada, ("event_id", $"{quest}"));
+        Post(server, "event-vxk/event_rank_get_me", ada, ("event_id", night));
+        Post(server, Push, ada, ("data_sync", $$"""{ "cr_i": { "ch": "{\"total_stars\":{{most}}}" } }"""));
+        Post(server, "team/team_me", ada);
+    }
+
     [Theory]
     [InlineData("Origin", "https://example.org", 3)]
     [InlineData("Origin", "null", 3)]
@@ -147,23 +189,28 @@ public sealed class ServerTests : IDisposable
     {
         string[] fields =
         [
-            "event_id", "rest_id", "type", "page", "score", "scores", "list_score", "list_data", "new_profile", "data_sync", "data_text", "user_ids", "team_ids",
+            "rest_id", "type", "page", "score", "scores", "list_score", "list_data", "new_profile", "data_sync", "data_text", "data_text_i", "data_text_f",
+            "data_text_s", "user_ids", "team_ids",
             "friend_fb_ids", "list_invited", "client_info", "stage_id", "level", "device_id",
         ];
+        var deep = new string('[', 61) + new string(']', 61);
         string[] values =
         [
             "", "0", "-1", "100000", "2147483647", "[null]", "[{}]", """{ "fullname": "Ada", "avatar_id": [1], "ch": 1 }""", """{ "a": { "ch": 1 } }""", """{ "a": "[]" }""",
-            """{ "a": 1, "a": 2 }""", """{ "cr_i": { "ch": "{\"total_stars\":1,\"total_stars\":2}" } }""",
+            """{ "a": 1, "a": 2 }""", """{ "cr_i": { "ch": "{\"total_stars\":1,\"total_stars\":2}" } }""", """{ "ch": [1] }""", """{ "ch": { "a": "\ud800" } }""",
+            $$"""{ "ch": { "a": {{deep}} } }""", """{ "a": { "ch": "\ud800" }, "device_name": "\ud800" }""", """[{ "score": 2147483647 }, { "score": 2147483647 }]""",
         ];
-        using var server = new GameServer { Clock = () => new(2026, 1, 1) };
+        using var server = new GameServer(folder) { Clock = () => new(2026, 1, 1) };
         server.Files.AddFolder(Path.Combine(AppContext.BaseDirectory, "Files"));
         var token = LogIn(server, "ada");
         Post(server, "team/team_join", token, ("team_id", "1"));
         server.Clock = () => new(year, 6, 1);
         token = LogIn(server, "ada");
+        var tour = (string)Post(server, "apix/world_tour_get_all", token)["data"]!["event_data"]!["id"]!.ToString();
         Assert.Empty(from path in server.Router.Posts.Except(["user/user_delete_account", "team/team_leave"])
                      from value in values
-                     where Send(server, path, token, [.. fields.Select(field => (field, value))]).StatusCode == HttpStatusCode.InternalServerError
+                     from id in (string[])[value, tour]
+                     where Send(server, path, token, [.. fields.Select(field => (field, value)), ("event_id", id)]).StatusCode >= HttpStatusCode.InternalServerError
                      select $"{path} {value}");
         foreach (var form in new[] { "multipart/form-data", "application/x-www-form-urlencoded; charset=utf-7" })
             Assert.Equal(HttpStatusCode.BadRequest, Send(server, Login, "", [], request =>

@@ -54,11 +54,15 @@ public sealed class LevelEndTests : IDisposable
         Assert.Equal((isGoalReached, !isGoalReached), (GameplayManager.PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE.WON, Front != null));
     }
 
-    [Fact]
-    public void What_a_kitchen_has_planned_goes_with_it()
+    /// <summary>The kitchen may still be jumping up.</summary>
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(1)]
+    public void What_a_kitchen_has_planned_goes_with_it(double seconds)
     {
         game.Enter(1, 30);
-        game.Stage.Advance(1);
+        game.Stage.Until(() => GameplayManager.LevelStarted, 5);
+        game.Stage.Advance(seconds);
         var isLate = false;
         GameplayTweenManager.Delay(0.5f, () => isLate = true, null);
         LoadRestaurantManager.Instance.CheckAndUnloadPreviousRest(true);

@@ -125,6 +125,20 @@ public sealed class TeamQuestTests : IDisposable
         Assert.Single(me.State<Mailbag>().Own);
     }
 
+    /// <summary>The team's league follows from the quest before, which he knows nothing of.</summary>
+    [Fact]
+    public void The_prize_of_the_league_follows_too()
+    {
+        Start();
+        var (id, team, me) = (Quest.Id, Mine, stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!);
+        me.State<TeamQuest.Work>().Quests.Clear();
+        TeamQuest.PartOf(me, id).ScoreInTeam[team.Id] = Treasure.HighestGoal;
+        stage.Server.State<TeamQuest.Standings>().Teams[team.Id] = new() { League = { [id - 1] = 0 } };
+        stage.Now = Quest.To.AddMinutes(1);
+        stage.Server.Leave(team, me);
+        Assert.Single(me.State<Mailbag>().Own);
+    }
+
     /// <summary>His levels still count for the league, so the server knows gifts of it; they must not keep him from the next one.</summary>
     [Fact]
     public void Who_was_done_with_a_treasure_before_he_did_anything_for_it_gets_the_next_one()

@@ -98,8 +98,15 @@ public sealed class TeamTests
         var team = Join(stage);
         var left = 0;
         EventManager.onTeamLeave += () => left++;
-        stage.Server.Leave(TeamBook.In(stage.Server).Find(team.id)!, stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!);
-        stage.UntilHeard(() => left > 0, "the news");
+        var me = stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!;
+        var asked = stage.Server.Heard("team_get_current_message").Count;
+        stage.Server.Leave(TeamBook.In(stage.Server).Find(team.id)!, me);
+        GameSocketManager.Instance.SocialSocketService.EmitTeamGetCurrentMsg(); // before the news is here
+        stage.UntilHeard(() => left > 0 && stage.Server.Heard("team_get_current_message").Count > asked, "the news");
+        var isAnswered = false;
+        EventManager.onGetRequestTimeEvent += (_, _, _, _) => isAnswered = true;
+        stage.Server.Sockets.Emit(me, "team_user_request_time_result", new { data = """{"time_server":"2030/05/17 12:00:00"}""" });
+        stage.UntilHeard(() => isAnswered, "what follows the answer");
         Assert.False(SocialManager.Instance.IsJoinTeam());
         Assert.Empty(SocialHelper.listCurrentChatMessage);
     }

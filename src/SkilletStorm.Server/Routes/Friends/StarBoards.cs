@@ -10,7 +10,7 @@ sealed class StarBoards : IRoutes
     {
         router.Post("user-top-total-keys/user_update_total_keys", call =>
         {
-            call.Account.Stars = Math.Max(0, call.Int("total_keys"));
+            call.Account.Stars = Points.Add(0, call.Int("total_keys"));
             return Reply.Ok();
         });
         router.Post("user-top-total-keys/user_leaderboard_global", call => Players(call, Everybody(call)));

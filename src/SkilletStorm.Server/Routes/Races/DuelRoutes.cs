@@ -32,7 +32,7 @@ sealed class DuelRoutes : IRoutes
         router.Post(Path + "event_get_leaderboard", call => Find(call) is { } duel ? Reply.Ok(duel.Rows()) : Reply.Refuse(404));
         router.Post(Path + "event_add_score", call => Add(call, call.Int("score")));
         router.Post(Path + "event_add_multi", call =>
-            Add(call, call.Read<List<Won>>("list_score").Where(won => won.group_id == call.Text("group_id")).Sum(won => won.score)));
+            Add(call, call.Read<List<Won>>("list_score").Where(won => won.group_id == call.Text("group_id")).Aggregate(0, (sum, won) => Points.Add(sum, won.score))));
         router.Post(Path + "event_get_reward_events", call => Reply.Ok(DuelBook.In(call.Server).Duels
             .Where(duel => duel.Of(call.Account.Id) is { IsDone: false } me && duel.IsWonBy(me)).Select(duel => duel.Id).ToList()));
         router.Post(Path + "event_1vs1_claim_reward_event", call =>

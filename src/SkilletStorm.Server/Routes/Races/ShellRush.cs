@@ -73,7 +73,7 @@ sealed class ShellRush : IRoutes
         router.Post(Path + "event_add_score", call =>
         {
             // Points for an hour that is over are lost, and not worth another try.
-            if (Find(call) is { IsOver: false, Start: not null } group) group.Of(call.Account.Id)!.Score += Math.Max(0, call.Int("score"));
+            if (Find(call) is { IsOver: false, Start: not null } group && group.Of(call.Account.Id) is { } seat) seat.Score = Points.Add(seat.Score, call.Int("score"));
             return Reply.Ok();
         });
         router.Post(Path + "user_get_join", call => Reply.Ok(State(call.Server, call.Account.Id)));

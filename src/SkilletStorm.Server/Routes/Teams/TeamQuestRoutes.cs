@@ -9,7 +9,7 @@ sealed class TeamQuestRoutes : IRoutes
     const int Refused = 409, NotFound = 404, League = 0, Place = -1, Kept = 5;
     const string Salt = "StormKettle", OfTeam = "TEAM", OfMember = "TOP_MEMBER";
 
-    sealed record Points(int event_id, int score, int team_id);
+    sealed record Score(int event_id, int score, int team_id);
 
     public void Map(Router router)
     {
@@ -75,11 +75,11 @@ sealed class TeamQuestRoutes : IRoutes
     static Reply Add(Call call)
     {
         if (call.Text("hash") != Convert.ToHexStringLower(MD5.HashData(Encoding.ASCII.GetBytes(call.Text("score") + Salt)))) return Reply.Refuse(Refused);
-        foreach (var points in call.Read<List<Points>>("score"))
+        foreach (var points in call.Read<List<Score>>("score"))
         {
             if (points.event_id != TeamQuest.At(call.Now).Id || Mine(call) is not { } team || team.Id != points.team_id) continue;
             var part = TeamQuest.PartOf(call.Account, points.event_id);
-            part.ScoreInTeam[team.Id] = part.ScoreInTeam.GetValueOrDefault(team.Id) + Math.Max(0, points.score);
+            part.ScoreInTeam[team.Id] = Points.Add(part.ScoreInTeam.GetValueOrDefault(team.Id), points.score);
             var quests = call.Account.State<TeamQuest.Work>().Quests;
             // A clock that ran ahead has left some that are still to come.
             foreach (var old in quests.Keys.OrderBy(id => id <= points.event_id).ThenBy(id => id).SkipLast(Kept).ToList()) quests.Remove(old);
@@ -104,7 +104,7 @@ sealed class TeamQuestRoutes : IRoutes
     {
         const int Gift = 1;
         List<GiftItem> gifts = [];
-        foreach (var (id, part) in player.State<TeamQuest.Work>().Quests)
+        foreach (var (id, part) in player.State<TeamQuest.Work>().Quests.ToList()) // to ask for a place may add one
         {
             // The treasure of whoever was done with it holds nothing of his.
             List<int> waiting = [.. Reached(server, player, new(id)).Except(part.Claimed).Where(stage => stage == League || !part.IsDone)];

@@ -39,7 +39,7 @@ public sealed class HarbourCup : IRoutes
         {
             foreach (var score in call.Read<List<Score>>("list_score"))
                 if (score.score > 0 && score.event_id == Current(call.Now) && All(call).GetValueOrDefault(score.event_id) is { } entry)
-                    (entry.Score, entry.Since) = (entry.Score + score.score, call.Now);
+                    (entry.Score, entry.Since) = (Points.Add(entry.Score, score.score), call.Now);
             return Reply.Ok();
         });
         router.Post("event-ct/event_ct_set_claim_unlock", call =>
@@ -100,7 +100,7 @@ public sealed class HarbourCup : IRoutes
         if (!all.TryGetValue(id, out var entry))
         {
             if (id != Current(call.Now)) return Reply.Refuse(NotFound);
-            var last = all.Keys.DefaultIfEmpty().Max();
+            var last = all.Keys.Where(cup => cup < id).DefaultIfEmpty().Max();
             var wasBest = all.GetValueOrDefault(last) is { IsIn: true } && Table(call, last).Find(place => place.user_id == call.Account.Id)!.rank <= MostChampions;
             all[id] = entry = new() { Since = call.Now, IsChampion = wasBest, IsIn = wasBest };
             foreach (var old in all.Keys.Order().SkipLast(Kept).ToList()) all.Remove(old);

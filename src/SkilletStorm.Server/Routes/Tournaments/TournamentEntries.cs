@@ -32,7 +32,7 @@ public abstract class TournamentEntries
     {
         foreach (var score in scores)
             if (score.score > 0 && Tournaments.GetValueOrDefault(score.event_id) is { } entry && endOf(score.event_id) > call.Now)
-                (entry.Score, entry.Since) = (entry.Score + score.score, call.Now);
+                (entry.Score, entry.Since) = (Points.Add(entry.Score, score.score), call.Now);
         return Reply.Ok();
     }
 

@@ -66,14 +66,15 @@ public sealed partial class ConfigsManager
     public IEnumerator PlayLaunchEffect_CRT()
     {
         if (TutorialManager.HasTutorial() || GetRestConfig().launchEffectItems is not { Length: > 0 } names) yield break;
-        var tookTaps = Utilities.ActiveEventSystem;
+        var (kitchen, tookTaps) = (RestaurantController.Instance, Utilities.ActiveEventSystem);
         if (tookTaps) Utilities.ActiveEventSystem = false;
         try
         {
             yield return Wait.Seconds(LaunchSeconds);
             foreach (var name in names)
             {
-                if (RestaurantController.Instance?.TryGetHierachyItem(name) is not { } item) StageLog.Error($"not found: {name}");
+                if (!kitchen.IsAlive()) yield break; // another save has ended the level
+                if (kitchen.TryGetHierachyItem(name) is not { } item) StageLog.Error($"not found: {name}");
                 else if (item.PlayLaunchEffect()) yield return Wait.Seconds(NextLaunchSeconds);
             }
         }

@@ -78,9 +78,9 @@ public sealed partial class UIEmailGiftConfirm : UIPopWindows
     public static void SetBlockResendEmailCoolDown() =>
         Common.SetTime(KeyResend, TimeUtils.GetStableServerTime().AddSeconds(Table.block_resend_email_seconds));
 
-    /// <summary>Seconds until another mail may be sent. A clock that was wrong blocks nobody for longer than the rule says.</summary>
+    /// <summary>Seconds until another mail may be sent. A wait that is longer than the rule says was begun by a clock that ran ahead, and is over.</summary>
     static int GetBlockResendEmailCoolDown() => Common.GetTime(KeyResend) is { } end
-        ? (int)Math.Clamp((end - TimeUtils.GetStableServerTime()).TotalSeconds, 0, Table.block_resend_email_seconds) : 0;
+        && (end - TimeUtils.GetStableServerTime()).TotalSeconds is > 0 and var left && left <= Table.block_resend_email_seconds ? (int)left : 0;
 
     void UpdateResendEmailBtn()
     {

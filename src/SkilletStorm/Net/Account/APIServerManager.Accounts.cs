@@ -132,7 +132,7 @@ public sealed partial class APIServerManager
     /// <summary>A server that has begun anew knows no old proof.</summary>
     void ProveAnew(LOGIN_TYPE type)
     {
-        isProvenAnew = isSigningIn = true;
+        isSigningIn = true;
         if (type == LOGIN_TYPE.FACEBOOK) socialManager.facebookManager.OnSignIn(end => Take(end.Id, end.Token));
         else socialManager.appleManager.TryQuickLogin((id, _, token) => Take(id, token));
 
@@ -145,6 +145,7 @@ public sealed partial class APIServerManager
                 OnNoCloudLogin(type);
                 return;
             }
+            isProvenAnew = true;
             if (type == LOGIN_TYPE.FACEBOOK) social.fbToken = token;
             else social.appleToken = token;
             SendCloudLogin(type);

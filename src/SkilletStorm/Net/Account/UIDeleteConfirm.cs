@@ -5,9 +5,13 @@ public sealed class UIDeleteConfirm : UIPopWindows
 {
     const string Done = "Prefabs/UI/DeleteAccount/UIDeleteSuccess", Word = "confirm";
     const int Nobody = 401;
+    const float LongestWait = 60;
 
     [FromTemplate] Button btnDelete = null!, btnDeleteDis = null!, btnCancel = null!;
     [FromTemplate] TextInput input = null!;
+
+    /// <summary>It cannot be called back, so nothing here can be pressed meanwhile.</summary>
+    readonly Errand deletion = new(LongestWait);
 
     public override void InitBtnEvents()
     {
@@ -28,13 +32,7 @@ public sealed class UIDeleteConfirm : UIPopWindows
 
     void OnClickBtnDelete()
     {
-        AudioManager.Instance?.PlaySoundBtn();
-        if (!GameUtils.HasInternet())
-        {
-            UIUtils.NoInternetNotice();
-            return;
-        }
-        btnDelete.Interactable = false;
+        if (!deletion.Press()) return;
         // A push that no longer finds the account would begin another one with this save.
         APIServerManager.Instance.StopSyncAfterSeconds();
         var request = new APIUserDeleteAccount();
@@ -43,6 +41,7 @@ public sealed class UIDeleteConfirm : UIPopWindows
 
     void End(bool isDeleted)
     {
+        deletion.End();
         if (!isDeleted)
         {
             TellFailure();
@@ -57,7 +56,6 @@ public sealed class UIDeleteConfirm : UIPopWindows
     void TellFailure()
     {
         APIServerManager.Instance.DoSyncAfterSeconds();
-        if (this.IsAlive()) btnDelete.Interactable = true;
         UIUtils.UnexpectErrorNotice();
     }
 }

@@ -5,6 +5,9 @@ namespace SkilletStorm;
 /// <summary>What the server says to the team.</summary>
 sealed class SocialHandler(SocialSocketService socketService)
 {
+    /// <summary>The player has just left the team, or is somebody else now.</summary>
+    const int NoMember = 404;
+
     readonly List<string> heard = [];
     readonly List<Help> helps = [];
 
@@ -16,7 +19,7 @@ sealed class SocialHandler(SocialSocketService socketService)
         On<List<MessageData>>("team_get_current_message", answer =>
         {
             if (answer.IsSuccess() && answer.data != null) EventManager.RaiseGetChatCurrentMsgEvent(answer.data);
-            else StageLog.Error($"The team's chat did not come: {answer.status}");
+            else if (answer.status != NoMember) StageLog.Error($"The team's chat did not come: {answer.status}");
         });
         On<MessageData>("team_chat_send_message", answer =>
         {

@@ -42,10 +42,8 @@ public sealed partial class SupportListener
     /// <summary>The book opens by itself where the player is free, else when the next popup on the map closes.</summary>
     static void OnDownloadTsmEventCompleted()
     {
-        var popups = PopupManager.Instance;
-        if (popups.IsActivePopup(SecretMealBook)) return;
+        if (PopupManager.Instance.IsActivePopup(SecretMealBook)) return;
         TsmEvent.EventManager.checkAutoPopupWhenDownloadCompleted = true;
-        if (popups.IsNoActivePopup() && GameUtils.InSceneMap() && !LoadingController.Instance.IsAlive())
-            TsmEvent.EventManager.CanAutoPopupWhenDownloadFinished(null)();
+        MapController.Instance?.WhenFree(TsmEvent.EventManager.CanAutoPopupWhenDownloadFinished(null));
     }
 }

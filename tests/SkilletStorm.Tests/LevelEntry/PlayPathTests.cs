@@ -49,6 +49,26 @@ public sealed class PlayPathTests : IDisposable
         Assert.False(GameUtils.GetDataRest(1).IsContainInGameLoseData(2, 1));
     }
 
+    /// <summary>The pack is taken on the level's card, and its rewards still fly when the player goes.</summary>
+    [Fact]
+    public void Nobody_is_asked_about_a_pack_while_guests_wait()
+    {
+        OpenMap(4);
+        Stage.Tap(Find("btnNextLevel"));
+        Stage.Advance(1);
+        var play = Find("btnPlay");
+        PurchaseManager.Buy(new(PurchasePack.IAP_Pack, "gems", new([new() { type = (int)REWARD_TYPE.GEM, quantity = 50 }])), play.Get<Button>()!);
+        Stage.Advance(3);
+        GameRewardController.Instance!.OnClaimDone();
+        play.Get<Button>()!.Click();
+        for (var frames = 0; frames < 600; frames++)
+        {
+            Stage.Step();
+            Assert.Null(Scenes.First<UIBuyFeedBack>());
+        }
+        Assert.True(GameplayManager.LevelStarted);
+    }
+
     [Fact]
     public void A_won_level_is_played_again_from_the_list_of_levels()
     {

@@ -39,7 +39,7 @@ public sealed partial class SupportListener
         TsmEvent.EventManager.GetEvent();
     }
 
-    /// <summary>The book opens by itself where the player is free, else when the next popup on the map closes.</summary>
+    /// <summary>The book opens by itself as soon as the map is free, or on the next one when a popup closes.</summary>
     static void OnDownloadTsmEventCompleted()
     {
         if (PopupManager.Instance.IsActivePopup(SecretMealBook)) return;

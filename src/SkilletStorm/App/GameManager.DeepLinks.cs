@@ -36,7 +36,6 @@ public sealed partial class GameManager
     {
         if (pieces.Length < 3) return;
         EmailGiftCodeManager.SetData(pieces[2], pieces[1].Split('&')[0]);
-        if (PopupManager.Instance.IsAlive() && PopupManager.Instance.IsNoActivePopup() && MapController.Instance.IsAlive())
-            MapController.Instance.CanAutoPopLists();
+        MapController.Instance?.CanAutoPopLists();
     }
 }

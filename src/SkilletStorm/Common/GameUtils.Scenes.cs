@@ -13,6 +13,9 @@ public static partial class GameUtils
     /// <summary>The scene that levels are played in.</summary>
     public static bool InSceneGamePlay() => Scenes.Active == SceneName.SCENE_BLANK;
 
+    /// <summary>Neither in a kitchen nor on the way to one: what opens now holds up no guests.</summary>
+    public static bool IsAwayFromKitchens => !InSceneGamePlay() && !LoadingController.Instance.IsAlive();
+
     public static bool HasInternet() => InternetManager.Instance.HasInternet();
 
     /// <summary>On the map with nothing open, so that a popup may come by itself.</summary>

@@ -39,13 +39,11 @@ public sealed partial class SupportListener
         TsmEvent.EventManager.GetEvent();
     }
 
-    /// <summary>The book opens by itself where the player is free, else when the next popup on the map closes.</summary>
+    /// <summary>The book opens by itself as soon as the map is free, or on the next one when a popup closes.</summary>
     static void OnDownloadTsmEventCompleted()
     {
-        var popups = PopupManager.Instance;
-        if (popups.IsActivePopup(SecretMealBook)) return;
+        if (PopupManager.Instance.IsActivePopup(SecretMealBook)) return;
         TsmEvent.EventManager.checkAutoPopupWhenDownloadCompleted = true;
-        if (popups.IsNoActivePopup() && GameUtils.InSceneMap() && !LoadingController.Instance.IsAlive())
-            TsmEvent.EventManager.CanAutoPopupWhenDownloadFinished(null)();
+        MapController.Instance?.WhenFree(TsmEvent.EventManager.CanAutoPopupWhenDownloadFinished(null));
     }
 }

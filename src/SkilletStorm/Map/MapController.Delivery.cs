@@ -29,9 +29,7 @@ public sealed partial class MapController
 
     void CheckDelivered()
     {
-        if (!PopupManager.Instance.IsNoActivePopup() || UpgradeDeliverController.isShowing || TutorialMapManager.IsShowing
-            || LoadingController.Instance.IsAlive()) return;
-        CheckDeliveredItem();
+        if (IsFree && !UpgradeDeliverController.isShowing && !TutorialMapManager.IsShowing) CheckDeliveredItem();
     }
 
     void CheckDeliveredItem()

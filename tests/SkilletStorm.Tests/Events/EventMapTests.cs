@@ -104,6 +104,62 @@ public sealed class EventMapTests : IDisposable
         Assert.Equal(("Finished", 1), (screen.Term, ends));
     }
 
+    /// <summary>A gift box is no popup, but nothing may open over it. What waited for it comes once.</summary>
+    [Theory]
+    [InlineData("save", typeof(UIWorldTour))]
+    [InlineData("book", typeof(TsmEvent.UITsmBook))]
+    [InlineData("letter", typeof(EmailController))]
+    [InlineData("tournament", typeof(UIKRLeaderBoard))]
+    public void What_comes_unasked_waits_for_the_gift_box(string news, Type popup)
+    {
+        var push = new PressedPush();
+        Services.Push = push;
+        OneSignalController.Instance.DoInit();
+        new Node("Listener").Add<SupportListener>();
+        GameConfigManager.Instance.tableGlobal.unlockWorldTour = new() { RestID = 1, NumLevel = 1, Class = 1 };
+        if (news == "save") stage.Server.Files.AddFolder(Path.Combine(AppContext.BaseDirectory, "Files")); // the tour
+        ToMap();
+        Clear();
+        var box = UIUtils.CreateGiftBox(new([new GameRewardItem { type = (int)REWARD_TYPE.GEM, quantity = 5 }], "TEST"));
+        stage.Advance(3);
+        switch (news)
+        {
+            case "save":
+                WorldTourUserDataManager.Instance.AfterChooseDataEvent(false);
+                break;
+            case "book":
+                NotificationCenter.DefaultCenter.PostNotification(NotificationCenterEvent.DOWNLOAD_TSM_EVENT_COMPLETED);
+                break;
+            case "letter":
+                push.Press(new() { ["action"] = "OPEN_MAIL_BOX", ["data"] = "1" });
+                break;
+            default:
+                var running = Tournaments.GetAnyEventBaseAvailable()!;
+                me.State<ScoreTournaments.Joined>().Tournaments[running.eventId] = new() { Score = 99999, Since = stage.Now };
+                stage.Now = stage.Now.AddSeconds(running.currentEventData.GetTimeRemain());
+                break;
+        }
+        stage.Advance(6);
+        Assert.Equal([], Open());
+        box.OnClaimDone();
+        stage.Until(() => Open() is [var one] && one == popup, 10, popup.Name);
+
+        static List<Type> Open()
+        {
+            List<UIPopWindows> open = [];
+            Scenes.All(open);
+            return open.ConvertAll(window => window.GetType());
+        }
+    }
+
+    sealed class PressedPush : IPush
+    {
+        public event Action<PushMessage>? Opened;
+        public void Start(Action<PushId> answer) { }
+        public void Tag(string key, string value) { }
+        public void Press(Dictionary<string, string> data) => Opened!(new("1", data));
+    }
+
     [Fact]
     public void A_countdown_makes_a_text_only_when_it_changes_and_rests_while_hidden()
     {

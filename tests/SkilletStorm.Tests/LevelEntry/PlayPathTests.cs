@@ -49,6 +49,41 @@ public sealed class PlayPathTests : IDisposable
         Assert.False(GameUtils.GetDataRest(1).IsContainInGameLoseData(2, 1));
     }
 
+    /// <summary>The pack is taken on the level's card, and its rewards still fly when the player goes.</summary>
+    [Fact]
+    public void Nobody_is_asked_about_a_pack_while_guests_wait()
+    {
+        OpenMap(4);
+        Stage.Tap(Find("btnNextLevel"));
+        Stage.Advance(1);
+        var play = Find("btnPlay");
+        PurchaseManager.Buy(new(PurchasePack.IAP_Pack, "gems", new([new() { type = (int)REWARD_TYPE.GEM, quantity = 50 }])), play.Get<Button>()!);
+        Stage.Advance(3);
+        GameRewardController.Instance!.OnClaimDone();
+        play.Get<Button>()!.Click();
+        for (var frames = 0; frames < 600; frames++)
+        {
+            Stage.Step();
+            Assert.Null(Scenes.First<UIBuyFeedBack>());
+        }
+        Assert.True(GameplayManager.LevelStarted);
+    }
+
+    /// <summary>The server's answer comes when the player has just gone.</summary>
+    [Fact]
+    public void Gifts_that_come_late_are_paid_and_hold_up_no_guests()
+    {
+        OpenMap(4);
+        Stage.Tap(Find("btnNextLevel"));
+        Stage.Advance(1);
+        Stage.Tap(Find("btnPlay"));
+        Stage.Until(() => LoadingController.Instance.IsAlive(), 2, "on the way");
+        var gems = GameStage.Data.currency.Gems;
+        DataLoginUtils.ShowLoginReward(Vector2.Zero, null);
+        new EventPopupClaim { rewards = [new() { type = (int)REWARD_TYPE.GEM, quantity = 5 }] }.Settle(new APIResultBase());
+        Assert.Equal((gems + 25, false), (GameStage.Data.currency.Gems, UIUtils.AnyGiftBoxActive()));
+    }
+
     [Fact]
     public void A_won_level_is_played_again_from_the_list_of_levels()
     {

@@ -113,6 +113,24 @@ public sealed class LevelPauseTests : IDisposable
         Assert.Equal((isOffered, isOffered), (GameplayPopupBaseController.Instance is WarningPopupBaseController, GameplayManager.LevelStarted));
     }
 
+    /// <summary>The back key makes the pause go, and what the player read there must not stay over the guests.</summary>
+    [Fact]
+    public void Nothing_of_a_pause_covers_the_level_that_goes_on()
+    {
+        GameStage.Player.SetRestaurantLevels(1, 29);
+        game.Enter(1, 30);
+        game.Stage.Advance(2);
+        Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.PAUSE, true);
+        game.Stage.Advance(1);
+        TestStage.ButtonIn(GameplayPopupBaseController.Instance!, "btnNoteBoost").Click();
+        game.Stage.Advance(1);
+        DontGiveUpController.Ask(DontGiveUpController.BackKey, new() { championScore = 1 });
+        game.Stage.Advance(1);
+        TestStage.ButtonIn(GameplayPopupBaseController.Instance!, "continueButton").Click();
+        game.Stage.Advance(1);
+        Assert.Equal((true, true), (Runs, PopupManager.Instance.IsNoActivePopup()));
+    }
+
     /// <summary>The first order opens just when the player pauses, and with it the lesson about it.</summary>
     [Fact]
     public void A_lesson_does_not_end_a_pause()

@@ -143,9 +143,18 @@ public sealed class EndScreenTests
         stage.Stage.Advance(2);
         PopupManager.Instance.GetActiveUIPopup(Lose)!.btnOutSide!.Click(); // a tap beside it answers nothing
         Assert.True(PopupManager.Instance.IsActivePopup(Lose));
+        var board = PopupManager.Instance.GetActiveUIPopup(Lose)!.Node.Find("root/leaderBoard")!;
+        board.Active = true;
+        stage.Stage.Advance(0.1);
+        var invite = board.Find("LevelBoardList/btnInvite")!;
+        invite.Active = true;
+        GameStage.Data.common.SetString("short_link", "here");
+        stage.Stage.Step();
         Press(Lose, "root/groupBtn/btnReplay");
-        Press(Lose, "root/panel/btnInforBoost"); // it would cover the next try
-        Assert.False(PopupManager.Instance.IsActivePopup("Prefabs/UI/Map/UIInfoBoost"));
+        Press(Lose, "root/panel/btnInforBoost");
+        stage.Stage.Tap(invite);
+        foreach (var other in new[] { "UIInfoBoost", "invite/UIInviteFriend" }) // they would cover the next try
+            Assert.False(PopupManager.Instance.IsActivePopup("Prefabs/UI/Map/" + other));
         stage.Stage.Until(() => !PopupManager.Instance.IsActivePopup(Lose), 10, "closed");
 
         End(stage, 1, false, 0);

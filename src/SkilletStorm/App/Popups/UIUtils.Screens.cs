@@ -5,7 +5,8 @@ namespace SkilletStorm;
 // Screens that many others open.
 public static partial class UIUtils
 {
-    const string Upgrade = "Prefabs/UI/Map/Upgrade/UIUpgrade", Store = "Prefabs/UI/Map/UIStore", Social = "Prefabs/UI/Map/social/UISocial";
+    const string Upgrade = "Prefabs/UI/Map/Upgrade/UIUpgrade", Store = "Prefabs/UI/Map/UIStore", Social = "Prefabs/UI/Map/social/UISocial",
+        InfoBoost = "Prefabs/UI/Map/UIInfoBoost";
 
     static int CurrentRestaurant => GameplayManager.CurrentRestaurant;
 
@@ -61,8 +62,13 @@ public static partial class UIUtils
     /// <summary>Explains the boosters.</summary>
     public static void OpenInfoBoost(string location)
     {
-        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIInfoBoost");
+        PopupManager.Instance.OpenPopupWindows(InfoBoost);
         GameAnalyticManager.TrackEvent("SHOW_INFO_BOOST", new() { ["location"] = location });
+    }
+
+    public static void CloseInfoBoost()
+    {
+        if (PopupManager.IsInstanced) PopupManager.Instance.DestroyUIPopup(InfoBoost);
     }
 
     public static void OpenSocial(SocialTabData? data = null, Action? onHide = null) =>

@@ -100,9 +100,8 @@ public static partial class DailyQuestManager
         });
 
     /// <summary>After something on the map that may have finished a quest.</summary>
-    public static void CheckAutoPopupAlert()
+    public static void CheckAutoPopupAlert() => MapController.Instance?.WhenFree(() =>
     {
-        if (GameUtils.InSceneMap() && PopupManager.Instance.IsNoActivePopup() && DailyQuestUtils.HasUnClaimItem())
-            PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Achievement/UIAlertDailyQuest");
-    }
+        if (DailyQuestUtils.HasUnClaimItem()) PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Achievement/UIAlertDailyQuest");
+    });
 }

@@ -101,19 +101,20 @@ public sealed partial class LevelGoalEventController : UIPopWindows
     void LeaveMap()
     {
         var restaurant = currentRest;
+        btnPlay.Interactable = false;
         APIEventManager.StartRun();
         WorldTourManager.ResetVariables();
         boosters.HandOver();
         AudioManager.Instance.StopAllMusic();
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Click_Play);
-        PopupManager.Instance.ClearAllPopWindows();
-        UITopbarManager.Instance?.HideTopbarMap();
         GameplayManager.LastPlayRestaurant = restaurant;
         // Without its sounds a kitchen is quiet, but it can be played.
         AssetBundleLoader.Instance.LoadAudioBundleGamePlay(restaurant, Load, Load);
 
         void Load()
         {
+            UITopbarManager.Instance?.HideTopbarMap();
+            PopupManager.Instance.ClearAllPopWindows();
             PopupManager.Instance.CreatLoadingGamePlay(() => LoadRestaurantManager.Instance.LoadGameplayEndless(restaurant,
                 percent => { if (percent == LoadRestaurantManager.FAILED_PERCENT) LevelGoalController.ReturnToMap(0); }, Enter));
             AssetBundleLoader.Instance.RemoveCacheMap(restaurant);

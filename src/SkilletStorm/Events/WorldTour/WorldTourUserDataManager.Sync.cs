@@ -89,7 +89,7 @@ public sealed partial class WorldTourUserDataManager
 
     static void OpenOnMap()
     {
-        if (PopupManager.Instance.IsNoActivePopup() && GameUtils.InSceneMap() && MapController.Instance.IsAlive()) MapController.CanAutoPopupWorldTourEvent(null)();
+        MapController.Instance?.WhenFree(MapController.CanAutoPopupWorldTourEvent(null));
         WorldTourManager.UpdateMapButton();
     }
 

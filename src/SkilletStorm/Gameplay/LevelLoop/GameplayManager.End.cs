@@ -103,6 +103,7 @@ public sealed partial class GameplayManager
     public void OnLevelCompletedButtonPressed_Retry(GameplayDataRow? customGamePlayDataRow)
     {
         APIManager.Instance.StopSound(TypeAudio.Game_Lose);
+        PopupManager.Instance.ClearAllPopWindows(); // nothing may cover it
         OnSetupLevel(true, true, true, customGamePlayDataRow);
     }
 

@@ -8,6 +8,10 @@ public sealed partial class GameplayManager
     /// <summary>From the start of play until the level ends or is left.</summary>
     public static bool LevelStarted { get; set; }
 
+    /// <summary>A level runs or is on its way: its guests would wait behind whatever opened unasked.</summary>
+    public static bool IsLevelOn => LevelStarted || LoadingController.Instance.IsAlive()
+        || BroiloUtilities.IsInGameplay && PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE._COUNT;
+
     /// <summary>A finished level played again.</summary>
     public static bool IsReplayedLevel { get; set; }
     public static bool IsEndless { get; set; }

@@ -105,17 +105,19 @@ public static partial class EmailGiftCodeManager
         else if (Common.GetInt(KeyWaits) == 1) ShowGiftBox(onClaimOk);
         else new GiftCodeClaim().Send(answer =>
         {
-            if (!GameUtils.InSceneMap()) return;
             if (answer.IsAnswered) ShowGiftBox(onClaimOk);
-            else onClaimError?.Invoke();
+            else if (GameUtils.InSceneMap() && GameUtils.IsAwayFromKitchens) onClaimError?.Invoke();
         });
     }
 
     /// <summary>The server has granted it.</summary>
     internal static void SetWaiting() => Common.SetInt(KeyWaits, 1);
 
-    static void ShowGiftBox(Action? next) =>
-        MapController.OpenOrGoOn(Confirm, next, popup => (popup as UIEmailGiftConfirm)?.InitClaim());
+    static void ShowGiftBox(Action? next) => MapController.Instance?.WhenFree(() =>
+    {
+        if (Common.GetInt(KeyWaits) == 1) MapController.OpenOrGoOn(Confirm, next, popup => (popup as UIEmailGiftConfirm)?.InitClaim());
+        else next?.Invoke();
+    });
 
     /// <summary>Pays it, once.</summary>
     public static GameRewardItem? Claim()

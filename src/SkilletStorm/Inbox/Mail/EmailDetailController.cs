@@ -92,7 +92,7 @@ public sealed class EmailDetailController : Component
         var (mail, from) = (Mail!, btnClaim.Node.WorldPosition.Flat());
         EmailManager.ClaimGift(mail, answer =>
         {
-            if (claiming.End(answer, btnClaim.Node) && !Gameplay.BroiloUtilities.IsInGameplay) EmailManager.ShowGift(mail, from);
+            if (claiming.End(answer, btnClaim.Node) && GameUtils.IsAwayFromKitchens) EmailManager.ShowGift(mail, from);
             if (!this.IsAlive()) return;
             UpdateClaim();
             controller.UpdateItems();

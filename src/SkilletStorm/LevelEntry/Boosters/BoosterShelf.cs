@@ -31,6 +31,9 @@ public sealed class BoosterShelf : Component
         UIUtils.OpenInfoBoost(location);
     });
 
+    /// <summary>A pause may have to make room while the player reads what boosters do.</summary>
+    protected override void OnDisabled() => UIUtils.CloseInfoBoost();
+
     public UsingPrePlayBoost? BoosterOf(BOOST_TYPE type) => Array.Find(Boosters, booster => booster.BoostType == type);
 
     public bool IsChosen(BOOST_TYPE type) => BoosterOf(type) is { isUseBoost: true } or { isUseBoostUnlimit: true };

@@ -115,6 +115,7 @@ public sealed partial class LevelGoalController
         APIManager.Instance.StopSound(TypeAudio.Game_Lose);
         UIUtils.DelayCall(0.1f, () =>
         {
+            PopupManager.Instance.ClearAllPopWindows(); // nothing may cover it
             GameplayManager.Instance.OnSetupLevel(true);
             ShowGoalAndStart();
         }).For(GameplayManager.Instance);

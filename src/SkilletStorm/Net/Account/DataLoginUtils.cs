@@ -133,10 +133,17 @@ public static partial class DataLoginUtils
     /// <summary>Recommends to sign in, then goes on.</summary>
     public static void ShowLoginPopup(Action? nextAction) => PopupManager.Instance.OpenPopupWindows(LoginPopup, onHideCallBack: nextAction);
 
-    /// <summary>The gift for the first sign-in.</summary>
+    /// <summary>The gift for the first sign-in. Guests do not wait for its box.</summary>
     public static void ShowLoginReward(Vector2 start, Action? onClaim)
     {
         if (GameConfigManager.Instance.tableGlobal.reward_tut_login is not { } gift) return;
-        UIUtils.CreateGiftBox(new(gift.config, "LOGIN") { From = start, OnTaken = onClaim });
+        var box = new RewardBox(gift.config, "LOGIN") { From = start, OnTaken = onClaim };
+        if (!Gameplay.GameplayManager.IsLevelOn)
+        {
+            UIUtils.CreateGiftBox(box);
+            return;
+        }
+        box.Pay(true);
+        onClaim?.Invoke();
     }
 }

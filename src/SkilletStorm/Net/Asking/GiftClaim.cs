@@ -31,18 +31,18 @@ public abstract class GiftClaim : Claim
     /// <summary>For a gift whose box looks or moves in a way of its own.</summary>
     protected virtual RewardBox Dress(RewardBox box) => box;
 
-    /// <summary>A late answer may find the player in a kitchen: there it is paid without a box.</summary>
+    /// <summary>A late answer may find the player in a kitchen, or on the way there: then it is paid without a box.</summary>
     protected internal override void Settle(APIResultBase reply)
     {
         TickOff(reply);
-        var isShown = rewards.Count > 0 && !Gameplay.BroiloUtilities.IsInGameplay;
+        var isShown = rewards.Count > 0 && GameUtils.IsAwayFromKitchens;
         var box = Dress(EventGift.Box(From, rewards, look, Reason, details) with { OnTaken = OnTaken }).Pay(updateImmediately: !isShown);
         if (BoxAfter > 0) Tween.Delay(BoxAfter).InRealTime().Finally(Show);
         else Show();
 
         void Show()
         {
-            if (isShown && !Gameplay.BroiloUtilities.IsInGameplay) UIUtils.CreateGiftBox(box);
+            if (isShown && GameUtils.IsAwayFromKitchens) UIUtils.CreateGiftBox(box);
             else OnTaken?.Invoke();
         }
     }

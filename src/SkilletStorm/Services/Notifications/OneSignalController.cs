@@ -26,11 +26,11 @@ public sealed partial class OneSignalController : SingletonTiny<OneSignalControl
 
     public void SetLastLevelPlayed(int restaurant, int tier, int level) => SendTag("LAST_LEVEL_PLAYED", GameAnalyticManager.GetLevelFormat(restaurant, tier, level));
 
-    /// <summary>On a map where nothing else goes on, what it asks for happens at once, else when the player comes there.</summary>
+    /// <summary>What it asks for happens as soon as the map is free, else when the player comes there.</summary>
     static void OnOpened(PushMessage message)
     {
         OneSignalCustomAction.OnNotificationClicked(message.Data);
         DeviceNotification.TrackNotificationClicked(NotificationType.Remote, LocalNotificationEnum.OneSignal, message.Id);
-        if (Scenes.First<MapController>() != null && PopupManager.Instance.IsNoActivePopup()) OneSignalCustomAction.CheckOneSignalCustomAction(null);
+        MapController.Instance?.WhenFree(() => OneSignalCustomAction.CheckOneSignalCustomAction(null));
     }
 }

@@ -70,7 +70,7 @@ public static class PurchaseManager
     /// <summary>The player looked at packs and left without one.</summary>
     public static void BackOut() => APIHandler.SendPost(new APIUserPotential());
 
-    /// <summary>What follows the box of most packs, unless guests are waiting.</summary>
+    /// <summary>What follows the box of most packs, unless guests would have to wait.</summary>
     public static void AskBuyer(Action? next = null)
     {
         if (!AskFeedback(next) && !OfferEmail(next)) next?.Invoke();
@@ -79,7 +79,7 @@ public static class PurchaseManager
     /// <summary>Asks why the pack was taken, and thanks for many. False when nothing opens.</summary>
     public static bool AskFeedback(Action? next)
     {
-        if (Gameplay.GameplayManager.LevelStarted || !UIBuyFeedBack.NeedOpenBuyFeedBack()) return false;
+        if (Gameplay.GameplayManager.IsLevelOn || !UIBuyFeedBack.NeedOpenBuyFeedBack()) return false;
         PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIBuyFeedBack", onHideCallBack: PurchaseUnicornController.CheckShowUnicornPopup(next));
         return true;
     }
@@ -87,7 +87,7 @@ public static class PurchaseManager
     /// <summary>Offers the letter with gift codes. False when nothing opens.</summary>
     public static bool OfferEmail(Action? next)
     {
-        if (Gameplay.GameplayManager.LevelStarted || !EmailGiftCodeManager.CanAutoPopupEmail()) return false;
+        if (Gameplay.GameplayManager.IsLevelOn || !EmailGiftCodeManager.CanAutoPopupEmail()) return false;
         EmailGiftCodeManager.OpenPopupEmail(next);
         return true;
     }

@@ -71,7 +71,7 @@ public sealed class CreateTeamController : SocialTabController
 
     static void OnCreateTeamSuccess()
     {
-        if (!GameUtils.InSceneMap() && !UIUtils.IsSocialOpen) return;
+        if (!GameUtils.IsAwayFromKitchens && !UIUtils.IsSocialOpen) return;
         if (!UIUtils.IsSocialOpen) UIUtils.OpenSocialPopup();
         if (ProfileManager.NeedShowChangeProfile()) APILevelSupport.ShowPopupProfile(null);
     }

@@ -54,6 +54,10 @@ sealed class Trip : IDisposable
         Stage = new(server: Server, data: Folder(starts)) { Asking = Asked.Add };
         Stage.Now = now ?? Stage.Now;
         typeof(Scenes).GetProperty(nameof(Scenes.Active))!.SetValue(null, SceneName.SCENE_MAP);
+        // A map that shows nothing of its own.
+        var map = new Node("Map") { Active = false };
+        map.Add<MapController>().Enabled = false;
+        map.Active = true;
         GameStage.AddMapManagers();
         new Node("Socket").Add<GameSocketManager>();
         GameConfigManager.Instance.tableGlobal.enable_saved_progress_popup = 0; // it would load the real map

@@ -43,19 +43,15 @@ public static partial class EventManager
         if (!IsUnLock()) next?.Invoke();
         else if (isOwed && eventContainer?.GetMatchData()?.GetMatchState() == MatchState.Finished) UILeaderBoard.Open(eventContainer, next, true);
         else if (m_ListEventID is [var group, ..])
-        {
-            // Should it not work, the server names the group again the next time.
-            m_ListEventID.RemoveAt(0);
-            ShowEnded(group, next);
-        }
+            APIHandler.Ask(new APIGetLeaderBoard(0, group), (APIGetLeaderBoardResult found) => found.listRankData, board =>
+                GetRewardConfig(rewards => MapController.Instance?.WhenFree(() => ShowEnded(group, board, rewards.IsAnswered, next))));
         else next?.Invoke();
     };
 
-    static void ShowEnded(string group, Action? next) =>
-        APIHandler.Ask(new APIGetLeaderBoard(0, group), (APIGetLeaderBoardResult found) => found.listRankData, board => GetRewardConfig(rewards =>
-        {
-            if (!GameUtils.InSceneMap()) return;
-            if (!board.Has(out var places) || places is not { Count: > 0 } || !rewards.IsAnswered) next?.Invoke();
-            else UILeaderBoard.Open(new(new() { is_ready = 1, is_join = 1, is_finished = 1, list_members_parser = places, group_id = group }, new()), next, true);
-        }));
+    /// <summary>Should it not work, the server names the group again the next time.</summary>
+    static void ShowEnded(string group, Answer<List<RirarerEdedu.EventRankData>?> board, bool hasRewards, Action? next)
+    {
+        if (!m_ListEventID.Remove(group) || !hasRewards || !board.Has(out var places) || places is not { Count: > 0 }) next?.Invoke();
+        else UILeaderBoard.Open(new(new() { is_ready = 1, is_join = 1, is_finished = 1, list_members_parser = places, group_id = group }, new()), next, true);
+    }
 }

@@ -35,7 +35,7 @@ public static class MatchHandler
         Race.OnNewPlayerFound(answer.data);
         EventManager.RaiseOnUpdateBtnMap();
         onNewPlayerFound?.Invoke();
-        if (Race.GetInfiniteHeartRewardDuration() > 0 && IsFree) UILeaderBoard.Open(Race);
+        if (Race.GetInfiniteHeartRewardDuration() > 0) MapController.Instance?.WhenFree(EventManager.CanAutoPopupReadyToPlay(null));
     }
 
     internal static void OnAddScoreResult(GameSocketResultData<MatchData> answer)
@@ -51,9 +51,7 @@ public static class MatchHandler
         Race.OnMatchDataChange(answer.data);
         onEventFinished?.Invoke();
         if (Scenes.First<UILeaderBoard>()?.Shows(Race) == true) return;
-        if (IsFree) UILeaderBoard.Open(Race, isOver: true);
-        else EventManager.autoPopupFinished = true;
+        EventManager.autoPopupFinished = true;
+        MapController.Instance?.WhenFree(EventManager.CanAutoPopupRewardEvent(null));
     }
-
-    static bool IsFree => GameUtils.IsInMapAndFree && PopupManager.Instance.IsNoActivePopup();
 }

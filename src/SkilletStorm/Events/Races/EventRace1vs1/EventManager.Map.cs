@@ -101,12 +101,10 @@ public static partial class EventManager
         MapController.OpenOrGoOn(Intro, next, popup => (popup as UIIntroRace1vs1)?.Init(race));
     }
 
-    /// <summary>A match has ended: the map shows it at once if nothing else is going on there.</summary>
+    /// <summary>A match has ended: the map shows it as soon as nothing else is going on there.</summary>
     public static void CheckAndShowPopupMatchOver()
     {
         Log($"CheckAndShowPopupMatchOver. isFreeToShow: {GameUtils.IsInMapAndFree}, IsShowedMatchOverPopup: {IsShowedMatchOverPopup}");
-        if (!GameUtils.IsInMapAndFree || IsShowedMatchOverPopup) return;
-        IsShowedMatchOverPopup = true;
-        PopupManager.Instance.OpenPopupWindows(MatchOver);
+        MapController.Instance?.WhenFree(CanAutoPopupMatchOver(null));
     }
 }

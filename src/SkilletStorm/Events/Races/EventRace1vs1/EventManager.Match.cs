@@ -61,7 +61,7 @@ public static partial class EventManager
     static void OnJoinKnown()
     {
         didGetJoinResult_Success = true;
-        if (GameUtils.IsInMapAndFree && canAutoPopupStartEventTrigger != -1) CanAutoPopupStartEvent(null)();
+        if (canAutoPopupStartEventTrigger != -1) MapController.Instance?.WhenFree(CanAutoPopupStartEvent(null));
     }
 
     // The opponent.

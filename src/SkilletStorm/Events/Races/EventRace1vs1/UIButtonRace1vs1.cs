@@ -54,10 +54,7 @@ public sealed class UIButtonRace1vs1 : Component
         RirarerEdedu.EventManager.LoadSprite("medal_rank_text" + DataUtils.Key(place), medal => firstBadge.Sprite = medal);
     }
 
-    static void AutoPopupRewardIfNeed()
-    {
-        if (GameUtils.InSceneMap() && PopupManager.Instance.IsNoActivePopup()) EventManager.CanAutoPopupRewardEvent(null)();
-    }
+    static void AutoPopupRewardIfNeed() => MapController.Instance?.WhenFree(EventManager.CanAutoPopupRewardEvent(null));
 
     void OnClick()
     {

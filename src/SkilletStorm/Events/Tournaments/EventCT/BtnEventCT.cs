@@ -9,6 +9,9 @@ public sealed class BtnEventCT : Component
 
     public int event_id { get; private set; } = -1;
 
+    /// <summary>A second tap meanwhile would open it a second time.</summary>
+    bool isAsking;
+
     protected override void OnCreated() => Node.Get<Button>()!.Clicked.Add(OnClickBtnEvent);
 
     public void Setup(int tournament)
@@ -53,11 +56,26 @@ public sealed class BtnEventCT : Component
         MapController.OpenOrGoOn(UIIntro.Template, () => CanJoinEventLeader(next), popup => (popup as UIIntro)?.Setup(event_id));
     }
 
-    void CanJoinEventLeader(Action? next) => APIManager.GetUserInforByEventId(event_id, player =>
+    void CanJoinEventLeader(Action? next)
+    {
+        if (isAsking)
+        {
+            next?.Invoke();
+            return;
+        }
+        isAsking = true;
+        APIManager.GetUserInforByEventId(event_id, player =>
+        {
+            isAsking = false;
+            MapController.Instance?.WhenFree(() => Enter(player, next));
+        });
+    }
+
+    void Enter(ModelSetGetUserRest? player, Action? next)
     {
         if (player == null || APIManager.GetEventModelByEventId(event_id) is not { } running)
             UIUtils.UnexpectErrorNotice(onHideCallBack: next);
         else if (player.unlocked == 1) UILeaderBoard.Open(player, next);
         else UIQuest.Open(running, player, next);
-    });
+    }
 }

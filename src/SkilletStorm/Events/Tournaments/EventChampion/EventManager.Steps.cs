@@ -26,14 +26,13 @@ public static partial class EventManager
             GoOn();
             return;
         }
-        // Should it not work, the server names the tournament again the next time.
-        listRewardEventID.RemoveAt(0);
-        APIService.GetEventInfoByEventID(ended, answer =>
+        APIService.GetEventInfoByEventID(ended, answer => MapController.Instance?.WhenFree(() =>
         {
-            if (!GameUtils.InSceneMap()) return;
-            if (answer.Has(out var data) && data != null) UILeaderChampion.Open(new(data), board => board.ClaimReward(), next);
+            // Should it not work, the server names the tournament again the next time.
+            if (listRewardEventID?.Remove(ended) != true) next?.Invoke(); // it has been shown meanwhile
+            else if (answer.Has(out var data) && data != null) UILeaderChampion.Open(new(data), board => board.ClaimReward(), next);
             else GoOn();
-        });
+        }));
 
         void GoOn()
         {

@@ -36,10 +36,8 @@ public sealed class UIButtonChampion : Component
         if (txtTime.ShowTime(champion.eventData.GetTimeRemain(), TimeFormat.EventOnMap)) txtTime.CountDownOnMap(champion.eventData.GetTimeRemain, OnOver);
     }
 
-    void OnOver() => Tween.Delay(RewardAfter, () => EventManager.CheckReward(() =>
-    {
-        if (GameUtils.InSceneMap() && PopupManager.Instance.IsNoActivePopup()) EventManager.CanAutoPopupRewardEvent(null)();
-    })).For(this).InRealTime();
+    void OnOver() => Tween.Delay(RewardAfter, () => EventManager.CheckReward(() => MapController.Instance?.WhenFree(EventManager.CanAutoPopupRewardEvent(null))))
+        .For(this).InRealTime();
 
     void OnRankMeLoaded(int eventID)
     {

@@ -11,19 +11,17 @@ public static partial class EventManager
             next?.Invoke();
             return;
         }
-        // Should it not work, the server names the tournament again the next time.
-        listRewardEvents.Remove(ended);
-        APIManager.GetEventInfor(ended, about => APIManager.GetJoinEvent(ended, entry =>
+        APIManager.GetEventInfor(ended, about => APIManager.GetJoinEvent(ended, entry => MapController.Instance?.WhenFree(() =>
         {
-            if (!GameUtils.InSceneMap()) return;
-            if (!about.Has(out var data) || data == null || !entry.Has(out var joined))
+            // Should it not work, the server names the tournament again the next time.
+            if (listRewardEvents?.Remove(ended) != true || !about.Has(out var data) || data == null || !entry.Has(out var joined))
             {
                 next?.Invoke();
                 return;
             }
             (data.is_join, data.reward_group) = (true, joined.RewardGroup);
             UIKRLeaderBoard.Open(new(data), board => board.ClaimReward(), next);
-        }));
+        })));
     };
 
     /// <summary>What the last level brought flies into its button.</summary>

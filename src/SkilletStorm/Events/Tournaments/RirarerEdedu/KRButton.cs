@@ -75,7 +75,7 @@ public sealed class KRButton : Component
     static void ShowReward() => EventManager.GetRewardEvent(() =>
     {
         EventManager.SetupDataIfNothingRuns();
-        if (GameUtils.InSceneMap() && PopupManager.Instance.IsNoActivePopup()) EventManager.CanAutoPopupRewardEvents(null)();
+        MapController.Instance?.WhenFree(EventManager.CanAutoPopupRewardEvents(null));
     });
 
     void OnClickButton()

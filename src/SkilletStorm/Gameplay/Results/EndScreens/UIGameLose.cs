@@ -16,7 +16,17 @@ public sealed partial class UIGameLose : UIPopWindows
     /// <summary>Those that still have to fly into the purse.</summary>
     int coinEarned;
 
-    bool isLeaving;
+    /// <summary>Whatever else on it was tapped now would cover the next try.</summary>
+    bool isLeaving
+    {
+        get;
+        set
+        {
+            field = value;
+            canvasGroup?.TakesHits = !value;
+        }
+    }
+
     Tween? offer;
 
     static UIGameLose() => StageHost.Stopped += () => (lvGameLose, Instance) = (0, null);

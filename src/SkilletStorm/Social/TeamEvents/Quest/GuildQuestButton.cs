@@ -41,9 +41,11 @@ public sealed class GuildQuestButton : Component
         else GuildQuestManager.GetTeamQuestMe(config.id, mine =>
         {
             opening.End();
-            if (!GameUtils.InSceneMap()) return;
-            if (mine.Or(null) == null) UIUtils.UnexpectErrorNotice(onHideCallBack: next);
-            else UIUtils.OpenSocial(new SocialTabData { tab = SOCIAL_TAB.GUILD_QUEST, data = config }, next);
+            MapController.Instance?.WhenFree(() =>
+            {
+                if (mine.Or(null) == null) UIUtils.UnexpectErrorNotice(onHideCallBack: next);
+                else UIUtils.OpenSocial(new SocialTabData { tab = SOCIAL_TAB.GUILD_QUEST, data = config }, next);
+            });
         });
     }
 }

@@ -47,10 +47,9 @@ public static class GuildQuestPopupLogic
     static void OpenFinished(Func<List<int>> waiting, SOCIAL_TAB tab, Action? next)
     {
         if (!GuildQuestManager.IsUnlockSocialAndJoinedTeam() || !GameUtils.HasInternet() || waiting() is not [var first, ..]) next?.Invoke();
-        else LoadTeamQuestEventInfo(first, quest =>
+        else LoadTeamQuestEventInfo(first, quest => MapController.Instance?.WhenFree(() =>
         {
-            if (!GameUtils.InSceneMap()) return;
-            if (quest is not { IsFinished: true })
+            if (quest is not { IsFinished: true } || !waiting().Contains(first))
             {
                 next?.Invoke();
                 return;
@@ -61,6 +60,6 @@ public static class GuildQuestPopupLogic
                 waiting().Remove(first);
                 if (MapController.Instance.IsAlive()) MapController.Instance.CanAutoPopLists();
             });
-        });
+        }));
     }
 }

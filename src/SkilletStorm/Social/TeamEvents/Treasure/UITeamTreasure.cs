@@ -45,9 +45,11 @@ public sealed partial class UITeamTreasure : UIPopWindows
         else TeamTreasureManager.OnUpdateScoreFinished(isLoaded =>
         {
             loading.End();
-            if (!GameUtils.InSceneMap()) return;
-            if (isLoaded) Show(next);
-            else UIUtils.UnexpectErrorNotice(onHideCallBack: next);
+            MapController.Instance?.WhenFree(() =>
+            {
+                if (isLoaded) Show(next);
+                else UIUtils.UnexpectErrorNotice(onHideCallBack: next);
+            });
         });
     }
 

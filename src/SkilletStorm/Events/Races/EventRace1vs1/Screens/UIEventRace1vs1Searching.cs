@@ -42,8 +42,11 @@ public sealed class UIEventRace1vs1Searching : UIRaceScreen
             return;
         }
         Instance?.Close();
-        if (msg == Error) UIUtils.UnexpectErrorNotice();
-        else UIUtils.ShowMsgBox(new() { title = "Event/race1vs1_over_won_title", message = "Event/race1vs1_over_won_content", yesText = "OK" });
+        MapController.Instance?.WhenFree(() =>
+        {
+            if (msg == Error) UIUtils.UnexpectErrorNotice();
+            else UIUtils.ShowMsgBox(new() { title = "Event/race1vs1_over_won_title", message = "Event/race1vs1_over_won_content", yesText = "OK" });
+        });
         EventManager.ResetMatch();
     }
 
@@ -69,8 +72,11 @@ public sealed class UIEventRace1vs1Searching : UIRaceScreen
             AudioManager.Instance.PlayMusicNormal(TypeAudio.Race_Versus);
             screen.GoOnWith(next => MapController.OpenOrGoOn(EventManager.Battling, next));
         }
-        else if (GameUtils.IsInMapAndFree) PopupManager.Instance.OpenPopupWindows(EventManager.Battling);
-        else EventManager.needToShowBattlingPopupWhenFoundOpponent = Gameplay.BroiloUtilities.IsInGameplay || Scenes.First<LoadingController>().IsAlive() ? 2 : 1;
+        else
+        {
+            EventManager.needToShowBattlingPopupWhenFoundOpponent = GameUtils.IsAwayFromKitchens ? 1 : 2;
+            MapController.Instance?.WhenFree(EventManager.CanAutoPopupBattling(null));
+        }
     }
 
     public override void OnClickBtnClose()

@@ -92,11 +92,7 @@ public static partial class ScreenPreview
 
     static void ShowAlone(string name)
     {
-        var wall = new Node("Background") { ExtraSize = new(Screen.Width, Screen.Height) };
-        wall.Add<Canvas>().Order = -1; // else it hides a part that has no layer of its own
-        wall.Add<Image>().Sprite = Content.Get<Sprite>(Background);
-        var counter = new Node("Foreground", wall) { ExtraSize = new(Screen.Width, 500), AnchorOffset = new(0, -290) };
-        counter.Add<Image>().Sprite = Content.Get<Sprite>(Foreground);
+        ShowKitchen();
 
         var path = name.Split('+')[0];
         path = Content.Templates.FirstOrDefault(template => PopupManager.LastSegment(template) == path) ?? path;
@@ -107,6 +103,26 @@ public static partial class ScreenPreview
         {
             var (args, onLoaded) = Samples.GetValueOrDefault(PopupManager.LastSegment(name));
             PopupManager.Instance.OpenPopupWindows(path, onLoaded, args);
+        }
+    }
+
+    /// <summary>What is seen behind a screen. The wall is stretched, as it was drawn to end at the counter.</summary>
+    static void ShowKitchen()
+    {
+        const float wallHeight = 640; // inside the heart of the screen
+        var kitchen = new Node("Kitchen");
+        kitchen.Add<Canvas>().Order = -1; // else it hides a part that has no layer of its own
+        var wall = Part("Background", Background);
+        wall.ExtraSize *= new Vector2(1, Screen.HeartHeight / wallHeight);
+        wall.AnchorOffset = new(0, (wall.ExtraSize.Y - Screen.HeartHeight) / 2);
+        Part("Foreground", Foreground).AnchorOffset = new(0, -382);
+
+        Node Part(string name, string picture)
+        {
+            var image = new Node(name, kitchen).Add<Image>();
+            image.Sprite = Content.Get<Sprite>(picture);
+            image.UseSpriteSize();
+            return image.Node;
         }
     }
 

@@ -30,13 +30,21 @@ public sealed partial class MiniGameController
     {
         // The pictures of the build stand in until others have come.
         imgIconMap.Sprite = Content.Get<Sprite>($"images/map/map_{nextRestaurant}") ?? imgIconMap.Sprite;
-        imgIconGamePlay.Sprite = Content.Get<Sprite>($"images/restaurant_{nextRestaurant}/Wall#1") ?? imgIconGamePlay.Sprite;
+        imgIconGamePlay.Sprite = HeartOf(Content.Get<Sprite>($"images/restaurant_{nextRestaurant}/Wall#1") ?? imgIconGamePlay.Sprite!);
         APIItemMapSupport.LoadBgMap(GameplayManager.CurrentRestaurant, imgIconMap);
         APIItemMapSupport.LoadBgGameplay(GameplayManager.CurrentRestaurant, imgIconGamePlay);
         txtTips1.SetTextI18n("txt_bubble1_minigame", new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(nextRestaurant) });
         imgIconMap.Node.Active = ObjTips1.Active = iconCharBubble1.Active = true;
         contenMinigame.Active = ObjTips2.Active = false;
         Schedule(ShowImgGamePlay, IslandSeconds);
+    }
+
+    /// <summary>A wall goes on beyond the heart of the screen, for windows of other shapes; a picture of it does not.</summary>
+    static Sprite HeartOf(Sprite wall)
+    {
+        const float shape = 3; // 1920 x 640
+        var width = wall.Area.Width * Screen.HeartWidth / wall.Size.X;
+        return new(wall.Texture, new(wall.Area.X + (wall.Area.Width - width) / 2, wall.Area.Y, width, width / shape), new(0.5f), wall.PixelsPerUnit);
     }
 
     [FromTemplate]

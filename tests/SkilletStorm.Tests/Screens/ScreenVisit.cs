@@ -29,11 +29,14 @@ sealed partial class ScreenVisit : IDisposable
         var root = ScreenFiles.RootOf(preview);
         if (root == null) Wait(2);
         else if (!Wait(20, () => Shown(root) != null)) faults.Add($"{root} does not appear");
-        var named = root == null ? null : Shown(root)?.Get<UIPopWindows>();
+        else if (Shown(root)!.Get<UIPopWindows>() is { btnClose: { } cross } window)
+        {
+            // It may first say why it comes.
+            Wait(8, () => !IsShown(window.Node) || IsShown(cross.Node));
+            if (!IsShown(window.Node)) faults.Add($"{root} goes before it can be closed");
+        }
         Look(1);
         Look(2);
-        // What only flies past has nothing to close it with.
-        if (named?.btnClose != null && !IsShown(named.Node)) faults.Add($"{root} closes by itself");
         FollowLesson();
         popup = Popups.LastOrDefault();
         layers = [.. Layers];

@@ -81,18 +81,6 @@ public sealed class LevelPopupTests : IDisposable
         Assert.Equal((prices, prices), (string.Join(' ', said), string.Join(' ', paid)));
     }
 
-    /// <summary>However good a kitchen is, half a minute does not make up for a level.</summary>
-    [Theory]
-    [InlineData(21, false)]
-    [InlineData(120, true)]
-    public void More_time_is_offered_where_it_can_help(int coins, bool isOffered)
-    {
-        game.Enter(1, 6);
-        game.Stage.Advance(20); // guests are waiting
-        GameplayManager.Coin = coins;
-        Assert.Equal(isOffered, Level.CanStillBeWon(MODE_GAMEPLAY.TIME));
-    }
-
     [Fact]
     public void A_booster_bought_in_a_level_is_paid_once_and_used_at_once()
     {

@@ -160,6 +160,9 @@ public static partial class UpgradeManager
     public static int IdResCompleteOffer { get => Common.GetInt("KeySaveRestComplete", 1); set => Common.SetInt("KeySaveRestComplete", value); }
     public static bool IsCompleteOffer() => TriggerCount > 3;
 
+    /// <summary>After both rounds, for the restaurant where they ended and those before it.</summary>
+    public static bool IsDoneWithHelp(int restId) => IsCompleteOffer() && restId <= IdResCompleteOffer;
+
     /// <summary>The kitchen of an event restaurant grows with its levels.</summary>
     public static void CheckAutoUpgradeItem(int restId, int level)
     {

@@ -59,8 +59,10 @@ public sealed class DailyGiftTests : IDisposable
         var store = GameConfigManager.Instance.tableStoreCommon;
         var gems = GameStage.Data.currency.Gems;
         DailyBonusManager.OnBuy();
+        var gifts = DailyBonusManager.GetPackGifts();
         DailyBonusManager.Claim();
         Assert.Equal(gems + store.numDailyBonusRewardPerDay, GameStage.Data.currency.Gems);
+        Assert.Equal((store.numDailyBonusDayReward, gifts - 1), (gifts, DailyBonusManager.GetPackGifts()));
         GoToDay(store.numDailyBonusDayReward - 1);
         Assert.Equal((1, 10), (DailyBonusManager.GetPackDaysLeft(), DailyBonusManager.Claim().Single().quantity));
         GoToDay(store.numDailyBonusDayReward);

@@ -236,13 +236,4 @@ public sealed class DailyScreenTests : IDisposable
         Stage.Until(() => StarGiftBoxManager.IsHide(1), 8);
         Assert.False(GameUtils.IsRestaurantUnLocked(2));
     }
-
-    sealed class AlwaysWatched : IAds
-    {
-        public bool IsReady(AdKind kind) => true;
-
-        public void Load(AdKind kind, Action<bool> answer) => Tween.Delay(0, () => answer(true));
-
-        public void Show(AdKind kind, string place, Action<AdEnd> answer) => Tween.Delay(0, () => answer(AdEnd.Rewarded));
-    }
 }

@@ -154,6 +154,7 @@ public sealed class HarbourCupTests : IDisposable
             [new() { user_id = 1, score = 30, rank = 1 }, new() { user_id = 2, score = 20, rank = 2 }, new() { user_id = 7, score = 5, rank = 3 }], rewards, 25);
         Assert.Equal([(true, 0, 0), (false, 1, 1), (false, 7, 2), (true, 0, 0), (false, 2, 3)], rows.Select(row => (row.isFirst, row.userId, row.rank)));
         Assert.Equal(9, Assert.Single(rows[2].reward_gift_list!).quantity);
+        Assert.Equal(["box3", "box3", "box2"], rows.Where(row => !row.isFirst).Select(row => row.gift?.Name));
         Assert.Equal(1, UILeaderBoard.CreatListViewNormal([], rewards, 4).Single(row => !row.isFirst).rank);
     }
 }

@@ -180,6 +180,28 @@ public sealed class SeasonPassTests : IDisposable
     }
 
     [Fact]
+    public void What_the_bank_holds_is_paid_at_the_end_of_the_season()
+    {
+        Enter();
+        Saved.RP_IAP = 1;
+        Win(71);
+        Season.Get_GiftsUnclaimed().Clear();
+        Season.Keep();
+        var (saved, gems) = (Season.Get_BonusBankPoint(), GameStage.Data.currency.Gems);
+        Assert.True(saved > 0);
+        Stage.Now = Stage.Now.AddDays(28);
+        Stage.Advance(3);
+        Stage.Tap(Button.Node);
+        Stage.Advance(1);
+        Stage.Tap(UIRoyalPassStage.Instance!.Node.Find("root/btn_Countinue")!);
+        Stage.Until(UIUtils.AnyGiftBoxActive, 5);
+        Stage.Advance(5);
+        GameRewardController.Instance!.OnClaimDone();
+        Stage.Advance(5);
+        Assert.Equal((gems + saved, 0), (GameStage.Data.currency.Gems, Saved.CHEF_STAR));
+    }
+
+    [Fact]
     public void A_clock_set_back_costs_nothing_of_the_season()
     {
         Enter();

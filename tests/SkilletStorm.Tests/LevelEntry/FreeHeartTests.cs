@@ -1,3 +1,5 @@
+using SkilletStorm.Tests.Data;
+
 namespace SkilletStorm.Tests.LevelEntry;
 
 public sealed class FreeHeartTests
@@ -14,5 +16,16 @@ public sealed class FreeHeartTests
         PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIFreeHeart");
         stage.Advance(1);
         Assert.Equal(isOffered, Scenes.Find("btnAskHeart") != null);
+    }
+
+    /// <summary>There is no team to join first.</summary>
+    [Fact]
+    public void Without_a_server_a_video_brings_one_at_any_level()
+    {
+        using var game = GameStage.WithScreens();
+        GameStage.Player.SetRestaurantLevels(1, 25);
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIFreeHeart");
+        game.Stage.Advance(1);
+        Assert.NotNull(Scenes.Find("btnWatchAds"));
     }
 }

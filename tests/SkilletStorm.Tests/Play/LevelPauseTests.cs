@@ -72,7 +72,7 @@ public sealed class LevelPauseTests : IDisposable
     void PayForTime()
     {
         GameStage.Data.currency.SetBooster(BOOST_TYPE.NMT, 1);
-        GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore = 1; // a little more time can help
+        GameplayManager.Coin = GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore - 1; // a little more time can help
         Countdown.StopAll(COUNTDOWN_TAG.GAMEPLAY);
         Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.TIME, hideFocus: true);
         game.Stage.Advance(1);
@@ -99,15 +99,15 @@ public sealed class LevelPauseTests : IDisposable
     [InlineData(28, MODE_GAMEPLAY.CUSTOMER_NO_LEAVES, 30, false)]
     [InlineData(15, MODE_GAMEPLAY.TIME, 4, true)]
     [InlineData(15, MODE_GAMEPLAY.TIME, 12, false)]
-    [InlineData(6, MODE_GAMEPLAY.TIME, 40, true)]
-    [InlineData(6, MODE_GAMEPLAY.TIME, 200, false)]
+    [InlineData(6, MODE_GAMEPLAY.TIME, 100, true)]
+    [InlineData(6, MODE_GAMEPLAY.TIME, 189, false)] // so much is ordered, but no kitchen is so fast
     public void No_chance_is_sold_that_cannot_help(int level, MODE_GAMEPLAY warning, int missing, bool isOffered)
     {
         game.Enter(1, level);
-        game.Stage.Advance(2);
-        const int reached = 8;
-        GameplayManager.LikeNumber = GameplayManager.ServedFoodNumber = GameplayManager.ServedCusNumber = reached;
-        GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore = reached + missing;
+        game.Stage.Advance(20);
+        var row = GameplayDataManager.Instance.CurrentGameplayDataRow!;
+        row.winScore = Math.Max(row.winScore, missing);
+        GameplayManager.Coin = GameplayManager.LikeNumber = GameplayManager.ServedFoodNumber = GameplayManager.ServedCusNumber = row.winScore - missing;
         Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, warning);
         game.Stage.Advance(6);
         Assert.Equal((isOffered, isOffered), (GameplayPopupBaseController.Instance is WarningPopupBaseController, GameplayManager.LevelStarted));

@@ -55,11 +55,55 @@ public sealed class LevelPopupTests : IDisposable
         Assert.True(GameplayManager.LevelStarted);
     }
 
+    [Theory]
+    [InlineData(MODE_GAMEPLAY.TIME, 6, "10 15 25")]
+    [InlineData(MODE_GAMEPLAY.RUSH_HOUR, 8, "10 15 25")]
+    [InlineData(MODE_GAMEPLAY.NO_BURNT, 9, "12 20 30")]
+    public void Each_further_chance_costs_more_and_just_what_its_button_says(MODE_GAMEPLAY warning, int level, string prices)
+    {
+        game.Enter(1, level);
+        foreach (var booster in new[] { BOOST_TYPE.NMT, BOOST_TYPE.NMC, BOOST_TYPE.NSC }) Purse.SetBooster(booster, 0);
+        GameStage.Data.tutorial.SetInt(TutorialMapManager.NoFreeWarning, 1);
+        GameplayManager.Coin = GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore - 1;
+        List<string> said = [], paid = [];
+        for (var chance = 0; chance < 3; chance++)
+        {
+            Purse.Gems = 100;
+            Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, warning, hideFocus: true);
+            game.Stage.Until(() => GameplayPopupBaseController.Instance != null, 5, "warned");
+            game.Stage.Advance(1);
+            var popup = GameplayPopupBaseController.Instance!;
+            said.Add(Part(popup, "warningPopupDealText").Get<Label>()!.Text);
+            game.Stage.Tap(Part(popup, "warningPopupDealButton"));
+            game.Stage.Until(() => !Level.IsShowingGameplayPopup, 5, "taken");
+            paid.Add($"{100 - Purse.Gems}");
+        }
+        Assert.Equal((prices, prices), (string.Join(' ', said), string.Join(' ', paid)));
+    }
+
+    [Fact]
+    public void A_booster_bought_in_a_level_is_paid_once_and_used_at_once()
+    {
+        game.Enter(1, 16);
+        game.Stage.Advance(3);
+        (Purse.Gems, var price) = (100, GameUtils.GetBoosterItemCfg(BOOST_TYPE.HAPPY_HOUR)!.PackPrice);
+        Purse.SetBooster(BOOST_TYPE.HAPPY_HOUR, 0);
+        Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.BUY_BOOSTER_IN_PLAY, true, boost: BOOST_TYPE.HAPPY_HOUR);
+        var shop = Shown<UIBuyBoostGameplay>("UIBuyBoosterGameplay");
+        game.Stage.Advance(1);
+        var buy = TestStage.Middle(Part(shop, "btnBuy"));
+        game.Stage.Tap(buy);
+        game.Stage.Tap(buy);
+        game.Stage.Tap(shop.btnClose!.Node);
+        game.Stage.Until(() => Level.IsUsingBoost_HappyHour, 5, "used");
+        Assert.Equal((100 - price, 2), (Purse.Gems, Purse.GetBooster(BOOST_TYPE.HAPPY_HOUR)));
+    }
+
     [Fact]
     public void The_first_warning_is_free_and_the_chef_shows_how()
     {
         game.Enter(1, 6);
-        GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore = 60; // a little more time can help
+        GameplayManager.Coin = GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore - 5; // a little more time can help
         foreach (var lesson in LevelStage.WarningLessons) GameStage.Data.tutorial.SetInt(lesson, 0);
         Purse.Gems = 0;
         var popup = Shown<NMTPopupController>("UINeedMoreTime", 150); // nobody is served
@@ -164,6 +208,29 @@ public sealed class LevelPopupTests : IDisposable
         LevelGoalController.Instance!.OnClickBtnPlay();
         game.Stage.Advance(3);
         Assert.Equal(1, Purse.GetBooster(BOOST_TYPE.TEFLON));
+    }
+
+    [Fact]
+    public void Who_cannot_pay_for_what_would_have_helped_finds_it_at_the_upgrades()
+    {
+        var restaurant = GameUtils.GetDataRest(1);
+        restaurant.Levels = 9;
+        game.Enter(1, 10);
+        Level.OnLevelCompleted(false);
+        game.Stage.Advance(1);
+        var lost = UIGameLose.Instance!;
+        lost.OnClickBtnUpgrade();
+        var gift = Shown<UIRewardCoinGem>("UIRewardCoinGem");
+        game.Stage.Advance(1.5);
+        game.Stage.Tap(Part(gift, "btnClaim"));
+        game.Stage.Until(() => !gift.IsAlive(), 10, "taken");
+        Assert.Equal((UpgradeManager.totalCoinRecomendCurrent, false), (restaurant.Coins, lost.HasUpgradeOffer()));
+        Assert.Equal(restaurant.Coins.ToShown(), UIUpgrade.Instance!.upgradeHUD.txtCoin.Text);
+
+        restaurant.Coins = 0;
+        Assert.True(lost.HasUpgradeOffer());
+        (UpgradeManager.LoopCount, UpgradeManager.TriggerCount) = (2, 4); // both rounds are over
+        Assert.Equal((false, true), (lost.HasUpgradeOffer(), !UpgradeManager.IsDoneWithHelp(2)));
     }
 
     /// <summary>Two gifts and an offer; the second round leaves the last upgrade out.</summary>

@@ -29,6 +29,12 @@ sealed partial class ScreenVisit : IDisposable
         var root = ScreenFiles.RootOf(preview);
         if (root == null) Wait(2);
         else if (!Wait(20, () => Shown(root) != null)) faults.Add($"{root} does not appear");
+        else if (Shown(root)!.Get<UIPopWindows>() is { btnClose: { } cross } window)
+        {
+            // It may first say why it comes.
+            Wait(8, () => !IsShown(window.Node) || IsShown(cross.Node));
+            if (!IsShown(window.Node)) faults.Add($"{root} goes before it can be closed");
+        }
         Look(1);
         Look(2);
         FollowLesson();

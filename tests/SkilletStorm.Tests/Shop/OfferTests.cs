@@ -361,6 +361,10 @@ public sealed class OfferTests : IDisposable
         GameStage.SwitchOffersOff();
         GameConfigManager.Instance.tableStoreCommon.sc_deal_gem_max = 150;
         var heartsBefore = HeartController.CheckHasTimeInfinity();
+        Currency.SetGem(150);
+        Visit();
+        Assert.Null(Shown); // it is for players with few gems
+        Currency.SetGem(60);
         Visit();
         var deal = Assert.IsType<UISecretDeal>(Shown);
         var buy = deal.Node.Find("root/btnBuy")!.Get<Button>()!;
@@ -377,6 +381,16 @@ public sealed class OfferTests : IDisposable
         DailyBonusManager.Claim();
         Visit();
         Assert.IsType<UISecretDeal>(Shown);
+    }
+
+    [Fact]
+    public void Who_lacks_gems_sees_a_running_offer_first_and_then_the_shop()
+    {
+        ComeFar(3);
+        UIUtils.OpenSmallIAP(5);
+        Assert.IsType<UIFlavorPack>(Shown).OnClickBtnClose();
+        game.Stage.Advance(1);
+        Assert.IsType<StoreController>(Shown);
     }
 
     /// <summary>Three dishes burnt in a row, and no pan against it: the pack comes once, stays for its time, and then rests.</summary>

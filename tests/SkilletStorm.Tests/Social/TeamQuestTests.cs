@@ -83,6 +83,7 @@ public sealed class TeamQuestTests : IDisposable
         Win(Treasure.HighestGoal);
         stage.Until(() => Treasure.GetUnClaimMileStone() != null, 10, "a gift");
         // It is full. What comes now, counts for the league.
+        Assert.False(TeamTreasureManager.SendScore(Treasure.CachedCurrentActiveEvent!.Type));
         stage.IsConnected = false;
         Win(5);
         stage.Advance(7);

@@ -422,6 +422,16 @@ public sealed class TeamScreenTests
         stage.Advance(0.1);
         Assert.Throws<InvalidOperationException>(() => Find(social, "btnHelp"));
         Assert.False(badge.Active);
+
+        var purse = DataManager.GetDataModel().currency;
+        purse.SetBooster(BOOST_TYPE.LOLLIPOP, 2);
+        coins = purse.Coins;
+        stage.Server.Say(team, new() { Kind = Line.Boost, From = team.Members[0].Id, About = (int)BOOST_TYPE.LOLLIPOP, Until = stage.Now.AddHours(1) });
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Exists(line => line.Kind == MESSAGE_TYPE.BOOST), "a wish for a lollipop");
+        stage.Advance(0.1);
+        Click(social, "btnHelp");
+        stage.UntilHeard(() => purse.Coins > coins, "the thanks for it");
+        Assert.Equal(1, purse.GetBooster(BOOST_TYPE.LOLLIPOP));
     }
 
     [Fact]

@@ -92,6 +92,21 @@ public sealed class TeamTests
     }
 
     [Fact]
+    public void Members_ask_for_hearts_coins_and_boosters()
+    {
+        using var stage = Start();
+        var team = TeamBook.In(stage.Server).Find(Join(stage).id)!;
+        HashSet<int> asked = [];
+        for (var steps = 0; steps < 5000 && asked.Count < 3; steps++)
+        {
+            stage.Now += TimeSpan.FromSeconds(35); // so often one of them may speak
+            stage.Step();
+            asked.UnionWith(team.Lines.FindAll(line => line.IsOpen(stage.Now)).ConvertAll(line => line.Kind));
+        }
+        Assert.Equal(3, asked.Count);
+    }
+
+    [Fact]
     public void Who_is_sent_away_has_no_team_and_no_chat()
     {
         using var stage = Start();

@@ -343,12 +343,14 @@ public sealed class UpgradeScreenTests : IDisposable
         Assert.Equal((0, 0, 2), (Rest.Coins, Purse.Gems, InKitchen(Buns)));
     }
 
-    /// <summary>With gems it arrives at once. Then its card stands where it will also be the next time.</summary>
+    /// <summary>With gems or for a video it arrives at once. Then its card stands where it will also be the next time.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_delivered_level_cooks_only_after_it_was_taken(bool isHurried)
+    [InlineData(null)]
+    [InlineData("btnSpeedUp")]
+    [InlineData("btnSpeedUpAds")]
+    public void A_delivered_level_cooks_only_after_it_was_taken(string? hurry)
     {
+        Services.Ads = new AlwaysWatched();
         GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(1)!.upgradeCheatConfigs = [new() { idlevel = 10, tier = 1, upgrade = 99 }];
         var screen = Open(9, 1000, 50);
         var card = screen.FindCard(Fryer)!;
@@ -356,9 +358,9 @@ public sealed class UpgradeScreenTests : IDisposable
         Stage.Advance(4);
         Assert.Equal((UPGRADE_STATE.COUNT_DOWN, 1, 2), (card.currentItemState, InKitchen(Fryer), Rest.dataUpgrade.GetUpgradeData(Fryer).lvl));
         Assert.Null(PopupManager.Instance.GetActiveUIPopup("Prefabs/UI/Map/Upgrade/UIUpgradeDeliver"));
-        if (isHurried) Stage.Tap(card.btnSpeedUp!.Node);
+        if (hurry != null) Stage.Tap(TestStage.ButtonIn(card, hurry).Node);
         else Stage.Advance(Row(Fryer, 2).waittingTime);
-        Assert.Equal(isHurried ? 50 - UIUpgradeItem.CalculateDeliveryCost(20) : 50, Purse.Gems);
+        Assert.Equal(hurry == "btnSpeedUp" ? 50 - UIUpgradeItem.CalculateDeliveryCost(20) : 50, Purse.Gems);
         var gift = Popup<UpgradeDeliverController>("UIUpgradeDeliver");
         Stage.Tap(Button(gift, "btnOk"));
         Stage.Advance(3);
@@ -387,6 +389,18 @@ public sealed class UpgradeScreenTests : IDisposable
         UpgradeDeliverController.SetIsShowing(); // or the parcel would be taken at once
         Stage.Advance(row.waittingTime);
         Assert.Equal((false, true), (Shows("objDeliveringTime"), Shows("upgradeRedDot")));
+    }
+
+    [Fact]
+    public void What_arrives_while_the_player_looks_at_the_map_is_handed_over_there()
+    {
+        var screen = Open(9, 1000, 0);
+        Stage.Tap(screen.FindCard(Fryer)!.btnUpgrade.Node);
+        Stage.Advance(4);
+        screen.OnClickBtnClose();
+        Stage.Advance(Row(Fryer, 2).waittingTime);
+        Stage.Tap(Button(Popup<UpgradeDeliverController>("UIUpgradeDeliver"), "btnOk"));
+        Assert.Equal(2, InKitchen(Fryer));
     }
 
     [Theory]

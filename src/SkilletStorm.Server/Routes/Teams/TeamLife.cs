@@ -9,6 +9,9 @@ sealed class TeamLife : IRoutes
     const int MostRequests = 4;
     const double Silence = 1.5;
 
+    /// <summary>Whoever may be in a team has met the first boosters.</summary>
+    const int KnownBoosters = 5;
+
     /// <summary>So long a closed team thinks about who asks to come in.</summary>
     static readonly TimeSpan thinking = TimeSpan.FromSeconds(15);
 
@@ -106,6 +109,7 @@ sealed class TeamLife : IRoutes
         {
             < 0.3 when isHelpWanted => new() { Kind = Line.Heart, From = player, Until = server.Now.AddHours(8) },
             < 0.4 when isHelpWanted => new() { Kind = Line.Coin, From = player, About = 1, Until = server.Now.AddHours(8) },
+            < 0.5 when isHelpWanted => new() { Kind = Line.Boost, From = player, About = (int)(dice * 1000) % KnownBoosters, Until = server.Now.AddHours(8) },
             > 0.95 => new() { Kind = Line.Restaurant, From = player, About = 2 },
             > 0.9 => new() { Kind = Line.Upgraded, From = player, About = 1 },
             _ => new() { From = player, Text = Chat(team) },

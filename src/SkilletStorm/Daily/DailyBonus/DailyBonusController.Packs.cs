@@ -21,16 +21,17 @@ public sealed partial class DailyBonusController
     {
         root!.AnchorOffset = root.AnchorOffset with { X = Aside };
         var store = GameConfigManager.Instance.tableStoreCommon;
-        var daysLeft = DailyBonusManager.GetPackDaysLeft();
+        var isRunning = DailyBonusManager.GetPackDaysLeft() > 0;
+        var gifts = DailyBonusManager.GetPackGifts();
         Dictionary<string, string> values = new()
         {
-            ["GEM"] = (daysLeft > 0 ? store.numGemRewardPack2 : store.numDailyBonusRewardPerDay * store.numDailyBonusDayReward).ToShown(),
-            ["DAILY"] = store.numDailyBonusRewardPerDay.ToShown(), ["DAY"] = (daysLeft > 0 ? daysLeft : store.numDailyBonusDayReward).ToShown(),
+            ["GEM"] = (isRunning ? store.numGemRewardPack2 : store.numDailyBonusRewardPerDay * gifts).ToShown(),
+            ["DAILY"] = store.numDailyBonusRewardPerDay.ToShown(), ["DAY"] = gifts.ToShown(),
         };
-        txtTotalGem.SetTextI18n("DailyBonus/PACK_GEMS", values);
-        txtContentIAP.SetTextI18n(daysLeft > 1 ? "DailyBonus/PACK_RUNS" : daysLeft == 1 ? "DailyBonus/PACK_LAST" : "DailyBonus/PACK_DAILY", values);
+        txtTotalGem.SetTextI18n(isRunning ? "DailyBonus/PACK_GEMS" : "DailyBonus/PACK_UP_TO", values);
+        txtContentIAP.SetTextI18n(!isRunning ? "DailyBonus/PACK_DAILY" : gifts > 1 ? "DailyBonus/PACK_RUNS" : "DailyBonus/PACK_LAST", values);
         txtSalse.SetTextI18n("IAP/sales_text2",
-            new Dictionary<string, string> { ["VAL"] = DataUtils.Key(daysLeft > 0 ? store.salseOffDailyBonusPack2 : store.salseOffDailyBonusPack) });
+            new Dictionary<string, string> { ["VAL"] = DataUtils.Key(isRunning ? store.salseOffDailyBonusPack2 : store.salseOffDailyBonusPack) });
     }
 
     /// <summary>The gifts grow before the player's eyes, today's too while it waits.</summary>

@@ -20,6 +20,9 @@ public static partial class DailyBonusManager
         return Math.Clamp(left, 0, Store.numDailyBonusDayReward);
     }
 
+    /// <summary>The gifts to which the first pack still adds, or would if it began today. One that was taken grows no more.</summary>
+    public static int GetPackGifts() => (GetPackDaysLeft() is > 0 and var left ? left : Store.numDailyBonusDayReward) - (GetDayRewards() == -1 ? 1 : 0);
+
     /// <summary>What a day brings now. The gems of the pack join those of the day.</summary>
     public static List<GameRewardItem> RewardsOf(DailyBonusData row)
     {

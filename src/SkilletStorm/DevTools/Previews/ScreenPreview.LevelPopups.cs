@@ -19,8 +19,8 @@ public static partial class ScreenPreview
                 [new() { name = "Grill", rects = [BroiloUtilities.GetRectTransformData(GeneralResourcesManager.Instance.timerBundleGo)] }]);
             RestaurantController.Instance.TryGetHierachyItem("Grill")!.GetPart(0).HeatTimer!.State = HeatTimer.TimerState.Upping;
         });
-        levelPopups["UINeedMoreTime"] = (6, () => Ask(GAMEPLAY_POPUP_TYPE.WARNING, MODE_GAMEPLAY.TIME));
-        levelPopups["UINeedMoreCustomer"] = (8, () => Ask(GAMEPLAY_POPUP_TYPE.WARNING, MODE_GAMEPLAY.RUSH_HOUR));
+        levelPopups["UINeedMoreTime"] = (6, () => AskNearGoal(MODE_GAMEPLAY.TIME));
+        levelPopups["UINeedMoreCustomer"] = (8, () => AskNearGoal(MODE_GAMEPLAY.RUSH_HOUR));
         levelPopups["UINeedSecondChance"] = (9, () => Ask(GAMEPLAY_POPUP_TYPE.WARNING, MODE_GAMEPLAY.NO_BURNT));
         levelPopups["UILoseHeart"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.LOST_HEART));
         levelPopups["UILoseHeart+streak"] = (3, () =>
@@ -37,8 +37,6 @@ public static partial class ScreenPreview
         levelPopups["UIDynamicOffersRecommendedBoost"] = (13, () => UIDynamicOffersRecommendedBoost.ShowPopup([BOOST_TYPE.TEFLON], true, false));
         levelPopups["UIDynamicOffersRecommendedBoost+ad"] = (13, () => UIDynamicOffersRecommendedBoost.ShowPopup([BOOST_TYPE.FLASH_FRY], false, true));
         levelPopups["UIDynamicOffersRecommendedBoost+pack"] = (13, () => UIDynamicOffersRecommendedBoost.ShowPopup([BOOST_TYPE.MONEY_MAKER], false, false));
-        levelPopups["UIRewardCoinGem"] = (13, () => UpgradeHelpPopup.Open<UIRewardCoinGem>(gift => (gift.numberCoin, gift.numberGem) = (40, 5)));
-        levelPopups["UIUpgradeOffer"] = (13, () => UpgradeHelpPopup.Open<UIUpgradeOffer>(offer => offer.rewardGem = 20));
         levelPopups["UIDontGiveUp"] = (3, () =>
         {
             Ask(GAMEPLAY_POPUP_TYPE.DONT_GIVEUP);
@@ -50,6 +48,14 @@ public static partial class ScreenPreview
 
     static void Ask(GAMEPLAY_POPUP_TYPE type, MODE_GAMEPLAY mode = MODE_GAMEPLAY.MODE_GAMEPLAY_COUNT, BOOST_TYPE boost = BOOST_TYPE.BOOST_TYPE_COUNT) =>
         GameplayManager.Instance.OnActivePopup(type, true, mode, boost);
+
+    /// <summary>Nothing is sold to who is too far from the goal.</summary>
+    static void AskNearGoal(MODE_GAMEPLAY warning)
+    {
+        GameplayManager.Coin = GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore - 5;
+        GameplayManager.Instance.UpdateProcessBarText();
+        Ask(GAMEPLAY_POPUP_TYPE.WARNING, warning);
+    }
 
     /// <returns>False for what opens without a level.</returns>
     static bool ShowOverLevel(string name)

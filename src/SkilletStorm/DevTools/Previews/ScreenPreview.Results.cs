@@ -24,6 +24,8 @@ public static partial class ScreenPreview
             GameUtils.GetDataRest(1).SetNumLoseData("3_1", 2);
         });
         Openers["UIGameLose+hint"] = () => EndLevel(false, () => DataManager.GetInstance().SetRestaurantLevels(1, 9));
+        Openers["UIRewardCoinGem"] = () => UpgradeAfterLoss(1);
+        Openers["UIUpgradeOffer"] = () => UpgradeAfterLoss(3);
         Openers["UIGameLose+rules"] = () => EndLevel(false, () =>
         {
             var row = GameplayDataManager.Instance.CurrentGameplayDataRow!;
@@ -71,6 +73,14 @@ public static partial class ScreenPreview
             PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Event/UIGameLoseEndless");
         });
     }
+
+    /// <summary>The player can't pay for what would have helped, for the first time or the third.</summary>
+    static void UpgradeAfterLoss(int time) => EndLevel(false, () =>
+    {
+        DataManager.GetInstance().SetRestaurantLevels(1, 9);
+        UpgradeManager.TriggerCount = time;
+        Tween.Delay(2, () => UIGameLose.Instance?.OnClickBtnUpgrade()).InRealTime();
+    });
 
     static void EndLevel(bool isWin, Action? before = null)
     {

@@ -28,7 +28,8 @@ public sealed partial class GameplayManager
         _ => WarningPopupShowTimesIndex_NSC,
     };
 
-    int PriceOf(BOOST_TYPE booster) => booster switch
+    /// <summary>What the next chance of a kind costs in gems.</summary>
+    public int PriceOf(BOOST_TYPE booster) => booster switch
     {
         BOOST_TYPE.NMT => ConfigsManager.Instance.GemsToContinueWhenNMT(WarningPopupUseGemsIndex_NMT),
         BOOST_TYPE.NMC => ConfigsManager.Instance.GemsToContinueWhenNMC(WarningPopupUseGemsIndex_NMC),

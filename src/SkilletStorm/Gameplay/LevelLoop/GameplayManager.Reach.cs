@@ -3,11 +3,16 @@ namespace Gameplay;
 // Whether another chance can help. One that cannot is not sold.
 public sealed partial class GameplayManager
 {
+    /// <summary>How much faster than a level asks a kitchen can be at best.</summary>
+    const float BestPace = 2.5f;
+
     /// <summary>The goal can still be reached after another chance, by somebody who serves every order in time.</summary>
     public bool CanStillBeWon(MODE_GAMEPLAY warning)
     {
         var guests = CustomersManager.Instance;
         var kind = BoosterFor(warning);
+        if (kind == BOOST_TYPE.NMT
+            && Row.winScore - Reached > BestPace * Row.winScore / Row.timeLevel * ConfigsManager.Instance.OfferSecondsWhenOutOfTime) return false;
         var gain = 0;
         if (kind != BOOST_TYPE.NMC) gain += guests.WaitingOrders().Sum(Worth);
         if (kind == BOOST_TYPE.NSC && !IsMode(MODE_GAMEPLAY.TIME)) gain += guests.ComingOrders(warning != MODE_GAMEPLAY.CUSTOMER_NO_LEAVES).Sum(Worth);

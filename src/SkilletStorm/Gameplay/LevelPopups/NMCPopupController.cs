@@ -11,7 +11,6 @@ public sealed class NMCPopupController : WarningPopupBaseController
     protected override string KEYTUTORIAL => TutorialMapManager.MoreCustomers;
     protected override BOOST_TYPE Booster => BOOST_TYPE.NMC;
     protected override int GemsPaid => GameplayManager.Instance.WarningPopupUseGemsIndex_NMC;
-    protected override int Price => ConfigsManager.Instance.GemsToContinueWhenNMC(GemsPaid);
 
     public override void UpdateUI()
     {

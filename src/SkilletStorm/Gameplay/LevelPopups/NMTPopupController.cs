@@ -11,7 +11,6 @@ public sealed class NMTPopupController : WarningPopupBaseController
     protected override string KEYTUTORIAL => TutorialMapManager.MoreTime;
     protected override BOOST_TYPE Booster => BOOST_TYPE.NMT;
     protected override int GemsPaid => GameplayManager.Instance.WarningPopupUseGemsIndex_NMT;
-    protected override int Price => ConfigsManager.Instance.GemsToContinueWhenNMT(GemsPaid);
 
     public override void UpdateUI()
     {

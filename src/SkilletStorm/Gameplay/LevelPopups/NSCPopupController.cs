@@ -8,7 +8,6 @@ public sealed partial class NSCPopupController : WarningPopupBaseController
     protected override string KEYTUTORIAL => TutorialMapManager.SecondChance;
     protected override BOOST_TYPE Booster => BOOST_TYPE.NSC;
     protected override int GemsPaid => GameplayManager.Instance.WarningPopupUseGemsIndex_NSC;
-    protected override int Price => ConfigsManager.Instance.GemsToContinue(GemsPaid);
 
     static MODE_GAMEPLAY Rule => GameplayManager.Instance.CurrentWarningPopupType;
 

@@ -44,13 +44,13 @@ public sealed class UIRewardCoinGem : UpgradeHelpPopup
         static Dictionary<string, object?> Reason() => new() { ["change_type"] = "OFFER_UPGRADE" };
     }
 
-    /// <summary>The counter shows it when it lands.</summary>
+    /// <summary>The counters and the prices of the upgrades follow when it lands.</summary>
     void Fly(OneItemReward item, Vector3? counter)
     {
         item.Node.Active = true;
         item.FlyToPos(counter ?? Vector3.Zero, () =>
         {
-            TopbarMap.Instance?.UpdateCoinGemTopbar();
+            DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.COINS, 0);
             if (this.IsAlive() && !IsScheduled(Leave)) Schedule(Leave, CloseSeconds);
         });
     }

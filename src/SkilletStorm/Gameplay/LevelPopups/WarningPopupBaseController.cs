@@ -26,9 +26,8 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
 
     public override Vector3 ButtonWolrdPosition => warningPopupDealButton.Node.WorldPosition;
 
-    /// <summary>What it costs, its price now, and how often gems have paid for it in this level.</summary>
+    /// <summary>What it costs, and how often gems have paid for it in this level.</summary>
     protected abstract BOOST_TYPE Booster { get; }
-    protected abstract int Price { get; }
     protected abstract int GemsPaid { get; }
 
     public override void UpdateUI()
@@ -68,8 +67,9 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
         iconNumber.Active = owned > 0;
         iconAdd.Active = owned == 0;
         txtNumBoost.Text = $"{owned}";
-        gemGo.Active = owned == 0 && Price > 0;
-        if (gemGo.Active) warningPopupDealText.Text = Price.ToShown();
+        var price = GameplayManager.Instance.PriceOf(Booster);
+        gemGo.Active = owned == 0 && price > 0;
+        if (gemGo.Active) warningPopupDealText.Text = price.ToShown();
         else APIManager.Instance.SetLocalText(warningPopupDealText, owned > 0 ? "GamePlay/btn_continue" : "GamePlay/Free");
     }
 

@@ -34,7 +34,7 @@ public sealed partial class UIFreeHeart : UIPopWindows
             return;
         }
         bool inTeam = SocialManager.Instance.IsJoinTeam(), once = SocialManager.IsJoinAnyTeamEver();
-        btnWatchAds.Node.Active = inTeam || once;
+        btnWatchAds.Node.Active = inTeam || once || !App.HasServer;
         if (inTeam || once) ShowAsk(IsSignedIn, "UIBuyHeart/ask_for_heart");
         else ShowAsk(true, "UIBuyHeart/join_a_team");
     }

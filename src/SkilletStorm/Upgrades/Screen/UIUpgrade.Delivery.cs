@@ -54,7 +54,7 @@ public sealed partial class UIUpgrade
 
     void CheckDelivered()
     {
-        if (!PopupManager.Instance.IsActivePopup(OfferInLevel)) CheckDeliveredItem();
+        if (!PopupManager.Instance.IsActivePopup<UpgradeHelpPopup>()) CheckDeliveredItem();
     }
 
     public void CheckDeliveredItem() => UpgradeDeliverController.OpenArrived(mapId, atlasHub);

@@ -14,7 +14,7 @@ public sealed partial class UIUpgrade
     /// <summary>Counting begins anew only now, so that an offer whose moment was cut short comes at the next one.</summary>
     void OpenPassOffer()
     {
-        if (!HasWaitedEnough) return;
+        if (!HasWaitedEnough || PopupManager.Instance.IsActivePopup<UpgradeHelpPopup>()) return;
         UpgradeManager.ResetNumCoutDownDelivery();
         UIDeliveryOffer.Open(POPUP_SHOW_TYPE.AUTO_POP);
     }

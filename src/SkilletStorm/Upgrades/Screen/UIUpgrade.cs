@@ -5,7 +5,7 @@ namespace SkilletStorm;
 /// <summary>The upgrades of a restaurant: a card for each item, those that the next level expects first. There is an instance while it is open.</summary>
 public sealed partial class UIUpgrade : UIPopWindows
 {
-    const string OfferInLevel = "Prefabs/UI/GamePlay/UIUpgradeOffer", LostLevel = "Prefabs/UI/GamePlay/UIGameLose";
+    const string LostLevel = "Prefabs/UI/GamePlay/UIGameLose";
 
     static UIUpgrade? instance;
 

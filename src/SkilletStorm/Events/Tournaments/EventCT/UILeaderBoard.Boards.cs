@@ -46,7 +46,10 @@ public sealed partial class UILeaderBoard
         return new()
         {
             rank = place.rank, score = place.score, userId = place.user_id, groupId = paid?.group_rank ?? 0, has_all_boost = paid?.has_all_boost ?? 0,
-            reward_gift_list = GameRewards.Read(paid?.reward_gift), gift = Content.Get<Sprite>("rirarerEdedu/" + GiftBoxEventReward.GetBoxName(CountClaim.LookOf(place.rank))),
+            reward_gift_list = GameRewards.Read(paid?.reward_gift), gift = Content.Get<Sprite>("rirarerEdedu/" + GiftBoxEventReward.GetBoxName(paid?.group_rank switch
+            {
+                1 => BoxTypeEvent.Chest_3, 2 => BoxTypeEvent.Chest_2, _ => BoxTypeEvent.Chest_1,
+            })),
         };
     }
 

@@ -80,6 +80,7 @@ public sealed partial class UIGameLose
         {
             if (upgradeBubble.currentUpgradeData is { } best && popup is UIUpgrade screen && screen.FindCard(best.id) is { } card)
                 screen.FocusOnItemAndForceRecommendedItem(card);
+            CheckShowUpgradeOffer();
         }, currentLevel: level, currentTier: tier);
         GameAnalyticManager.TrackEvent("BTN_UPGRADE_GAMELOSE",
             new() { ["level"] = GameAnalyticManager.GetLevelParamFormat(), ["gp_id"] = GameAnalyticManager.gamePlayIdMD5Hash });
@@ -90,15 +91,29 @@ public sealed partial class UIGameLose
         groupBtn.ScaleTo(0.2f, 1);
     }
 
-    /// <summary>
-    /// What the player lacks for the upgrades that would help: twice as a gift, then as an offer. The second round leaves the last of
-    /// those upgrades out, and is the restaurant's last.
-    /// </summary>
+    /// <summary>For the upgrade screen that was opened from here.</summary>
+    public void CheckShowUpgradeOffer()
+    {
+        if (HasUpgradeOffer()) ShowUpgradeOffer();
+    }
+
+    /// <summary>Upgrades that the level expects are missing, and the player can't pay for them. A lesson comes first.</summary>
+    public bool HasUpgradeOffer() => !TutorialMapManager.IsShowing && !UpgradeManager.IsDoneWithHelp(idRes)
+        && UpgradeUtils.CanShowRedDotNewLogic(idRes, level, tier) > 0 && MissingForUpgrades() is { Coins: > 0 } or { Gems: > 0 };
+
+    /// <summary>The second round leaves the last of those upgrades out.</summary>
+    (int Coins, int Gems) MissingForUpgrades()
+    {
+        var isFirstRound = UpgradeManager.LoopCount == 1;
+        return (UpgradeManager.totalCoinRecomendCurrent - dataRes.Coins - (isFirstRound ? 0 : UpgradeManager.coinRecomendLast),
+            UpgradeManager.totalGemRecomendCurrent - DataManager.GetDataModel().currency.Gems - (isFirstRound ? 0 : UpgradeManager.gemRecomendLast));
+    }
+
+    /// <summary>What is missing comes twice as a gift, then as an offer. The second round is the restaurant's last.</summary>
     public void ShowUpgradeOffer()
     {
         var isFirstRound = UpgradeManager.LoopCount == 1;
-        var coins = UpgradeManager.totalCoinRecomendCurrent - dataRes.Coins - (isFirstRound ? 0 : UpgradeManager.coinRecomendLast);
-        var gems = UpgradeManager.totalGemRecomendCurrent - DataManager.GetDataModel().currency.Gems - (isFirstRound ? 0 : UpgradeManager.gemRecomendLast);
+        var (coins, gems) = MissingForUpgrades();
         var table = GameConfigManager.Instance.tableGlobal;
         var (small, large) = isFirstRound ? (table.numberGemOffer1, table.numberGemOffer2) : (80, 120);
         if (UpgradeManager.TriggerCount < 3) UpgradeHelpPopup.Open<UIRewardCoinGem>(gift => (gift.numberCoin, gift.numberGem) = (coins, gems));

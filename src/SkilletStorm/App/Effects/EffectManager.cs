@@ -67,9 +67,9 @@ public sealed class EffectManager : SingletonPersistent<EffectManager>
         Arc.Follow(mover, start, end, radius, () => Clock.Delta / duration, callback);
 
     /// <summary>Where a reward lands on the top bar.</summary>
-    public Vector3 GetFlyEndPos(REWARD_TYPE type)
+    public Destination GetFlyEndPos(REWARD_TYPE type)
     {
-        if (type == REWARD_TYPE.NODELIVERY && UIUpgrade.Instance.IsAlive() && UIUpgrade.Instance.objTimerNoDelivery is { } pass) return pass.WorldPosition;
+        if (type == REWARD_TYPE.NODELIVERY && UIUpgrade.Instance.IsAlive() && UIUpgrade.Instance.objTimerNoDelivery is { } pass) return pass;
         var bar = TopbarMap.Instance;
         if (!bar.IsAlive()) return Vector3.Zero;
         var icon = type switch
@@ -79,6 +79,6 @@ public sealed class EffectManager : SingletonPersistent<EffectManager>
             REWARD_TYPE.HEART or REWARD_TYPE.HEART_ONE or REWARD_TYPE.WORLD_TOUR_HEART or REWARD_TYPE.WORLD_TOUR_UNLIMIT_HEART => bar.imgHeart,
             _ => bar.imgAllBoosts,
         };
-        return icon?.Node.WorldPosition ?? bar.Node.WorldPosition;
+        return icon?.Node ?? bar.Node;
     }
 }

@@ -109,10 +109,10 @@ public sealed class UIGoal : UIPopWindows
         Schedule(OnClickBtnClose, AfterFlight);
     }
 
-    static void Fly(Image? icon, Vector3 to)
+    static void Fly(Image? icon, Destination to)
     {
         if (icon is not { Node.ActiveInScene: true }) return;
-        icon.Node.MoveWorld(FlySeconds, to.X, to.Y);
+        icon.Node.MoveWorld(FlySeconds, to);
         icon.Node.ScaleTo(FlySeconds, FlyScale).OnDone(() =>
         {
             icon.Enabled = false; // its room stays, so that the text beside it does not jump

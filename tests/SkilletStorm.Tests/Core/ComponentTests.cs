@@ -58,10 +58,11 @@ public sealed class ComponentTests : IDisposable
     {
         var counter = new Node("counter") { LowerAnchor = new(1), UpperAnchor = new(1), AnchorOffset = new(-80) };
         var before = counter.WorldPosition;
-        Node[] coins = [new("straight"), new("curve"), new("route")];
+        Node[] coins = [new("straight"), new("curve"), new("route"), new("arc")];
         coins[0].MoveWorld(1, counter);
         coins[1].Follow(1, Curve.Through(Vector3.Zero, Vector3.UnitY, before), counter);
         coins[2].Add<RouteFly>().StartFly([MakeRoute()], new(default, before.Flat(), null, null, REWARD_TYPE.COIN) { Counter = counter }, 1, delay: 0.2f);
+        new Node("effects").Add<EffectManager>().FollowArc(coins[3], default, before.Flat(), 9, 1, counter: counter);
         stage.Advance(0.5);
         Screen.Fit(Screen.Width > 2000 ? 1200 : 2100, 900);
         stage.Advance(1);

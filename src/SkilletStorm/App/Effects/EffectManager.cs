@@ -60,11 +60,11 @@ public sealed class EffectManager : SingletonPersistent<EffectManager>
     /// Along a part of a circle: for a positive radius to the left of the straight way, for a negative one to its right. A radius that is
     /// too small gives half a circle.
     /// </summary>
-    public void FollowArc(Node mover, Vector2 start, Vector2 end, float radius, float duration, Action? callback = null) =>
-        Run(IEFollowArc(mover, start, end, radius, duration, callback));
+    public void FollowArc(Node mover, Vector2 start, Vector2 end, float radius, float duration, Action? callback = null, Destination? counter = null) =>
+        Run(IEFollowArc(mover, start, end, radius, duration, callback, counter));
 
-    public IEnumerator IEFollowArc(Node mover, Vector2 start, Vector2 end, float radius, float duration, Action? callback = null) =>
-        Arc.Follow(mover, start, end, radius, () => Clock.Delta / duration, callback);
+    public IEnumerator IEFollowArc(Node mover, Vector2 start, Vector2 end, float radius, float duration, Action? callback = null,
+        Destination? counter = null) => Arc.Follow(mover, start, end, radius, () => Clock.Delta / duration, callback, counter);
 
     /// <summary>Where a reward lands on the top bar.</summary>
     public Destination GetFlyEndPos(REWARD_TYPE type)

@@ -6,6 +6,14 @@ public static class Moves
     /// <summary>In world units.</summary>
     public static Tween MoveWorld(this Node n, float seconds, float? x = null, float? y = null) =>
         Way(n, seconds, x, y, static n => n.WorldPosition, static (n, v) => n.WorldPosition = v);
+
+    public static Tween MoveWorld(this Node n, float seconds, Destination to)
+    {
+        var from = Vector3.Zero;
+        return new Tween(seconds, () => from = n.WorldPosition, t =>
+            n.WorldPosition = (t == 1 ? to.Now : Vector3.Lerp(from, to.Now, t)) with { Z = from.Z }).For(n);
+    }
+
     public static Tween MoveLocal(this Node n, float seconds, float? x = null, float? y = null) =>
         Way(n, seconds, x, y, static n => n.LocalPosition, static (n, v) => n.LocalPosition = v);
     public static Tween MoveAnchored(this Node n, float seconds, float? x = null, float? y = null) =>
@@ -35,6 +43,10 @@ public static class Moves
 
     /// <summary>Along a curve of world positions, at even speed.</summary>
     public static Tween Follow(this Node n, float seconds, Curve path) => new Tween(seconds, null, t => n.WorldPosition = path.At(t)).For(n);
+
+    /// <param name="to">Stands at the end of the curve, which bends after it.</param>
+    public static Tween Follow(this Node n, float seconds, Curve path, Destination to) =>
+        new Tween(seconds, null, t => n.WorldPosition = path.At(t) + t * (to.Now - path.At(1))).For(n);
 
     public static Tween FadeTo(this Graphic g, float seconds, float alpha) => Fade(g, seconds, alpha, static g => g.Alpha, static (g, a) => g.Alpha = a);
     public static Tween FadeTo(this Group g, float seconds, float alpha) => Fade(g, seconds, alpha, static g => g.Alpha, static (g, a) => g.Alpha = a);

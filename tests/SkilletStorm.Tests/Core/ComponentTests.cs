@@ -54,6 +54,23 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
+    public void What_flies_while_the_window_changes_lands_on_its_counter()
+    {
+        var counter = new Node("counter") { LowerAnchor = new(1), UpperAnchor = new(1), AnchorOffset = new(-80) };
+        var before = counter.WorldPosition;
+        Node[] coins = [new("straight"), new("curve"), new("route"), new("arc")];
+        coins[0].MoveWorld(1, counter);
+        coins[1].Follow(1, Curve.Through(Vector3.Zero, Vector3.UnitY, before), counter);
+        coins[2].Add<RouteFly>().StartFly([MakeRoute()], new(default, before.Flat(), null, null, REWARD_TYPE.COIN) { Counter = counter }, 1, delay: 0.2f);
+        new Node("effects").Add<EffectManager>().FollowArc(coins[3], default, before.Flat(), 9, 1, counter: counter);
+        stage.Advance(0.5);
+        Screen.Fit(Screen.Width > 2000 ? 1200 : 2100, 900);
+        stage.Advance(1);
+        Assert.True(Vector3.Distance(before, counter.WorldPosition) > 1);
+        Assert.All(coins, coin => Assert.True(coin.WorldPosition.IsNear(counter.WorldPosition)));
+    }
+
+    [Fact]
     public void A_number_label_goes_the_way_that_it_was_set_up_for()
     {
         var label = new Node("score").Add<Label>();

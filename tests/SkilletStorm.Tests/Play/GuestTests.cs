@@ -119,6 +119,21 @@ public class GuestTests
         level.Stage.Until(() => Open.Count == 1 && Open[0].GetListOrder() is ["Soda"], 20, "here");
     }
 
+    [Theory]
+    [InlineData(2100), InlineData(1200)]
+    public void A_guest_who_leaves_while_the_window_changes_is_seen_to_go_and_the_next_one_comes(int width)
+    {
+        using var level = new TestGuests(1, 1, new() { timeCusWait = 3 }, ["Burger", "Soda"], guests: 2);
+        Screen.Fit(width > 2000 ? 1600 : 2100, 900);
+        level.Stage.Until(() => Open.Count == 1, 8);
+        var guest = CustomersManager.customers_s[Open[0].Name].Go;
+        level.Stage.Until(() => Math.Abs(guest.LocalPosition.X) > 1200, 20, "on the way out");
+        Screen.Fit(width, 900);
+        level.Stage.Until(() => !guest.Active, 5, "gone");
+        Assert.True(Math.Abs(guest.LocalPosition.X) > (Screen.Width + guest.Size.X) / 2);
+        level.Stage.Until(() => Open.Count == 1 && Open[0].GetListOrder() is ["Soda"], 20, "here");
+    }
+
     [Fact]
     public void Calls_that_fall_due_in_one_frame_do_not_stop_the_game()
     {

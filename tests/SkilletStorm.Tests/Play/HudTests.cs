@@ -41,6 +41,18 @@ public class HudTests
         Assert.Equal((false, true, "1"), (Hud.boostHappyHourActiveRoot.Active, Hud.boostValueGo_HappyHour.Active, Hud.boostHappyHourNumberText.Text));
     }
 
+    [Fact]
+    public void The_boosters_stand_where_the_shape_of_the_screen_wants_them()
+    {
+        using var level = new TestGuests(1, 1, new(), ["Burger"]);
+        foreach (var (width, x, scale) in new[] { (2100, -150, 1f), (1440, -60, 0.9f), (1600, -20, 1) })
+        {
+            Screen.Fit(width, 900);
+            Loop.UI.SetAnchorBoost();
+            Assert.Equal((x, scale), (Hud.boosters.AnchorOffset.X, Hud.boosters.LocalScale.X));
+        }
+    }
+
     /// <summary>A tap opens it until the next tap; who holds the button closes it by letting go.</summary>
     [Theory]
     [InlineData(0.05, true)]

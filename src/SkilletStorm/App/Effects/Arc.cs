@@ -28,19 +28,22 @@ readonly struct Arc
     }
 
     /// <summary>Moves a node from end to end. The step says by which part of the way each frame goes on.</summary>
-    public static IEnumerator Follow(Node mover, Vector2 start, Vector2 end, float radius, Func<float> step, Action? callback)
+    /// <param name="counter">What stands at the end, if anything does.</param>
+    public static IEnumerator Follow(Node mover, Vector2 start, Vector2 end, float radius, Func<float> step, Action? callback, Destination? counter = null)
     {
         var arc = new Arc(start, end, radius);
         try
         {
             for (float progress = 0; progress < 1 && mover.IsAlive(); progress += step())
             {
-                mover.WorldPosition = new(arc.At(progress), 0);
+                mover.WorldPosition = new(arc.At(progress) + progress * Moved(), 0);
                 yield return null;
             }
-            if (mover.IsAlive()) mover.WorldPosition = new(end, 0);
+            if (mover.IsAlive()) mover.WorldPosition = new(end + Moved(), 0);
         }
         finally { callback?.Invoke(); }
+
+        Vector2 Moved() => counter is { } there ? there.Now.Flat() - end : Vector2.Zero;
     }
 
     static float AngleOf(Vector2 way) => MathF.Atan2(way.Y, way.X);

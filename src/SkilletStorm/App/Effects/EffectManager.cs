@@ -60,16 +60,16 @@ public sealed class EffectManager : SingletonPersistent<EffectManager>
     /// Along a part of a circle: for a positive radius to the left of the straight way, for a negative one to its right. A radius that is
     /// too small gives half a circle.
     /// </summary>
-    public void FollowArc(Node mover, Vector2 start, Vector2 end, float radius, float duration, Action? callback = null) =>
-        Run(IEFollowArc(mover, start, end, radius, duration, callback));
+    public void FollowArc(Node mover, Vector2 start, Vector2 end, float radius, float duration, Action? callback = null, Destination? counter = null) =>
+        Run(IEFollowArc(mover, start, end, radius, duration, callback, counter));
 
-    public IEnumerator IEFollowArc(Node mover, Vector2 start, Vector2 end, float radius, float duration, Action? callback = null) =>
-        Arc.Follow(mover, start, end, radius, () => Clock.Delta / duration, callback);
+    public IEnumerator IEFollowArc(Node mover, Vector2 start, Vector2 end, float radius, float duration, Action? callback = null,
+        Destination? counter = null) => Arc.Follow(mover, start, end, radius, () => Clock.Delta / duration, callback, counter);
 
     /// <summary>Where a reward lands on the top bar.</summary>
-    public Vector3 GetFlyEndPos(REWARD_TYPE type)
+    public Destination GetFlyEndPos(REWARD_TYPE type)
     {
-        if (type == REWARD_TYPE.NODELIVERY && UIUpgrade.Instance.IsAlive() && UIUpgrade.Instance.objTimerNoDelivery is { } pass) return pass.WorldPosition;
+        if (type == REWARD_TYPE.NODELIVERY && UIUpgrade.Instance.IsAlive() && UIUpgrade.Instance.objTimerNoDelivery is { } pass) return pass;
         var bar = TopbarMap.Instance;
         if (!bar.IsAlive()) return Vector3.Zero;
         var icon = type switch
@@ -79,6 +79,6 @@ public sealed class EffectManager : SingletonPersistent<EffectManager>
             REWARD_TYPE.HEART or REWARD_TYPE.HEART_ONE or REWARD_TYPE.WORLD_TOUR_HEART or REWARD_TYPE.WORLD_TOUR_UNLIMIT_HEART => bar.imgHeart,
             _ => bar.imgAllBoosts,
         };
-        return icon?.Node.WorldPosition ?? bar.Node.WorldPosition;
+        return icon?.Node ?? bar.Node;
     }
 }

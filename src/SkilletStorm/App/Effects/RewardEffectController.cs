@@ -21,7 +21,7 @@ public sealed class RewardEffectController : Component
 
     static RewardEffectController() => StageHost.Stopped += () => (deltaP1, scaleFrom, scaleTo) = (Vector2.Zero, 0.2f, 1.1f);
 
-    public static void Create(GameRewardItem rewardItem, Action? onEnd, Vector3 start, Vector3 end, Vector2 deltaP1, float scaleFrom, float scaleTo)
+    public static void Create(GameRewardItem rewardItem, Action? onEnd, Vector3 start, Destination end, Vector2 deltaP1, float scaleFrom, float scaleTo)
     {
         (RewardEffectController.deltaP1, RewardEffectController.scaleFrom, RewardEffectController.scaleTo) = (deltaP1, scaleFrom, scaleTo);
         Create(rewardItem, onEnd, start, end);
@@ -36,7 +36,7 @@ public sealed class RewardEffectController : Component
                 EffectManager.Instance.GetFlyEndPos((REWARD_TYPE)reward.type), new(0.2f, 0.3f), 0.6f, 0.6f);
     }
 
-    public static void Create(GameRewardItem rewardItem, Action? onEnd, Vector3 start, Vector3 end) =>
+    public static void Create(GameRewardItem rewardItem, Action? onEnd, Vector3 start, Destination end) =>
         Content.Get<Node>(Template)?.Copy(PopupManager.Instance.uiCanvas!.Node).Get<RewardEffectController>()?.Init(rewardItem, onEnd, start, end);
 
     protected override void OnCreated()
@@ -45,7 +45,7 @@ public sealed class RewardEffectController : Component
         imgIconCanvas = imgIcon.Node.GetOrAdd<Canvas>();
     }
 
-    public void Init(GameRewardItem rewardItem, Action? onEnd, Vector3 start, Vector3 end)
+    public void Init(GameRewardItem rewardItem, Action? onEnd, Vector3 start, Destination end)
     {
         ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(rewardItem, false), sprite => imgIcon.Sprite = sprite);
         txtRewards.Text = UIUtils.GetPrefixTextItem(rewardItem.type) + rewardItem.quantity.ToShown();
@@ -55,7 +55,7 @@ public sealed class RewardEffectController : Component
         onAnimationEnd = onEnd;
         Sort();
         FindPath(start, end);
-        Fly();
+        Fly(end);
     }
 
     /// <summary>Above all popups: the sparks, then the icon.</summary>
@@ -75,13 +75,13 @@ public sealed class RewardEffectController : Component
         for (var i = 0; i < PathPoints; i++) vector3[i] = Bezier.Bezier2(start, bend, end, i / (PathPoints - 1f)) with { Z = 0 };
     }
 
-    void Fly()
+    void Fly(Destination end)
     {
         Node.WorldPosition = vector3[0];
         var full = Node.LocalScale;
         Node.LocalScale = full * scaleFrom;
         Node.ScaleTo(FlightSeconds, full * scaleTo);
-        Node.Follow(FlightSeconds, Curve.Through(vector3)).Finally(() =>
+        Node.Follow(FlightSeconds, Curve.Through(vector3), end).Finally(() =>
         {
             onAnimationEnd?.Invoke();
             Tween.Delay(StaysSeconds, Dispose).For(this).InRealTime();

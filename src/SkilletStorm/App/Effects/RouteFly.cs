@@ -44,14 +44,16 @@ public class RouteFly : Component
             for (var t = 0f; t < 1; t += Clock.Delta * speedModifier)
             {
                 var u = 1 - t;
-                Place(u * u * u * p0 + 3 * u * u * t * p1 + 3 * u * t * t * p2 + t * t * t * p3);
+                Place(u * u * u * p0 + 3 * u * u * t * p1 + 3 * u * t * t * p2 + t * t * t * (p3 + Moved()));
                 yield return null;
             }
-            Place(p3);
+            Place(p3 + Moved());
             OnCompleted();
         }
         finally { RemoveRoutes(); }
 
+        // The counter hangs on an edge of the screen, which may have moved since.
+        Vector2 Moved() => routeSetup.Counter is { } counter ? counter.Now.Flat() - routeSetup.Target : Vector2.Zero;
         Vector2 At(int child) => routes[0].Node.Child(child).WorldPosition.Flat();
         void Place(Vector2 at) => Node.WorldPosition = new(at, 0);
     }

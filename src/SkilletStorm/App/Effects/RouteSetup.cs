@@ -11,6 +11,8 @@ public sealed class RouteSetup(Vector2 origin, Vector2 target, ScaleSetup? scale
 {
     public Vector2 Origin { get; set; } = origin;
     public Vector2 Target { get; set; } = target;
+    /// <summary>What stands there, if anything does.</summary>
+    public Destination? Counter { get; init; }
     public ScaleSetup? ScaleOrigin { get; set; } = scaleOrigin;
     public ScaleSetup? ScaleTarget { get; set; } = scaleTarget;
     public REWARD_TYPE TypeTarget { get; set; } = typeTarget;

@@ -64,8 +64,11 @@ public sealed class DailyBonusItem : Component
         tile.SetImage(gift, false);
         tile.HideImgQtyAndText();
         tile.ShowQuantity();
-        var setup = new RouteSetup(from.WorldPosition.Flat(), EffectManager.Instance.GetFlyEndPos(tile.type).Flat(), new(Spawned, 0, 0, Ease.Linear),
-            new(Landed, 2, 0, Ease.OutBack), tile.type);
+        var counter = EffectManager.Instance.GetFlyEndPos(tile.type);
+        var setup = new RouteSetup(from.WorldPosition.Flat(), counter.Now.Flat(), new(Spawned, 0, 0, Ease.Linear), new(Landed, 2, 0, Ease.OutBack), tile.type)
+        {
+            Counter = counter,
+        };
         tile.PlayFlyToTopBar([RouteController.Instance.CreateRouteTopBarForDailyBonus(dayReward - 1)!], setup, onLanded, lstSpeedRouteFly[dayReward - 1], false, null);
     }
 }

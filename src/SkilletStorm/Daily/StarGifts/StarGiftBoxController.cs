@@ -94,7 +94,7 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
 
     public bool IsShown => rootScale.ActiveInScene;
 
-    public Vector3 GetStarPos() => iconStar.WorldPosition;
+    public Destination GetStarPos() => iconStar;
 
     public void ShowFxStarClaim() =>
         new Sequence().Then(iconStar.ScaleTo(0.2f, 1.2f)).Then(iconStar.ScaleTo(0.15f, 0.9f)).Then(iconStar.ScaleTo(0.15f, 1)).For(this).InRealTime();

@@ -45,8 +45,7 @@ public sealed class UIStarGiftBoxClaim : UIPopWindows
         iconStar.LocalScale = Vector3.Zero;
         iconStar.ScaleTo(StarWaits, 1).Eased(Ease.OutBack).InRealTime();
         iconStar.TurnBy(StarTurns, 360).After(StarWaits).InRealTime();
-        var target = Widget.GetStarPos();
-        new Sequence().Wait(StarWaits).Then(objMove.MoveWorld(StarFlies, target.X, target.Y).Eased(Ease.InOutQuad)).Call(Land).Wait(Rests)
+        new Sequence().Wait(StarWaits).Then(objMove.MoveWorld(StarFlies, Widget.GetStarPos()).Eased(Ease.InOutQuad)).Call(Land).Wait(Rests)
             .For(this).InRealTime().OnDone(() =>
             {
                 flyFinish = true;

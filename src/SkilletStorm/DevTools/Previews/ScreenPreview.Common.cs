@@ -32,7 +32,7 @@ public static partial class ScreenPreview
             positiveBtn = I18nExtension.GetTextI18n("btn_yes"), negativeBtn = I18nExtension.GetTextI18n("btn_no"),
         });
         Openers["reward_effect"] = () => RewardEffectController.Create(new GameRewardItem { type = (int)REWARD_TYPE.GEM, quantity = 5 }, null,
-            new(-6, -3, 0), new(6, 4, 0), new(0, 1), 0.4f, 1.1f);
+            new(-6, -3, 0), new Vector3(6, 4, 0), new(0, 1), 0.4f, 1.1f);
         Openers["reward_effect+trial"] = () => new Node("Trial").Add<TestAddCoinEffect>().Fly();
         Openers["msg_bubble_indicator"] = () => MsgIndicatorController.CreateWithMulti("Booster/INFO_MONEY_MAKER", null, null, null,
             bubble => bubble.Node.Add<Canvas>().Layer = PopupManager.UI_LAYER, PopupManager.Instance.uiCanvas!.Node);

@@ -9,7 +9,7 @@ public static partial class ScreenPreview
     {
         const string Board = "UIAnHourLeaderBoard";
         Openers["UIAnHourIntro"] = () => LoggedIn(() => AnHourEvent.EventManager.GetRewardConfig(_ => UIIntro.Open(MakeHour(MatchState.None, "seen"))));
-        Samples["UIFlyItem"] = (null, popup => ((UIFlyItem)popup!).Fly(null, new(8, 3, 0)));
+        Samples["UIFlyItem"] = (null, popup => ((UIFlyItem)popup!).Fly(null, new Vector3(8, 3, 0)));
         Openers[Board] = () => UILeaderBoard.Open(MakeHour(MatchState.Ready, "seen"));
         Openers[Board + "+waiting"] = () => UILeaderBoard.Open(MakeHour(MatchState.Join, "seen"));
         Openers[Board + "+hearts"] = () => UILeaderBoard.Open(MakeHour(MatchState.Ready, "new"));

@@ -60,7 +60,7 @@ public sealed partial class UIButtonRoyalPass
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         yield return Wait.RealSeconds(Appears);
         item.ScaleTo(Flies, 0.5f);
-        item.MoveWorld(Flies, pos_End.WorldPosition.X, pos_End.WorldPosition.Y).Eased(Ease.InQuad);
+        item.MoveWorld(Flies, pos_End).Eased(Ease.InQuad);
         yield return Wait.Seconds(Flies);
         item.Active = false;
         item.SetParent(Node);

@@ -88,13 +88,13 @@ public sealed partial class SupportUIGameplay : Singleton<SupportUIGameplay>
 
     // Where things are, in the world
 
-    public Vector3 GetPosGoal => iconGoal.WorldPosition;
-    public Vector3 GetPosIconCus => iconCus.WorldPosition;
-    public Vector3 GetPosIconTime => iconTime.WorldPosition;
-    public Vector3 GetPosCusLeave => listCondition[4].WorldPosition;
-    public Vector3 GetPosBurn => listCondition[5].WorldPosition;
-    public Vector3 GetPosTrash => listCondition[6].WorldPosition;
-    public Vector3 GetPosTrash2 => GetPosTrash;
-    public Vector3 GetFocusIconGoal => focusGoalIcon.WorldPosition;
-    public Vector3 GetFocusGoalProgres => focusGoalProgress.WorldPosition;
+    public Destination GetPosGoal => iconGoal;
+    public Destination GetPosIconCus => iconCus;
+    public Destination GetPosIconTime => iconTime;
+    public Destination GetPosCusLeave => listCondition[4];
+    public Destination GetPosBurn => listCondition[5];
+    public Destination GetPosTrash => listCondition[6];
+    public Destination GetPosTrash2 => GetPosTrash;
+    public Destination GetFocusIconGoal => focusGoalIcon;
+    public Destination GetFocusGoalProgres => focusGoalProgress;
 }

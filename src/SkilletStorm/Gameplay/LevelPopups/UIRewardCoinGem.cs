@@ -45,7 +45,7 @@ public sealed class UIRewardCoinGem : UpgradeHelpPopup
     }
 
     /// <summary>The counters and the prices of the upgrades follow when it lands.</summary>
-    void Fly(OneItemReward item, Vector3? counter)
+    void Fly(OneItemReward item, Destination? counter)
     {
         item.Node.Active = true;
         item.FlyToPos(counter ?? Vector3.Zero, () =>

@@ -5,7 +5,9 @@ namespace SkilletStorm;
 // Names the danger, and teaches the way out the first few times.
 public abstract partial class WarningPopupBaseController
 {
-    const float OutOfSight = 800, ReadingSeconds = 2;
+    const float ReadingSeconds = 2;
+
+    static float OutOfSight => 800 + Screen.More.Y;
 
     /// <summary>The banner that drops in. Who has read it may tap it away.</summary>
     [FromTemplate] Node groupReason = null!;

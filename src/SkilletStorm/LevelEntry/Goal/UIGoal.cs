@@ -8,7 +8,9 @@ namespace SkilletStorm;
 /// </summary>
 public sealed class UIGoal : UIPopWindows
 {
-    const float Away = 700, ReadSeconds = 2, FlySeconds = 0.5f, AfterFlight = 0.8f, FlyScale = 0.85f;
+    const float ReadSeconds = 2, FlySeconds = 0.5f, AfterFlight = 0.8f, FlyScale = 0.85f;
+
+    static float Away => 700 + Screen.More.Y;
 
     [FromTemplate] Node barConditon = null!, objNoteStar = null!;
     [FromTemplate] Image iconGoal = null!, iconCus = null!, iconTime = null!, iconTrash = null!, iconCusLeave = null!, iconBurn = null!, imgBlack = null!;
@@ -87,7 +89,7 @@ public sealed class UIGoal : UIPopWindows
     {
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Goal_Appear);
         var place = iconChar.LocalPosition.X;
-        iconChar.LocalPosition -= new Vector3(600, 0, 0);
+        iconChar.LocalPosition -= new Vector3(600 + Screen.More.X, 0, 0);
         iconChar.Active = true;
         iconChar.MoveLocal(0.4f, x: place);
     }
@@ -107,10 +109,10 @@ public sealed class UIGoal : UIPopWindows
         Schedule(OnClickBtnClose, AfterFlight);
     }
 
-    static void Fly(Image? icon, Vector3 to)
+    static void Fly(Image? icon, Destination to)
     {
         if (icon is not { Node.ActiveInScene: true }) return;
-        icon.Node.MoveWorld(FlySeconds, to.X, to.Y);
+        icon.Node.MoveWorld(FlySeconds, to);
         icon.Node.ScaleTo(FlySeconds, FlyScale).OnDone(() =>
         {
             icon.Enabled = false; // its room stays, so that the text beside it does not jump

@@ -5,11 +5,11 @@ public sealed partial class TopbarMap
 {
     Tween? slide;
 
-    public Vector3 GetPosCoin() => PlaceOf(iconCoin);
-    public Vector3 GetPosGem() => PlaceOf(iconGem);
-    public Vector3 GetPosInfiniteHeart() => PlaceOf(imgHeart);
+    public Destination GetPosCoin() => PlaceOf(iconCoin);
+    public Destination GetPosGem() => PlaceOf(iconGem);
+    public Destination GetPosInfiniteHeart() => PlaceOf(imgHeart);
 
-    Vector3 PlaceOf(Image? icon) => (icon?.Node ?? Node).WorldPosition;
+    Destination PlaceOf(Image? icon) => icon?.Node ?? Node;
 
     public void ScaleIconCoin() => Bump(iconCoin.Node, 0.2f);
     public void ScaleIconGem() => Bump(iconGem.Node, 0.2f);

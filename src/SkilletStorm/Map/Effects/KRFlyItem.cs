@@ -10,17 +10,13 @@ public sealed class KRFlyItem : Component
 
     public void Setup(Sprite? spriteImgTarget) => imgTarget.Sprite = spriteImgTarget;
 
-    /// <param name="ojbEnd">Where this is when the flight begins, it ends.</param>
+    /// <param name="ojbEnd">Where this is, the flight ends.</param>
     public void PlayAnimationCollect(Vector3 startPos, Vector3 endPos, Action? onFinished, int score, Node? ojbEnd, float delay)
     {
         Node.WorldPosition = startPos;
         txtScore.Node.Active = score > 0;
         txtScore.Text = "+" + score.ToShown();
-        SpringAndFly(0.7f, 0.63f, delay, FlySeconds, onFinished, () =>
-        {
-            var end = ojbEnd.IsAlive() ? ojbEnd.WorldPosition : endPos;
-            Node.MoveWorld(FlySeconds, end.X, end.Y);
-        });
+        SpringAndFly(0.7f, 0.63f, delay, FlySeconds, onFinished, () => Node.MoveWorld(FlySeconds, ojbEnd.IsAlive() ? ojbEnd : (Destination)endPos));
     }
 
     /// <param name="paths">The control points of a curve.</param>

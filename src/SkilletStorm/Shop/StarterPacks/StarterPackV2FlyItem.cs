@@ -15,10 +15,9 @@ public sealed class StarterPackV2FlyItem : Component
 
     void Leave()
     {
-        var target = WorldMapUIController.Instance?.btnUpgrade.Node.WorldPosition ?? Vector3.Zero;
         objLight.Active = true;
         Node.ScaleTo(Flight, 0.4f).Eased(Ease.InQuad);
-        Node.MoveWorld(Flight, target.X, target.Y).Eased(Ease.InQuad).OnDone(() =>
+        Node.MoveWorld(Flight, WorldMapUIController.Instance?.btnUpgrade.Node ?? (Destination)Vector3.Zero).Eased(Ease.InQuad).OnDone(() =>
         {
             Node.Active = false;
             WorldMapUIController.Instance?.ScaleBtnUpgrade();

@@ -105,9 +105,8 @@ public sealed partial class UIRoyalPass
             icon.LocalScale = new(0, 0, 1);
             icon.ScaleTo(Vanishes, 1).Eased(Ease.OutBack);
             yield return Wait.Seconds(Vanishes * 2);
-            var goal = bonusBank.FlyPos.WorldPosition;
-            var seconds = (goal - icon.WorldPosition).Length() / IconSpeed;
-            icon.MoveWorld(seconds, goal.X, goal.Y).Eased(Ease.InBack);
+            var seconds = (bonusBank.FlyPos.WorldPosition - icon.WorldPosition).Length() / IconSpeed;
+            icon.MoveWorld(seconds, bonusBank.FlyPos).Eased(Ease.InBack);
             yield return Wait.Seconds(seconds);
             icon.Destroy();
             AudioManager.Instance.PlaySoundBtn();

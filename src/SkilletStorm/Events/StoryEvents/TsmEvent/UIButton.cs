@@ -15,7 +15,7 @@ public sealed class UIButton : Component
     public EventConfig? eventConfig { get; private set; }
 
     /// <summary>Where things for the book fly.</summary>
-    public Vector3 targetFlyPos => icon.Node.WorldPosition;
+    public Destination targetFlyPos => icon.Node;
 
     protected override void OnCreated() => button.Clicked.Add(OnClickButton);
 

@@ -47,14 +47,14 @@ public sealed class TsmFlyItem : Component
 
     public void SetupIcon(Sprite? sprite) => imgIcon.Sprite = sprite;
 
-    public void Show(Vector3 target, float showAfter, float flyAfter, Action onFinish)
+    public void Show(Destination target, float showAfter, float flyAfter, Action onFinish)
     {
         objLight.Active = false;
         Node.LocalScale = new(0, 0, 1);
         Node.Active = true;
         new Sequence().Wait(showAfter).Call(() => Node.LocalScale = new(0.5f, 0.5f, 1))
             .Then(Node.ScaleTo(Spring, 1.2f)).Then(Node.ScaleTo(Spring, 0.9f)).Then(Node.ScaleTo(Spring, 1)).Wait(flyAfter).Call(() => objLight.Active = true)
-            .Then(Node.ScaleTo(Shrinks, 0.63f)).With(Node.MoveWorld(Flies, target.X, target.Y)).For(this).InRealTime().Finally(() =>
+            .Then(Node.ScaleTo(Shrinks, 0.63f)).With(Node.MoveWorld(Flies, target)).For(this).InRealTime().Finally(() =>
             {
                 Node.Active = false;
                 onFinish();

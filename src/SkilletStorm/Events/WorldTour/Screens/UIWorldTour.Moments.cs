@@ -42,7 +42,7 @@ public sealed partial class UIWorldTour
             uiWorldTourFx.Node.WorldPosition = level.WorldPosition;
             uiWorldTourFx.Node.Active = true;
             AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
-            yield return uiWorldTourFx.Fly(plane.imgBubble.WorldPosition);
+            yield return uiWorldTourFx.Fly(plane.imgBubble);
             AudioManager.Instance.PlayMusicNormal(TypeAudio.Win_Star_Key_FX);
             plane.ScaleBubblePlane();
             plane.PlayStarAnim();

@@ -115,9 +115,9 @@ public sealed class UIWorldTourFx : Component
     const float Waits = 0.5f, Seconds = 1;
 
     /// <returns>Until it is there.</returns>
-    public Wait Fly(Vector3 endPos)
+    public Wait Fly(Destination endPos)
     {
-        Node.MoveWorld(Seconds, endPos.X, endPos.Y).After(Waits).For(this).InRealTime().Finally(() => Node.Active = false);
+        Node.MoveWorld(Seconds, endPos).After(Waits).For(this).InRealTime().Finally(() => Node.Active = false);
         return Wait.RealSeconds(Waits + Seconds);
     }
 }

@@ -90,7 +90,7 @@ public sealed partial class CustomersManager
         }
         var seat = PositionX(position);
         go.Index = 0;
-        Utilities.SetPos_X(go, seat > 0 ? HIDE_POSITION_X : -HIDE_POSITION_X, true);
+        Utilities.SetPos_X(go, seat > 0 ? OutOfSight : -OutOfSight, true);
         go.Active = true;
         panel.OnlyHideBubble();
         spine.PlayLoop(AnimationsOf(customer).walk, true);

@@ -5,8 +5,11 @@ namespace Gameplay;
 // What customers do in every frame: walk, wait and show how they feel.
 public sealed partial class CustomersManager
 {
-    /// <summary>Out of sight, on either side.</summary>
+    /// <summary>Stands for the way out, on either side.</summary>
     const float HIDE_POSITION_X = 1300;
+
+    /// <summary>From here on nobody is seen.</summary>
+    static float OutOfSight => HIDE_POSITION_X + Screen.More.X;
 
     /// <summary>Every so many rounds of waiting end with a smile.</summary>
     [FromTemplate] int idleTimesToHappy = 3;
@@ -41,14 +44,16 @@ public sealed partial class CustomersManager
     void Walk(CustomerEntry customer)
     {
         var (go, panel, _) = customer;
-        var (x, target) = (go.LocalPosition.X, panel.MoveTarget);
-        var step = moveSpeed * Clock.Delta;
+        var isLeaving = !IsMovingIntoRes(customer);
+        var (x, target) = (go.LocalPosition.X, isLeaving ? Math.Sign(panel.MoveTarget) * OutOfSight : panel.MoveTarget);
+        var step = moveSpeed * OutOfSight / HIDE_POSITION_X * Clock.Delta; // nobody waits longer for guests because the screen is wide
         x = Math.Abs(target - x) <= step ? target : x + Math.Sign(target - x) * step;
         Utilities.SetPos_X(go, x, true);
-        if (x != target) return;
+        // The screen may have become narrower, so that one who leaves is further out already.
+        if (isLeaving ? Math.Abs(x) < OutOfSight : x != target) return;
 
         panel.MoveTarget = OrderFoodPanel.MOVE_TARGET_NONE;
-        if (Math.Abs(x) == HIDE_POSITION_X)
+        if (isLeaving)
         {
             go.Active = false;
             OnGoOffDone();

@@ -106,6 +106,8 @@ public sealed partial class UIConfigs
     public Sprite foodTimerSprite_Cooking = null!;
     public Sprite foodTimerSprite_Cooked = null!;
 
+    public float notchScreenRatio = 2.1f;
+    public float notchBoostsPos = -150;
     public float bubbleTextCoinUpEffect_FinalCoinScaleMulti = 1.5f;
     public float bubbleTextCoinUpEffect_FinalCoinScaleTime = 0.3f;
     public string bubbleCoinEffectAnimName = "coin";

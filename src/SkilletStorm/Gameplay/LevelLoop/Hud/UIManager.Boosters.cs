@@ -22,8 +22,11 @@ public sealed partial class UIManager
         };
     }
 
+    float boostersAtHome, boostersApart;
+
     void InitBoosters()
     {
+        (boostersAtHome, boostersApart) = (configs!.boosters.AnchorOffset.X, configs.boosters.Get<Row>()!.Spacing);
         Of(BOOST_TYPE.HAPPY_HOUR).Handler.AddAction(0, () => OnBoostButtonPressed_HappyHour(false));
         Of(BOOST_TYPE.LOLLIPOP).Handler.AddAction(0, () => OnBoostButtonPressed_Lollipop(false, false));
         Of(BOOST_TYPE.GROCERIES).Handler.AddAction(0, () => OnBoostButtonPressed_Lollipop(true, false));
@@ -140,6 +143,17 @@ public sealed partial class UIManager
         GameAnalyticManager.SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION.GAMEPLAY);
     }
 
-    /// <summary>Tablets: the screen is always as wide here.</summary>
-    public void SetAnchorBoost() { }
+    /// <summary>
+    /// On high screens they stand closer together, and on very wide ones nearer to the kitchen. The window may have had another shape when
+    /// the last restaurant was built.
+    /// </summary>
+    public void SetAnchorBoost()
+    {
+        if (configs is not { } ui) return;
+        var isHigh = GameUtils.IsScreenIpad();
+        var x = isHigh ? -60 : Utilities.ScreenRatio(true) > ui.notchScreenRatio ? ui.notchBoostsPos : boostersAtHome;
+        ui.boosters.AnchorOffset = ui.boosters.AnchorOffset with { X = x };
+        ui.boosters.LocalScale = new(isHigh ? 0.9f : 1);
+        ui.boosters.Get<Row>()!.Spacing = isHigh ? 0 : boostersApart;
+    }
 }

@@ -87,9 +87,8 @@ public sealed partial class UIManager
         flying.WorldPosition = new(0, -2, 0);
         flying.LocalScale = new(0.2f);
         flying.ScaleTo(1.5f, 1);
-        var goal = icon.WorldPosition;
-        if (EffectManager.IsInstanced) EffectManager.Instance.FollowArc(flying, new(0, -2), new(goal.X, goal.Y), -8, 1, Land);
-        else flying.MoveWorld(1, goal.X, goal.Y).Finally(Land);
+        if (EffectManager.IsInstanced) EffectManager.Instance.FollowArc(flying, new(0, -2), icon.WorldPosition.Flat(), -8, 1, Land, icon);
+        else flying.MoveWorld(1, icon).Finally(Land);
         return flying;
 
         void Land()

@@ -145,10 +145,9 @@ public sealed partial class UIManager
         {
             if (playSound) APIManager.Instance.PlaySound(SkilletStorm.TypeAudio.Coin_Topbar, true);
             if (bubbleCoinUpEffectPool?.Pick() is not { } coin) return;
-            var goal = TopbarIconWorldPosition;
             coin.WorldPosition = bubbleWorldPosition;
             coin.Active = true;
-            coin.MoveWorld(TimeCoinFlyUpFromBubbleToHUD, goal.X, goal.Y).Eased(Ease.InQuad).OnDone(() =>
+            coin.MoveWorld(TimeCoinFlyUpFromBubbleToHUD, configs.processBarIcon.Node).Eased(Ease.InQuad).OnDone(() =>
             {
                 ShowTopbarCoinEffect(true);
                 if (!playSound) APIManager.Instance.PlaySound(SkilletStorm.TypeAudio.Coin_Topbar);

@@ -7,7 +7,6 @@ public sealed partial class UIManager
 
     Tween? tweenHideCloseBanner, tweenCloseDropDown;
     bool canShowCloseBubble = true;
-    Vector3 bgRootOriginPos;
 
     /// <summary>The goal is reached and the last customers are here.</summary>
     public void ActiveCloseDropDown(bool active)
@@ -54,10 +53,9 @@ public sealed partial class UIManager
     {
         if (configs?.bgRootGo is not { } bar) return;
         supporter?.SetBackgroundColor(true);
-        if (bgRootOriginPos == Vector3.Zero) bgRootOriginPos = bar.WorldPosition;
         Tween.KillAll(bar);
-        bar.WorldPosition = bgRootOriginPos;
-        bar.MoveWorld(0.07f, bgRootOriginPos.X + 0.2f).Loop(12, back: true).InRealTime().OnDone(() => supporter?.SetBackgroundColor(false));
+        bar.AnchorOffset = Vector2.Zero;
+        bar.MoveAnchored(0.07f, 20).Loop(12, back: true).InRealTime().OnDone(() => supporter?.SetBackgroundColor(false));
     }
 
     /// <summary>The broken rule is crossed out by its own icon: it pulses.</summary>

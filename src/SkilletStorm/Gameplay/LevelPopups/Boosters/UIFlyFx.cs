@@ -19,7 +19,8 @@ public sealed class UIFlyFx : Component
     {
         var (from, way) = (Node.WorldPosition, worldTargetPos - Node.WorldPosition);
         var middle = from + way / 2 + new Vector3(-way.Y, way.X, 0) * Bend;
-        Node.Follow(FlightSeconds, Curve.Through(from, middle, worldTargetPos)).Eased(Ease.InOutQuad).InRealTime().Finally(() =>
+        var end = targetObj.IsAlive() ? targetObj : (Destination)worldTargetPos;
+        Node.Follow(FlightSeconds, Curve.Through(from, middle, worldTargetPos), end).Eased(Ease.InOutQuad).InRealTime().Finally(() =>
         {
             Node.Active = false;
             if (targetObj.IsAlive())

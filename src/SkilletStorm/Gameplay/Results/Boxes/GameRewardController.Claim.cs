@@ -90,8 +90,9 @@ public sealed partial class GameRewardController
         if (!hideQuantityAndText) icon.ShowQuantity();
         tile.Node.Active = false;
 
-        var setup = new RouteSetup(tile.Node.WorldPosition.Flat(), EffectManager.Instance.GetFlyEndPos(tile.type).Flat(), new(scale, 0, 0, Ease.Linear),
-            new(scale * 0.5f, 0.5f, 0, Ease.InQuad), tile.type);
+        var counter = EffectManager.Instance.GetFlyEndPos(tile.type);
+        var setup = new RouteSetup(tile.Node.WorldPosition.Flat(), counter.Now.Flat(), new(scale, 0, 0, Ease.Linear),
+            new(scale * 0.5f, 0.5f, 0, Ease.InQuad), tile.type) { Counter = counter };
         if (tile.type == REWARD_TYPE.NODELIVERY && UIUpgrade.Instance.IsAlive()) icon.PlayFlyToNodelivery(setup, onLanded, false);
         else icon.PlayFlyToTopBar(setup, onLanded, false);
     }

@@ -63,7 +63,7 @@ public sealed partial class GameRewardController
 
     public void ShowWelcomeBackUi()
     {
-        welcomeBackCharacter.AnchorOffset = welcomeBackCharacter.AnchorOffset with { X = -1000 };
+        welcomeBackCharacter.AnchorOffset = welcomeBackCharacter.AnchorOffset with { X = -1000 - Screen.More.X };
         welcomeBackCharacter.MoveAnchored(CharacterSlides, x: -422);
         welcomeBackRoot.Active = true;
     }

@@ -56,8 +56,8 @@ public sealed partial class RewardItem
         copy.Active = true;
         var trail = copy.Get<EffectFlyReward>()!;
         // A path of its own, as whoever lands first takes his away.
-        trail.Init([RouteController.Instance.CreateRouteTopBar()], new(routeSetup.Origin, routeSetup.Target, null, null, REWARD_TYPE.NONE),
-            MyRouteFly?.SpeedModifier ?? -1, null, delay);
+        var setup = new RouteSetup(routeSetup.Origin, routeSetup.Target, null, null, REWARD_TYPE.NONE) { Counter = routeSetup.Counter };
+        trail.Init([RouteController.Instance.CreateRouteTopBar()], setup, MyRouteFly?.SpeedModifier ?? -1, null, delay);
         if (Node.Get<Canvas>() is { } canvas) trail.SetupLayer(canvas.Layer, canvas.SortsItself, canvas.Order - 1);
     }
 

@@ -12,7 +12,7 @@ public sealed class CoinFlight(Component host, UICoinFlyAnim template)
 
     /// <param name="path">The way of a coin from its place to the purse.</param>
     /// <param name="onLanded">With the coin's number, from 0, and whether it is the last.</param>
-    public IEnumerator Fly(int number, Vector3 source, Func<Vector3> target, Func<Vector3, Vector3, Curve> path, Action<int, bool> onLanded)
+    public IEnumerator Fly(int number, Vector3 source, Func<Destination> target, Func<Vector3, Vector3, Curve> path, Action<int, bool> onLanded)
     {
         for (var i = 0; i < number; i++)
         {
@@ -31,7 +31,8 @@ public sealed class CoinFlight(Component host, UICoinFlyAnim template)
             var coin = coins[i];
             var isLast = i == coins.Count - 1;
             coin.Stop();
-            coin.Node.Follow(FlightSeconds, path(coin.Node.WorldPosition, target())).Eased(Ease.Linear).Finally(() =>
+            var purse = target();
+            coin.Node.Follow(FlightSeconds, path(coin.Node.WorldPosition, purse), purse).Eased(Ease.Linear).Finally(() =>
             {
                 coin.Node.Destroy();
                 if (host.IsAlive()) onLanded(order, isLast);

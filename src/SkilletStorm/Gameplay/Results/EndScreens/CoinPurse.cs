@@ -28,7 +28,7 @@ public sealed class CoinPurse : Component
     IEnumerator Fly(int number, int purse, Vector3 from, Action next)
     {
         yield return null;
-        yield return new CoinFlight(this, coinFly).Fly(number, from, () => coinEnd.WorldPosition, Arc, (_, isLast) =>
+        yield return new CoinFlight(this, coinFly).Fly(number, from, () => coinEnd, Arc, (_, isLast) =>
         {
             AudioManager.Instance?.PlayMusicNormal(TypeAudio.Collect_Coin);
             coinEnd.ScaleTo(0.1f, 1.2f).Loop(2, back: true);

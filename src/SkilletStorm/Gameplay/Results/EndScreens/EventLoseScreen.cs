@@ -37,6 +37,7 @@ public abstract class EventLoseScreen : UIPopWindows
         AudioManager.Instance.PlayMusicNormal2(TypeAudio.Game_Lose);
         AudioManager.Instance.ResetMusicGamePlay();
         mainChar.Active = !GameUtils.IsScreenIpad();
+        if (!mainChar.Active) root!.AnchorOffset = root.AnchorOffset with { X = 0 }; // it made room for her
         int reached = GoalKind.Of(Kind).Counter(), goal = Row?.winScore ?? 0;
         txtGoal.Text = $"{reached.ToShown()}/{goal.ToShown()}";
         Tween.Value(0.9f, 0, goal == 0 ? 1 : Math.Min(1, reached / (float)goal), part => imgGoalFill.FillAmount = part).For(imgGoalFill).After(0.3f).InRealTime();

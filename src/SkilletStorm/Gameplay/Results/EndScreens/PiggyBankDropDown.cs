@@ -63,7 +63,7 @@ public sealed class PiggyBankDropDown : Component
     void MoveBy(Node copy, Node middle, Node end, Action onArrived)
     {
         flights.RemoveAll(flight => !flight.IsActive);
-        flights.Add(copy.Follow(CurveSeconds, Curve.Bezier(copy.WorldPosition, middle.WorldPosition, end.WorldPosition)).Eased(Ease.Linear).OnDone(() =>
+        flights.Add(copy.Follow(CurveSeconds, Curve.Bezier(copy.WorldPosition, middle.WorldPosition, end.WorldPosition), end).Eased(Ease.Linear).OnDone(() =>
         {
             if (Node.ActiveInScene) onArrived();
         }));

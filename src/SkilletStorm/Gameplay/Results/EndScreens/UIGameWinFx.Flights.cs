@@ -30,7 +30,7 @@ public sealed partial class UIGameWinFx
     [FromTemplate] public void PlayKeyAnimation()
     {
         var gate = UISelectLevel.Instance.itemLevelKey.Node;
-        Fly(keyFly, keyRoot, -360, KEY_TARGET_SIZE, key => key.Follow(ANIMATION_KEY_DURATION, Wave(key.WorldPosition, gate.WorldPosition)), () =>
+        Fly(keyFly, keyRoot, -360, KEY_TARGET_SIZE, key => key.Follow(ANIMATION_KEY_DURATION, Wave(key.WorldPosition, gate.WorldPosition), gate), () =>
         {
             UISelectLevel.Instance.RunEffectAddKey2();
             Bounce(gate);
@@ -46,7 +46,7 @@ public sealed partial class UIGameWinFx
             if (this.IsAlive()) Run(CoWaitEnd());
         });
 
-    static Func<Node, Tween> Straight(Node target) => thing => thing.MoveWorld(StraightSeconds, target.WorldPosition.X, target.WorldPosition.Y);
+    static Func<Node, Tween> Straight(Node target) => thing => thing.MoveWorld(StraightSeconds, target);
 
     static void Bounce(Node node) => node.ScaleTo(0.1f, node.LocalScale + new Vector3(0.2f)).Loop(2, back: true);
 

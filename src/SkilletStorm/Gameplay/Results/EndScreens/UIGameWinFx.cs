@@ -112,7 +112,7 @@ public sealed partial class UIGameWinFx : Component
         if (number == 0 || TopBar == null) yield return CoWaitEnd();
         else
         {
-            yield return new CoinFlight(this, coinFly).Fly(number, source, () => TopBar?.iconCoin.Node.WorldPosition ?? source, Wave, OnCoinLanded);
+            yield return new CoinFlight(this, coinFly).Fly(number, source, () => TopBar?.iconCoin.Node ?? (Destination)source, Wave, OnCoinLanded);
         }
     }
 

@@ -8,8 +8,8 @@ public sealed class UITimeUpFx : Component
 
     public void PlayAnimText(Action? onFinish)
     {
-        imgTimeText.AnchorOffset = imgTimeText.AnchorOffset with { X = timeTextPosStart };
-        imgUpText.AnchorOffset = imgUpText.AnchorOffset with { X = upTextPosStart };
+        imgTimeText.AnchorOffset = imgTimeText.AnchorOffset with { X = timeTextPosStart - Screen.More.X };
+        imgUpText.AnchorOffset = imgUpText.AnchorOffset with { X = upTextPosStart + Screen.More.X };
         imgTimeText.MoveAnchored(1, x: timeTextPosEnd).Eased(Ease.OutBounce);
         new Sequence()
             .Then(imgUpText.MoveAnchored(1, x: upTextPosEnd).Eased(Ease.OutBounce))

@@ -14,11 +14,11 @@ public sealed class CollectKey : Component
     public void MoveCurve(Node go, Node endPoint, Action? onFinish)
     {
         Vector3 start = go.WorldPosition, end = endPoint.WorldPosition;
-        go.Follow(FlightSeconds, Curve.Bezier(start, new(start.X - 1, (end.Y - start.Y) * 0.5f, end.Z), end)).Eased(Ease.Linear).Finally(() =>
+        go.Follow(FlightSeconds, Curve.Bezier(start, new(start.X - 1, (end.Y - start.Y) * 0.5f, end.Z), end), endPoint).Eased(Ease.Linear).Finally(() =>
         {
             onFinish?.Invoke();
             if (!this.IsAlive()) return;
-            flare.WorldPosition = end;
+            flare.WorldPosition = go.WorldPosition;
             flare.Active = true;
             AudioManager.Instance?.PlayMusicNormal(TypeAudio.Coin_Topbar);
             new Sequence().Then(iconKey.ScaleTo(0.1f, 1.2f)).Then(iconKey.ScaleTo(0.1f, 0)).For(iconKey);

@@ -59,7 +59,7 @@ public sealed class OneItemReward : Component
     /// <summary>To where the counter is now: it may have slid in meanwhile.</summary>
     void Fly(Node endPoint, float seconds)
     {
-        if (endPoint.IsAlive()) objMove.MoveWorld(seconds, endPoint.WorldPosition.X, endPoint.WorldPosition.Y).Eased(Ease.InOutQuart);
+        if (endPoint.IsAlive()) objMove.MoveWorld(seconds, endPoint).Eased(Ease.InOutQuart);
     }
 
     void Credit()
@@ -102,23 +102,23 @@ public sealed class OneItemReward : Component
 
     public void FlyAchievement(Action? onFinish) => FlyAndEnd(PlaceOf(bar => bar.GetPosGem()), 0.6f, onFinish);
 
-    public void FlyToPos(Vector3 toPos, Action? onFinish) => FlyAndEnd(toPos, 1, onFinish);
+    public void FlyToPos(Destination toPos, Action? onFinish) => FlyAndEnd(toPos, 1, onFinish);
 
     /// <summary>Without a top bar the icon goes up in light where it is.</summary>
-    Vector3 PlaceOf(Func<TopbarMap, Vector3> counter) => TopbarMap.Instance.IsAlive() ? counter(TopbarMap.Instance) : objMove.WorldPosition;
+    Destination PlaceOf(Func<TopbarMap, Destination> counter) => TopbarMap.Instance.IsAlive() ? counter(TopbarMap.Instance) : objMove.WorldPosition;
 
-    void FlyAndEnd(Vector3 target, float seconds, Action? onFinish)
+    void FlyAndEnd(Destination target, float seconds, Action? onFinish)
     {
         AudioManager.Instance?.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         FlyTo(target, seconds, () => onFinish?.Invoke(), Node.Destroy);
     }
 
-    void FlyTo(Vector3 target, float seconds, Action onLanded, Action onGone)
+    void FlyTo(Destination target, float seconds, Action onLanded, Action onGone)
     {
         Sort();
         (txtNumber.Node.Active, objRotate.Active, objMove.LocalScale) = (false, false, Vector3.One);
         new Sequence()
-            .Then(objMove.MoveWorld(seconds, target.X, target.Y).Eased(Ease.Linear))
+            .Then(objMove.MoveWorld(seconds, target).Eased(Ease.Linear))
             .Then(objMove.ScaleTo(PopSeconds, 1.2f)).Call(Land).Then(Tween.Delay(0).Finally(onLanded))
             .Then(objMove.ScaleTo(VanishSeconds, 0))
             .For(this).Finally(onGone);

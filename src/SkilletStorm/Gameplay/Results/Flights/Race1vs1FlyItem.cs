@@ -10,5 +10,5 @@ public sealed class Race1vs1FlyItem : Component
     public void Setup(Sprite spriteImgTarget) => imgTarget.Sprite = spriteImgTarget;
 
     public void PlayAnimationCollect(Vector3 startPos, Node? endPosGo, Action? onFinished) =>
-        FlyItem.Collect(Node, startPos, endPosGo.IsAlive() ? endPosGo.WorldPosition : usualPlace, onFinished);
+        FlyItem.Collect(Node, startPos, endPosGo.IsAlive() ? endPosGo : (Destination)usualPlace, onFinished);
 }

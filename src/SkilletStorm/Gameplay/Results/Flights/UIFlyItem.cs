@@ -7,7 +7,7 @@ public sealed class UIFlyItem : FlightPopup
 {
     [FromTemplate] Node startPosObj = null!, flyItemPrefab = null!;
 
-    public void Fly(Action? onFinish, Vector3 targetFlyPos)
+    public void Fly(Action? onFinish, Destination targetFlyPos)
     {
         var copy = flyItemPrefab.Copy(root ?? Node);
         UIUtils.Reset(copy);

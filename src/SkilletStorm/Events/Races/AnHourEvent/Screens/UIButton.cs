@@ -10,7 +10,7 @@ public sealed class UIButton : Component
 
     EventContainer? container;
 
-    public Vector3 targetFlyPos => icon.Node.WorldPosition;
+    public Destination targetFlyPos => icon.Node;
 
     protected override void OnCreated()
     {

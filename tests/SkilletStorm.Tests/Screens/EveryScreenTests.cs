@@ -13,7 +13,7 @@ public class EveryScreenTests
         SortedSet<string> faults = [];
         foreach (var language in ScreenVisit.Languages)
             if (PressAll(preview, language, false, faults)) PressAll(preview, language, true, faults);
-        Assert.True(faults.Count == 0, string.Join("\n", faults));
+        Assert.True(faults.Count == 0, $"On {Screen.Width} x {Screen.Height}:\n{string.Join("\n", faults)}");
     }
 
     /// <summary>A button may end the screen, so it opens as often as it takes. True when there were switches, sliders or fields.</summary>

@@ -30,6 +30,7 @@ static partial class ScreenFaults
         Image { Sprite: null, FillAmount: > 0 } image and not HoleImage when image.Color == Color.White => "the picture is missing",
         Image { Sprite: { } sprite } when !sprite.IsAlive() => "the picture has been unloaded",
         Skeleton { Data: null } => "the skeleton is missing",
+        Image { GoesOn: false, Blend: Blend.Normal } when EndsWithHeart(graphic.Node) => "covers a screen of 1920 x 1080, and this one only in part",
         _ => null,
     };
 
@@ -53,6 +54,12 @@ static partial class ScreenFaults
         return high.X > 0 && high.Y > 0 && low.X < Screen.Width && low.Y < Screen.Height
             && (low.X < -Slack || low.Y < -Slack || high.X > Screen.Width + Slack || high.Y > Screen.Height + Slack);
     }
+
+    /// <summary>Veils and grounds of popups. What is clipped shows something that has a shape of its own, such as a film.</summary>
+    static bool EndsWithHeart(Node node) => Screen.More != Vector2.Zero && node.GetAbove<UIPopWindows>() != null && !IsClipped(node)
+        && CoversAllBut(node, Screen.More + Vector2.One) && !CoversAllBut(node, Vector2.One);
+
+    static bool CoversAllBut(Node node, Vector2 rim) => node.Covers(rim) && node.Covers(new(Screen.Width - rim.X, Screen.Height - rim.Y));
 
     public static bool IsClipped(Node node) => node.GetAbove<Scroll>() != null || node.GetAbove<PageView>() != null || node.GetAbove<Clip>() != null;
 

@@ -3,15 +3,15 @@ namespace SkilletStorm.Tests;
 // Whatever lies over the scene must let the player go.
 sealed partial class ScreenVisit
 {
-    static readonly Vector2[] corners = [new(1, 1), new(1, Screen.Height - 1), new(Screen.Width - 1, 1), new(Screen.Width - 1, Screen.Height - 1)];
+    static Vector2[] Corners => [new(1, 1), new(1, Screen.Height - 1), new(Screen.Width - 1, 1), new(Screen.Width - 1, Screen.Height - 1)];
 
     public bool IsLeft => layers.Count == 0 || !IsShown(Own);
 
     Node Own => popup?.Node ?? layers[^1];
 
     /// <summary>The popups from the back to the front, and then what takes the clicks of the whole screen, be it part of a popup or not.</summary>
-    static IEnumerable<Node> Layers => Popups.Select(each => each.Node).Concat(corners.Select(Drawing.Hit).OfType<Graphic>()
-        .Where(hit => corners.All(corner => hit.Node.Covers(corner)) && !IsGround(hit.Node)).Select(hit => hit.Node).Take(1));
+    static IEnumerable<Node> Layers => Popups.Select(each => each.Node).Concat(Corners.Select(Drawing.Hit).OfType<Graphic>()
+        .Where(hit => Corners.All(corner => hit.Node.Covers(corner)) && !IsGround(hit.Node)).Select(hit => hit.Node).Take(1));
 
     /// <summary>The wall of a kitchen and the sea of the map are there to stay.</summary>
     static bool IsGround(Node node) => node.Name is "Background" or "_scrollSnapRect";
@@ -40,11 +40,11 @@ sealed partial class ScreenVisit
             else
             {
                 FillIn();
-                stage.Tap(middle);
+                stage.Tap(Middle);
                 tried.Clear();
             }
         }
         if (IsShown(layer))
-            faults.Add($"{name} has no way out; the pointer finds {(Input.Enabled && Drawing.Hit(middle) is { } hit ? ScreenFaults.PathOf(hit.Node) : "nothing")}");
+            faults.Add($"{name} has no way out; the pointer finds {(Input.Enabled && Drawing.Hit(Middle) is { } hit ? ScreenFaults.PathOf(hit.Node) : "nothing")}");
     }
 }

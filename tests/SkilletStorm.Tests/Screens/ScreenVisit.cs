@@ -8,7 +8,7 @@ sealed partial class ScreenVisit : IDisposable
     /// <summary>The longest frame that the game's time follows.</summary>
     const double Frame = 0.1;
     static readonly Desktop.Fonts fonts = new(Path.Combine(Content.FindFolder(), "fonts"));
-    static readonly Vector2 middle = new(Screen.Width / 2, Screen.Height / 2);
+    static Vector2 Middle => new(Screen.Width / 2, Screen.Height / 2);
     static readonly Vector2[] spots = [new(0.5f), new(0.25f), new(0.75f), new(0.25f, 0.75f), new(0.75f, 0.25f), new(0.5f, 0.25f), new(0.16f, 0.5f)];
 
     readonly ServerStage stage = new("none") { ExpectsErrors = true };
@@ -77,7 +77,7 @@ sealed partial class ScreenVisit : IDisposable
     {
         for (var steps = 0; steps < 8 && UIFocusHelper.IsActiveFocus(); steps++)
         {
-            stage.Tap(Scenes.First<FocusActionHandle>() is { } hole ? TestStage.Middle(hole.Node) : middle);
+            stage.Tap(Scenes.First<FocusActionHandle>() is { } hole ? TestStage.Middle(hole.Node) : Middle);
             Look(2);
         }
     }

@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>One happiness task.</summary>
 public sealed class HappinessItem : Component
 {
-    const float Slides = 0.4f, Away = 1400;
+    const float Slides = 0.4f, Away = 1600;
     const string Input = "Prefabs/UI/Map/happiness/UIHappinessInput", Timer = "Prefabs/UI/Map/happiness/UIHappinessTimer";
 
     [FromTemplate] Node slider = null!, timerRoot = null!, groupReward = null!, done = null!, objLock = null!;
@@ -78,7 +78,7 @@ public sealed class HappinessItem : Component
     /// <summary>The tasks of the new day come in one after the other.</summary>
     public void PlayFadeAnim(float delay)
     {
-        slider.AnchorOffset = new(-Away, 0);
+        slider.AnchorOffset = new(-Away - Screen.More.X, 0);
         slider.MoveAnchored(Slides, x: 0).After(delay).InRealTime();
     }
 }

@@ -35,11 +35,18 @@ public sealed partial class MapController : Singleton<MapController>
         AchievementManager.SortListAchievement();
     }
 
-    /// <summary>The screen always has the same shape, so there is one template. A download may bring another to compare it with.</summary>
+    /// <summary>The usual panels fit every screen. A download may bring others for some shapes, or to compare them with.</summary>
+    internal static string PanelsForScreen =>
+        GameUtils.IsScreenIpad5_3() ? Panels + "IphoneX"
+        : GameUtils.IsScreenIpad() ? Panels + "Ipad"
+        : GameUtils.IsScreenIphoneX() ? Panels + "IphoneX"
+        : GameConfigManager.Instance.tableGlobal.ab_test_desgin_star_gift == 1 ? Panels + "AB"
+        : Panels;
+
     void InitUIMap()
     {
         static Node? Load(string name) => AssetBundleLoader.Instance.LoadUIBundleRuntime(name) ?? Content.Get<Node>(name);
-        var template = (GameConfigManager.Instance.tableGlobal.ab_test_desgin_star_gift == 1 ? Load(Panels + "AB") : null) ?? Load(Panels);
+        var template = Load(PanelsForScreen) ?? Load(Panels);
         if (template == null || !CanvasMap.IsAlive())
         {
             StageLog.Error("InitUIMap uiCanvas is null");

@@ -36,10 +36,16 @@ public sealed class MoveMorePoin : Component
             return;
         }
         objMove.Active = true;
-        objMove.LocalPosition = ListPoint[countPoin];
-        var to = ListPoint[countPoin + 1];
-        _tween = objMove.MoveLocal(ListTimeRun[countPoin], to.X, to.Y).Eased(ease).InRealTime().OnDone(NextSegment);
+        var (from, to, seconds) = (ListPoint[countPoin], ListPoint[countPoin + 1], ListTimeRun[countPoin]);
+        var (start, end) = (OutOfSight(from), OutOfSight(to));
+        if (end - start != to - from) seconds *= (end - start).Length() / (to - from).Length(); // no hurry on a longer way
+        objMove.LocalPosition = start;
+        _tween = objMove.MoveLocal(seconds, end.X, end.Y).Eased(ease).InRealTime().OnDone(NextSegment);
     }
+
+    /// <summary>What comes from beyond the edge does so on a wide screen, too.</summary>
+    static Vector3 OutOfSight(Vector3 point) =>
+        Math.Abs(point.X) <= Screen.HeartWidth / 2 ? point : point with { X = point.X + Math.Sign(point.X) * Screen.More.X };
 
     public void PlayOrPauseTweens(bool play)
     {

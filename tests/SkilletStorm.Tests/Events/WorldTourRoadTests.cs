@@ -76,6 +76,24 @@ public sealed class WorldTourRoadTests : IDisposable
         Assert.Equal(gems + 7, GameStage.Data.currency.Gems);
     }
 
+    [Theory]
+    [InlineData(12, 21, 2520)]
+    [InlineData(21, 12, 1920)]
+    public void The_first_lesson_keeps_its_light_on_the_level_while_the_window_changes(int from, int to, float widthAfter)
+    {
+        GameUtils.FitScreen(from, 9);
+        PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
+        Stage.Advance(3);
+        UIWorldTour.Instance!.CheckTutBubble();
+        Stage.Advance(1);
+        GameUtils.FitScreen(to, 9);
+        Stage.Advance(0.5);
+        Stage.Tap(GetWorldPos.FindNode("world_tour_item")!);
+        GameUtils.FitScreen(to, 9);
+        Assert.Equal((false, widthAfter), (UIFocusHelper.IsActiveFocus(), Screen.Width));
+        Play();
+    }
+
     [Fact]
     public void A_lost_level_costs_a_heart_of_the_tour_and_another_try_has_the_same_goal()
     {

@@ -199,6 +199,9 @@ public sealed class LessonTests : IDisposable
         Scenes.Load(SceneName.SCENE_MAP);
     }
 
+    /// <summary>To a wide, a high and the usual shape. A light that is already there has to stay on its button.</summary>
+    static void DragWindow(int time) => GameUtils.FitScreen((time % 3) switch { 0 => 21, 1 => 12, _ => 16 }, 9);
+
     /// <summary>Clicks where the hand points, takes every gift and closes what stays open.</summary>
     /// <returns>The lessons that came.</returns>
     List<string> Follow()
@@ -207,6 +210,7 @@ public sealed class LessonTests : IDisposable
         List<UIPopWindows> popups = [];
         for (var turn = 0; turn < 40; turn++)
         {
+            DragWindow(turn);
             Stage.Advance(3);
             popups.Clear();
             Scenes.All(popups);
@@ -216,6 +220,7 @@ public sealed class LessonTests : IDisposable
                 var lesson = Lessons._currentTut!;
                 if (!seen.Contains(lesson.key_tut!)) seen.Add(lesson.key_tut!);
                 var step = lesson.list_step[lesson.current_step - 1];
+                DragWindow(turn + 1);
                 Stage.Advance(step.delay_focus + 0.3);
                 var marker = step.obj_focus;
                 var place = marker == null ? new(100, 500) : Screen.FromWorld(GetWorldPos.Find(marker) ?? throw new InvalidOperationException("No " + marker));

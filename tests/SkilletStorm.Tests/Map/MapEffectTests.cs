@@ -48,6 +48,24 @@ public sealed class MapEffectTests
         Assert.True(last.LocalScale.X == 1 && first.LocalScale.X is > 0 and < 1);
     }
 
+    /// <summary>On a wide screen it would appear in the open sky.</summary>
+    [Theory]
+    [InlineData(16, 1020)]
+    [InlineData(21, 1320)]
+    public void A_gull_comes_from_out_of_sight_and_is_as_quick_on_every_screen(int width, float start)
+    {
+        using var stage = new TestStage();
+        Screen.Fit(width, 9);
+        var gull = new Node("Gull");
+        var flight = new Node("Flight").Add<MoveMorePoin>();
+        (flight.objMove, flight.ListPoint, flight.ListTimeRun) = (gull, [new(-1020, 0, 0), new(1020, 0, 0)], [34]);
+        stage.Step();
+        stage.Step();
+        Assert.Equal(-start, gull.LocalPosition.X, 1f);
+        stage.Advance(1);
+        Assert.Equal(60 - start, gull.LocalPosition.X, 2f);
+    }
+
     [Fact]
     public void A_figure_walks_rests_and_walks_again()
     {

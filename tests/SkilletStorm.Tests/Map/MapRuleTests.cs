@@ -45,6 +45,20 @@ public sealed class MapRuleTests : IDisposable
         Assert.Equal((7, 9), (APIItemMapSupport.GetLastRestUnlocked(), APIItemMapSupport.GetNewestUnlockedRestData().restId));
     }
 
+    /// <summary>A download may bring panels for a shape of the screen, and others to compare the usual ones with.</summary>
+    [Theory]
+    [InlineData(1620, 1000, "IphoneX")]
+    [InlineData(1550, 1000, "Ipad")]
+    [InlineData(1800, 1000, "")]
+    [InlineData(1800, 1000, "AB")]
+    [InlineData(2000, 1000, "IphoneX")]
+    public void TheMapAsksForThePanelsOfItsScreen(int width, int height, string kind)
+    {
+        Screen.Fit(width, height);
+        GameConfigManager.Instance.tableGlobal.ab_test_desgin_star_gift = kind == "" ? 0 : 1;
+        Assert.Equal("Prefabs/UI/Map/UICanvasMap" + kind, MapController.PanelsForScreen);
+    }
+
     /// <summary>How far the path is shown: levels won, keys, gifts taken behind the gates.</summary>
     [Theory]
     [InlineData(3, 0, "", 5, 10)]

@@ -136,7 +136,7 @@ public static partial class ScreenPreview
         managers.Add<AssetBundleLoader>();
         new Node("Effects").Add<EffectManager>();
         new Node("PopupManager").Add<PopupManager>();
-        new Node("TopBar") { ExtraSize = new(Screen.Width, Screen.Height) }.Add<UITopbarManager>();
+        new Node("TopBar") { LowerAnchor = Vector2.Zero, UpperAnchor = Vector2.One, ExtraSize = Vector2.Zero }.Add<UITopbarManager>();
         if (Cores.ServiceContainer.Instance.FileService.LoadInBuildFileMetas()) GameConfigManager.Instance.Init();
         AssetBundleLoader.Instance.LoadListAudioCommon(() => { });
     }

@@ -31,7 +31,7 @@ public sealed class ItemBallons : Component
     public void Rise(MiniGameController game, float seconds)
     {
         minigameControll = game;
-        rise = Node.MoveAnchored(seconds, y: Top).Eased(Ease.Linear).InRealTime().OnDone(() => Node.Destroy());
+        rise = Node.MoveAnchored(seconds, y: Top + Screen.More.Y).Eased(Ease.Linear).InRealTime().OnDone(() => Node.Destroy());
         ballonsObj.Node.LocalAngle = -Sway;
         ballonsObj.Node.TurnTo(0.8f, Sway).Eased(Ease.InOutQuad).Loop(-1, true).InRealTime();
     }

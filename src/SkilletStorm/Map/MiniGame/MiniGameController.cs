@@ -135,7 +135,7 @@ public sealed partial class MiniGameController : UIPopWindows
         if (isEndMiniGame || listBalloons.Count == 0) yield break;
         var balloon = listBalloons[numCount].Node.Copy(parentBallon);
         numCount = (numCount + 1) % listBalloons.Count;
-        balloon.AnchorOffset = place.AnchorOffset + new Vector2(Chance.Int(-Nudge, Nudge), 0);
+        balloon.AnchorOffset = place.AnchorOffset + new Vector2(Chance.Int(-Nudge, Nudge), -Screen.More.Y);
         balloon.Active = true;
         balloon.Get<ItemBallons>()!.Rise(this, row.time_ball - 1 + 2 * Chance.Float());
     }

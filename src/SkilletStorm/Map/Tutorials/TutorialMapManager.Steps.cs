@@ -108,7 +108,7 @@ public sealed partial class TutorialMapManager
         }
         if (step.is_bubble == 1)
         {
-            TutorialManager.ShowBubble(step.key_multi, new(step.pos_bubbleX, step.pos_bubbleY, 0), new(step.bubble_scaleX, step.bubble_scaleY, 1),
+            TutorialManager.ShowBubble(step.key_multi, BubbleOf(step), new(step.bubble_scaleX, step.bubble_scaleY, 1),
                 step.is_show_tap != 0,
                 step.is_fx_bubble != 0, onBubble, step.show_key == 1, step.mc_direction == 1, onOk != null, step.mc_emotion, onOk, step.btn_ok_text,
                 GetTextParams(step.content_params), step.anim);
@@ -119,9 +119,9 @@ public sealed partial class TutorialMapManager
 
         var hand = step.is_hand == 1 ? UIFocusHandAnim.CLICK : UIFocusHandAnim.NONE;
         var isDark = step.enable_overlay == 1 || tutorial is { key_tut: "unlock_rest", current_step: 0 };
-        var mask = UIFocusHelper.Instance;
-        mask.SetFocusOne(ShapeOf(step), step.is_circle != 0, hand, outside, inside, null, null, PlaceOf(step.obj_focus, step.focus_pos_x1, step.focus_pos_y1),
-            new(step.w_focus, step.h_focus), step.delay_focus, step.blur_alpha, step.hand_direction, isDark);
+        var (mask, size) = (UIFocusHelper.Instance, SizeOf(step));
+        mask.SetFocusOne(ShapeOf(size), step.is_circle != 0, hand, outside, inside, null, null, PlaceOf(step.obj_focus, step.focus_pos_x1, step.focus_pos_y1),
+            size, step.delay_focus, step.blur_alpha, step.hand_direction, isDark);
         if (step.enable_focus2 == 1)
             mask.AddOneFocus(UIFocusType.Circle2, step.is_circle != 0, hand, null, inside, null, null,
                 PlaceOf(step.obj_focus2, step.focus_pos_x2, step.focus_pos_y2),
@@ -138,7 +138,14 @@ public sealed partial class TutorialMapManager
     }
 
     /// <summary>Bars and wide buttons would not look good in an ellipse.</summary>
-    static UIFocusType ShapeOf(StepTutorialModel step) => step.w_focus > step.h_focus * 1.5f ? UIFocusType.Rect1 : UIFocusType.Circle1;
+    static UIFocusType ShapeOf(Vector2 size) => size.X > size.Y * 1.5f ? UIFocusType.Rect1 : UIFocusType.Circle1;
+
+    /// <summary>A lesson may have other measures for a high screen, as for the place of its bubble.</summary>
+    static Vector2 SizeOf(StepTutorialModel step) =>
+        step.enable_ipad_focus_size == 1 && GameUtils.IsScreenIpad() ? new(step.w_focus_ipad, step.h_focus_ipad) : new(step.w_focus, step.h_focus);
+
+    static Vector3 BubbleOf(StepTutorialModel step) => step.enable_ipad_pos_bubble == 1 && GameUtils.IsScreenIpad()
+        ? new(step.pos_bubbleX_ipad, step.pos_bubbleY_ipad, 0) : new(step.pos_bubbleX, step.pos_bubbleY, 0);
 
     static Vector3 PlaceOf(string? marker, float x, float y) =>
         string.IsNullOrEmpty(marker) ? new(x, y, 0) : GetWorldPos.Find(marker) ?? Vector3.Zero;
@@ -157,8 +164,8 @@ public sealed partial class TutorialMapManager
     void ReCheckPositonForcus()
     {
         if (ShownStep is not { } step) return;
-        UIFocusHelper.Instance.ChangeOldFocusPositionSize(ShapeOf(step), PlaceOf(step.obj_focus, step.focus_pos_x1, step.focus_pos_y1),
-            new(step.w_focus, step.h_focus),
+        var size = SizeOf(step);
+        UIFocusHelper.Instance.ChangeOldFocusPositionSize(ShapeOf(size), PlaceOf(step.obj_focus, step.focus_pos_x1, step.focus_pos_y1), size,
             step.is_circle != 0, step.is_hand == 1 ? UIFocusHandAnim.CLICK : UIFocusHandAnim.NONE, step.hand_direction);
     }
 

@@ -16,9 +16,12 @@ public sealed class EffectUnlockRestaurant : Component
         (grassLeft, new(-397, -326), new(-1007, -545)), (grassRight, new(400, -326), new(1007, -545)),
     ];
 
+    /// <summary>The whole curtain is as much larger as the screen is, so that it has no gaps.</summary>
+    static float Zoom => Math.Max(Screen.Width / Screen.HeartWidth, Screen.Height / Screen.HeartHeight);
+
     public void SetStatusMapNormal()
     {
-        foreach (var (part, closed, _) in Curtain) part.LocalPosition = new(closed, 0);
+        foreach (var (part, closed, _) in Curtain) (part.LocalPosition, part.LocalScale) = (new(closed * Zoom, 0), new(Zoom));
         PlayLock("Lock_Idle", true);
         imgBg.FadeTo(ClosesSeconds, 1);
     }
@@ -26,7 +29,7 @@ public sealed class EffectUnlockRestaurant : Component
     /// <param name="isUnlock">The lock springs open; otherwise it is just gone.</param>
     public void RunEffectUnlock(bool isUnlock)
     {
-        foreach (var (part, _, open) in Curtain) part.MoveLocal(timeRunEffect, open.X, open.Y).InRealTime();
+        foreach (var (part, _, open) in Curtain) part.MoveLocal(timeRunEffect, open.X * Zoom, open.Y * Zoom).InRealTime();
         if (isUnlock) PlayLock("Lock_Unlock", false);
         else spineLock.Node.Active = false;
         imgBg.FadeTo(timeRunEffect, 0).InRealTime().Finally(() => Node.Active = false);

@@ -173,13 +173,16 @@ public sealed class MapPanelTests : IDisposable
         Assert.True(item.Node.WorldPosition.IsNear(new(4, 1, 0)));
     }
 
-    [Fact]
-    public void A_button_keeps_its_place_and_covers_nothing()
+    [Theory]
+    [InlineData(16, 9), InlineData(21, 9), InlineData(4, 3)]
+    public void A_button_keeps_its_place_and_covers_nothing(int width, int height)
     {
+        GameUtils.FitScreen(width, height);
         var all = ShowAll();
         var places = all.ConvertAll(AreaOf);
         string[] others = ["btnNextLevel", "levelsBefore", "levelsAfter", "btnNavigation", "btnMenu", "btnLevels", "StarGifts"];
-        Box house = new(620, 170, 540, 620), roofSign = new(840, 790, 240, 140), screen = new(0, 0, Screen.Width, Screen.Height);
+        var (left, low) = (Screen.More.X, Screen.More.Y);
+        Box house = new(left + 620, low + 170, 540, 620), roofSign = new(left + 840, low + 790, 240, 140), screen = Screen.Area;
         List<Box> taken = [house, roofSign, AreaOf(Hud.btnPrevious.Node), AreaOf(Hud.btnNext.Node), .. others.Select(name => AreaOf(GetWorldPos.FindNode(name)!))];
         foreach (var (button, place) in all.Zip(places))
         {

@@ -25,7 +25,7 @@ public sealed class WorldMapTests : IDisposable
 
     void Swipe(int way)
     {
-        Stage.Drag(new(960 + way * 500, 700), new(960 - way * 500, 700));
+        Stage.Drag(new(Screen.Width / 2 + way * 500, 700), new(Screen.Width / 2 - way * 500, 700));
         Stage.Advance(2);
     }
 

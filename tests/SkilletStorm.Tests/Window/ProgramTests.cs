@@ -16,7 +16,7 @@ public sealed class ProgramTests : IDisposable
     {
         Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") == null, "there is no screen here: ./test brings one");
         using var program = Process.Start(new ProcessStartInfo("dotnet",
-            [typeof(Painter).Assembly.Location, "--data", Data, "--size", "640x400", "--shot", Picture, "--after", "0.5", .. options])
+            [typeof(Painter).Assembly.Location, "--data", Data, "--size", "640x520", "--shot", Picture, "--after", "0.5", .. options])
         {
             RedirectStandardError = true, RedirectStandardOutput = true,
         })!;
@@ -31,8 +31,8 @@ public sealed class ProgramTests : IDisposable
     {
         Assert.Equal((0, ""), await Run());
         var shown = Texture.FromImage(File.ReadAllBytes(Picture))!;
-        Assert.Equal((640, 400), (shown.Width, shown.Height));
-        // The game keeps its shape, so this window has bars of 20 pixels above and below.
+        Assert.Equal((640, 520), (shown.Width, shown.Height));
+        // The game is never higher than 4:3, so this window has bars of 20 pixels above and below.
         Assert.Equal(shown.Pixels[0], shown.Pixels[19 * 640 + 320]);
     }
 

@@ -52,7 +52,7 @@ public sealed class GameStage : IDisposable
         managers.Add<GameManager>();
         managers.Add<MonoManager>();
         managers.Add<EffectManager>();
-        new Node("TopBar").Add<UITopbarManager>();
+        new Node("TopBar") { LowerAnchor = Vector2.Zero, UpperAnchor = Vector2.One, ExtraSize = Vector2.Zero }.Add<UITopbarManager>();
     }
 
     /// <summary>A player who has won the first levels, and whom the map has nothing else to tell.</summary>

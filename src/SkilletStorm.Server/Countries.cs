@@ -7,14 +7,16 @@ static class Countries
 
     static readonly Dictionary<string, string> names = new()
     {
-        ["AR"] = "Argentina", ["AU"] = "Australia", ["AT"] = "Austria", ["BE"] = "Belgium", ["BR"] = "Brazil", ["BG"] = "Bulgaria",
-        ["CA"] = "Canada", ["CO"] = "Colombia", ["HR"] = "Croatia", ["CZ"] = "Czechia", ["DK"] = "Denmark", ["EG"] = "Egypt", ["EE"] = "Estonia",
-        ["FI"] = "Finland", ["FR"] = "France", ["DE"] = "Germany", ["GR"] = "Greece", ["HU"] = "Hungary", ["IS"] = "Iceland", ["IN"] = "India",
-        ["ID"] = "Indonesia", ["IE"] = "Ireland", ["IT"] = "Italy", ["LV"] = "Latvia", ["LT"] = "Lithuania", ["LU"] = "Luxembourg",
-        ["MX"] = "Mexico", ["MA"] = "Morocco", ["NL"] = "Netherlands", ["NZ"] = "New Zealand", ["NO"] = "Norway", ["PH"] = "Philippines",
-        ["PL"] = "Poland", ["RO"] = "Romania", ["RU"] = "Russia", ["SA"] = "Saudi Arabia", ["RS"] = "Serbia", ["SG"] = "Singapore",
+        ["AR"] = "Argentina", ["AU"] = "Australia", ["AT"] = "Austria", ["BE"] = "Belgium", ["BR"] = "Brazil", ["BG"] = "Bulgaria", ["CA"] = "Canada",
+        ["CL"] = "Chile", ["CN"] = "China", ["CO"] = "Colombia", ["HR"] = "Croatia", ["CY"] = "Cyprus", ["CZ"] = "Czechia", ["DK"] = "Denmark",
+        ["EG"] = "Egypt", ["EE"] = "Estonia", ["FI"] = "Finland", ["FR"] = "France", ["DE"] = "Germany", ["GR"] = "Greece", ["HU"] = "Hungary",
+        ["IS"] = "Iceland", ["IN"] = "India", ["ID"] = "Indonesia", ["IE"] = "Ireland", ["IL"] = "Israel", ["IT"] = "Italy", ["JP"] = "Japan",
+        ["LV"] = "Latvia", ["LT"] = "Lithuania", ["LU"] = "Luxembourg", ["MT"] = "Malta", ["MX"] = "Mexico", ["MA"] = "Morocco",
+        ["NL"] = "Netherlands", ["NZ"] = "New Zealand", ["NO"] = "Norway", ["PE"] = "Peru", ["PH"] = "Philippines", ["PL"] = "Poland",
+        ["PT"] = "Portugal", ["RO"] = "Romania", ["RU"] = "Russia", ["SA"] = "Saudi Arabia", ["RS"] = "Serbia", ["SG"] = "Singapore",
         ["SK"] = "Slovakia", ["SI"] = "Slovenia", ["ZA"] = "South Africa", ["KR"] = "South Korea", ["ES"] = "Spain", ["SE"] = "Sweden",
-        ["CH"] = "Switzerland", ["TR"] = "Turkey", ["GB"] = "United Kingdom", ["US"] = "United States",
+        ["CH"] = "Switzerland", ["TH"] = "Thailand", ["TR"] = "Turkey", ["UA"] = "Ukraine", ["GB"] = "United Kingdom", ["US"] = "United States",
+        ["VN"] = "Vietnam",
     };
 
     public static IEnumerable<string> Names => names.Values;

@@ -125,6 +125,7 @@ public sealed class LeaderBoardTests
     [Theory]
     [InlineData("de_DE.UTF-8", "DE Deutschland")]
     [InlineData("de-AT", "AT Österreich")]
+    [InlineData("pt_PT.UTF-8", "PT Portugal")]
     [InlineData("zh-Hans-SG", "SG Singapur")]
     [InlineData("C.UTF-8", "US Vereinigte Staaten")]
     public void The_players_country_is_that_of_the_machine(string locale, string country)

@@ -26,7 +26,7 @@ sealed partial class Walk
 
     readonly HashSet<GameRewardController> boxes = [];
     Dictionary<string, int> has = [];
-    bool isReplaced;
+    bool isReplaced, isDailyDue;
 
     /// <summary>Nobody owes anything, and a gift is his as soon as its box opens, once.</summary>
     void Check()
@@ -34,6 +34,8 @@ sealed partial class Walk
         if (!DataManager.IsInstanced) return;
         var had = has;
         has = Purse();
+        var wasDailyDue = isDailyDue;
+        isDailyDue = DailyBonusManager.GetDayRewards() != -1;
         Assert.All(has, amount => Assert.True(amount.Value >= 0, $"{amount.Key} is {amount.Value}"));
         List<GameRewardController> open = [];
         Scenes.All(open);
@@ -43,7 +45,9 @@ sealed partial class Walk
         foreach (var (kind, amount) in isReplaced ? [] : gifts)
         {
             var more = has[kind] - had.GetValueOrDefault(kind) - amount;
-            Assert.True(more == 0 || more > 0 && kind == "coins", $"{amount} {kind} as a gift, and {had.GetValueOrDefault(kind)} became {has[kind]}"); // a level pays coins too
+            // A level pays coins too, and the day's gift has no box.
+            Assert.True(more == 0 || more > 0 && (kind == "coins" || wasDailyDue && !isDailyDue),
+                $"{amount} {kind} as a gift, and {had.GetValueOrDefault(kind)} became {has[kind]}");
         }
         isReplaced = false;
     }

@@ -79,7 +79,8 @@ sealed partial class Walk : IDisposable
         Wait(0.05 * Math.Pow(200, chance.NextDouble()));
     }
 
-    static bool IsCooking => GameplayManager.LevelStarted && !GameplayManager.Instance.IsShowingGameplayPopup && !UIFocusHelper.IsActiveFocus()
+    /// <summary>Not while another chance is on its way.</summary>
+    static bool IsCooking => GameplayManager.LevelStarted && GameplayManager.Instance.MayRun && !UIFocusHelper.IsActiveFocus()
         && PopupManager.Instance.IsNoActivePopup();
 
     void Cook()

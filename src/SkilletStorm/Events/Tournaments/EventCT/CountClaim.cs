@@ -8,7 +8,7 @@ public sealed class CountClaim : GiftClaim
     public int eventId;
     public Gift gift;
 
-    /// <summary>The gift of a place, on the board as in the box.</summary>
+    /// <summary>The box that a place is paid in.</summary>
     public static BoxTypeEvent LookOf(int rank) => rank == 1 ? BoxTypeEvent.Box_1 : BoxTypeEvent.Box_3;
 
     protected internal override string Id => (gift == Gift.Entry ? "ct_entry" : "ct") + DataUtils.Key(eventId);

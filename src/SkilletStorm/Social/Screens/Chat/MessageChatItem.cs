@@ -5,7 +5,7 @@ public sealed class MessageChatItem : MessageItemBase
 {
     [FromTemplate] Label txtMsg = null!, txtTime = null!;
 
-    protected override void OnEnabled() => Schedule(ShowTime, 1, 1);
+    protected override void OnEnabled() => this.EverySecond(ShowTime);
 
     protected override void OnDisabled() => Unschedule(ShowTime);
 

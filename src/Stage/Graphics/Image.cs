@@ -7,8 +7,6 @@ public class Image : Graphic
     public bool KeepAspect { get; set; }
     public Fill Fill { get; set; }
     public float FillAmount { get; set; } = 1;
-    /// <summary>For backgrounds: where the picture ends with the heart of the screen, its rim is drawn on to the screen's edge.</summary>
-    public bool GoesOn { get; set; }
     public override Vector2 PreferredSize => Sprite?.Size ?? Node.Size;
 
     public void UseSpriteSize()
@@ -40,34 +38,6 @@ public class Image : Graphic
             Pie(painter, new(x.To0, y.To0, x.To3 - x.To0, y.To3 - y.To0), Sprite.Area, part, tint);
         }
         else Slices(painter, area, part, tint);
-        if (GoesOn && Screen.More != Vector2.Zero) GoOn(painter, area, Sprite, tint);
-    }
-
-    /// <summary>The strips around the picture, those that have any size. Each shows the rim, stretched outwards.</summary>
-    void GoOn(IPainter painter, in Box area, Sprite sprite, Color tint)
-    {
-        var place = Place(area);
-        for (var row = -1; row <= 1; row++)
-            for (var column = -1; column <= 1; column++)
-            {
-                if (row == 0 && column == 0) continue;
-                var (left, width, fromLeft, fromWidth) = Strip(column, place.LowerLeft.X, place.UpperRight.X, Screen.Width, Screen.More.X, sprite.Area.X, sprite.Area.Width);
-                var (low, height, fromLow, fromHeight) = Strip(row, place.LowerLeft.Y, place.UpperRight.Y, Screen.Height, Screen.More.Y, sprite.Area.Y, sprite.Area.Height);
-                if (width > 0 && height > 0)
-                    painter.Quad(sprite.Texture, Corners.Of(new(left, low, width, height), Matrix3x2.Identity), new(fromLeft, fromLow, fromWidth, fromHeight), tint, Blend);
-            }
-    }
-
-    /// <summary>Along one axis: what lies before the picture (-1), the picture (0) or what lies behind it (1), on the screen and in the sprite.</summary>
-    static (float To, float ToLength, float From, float FromLength) Strip(int side, float start, float end, float screen, float more, float from, float length)
-    {
-        const float seam = 16, slack = 1; // the last pixels are often a frame
-        return side switch
-        {
-            0 => (start, end - start, from, length),
-            -1 => (0, start <= more + slack ? start : 0, from + seam, 0),
-            _ => (end, end >= screen - more - slack ? screen - end : 0, from + length - seam, 0),
-        };
     }
 
     /// <summary>The largest rectangle of that shape inside, placed by the pivot.</summary>

@@ -30,7 +30,7 @@ static partial class ScreenFaults
         Image { Sprite: null, FillAmount: > 0 } image and not HoleImage when image.Color == Color.White => "the picture is missing",
         Image { Sprite: { } sprite } when !sprite.IsAlive() => "the picture has been unloaded",
         Skeleton { Data: null } => "the skeleton is missing",
-        Image { GoesOn: false, Blend: Blend.Normal } when EndsWithHeart(graphic.Node) => "covers a screen of 1920 x 1080, and this one only in part",
+        Image { Blend: Blend.Normal } when EndsWithHeart(graphic.Node) => "covers a screen of 1920 x 1080, and this one only in part",
         _ => null,
     };
 

@@ -90,23 +90,6 @@ public class DrawingTests
     }
 
     [Theory]
-    [InlineData(2100, 1080, 300, 2520 * 1080)] // on both sides
-    [InlineData(2100, 600, 300, 2520 * 600)] // it ends above and below before the screen does
-    [InlineData(1200, 1080, 0, 1920 * 1440)]
-    public void A_background_goes_on_to_the_edges_that_the_screen_has_beyond_it(int width, int height, float from, float covered)
-    {
-        using var stage = new TestStage();
-        var image = Widget<Image>("image", width: 1920, height: height);
-        image.Sprite = new(new Texture(192, 108), new(0, 0, 192, 108), new(0.5f));
-        image.GoesOn = true;
-        Screen.Fit(width, 900);
-        stage.Step();
-        Assert.Equal(from, stage.Drawn.Quads[0].Place.LowerLeft.X);
-        Assert.Equal(covered, stage.Drawn.Quads.Sum(quad => Area(quad) is var place ? place.Width * place.Height : 0));
-        Assert.All(stage.Drawn.Quads, quad => Assert.InRange(quad.Source.X, 0, 192));
-    }
-
-    [Theory]
     [InlineData(0.125f), InlineData(0.25f), InlineData(0.4f), InlineData(0.66f), InlineData(0.97f)]
     public void A_clockwise_fill_covers_its_part_of_the_turn(float part)
     {

@@ -10,7 +10,8 @@ readonly record struct Glyph(Texture2D? Page, Vector2 SourceFrom, Vector2 Source
 sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
 {
     public const int Side = 1024;
-    const int MostPages = 6, Gap = 1, WhiteCorner = 2;
+    /// <summary>The rim is empty: what lies beside a glyph is drawn with it between two pixels, and may be left from before.</summary>
+    const int MostPages = 6, Rim = 1, WhiteCorner = 2;
 
     readonly record struct Key(Typeface Face, int Index, float Size, float Shift, float Stroke);
     readonly Texture2D white = WithWhiteCorner(device, WhiteCorner);
@@ -38,7 +39,7 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
         glyphs.Clear();
         for (var i = 1; i < pages.Count; i++) pages[i].Dispose();
         if (pages.Count > 1) pages.RemoveRange(1, pages.Count - 1);
-        (x, y, rowHeight) = (WhiteCorner + Gap, 0, 0);
+        (x, y, rowHeight) = (WhiteCorner, 0, 0);
     }
 
     static Texture2D WithWhiteCorner(GraphicsDevice device, int side)
@@ -53,7 +54,7 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
     void AddPage()
     {
         pages.Add(WithWhiteCorner(device, Side));
-        (x, y, rowHeight) = (WhiteCorner + Gap, 0, 0);
+        (x, y, rowHeight) = (WhiteCorner, 0, 0);
     }
 
     /// <param name="shift">How far right of a whole pixel it stands, 0 to 1.</param>
@@ -67,17 +68,20 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
 
     Glyph Add(in Coverage cover)
     {
-        var (width, height) = (cover.Width, cover.Height);
-        if (width == 0 || height == 0 || width > Side - WhiteCorner - Gap || height > Side) return default;
-        if (x + width > Side) (x, y, rowHeight) = (0, y + rowHeight + Gap, 0);
+        if (cover.Width == 0 || cover.Height == 0) return default;
+        var (width, height) = (cover.Width + 2 * Rim, cover.Height + 2 * Rim);
+        if (width > Side - WhiteCorner || height > Side) return default;
+        if (x + width > Side) (x, y, rowHeight) = (0, y + rowHeight, 0);
         if (pages.Count == 0 || y + height > Side) AddPage();
         var pixels = new uint[width * height];
-        for (var row = 0; row < height; row++)
-            for (var column = 0; column < width; column++) pixels[(height - 1 - row) * width + column] = cover.Pixels[row * width + column] * 0x01010101u;
+        for (var row = 0; row < cover.Height; row++)
+            for (var column = 0; column < cover.Width; column++)
+                pixels[(height - 1 - Rim - row) * width + Rim + column] = cover.Pixels[row * cover.Width + column] * 0x01010101u;
         pages[^1].SetData(0, new Rectangle(x, y, width, height), pixels, 0, pixels.Length);
-        var glyph = new Glyph(pages[^1], new Vector2(x, y) / Side, new Vector2(x + width, y + height) / Side, new(cover.Left, -cover.Top - height),
-            new(width, height));
-        (x, rowHeight) = (x + width + Gap, Math.Max(rowHeight, height));
+        var from = new Vector2(x + Rim, y + Rim);
+        var size = new Vector2(cover.Width, cover.Height);
+        var glyph = new Glyph(pages[^1], from / Side, (from + size) / Side, new(cover.Left, -cover.Top - cover.Height), size);
+        (x, rowHeight) = (x + width, Math.Max(rowHeight, height));
         return glyph;
     }
 

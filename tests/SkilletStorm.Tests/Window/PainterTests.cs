@@ -118,6 +118,7 @@ public class PainterTests
             using var painter = new Painter(GraphicsDevice, new Fonts(Path.Combine(global::Stage.Content.FindFolder(), "fonts")));
             painter.Begin(new(0, 0, Width, Height));
             MakeRoom(GraphicsDevice);
+            WriteAnew(GraphicsDevice);
             draw(painter);
             GraphicsDevice.Clear(ClearOptions.Target | ClearOptions.Stencil, Microsoft.Xna.Framework.Color.Black, 1, 0);
             painter.Present();
@@ -137,6 +138,22 @@ public class PainterTests
             pictures.Of(next);
             Assert.Equal((true, false), (first.IsDisposed, second.IsDisposed));
             Assert.Equal((false, false), (pictures.Of(old).IsDisposed, second.IsDisposed));
+        }
+
+        /// <summary>In a window of another size letters are made anew, and nothing of the old ones may show at their edges.</summary>
+        static void WriteAnew(GraphicsDevice device)
+        {
+            var face = new Fonts(Path.Combine(global::Stage.Content.FindFolder(), "fonts")).Get("main")[0];
+            using var letters = new GlyphAtlas(device);
+            letters.Get(face, face.Glyph('M'), 200, 0, 0);
+            letters.Clear();
+            var (letter, side) = (letters.Get(face, face.Glyph('i'), 100, 0, 0), GlyphAtlas.Side);
+            var (from, to) = (letter.SourceFrom * side - Vector2.One, letter.SourceTo * side + Vector2.One);
+            var (width, height) = ((int)(to.X - from.X), (int)(to.Y - from.Y));
+            var found = new Color32[width * height];
+            letter.Page!.GetData(0, new Rectangle((int)from.X, (int)from.Y, width, height), found, 0, found.Length);
+            Assert.Contains(found, pixel => pixel.A > 0);
+            Assert.DoesNotContain(found.Where((_, i) => i % width == 0 || i % width == width - 1 || i < width || i >= width * (height - 1)), pixel => pixel.A > 0);
         }
 
         /// <summary>By the place on the screen of 1920 x 1080, y up.</summary>

@@ -22,6 +22,7 @@ public sealed class StartUpTests
         Assert.False(GameStartPoint.Instance.IsFirstTimeUser);
         stage.Advance(3);
         Assert.Equal((1, 1), (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel));
+        Assert.Equal(Screen.Width, GameManager.Instance.Node.Find("uiCheatCanvasParent")!.Size.X); // the testers' tabs hang on its edge
         Assert.Single(stage.Log, line => line.Text.StartsWith("Event GamePlayStart", StringComparison.Ordinal));
         Assert.DoesNotContain(stage.Log, line => line.Text.StartsWith("Event ", StringComparison.Ordinal) && line.Text.Contains("_Error", StringComparison.Ordinal));
     }

@@ -135,6 +135,22 @@ public class GuestTests
     }
 
     [Fact]
+    public void On_a_wide_screen_guests_come_and_go_as_quickly()
+    {
+        Assert.InRange(FramesToSecondGuest(2150), FramesToSecondGuest(1600) - 2, FramesToSecondGuest(1600) + 2);
+
+        static int FramesToSecondGuest(int width)
+        {
+            using var level = new TestGuests(1, 1, new() { timeCusWait = 3 }, ["Burger", "Soda"], guests: 2);
+            Screen.Fit(width, 900);
+            level.Stage.Until(() => Open.Count == 1, 8);
+            var frames = 0;
+            for (; Open.Count == 0 || Open[0].GetListOrder() is not ["Soda"]; frames++) level.Stage.Step();
+            return frames;
+        }
+    }
+
+    [Fact]
     public void Calls_that_fall_due_in_one_frame_do_not_stop_the_game()
     {
         using var level = new TestGuests(1, 4, new() { timeInit = 2 }, ["Burger", "Burger", "Burger", "Burger"]);

@@ -46,7 +46,7 @@ public sealed partial class CustomersManager
         var (go, panel, _) = customer;
         var isLeaving = !IsMovingIntoRes(customer);
         var (x, target) = (go.LocalPosition.X, isLeaving ? Math.Sign(panel.MoveTarget) * OutOfSight : panel.MoveTarget);
-        var step = moveSpeed * OutOfSight / HIDE_POSITION_X * Clock.Delta; // nobody waits longer for guests because the screen is wide
+        var step = moveSpeed * Hurry(Math.Abs(PositionX(panel.PreviousCusPosIndex))) * Clock.Delta;
         x = Math.Abs(target - x) <= step ? target : x + Math.Sign(target - x) * step;
         Utilities.SetPos_X(go, x, true);
         // The screen may have become narrower, so that one who leaves is further out already.
@@ -64,6 +64,9 @@ public sealed partial class CustomersManager
         if (!GameplayManager.IsEndless) APIManager.Instance.PlaySound(TypeAudio.NewCusOrder);
         SortByPosition();
     }
+
+    /// <summary>On a wide screen the way between a seat and the door is longer, and takes as long as on any other: levels count on it.</summary>
+    static float Hurry(float seat) => (OutOfSight - seat) / (HIDE_POSITION_X - seat);
 
     public static bool IsMovingIntoRes(CustomerEntry customer) =>
         customer.Panel.MoveTarget is not OrderFoodPanel.MOVE_TARGET_NONE and not HIDE_POSITION_X and not -HIDE_POSITION_X;

@@ -119,7 +119,9 @@ sealed partial class Walk
         for (var end = stage.Now.AddSeconds(LongestRetry); !ServerStage.IsAllPushed; Wait(0.5))
         {
             Assert.True(stage.Now < end, "the save does not get to the server");
-            if (APIServerManager.Instance.IsChooseData) FindWayOn(); // he has to say which one goes on
+            if (!APIServerManager.Instance.IsChooseData) continue;
+            FindWayOn(); // he has to say which one goes on, and may do much more on the way
+            end = stage.Now.AddSeconds(LongestRetry);
         }
         stage.AssertSaved();
     }

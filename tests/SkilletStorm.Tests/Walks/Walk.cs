@@ -118,7 +118,11 @@ sealed partial class Walk : IDisposable
     {
         Note($"taps {name}{(times > 1 ? " twice" : "")} at {at.X:0} {at.Y:0}");
         known[name] = known.GetValueOrDefault(name) + 1;
-        for (; times > 0; times--) stage.Tap(at);
+        for (; times > 0; times--)
+        {
+            stage.Tap(at);
+            if (times > 1) Check(); // the first may buy something, and the second lead to a gift
+        }
         if (Input.IsTyping) stage.Host.Type("Pim");
     }
 

@@ -95,7 +95,7 @@ public sealed partial class CustomersManager
         panel.OnlyHideBubble();
         spine.PlayLoop(AnimationsOf(customer).walk, true);
         panel.IdleCount = panel.SadCount = 0;
-        panel.MoveTarget = seat;
+        panel.MoveTarget = panel.SeatX = seat;
         if (TutorialManager.FastCustomersGoTime) Utilities.SetPos_X(go, seat, true);
         return true;
     }

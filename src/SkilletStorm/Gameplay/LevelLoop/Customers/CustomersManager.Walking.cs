@@ -46,7 +46,7 @@ public sealed partial class CustomersManager
         var (go, panel, _) = customer;
         var isLeaving = !IsMovingIntoRes(customer);
         var (x, target) = (go.LocalPosition.X, isLeaving ? Math.Sign(panel.MoveTarget) * OutOfSight : panel.MoveTarget);
-        var step = moveSpeed * Hurry(Math.Abs(PositionX(panel.PreviousCusPosIndex))) * Clock.Delta;
+        var step = moveSpeed * Hurry(Math.Abs(panel.SeatX)) * Clock.Delta;
         x = Math.Abs(target - x) <= step ? target : x + Math.Sign(target - x) * step;
         Utilities.SetPos_X(go, x, true);
         // The screen may have become narrower, so that one who leaves is further out already.

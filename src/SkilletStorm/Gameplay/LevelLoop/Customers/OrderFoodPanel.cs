@@ -71,6 +71,9 @@ public sealed partial class OrderFoodPanel
     /// <summary>The seat until the customer has gone; it says who is drawn over whom.</summary>
     public int CusPosIndexSorting { get; set; } = -1;
 
+    /// <summary>How far the seat is from the middle; known until the next one, also on the way out.</summary>
+    public float SeatX { get; set; }
+
     /// <summary>Where the customer walks to.</summary>
     public float MoveTarget { get; set; } = MOVE_TARGET_NONE;
     public int IdleCount { get; set; }

@@ -123,7 +123,7 @@ public static partial class Utilities
         return found;
     }
 
-    // The view is fixed and looks at the middle of the world.
+    // The view always looks at the middle of the world.
 
     public static Vector3 CursorWorldPosOnNCP => Screen.ToWorld(Input.Position);
     public static Vector3 CameraToCursor => CursorWorldPosOnNCP;

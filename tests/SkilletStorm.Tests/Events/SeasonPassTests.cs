@@ -118,13 +118,7 @@ public sealed class SeasonPassTests : IDisposable
         Stage.Now = Stage.Now.AddDays(28);
         Stage.Advance(3);
         Assert.True(EventRoyalPassController.isEarnPreviousReward);
-        Stage.Tap(Button.Node);
-        Stage.Advance(1);
-        Stage.Tap(UIRoyalPassStage.Instance!.Node.Find("root/btn_Countinue")!);
-        Stage.Until(UIUtils.AnyGiftBoxActive, 5);
-        Stage.Advance(5);
-        GameRewardController.Instance!.OnClaimDone();
-        Stage.Advance(5);
+        TakeLastGifts();
         Assert.Equal((gems + 3, season + 1, 0, ""), (GameStage.Data.currency.Gems, Saved.ROYAL_PASS_ID, Saved.CHEF_STAR, Saved.GIFT_CLAIMED));
 
         Stage.Tap(Button.Node); // the next one begins
@@ -191,6 +185,13 @@ public sealed class SeasonPassTests : IDisposable
         Assert.True(saved > 0);
         Stage.Now = Stage.Now.AddDays(28);
         Stage.Advance(3);
+        TakeLastGifts();
+        Assert.Equal((gems + saved, 0), (GameStage.Data.currency.Gems, Saved.CHEF_STAR));
+    }
+
+    /// <summary>What an ended season still owes comes in one box.</summary>
+    void TakeLastGifts()
+    {
         Stage.Tap(Button.Node);
         Stage.Advance(1);
         Stage.Tap(UIRoyalPassStage.Instance!.Node.Find("root/btn_Countinue")!);
@@ -198,7 +199,6 @@ public sealed class SeasonPassTests : IDisposable
         Stage.Advance(5);
         GameRewardController.Instance!.OnClaimDone();
         Stage.Advance(5);
-        Assert.Equal((gems + saved, 0), (GameStage.Data.currency.Gems, Saved.CHEF_STAR));
     }
 
     [Fact]

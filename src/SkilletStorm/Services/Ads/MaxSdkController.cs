@@ -25,7 +25,12 @@ public sealed partial class MaxSdkController : SingletonTiny<MaxSdkController>, 
         initialized = true;
         Services.Ads.SetUser(DataUtils.Key(DataLoginUtils.SyncUserId));
         Services.Ads.Earned += TrackAdImpression;
-        Services.Ads.Credited += IronSourceOfferWallManager.AddUnClaimCredit;
+        Services.Ads.Credited += static gems =>
+        {
+            IronSourceOfferWallManager.AddUnClaimCredit(gems);
+            // What the video itself pays comes first.
+            Tween.Delay(0, static () => MapController.Instance?.WhenFree(IronSourceOfferWallManager.CanAutoPopup(null))).InRealTime();
+        };
         Preload(AdKind.Rewarded);
         Preload(AdKind.Interstitial);
     }

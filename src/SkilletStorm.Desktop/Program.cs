@@ -37,7 +37,9 @@ using (var window = new GameWindow(options, folder))
     try { window.Run(); }
     catch (InvalidDataException e) { return Fail(e.Message); }
 }
-return Settings.IsUnsaved ? Fail($"Your latest progress could not be saved in {options.Data}.\nMake room on the disk and allow writing to the files there before you play again.") : 0;
+return Settings.IsUnsaved
+    ? Fail($"Your latest progress could not be saved in {options.Data}.\nMake room on the disk and allow writing to the files there before you play again.")
+    : 0;
 
 int Fail(string message)
 {

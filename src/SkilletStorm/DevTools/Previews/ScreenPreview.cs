@@ -101,6 +101,8 @@ public static partial class ScreenPreview
     static string TemplateOf(string name)
     {
         var path = name.Split('+')[0];
+        if (Content.HasTemplate(path)) return path;
+        path = PopupManager.LastSegment(path);
         return Content.Templates.FirstOrDefault(template => PopupManager.LastSegment(template) == path) ?? path;
     }
 

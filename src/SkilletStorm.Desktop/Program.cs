@@ -34,6 +34,7 @@ catch (Exception e) when (e is IOException or UnauthorizedAccessException)
 }
 using (var window = new GameWindow(options, folder))
 {
+    if (!Sdl.HasScreen) return Fail("Skillet Storm finds no screen. Start it on a desktop, or let DISPLAY name a screen that can be reached.");
     try { window.Run(); }
     catch (InvalidDataException e) { return Fail(e.Message); }
 }

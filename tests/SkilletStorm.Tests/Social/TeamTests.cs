@@ -82,7 +82,7 @@ public sealed class TeamTests
         var before = SocialHelper.listCurrentChatMessage.Count(line => line.Kind == MESSAGE_TYPE.CHAT);
         Assert.InRange(before, 3, 20);
         stage.Advance(10);
-        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Exists(line => line.msg == "Welcome, Ada!"), "the greeting");
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Exists(line => line is { msg: "Talk/WELCOME", dataExt: """{"name":"Ada"}""" }), "the greeting");
         GameSocketManager.Instance.CloseSocket();
         var last = team.LastLine;
         stage.Now += TimeSpan.FromDays(3);

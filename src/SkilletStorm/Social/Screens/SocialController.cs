@@ -73,11 +73,14 @@ public sealed partial class SocialController : UIPopWindows
         hasGiftBox = false;
         ShowTopBarGem(false);
         SocialHelper.SetLastSeenMsgOfFriend();
+        SocialHelper.ResetChatNewMessage();
     }
 
     public override void OnShow()
     {
         base.OnShow();
+        // The bar forgets what a popup has asked for when that comes to the front once more.
+        if (showedTopBarGem) UITopbarManager.Instance.ShowTopBarGem();
         InitData();
     }
 

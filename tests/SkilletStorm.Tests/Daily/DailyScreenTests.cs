@@ -70,6 +70,7 @@ public sealed class DailyScreenTests : IDisposable
     [InlineData(DailyQuestAction.SPEND_GEMS, typeof(StoreController), 1)]
     [InlineData(DailyQuestAction.COMPLETE_HAPPINESS, typeof(HappinessController), 1)]
     [InlineData(DailyQuestAction.UPDATE_PLAYER_NAME, typeof(ProfileController), 1)]
+    [InlineData(DailyQuestAction.PLAY_VXK_LEVEL, typeof(MsgBoxController), 1)]
     public void AQuestLeadsToWhereItIsDone(DailyQuestAction action, Type screen, int restaurant)
     {
         new Node("Restaurants").Add<LoadRestaurantManager>();

@@ -105,6 +105,28 @@ public sealed class TournamentMapTests : IDisposable
     }
 
     [Fact]
+    public void What_an_ended_cup_counted_shows_as_soon_as_the_server_has_told_it()
+    {
+        Assert.Single(stage.Server.Accounts.All).State<HarbourCup.Cups>().Played[Cup.eventModel![0].id - 1] =
+            new() { Score = 99999, Since = stage.Now, Restaurant = 1, IsIn = true };
+        stage.Server.Mischief.Delay(APIPath.EVENT_CT_EVENT_CT_GET_EVENT_INFO, 5);
+        Scenes.Load(SceneName.SCENE_MAP);
+        Until(() => Scenes.First<UILeaderBoard>() != null, "shown");
+        stage.Advance(1);
+        Assert.Empty(Icons());
+        stage.Advance(6);
+        Assert.True(Icons().Count > 5);
+        Assert.NotNull(Assert.Single(Icons().Distinct()));
+
+        static List<Sprite?> Icons()
+        {
+            List<Image> images = [];
+            Scenes.First<UILeaderBoard>()!.Node.AllBelow(images);
+            return [.. images.Where(image => image.Node is { Name: "iconTarget", ActiveInScene: true }).Select(image => image.Sprite)];
+        }
+    }
+
+    [Fact]
     public void Who_has_left_the_map_meanwhile_is_not_shown_the_places()
     {
         var tournament = new TournamentEntry { Score = 99999, Since = stage.Now };

@@ -174,6 +174,7 @@ public sealed class DailyScreenTests : IDisposable
         Stage.Now = Stage.Now.AddDays(1);
         EnterMap();
         var calendar = Scenes.First<DailyBonusController>()!;
+        Assert.True(Shows("Up to 70 gems")); // 5 with each of 14 gifts
         Press(calendar, "btnClaim", 4);
         var (gems, ticked) = (GameStage.Data.currency.Gems, AmountsOfFirstDay());
         Press(calendar, "btnBuyIAP");

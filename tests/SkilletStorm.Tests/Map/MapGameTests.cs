@@ -102,6 +102,10 @@ public sealed class MapGameTests : IDisposable
         Assert.Equal((2, 98), (currency.LollipopBooster, currency.Gems));
         Assert.InRange(APILollipopSupport.GetTimeRemainingNextClaim(), wait - 2, wait);
 
+        currency.AddBooster(BOOST_TYPE.LOLLIPOP, 3); // from the shop
+        Stage.Advance(1.5);
+        Assert.StartsWith("Your lollipops: 5.", Named(UILollipop.Instance.Node, "txtYouHave")!.Get<Label>()!.Text);
+
         Stage.Now = Stage.Now.AddDays(-400); // a clock that was set right again
         Assert.Equal(wait, APILollipopSupport.GetTimeRemainingNextClaim());
         APILollipopSupport.SetTimeLollipop();

@@ -403,6 +403,31 @@ public sealed class UpgradeScreenTests : IDisposable
         Assert.Equal(2, InKitchen(Fryer));
     }
 
+    [Fact]
+    public void Only_the_first_of_two_parcels_comes_with_a_hint()
+    {
+        Open(9, 0, 0);
+        foreach (var item in new[] { Fryer, Buns }) Rest.dataUpgrade.SetData(new(item, 2, 0));
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/Upgrade/UIUpgradeDeliver",
+            popup => ((UpgradeDeliverController)popup!).Init(1, [Row(Fryer, 2), Row(Buns, 2)], null));
+        var gift = Popup<UpgradeDeliverController>("UIUpgradeDeliver");
+        foreach (var hasHint in new[] { true, false })
+        {
+            Stage.Advance(4);
+            Assert.Equal(hasHint, gift.Node.Find("root/tut2")!.Active);
+            Stage.Tap(Button(gift, "btnOk"));
+        }
+    }
+
+    /// <summary>The gift of a pack that was taken there may end in the very frame in which the player leaves.</summary>
+    [Fact]
+    public void The_map_has_its_top_bar_back()
+    {
+        Open(9, 0, 0).OnClickBtnClose();
+        UITopbarManager.Instance.UpdateTopBarState();
+        Assert.True(UITopbarManager.Instance.IsShown);
+    }
+
     [Theory]
     [InlineData(60, 1)]
     [InlineData(61, 2)]

@@ -51,7 +51,7 @@ public static partial class DailyQuestManager
                 UIUtils.OpenSocial(SOCIAL_TAB.JOIN_TEAM);
                 break;
             case DailyQuestAction.REQUEST_HEART or DailyQuestAction.REQUEST_COIN or DailyQuestAction.SEND_HEART or DailyQuestAction.SEND_COIN:
-                UIUtils.OpenSocial(SOCIAL_TAB.CHAT);
+                WorldMapUIController.Instance?.btnSocialController.OnClickBtnSocial(openFromDailyQuest: true);
                 break;
             case DailyQuestAction.PLAY_VXK_LEVEL:
                 UIEvent.Open(BackOnMap);

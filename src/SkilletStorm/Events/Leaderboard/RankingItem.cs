@@ -29,7 +29,7 @@ public sealed class RankingItem : Component
     {
         btnGift?.Clicked.Add(() => list?.ShowReward(btnGift.Node, shown));
         btnTap?.Clicked.Add(() => list?.Tapped?.Invoke(shown, btnTap.Node));
-        btnInvite?.Clicked.Add(() => list?.Invites.Invite(shown.userId, btnInvite.Node));
+        btnInvite?.Clicked.Add(() => list?.Invites.Invite(shown.userId, Node, () => Show(shown, list)));
     }
 
     public void Show(ItemRanking item, RankingList list)

@@ -25,6 +25,20 @@ public class ReminderTests
         Assert.Equal(["Tue 17 Heart_Infinite", "Wed 20 Daily_Bonus", "Thu 20 Daily_Happiness", "Fri 17 Heart_Infinite"], Leave());
     }
 
+    [Fact]
+    public void FullHeartsAreToldOfWhenTheLastOneIsBack()
+    {
+        using var game = GameStage.WithScreens();
+        GameConfigManager.Instance.tableStore.heartCfg!.durationRestore = 1200;
+        game.Stage.Now = afternoon.ToUniversalTime();
+        HeartController.SetNumHeart(HeartController.MaxHeart - 3);
+        game.Stage.Now = afternoon.AddMinutes(5).ToUniversalTime();
+        var sent = new SentNotifications();
+        Services.Notifications = sent;
+        NotificationManager.ScheduleForHeartFullyRefill();
+        Assert.Equal([afternoon.AddMinutes(60)], sent.All.Select(one => one.At));
+    }
+
     [Theory]
     [InlineData("""{"noti_enum":21}""", LocalNotificationEnum.Heart_Refill_Full)]
     [InlineData("""{"noti_enum":0}""", LocalNotificationEnum.Daily_Bonus)]

@@ -69,6 +69,21 @@ public sealed class MailTests : IDisposable
         Assert.Equal(gems + 20, Purse.Gems);
     }
 
+    [Fact]
+    public void Gifts_that_were_taken_on_a_bad_line_all_come_with_the_next_try()
+    {
+        for (var id = 50; id < 53; id++) bag.Own.Add(new(id, "A", "B", """[{"type":1,"quantity":10}]""", 1));
+        var (gems, letters, failures) = (Purse.Gems, Letters().FindAll(mail => mail.id >= 50), 0);
+        stage.IsConnected = false;
+        foreach (var letter in letters) EmailManager.ClaimGift(letter, _ => failures++);
+        stage.Until(() => failures == 3, 60);
+        stage.IsConnected = true;
+        stage.Advance(APIConstants.GetTimeRetry(0));
+        Claims.TakeUp();
+        stage.Advance(1);
+        Assert.Equal(gems + 30, Purse.Gems);
+    }
+
     /// <summary>What the game does not know or cannot pay, or what would take something away, is left out.</summary>
     [Fact]
     public void OnlyKnownRewardsAreGiven()

@@ -182,6 +182,28 @@ public sealed class ItemTests
     }
 
     [Fact]
+    public void An_upgrade_moves_the_pieces_of_a_dish_in_the_kitchen_that_stands()
+    {
+        using var kitchen = new TestKitchen(k =>
+        {
+            k["Plate"].collectionItemData!.pieces[1].upgradeIndexFromItem = "Grill";
+            k["Plate"].upgradePositions = new() { datas = [[[null, At(0, 35, 140, 70)]]] };
+        });
+        var patty = kitchen.Kitchen.TryGetHierachyItem("Plate")!.GetPart(0).go.Find("patty")!;
+        Assert.Equal(20, patty.LocalPosition.Y);
+        BuyUpgrade(1, 2);
+        kitchen.Kitchen.OnAfterUpgradeAll();
+        Assert.Equal((35, 70), (patty.LocalPosition.Y, patty.Size.Y));
+    }
+
+    [Fact]
+    public void An_item_without_places_has_no_parts_and_spoils_no_level()
+    {
+        using var kitchen = new TestKitchen(k => k.Add("Nook", null, Parts(0, 0, 0)));
+        Assert.Equal((null, 0), (kitchen.BuildError, kitchen.Kitchen.TryGetHierachyItem("Nook")!.Count));
+    }
+
+    [Fact]
     public void All_dishes_of_three_bases_and_three_toppings()
     {
         var data = new CollectionItemData();

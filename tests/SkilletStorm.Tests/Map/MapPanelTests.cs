@@ -100,6 +100,20 @@ public sealed class MapPanelTests : IDisposable
     }
 
     [Fact]
+    public void An_offer_that_comes_first_takes_the_place_of_one_other()
+    {
+        var column = Hud.scrollGroupBtnLeft!.Content;
+        Node[] offers = [new("A", column), new("B", column)];
+        Stage.Step();
+        var places = offers.Select(offer => offer.LocalPosition).ToList();
+        Node news = new("News", column);
+        column.Get<ButtonPlaces>()!.PutFirst(news);
+        Stage.Step();
+        Assert.Equal(places, [news.LocalPosition, offers[1].LocalPosition]);
+        Assert.DoesNotContain(offers[0].LocalPosition, places);
+    }
+
+    [Fact]
     public void The_folded_bar_tells_of_news_and_stays_folded()
     {
         var (arrow, achievements) = (GetWorldPos.FindNode("btnArrow")!, GetWorldPos.FindNode("btnAchievement")!);
@@ -214,7 +228,8 @@ public sealed class MapPanelTests : IDisposable
         }
 
         // A little less than it is, since neighbours may touch.
-        static Box AreaOf(Node node) => new(MathF.Round(TestStage.Middle(node).X - node.Size.X / 2) + 2, MathF.Round(TestStage.Middle(node).Y - node.Size.Y / 2) + 2, node.Size.X - 4, node.Size.Y - 4);
+        static Box AreaOf(Node node)
+            => new(MathF.Round(TestStage.Middle(node).X - node.Size.X / 2) + 2, MathF.Round(TestStage.Middle(node).Y - node.Size.Y / 2) + 2, node.Size.X - 4, node.Size.Y - 4);
     }
 
     [Fact]

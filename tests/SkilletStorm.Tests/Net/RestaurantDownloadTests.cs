@@ -80,6 +80,7 @@ public sealed class RestaurantDownloadTests : IDisposable
         Assert.Equal(NaviItemState.UnlockedNotDownloadedYet, Second(stage).State);
         stage.Tap(Second(stage).Node.Find("buttons/btnDownload")!);
         stage.Until(() => Second(stage).State == NaviItemState.UnlockDownloaded, 60, "here");
+        Assert.True(WorldMapUIController.Instance!.btnNext.Node.Active); // for who closes the list
         stage.Tap(Second(stage).Node.Find("buttons/btnMain")!);
         stage.Advance(3);
         UISelectLevel.Instance.OnClickBtnNextLevel(null);

@@ -48,7 +48,7 @@ public class HudTests
         foreach (var (width, x, scale) in new[] { (2100, -150, 1f), (1440, -60, 0.9f), (1600, -20, 1) })
         {
             Screen.Fit(width, 900);
-            Loop.UI.SetAnchorBoost();
+            level.Stage.Step();
             Assert.Equal((x, scale), (Hud.boosters.AnchorOffset.X, Hud.boosters.LocalScale.X));
         }
     }

@@ -57,6 +57,12 @@ public sealed class LevelLoopTests
         Loop.HandleCombo(default);
         Loop.HandleCombo(default);
         Assert.Equal(35, GameplayManager.CoinByCombo);
+
+        Loop.IsUsingBoost_Combo = true;
+        Loop.HandleCombo(default);
+        level.Wait(4); // too late without the booster
+        Loop.HandleCombo(default);
+        Assert.Equal(60, GameplayManager.CoinByCombo);
     }
 
     [Theory]

@@ -278,7 +278,8 @@ public sealed class TeamScreenTests
         Click(social, "team_item_search(Clone)");
         var detail = Popup<TeamDetailController>(stage, "UITeamDetail");
         Click(detail, "btnLeague");
-        Assert.Equal((team.Name, I18nExtension.GetTextI18n("Event/ev_gq_group0")), (detail.Node.Find("root/card")!.GetBelow<Label>()!.Text, Find(detail, "txtLeague").Get<Label>()!.Text));
+        Assert.Equal((team.Name, I18nExtension.GetTextI18n("Event/ev_gq_group0")),
+            (detail.Node.Find("root/card")!.GetBelow<Label>()!.Text, Find(detail, "txtLeague").Get<Label>()!.Text));
     }
 
     [Theory]

@@ -90,7 +90,8 @@ sealed class TeamLife : IRoutes
     static void Come(GameServer server, Team team)
     {
         var book = TeamBook.In(server);
-        var next = team.Invited.Keys.Select(Crowd.Find).Concat(Crowd.For(team.Name, 60)).FirstOrDefault(player => player != null && book.Of(player.Id) == null && !team.IsWaiting(player.Id));
+        var next = team.Invited.Keys.Select(Crowd.Find).Concat(Crowd.For(team.Name, 60))
+            .FirstOrDefault(player => player != null && book.Of(player.Id) == null && !team.IsWaiting(player.Id));
         if (next == null) return;
         if (team.Kind == Team.Open || team.Invited.ContainsKey(next.Id)) server.Join(team, next);
         else server.Say(team, new() { Kind = Line.AsksToJoin, From = next.Id });

@@ -80,7 +80,11 @@ public sealed partial class NavigationDownloadServiceImpl : NavigationDownloadSe
         // A restaurant that nobody has is not there, though nothing failed.
         isSuccess &= fileService.IsRestaurantReadyToPlay(restaurantId);
         (currentProcessor, currentRestaurantId) = (null, None);
-        if (isSuccess) GameConfigManager.Instance.tableUpgrade.ClearDataForRest(restaurantId);
+        if (isSuccess)
+        {
+            GameConfigManager.Instance.tableUpgrade.ClearDataForRest(restaurantId);
+            if (UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.CheckShowBtnNextBack(); // the map can turn to it now
+        }
         if (callbacksCached.Remove(restaurantId, out var listener)) listener.Complete?.Invoke(isSuccess);
         if (currentRestaurantId == None) TryNext();
     }

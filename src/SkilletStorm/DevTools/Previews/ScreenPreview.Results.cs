@@ -39,6 +39,9 @@ public static partial class ScreenPreview
         Samples["UICommonReward"] =
             (null, popup => ((UICommonReward)popup!).SetData("Fresh paint", "The harbour has new levels. Here is something for the way.",
             [new() { type = (int)REWARD_TYPE.GEM, quantity = 10 }, new() { type = (int)REWARD_TYPE.LOLLIPOP, quantity = 2 }], []));
+        Samples["UICommonReward+much"] = (null, popup => ((UICommonReward)popup!).SetData("Fresh paint",
+            string.Join(' ', Enumerable.Repeat("The harbour has new levels, and the ferry brings guests from islands that nobody knew.", 10)),
+            [.. Enumerable.Range((int)REWARD_TYPE.GEM, 7).Select(type => new GameRewardItem { type = type, quantity = 2 })], []));
         Openers["OneItemReward"] = () => EffectUtils.CreatOneItemCollect(Vector3.Zero, new Node("End") { WorldPosition = new(7, 4, 0) },
             new() { type = (int)REWARD_TYPE.GEM, quantity = 5 }, 0.6f, null, null, false, true, false, true);
         Openers["CollectedGift"] = () => EffectUtils.CreatGameRewardAutoCollect(1, null, () => OpenBox(BoxType.Event, (REWARD_TYPE.GEM, 20)));

@@ -37,13 +37,14 @@ public sealed partial class HierachyItem
         foreach (var part in parts) part.ImageCollection!.Update(sprites);
     }
 
-    void UpdateRectsForCollection()
+    public void UpdateRectsForCollection()
     {
+        if (container_s.collectionItemData is not { } data) return;
         List<RectTransformData> rects = [];
         foreach (var part in parts)
         {
             rects.Clear();
-            for (var piece = 0; piece < container_s.collectionItemData!.pieces.Count; piece++)
+            for (var piece = 0; piece < data.pieces.Count; piece++)
                 rects.Add(controller.GetRect_Piece(container_s, part.SiblingIndex, piece));
             part.ImageCollection!.Update(rects);
         }

@@ -40,7 +40,7 @@ public sealed partial class HierachyItem
     public int CurrentQuantity { get; private set; } = -1;
     public int UpgradeIndex { get; private set; } = -1;
 
-    public bool IsSpine => parts[0].IsSpine;
+    public bool IsSpine => parts is [{ IsSpine: true }, ..];
     public bool IsCollecitonItem => container_s.collectionItemData != null;
 
     /// <summary>Null: the usual one.</summary>

@@ -45,12 +45,13 @@ public sealed partial class GameplayManager
         string template;
         if (IsEndless) (template, onClose) = ("Prefabs/UI/Event/UIGameLoseEndless", null);
         else if (EventSP.SpecialEventManager.IsPlaySpecialEvent()) template = Templates + (isWin ? "UIGameWinSpecial" : "UIGameLoseSpecial");
-        else if (WorldTourManager.isPlaying) template = Templates + (isWin ? "UIGameWinWorldTour" : "UIGameLoseWorldTour");
         else
         {
+            var isTour = WorldTourManager.isPlaying;
             APIHandler.SendPost(new APIUserWinLoseGame(CurrentRestaurant, GameAnalyticManager.GetPlayedLevelFormat(), isWin));
-            if (isWin && !APILevelSupport.IsLevelReplay()) APIHandler.SendPost(new APIHighScoreAdd(CurrentRestaurant, CurrentClass, CurrentLevel, Coin));
-            template = Templates + (isWin ? "UIGameWin" : "UIGameLose");
+            if (isWin && !isTour && !APILevelSupport.IsLevelReplay())
+                APIHandler.SendPost(new APIHighScoreAdd(CurrentRestaurant, CurrentClass, CurrentLevel, Coin));
+            template = Templates + (isTour ? isWin ? "UIGameWinWorldTour" : "UIGameLoseWorldTour" : isWin ? "UIGameWin" : "UIGameLose");
         }
         PopupManager.Instance.OpenPopupWindows(template, onHideCallBack: onClose);
     }

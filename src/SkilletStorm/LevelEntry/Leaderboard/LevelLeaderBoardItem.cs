@@ -16,7 +16,7 @@ public sealed class LevelLeaderBoardItem : Component
         txtRank.Text = isPlaced ? (idx + 1).ToShown() : "N/A";
         txtScore.Text = isPlaced ? memberData.score.ToShown() : "N/A";
         imgRankTop.Active = idx == 0 && isPlaced;
-        txtRank.Node.Active = idx > 0 && isPlaced; // who has no score is told so once
+        txtRank.Node.Active = !imgRankTop.Active;
         bgMe.Active = memberData.id == DataLoginUtils.SyncUserId;
         chef.Active = memberData.id == LevelBoard.Chef;
         avatar.Node.Active = !chef.Active;

@@ -65,10 +65,6 @@ public sealed class UILollipop : UIPopWindows
         {
             ["NUMBER"] = DataUtils.Key(config.reward), ["TIME"] = GameUtils.GetTimeString(config.time_wait),
         });
-        txtYouHave.SetTextI18n("UIPopup/lollipop_you_have", new Dictionary<string, string>
-        {
-            ["CURRENT"] = DataUtils.Key(APILollipopSupport.Stock), ["MAX"] = DataUtils.Key(config.capacity),
-        });
         Tween.KillAll(progressFillAmount);
         Tween.Value(updateWithAnim ? BarSeconds : 0, progressFillAmount.FillAmount, (float)config.level / APILollipopSupport.MaxLevelLollipop, ShowLevel)
             .For(progressFillAmount).InRealTime();
@@ -91,8 +87,13 @@ public sealed class UILollipop : UIPopWindows
 
     static Dictionary<string, string> Value(string name, int number) => new() { [name] = DataUtils.Key(number) };
 
+    /// <summary>All that changes while the cart is open: its time runs, and the shop sells lollipops too.</summary>
     void ShowWait()
     {
+        txtYouHave.SetTextI18n("UIPopup/lollipop_you_have", new Dictionary<string, string>
+        {
+            ["CURRENT"] = DataUtils.Key(APILollipopSupport.Stock), ["MAX"] = DataUtils.Key(Config.capacity),
+        });
         var left = APILollipopSupport.FollowClock();
         btnCollect.Node.Active = left == 0;
         timerRoot.Active = left > 0;

@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>A balloon of the party. What it holds shows when it is popped.</summary>
 public sealed class ItemBallons : Component
 {
-    const float Top = 400, ShowSeconds = 0.3f, StaySeconds = 1.2f, Sway = 6;
+    const float Top = 400, ShowSeconds = 0.3f, StaySeconds = 2, Sway = 6;
 
     [FromTemplate] Button ballonsObj = null!;
     [FromTemplate] Sprite look = null!;
@@ -41,7 +41,7 @@ public sealed class ItemBallons : Component
         if (minigameControll is not { isEndMiniGame: false } game || !ballonsObj.Interactable) return;
         ballonsObj.Interactable = false;
         var prize = game.TakePrize();
-        txtNumReward.Text = "+" + ((REWARD_TYPE)prize.type == REWARD_TYPE.HEART ? GameUtils.GetTimeString(prize.quantity) : prize.quantity.ToShown());
+        txtNumReward.Text = "+" + prize.quantity.ToShown() + ((REWARD_TYPE)prize.type == REWARD_TYPE.HEART ? "s" : "");
         ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(prize, false), sprite => imgIconCoin.Sprite = sprite);
         AudioManager.Instance.PlayMusicNormal(pops[(game.Popped - 1) % pops.Length]);
         rise.Kill();

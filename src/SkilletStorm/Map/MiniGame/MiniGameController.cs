@@ -112,7 +112,8 @@ public sealed partial class MiniGameController : UIPopWindows
         ShowTime();
         if (timeMiniGame == Hurry)
         {
-            txtTimeMini.Color = Color.FromHex("FFD22E");
+            txtTimeMini.Color = Color.FromHex("F04B36");
+            txtTimeMini.Node.Get<Outline>()!.Color = Color.White;
             txtTimeMini.Node.ScaleTo(0.5f, 1.3f).Loop(-1, true).InRealTime();
         }
         if (timeMiniGame > 0) return;

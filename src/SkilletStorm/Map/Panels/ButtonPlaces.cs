@@ -56,6 +56,16 @@ public sealed class ButtonPlaces : Layout
         lastSeen[Node.Name] = seats.Where(seat => seat.Value >= homes.Count).DistinctBy(seat => seat.Key.Name).ToDictionary(seat => seat.Key.Name, seat => seat.Value);
     }
 
+    /// <summary>Puts a new guest before all others. Who stood there, or was awaited there, takes the next free place.</summary>
+    public void PutFirst(Node guest)
+    {
+        var first = homes.Count;
+        awaited = new(awaited.Where(other => other.Value != first && other.Key != guest.Name));
+        var other = seats.FirstOrDefault(seat => seat.Value == first).Key;
+        seats[guest] = first;
+        if (other.IsAlive()) seats[other] = SeatFor(other.Name);
+    }
+
     int SeatFor(string name)
     {
         var wasHere = awaited.Remove(name, out var seat);

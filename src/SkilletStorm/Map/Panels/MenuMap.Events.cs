@@ -23,7 +23,7 @@ public sealed partial class MenuMap
         var column = condition?.button_align == Left ? map.scrollGroupBtnLeft : map.scrollGroupBtnRight;
         var made = template.Copy(column?.Content);
         UIUtils.Reset(made);
-        if (condition?.button_position == First) made.Index = 0;
+        if (condition?.button_position == First) column?.Content.Get<ButtonPlaces>()?.PutFirst(made);
         made.Active = true;
         if (made.Get<EventPopupMapButton>() is not { } button) return;
         button.Init(data);

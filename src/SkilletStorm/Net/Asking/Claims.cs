@@ -67,8 +67,9 @@ public static class Claims
             return;
         }
         // A server in trouble says nothing about an earlier try.
-        if (reply == null || isRepeat && reply.status >= ServerTrouble) nextTry = Clock.Real + APIConstants.GetTimeRetry(failures++);
-        else Close(claim);
+        if (reply != null && !(isRepeat && reply.status >= ServerTrouble)) Close(claim);
+        // Several that find the line bad have met one failure, and wait for the next try together.
+        else if (Clock.Real >= nextTry) nextTry = Clock.Real + APIConstants.GetTimeRetry(failures++);
         sent.OnEnd?.Invoke(reply == null ? answer : Answer.Refused<Claim>(reply));
     }
 

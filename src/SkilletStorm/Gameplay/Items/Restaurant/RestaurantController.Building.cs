@@ -16,7 +16,7 @@ public sealed partial class RestaurantController
         var parent = ParentOfItems(data.parentTransformName);
         var count = data.GetTotalPositions();
         Node go;
-        if (count <= 1) go = CreatePart(parent, 0);
+        if (count == 1) go = CreatePart(parent, 0);
         else
         {
             go = Utilities.CreateRectTransformGo(name, parent)!;

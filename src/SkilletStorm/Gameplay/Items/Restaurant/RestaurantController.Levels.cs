@@ -96,6 +96,7 @@ public sealed partial class RestaurantController
             item.CheckAndUpdateTimescaleDurationsFrom_Config(true);
             item.UpdatePositions(false);
             item.UpdateSpritesForCollection();
+            item.UpdateRectsForCollection();
         }
         RestaurantUpgradeManager.Instance.UpdateCoinOfServeItemList();
         GeneralResourcesManager.Instance.UpdateTimersPosition();

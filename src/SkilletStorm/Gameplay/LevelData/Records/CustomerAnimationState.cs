@@ -23,7 +23,7 @@ public sealed class CustomerAnimationState
 public sealed class OverrideCustomerAnimationState
 {
     public string cusName = "";
-    public CustomerAnimationState state = new();
+    public CustomerAnimationState? state; // null: the usual ones
 }
 
 /// <summary>One order that a tutorial sets.</summary>

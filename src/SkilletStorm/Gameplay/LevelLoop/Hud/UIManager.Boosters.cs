@@ -23,6 +23,8 @@ public sealed partial class UIManager
     }
 
     float boostersAtHome, boostersApart;
+    /// <summary>The shape of the screen that they were placed for.</summary>
+    float boostersFit;
 
     void InitBoosters()
     {
@@ -143,13 +145,11 @@ public sealed partial class UIManager
         GameAnalyticManager.SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION.GAMEPLAY);
     }
 
-    /// <summary>
-    /// On high screens they stand closer together, and on very wide ones nearer to the kitchen. The window may have had another shape when
-    /// the last restaurant was built.
-    /// </summary>
+    /// <summary>On high screens they stand closer together, and on very wide ones nearer to the kitchen.</summary>
     public void SetAnchorBoost()
     {
         if (configs is not { } ui) return;
+        boostersFit = GameUtils.GetScreenRatio();
         var isHigh = GameUtils.IsScreenIpad();
         var x = isHigh ? -60 : Utilities.ScreenRatio(true) > ui.notchScreenRatio ? ui.notchBoostsPos : boostersAtHome;
         ui.boosters.AnchorOffset = ui.boosters.AnchorOffset with { X = x };

@@ -35,6 +35,7 @@ public sealed partial class UIManager : SingletonPersistent<UIManager>
     {
         // The top bar of a popup has the place of the boosters.
         if (configs?.boosters is { } boosters && boosters.Active == (UITopbarManager.Instance?.IsShown == true)) boosters.Active = !boosters.Active;
+        if (boostersFit != GameUtils.GetScreenRatio()) SetAnchorBoost();
         FollowMenu();
     }
 

@@ -3,11 +3,12 @@ namespace SkilletStorm;
 /// <summary>A notice with a title, and a gift where there is one. The gift is the player's as soon as it is shown.</summary>
 public sealed class UICommonReward : UIPopWindows
 {
-    const float BoxSpeed = 1.2f;
+    const float BoxSpeed = 1.2f, MostText = 210; // a longer one scrolls
 
     [FromTemplate] RewardItem itemReward = null!;
     [FromTemplate] Node objReward = null!, recttransformReward = null!;
     [FromTemplate] Label txtTitle = null!, txtDescription = null!, btnText = null!;
+    [FromTemplate] Scroll descScrolView = null!, scroll = null!;
     [FromTemplate] Button btnAccept = null!;
 
     PreparedBox? box;
@@ -21,11 +22,15 @@ public sealed class UICommonReward : UIPopWindows
         }
         btnOutSide?.Clicked.Clear();
         (txtTitle.Text, txtDescription.Text) = (title, content);
+        Layout.Rebuild(txtDescription.Node);
+        descScrolView.Node.ExtraSize = descScrolView.Node.ExtraSize with { Y = Math.Min(txtDescription.Node.Size.Y, MostText) };
+        descScrolView.Position = Vector2.UnitY;
         var hasGift = lstRewards is { Count: > 0 };
         btnText.SetTextI18n(hasGift ? "Claim" : "OK");
         objReward.Active = hasGift;
         if (!hasGift || box != null) return;
         PreparedBox.Fill(recttransformReward, itemReward, lstRewards!);
+        scroll.Position = Vector2.Zero;
         box = new(lstRewards!, btnAccept.Node, BoxSpeed, dictClaim, () => OnHide());
         if (UITopbarManager.IsInstanced) UITopbarManager.Instance.ShowTopbarMap(1);
         GameUtils.SaveListGameRewardItem(lstRewards, null, false, dictClaim, CURRENCY_CHANGE_TYPE.EARNED);

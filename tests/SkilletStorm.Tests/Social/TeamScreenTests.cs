@@ -460,9 +460,11 @@ public sealed class TeamScreenTests
         Decide("btnDelete");
         stage.Until(() => MyTeam(stage).Members.Count == 1, 5, "alone again");
 
-        // Whatever the reason, the open list follows.
+        // Whatever the reason, the open list follows, and the card with it.
+        stage.UntilHeard(() => Find(social, "txtMembers").Get<Label>()!.Text == "1/50", "alone on the card");
         stage.Server.Join(MyTeam(stage), guest);
         stage.UntilHeard(() => Row() != null, "back in the list");
+        Assert.Equal("2/50", Find(social, "txtMembers").Get<Label>()!.Text);
 
         void Decide(string button)
         {

@@ -21,7 +21,11 @@ static class Effects
             m.Add(0, Whoosh(.5, 500, 4200), .5);
             Run(m, .02, .055, .3, Marimba, "d5", "e5", "g5", "a5", "d6", "e6", "g6");
         });
-        b.Fx("Reward_Land", -19, m => { m.Add(0, Wood("d5", .05), .6); m.Add(0, Marimba("g5", .3, .8), .7); m.Add(.05, Glock("d7", .5, .6), .4); m.Add(0, Hiss(.07, 700, 3000, .003, .02), .3); });
+        b.Fx("Reward_Land", -19, m =>
+        {
+            m.Add(0, Wood("d5", .05), .6); m.Add(0, Marimba("g5", .3, .8), .7);
+            m.Add(.05, Glock("d7", .5, .6), .4); m.Add(0, Hiss(.07, 700, 3000, .003, .02), .3);
+        });
         b.Fx("Tik_Tok", -18, m =>
         {
             m.Add(0, Wood("g6", .05)); m.Add(.13, Wood("d6", .06)); m.Add(.26, Wood("g6", .05)); m.Add(.39, Wood("d6", .06));

@@ -7,7 +7,11 @@ static class Kitchen
         b.Loop("sizzle", 5, -27, m => { m.Bed(5, Hiss(6, 3800, 9500), .35); Drops(m, 5, 120, () => Hiss(.02, 3500, 11000, .0004, Rnd(.001, .005)), .9); });
         b.Loop("fry", 5, -27, m => { m.Bed(5, Hiss(6, 1500, 4200), .22); Drops(m, 5, 70, () => { var f = Rnd(900, 2200); return Blip(f, f * 1.5, Rnd(.004, .012)); }, .7); });
         b.Loop("boil", 5, -26, m => { m.Bed(5, Hiss(6, 60, 420), .3); Drops(m, 5, 26, () => { var f = Rnd(230, 620); return Blip(f, f * Rnd(1.3, 1.9), Rnd(.02, .05)); }, .8); });
-        b.Loop("pour", 4, -24, m => { m.Bed(4, Hiss(5, 700, 1900), .25); Drops(m, 4, 42, () => { var f = Rnd(520, 1150); return Blip(f, f * Rnd(1.2, 1.5), Rnd(.012, .03)); }, .7); });
+        b.Loop("pour", 4, -24, m =>
+        {
+            m.Bed(4, Hiss(5, 700, 1900), .25);
+            Drops(m, 4, 42, () => { var f = Rnd(520, 1150); return Blip(f, f * Rnd(1.2, 1.5), Rnd(.012, .03)); }, .7);
+        });
         b.Loop("oven", 4, -26, m =>
         {
             m.Bed(4, Tone(5, t => .4 * Math.Sin(Tau * 98 * t) + .4 * Math.Sin(Tau * 196 * t) + .2 * Math.Sin(Tau * 294 * t)), .25, alike: true);         // hums a low so
@@ -70,7 +74,11 @@ static class Kitchen
         b.Fx("dough", -18, m => { m.Add(0, Blip(230, 95, .06)); m.Add(0, Hiss(.08, 250, 1600, .002, .02), .7); m.Add(.11, Blip(190, 110, .04), .4); });
         b.Fx("squeeze", -18, m => { m.Add(0, Hiss(.2, 700, 2600, .07, .035), .5); m.Add(.02, Blip(620, 330, .06), .8); m.Add(.17, Blip(420, 700, .02), .5); });
         b.Fx("leaves", -19, m => { foreach (var at in new[] { 0, .05, .11 }) m.Add(at, Hiss(.08, 2200, 7500, .012, .018), .7); m.Add(.02, Blip(360, 240, .04), .6); });
-        b.Fx("sprinkle", -19, m => { for (var i = 0; i < 8; i++) m.Add(i * .022 + Rnd(0, .008), Wood(Rnd(700, 1300), .03), .7 - i * .05); m.Add(0, Hiss(.05, 1500, 4500, .002, .015), .3); });
+        b.Fx("sprinkle", -19, m =>
+        {
+            for (var i = 0; i < 8; i++) m.Add(i * .022 + Rnd(0, .008), Wood(Rnd(700, 1300), .03), .7 - i * .05);
+            m.Add(0, Hiss(.05, 1500, 4500, .002, .015), .3);
+        });
         b.Fx("scoop", -18, m => { m.Add(0, Hiss(.16, 1300, 4200, .08, .02), .6); m.Add(.15, Blip(300, 190, .05)); m.Add(.15, Glock("d7", .3, .3).Cut(.2), .15); });
         b.Fx("reel", -17, m =>
         {

@@ -113,9 +113,11 @@ static class Master
         if (!loop) x = Trim(x);
         var file = Path.Combine(dir, s.Name + ".wav"); Directory.CreateDirectory(Path.GetDirectoryName(file)); Save(file, x);
         var peak = x.Max(c => c.Max(Math.Abs));
-        Console.WriteLine($"{s.Name,-26}{(double)x[0].Length / Rate,7:0.00} s{(loop ? " loop" : "     ")}{Loudness(x, loop && s.Loop > 10),7:0.0} LUFS{20 * Math.Log10(peak),6:0.0} dB");
+        Console.WriteLine($"{s.Name,-26}{(double)x[0].Length / Rate,7:0.00} s{(loop ? " loop" : "     ")}"
+            + $"{Loudness(x, loop && s.Loop > 10),7:0.0} LUFS{20 * Math.Log10(peak),6:0.0} dB");
         if (x[0].Length > 5 * Rate && x.Length == 2)
-            try { Process.Start("oggenc", ["-Q", "-q", "5", "--serial", "1", "-o", Path.ChangeExtension(file, ".ogg"), file]).WaitForExit(); } catch (System.ComponentModel.Win32Exception) { }
+            try { Process.Start("oggenc", ["-Q", "-q", "5", "--serial", "1", "-o", Path.ChangeExtension(file, ".ogg"), file]).WaitForExit(); }
+            catch (System.ComponentModel.Win32Exception) { }
     }
 
     static float[] Fold(float[] x, int n) { var o = new float[n]; for (var i = 0; i < x.Length; i++) o[i % n] += x[i]; return o; }

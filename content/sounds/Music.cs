@@ -45,12 +45,16 @@ static class Music
         s.Tune(52, Whistle, "g5:1 e6 a5 | d6:1 c6:2 | f5:1 d6 a5 | b5:3 |", .13, .05, .2);
 
         // A low ukulele picks, first bare, then fuller; tub bass, brushes, and now and then a wave.
-        s.Pick(0, 8, "1.3.4.", Pluck, .62, -.3, "g3"); s.Pick(8, 8, "1.3424", Pluck, .6, -.3, "g3"); s.Pick(16, 14, "123432", Pluck, .6, -.3, "g3"); s.Pick(30, 2, "1.3.4.", Pluck, .62, -.3, "g3");
-        s.Strum(32, 15, "D.u.u.", Pluck, .52, -.3, "g3"); s.Strum(47, 1, "D.D.D.", Pluck, .45, -.3, "g3"); s.Pick(48, 4, "1.3.4.", Pluck, .6, -.3, "g3"); s.Pick(52, 4, "123432", Pluck, .6, -.3, "g3");
-        s.Bass(0, 7, "1.....", .76); s.Bass(7, 1, "1...a.", .76); s.Bass(8, 7, "1.....", .76); s.Bass(15, 1, "1...a.", .76); s.Bass(16, 14, "1...5.", .76); s.Bass(30, 2, "1...5.", .69);
+        s.Pick(0, 8, "1.3.4.", Pluck, .62, -.3, "g3"); s.Pick(8, 8, "1.3424", Pluck, .6, -.3, "g3");
+        s.Pick(16, 14, "123432", Pluck, .6, -.3, "g3"); s.Pick(30, 2, "1.3.4.", Pluck, .62, -.3, "g3");
+        s.Strum(32, 15, "D.u.u.", Pluck, .52, -.3, "g3"); s.Strum(47, 1, "D.D.D.", Pluck, .45, -.3, "g3");
+        s.Pick(48, 4, "1.3.4.", Pluck, .6, -.3, "g3"); s.Pick(52, 4, "123432", Pluck, .6, -.3, "g3");
+        s.Bass(0, 7, "1.....", .76); s.Bass(7, 1, "1...a.", .76); s.Bass(8, 7, "1.....", .76);
+        s.Bass(15, 1, "1...a.", .76); s.Bass(16, 14, "1...5.", .76); s.Bass(30, 2, "1...5.", .69);
         s.Bass(32, 15, "1...a.", .76); s.Bass(47, 1, "1.3.5.", .76); s.Bass(48, 7, "1.....", .69); s.Bass(55, 1, "1...a.", .69);
         s.Beat(8, 8, "..o.o.", Brush, .38, .1); s.Beat(16, 14, "..x.o.", Brush, .48, .1); s.Beat(16, 14, "o.xxo.", Shaker, .23, .4);
-        s.Beat(32, 16, "..x.x.", Brush, .44, .1); s.Beat(32, 16, "o.x.x.", Shaker, .29, .4); s.Beat(39, 1, "..xoxx", Spoons, .22, .4); s.Beat(47, 1, "..x.xx", Spoons, .26, .4); s.Beat(52, 4, "..o.o.", Brush, .34, .1);
+        s.Beat(32, 16, "..x.x.", Brush, .44, .1); s.Beat(32, 16, "o.x.x.", Shaker, .29, .4);
+        s.Beat(39, 1, "..xoxx", Spoons, .22, .4); s.Beat(47, 1, "..x.xx", Spoons, .26, .4); s.Beat(52, 4, "..o.o.", Brush, .34, .1);
         for (var i = 0; i < 4; i++) s.Mix.Add(s.At(i * 42), Wave(5), .1, i % 2 == 0 ? -.5 : .5, 0);
     }
 
@@ -112,10 +116,13 @@ static class Music
     {
         s.Mix.Room = 1;
         s.Chords("Gmaj7 | Em7 | Am7 | D7 | Gmaj7 | Em7 | Am7 | D7 | Cmaj7 | Bm7 | Am7 | Gmaj7 | Cmaj7 | Bm7 | A7 | D7 | Gmaj7 | Em7 | Am7 | D7 | Gmaj7 | Em7 | Am7 D7 | G6");
-        s.Tune(0, Clarinet, "-:.5 d5 b4 d5 b5:1.5 a5:.5 | g5:2 -:.5 e5 g5 a5 | c6:1.5 b5:.5 a5:1 e5 | f#5:3 -:1 | -:.5 d5 b4 d5 b5:1.5 a5:.5 | g5:2 -:.5 g5 a5 b5 | c6:1 e6 c6 a5 | a5:3 -:1 |", .16, .05, .25);
-        s.Tune(8, Marimba, "e5:1 g5 c6:1.5 b5:.5 | a5:2 f#5:2 | c5:1 e5 a5:1.5 g5:.5 | f#5:2 d5:2 | e5:1 g5 c6:1.5 b5:.5 | a5:1 b5 d6:2 | c#6:1.5 b5:.5 a5:1 g5 | f#5:2 a5 |", .53, -.05, .25);
+        s.Tune(0, Clarinet, "-:.5 d5 b4 d5 b5:1.5 a5:.5 | g5:2 -:.5 e5 g5 a5 | c6:1.5 b5:.5 a5:1 e5 | "
+            + "f#5:3 -:1 | -:.5 d5 b4 d5 b5:1.5 a5:.5 | g5:2 -:.5 g5 a5 b5 | c6:1 e6 c6 a5 | a5:3 -:1 |", .16, .05, .25);
+        s.Tune(8, Marimba, "e5:1 g5 c6:1.5 b5:.5 | a5:2 f#5:2 | c5:1 e5 a5:1.5 g5:.5 | f#5:2 d5:2 | "
+            + "e5:1 g5 c6:1.5 b5:.5 | a5:1 b5 d6:2 | c#6:1.5 b5:.5 a5:1 g5 | f#5:2 a5 |", .53, -.05, .25);
         s.Tune(8, Clarinet, "g4:4 | f#4 | e4 | d4 | g4 | f#4 | g4 | f#4:3 -:1 |", .12, .2, .25);
-        s.Tune(16, Clarinet, "-:.5 d5 b4 d5 b5:1.5 a5:.5 | g5:2 -:.5 e5 g5 a5 | c6:1.5 b5:.5 a5:1 e5 | f#5:2 a5:2 | b5:1 d6 b5 g5 | e5:1 g5 b5:2 | c6:.5 a5 g5 e5 f#5:1 a5 | g5:3 -:1 |", .16, .05, .25);
+        s.Tune(16, Clarinet, "-:.5 d5 b4 d5 b5:1.5 a5:.5 | g5:2 -:.5 e5 g5 a5 | c6:1.5 b5:.5 a5:1 e5 | "
+            + "f#5:2 a5:2 | b5:1 d6 b5 g5 | e5:1 g5 b5:2 | c6:.5 a5 g5 e5 f#5:1 a5 | g5:3 -:1 |", .16, .05, .25);
         s.Tune(16, Marimba, "-:3 d6:.5 b5 | -:2 b4:1 d5 | -:3 g5:.5 a5 | -:2 c5:1 f#5 | -:4 | -:3 d5:1 | -:4 | -:1 d5:.5 b5 e5 a5 g5:1 |", .23, -.2, .25);
         s.Strum(0, 24, "D..u..u.", Pluck, .6, -.3, "g3"); s.Bass(0, 23, "1..55..a", .72); s.Bass(23, 1, "1...5.a.", .72);
         s.Beat(0, 24, "x..x..x.", Wood2, .22, .4); s.Beat(0, 24, "xoxoxoxo", Shaker, .23, -.4); s.Beat(8, 16, "..x...x.", Brush, .36);
@@ -126,10 +133,14 @@ static class Music
     {
         s.Mix.Room = .7;
         s.Chords("G | G | D7 | D7 | D7 | D7 | G | G | G | G7 | C | C | G/D | D7 | G | G | Em | Em | Am | Am | C | G/B | A7 | D7");
-        s.Tune(0, Accordion, "b5:.5 a5 g5 b5 d6:1 b5 | g5:.5 a5 b5 g5 d5:1 - | a5:.5 g5 f#5 a5 c6:1 a5 | f#5:.5 g5 a5 f#5 d5:1 - | c6:.5 b5 a5 c6 d6:1 c6 | a5:.5 b5 c6 a5 f#5:1 a5 | g5:.5 d5 b5 g5 d6:1 b5 | g5:1 b5 g5 - |", .23, .2, .15);
-        s.Tune(8, Accordion, "b5:.5 a5 g5 b5 d6:1 b5 | g5:.5 a5 b5 d6 f6:1 d6 | e6:.5 d6 c6 e6 g6:1 e6 | c6:.5 d6 e6 c6 g5:1 - | d6:.5 b5 g5 b5 d6:1 b5 | c6:.5 a5 f#5 a5 c6:1 a5 | g5:.5 a5 b5 d6 g6:1 d6 | g5:1 b5 g5 - |", .23, .2, .15);
-        s.Tune(16, Marimba, "e5:.5 b5 g5 b5 e5 b5 g5 b5 | e5:1 g5 b5:2 | e5:.5 c6 a5 c6 e5 c6 a5 c6 | e5:1 a5 c6:2 | c6:1 e6 g5 c6 | b5:1 d6 g5 b5 | c#6:.5 e6 c#6 a5 e5:1 g5 | f#5:.5 a5 c6 a5 d6:1 - |", .43, -.05, .15);
-        s.Tune(8, Glock, "d6:4 | f6:4 | e6:4 | g6:4 | d6:4 | c6:4 | b5:4 | -:4 |", .11, .4, .3); s.Tune(16, Whistle, "g5:4 | b5 | a5 | c6 | e6 | d6 | e6:2 c#6 | d6:2 - |", .11, .1, .25);
+        s.Tune(0, Accordion, "b5:.5 a5 g5 b5 d6:1 b5 | g5:.5 a5 b5 g5 d5:1 - | a5:.5 g5 f#5 a5 c6:1 a5 | f#5:.5 g5 a5 f#5 d5:1 - | "
+            + "c6:.5 b5 a5 c6 d6:1 c6 | a5:.5 b5 c6 a5 f#5:1 a5 | g5:.5 d5 b5 g5 d6:1 b5 | g5:1 b5 g5 - |", .23, .2, .15);
+        s.Tune(8, Accordion, "b5:.5 a5 g5 b5 d6:1 b5 | g5:.5 a5 b5 d6 f6:1 d6 | e6:.5 d6 c6 e6 g6:1 e6 | c6:.5 d6 e6 c6 g5:1 - | "
+            + "d6:.5 b5 g5 b5 d6:1 b5 | c6:.5 a5 f#5 a5 c6:1 a5 | g5:.5 a5 b5 d6 g6:1 d6 | g5:1 b5 g5 - |", .23, .2, .15);
+        s.Tune(16, Marimba, "e5:.5 b5 g5 b5 e5 b5 g5 b5 | e5:1 g5 b5:2 | e5:.5 c6 a5 c6 e5 c6 a5 c6 | e5:1 a5 c6:2 | "
+            + "c6:1 e6 g5 c6 | b5:1 d6 g5 b5 | c#6:.5 e6 c#6 a5 e5:1 g5 | f#5:.5 a5 c6 a5 d6:1 - |", .43, -.05, .15);
+        s.Tune(8, Glock, "d6:4 | f6:4 | e6:4 | g6:4 | d6:4 | c6:4 | b5:4 | -:4 |", .11, .4, .3);
+        s.Tune(16, Whistle, "g5:4 | b5 | a5 | c6 | e6 | d6 | e6:2 c#6 | d6:2 - |", .11, .1, .25);
         s.Strum(0, 24, "..c...c.", Pluck, .7, -.35, "g3"); s.Bass(0, 15, "1...5...", .83); s.Bass(15, 1, "1.5.1.a.", .83); s.Bass(16, 8, "1...5.a.", .83);
         s.Beat(0, 24, "X...x...", Kick, .4); s.Beat(0, 24, "..x...x.", Brush, .50); s.Beat(0, 24, "xoXoxoXo", Shaker, .24, .4); s.Beat(16, 8, "...x..xx", Spoons, .27, .5);
     }
@@ -141,12 +152,15 @@ static class Music
         s.Chords("G | G | C | D7 | G | Em | Am7 D7 | G | G | G | C | D7 | G | Em | Am7 D7 | G | C | G/B | Am7 | G | C | G/B | A7 | D7");
         s.Tune(0, Horn, "d4:1 b4:.5 b4 e4:1 a4 | g4:2 -:2 | e4:1 c5:.5 c5 g4:1 e4 | f#4:2 -:2 | d4:1 b4:.5 b4 e4:1 a4 | g4:2 b4:1 g4 | a4:1 c5 a4 f#4 | g4:2 -:2 |", .3, .15);
         s.Tune(0, Marimba, "-:4 | -:1 d6:.5 b5 g5:1 b5 | -:4 | -:1 c6:.5 a5 f#5:1 a5 | -:4 | -:1 e6:.5 b5 g5:1 b5 | -:4 | -:1 d5:.5 b5 e5 a5 g5:1 |", .4, -.1);
-        s.Tune(8, Accordion, "d5:.5 b5 e5 a5 g5:1 b5 | d6:.5 b5 a5 b5 g5:1 - | e5:.5 c6 g5 b5 c6:1 e6 | d6:.5 c6 a5 c6 f#5:1 - | d5:.5 b5 e5 a5 g5:1 b5 | e6:.5 d6 b5 d6 g5:1 - | c6:.5 a5 e5 a5 d6 c6 a5 f#5 | g5:1 b5 g5 - |", .24, .2);
+        s.Tune(8, Accordion, "d5:.5 b5 e5 a5 g5:1 b5 | d6:.5 b5 a5 b5 g5:1 - | e5:.5 c6 g5 b5 c6:1 e6 | d6:.5 c6 a5 c6 f#5:1 - | "
+            + "d5:.5 b5 e5 a5 g5:1 b5 | e6:.5 d6 b5 d6 g5:1 - | c6:.5 a5 e5 a5 d6 c6 a5 f#5 | g5:1 b5 g5 - |", .24, .2);
         s.Tune(8, Horn, "g3:2 b3 | d4:3 -:1 | e4:2 g4 | f#4:3 -:1 | g4:2 d4 | e4:3 -:1 | c4:2 d4 | g4:1 -:3 |", .24, -.25);
-        s.Tune(16, Whistle, "e6:1.5 d6:.5 c6:1 g5 | d6:1.5 b5:.5 g5:2 | c6:1 a5 e5 a5 | b5:2 g5 | e6:1.5 d6:.5 c6:1 e6 | d6:1 b5 d6:2 | c#6:1 e6 a5 c#6 | d6:2 -:2 |", .16, .05, .25);
+        s.Tune(16, Whistle, "e6:1.5 d6:.5 c6:1 g5 | d6:1.5 b5:.5 g5:2 | c6:1 a5 e5 a5 | b5:2 g5 | "
+            + "e6:1.5 d6:.5 c6:1 e6 | d6:1 b5 d6:2 | c#6:1 e6 a5 c#6 | d6:2 -:2 |", .16, .05, .25);
         s.Pick(16, 8, ".2.34.3.", Marimba, .3, .3, "b4");
         s.Strum(0, 24, "..c...cu", Pluck, .62, -.35, "g3"); s.Bass(0, 24, "1...5...", .86);
-        s.Beat(0, 24, "X...X...", Kick, .46); s.Beat(0, 24, "..x.o.xo", Tub, .2, .1); s.Beat(0, 24, "..X...X.", Clap, .2, .2); s.Beat(8, 16, "xoXoxoXo", Shaker, .22, .4); s.Beat(23, 1, "xoxoxxXX", Tub, .3, .1);
+        s.Beat(0, 24, "X...X...", Kick, .46); s.Beat(0, 24, "..x.o.xo", Tub, .2, .1); s.Beat(0, 24, "..X...X.", Clap, .2, .2);
+        s.Beat(8, 16, "xoXoxoXo", Shaker, .22, .4); s.Beat(23, 1, "xoxoxxXX", Tub, .3, .1);
         foreach (var bar in new[] { 0, 8, 16 }) s.Mix.Add(s.At(bar * 4), Lid(1.3, 1400), .12, .3, .3);
     }
 
@@ -155,12 +169,15 @@ static class Music
     {
         s.Mix.Room = 1.3;
         s.Chords("G6 | G6 | Em | Em | G6 | D | Em | D | G6 | G6 | Em | Em | C6 | D | Em | G6 | C6 | G/B | Em | D | C6 | G/B | Am7 | D | G6 | Em | C6 | D");
-        s.Tune(0, Zither, "d5:.5 e5 g5:1 b5:.5 a5 g5:1 | a5:.5 g5 e5:1 d5:2 | e5:.5 g5 a5:1 b5:.5 d6 b5:1 | a5:.5 b5 g5:1 e5:2 | d5:.5 b5 e5 a5 g5:1 d6 | a5:.5 b5 a5 g5 d5:2 | e5:.5 g5 b5:1 a5:.5 g5 e5:1 | d5:2 a5 |", .75, .15, .3);
-        s.Tune(8, Zither, "d5:.5 e5 g5:1 b5:.5 a5 g5:1 | a5:.5 g5 e5:1 d5:2 | e5:.5 g5 a5:1 b5:.5 d6 b5:1 | e6:.5 d6 b5:1 g5:2 | e6:1 d6:.5 b5 g5:1 a5 | a5:.5 b5 d6:1 a5:2 | b5:.5 a5 g5 e5 g5:1 e5 | d5:1 g5:3 |", .7, .15, .3);
+        s.Tune(0, Zither, "d5:.5 e5 g5:1 b5:.5 a5 g5:1 | a5:.5 g5 e5:1 d5:2 | e5:.5 g5 a5:1 b5:.5 d6 b5:1 | a5:.5 b5 g5:1 e5:2 | "
+            + "d5:.5 b5 e5 a5 g5:1 d6 | a5:.5 b5 a5 g5 d5:2 | e5:.5 g5 b5:1 a5:.5 g5 e5:1 | d5:2 a5 |", .75, .15, .3);
+        s.Tune(8, Zither, "d5:.5 e5 g5:1 b5:.5 a5 g5:1 | a5:.5 g5 e5:1 d5:2 | e5:.5 g5 a5:1 b5:.5 d6 b5:1 | "
+            + "e6:.5 d6 b5:1 g5:2 | e6:1 d6:.5 b5 g5:1 a5 | a5:.5 b5 d6:1 a5:2 | b5:.5 a5 g5 e5 g5:1 e5 | d5:1 g5:3 |", .7, .15, .3);
         s.Tune(8, Whistle, "-:4 | -:2 d6:1 b5 | -:4 | -:2 e6:1 d6 | g5:4 | a5 | b5 | -:4 |", .09, -.1, .35);
         s.Tune(16, Whistle, "g5:1.5 a5:.5 c6:1 e6 | d6:3 -:1 | b5:1.5 a5:.5 g5:1 e5 | a5:3 -:1 | e6:1.5 d6:.5 c6:1 g5 | b5:2 d6 | c6:1 a5 g5 e5 | d5:1 a5 d6:2 |", .115, .05, .35);
         s.Pick(16, 8, "1.2.3.2.", Marimba, .34, .25, "d4");
-        s.Tune(24, Marimba, "d5:.5 b5 e5 a5 g5:2 | e5:.5 b5 g5 a5 b5:2 | g5:.5 e6 c6 d6 e6:2 | d6:.5 b5 a5 g5 a5:2 |", .42, .1, .3); s.Tune(24, Glock, "-:2 d6:1 g6 | -:2 e6:1 b6 | -:2 g6:1 e6 | -:2 a6:1 d6 |", .16, .35, .4);
+        s.Tune(24, Marimba, "d5:.5 b5 e5 a5 g5:2 | e5:.5 b5 g5 a5 b5:2 | g5:.5 e6 c6 d6 e6:2 | d6:.5 b5 a5 g5 a5:2 |", .42, .1, .3);
+        s.Tune(24, Glock, "-:2 d6:1 g6 | -:2 e6:1 b6 | -:2 g6:1 e6 | -:2 a6:1 d6 |", .16, .35, .4);
         s.Strum(0, 28, "D...u.u.", Pluck, .4, -.35, "g3"); s.Bass(0, 28, "1...5...", .76);
         s.Beat(0, 28, "X.....x.", Kick, .34); s.Beat(0, 28, "..x..x.o", Wood2, .2, .4); s.Beat(4, 24, "o.x.o.x.", Shaker, .2, -.4); s.Beat(8, 20, "....x...", Brush, .36);
     }
@@ -171,12 +188,16 @@ static class Music
         s.Mix.Room = .8;
         const string A = "G | G | D7 | D7 | D7 | D7 | G | G | G | G7 | C | C | G/D | D7 | G | ";
         s.Chords(A + "D7"); s.Chords(A + "G"); s.Chords("C | C | G | G | A7 | A7 | D7 | D7 | C | C | G/B | Em | Am7 | D7 | G | D7"); s.Chords(A + "D7");
-        const string Dance = "d5:1 b5 e5 | a5:1 g5:2 | f#5:1 a5 c6 | c6:1 a5:2 | e5:1 c6 f#5 | b5:1 a5:2 | g5:1 b5 d6 | b5:2 d5:1 | d5:1 b5 e5 | a5:1 g5 f5 | e5:1 g5 c6 | e6:1 c6:2 | d6:1 b5 g5 | c6:1 a5 f#5 | g5:2 d5:1 | ";
+        const string Dance = "d5:1 b5 e5 | a5:1 g5:2 | f#5:1 a5 c6 | c6:1 a5:2 | e5:1 c6 f#5 | b5:1 a5:2 | g5:1 b5 d6 | "
+            + "b5:2 d5:1 | d5:1 b5 e5 | a5:1 g5 f5 | e5:1 g5 c6 | e6:1 c6:2 | d6:1 b5 g5 | c6:1 a5 f#5 | g5:2 d5:1 | ";
         s.Tune(0, Accordion, Dance + "f#5:1 a5 c6 |", .22, .2, .2);
-        s.Tune(16, Clarinet, "d5:.5 g5 b5 g5 e5 g5 | a5:.5 b5 a5 g5 d5:1 | f#5:.5 a5 c6 a5 f#5 a5 | c6:.5 d6 c6 b5 a5:1 | e5:.5 f#5 a5 c6 b5 a5 | b5:.5 c6 b5 a5 f#5:1 | g5:.5 b5 d6 b5 g5 b5 | d6:1 b5 - |", .2, .05, .2);
-        s.Tune(24, Clarinet, "d5:.5 g5 b5 g5 e5 g5 | a5:.5 b5 a5 g5 f5:1 | e5:.5 g5 c6 g5 e5 g5 | e6:.5 d6 c6:1 - | d6:.5 c6 b5 a5 g5 b5 | a5:.5 b5 c6 a5 f#5:1 | g5:1 b5 d6 | g5:2 -:1 |", .2, .05, .2);
+        s.Tune(16, Clarinet, "d5:.5 g5 b5 g5 e5 g5 | a5:.5 b5 a5 g5 d5:1 | f#5:.5 a5 c6 a5 f#5 a5 | c6:.5 d6 c6 b5 a5:1 | "
+            + "e5:.5 f#5 a5 c6 b5 a5 | b5:.5 c6 b5 a5 f#5:1 | g5:.5 b5 d6 b5 g5 b5 | d6:1 b5 - |", .2, .05, .2);
+        s.Tune(24, Clarinet, "d5:.5 g5 b5 g5 e5 g5 | a5:.5 b5 a5 g5 f5:1 | e5:.5 g5 c6 g5 e5 g5 | "
+            + "e6:.5 d6 c6:1 - | d6:.5 c6 b5 a5 g5 b5 | a5:.5 b5 c6 a5 f#5:1 | g5:1 b5 d6 | g5:2 -:1 |", .2, .05, .2);
         s.Tune(16, Accordion, "b4:3 | b4 | c5 | c5 | c5 | a4 | b4 | d5 | b4 | b4 | c5 | e5 | d5 | c5 | b4 | b4:2 -:1 |", .13, .35, .2);
-        s.Tune(32, Whistle, "e6:2 c6:1 | g5:3 | d6:2 b5:1 | g5:3 | c#6:2 e6:1 | g5:1 a5 c#6 | d6:3 | c6:1 a5 f#5 | e6:2 c6:1 | g5:1 c6 e6 | d6:2 b5:1 | g5:1 b5 e6 | c6:2 a5:1 | f#5:1 a5 c6 | g5:3 | - |", .15, -.05, .25);
+        s.Tune(32, Whistle, "e6:2 c6:1 | g5:3 | d6:2 b5:1 | g5:3 | c#6:2 e6:1 | g5:1 a5 c#6 | d6:3 | c6:1 a5 f#5 | "
+            + "e6:2 c6:1 | g5:1 c6 e6 | d6:2 b5:1 | g5:1 b5 e6 | c6:2 a5:1 | f#5:1 a5 c6 | g5:3 | - |", .15, -.05, .25);
         s.Pick(32, 16, ".2.3.4", Marimba, .34, .3, "b4");
         s.Tune(48, Accordion, Dance + "f#5:2 -:1 |", .2, .2, .2); s.Tune(48, Marimba, Dance + "f#5:1 a5 c6 |", .36, -.1, .2);
         s.Strum(0, 64, "..c.c.", Pluck, .5, -.35, "g3"); s.Bass(0, 64, "1.....", .86);
@@ -188,13 +209,17 @@ static class Music
     {
         s.Mix.Room = 1;
         s.Chords("Em | D | Em | D | G | D | Em D | Em | Em | D | Em | D | G | D | Em D | Em"); s.Chords("G | D | Em | Bm | C | G | Am7 | B7 | Em | C | G | D | Em | C | Am7 | B7");
-        const string Haul = "e5:1 b4:.5 e5 g5:1 b5 | a5:1 f#5:.5 d5 a4:1 - | g5:1 e5:.5 g5 b5:1 e6 | d6:1 a5:.5 f#5 a5:2 | b5:1 d6:.5 b5 g5:1 d5 | a5:1 f#5:.5 a5 d5:2 | e5:.5 g5 b5:1 a5:.5 f#5 d5:1 | e5:2 - |";
+        const string Haul = "e5:1 b4:.5 e5 g5:1 b5 | a5:1 f#5:.5 d5 a4:1 - | g5:1 e5:.5 g5 b5:1 e6 | "
+            + "d6:1 a5:.5 f#5 a5:2 | b5:1 d6:.5 b5 g5:1 d5 | a5:1 f#5:.5 a5 d5:2 | e5:.5 g5 b5:1 a5:.5 f#5 d5:1 | e5:2 - |";
         s.Tune(0, Accordion, Haul, .26, .2, .2); s.Tune(8, Clarinet, Haul, .16, .05, .2); s.Tune(8, Marimba, Haul, .3, -.15, .2);
         s.Tune(8, Accordion, "b4:2 g4 | a4:3 -:1 | b4:2 g4 | a4:3 -:1 | d5:2 b4 | a4:3 -:1 | g4:2 f#4 | g4:2 - |", .16, .35, .2);
-        s.Tune(16, Whistle, "d6:1.5 b5:.5 g5:2 | a5:1.5 f#5:.5 d5:2 | g5:1 b5 e6:2 | d6:1 b5:.5 f#5 b5:2 | e6:1.5 c6:.5 g5:2 | d6:1 b5 g5:2 | c6:1 a5 e5 g5 | f#5:1 a5 b5 - |", .16, .05, .25);
+        s.Tune(16, Whistle, "d6:1.5 b5:.5 g5:2 | a5:1.5 f#5:.5 d5:2 | g5:1 b5 e6:2 | d6:1 b5:.5 f#5 b5:2 | "
+            + "e6:1.5 c6:.5 g5:2 | d6:1 b5 g5:2 | c6:1 a5 e5 g5 | f#5:1 a5 b5 - |", .16, .05, .25);
         s.Tune(16, Accordion, "b4:1 - b4 - | a4 - a4 - | b4 - b4 - | b4 - b4 - | c5 - c5 - | b4 - b4 - | c5 - c5 - | b4 - a4 - |", .2, .35, .15);
-        s.Tune(24, Clarinet, "b4:3 -:1 | c5:2 e5 | d5:3 -:1 | a4:2 d5 | g5:3 -:1 | e5:2 g5 | c5:2 e5 | d#5:2 f#5 |", .2, .05, .3); s.Pick(24, 8, "1.2.3.4.", Marimba, .36, -.2, "e4");
-        foreach (var bar in new[] { 24, 26, 28, 30 }) { s.Mix.Add(s.At(bar * 4), Bell("e5", 2), .14, .5, .5); s.Mix.Add(s.At(bar * 4 + 2), Wave(3.6), .1, -.4, 0); }        // a buoy far out
+        s.Tune(24, Clarinet, "b4:3 -:1 | c5:2 e5 | d5:3 -:1 | a4:2 d5 | g5:3 -:1 | e5:2 g5 | c5:2 e5 | d#5:2 f#5 |", .2, .05, .3);
+        s.Pick(24, 8, "1.2.3.4.", Marimba, .36, -.2, "e4");
+        // a buoy far out
+        foreach (var bar in new[] { 24, 26, 28, 30 }) { s.Mix.Add(s.At(bar * 4), Bell("e5", 2), .14, .5, .5); s.Mix.Add(s.At(bar * 4 + 2), Wave(3.6), .1, -.4, 0); }
         s.Strum(0, 24, "D.u.D.cu", Pluck, .5, -.35, "g3"); s.Strum(24, 8, "D.......", Pluck, .5, -.35, "g3"); s.Bass(0, 24, "1..15.a.", .84); s.Bass(24, 8, "1...5...", .72);
         s.Beat(0, 24, "X...X...", Kick, .5); s.Beat(0, 24, "..x...X.", Tub, .26, .1); s.Beat(8, 16, "..X...X.", Clap, .18, .25); s.Beat(0, 32, "o.xoo.xo", Shaker, .2, .4);
     }
@@ -203,17 +228,26 @@ static class Music
     static void Lighthouse(Song s)
     {
         s.Mix.Room = 1;
-        s.Chords("Em | Em | B7 | B7 | B7 | B7 | Em | Em | Em | Em | B7 | B7 | B7 | B7 | Em | D7"); s.Chords("G | G | D7 | D7 | D7 | D7 | G | G | G | G7 | C | C | G/D | D7 | G | G");
+        s.Chords("Em | Em | B7 | B7 | B7 | B7 | Em | Em | Em | Em | B7 | B7 | B7 | B7 | Em | D7");
+        s.Chords("G | G | D7 | D7 | D7 | D7 | G | G | G | G7 | C | C | G/D | D7 | G | G");
         s.Chords("C | C | G | G | Am | Am | B7 | B7"); s.Chords("Em | Em | B7 | B7 | B7 | B7 | Em | Em | Em | Em | B7 | B7 | B7 | B7 | Em | Em");
         const string Spin = "e5:1 g5 b5 e6:2 b5:1 | g5:1 b5 g5 e5:2 b4:1 | d#5:1 f#5 a5 b5:2 a5:1 | f#5:1 a5 f#5 d#5:2 b4:1 | b5:1 a5 f#5 a5 f#5 d#5 | f#5:1 d#5 b4 d#5 f#5 a5 | ";
         s.Tune(0, Mandolin, Spin + "g5:1 f#5 g5 b5 a5 g5 | e5:3 - | " + Spin + "g5:1 b5 e6 b5 g5 e5 | f#5:3 a5 |", .54, .15, .2);
-        s.Tune(16, Accordion, "d6:2 b5:1 g5:2 b5:1 | d6:1 e6 d6 b5:3 | c6:2 a5:1 f#5:2 a5:1 | c6:1 d6 c6 a5:3 | f#5:1 a5 c6 d6 c6 a5 | c6:1 b5 a5 f#5 a5 c6 | b5:1 d6 b5 g5 b5 d6 | b5:3 - |", .22, .25, .2);
-        s.Tune(24, Accordion, "d6:2 b5:1 g5:2 b5:1 | d6:1 e6 d6 f5:3 | e5:1 g5 c6 e6:3 | c6:2 g5:1 e5:3 | d6:1 b5 g5 d5 g5 b5 | c6:1 a5 f#5 d5 f#5 a5 | g5:1 b5 d6 b5 a5 b5 | g5:3 - |", .22, .25, .2);
+        s.Tune(16, Accordion, "d6:2 b5:1 g5:2 b5:1 | d6:1 e6 d6 b5:3 | c6:2 a5:1 f#5:2 a5:1 | c6:1 d6 c6 a5:3 | "
+            + "f#5:1 a5 c6 d6 c6 a5 | c6:1 b5 a5 f#5 a5 c6 | b5:1 d6 b5 g5 b5 d6 | b5:3 - |", .22, .25, .2);
+        s.Tune(24, Accordion, "d6:2 b5:1 g5:2 b5:1 | d6:1 e6 d6 f5:3 | e5:1 g5 c6 e6:3 | c6:2 g5:1 e5:3 | "
+            + "d6:1 b5 g5 d5 g5 b5 | c6:1 a5 f#5 d5 f#5 a5 | g5:1 b5 d6 b5 a5 b5 | g5:3 - |", .22, .25, .2);
         s.Tune(16, Mandolin, "b4:6 | b4 | c5 | c5 | a4 | c5 | b4 | d5 | b4 | d5 | e5 | e5 | d5 | c5 | b4 | b4 |", .2, -.2, .2);
-        s.Tune(32, Mandolin, "e5:6 | g5:3 c6 | d6:6 | b5 | c6:3 b5 | a5:6 | b5:3 a5 | f#5:6 |", .48, .1, .3); s.Tune(32, Clarinet, "c5:6 | e5 | b4 | d5 | e5 | c5 | d#5 | d#5 |", .12, -.1, .3);
-        s.Tune(40, Mandolin, Spin + "g5:1 f#5 g5 b5 a5 g5 | e5:3 - | " + Spin + "g5:1 b5 g5 a5 f#5 d#5 | e5:3 - |", .54, .15, .2); s.Tune(40, Accordion, "e5:3 g5 | e5:6 | d#5:3 f#5 | d#5:6 | f#5 | a4 | b4 | e5:3 - | e5:3 g5 | e5:6 | d#5:3 f#5 | d#5:6 | f#5 | a4 | b4 | e5:3 - |", .15, .35, .2);
-        s.Strum(0, 32, "D.uc.u", Pluck, .42, -.35, "g3"); s.Strum(32, 8, "D..u..", Pluck, .5, -.35, "g3"); s.Strum(40, 16, "D.uc.u", Pluck, .42, -.35, "g3"); s.Bass(0, 32, "1..5..", .84); s.Bass(32, 8, "1.....", .8); s.Bass(40, 16, "1..5..", .84);
-        foreach (var (bar, bars) in new[] { (8, 24), (40, 16) }) { s.Beat(bar, bars, "XoxXox", Shaker, .26, .4); s.Beat(bar, bars, "X..x..", Kick, .36); s.Beat(bar, bars, "...X..", Clap, .12, .25); }
+        s.Tune(32, Mandolin, "e5:6 | g5:3 c6 | d6:6 | b5 | c6:3 b5 | a5:6 | b5:3 a5 | f#5:6 |", .48, .1, .3);
+        s.Tune(32, Clarinet, "c5:6 | e5 | b4 | d5 | e5 | c5 | d#5 | d#5 |", .12, -.1, .3);
+        s.Tune(40, Mandolin, Spin + "g5:1 f#5 g5 b5 a5 g5 | e5:3 - | " + Spin + "g5:1 b5 g5 a5 f#5 d#5 | e5:3 - |", .54, .15, .2);
+        s.Tune(40, Accordion, "e5:3 g5 | e5:6 | d#5:3 f#5 | d#5:6 | f#5 | a4 | b4 | e5:3 - | e5:3 g5 | e5:6 | d#5:3 f#5 | d#5:6 | f#5 | a4 | b4 | e5:3 - |", .15, .35, .2);
+        s.Strum(0, 32, "D.uc.u", Pluck, .42, -.35, "g3"); s.Strum(32, 8, "D..u..", Pluck, .5, -.35, "g3");
+        s.Strum(40, 16, "D.uc.u", Pluck, .42, -.35, "g3"); s.Bass(0, 32, "1..5..", .84); s.Bass(32, 8, "1.....", .8); s.Bass(40, 16, "1..5..", .84);
+        foreach (var (bar, bars) in new[] { (8, 24), (40, 16) })
+        {
+            s.Beat(bar, bars, "XoxXox", Shaker, .26, .4); s.Beat(bar, bars, "X..x..", Kick, .36); s.Beat(bar, bars, "...X..", Clap, .12, .25);
+        }
         for (var at = 0.0; at < 52; at += Rnd(.9, 1.5)) s.Mix.Add(at, Cricket(), at < 8 || at is > 29 and < 38 ? .05 : .025, Rnd(-.8, .8), .3);
     }
 
@@ -228,7 +262,8 @@ static class Music
         s.Tune(4, Accordion, "e5:2 c5 | d5 b4 | c5 c5 | b4:1 -:1 b4:.5 -:1.5 |", .17, .35); s.Tune(7, Marimba, "d5:.5 b5 e5 a5 g5:1 -:1 |", .43, .1);
         s.Strum(0, 2, "D.D.D.DU", Pluck, .50, -.3); s.Strum(2, 5, "D.cu.ucu", Pluck, .47, -.3); s.Strum(7, 1, "D...D...", Pluck, .62, -.3);
         s.Bass(0, 7, "1...5...", .86); s.Bass(7, 1, "1..51...", .86);
-        s.Beat(0, 2, "X.x.X.xx", Clap, .26, .2); s.Beat(0, 7, "X...x...", Kick, .42); s.Beat(2, 5, "..x...xo", Brush, .50); s.Beat(0, 7, "xoXoxoXo", Shaker, .26, .4); s.Beat(7, 1, "x...X...", Kick, .5);
+        s.Beat(0, 2, "X.x.X.xx", Clap, .26, .2); s.Beat(0, 7, "X...x...", Kick, .42);
+        s.Beat(2, 5, "..x...xo", Brush, .50); s.Beat(0, 7, "xoXoxoXo", Shaker, .26, .4); s.Beat(7, 1, "x...X...", Kick, .5);
         m.Add(s.At(8), Lid(1.5, 1500), .2, .3, .3); m.Add(s.At(30), Bell("g6", 1.5), .3, .3, .3); m.Add(s.At(30), Lid(.4, 1300), .12, .3, .2);
     }
 
@@ -240,7 +275,8 @@ static class Music
         s.Tune(0, Bassoon, "g4:.5 a4 e4 b4 b3:1 -:1 | -:4 | g3:1 -:3 | -:4 | -:4 |", .36, .1);
         s.Tune(1, Horn, "c5:1 b4 a4 f#4 | e4:2 -:2 |", .28, .15, .25);
         s.Tune(2, Clarinet, "-:2 -:.5 e5 g5:1 | a5:.5 g5 e5:1 f#5:.5 a5 c6:1 | b5:2 -:2 |", .19, 0, .25); s.Tune(3, Marimba, "-:4 | d5:.5 b5 e5 a5 g5:2 |", .30, -.1, .25);
-        s.Strum(0, 1, "D.......", Pluck, .50, -.3); s.Strum(1, 1, "..c...c.", Pluck, .45, -.3); s.Strum(2, 2, "D..u..u.", Pluck, .45, -.3); s.Strum(4, 1, "D.......", Pluck, .62, -.3);
+        s.Strum(0, 1, "D.......", Pluck, .50, -.3); s.Strum(1, 1, "..c...c.", Pluck, .45, -.3);
+        s.Strum(2, 2, "D..u..u.", Pluck, .45, -.3); s.Strum(4, 1, "D.......", Pluck, .62, -.3);
         s.Bass(0, 4, "1...5...", .83); s.Bass(4, 1, "1.......", .83); s.Beat(1, 3, "..x...x.", Brush, .38); m.Add(s.At(16), Mug("g5", .5), .2, .3, .3);
     }
 }

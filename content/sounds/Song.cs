@@ -11,7 +11,8 @@ sealed class Song(Mix mix, double bpm, int beats, double swing, string name)
 
     static readonly Dictionary<string, int[]> Kinds = new()
     {
-        [""] = [0, 4, 7], ["m"] = [0, 3, 7], ["7"] = [0, 4, 7, 10], ["m7"] = [0, 3, 7, 10], ["maj7"] = [0, 4, 7, 11], ["6"] = [0, 4, 7, 9], ["sus4"] = [0, 5, 7], ["dim"] = [0, 3, 6],
+        [""] = [0, 4, 7], ["m"] = [0, 3, 7], ["7"] = [0, 4, 7, 10], ["m7"] = [0, 3, 7, 10], ["maj7"] = [0, 4, 7, 11],
+        ["6"] = [0, 4, 7, 9], ["sus4"] = [0, 5, 7], ["dim"] = [0, 3, 6],
     };
 
     /// Seconds of a beat counted from the start; off-beats come late by the swing.

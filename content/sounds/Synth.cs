@@ -72,7 +72,8 @@ static class Synth
     {
         var hp = Filter.High(low); var hp2 = Filter.High(low); var lp = Filter.Low(high); var lp2 = Filter.Low(high);
         for (var i = 0; i < 500; i++) lp2.Run(lp.Run(hp2.Run(hp.Run(Rnd()))));
-        return Tone(sec, t => lp2.Run(lp.Run(hp2.Run(hp.Run(Rnd())))) * (rise > 0 ? Math.Min(1, t / rise) : 1) * (fall > 0 ? Math.Exp(-Math.Max(0, t - rise) / fall) : 1)).Full().Cut(sec - .004, .004);
+        return Tone(sec, t => lp2.Run(lp.Run(hp2.Run(hp.Run(Rnd())))) * (rise > 0 ? Math.Min(1, t / rise) : 1) * (fall > 0 ? Math.Exp(-Math.Max(0, t - rise) / fall) : 1))
+            .Full().Cut(sec - .004, .004);
     }
 
     /// A drop or a pop: a sine that slides from one pitch to another while it dies.
@@ -133,7 +134,9 @@ static class Synth
     public static float[] Bell(Pitch hz, double sec) => Ring(hz, (1, 1, sec), (1.003, .6, sec), (2.41, .3, sec * .5), (2.98, .22, sec * .4), (4.5, .12, sec * .2));
     public static float[] Wood(Pitch hz, double sec) => Ring(hz, (1, 1, sec * 1.6), (1.72, .45, sec), (2.9, .25, sec * .6)).Plus(Hiss(.006, 1200, 7000, .0005, .0015), .18);
     public static float[] Wood2(double vel) => Wood("d6", .06);
-    public static float[] Lid(double sec, double hz) => Ring(hz, (1, .8, sec), (1.47, .9, sec * .9), (2.09, 1, sec * .8), (2.56, .8, sec * .7), (3.43, .8, sec * .6), (4.31, .6, sec * .5), (5.17, .5, sec * .4)).Plus(Hiss(.05, 2500, 9000, .001, .012), .25).Full();
+    public static float[] Lid(double sec, double hz)
+        => Ring(hz, (1, .8, sec), (1.47, .9, sec * .9), (2.09, 1, sec * .8), (2.56, .8, sec * .7), (3.43, .8, sec * .6), (4.31, .6, sec * .5), (5.17, .5, sec * .4))
+            .Plus(Hiss(.05, 2500, 9000, .001, .012), .25).Full();
 
     /// Plucked string: a burst of noise runs round a loop that wears it down.
     public static float[] Pluck(Pitch hz, double sec, double vel)
@@ -219,10 +222,13 @@ static class Synth
     {
         var air = new Filter();
         air.Band(hz, 7);
-        return Blow(hz, sec, .028, .06, .2, .7, h => h == 1 ? 1 : h == 2 ? .05 : h == 3 ? .012 : 0).Plus(Tone(sec, t => air.Run(Rnd()) * Math.Min(1, t / .01)).Full().Cut(sec - .05, .05), .06);
+        return Blow(hz, sec, .028, .06, .2, .7, h => h == 1 ? 1 : h == 2 ? .05 : h == 3 ? .012 : 0)
+            .Plus(Tone(sec, t => air.Run(Rnd()) * Math.Min(1, t / .01)).Full().Cut(sec - .05, .05), .06);
     }
-    public static float[] Clarinet(Pitch hz, double sec, double vel) => Blow(hz, sec, .03, .06, .08, .15, h => (h % 2 == 1 ? 1 : .12) * Math.Pow(h, -1.15) / (1 + Math.Pow(h * hz / 2600, 2)));
-    public static float[] Bassoon(Pitch hz, double sec, double vel) => Blow(hz, sec, .018, .05, .06, .3, h => Math.Pow(h, -.6) * (.25 + Math.Exp(-Math.Pow((h * hz - 480) / 220, 2)) + .4 * Math.Exp(-Math.Pow((h * hz - 1150) / 300, 2))) / (1 + Math.Pow(h * hz / 2200, 2)));
+    public static float[] Clarinet(Pitch hz, double sec, double vel)
+        => Blow(hz, sec, .03, .06, .08, .15, h => (h % 2 == 1 ? 1 : .12) * Math.Pow(h, -1.15) / (1 + Math.Pow(h * hz / 2600, 2)));
+    public static float[] Bassoon(Pitch hz, double sec, double vel) => Blow(hz, sec, .018, .05, .06, .3, h => Math.Pow(h, -.6)
+        * (.25 + Math.Exp(-Math.Pow((h * hz - 480) / 220, 2)) + .4 * Math.Exp(-Math.Pow((h * hz - 1150) / 300, 2))) / (1 + Math.Pow(h * hz / 2200, 2)));
     /// A horn with a hand in the bell: each note opens and closes, "wah".
     public static float[] Horn(Pitch hz, double sec, double vel)
     {

@@ -113,7 +113,16 @@ class GameWindow : Game
             server?.Start();
             code?.Start();
         }
-        if (stage!.IsPaused) SuppressDraw();
+        if (stage!.IsPaused) Rest();
+    }
+
+    /// <summary>A minimised window draws nothing, but the time goes on.</summary>
+    void Rest()
+    {
+        var seconds = Math.Max(0, time.Seconds - stepped); // the last frame may have been a little ahead
+        stepped += seconds;
+        stage!.Step(seconds);
+        SuppressDraw();
     }
 
     /// <summary>From the window to the whole screen, or back to the window as it was.</summary>

@@ -34,10 +34,13 @@ catch (Exception e) when (e is IOException or UnauthorizedAccessException)
 }
 using (var window = new GameWindow(options, folder))
 {
+    if (!Sdl.HasScreen) return Fail("Skillet Storm finds no screen. Start it on a desktop, or let DISPLAY name a screen that can be reached.");
     try { window.Run(); }
     catch (InvalidDataException e) { return Fail(e.Message); }
 }
-return Settings.IsUnsaved ? Fail($"Your latest progress could not be saved in {options.Data}.\nMake room on the disk and allow writing to the files there before you play again.") : 0;
+return Settings.IsUnsaved
+    ? Fail($"Your latest progress could not be saved in {options.Data}.\nMake room on the disk and allow writing to the files there before you play again.")
+    : 0;
 
 int Fail(string message)
 {

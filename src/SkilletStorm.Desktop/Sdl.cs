@@ -41,6 +41,10 @@ static unsafe partial class Sdl
     [LibraryImport(Library)] public static partial void SDL_DisableScreenSaver();
     [LibraryImport(Library)] public static partial void SDL_EnableScreenSaver();
 
+    /// <summary>False where a window opens, but nobody can ever see it. Known once there is a game.</summary>
+    public static bool HasScreen => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) != "offscreen";
+    [LibraryImport(Library)] private static partial nint SDL_GetCurrentVideoDriver();
+
     /// <summary>The same file that the drawing library loads.</summary>
     public static void Find() => NativeLibrary.SetDllImportResolver(Assembly.GetExecutingAssembly(), static (name, assembly, path) =>
         name != Library ? 0

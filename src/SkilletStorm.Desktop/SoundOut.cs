@@ -46,7 +46,8 @@ sealed class SoundOut : ISoundOut, IDisposable
 
     public void Stop(int voice) { if (voices.Remove(voice, out var playing)) playing.Dispose(); }
 
-    public bool IsPlaying(int voice) => voices.ContainsKey(voice);
+    /// <summary>Null once it has ended.</summary>
+    public float? VolumeOf(int voice) => voices.GetValueOrDefault(voice)?.Volume;
 
     /// <summary>Once a frame: streams get their next pieces, and what has ended goes.</summary>
     public void Update()
@@ -67,6 +68,7 @@ sealed class SoundOut : ISoundOut, IDisposable
     {
         protected bool IsPaused { get; private set; }
         protected virtual bool HasBegun => true;
+        public float Volume => instance.Volume;
 
         public virtual void Start(float volume)
         {

@@ -91,7 +91,10 @@ public sealed class GameServer : IDisposable
     public Func<DateTime> Clock { get; set; } = () => DateTime.UtcNow;
     public DateTime Now => Clock() is var now && now > Earliest ? now : Earliest;
 
-    /// <summary>Whether a wait still runs. One that is longer than it can be was begun by a clock that ran ahead, and is over.</summary>
+    /// <summary>
+    /// Whether something that was set for a later time, as the end of a race or an answer from support, is still to come. If more is left than
+    /// the whole wait, the computer's clock was ahead when the time was set and has been put right since. Then the wait is over, or it could last for years.
+    /// </summary>
     internal bool IsWaiting(DateTime until, TimeSpan longest) => until > Now && until <= Now + longest + clockChange;
 
     /// <summary>What belongs to all players, as the present event: one record of each type, kept with the players.</summary>

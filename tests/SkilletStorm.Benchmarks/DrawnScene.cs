@@ -113,7 +113,8 @@ sealed class DrawnScene : Game
         var allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         found = new(own.Min() / bare.Min(), longest * 1000, (double)allocated / Frames);
         if (Environment.GetEnvironmentVariable("BENCH_VERBOSE") != null)
-            Console.WriteLine(FormattableString.Invariant($"# a frame: {own.Min() * 1000 / Frames:0.00} ms, bare {bare.Min() * 1000 / Frames:0.00} ms, {recorder.Quads.Count} quads"));
+            Console.WriteLine(FormattableString.Invariant(
+                $"# a frame: {own.Min() * 1000 / Frames:0.00} ms, bare {bare.Min() * 1000 / Frames:0.00} ms, {recorder.Quads.Count} quads"));
         Exit();
         screen.Dispose();
     }

@@ -53,7 +53,8 @@ sealed class EventPopups : IRoutes
     static string FileAt(Call call, string name) => $"{call.Server.Url}/files/{name}";
 
     /// <summary>From Friday to Sunday; each has a number of its own.</summary>
-    static int FestivalId(DateTime now) => now.DayOfWeek is DayOfWeek.Friday or DayOfWeek.Saturday or DayOfWeek.Sunday ? Festival + (int)(Monday(now) - DateTime.UnixEpoch).TotalDays / 7 : 0;
+    static int FestivalId(DateTime now) => now.DayOfWeek is DayOfWeek.Friday or DayOfWeek.Saturday or DayOfWeek.Sunday
+        ? Festival + (int)(Monday(now) - DateTime.UnixEpoch).TotalDays / 7 : 0;
 
     static DateTime Monday(DateTime now) => now.Date.AddDays(-((int)now.DayOfWeek + 6) % 7);
 

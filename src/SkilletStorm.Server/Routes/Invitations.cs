@@ -26,7 +26,7 @@ sealed class Invitations : IRoutes
             return Reply.Ok();
         });
         router.Post("invite-user/invite_get_invite_me", call =>
-            Reply.Ok(call.Server.Accounts.Find(call.Account.State<Invited>().By)?.AsMember() ?? []));
+            Reply.Ok((OfCode(call, "ref_code") ?? call.Server.Accounts.Find(call.Account.State<Invited>().By))?.AsMember() ?? []));
         router.Post("invite-user/invite_get_my_invited", call => Reply.Ok(GuestsOf(call).Select(guest => guest.Id).ToList()));
         router.Post("invite-user/invite_claim_reward", call =>
         {

@@ -61,7 +61,8 @@ public sealed class LongNights : IRoutes
     public void Map(Router router)
     {
         router.Post("event-vxk/event_get_event_this_week", call => Reply.Ok(Event(call, Shown(call))));
-        router.Post("event-vxk/event_rank_get_me", call => Reply.Ok(Restaurants(call, call.Int("event_id")).ToDictionary(id => $"{id}", id => Json.Write(Standing(call, call.Int("event_id"), id)))));
+        router.Post("event-vxk/event_rank_get_me", call => Reply.Ok(Restaurants(call, call.Int("event_id"))
+            .ToDictionary(id => $"{id}", id => Json.Write(Standing(call, call.Int("event_id"), id)))));
         router.Post("event-vxk/event_get_reward", _ => Reply.Ok(brackets.Select(bracket => new
         {
             rank_from = bracket.From, rank_to = bracket.To, trophy_type = bracket.Trophy, reward_gift = bracket.Gift,
@@ -72,7 +73,8 @@ public sealed class LongNights : IRoutes
                 if (End(call.Int("event_id")) <= call.Now) Own(call).Seen.Add(call.Int("event_id"));
                 return Reply.Ok(Places(call, call.Int("event_id"), call.Int("rest_id"), board).Skip(call.Int("page") * Page).Take(Page).ToList());
             });
-        router.Post("event-vxk/event_user_send_score", call => Take(call, new(0, call.Int("event_id"), call.Int("rest_id"), call.Int("score"))) ? Reply.Ok() : Reply.Refuse(NotFound));
+        router.Post("event-vxk/event_user_send_score", call => Take(call, new(0, call.Int("event_id"), call.Int("rest_id"), call.Int("score")))
+            ? Reply.Ok() : Reply.Refuse(NotFound));
         router.Post("event-vxk/event_user_send_score_multi", call =>
         {
             var scores = call.Read<List<Score>>("scores");
@@ -112,8 +114,10 @@ public sealed class LongNights : IRoutes
     static object Event(Call call, int id)
     {
         var restaurants = Restaurants(call, id);
-        var leaders = restaurants.Select(restaurant => Places(call, id, restaurant, Best) is [var best, ..] && call.Server.Accounts.Find(best.user_id) is { } player
-            ? Json.Write(new { best.rank, best.score, user_id = $"{player.Id}", fullname = player.Name, avatar_id = $"{player.AvatarId}", avatar_url = player.AvatarUrl }) : "").ToList();
+        var leaders = restaurants.Select(restaurant => Places(call, id, restaurant, Best) is [var best, ..]
+            && call.Server.Accounts.Find(best.user_id) is { } player
+            ? Json.Write(new { best.rank, best.score, user_id = $"{player.Id}", fullname = player.Name, avatar_id = $"{player.AvatarId}", avatar_url = player.AvatarUrl })
+            : "").ToList();
         return new
         {
             id, time_from = Text(End(id - 1)), time_to = Text(End(id)), status = End(id) > call.Now ? Runs : Ended, rest_ids = Json.Write(restaurants),
@@ -161,7 +165,8 @@ public sealed class LongNights : IRoutes
                 Score: team.Members.Sum(member => call.Server.Accounts.Find(member.Id) is { } player ? Of(player).Total : 0)))
             : Crowd.For($"nights {restaurant}", Players).Concat(call.Server.Accounts.All).Select(player => (Player: player.Id, Team: 0,
                 Score: board == Best ? Of(player).Best : Of(player).Total));
-        return [.. places.Where(place => place.Score > 0).OrderByDescending(place => place.Score).Select((place, index) => new Place(index + 1, place.Score, place.Player, place.Team))];
+        return [.. places.Where(place => place.Score > 0).OrderByDescending(place => place.Score)
+            .Select((place, index) => new Place(index + 1, place.Score, place.Player, place.Team))];
     }
 
     /// <summary>A night or two a day, some better than others. And some cook better than others.</summary>

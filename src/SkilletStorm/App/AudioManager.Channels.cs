@@ -79,11 +79,10 @@ public sealed partial class AudioManager
     {
         foreach (var name in listAudioPlay.Keys) Channel(name)?.Pause();
         foreach (var stop in dic_tween_cook.Values) stop.Pause();
-        foreach (var name in dic_record_time_cook.Keys.ToArray()) dic_record_time_cook[name] = 0;
         AudioConstant.SetStateAudio(StateAudio.Pause);
     }
 
-    /// <param name="isResumePause">After a pause of the level: what cooks and the level's music go on too.</param>
+    /// <param name="isResumePause">After a pause of the level: its music begins if it has not played yet.</param>
     public void UnPauseAllMusic(bool isResumePause)
     {
         AudioConstant.SetStateAudio(StateAudio.Normal);
@@ -93,9 +92,8 @@ public sealed partial class AudioManager
                 SetVolume(channel, VolumeOf(name));
                 if (!pausedAlone.Contains(name)) channel.Resume();
             }
-        if (!isResumePause) return;
         foreach (var stop in dic_tween_cook.Values) stop.Resume();
-        if (AudioConstant.GetVolumeMusic() > 0 && Channel(nameof(TypeAudio.Music_Bg_GamePlay)) == null)
+        if (isResumePause && AudioConstant.GetVolumeMusic() > 0 && Channel(nameof(TypeAudio.Music_Bg_GamePlay)) == null)
             PlayMusicNormal(TypeAudio.Music_Bg_GamePlay, isFade: true);
     }
 

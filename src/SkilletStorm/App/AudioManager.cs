@@ -54,20 +54,24 @@ public sealed partial class AudioManager : SingletonPersistent<AudioManager>
 
     /// <summary>From its beginning, also when it is playing.</summary>
     /// <param name="audio_name">Counts for <see cref="TypeAudio.None"/>.</param>
-    public void PlayMusicNormal(TypeAudio audioType, string audio_name = "", bool isFade = false) => Play(NameOf(audioType, audio_name), isFade, false, null);
+    public void PlayMusicNormal(TypeAudio audioType, string audio_name = "", bool isFade = false) => Play(NameOf(audioType, audio_name), isFade, false);
 
     /// <summary>One that is playing goes on.</summary>
-    public void PlayMusicNormal2(TypeAudio audioType, string audio_name = "", bool isFade = false) => Play(NameOf(audioType, audio_name), isFade, true, null);
+    public void PlayMusicNormal2(TypeAudio audioType, string audio_name = "", bool isFade = false) => Play(NameOf(audioType, audio_name), isFade, true);
 
     /// <summary>A customer speaks.</summary>
-    public void PlayMusicNormalCus(TypeAudio audioType, string audio_name = "") =>
-        Play(NameOf(audioType, audio_name), false, false, AudioConstant.GetVolumeSoundCus());
-
-    void Play(string name, bool isFade, bool goesOn, float? ownVolume)
+    public void PlayMusicNormalCus(TypeAudio audioType, string audio_name = "")
     {
-        hasStarted = true;
-        var volume = IsMusic(name) ? AudioConstant.GetVolumeMusic() : ownVolume ?? AudioConstant.GetVolumeSound();
+        var name = NameOf(audioType, audio_name);
+        voices.Add(name);
+        Play(name, false, false);
+    }
+
+    void Play(string name, bool isFade, bool goesOn)
+    {
+        var volume = VolumeOf(name);
         if (volume <= 0 || AudioConstant.stateAudio == StateAudio.Pause && list_ignor_timescale?.Contains(name) != true) return;
+        hasStarted = true;
         if (Channel(name) is not { } channel)
         {
             MakeChannel(name, isFade);
@@ -84,5 +88,9 @@ public sealed partial class AudioManager : SingletonPersistent<AudioManager>
 
     bool IsMusic(string name) => list_define_audio_music?.Contains(name) == true;
 
-    float VolumeOf(string name) => IsMusic(name) ? AudioConstant.GetVolumeMusic() : AudioConstant.GetVolumeSound();
+    /// <summary>What customers have said so far: it has a volume of its own.</summary>
+    readonly HashSet<string> voices = [];
+
+    float VolumeOf(string name) =>
+        IsMusic(name) ? AudioConstant.GetVolumeMusic() : voices.Contains(name) ? AudioConstant.GetVolumeSoundCus() : AudioConstant.GetVolumeSound();
 }

@@ -41,7 +41,8 @@ public static partial class GameUtils
     public static string GetSmallItemName(GameRewardItem gameRewardItem)
     {
         var name = GetGameRewardItemSpriteName(gameRewardItem, false);
-        return (REWARD_TYPE)gameRewardItem.type is REWARD_TYPE.GEM or (>= REWARD_TYPE.MONEY_MAKER and <= REWARD_TYPE.HEART) or REWARD_TYPE.NMT or REWARD_TYPE.NMC ? name + "_s" : name;
+        return (REWARD_TYPE)gameRewardItem.type is REWARD_TYPE.GEM or (>= REWARD_TYPE.MONEY_MAKER and <= REWARD_TYPE.HEART) or REWARD_TYPE.NMT or REWARD_TYPE.NMC
+            ? name + "_s" : name;
     }
 
     public static string GetGameRewardItemSpriteNameGlow(GameRewardItem gameRewardItem) =>

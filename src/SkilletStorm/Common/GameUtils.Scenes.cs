@@ -18,7 +18,7 @@ public static partial class GameUtils
 
     public static bool HasInternet() => InternetManager.Instance.HasInternet();
 
-    /// <summary>On the map with nothing open, so that a popup may come by itself.</summary>
+    /// <summary>On the map with nothing open. Whatever opens there by itself waits with <see cref="MapController.WhenFree"/> instead.</summary>
     public static bool IsInMapAndFree => !Gameplay.BroiloUtilities.IsInGameplay
         && !UpgradeDeliverController.isShowing
         && !Scenes.First<LoadingController>().IsAlive()

@@ -50,7 +50,8 @@ public sealed partial class MapController
             APIItemMapSupport.CheckRestNeedDownload();
         }
         else if (APIItemMapSupport.ListIdMap is [.., var secondToLast, _] && secondToLast == current
-            && APIItemMapSupport.GetKeyClaimGiftUnlockRest(current) == 1 && APIItemMapSupport.GetRestUnlockByIdRest(current) is var following and not -1 && !GameUtils.IsRestaurantUnLocked(following)
+            && APIItemMapSupport.GetKeyClaimGiftUnlockRest(current) == 1 && APIItemMapSupport.GetRestUnlockByIdRest(current) is var following and not -1
+            && !GameUtils.IsRestaurantUnLocked(following)
             && !APIItemMapSupport.IsStillToCome(following))
             ShowInNavigation(following, next, (list, place) => list.Download3(place));
         else if (IsUpdated() && APIItemMapSupport.GetLastRestUnlocked() is var newest && APIItemMapSupport.CheckHasKeyDownloadRest(newest)

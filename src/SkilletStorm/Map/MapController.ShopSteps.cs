@@ -27,7 +27,8 @@ public sealed partial class MapController
     Action CanAutoOpenStarterPack(Action? next) => Step(next, () =>
     {
         var restaurant = GameplayManager.CurrentRestaurant;
-        if (autoOpenStarterPackCalled || APIItemMapSupport.IsFirstRest(restaurant) || StarterPackManager.GetCurrentPackData(restaurant, out var pack) is not { } config) return false;
+        if (autoOpenStarterPackCalled || APIItemMapSupport.IsFirstRest(restaurant)
+            || StarterPackManager.GetCurrentPackData(restaurant, out var pack) is not { } config) return false;
         autoOpenStarterPackCalled = true;
         OpenOrGoOn(StarterPackManager.GetPopupName(pack), next, popup =>
         {

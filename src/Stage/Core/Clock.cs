@@ -14,6 +14,8 @@ public static class Clock
     /// <summary>Seconds since the last frame, at most 0.1, times Scale.</summary>
     public static float Delta { get; private set; }
     public static float RealDelta { get; private set; }
+    /// <summary>The length of the gap before this frame, if it was so long that the game was suspended for it; else 0.</summary>
+    public static double Slept { get; private set; }
     /// <summary>Game time: the sum of Delta.</summary>
     public static float Now => (float)now;
     /// <summary>True seconds since the start, also while suspended.</summary>
@@ -34,9 +36,10 @@ public static class Clock
     internal static double Hastened => Real + gained;
     internal static double FixedSaved;
 
-    internal static void Move(double seconds)
+    internal static void Move(double seconds, double slept)
     {
         Frame++;
+        Slept = slept;
         Real += seconds;
         Awake += seconds;
         RealDelta = (float)Math.Min(seconds, LongestDelta) * Haste;
@@ -52,7 +55,7 @@ public static class Clock
     internal static void Reset(Func<DateTime>? utc)
     {
         Delta = RealDelta = 0;
-        now = gained = Real = Awake = FixedSaved = 0;
+        now = gained = Real = Awake = Slept = FixedSaved = 0;
         Frame = 0;
         scale = Haste = 1;
         utcNow = utc ?? (() => DateTime.UtcNow);

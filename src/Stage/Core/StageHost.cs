@@ -48,15 +48,16 @@ public sealed class StageHost : IDisposable
     /// <summary>One frame. After a gap like that the machine has slept, and nobody has played meanwhile.</summary>
     public void Step(double seconds)
     {
+        var slept = 0.0;
         if (!IsPaused && seconds > Asleep)
         {
             SetPaused(true);
             Step(seconds - Clock.FixedStep);
             SetPaused(false);
-            seconds = Clock.FixedStep;
+            (slept, seconds) = (seconds, Clock.FixedStep);
         }
         if (IsPaused) { Clock.Skip(seconds); return; }
-        Clock.Move(seconds);
+        Clock.Move(seconds, slept);
         thread.Run();
         while (Clock.FixedSaved >= Clock.FixedStep)
         {

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Stage;
 
 /// <summary>A colour of four parts from 0 to 1, not multiplied by its alpha.</summary>
@@ -34,8 +36,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     static byte Part(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
 }
 
-/// <summary>A colour of four bytes, as pixels are stored.</summary>
-public readonly record struct Color32(byte R, byte G, byte B, byte A = 255);
+/// <summary>A colour of four bytes, as pixels are stored. Files have its parts in small letters.</summary>
+public readonly record struct Color32([property: JsonPropertyName("r")] byte R, [property: JsonPropertyName("g")] byte G,
+    [property: JsonPropertyName("b")] byte B, [property: JsonPropertyName("a")] byte A = 255);
 
 /// <summary>A rectangle: its lower left corner and its size.</summary>
 public readonly record struct Box(float X, float Y, float Width, float Height)

@@ -66,7 +66,8 @@ public sealed class TableTests
             id => Assert.Contains(config.tablePiggyBank.configs!, bank => bank.id == id));
         Assert.All(config.tableAchievement.datas!, row => Assert.Equal(row.goal.Count, row.rewards.Count));
         Assert.All(config.tableGlobal.lstMultiRatioAdGameWin.Zip(config.tableGlobal.lstMultiAdGameWin), pair => Assert.True(pair.Second >= 2));
-        Assert.True(config.tableGlobal is { gemsToContinueWhenNMT.Length: > 0, gemsToContinueWhenNMC.Length: > 0, gemsToContinueWhenNSC.Length: > 0, lstMultiRatioAdGameWin.Count: >= 5 });
+        Assert.True(config.tableGlobal is { gemsToContinueWhenNMT.Length: > 0, gemsToContinueWhenNMC.Length: > 0,
+            gemsToContinueWhenNSC.Length: > 0, lstMultiRatioAdGameWin.Count: >= 5 });
         foreach (var slot in (int[])[0, 1, 2])
             foreach (var step in (int[])[1, 2, 3]) Assert.Contains(config.tableDailyQuest.config, quest => quest.type == slot && quest.level == step);
         Assert.Contains(config.tableTutorialMap.datas!, tutorial => tutorial.key_tut == "cus_mode_gp");

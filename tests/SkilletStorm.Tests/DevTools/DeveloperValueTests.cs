@@ -68,6 +68,7 @@ public sealed class DeveloperValueTests
         DebugGo.Instance.findModeGameplay = MODE_GAMEPLAY.LIKE;
         stage.Until(() => GameplayManager.LevelStarted, 30, "in the level");
         Assert.Equal((1, 12, 1), (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass));
+        Assert.True(File.Exists(BroiloUtilities.GetRestaurantFolderPath(1, true, false) + "Customers.json"), "the guests cannot be changed");
         GameplayManager.Instance.EndForTester(true);
         stage.Advance(6);
         Assert.All(["Speeds of Grill", "LIKE: ", "Win popup!!"], text => Assert.Contains(stage.Log, line => line.Text.Contains(text, StringComparison.Ordinal)));
@@ -101,8 +102,10 @@ public sealed class DeveloperValueTests
         StageLog.Error("The pan is gone");
         StageLog.Warning("Smoke");
         StageLog.Error("Local Notification failed");
-        StageLog.Error(new InvalidOperationException("No pan"));
+        StageLog.Guard(EndEvent, new Node("UIEvent"));
         Assert.Equal(["[Error] #1", "[Exception] #2"], LogMan.Text!.Split('\n').Where(line => line.StartsWith('[')).Select(line => line[..line.IndexOf(' ', line.IndexOf('#'))]));
         Assert.DoesNotContain("Notification", LogMan.Text, StringComparison.Ordinal);
+
+        static void EndEvent() => throw new InvalidOperationException("No pan");
     }
 }

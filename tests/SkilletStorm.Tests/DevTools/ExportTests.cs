@@ -42,14 +42,16 @@ public sealed class ExportTests : IDisposable
     [Theory]
     [InlineData(7.9, false, false)]
     [InlineData(8, false, true)]
+    [InlineData(12, false, true)]
     [InlineData(60, true, false)]
     public void A_long_frame_is_a_hang_unless_the_window_was_minimised(double seconds, bool isMinimised, bool isHang)
     {
         new Node("watchdog").Add<ANRWatchdog>();
         game.Stage.Step();
         game.Stage.Host.SetPaused(isMinimised);
-        game.Stage.Host.SetPaused(false);
         game.Stage.Step(seconds);
+        game.Stage.Host.SetPaused(false);
+        game.Stage.Step();
         Assert.Equal(isHang, game.Complaints.Contains($"ANRWatchdog: ANR detected! Elapsed time: {seconds * 1000}ms"));
     }
 }

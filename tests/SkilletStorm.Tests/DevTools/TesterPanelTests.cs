@@ -75,6 +75,20 @@ public sealed class TesterPanelTests
     }
 
     [Fact]
+    public void Settings_come_from_the_clipboard()
+    {
+        using var stage = Map(true);
+        Press("Reports");
+        App.Clipboard = """[{ "Type": 2, "Key": "pans", "Value": 5 }, { "Type": "String", "Key": "dish", "Value": "soup" }]""";
+        Press("Restore settings");
+        Assert.Equal((5, "soup"), (Settings.GetInt("pans"), Settings.GetText("dish")));
+        stage.ExpectsErrors = true;
+        App.Clipboard = "soup";
+        Press("Restore settings");
+        Assert.Single(stage.Errors);
+    }
+
+    [Fact]
     public void The_tier_of_a_special_level_is_its_set()
     {
         using var stage = Map(true);

@@ -376,7 +376,8 @@ public sealed class EventMapTests : IDisposable
     {
         ToMap();
         Clear();
-        UIGuildQuestMember.Open([.. Enumerable.Range(1, 20).Select(rank => new GuildQuestRankingData { score = 900 - rank, user_id = rank == 2 ? me.Id : 5000 + rank })], 18, 7, null);
+        UIGuildQuestMember.Open([.. Enumerable.Range(1, 20)
+            .Select(rank => new GuildQuestRankingData { score = 900 - rank, user_id = rank == 2 ? me.Id : 5000 + rank })], 18, 7, null);
         var popup = Shown<UIGuildQuestMember>();
         popup.OnClickBtnClose();
         Assert.True(Reads("Ada") && Reads("882") && !Reads("899"));

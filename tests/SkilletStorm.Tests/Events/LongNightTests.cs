@@ -135,9 +135,20 @@ public sealed class LongNightTests
         stage.Now = LongNights.NextStart(stage.Now).AddSeconds(-5.5);
         TimeUtils.SyncServerTime(stage.Now);
         Scenes.Load(SceneName.SCENE_MAP);
+        APIEventManager.eventModel!.list_res.Reverse(); // weeks differ in their restaurants
+        UIEvent.Open();
+        Assert.Equal([3, 2, 1], Nights());
         stage.Advance(10);
+        Assert.Equal([1, 2, 3], Nights());
         var clock = WorldMapUIController.Instance!.WeeklyEventButton!.Node.Find("timeBar")!.GetBelow<Label>()!;
         Assert.Equal((week + 1, GameUtils.GetTimeStringMapBtn(APIEventManager.GetTimeRemainingEvent(out _))), (APIEventManager.eventModel!.id, clock.Text));
+
+        static List<int> Nights()
+        {
+            List<ItemRestaurant> nights = [];
+            Scenes.First<UIEvent>()!.Node.AllBelow(nights);
+            return [.. nights.Select(night => night.resID)];
+        }
     }
 
     [Fact]
@@ -201,7 +212,7 @@ public sealed class LongNightTests
         stage.Server.Mischief.Answer(APIPath.TEAM_TEAM_INVITE_MEMBER_WITH_MSG, isSent ? Server.Reply.Ok() : Server.Reply.Refuse(404));
         Click(stage, "btnInvite");
         Click(stage, "btnInvite"); // that of the popup
-        Assert.Equal((isSent, !isSent), (invite.Invites.IsInvitedUser(4), invite.Node.Active));
+        Assert.Equal((isSent, !isSent, isSent), (invite.Invites.IsInvitedUser(4), invite.Node.Active, stage.Drawn.Texts.Any(text => text.Text == "Your invitation is on its way!")));
     }
 
     [Fact]

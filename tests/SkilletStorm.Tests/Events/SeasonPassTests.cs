@@ -94,7 +94,8 @@ public sealed class SeasonPassTests : IDisposable
         Enter();
         Win(3); // 2 for the first step, 1 of the second
         EventRoyalPassController.Set_Collect(2);
-        Assert.Equal((3, true), (DontGiveUpController.DontGiveUpData.AtStake(GAMEPLAY_POPUP_TYPE.LOST_HEART).eventRoyalpassScore, EventRoyalPassController.Get_ItemCollect() != null));
+        Assert.Equal((3, true), (DontGiveUpController.DontGiveUpData.AtStake(GAMEPLAY_POPUP_TYPE.LOST_HEART).eventRoyalpassScore,
+            EventRoyalPassController.Get_ItemCollect() != null));
         EventRoyalPassController.OnWin();
         Assert.Equal((6, 3), (Saved.CHEF_STAR, Saved.ROYAL_PASS_LEVEL));
         Assert.Equal([1, 3, 5], Season.Get_GiftsUnclaimed());

@@ -54,6 +54,36 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
+    public void On_the_map_the_trip_is_paid_right_after_its_video()
+    {
+        GameStage.WinFirst(20);
+        GameUtils.GetDataRest(2).ClaimRewardOpen = 1;
+        Scenes.Load(SceneName.SCENE_MAP);
+        game.Stage.Until(() =>
+        {
+            Scenes.First<UIPopWindows>()?.OnClickBtnClose(); // what the map has to tell first
+            if (GameRewardController.Instance is { } box && box.IsAlive()) box.OnClaimDone();
+            return MapController.Instance is { IsAtRest: true };
+        }, 60, "at rest");
+        var reward = GameConfigManager.Instance.tableGlobal.watch_ad_reward;
+        WatchAdReward.Watch(AdplaceType.WatchAdsMap, _ => WatchAdReward.Give(reward, null, "WATCHAD_MAP", null, () => { }), () => { });
+        UntilPlaying();
+        Press("btnTrip");
+        game.Stage.Advance(18);
+        List<int> paid = [];
+        while (paid.Count < 2)
+        {
+            var before = GameStage.Data.currency.Gems;
+            game.Stage.Until(UIUtils.AnyGiftBoxActive, 2, "another gift");
+            game.Stage.Advance(1);
+            GameRewardController.Instance!.OnClaimDone();
+            game.Stage.Until(() => !UIUtils.AnyGiftBoxActive(), 10, "taken");
+            paid.Add(GameStage.Data.currency.Gems - before);
+        }
+        Assert.Equal([reward[0].quantity, HomeAds.TripGems], paid);
+    }
+
+    [Fact]
     public void Interstitials_come_only_when_switched_on_and_bring_the_offer_to_end_them()
     {
         Assert.False(Interrupts());

@@ -125,6 +125,20 @@ public sealed class GiftCodeTests : IDisposable
         Assert.Equal((4, asked), (goesOn, stage.Server.Heard(Check).Count));
     }
 
+    /// <summary>The box of a pack may still be open when the player goes into a level.</summary>
+    [Fact]
+    public void Nobody_is_asked_for_an_address_on_the_way_into_a_level()
+    {
+        GameConfigManager.Instance.tableFakeIAP.enableFeedBackPopup = 0; // that question would come first
+        var loading = new Node("Loading").Add<LoadingController>();
+        PurchaseManager.AskBuyer();
+        Assert.False(PopupManager.Instance.IsActivePopup(SignUp));
+        loading.Node.Destroy();
+        stage.Step();
+        PurchaseManager.AskBuyer();
+        Assert.True(PopupManager.Instance.IsActivePopup(SignUp));
+    }
+
     /// <param name="daysAhead">So far ahead was the clock when the first one was asked for.</param>
     [Theory]
     [InlineData(0, "btnResendEmailDis")]

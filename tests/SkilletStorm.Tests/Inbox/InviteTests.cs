@@ -86,6 +86,8 @@ public sealed class InviteTests : IDisposable
         var friend = stage.Server.Accounts.Add(stage.Now, "other", "Ada");
         foreach (var code in new[] { DataLoginUtils.ReferralCode, $"{friend.Id:x}", "fff" })
             GameManager.Instance.onDeepLinkActivated($"skilletstorm://join?label={code}");
+        InviteManager.FetchInviteMeData();
+        stage.Until(() => InviteManager.userInviteMe?.id == friend.Id, 5, "known before the login");
         InviteManager.NeedCreateAndSaveInviteLink();
         stage.Advance(1);
         Assert.Equal(friend.Id, me.State<SkilletStorm.Server.Routes.Invited>().By);

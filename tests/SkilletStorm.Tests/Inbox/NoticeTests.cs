@@ -39,7 +39,8 @@ public sealed class NoticeTests : IDisposable
         AppTrackingTransparencyManager.SetAuthorizationStatus(status);
         Press("UIAppTracking", "btnNext");
         Assert.False(PopupManager.Instance.IsActivePopup(Popups + "UIAppTracking"));
-        Assert.Equal(events, string.Join(' ', game.Stage.Log.SelectMany(line => line.Text.Split(' ')).Where(word => word.StartsWith("App_Tracking", StringComparison.Ordinal)).Distinct()));
+        Assert.Equal(events, string.Join(' ', game.Stage.Log.SelectMany(line => line.Text.Split(' '))
+            .Where(word => word.StartsWith("App_Tracking", StringComparison.Ordinal)).Distinct()));
     }
 
     [Theory]

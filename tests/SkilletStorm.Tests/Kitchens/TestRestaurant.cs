@@ -101,10 +101,15 @@ sealed partial class TestRestaurant : IDisposable
             ["Timer.json"] = Expand("""{"list":[{"name":"Grill","rects":[R(0,0,64,64),R(0,0,64,64)]}]}"""),
             ["Customers.json"] = Expand("""{"validPositionCount":1,"useNewPos":1,"customerItemDataList_s":[{"name":"Ada","transform":R(0,0,300,620)}]}"""),
             ["upgrade_config.json"] = """
-                {"datas":[{"id":1,"configName":"Grill","level":1,"cookTime":8,"burnTime":8,"capacity":1},{"id":1,"configName":"Grill","level":2,"cookTime":4,"burnTime":9,"capacity":2},
+                {"datas":[{"id":1,"configName":"Grill","level":1,"cookTime":8,"burnTime":8,"capacity":1},
+                 {"id":1,"configName":"Grill","level":2,"cookTime":4,"burnTime":9,"capacity":2},
                  {"id":2,"configName":"BunTray","level":1,"foodPrice":4},{"id":3,"configName":"PattyTray","level":1,"foodPrice":8}]}
                 """,
-            ["DataFile.json"] = """{"levels":[{"classes":[{"menu":{"itemsDatas":[{"items":[5]}],"idsListDatas":[5]},"gameplay":{"isFinish":1,"winScore":50,"timeBar":100,"timeCusWait":30,"timeInit":3}}]},{"classes":[{"menu":{"itemsDatas":[{"items":[5]}],"idsListDatas":[5]},"gameplay":{"isFinish":1,"timeLevel":30,"timeInit":3}}]}]}""",
+            ["DataFile.json"] = """
+                {"levels":[
+                 {"classes":[{"menu":{"itemsDatas":[{"items":[5]}],"idsListDatas":[5]},"gameplay":{"isFinish":1,"winScore":50,"timeBar":100,"timeCusWait":30,"timeInit":3}}]},
+                 {"classes":[{"menu":{"itemsDatas":[{"items":[5]}],"idsListDatas":[5]},"gameplay":{"isFinish":1,"timeLevel":30,"timeInit":3}}]}]}
+                """,
             ["DataFileEndless.json"] =
                 """{"rows":[{"gameplay":{"Level":1,"TimeInitCus":3,"TimeBurn":5,"Goal":100}},{"gameplay":{"Level":2,"TimeInitCus":3,"TimeBurn":3,"Goal":200}}]}""",
             ["DataFileVersion.json"] = """{"dbVersion":"7"}""",

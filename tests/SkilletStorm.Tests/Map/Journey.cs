@@ -147,7 +147,8 @@ sealed class Journey : IDisposable
         var wasBack = false;
         for (var spent = 0.0; GameUtils.InSceneMap(); spent += Frame, waited += Frame)
         {
-            if (spent > Patience) Assert.Fail($"The map holds the player {visit}; the pointer finds {(Drawing.Hit(new(Screen.Width / 2, Screen.Height / 2)) is { } hit ? ScreenFaults.PathOf(hit.Node) : "nothing")}");
+            if (spent > Patience) Assert.Fail($"The map holds the player {visit}; "
+                + $"the pointer finds {(Drawing.Hit(new(Screen.Width / 2, Screen.Height / 2)) is { } hit ? ScreenFaults.PathOf(hit.Node) : "nothing")}");
             var front = Front();
             if (front != null && seen.Add(front))
                 visit.Sights.Add(new(NameOf(front), front is TutorialModel)

@@ -228,7 +228,8 @@ public sealed class MapPanelTests : IDisposable
         }
 
         // A little less than it is, since neighbours may touch.
-        static Box AreaOf(Node node) => new(MathF.Round(TestStage.Middle(node).X - node.Size.X / 2) + 2, MathF.Round(TestStage.Middle(node).Y - node.Size.Y / 2) + 2, node.Size.X - 4, node.Size.Y - 4);
+        static Box AreaOf(Node node)
+            => new(MathF.Round(TestStage.Middle(node).X - node.Size.X / 2) + 2, MathF.Round(TestStage.Middle(node).Y - node.Size.Y / 2) + 2, node.Size.X - 4, node.Size.Y - 4);
     }
 
     [Fact]

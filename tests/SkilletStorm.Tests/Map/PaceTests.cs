@@ -70,7 +70,8 @@ public sealed class PaceTests
 
         var restaurants = APIItemMapSupport.ListItemMap.Take(evenings).ToList();
         HasArrived(Sight.Box + "UNLOCK_LEVEL", restaurants.SelectMany(row => row.unlock_data).Select(gate => gate.reward));
-        HasArrived(Sight.Box + "STAR_GIFT_BOX", restaurants.SelectMany(row => row.id_map == 1 ? Tables.tableStarGift.rest1 : Tables.tableStarGift.restAll).Select(box => box.rewards));
+        HasArrived(Sight.Box + "STAR_GIFT_BOX", restaurants.SelectMany(row => row.id_map == 1 ? Tables.tableStarGift.rest1 : Tables.tableStarGift.restAll)
+            .Select(box => box.rewards));
         HasArrived("UIUnlockNewRest", APIItemMapSupport.ListItemMap.Take(evenings + 1).Select(row => row.reward_unlock));
 
         void HasArrived(string by, IEnumerable<GameRewards?> promised) => Assert.Equal(
@@ -144,7 +145,8 @@ public sealed class PaceTests
         foreach (var (_, shown) in opening)
             if (!visit.Sights.Exists(sight => sight.Name == shown)) yield return $"No {shown}";
         // The chef also leads from the party to the next island.
-        var lessons = visit.Sights.Count(sight => sight is { IsLesson: true, IsFollowUp: false, Name: not "finish_minigame" } && !opening.Exists(feature => feature.Shown == sight.Name));
+        var lessons = visit.Sights.Count(sight => sight is { IsLesson: true, IsFollowUp: false, Name: not "finish_minigame" }
+            && !opening.Exists(feature => feature.Shown == sight.Name));
         if (opening.Count + lessons > 1) yield return "More than one new thing";
     }
 

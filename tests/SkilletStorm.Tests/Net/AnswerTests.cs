@@ -28,4 +28,13 @@ public sealed class AnswerTests
             """{"status":200,"data":{"1":"{\"id\":1,\"name\":\"Ada\"}","2":"{","3":"{\"id\":3,\"name\":\"Bea\"}"}}""", "user/user_info_get_list");
         Assert.Equal(["Ada", "Bea"], result.memberData.Values.Select(member => member.name));
     }
+
+    [Fact]
+    public void A_ranking_is_there_also_without_the_players_own_place()
+    {
+        using var stage = new TestStage();
+        var result = (APIGetLeaderBoardResult)APIResultBase._Parse(
+            """{"status":200,"data":{"data_leaderboard":[{"fullname":"Ada"}],"leaderboad_rank_me":""}}""", APIPath.USER_TOP_TOTAL_KEYS_USER_LEADERBOARD_GLOBAL);
+        Assert.Equal("Ada", Assert.Single(result.dataleader!.data_leaderboard).fullname);
+    }
 }

@@ -17,7 +17,8 @@ sealed class Career
     public readonly record struct Stop(int Restaurant, int Level, bool IsHard, bool IsWon, int Tries, double? Margin, int Bought, int Purse, int Next)
     {
         public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-            $"{Restaurant}/{Level,-3}{(IsHard ? "hard" : ""),-5}{(!IsWon ? "not won" : Tries > 1 ? $"try {Tries}" : ""),-8}{Margin,6:+0%;-0%}{Bought,3} bought{Purse,6} coins, next {Next}");
+            $"{Restaurant}/{Level,-3}{(IsHard ? "hard" : ""),-5}{(!IsWon ? "not won" : Tries > 1 ? $"try {Tries}" : ""),-8}"
+                + $"{Margin,6:+0%;-0%}{Bought,3} bought{Purse,6} coins, next {Next}");
     }
 
     public List<Stop> Stops { get; } = [];
@@ -38,7 +39,8 @@ sealed class Career
                     // Who loses keeps half of it.
                     bought += game.Shop(restaurant, level, isWon ? GameplayManager.Coin : (GameplayManager.Coin + 1) / 2);
                 }
-                Stops.Add(new(restaurant, level, GameplayDataManager.Instance.CurrentGameplayDataRow!.hardLevel, isWon, tries, isWon ? Margin() : null, bought, game.Purse, LevelStage.Cheapest(restaurant, level)?.costCoin ?? 0));
+                Stops.Add(new(restaurant, level, GameplayDataManager.Instance.CurrentGameplayDataRow!.hardLevel, isWon, tries,
+                    isWon ? Margin() : null, bought, game.Purse, LevelStage.Cheapest(restaurant, level)?.costCoin ?? 0));
             }
     }
 

@@ -47,8 +47,10 @@ public sealed class LevelPlayerTests
         {
             game.Enter(restaurant, level);
             var won = player.Play();
-            levels.Add($"{level,3} {how,-9}{GameplayManager.PreviousGameplayState,-17}{player.Now,4:0} s {GameplayManager.ServedCusNumber,3} served {GameplayManager.CusLeavedCount2,3} left "
-                + $"{GameplayManager.LikeNumber,3} likes {GameplayManager.ServedFoodNumber,3} dishes {GameplayManager.Coin,4} coins, goal {GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore}");
+            levels.Add($"{level,3} {how,-9}{GameplayManager.PreviousGameplayState,-17}{player.Now,4:0} s "
+                + $"{GameplayManager.ServedCusNumber,3} served {GameplayManager.CusLeavedCount2,3} left "
+                + $"{GameplayManager.LikeNumber,3} likes {GameplayManager.ServedFoodNumber,3} dishes {GameplayManager.Coin,4} coins, "
+                + $"goal {GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore}");
             if (!won && how == "") levels.AddRange(player.Diary.TakeLast(40).Select(line => "      " + line));
             return won;
         }

@@ -84,16 +84,19 @@ public sealed class LevelPopupTests : IDisposable
     [Fact]
     public void A_booster_bought_in_a_level_is_paid_once_and_used_at_once()
     {
+        GameStage.Player.SetRestaurantLevels(1, 15);
+        Purse.SetBooster(BOOST_TYPE.HAPPY_HOUR, 0);
         game.Enter(1, 16);
         game.Stage.Advance(3);
         (Purse.Gems, var price) = (100, GameUtils.GetBoosterItemCfg(BOOST_TYPE.HAPPY_HOUR)!.PackPrice);
-        Purse.SetBooster(BOOST_TYPE.HAPPY_HOUR, 0);
         Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.BUY_BOOSTER_IN_PLAY, true, boost: BOOST_TYPE.HAPPY_HOUR);
         var shop = Shown<UIBuyBoostGameplay>("UIBuyBoosterGameplay");
         game.Stage.Advance(1);
+        Assert.NotNull(Scenes.Find("boostPlusGo_HappyHour"));
         var buy = TestStage.Middle(Part(shop, "btnBuy"));
         game.Stage.Tap(buy);
         game.Stage.Tap(buy);
+        Assert.Null(Scenes.Find("boostPlusGo_HappyHour")); // the button below no longer asks him to buy
         game.Stage.Tap(shop.btnClose!.Node);
         game.Stage.Until(() => Level.IsUsingBoost_HappyHour, 5, "used");
         Assert.Equal((100 - price, 2), (Purse.Gems, Purse.GetBooster(BOOST_TYPE.HAPPY_HOUR)));

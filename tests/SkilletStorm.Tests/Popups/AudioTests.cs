@@ -77,6 +77,18 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void Voices_are_as_loud_as_the_player_wants_also_the_first_time_and_after_a_pause()
+    {
+        AudioConstant.SetVolumeSoundCus(0.1f);
+        audio.PlayMusicNormalCus(TypeAudio.Happy_Male1);
+        var voice = audio.Node.Find(nameof(TypeAudio.Happy_Male1))!.Get<Speaker>()!;
+        var first = voice.Volume;
+        audio.PauseAllMusic();
+        audio.UnPauseAllMusic(true);
+        Assert.Equal((0.1f, 0.1f), (first, voice.Volume));
+    }
+
+    [Fact]
     public void A_sound_starts_anew_unless_it_shall_go_on()
     {
         audio.PlayMusicNormal(TypeAudio.Music_Map);
@@ -89,9 +101,13 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void Cooking_sounds_last_as_long_as_the_last_pan()
     {
+        stage.Advance(10);
         audio.PlaySoundCooking("fry", 3, null);
         audio.PlaySoundCooking("boil", 2, null);
         stage.Advance(1);
+        audio.PauseAllMusic();
+        stage.Advance(2);
+        audio.UnPauseAllMusic(false);
         audio.PlaySoundCooking("fry", 1, null); // ends before the first
         stage.Advance(1.5);
         Assert.Equal("fry", Playing);

@@ -150,8 +150,8 @@ public sealed class EndScreenTests
         invite.Active = true;
         GameStage.Data.common.SetString("short_link", "here");
         stage.Stage.Step();
-        Press(Lose, "root/groupBtn/btnReplay");
-        Press(Lose, "root/panel/btnInforBoost");
+        Press(Lose, "root/card/groupBtn/btnReplay");
+        Press(Lose, "root/card/panel/btnInforBoost");
         stage.Stage.Tap(invite);
         foreach (var other in new[] { "UIInfoBoost", "invite/UIInviteFriend" }) // they would cover the next try
             Assert.False(PopupManager.Instance.IsActivePopup("Prefabs/UI/Map/" + other));
@@ -159,7 +159,7 @@ public sealed class EndScreenTests
 
         End(stage, 1, false, 0);
         stage.Stage.Advance(2);
-        Press(Lose, "root/groupBtn/btnCancel");
+        Press(Lose, "root/card/groupBtn/btnCancel");
         WaitForMap(stage);
         Assert.Equal((38, 2), (Restaurant.Coins, Restaurant.GetNumLoseData("1_1")));
     }
@@ -217,6 +217,37 @@ public sealed class EndScreenTests
         WaitForMap(stage);
     }
 
+    [Fact]
+    public void Who_breaks_off_the_video_of_a_win_can_go_on_at_once()
+    {
+        using var stage = new Evening();
+        Services.Ads = new HomeAds();
+        GameStage.WinFirst(19);
+        End(stage, 20, true, 30);
+        stage.Stage.Advance(4);
+        Press(Win, "root/groupBtn/btnAds");
+        stage.Stage.Until(() => VideoCard.Playing != null, 2, "playing");
+        stage.Stage.Step();
+        stage.Stage.Tap(TestStage.ButtonIn(VideoCard.Playing!, "btnClose").Node);
+        Press(Win, "root/groupBtn/btnGreat");
+        WaitForMap(stage);
+    }
+
+    [Fact]
+    public void The_first_popup_after_a_win_keeps_its_top_bar()
+    {
+        using var stage = new Evening();
+        new Node("TopBar").Add<UITopbarManager>();
+        GameStage.WinFirst(4);
+        stage.Stage.Now += TimeSpan.FromDays(1);
+        End(stage, 5, true, 30);
+        stage.Stage.Advance(4);
+        Press(Win, "root/groupBtn/btnGreat");
+        stage.Stage.Until(() => Scenes.First<DailyBonusController>() != null, 20, "the daily gift");
+        stage.Stage.Advance(1);
+        Assert.True(TopbarMap.Instance.GetOrderInLayer() > Scenes.First<DailyBonusController>()!.orderInLayer);
+    }
+
     [Theory]
     [InlineData(true, 3, 1)]
     [InlineData(false, 3, 0)] // the first try is used up
@@ -261,7 +292,7 @@ public sealed class EndScreenTests
     }
 
     [Fact]
-    public void The_piggy_bank_counts_up_to_what_it_holds()
+    public void The_piggy_bank_counts_up_to_what_it_holds_and_leaves_upwards()
     {
         using var stage = new Evening();
         GameStage.Player.SetRestaurantLevels(1, 14);
@@ -273,6 +304,9 @@ public sealed class EndScreenTests
         Assert.Equal("0", counter.Single().Text);
         stage.Stage.Advance(10);
         Assert.Equal(DataUtils.Key(GemPackManager.GetActivePiggyBankData()!.addAmmount), counter.Single().Text);
+        Press(Win, "root/groupBtn/btnGreat");
+        stage.Stage.Advance(0.45);
+        Assert.True(TestStage.Middle(counter.Single().Node).Y > Screen.Height);
     }
 
     [Fact]

@@ -86,9 +86,13 @@ public sealed class StoreTests : IDisposable
         List<StoreBtn> tabs = [];
         Store.Node.AllBelow(tabs);
         Assert.Equal(Enum.GetValues<STORE_TYPE>(), tabs.OrderBy(tab => tab.Node.WorldPosition.X).Select(tab => tab.type));
-        var middle = TestStage.Middle(Store.Node.Find("root/boosterController")!);
-        game.Stage.Drag(middle, middle + new Vector2(300, 0));
-        Assert.Equal(STORE_TYPE.BUNDLE, Store.currentTab);
+        foreach (var (tab, page, way) in new[] { (STORE_TYPE.BOOSTER, "boosterController", 300), (STORE_TYPE.IAP, "iapController", -300) })
+        {
+            Open(tab);
+            var middle = TestStage.Middle(Store.Node.Find("root/" + page)!);
+            game.Stage.Drag(middle, middle + new Vector2(way, 0));
+            Assert.Equal(STORE_TYPE.BUNDLE, Store.currentTab);
+        }
     }
 
     /// <summary>Of six packs with 30, 80, 180, 400, 1100 and 2400 gems. A row that names no second pack to compare with is passed over.</summary>

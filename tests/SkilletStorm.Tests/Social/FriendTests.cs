@@ -28,7 +28,8 @@ public sealed class FriendTests
         stage.Advance(2);
         List<Button> buttons = [];
         popup!.Node.AllBelow(buttons);
-        foreach (var name in (string[])["btnSelectAll", "btnSend"]) stage.Tap(buttons.Find(button => button.Node.Name == name)!.Node);
+        // Everybody but one, nobody, and everybody again.
+        foreach (var name in (string[])["btnSelectAll", "friend_item(Clone)", "btnSelectAll", "btnSelectAll", "btnSend"]) stage.Tap(buttons.Find(button => button.Node.Name == name)!.Node);
         stage.Advance(2);
         Assert.Empty(Waiting(FBAppRequestInfo.Ask));
 
@@ -65,10 +66,12 @@ public sealed class FriendTests
             return buttons.Find(button => button.Node.Name == name)?.Node;
         }
 
+        // Their names are not there yet when the second popup opens.
+        stage.Server.Mischief.Delay("user/user_info_get_list", 3);
         Open("UISocialFriend");
         Assert.NotEmpty(FriendList.currentFriendsData);
-        Assert.All(FriendList.currentFriendsData, friend => Assert.True(SocialManager.dictTeamDatas.ContainsKey(friend.team_id) || friend.team_id == 0));
         var ask = Open("UIAskHeart");
+        Assert.All(FriendList.currentFriendsData, friend => Assert.True(SocialManager.dictTeamDatas.ContainsKey(friend.team_id) || friend.team_id == 0));
         stage.Tap(Button(ask, "btnSelectAll")!);
         stage.Tap(Button(ask, "btnAsk")!);
         stage.Advance(2);

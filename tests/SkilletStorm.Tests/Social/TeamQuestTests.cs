@@ -222,6 +222,7 @@ public sealed class TeamQuestTests : IDisposable
         UIUtils.OpenSocial(new SocialTabData { tab = SOCIAL_TAB.GUILD_QUEST, data = ended });
         stage.Until(() => TeamQuest.PartOf(stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, before).Claimed.Contains(0), 10, "paid");
         Assert.Equal(1, Quest.LeagueOf(stage.Server, Mine));
+        Assert.Same(GuildQuestManager.GetLeaguePicture(1), Scenes.First<GuildQuestController>()!.Node.Find("hasQuestAvailable/info/imgLeague")!.Get<Image>()!.Sprite);
     }
 
     [Fact]
@@ -240,7 +241,8 @@ public sealed class TeamQuestTests : IDisposable
         Assert.Equal([0, 4, 9], Enumerable.Range(0, rows.Count).Where(row => rows[row].isFirst));
         Assert.Equal([1, 1, 1, 0, 0, 0, 0, -1, -1, -1], rows.Where(row => !row.isFirst).Select(row => row.move));
 
-        foreach (var (league, rank, score, change, next) in new[] { (6, 2, 9, GuildQuestRankChange.Up, 6), (0, 9, 9, GuildQuestRankChange.Down, 0), (2, 1, 0, GuildQuestRankChange.Remain, 2) })
+        foreach (var (league, rank, score, change, next) in new[] { (6, 2, 9, GuildQuestRankChange.Up, 6),
+            (0, 9, 9, GuildQuestRankChange.Down, 0), (2, 1, 0, GuildQuestRankChange.Remain, 2) })
             Assert.Equal((change, next), GuildQuestManager.CheckRankChange(new() { league_id = league, rank = rank, score = score }, rules));
         Assert.Null(GuildQuestManager.CheckRankChange(new() { league_id = 2, rank = 11 }, rules));
     }

@@ -278,7 +278,8 @@ public sealed class TeamScreenTests
         Click(social, "team_item_search(Clone)");
         var detail = Popup<TeamDetailController>(stage, "UITeamDetail");
         Click(detail, "btnLeague");
-        Assert.Equal((team.Name, I18nExtension.GetTextI18n("Event/ev_gq_group0")), (detail.Node.Find("root/card")!.GetBelow<Label>()!.Text, Find(detail, "txtLeague").Get<Label>()!.Text));
+        Assert.Equal((team.Name, I18nExtension.GetTextI18n("Event/ev_gq_group0")),
+            (detail.Node.Find("root/card")!.GetBelow<Label>()!.Text, Find(detail, "txtLeague").Get<Label>()!.Text));
     }
 
     [Theory]
@@ -458,15 +459,24 @@ public sealed class TeamScreenTests
         Decide("btnDelete");
         stage.Until(() => MyTeam(stage).Members.Count == 1, 5, "alone again");
 
+        // Whatever the reason, the open list follows.
+        stage.Server.Join(MyTeam(stage), guest);
+        stage.UntilHeard(() => Row() != null, "back in the list");
+
         void Decide(string button)
         {
-            List<MemberItemController> rows = [];
-            Find(social, "scrollMember").AllBelow(rows);
-            rows.Find(row => row.memberData.id == guest.Id)!.Node.Get<Button>()!.Click();
+            Row()!.Node.Get<Button>()!.Click();
             Click(social, button);
             stage.Advance(1);
             Click(PopupManager.Instance.GetActivePopup<MsgBoxController>("Prefabs/UI/Map/UIMsgBox")!, "btnYes");
             stage.Advance(1);
+        }
+
+        MemberItemController? Row()
+        {
+            List<MemberItemController> rows = [];
+            Find(social, "scrollMember").AllBelow(rows);
+            return rows.Find(row => row.memberData.id == guest.Id);
         }
     }
 }

@@ -75,6 +75,28 @@ public sealed class TeamTests
     }
 
     [Fact]
+    public void Only_what_came_since_the_last_look_is_news()
+    {
+        using var stage = Start();
+        Join(stage);
+        SocialHelper.SetLastSeenMsgOfFriend();
+        SocialHelper.ResetChatNewMessage();
+        var last = SocialHelper.listCurrentChatMessage.Max(line => line.request_id);
+        Assert.Equal([false, true, false],
+        [
+            HasNews(() => EventManager.RaiseNewMsgRecieveEvent(SocialHelper.listCurrentChatMessage[0].Clone())), // somebody has helped
+            HasNews(() => EventManager.RaiseNewMsgRecieveEvent(new() { request_id = last + 1 })),
+            HasNews(() => EventManager.RaiseTeamHasRemoveEvent([last + 1])),
+        ]);
+
+        static bool HasNews(Action comes)
+        {
+            comes();
+            return SocialHelper.HasNewMessage();
+        }
+    }
+
+    [Fact]
     public void A_team_has_talked_before_the_player_came_greets_him_and_talks_on_while_he_is_away()
     {
         using var stage = Start();
@@ -82,7 +104,7 @@ public sealed class TeamTests
         var before = SocialHelper.listCurrentChatMessage.Count(line => line.Kind == MESSAGE_TYPE.CHAT);
         Assert.InRange(before, 3, 20);
         stage.Advance(10);
-        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Exists(line => line.msg == "Welcome, Ada!"), "the greeting");
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Exists(line => line is { msg: "Talk/WELCOME", dataExt: """{"name":"Ada"}""" }), "the greeting");
         GameSocketManager.Instance.CloseSocket();
         var last = team.LastLine;
         stage.Now += TimeSpan.FromDays(3);

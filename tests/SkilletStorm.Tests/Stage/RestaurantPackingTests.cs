@@ -60,7 +60,10 @@ public sealed class RestaurantPackingTests : IDisposable
             packer.Write($"art/{picture}.svg", drawing);
         var frames = """{ "frames": [{ "t": 2, "b.x": 3 }] }""";
         packer.Write("art/kitchen7/Grill.skeleton.json",
-            $$"""{ "bones": [{ "name": "b" }], "slots": [{ "bone": "b", "sprite": "fire" }], "animations": { "empty": {{frames}}, "cooking": {{frames}}, "cooked": {{frames}}, "burnt": {{frames}} } }""");
+            $$"""
+            { "bones": [{ "name": "b" }], "slots": [{ "bone": "b", "sprite": "fire" }],
+              "animations": { "empty": {{frames}}, "cooking": {{frames}}, "cooked": {{frames}}, "burnt": {{frames}} } }
+            """);
         packer.Write("art/pan/Pan.skeleton.json",
             $$"""{ "bones": [{ "name": "b" }], "slots": [{ "bone": "b", "sprite": "pan" }], "animations": { "idle": {{frames}} } }""");
         packer.Write("styles.xml", """<styles><style name="dish" size="9 9"/><style name="dish-picture"/></styles>""");

@@ -140,7 +140,8 @@ public class ServicesTests
             var text = "";
             var part = new byte[4096];
             while (!text.EndsWith("&empty=", StringComparison.Ordinal)) text += Encoding.Latin1.GetString(part, 0, await stream.ReadAsync(part));
-            await stream.WriteAsync(Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nX-Dish: soup\r\nContent-Length: 6\r\nConnection: close\r\n\r\n").Concat(packed).ToArray());
+            await stream.WriteAsync(Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nX-Dish: soup\r\nContent-Length: 6\r\nConnection: close\r\n\r\n")
+                .Concat(packed).ToArray());
             return text;
         }, TestContext.Current.CancellationToken);
 

@@ -391,16 +391,46 @@ public sealed class UpgradeScreenTests : IDisposable
         Assert.Equal((false, true), (Shows("objDeliveringTime"), Shows("upgradeRedDot")));
     }
 
-    [Fact]
-    public void What_arrives_while_the_player_looks_at_the_map_is_handed_over_there()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_arrives_while_the_player_looks_at_the_map_is_handed_over_there(bool readsNotice)
     {
         var screen = Open(9, 1000, 0);
         Stage.Tap(screen.FindCard(Fryer)!.btnUpgrade.Node);
         Stage.Advance(4);
         screen.OnClickBtnClose();
+        Stage.Advance(1);
+        if (readsNotice) UIUtils.UnexpectErrorNotice();
         Stage.Advance(Row(Fryer, 2).waittingTime);
+        if (readsNotice) PopupManager.Instance.GetActivePopup<MsgBoxController>("Prefabs/UI/Map/UIMsgBox")!.btnYes.Click();
         Stage.Tap(Button(Popup<UpgradeDeliverController>("UIUpgradeDeliver"), "btnOk"));
         Assert.Equal(2, InKitchen(Fryer));
+    }
+
+    [Fact]
+    public void Only_the_first_of_two_parcels_comes_with_a_hint()
+    {
+        Open(9, 0, 0);
+        foreach (var item in new[] { Fryer, Buns }) Rest.dataUpgrade.SetData(new(item, 2, 0));
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/Upgrade/UIUpgradeDeliver",
+            popup => ((UpgradeDeliverController)popup!).Init(1, [Row(Fryer, 2), Row(Buns, 2)], null));
+        var gift = Popup<UpgradeDeliverController>("UIUpgradeDeliver");
+        foreach (var hasHint in new[] { true, false })
+        {
+            Stage.Advance(4);
+            Assert.Equal(hasHint, gift.Node.Find("root/tut2")!.Active);
+            Stage.Tap(Button(gift, "btnOk"));
+        }
+    }
+
+    /// <summary>The gift of a pack that was taken there may end in the very frame in which the player leaves.</summary>
+    [Fact]
+    public void The_map_has_its_top_bar_back()
+    {
+        Open(9, 0, 0).OnClickBtnClose();
+        UITopbarManager.Instance.UpdateTopBarState();
+        Assert.True(UITopbarManager.Instance.IsShown);
     }
 
     [Theory]

@@ -11,15 +11,20 @@ public sealed class ProgramTests : IDisposable
 
     string Picture => Path.Combine(folder, "first.png");
     string Data => Path.Combine(folder, "data");
+    bool isScreenGone;
 
     async Task<(int Code, string Said)> Run(params string[] options)
     {
         Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") == null, "there is no screen here: ./test brings one");
-        using var program = Process.Start(new ProcessStartInfo("dotnet",
+        var start = new ProcessStartInfo("dotnet",
             [typeof(Painter).Assembly.Location, "--data", Data, "--size", "640x520", "--shot", Picture, "--after", "0.5", .. options])
         {
             RedirectStandardError = true, RedirectStandardOutput = true,
-        })!;
+        };
+        if (isScreenGone) start.Environment["DISPLAY"] = start.Environment["WAYLAND_DISPLAY"] = "nowhere";
+        using var program = Process.Start(start)!;
+        using var limit = new CancellationTokenSource(TimeSpan.FromMinutes(2)); // one that never ends must not hold up all other tests
+        using var stop = limit.Token.Register(program.Kill);
         var said = await Task.WhenAll(program.StandardError.ReadToEndAsync(), program.StandardOutput.ReadToEndAsync());
         await program.WaitForExitAsync();
         return (program.ExitCode, string.Concat(said));
@@ -34,6 +39,16 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal((640, 520), (shown.Width, shown.Height));
         // The game is never higher than 4:3, so this window has bars of 20 pixels above and below.
         Assert.Equal(shown.Pixels[0], shown.Pixels[19 * 640 + 320]);
+    }
+
+    [Fact]
+    public async Task Without_a_screen_it_says_so_and_ends()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "the others always have one");
+        isScreenGone = true;
+        var end = await Run();
+        Assert.Equal(1, end.Code);
+        Assert.Contains("finds no screen", end.Said, StringComparison.Ordinal);
     }
 
     /// <summary>A folder takes the place of one file, so that it cannot be written.</summary>

@@ -17,20 +17,23 @@ public class SoundOutTests
         var longLoop = output.Start(Tone(6.5f), 0.5f, true, 6.2f);
         var paused = output.Start(Tone(0.1f), 0.5f, false, 0);
         output.Set(paused, 0.5f, true);
-        Assert.Equal(5, new[] { click, music, loop, longLoop, paused }.Count(output.IsPlaying));
+        output.Set(loop, 0.2f, false);
+        Assert.Equal([0.5f, 0.5f, 0.2f, 0.5f, 0.5f], new[] { click, music, loop, longLoop, paused }.Select(output.VolumeOf));
         var watch = Stopwatch.StartNew();
-        while ((output.IsPlaying(click) || output.IsPlaying(music)) && watch.Elapsed.TotalSeconds < 10)
+        while ((IsPlaying(click) || IsPlaying(music)) && watch.Elapsed.TotalSeconds < 10)
         {
             Thread.Sleep(15);
             Microsoft.Xna.Framework.FrameworkDispatcher.Update(); // the window does this
             output.Update();
         }
         Assert.InRange(watch.Elapsed.TotalSeconds, 0.3, 5);
-        Assert.True(output.IsPlaying(loop) && output.IsPlaying(longLoop) && output.IsPlaying(paused));
+        Assert.True(IsPlaying(loop) && IsPlaying(longLoop) && IsPlaying(paused));
         output.Stop(loop);
         output.Set(click, 1, false);
         output.Stop(click);
-        Assert.False(output.IsPlaying(loop));
+        Assert.False(IsPlaying(loop));
+
+        bool IsPlaying(int voice) => output.VolumeOf(voice) != null;
     }
 
     static Sound Tone(float seconds)

@@ -117,7 +117,8 @@ sealed partial class Kitchen
 
     // "press": what is always done, or { state: what is done then }
 
-    [GeneratedRegex(@"^(?:serve(?: (?<dish>\S+))?|(?<bin>throw away)|(?<item>\w+): (?:(?<on>\S+) \+ (?<topping>\w)|(?<from>\S+) > (?<to>\S+))|(?<own>\w+))(?:, then (?<then>\w+))?$")]
+    [GeneratedRegex(@"^(?:serve(?: (?<dish>\S+))?|(?<bin>throw away)"
+        + @"|(?<item>\w+): (?:(?<on>\S+) \+ (?<topping>\w)|(?<from>\S+) > (?<to>\S+))|(?<own>\w+))(?:, then (?<then>\w+))?$")]
     private static partial Regex Sentence();
 
     void ReadPresses(Item item, string kind, USER_INTERACTION_TYPE press, List<SpineStateByInteractionInfo> changes, List<InteractToServeInfo> servings)
@@ -143,7 +144,8 @@ sealed partial class Kitchen
         {
             var said = Sentence().Match(text.Text);
             if (!said.Success)
-                throw text.Fault($"\"{text.Text}\" is not understood; there are: \"serve DISH\", \"throw away\", \"ITEM: STATE > STATE\", \"ITEM: STATE* + TOPPING\", or a state of its own, each also with \", then STATE\"");
+                throw text.Fault($"\"{text.Text}\" is not understood; there are: \"serve DISH\", \"throw away\", \"ITEM: STATE > STATE\", "
+                    + "\"ITEM: STATE* + TOPPING\", or a state of its own, each also with \", then STATE\"");
             if (state != null) used.Add((item, state, text));
             string? Part(string group) => said.Groups[group] is { Success: true } found ? found.Value : null;
             // What it had is gone.

@@ -24,7 +24,10 @@ public sealed class Line
     public int Id { get; set; }
     public int Kind { get; set; } = Chat;
     public int From { get; set; }
+    /// <summary>Of a made-up player it is a term, which the game shows in the player's language.</summary>
     public string Text { get; set; } = "";
+    /// <summary>Whom the term names.</summary>
+    public string Greeted { get; set; } = "";
     /// <summary>The booster or the restaurant that a request is about.</summary>
     public int About { get; set; }
     public int Sticker { get; set; }
@@ -46,7 +49,13 @@ public sealed class Line
             request_id = Id, object_type = About, request_type = Kind, request_number = HelpsWanted, accepted_number = Helpers.Count,
             time_request = Team.Time(At), time_expired = Team.Time(Until),
             accepted_users = Json.Write(Helpers.Select(id => id.ToString(CultureInfo.InvariantCulture)).ToList()),
-            sticker_id = Sticker, sticker_cate = StickerPage, dataExt = Kind is Restaurant or Upgraded ? Json.Write(new { rest_id = About }) : "",
+            sticker_id = Sticker, sticker_cate = StickerPage,
+            dataExt = Kind switch
+            {
+                Restaurant or Upgraded => Json.Write(new { rest_id = About }),
+                Chat when Crowd.Find(From) != null => Json.Write(new { name = Greeted }),
+                _ => "",
+            },
         };
     }
 }
@@ -58,6 +67,7 @@ public sealed class Team
 
     public int Id { get; set; }
     public string Name { get; set; } = "";
+    /// <summary>Of a made-up team it is a term.</summary>
     public string Description { get; set; } = "";
     public int AvatarId { get; set; }
     public int Kind { get; set; }

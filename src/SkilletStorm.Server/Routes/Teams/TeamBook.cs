@@ -12,11 +12,7 @@ public sealed class TeamBook
         "Bread and Breeze", "Two Left Mitts", "Extra Cheese", "Low Tide Diner", "The Dishwashers", "Sugar Rush", "Onion Tears", "Grill Seekers",
         "Five More Minutes", "Soup Troopers", "Lighthouse Kitchen", "Cinnamon Crew", "Don't Burn It", "Early Birds",
     ];
-    static readonly string[] words =
-    [
-        "We help each other out with hearts every day.", "Relaxed cooks, no stress. Say hello!", "Stars, stars, stars. Come and cook with us.",
-        "We play in the evening. Everybody is welcome.", "Ask for help, give help. That is all.", "",
-    ];
+    static readonly string[] words = ["Talk/TEAM_HEARTS", "Talk/TEAM_RELAXED", "Talk/TEAM_STARS", "Talk/TEAM_EVENING", "Talk/TEAM_HELP", ""];
 
     public Dictionary<int, Team> Teams { get; set; } = [];
     public int LastId { get; set; }

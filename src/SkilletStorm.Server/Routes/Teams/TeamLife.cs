@@ -20,13 +20,9 @@ sealed class TeamLife : IRoutes
 
     static readonly string[] talk =
     [
-        "Anybody else burnt the buns today?", "Three stars at last!", "Thanks for the hearts, you are the best.", "The rush at noon is too much for me.",
-        "I only need two more keys.", "Upgrade the pan first, it is worth it.", "Good evening, kitchen!", "Who left all those plates?",
-        "One more level, then I go to bed. Really.", "The new drinks machine is so fast.", "Back from holiday. What did I miss?", "Combo of five!",
-        "Who needs hearts? I have some left.", "My soup is famous now. At least on my island.", "Does anybody else talk to the guests?",
-        "Storm outside, pancakes inside. Perfect.", "I forgot the cheese. Twice.", "Last night was so close!", "Which island do you like best?",
-        "The man in the raincoat never waits.", "New knife, new me.", "We are getting better, I can feel it.", "Coffee first. Then the fish.",
-        "Sorry, I was away for a while. Cooking, of course.", "The last guest ordered everything. Everything!", "Good night, see you tomorrow!",
+        "Talk/BUNS", "Talk/THREE_STARS", "Talk/THANKS", "Talk/NOON", "Talk/KEYS", "Talk/PAN", "Talk/EVENING", "Talk/PLATES", "Talk/ONE_MORE",
+        "Talk/DRINKS", "Talk/HOLIDAY", "Talk/COMBO", "Talk/HEARTS_LEFT", "Talk/SOUP", "Talk/GUESTS", "Talk/STORM", "Talk/CHEESE", "Talk/CLOSE",
+        "Talk/ISLAND", "Talk/RAINCOAT", "Talk/KNIFE", "Talk/BETTER", "Talk/COFFEE", "Talk/AWAY", "Talk/EVERYTHING", "Talk/NIGHT",
     ];
     static readonly string[] greetings = ["hi", "hello", "hey", "hallo", "moin", "servus", "salut", "hola", "ciao"];
 
@@ -62,7 +58,7 @@ sealed class TeamLife : IRoutes
     {
         if (team.Lines.LastOrDefault() is not { Kind: Line.Chat or Line.Joined } last || server.Accounts.Find(last.From) is not { } player || Crowd.Find(player.Id) != null
             || last.Kind == Line.Chat && !greetings.Contains(last.Text.Split(' ', ',', '!', '.')[0].ToLowerInvariant())) return false;
-        server.Say(team, new() { From = others[(int)(dice * 991) % others.Count].Id, Text = last.Kind == Line.Chat ? $"Hi {player.Name}!" : $"Welcome, {player.Name}!" });
+        server.Say(team, new() { From = others[(int)(dice * 991) % others.Count].Id, Text = last.Kind == Line.Chat ? "Talk/HELLO" : "Talk/WELCOME", Greeted = player.Name });
         return true;
     }
 
@@ -94,7 +90,8 @@ sealed class TeamLife : IRoutes
     static void Come(GameServer server, Team team)
     {
         var book = TeamBook.In(server);
-        var next = team.Invited.Keys.Select(Crowd.Find).Concat(Crowd.For(team.Name, 60)).FirstOrDefault(player => player != null && book.Of(player.Id) == null && !team.IsWaiting(player.Id));
+        var next = team.Invited.Keys.Select(Crowd.Find).Concat(Crowd.For(team.Name, 60))
+            .FirstOrDefault(player => player != null && book.Of(player.Id) == null && !team.IsWaiting(player.Id));
         if (next == null) return;
         if (team.Kind == Team.Open || team.Invited.ContainsKey(next.Id)) server.Join(team, next);
         else server.Say(team, new() { Kind = Line.AsksToJoin, From = next.Id });

@@ -76,7 +76,8 @@ public sealed record TeamQuest(int Id)
         [
             .. (from member in team.Members
                 let player = Crowd.Find(member.Id)
-                select (member, Score: player != null ? Crowd.Score(player, $"quest {Id}", member.Since > From && member.Since <= server.Now ? member.Since : From, until, pace * Zeal(player), Step)
+                select (member, Score: player != null
+                    ? Crowd.Score(player, $"quest {Id}", member.Since > From && member.Since <= server.Now ? member.Since : From, until, pace * Zeal(player), Step)
                     : server.Accounts.Find(member.Id) is { } person ? PartOf(person, Id).ScoreInTeam.GetValueOrDefault(team.Id) : 0))
             .OrderByDescending(place => place.Score).ThenBy(place => place.member.Id),
         ];

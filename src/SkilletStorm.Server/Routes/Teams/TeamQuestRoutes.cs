@@ -33,7 +33,8 @@ sealed class TeamQuestRoutes : IRoutes
         router.Post("event-team-quest/team_quest_get_score_me", call => Reply.Ok(new { score = MyScore(call, Quest(call)) }));
         router.Post("event-team-quest/team_quest_get_reward_config", call => Reply.Ok(Rewards(Quest(call)).ToList()));
         router.Post("event-team-quest/team_quest_get_reward_events", call => Reply.Ok(
-            (from id in call.Has("event_id") ? [call.Int("event_id")] : call.Account.State<TeamQuest.Work>().Quests.Keys.Where(id => id <= TeamQuest.At(call.Now).Id).Order().ToList()
+            (from id in call.Has("event_id") ? [call.Int("event_id")]
+                : call.Account.State<TeamQuest.Work>().Quests.Keys.Where(id => id <= TeamQuest.At(call.Now).Id).Order().ToList()
              from stage in Reached(call.Server, call.Account, new(id))
              let isClaimed = TeamQuest.PartOf(call.Account, id).Claimed.Contains(stage)
              where !isClaimed || call.Has("event_id")

@@ -54,7 +54,9 @@ public sealed class NetMan : SingletonPersistentStatic<NetMan>
             if (DebugMan.Log_NetMan)
                 StageLog.Info(Utilities.CreateLogContent($"NetMan result: {online.ToInt()}", $"respone time: {elapsed}s",
                     $"avg respone time: {AvgRequestTimee}s"));
-            yield return elapsed < interval ? Wait.Seconds(interval - (float)elapsed) : null;
+            var rest = interval - (float)elapsed;
+            if (rest > 0 && DebugMan.Log_NetMan) StageLog.Info($"NetMan delays for next request: {rest}s");
+            yield return rest > 0 ? Wait.Seconds(rest) : null;
         }
     }
 

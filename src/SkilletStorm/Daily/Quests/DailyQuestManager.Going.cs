@@ -51,10 +51,11 @@ public static partial class DailyQuestManager
                 UIUtils.OpenSocial(SOCIAL_TAB.JOIN_TEAM);
                 break;
             case DailyQuestAction.REQUEST_HEART or DailyQuestAction.REQUEST_COIN or DailyQuestAction.SEND_HEART or DailyQuestAction.SEND_COIN:
-                UIUtils.OpenSocial(SOCIAL_TAB.CHAT);
+                WorldMapUIController.Instance?.btnSocialController.OnClickBtnSocial(openFromDailyQuest: true);
                 break;
             case DailyQuestAction.PLAY_VXK_LEVEL:
-                UIEvent.Open(BackOnMap);
+                if (APIEventManager.GetTimeRemainingEvent(out _) > 0) UIEvent.Open(BackOnMap);
+                else UIUtils.ShowMsgBox(new() { title = "no_vxk_event_title", message = "no_vxk_event_content", yesText = "no_vxk_event_button" }, onHide: BackOnMap);
                 break;
             case DailyQuestAction.UPDATE_PLAYER_NAME:
                 APILevelSupport.ShowPopupProfile(BackOnMap);

@@ -179,7 +179,7 @@ public sealed class TableBundle : Table<TableBundle>, ITable
     public List<BundleItemCfg> datas = [];
 }
 
-/// <summary>What follows a purchase: the feedback question and the feed of thank-you messages.</summary>
+/// <summary>The question after a pack was taken, and the made-up buyers beside a pack.</summary>
 public sealed class TableFakeIAP : Table<TableFakeIAP>, ITable
 {
     public static string TABLE_NAME => "table_fake_iap.json";

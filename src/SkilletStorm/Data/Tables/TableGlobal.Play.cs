@@ -52,7 +52,7 @@ public sealed partial class TableGlobal
     public int[] gemsToContinueWhenNMT = []; // for more time: first, second... purchase in a level; then the last again
     public int[] gemsToContinueWhenNMC = []; // likewise for more guests
     public int[] gemsToContinueWhenNSC = []; // likewise for a second chance
-    public int gemTutorialNMT = 75; // what the lessons charge
+    public int gemTutorialNMT = 75; // nothing reads these three
     public int gemTutorialNMC = 75;
     public int gemTutorialNSC = 100;
     public float delayWhenOverTimeMode = 2; // seconds

@@ -36,7 +36,7 @@ public sealed partial class TableGlobal
     public int watch_ad_interval = 360; // seconds between the following ones
     public int watch_ad_time_reset = 86400; // seconds of the ad counting period
     public int disable_watch_ads_iap_count = -1; // purchases after which no videos are offered; -1 for never
-    public int limit_watch_ads_game_win = -1; // a win with as many coins gets no video; -1 for no limit
+    public int limit_watch_ads_game_win = -1; // double-coin videos a day after a win; -1 for no limit
     public int enable_inter_ads = 1; // 1 enables interstitial ads
     public List<string> list_tier_1_countries = []; // country codes treated as tier-1
     public Dictionary<string, LevelConfigure> list_inter_show_place = []; // where ads begin at each place, in tier 1 countries

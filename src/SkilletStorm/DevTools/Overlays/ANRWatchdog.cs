@@ -12,7 +12,7 @@ public sealed class ANRWatchdog : Component
 
     protected override void OnFrame()
     {
-        var elapsed = (long)Math.Round(globalWatch.Seconds * 1000);
+        var elapsed = (long)Math.Round((globalWatch.Seconds + Clock.Slept) * 1000);
         globalWatch.Reset();
         globalWatch.Start();
         if (elapsed < threshold * 1000) return;

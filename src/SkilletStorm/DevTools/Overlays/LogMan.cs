@@ -8,7 +8,7 @@ public static class LogMan
     // Reports should not carry on for ever, and the first errors tell more than the last.
     const int LongestText = 1_000_000;
 
-    /// <summary>Known noise, which is left out.</summary>
+    /// <summary>Known noise, which is left out. Where an exception came from does not matter.</summary>
     static readonly string[] danhSachLoaiTru =
         ["atlasRequested wasn't listened", "APIExtensions", "Event", "AssetBundleLoader", "Schedule", "otification"];
 
@@ -43,7 +43,7 @@ public static class LogMan
 
     static void Keep(LogLine line)
     {
-        if (line.Level != LogLevel.Error || Array.Exists(danhSachLoaiTru, line.Text.Contains)) return;
+        if (line.Level != LogLevel.Error || Array.Exists(danhSachLoaiTru, (line.Exception?.Message ?? line.Text).Contains)) return;
         count++;
         if (builder.Length > LongestText) return;
         var trace = line.Exception == null ? -1 : line.Text.IndexOf("\n   at ", StringComparison.Ordinal);

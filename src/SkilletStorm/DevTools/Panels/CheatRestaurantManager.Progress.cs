@@ -79,7 +79,7 @@ public sealed partial class CheatRestaurantManager
 
     [FromTemplate] void ClickBtnRestGem()
     {
-        DataManager.GetDataModel().currency.Gems = 0;
+        DataManager.GetDataModel().currency.SetGem(0);
         txtLog1.Text = "Reset gem successful";
     }
 

@@ -104,7 +104,8 @@ public sealed partial class CheatRestaurantManager
         txtLog2.Text = "Downloading data gameconfig COMPLETE!";
     });
 
-    [FromTemplate] void ClickDownloadComboReward() => Fetch(new("export_table_combo", "table_combo.json", "Downloading config reward combo", "Downloading config reward combo ERROR",
+    [FromTemplate] void ClickDownloadComboReward() => Fetch(new("export_table_combo", "table_combo.json", "Downloading config reward combo",
+        "Downloading config reward combo ERROR",
         "File config reward combo is empty", "Write file dconfig reward combo ERROR"), (_, json) =>
     {
         GameConfigManager.Instance.GetTableComboPersistent();

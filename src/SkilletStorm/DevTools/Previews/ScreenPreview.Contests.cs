@@ -46,7 +46,8 @@ public static partial class ScreenPreview
     static void OpenNightBoard(WeeklyBoard kind, Action<UIEventLeaderBoard>? then = null)
     {
         MakeNights();
-        List<DataItemEvent> places = [.. Enumerable.Range(1, kind == WeeklyBoard.Team ? 0 : 30).Select(place => new DataItemEvent { rank = place, user_id = place, score = (34 - place) * 70 })];
+        List<DataItemEvent> places = [.. Enumerable.Range(1, kind == WeeklyBoard.Team ? 0 : 30)
+            .Select(place => new DataItemEvent { rank = place, user_id = place, score = (34 - place) * 70 })];
         UIEventLeaderBoard.Open(screen =>
         {
             screen.ShowTabWithIndex(new(kind, 0));

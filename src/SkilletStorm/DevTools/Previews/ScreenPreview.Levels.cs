@@ -11,7 +11,7 @@ public static partial class ScreenPreview
 
     static void MakeKitchen()
     {
-        var managers = new Node("Managers");
+        var managers = Filling("Managers");
         managers.Add<GameManager>();
         managers.Add<Hearthkit.MonoManager>();
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);

@@ -26,13 +26,15 @@ public static partial class ScreenPreview
         APIManager.Instance.SetFinishedTutorial(TutorialEvent.None, 1, 1, 1);
         DataUtils.SetInt(DataKey.LatestPlayedRestaurant, APIItemMapSupport.GetIdRestaurantByIndex(open - 1));
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
-        var application = new Node("Application");
+        var application = Filling("Application");
         application.Add<GameManager>();
         application.Add<Hearthkit.MonoManager>();
         if (App.IsDeveloper) GameManager.Instance.NeedCheckTesterDevice();
         if (!parts.Contains("daily")) DailyBonusManager.Claim();
         TsmEvent.EventManager.onUpdateBtnMap += TsmEvent.EventManager.SetIntroShown; // the event is known only later
+        EventSP.SpecialEventManager.Renew();
         EventSP.SpecialEventManager.SetShownToday();
+        EventCL.EventManager.CheckHasEvent();
         if (EventCL.EventManager.GetCurrentEventData() is { } recipe) EventCL.EventManager.SetKeyShowPopupOneTime(recipe.event_id);
         Scenes.Load(SceneName.SCENE_MAP);
         if (parts.Contains("all"))

@@ -30,6 +30,11 @@ public static partial class ScreenPreview
             popup => popup.Init(Tables.tableStarterPackV2.data, POPUP_SHOW_TYPE.AUTO_POP)));
         Offer("UIFlavorPack", () => OpenOffer<UIFlavorPack>("UIFlavorPack", popup => popup.SetOpenType(POPUP_SHOW_TYPE.AUTO_POP)));
         Offer("UISpecialOffer", () => OpenOffer<SpecialOfferController>("UISpecialOffer", popup => popup.SetPopupShowType(POPUP_SHOW_TYPE.AUTO_POP)));
+        Offer("UISpecialOffer+buyers", () =>
+        {
+            Tables.tableFakeIAP.enableFakeMsg = 1;
+            OpenOffer<SpecialOfferController>("UISpecialOffer", popup => popup.SetPopupShowType(POPUP_SHOW_TYPE.AUTO_POP));
+        });
         Offer("UISpecialOfferV2", () => OpenOffer<UISpecialOfferV2>("UISpecialOfferV2", popup => popup.SetOpenType(POPUP_SHOW_TYPE.AUTO_POP)));
         Offer("UIDynamicOffer", () => OpenOffer<UIDynamicOffer>("UIDynamicOffer",
             popup => popup.InitData(Tables.tableDynamicOffer.non_purchaser_data, POPUP_SHOW_TYPE.AUTO_POP)));

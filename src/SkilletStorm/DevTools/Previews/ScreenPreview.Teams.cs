@@ -44,7 +44,10 @@ public static partial class ScreenPreview
             Entry(MESSAGE_TYPE.HEART, true, new() { accepted_number = 3 }), Entry(MESSAGE_TYPE.COIN, true, new() { object_type = 1, accepted_number = 1 }),
             Entry(MESSAGE_TYPE.BOOST, true, new() { object_type = (int)BOOST_TYPE.TEFLON }), Entry(MESSAGE_TYPE.MEMBER_LEFT, true, new()),
             Entry(MESSAGE_TYPE.CHAT, true, new() { sticker_cate = 1, sticker_id = 3 }), Entry(MESSAGE_TYPE.CHAT, false, new() { sticker_cate = 2, sticker_id = 8 }),
-            Entry(MESSAGE_TYPE.CHAT, true, new() { msg = "I have been trying to get three stars at the fish stand for the whole evening, and now the last customer walks out on me." }),
+            Entry(MESSAGE_TYPE.CHAT, true, new()
+            {
+                msg = "I have been trying to get three stars at the fish stand for the whole evening, and now the last customer walks out on me.",
+            }),
             Entry(MESSAGE_TYPE.COIN, false, new() { object_type = 1, accepted_number = 2 }),
         ];
         Tween.Delay(2, () => EventManager.RaiseGetChatCurrentMsgEvent(entries)).InRealTime();

@@ -20,8 +20,11 @@ public static partial class ScreenPreview
     /// <summary>What opens over a level of the first restaurant: which one, and how it opens there.</summary>
     static readonly Dictionary<string, (int Level, Action Open)> levelPopups = [];
 
-    /// <summary>When the screen that was asked for opened, in true seconds since the start. Null while the map or the level below it is being made.</summary>
-    public static double? OpenedAt { get; private set; }
+    /// <summary>What the screen that was asked for is called, until it shows: it may come after a login, or over others.</summary>
+    static string? awaited;
+
+    /// <summary>When that screen opened, in true seconds since the start. Null while the map or the level below it is being made.</summary>
+    public static double? OpenedAt { get => awaited == null ? field : null; private set; }
 
     /// <summary>All that <see cref="Show"/> has been prepared for.</summary>
     public static IEnumerable<string> Names()
@@ -63,7 +66,7 @@ public static partial class ScreenPreview
 
     public static void Show(string name)
     {
-        OpenedAt = Clock.Real;
+        (OpenedAt, awaited) = (Clock.Real, null);
         if (starts.TryGetValue(name, out var start))
         {
             Scenes.Load(SceneName.SCENE_START_GAME);
@@ -72,12 +75,35 @@ public static partial class ScreenPreview
         }
         Prepare();
         if (Prepared() is var names && !names.Contains(name)) name = names.Find(path => PopupManager.LastSegment(path) == name) ?? name;
+        Await(Content.Get<Node>(TemplateOf(name))?.Name);
         if (ShowOverLevel(name) || ShowOverMap(name)) return;
         if (name.StartsWith(Debug, StringComparison.Ordinal)) ShowDebugLevel(name);
         else if (name.StartsWith(Level, StringComparison.Ordinal)) ShowLevel(name);
         else if (name.StartsWith(Lesson, StringComparison.Ordinal)) ShowLesson(name);
         else if (name.StartsWith(Map, StringComparison.Ordinal)) ShowMap(name);
         else ShowAlone(name);
+    }
+
+    static void Await(string? screen)
+    {
+        awaited = screen;
+        if (screen != null) Wait(() => IsThere(screen), () =>
+        {
+            awaited = null;
+            if (OpenedAt != null) OpenedAt = Clock.Real;
+        });
+    }
+
+    /// <summary>Some popups keep what they show back for a moment.</summary>
+    static bool IsThere(string screen) =>
+        (Scenes.Find(screen) ?? Scenes.Find(screen + "(Clone)")) is { } node && node.Get<UIPopWindows>()?.root is not { ActiveInScene: false };
+
+    static string TemplateOf(string name)
+    {
+        var path = name.Split('+')[0];
+        if (Content.HasTemplate(path)) return path;
+        path = PopupManager.LastSegment(path);
+        return Content.Templates.FirstOrDefault(template => PopupManager.LastSegment(template) == path) ?? path;
     }
 
     static void OpenIn(float seconds, Action? open)
@@ -94,8 +120,7 @@ public static partial class ScreenPreview
     {
         ShowKitchen();
 
-        var path = name.Split('+')[0];
-        path = Content.Templates.FirstOrDefault(template => PopupManager.LastSegment(template) == path) ?? path;
+        var path = TemplateOf(name);
         if (Openers.TryGetValue(PopupManager.LastSegment(name), out var open)) open();
         else if (Content.Get<Node>(path) is not { } template) StageLog.Error($"There is no template \"{path}\" in the build");
         else if (template.Get<UIPopWindows>() == null) template.Copy(PopupManager.Instance.uiCanvas!.Node);
@@ -126,6 +151,9 @@ public static partial class ScreenPreview
         }
     }
 
+    /// <summary>Not only a place for managers: what they show lies below it, and stands at the edges of the screen.</summary>
+    static Node Filling(string name) => new(name) { LowerAnchor = Vector2.Zero, UpperAnchor = Vector2.One, ExtraSize = Vector2.Zero };
+
     static void MakeManagers()
     {
         var managers = new Node("Managers");
@@ -136,7 +164,7 @@ public static partial class ScreenPreview
         managers.Add<AssetBundleLoader>();
         new Node("Effects").Add<EffectManager>();
         new Node("PopupManager").Add<PopupManager>();
-        new Node("TopBar") { LowerAnchor = Vector2.Zero, UpperAnchor = Vector2.One, ExtraSize = Vector2.Zero }.Add<UITopbarManager>();
+        Filling("TopBar").Add<UITopbarManager>();
         if (Cores.ServiceContainer.Instance.FileService.LoadInBuildFileMetas()) GameConfigManager.Instance.Init();
         AssetBundleLoader.Instance.LoadListAudioCommon(() => { });
     }

@@ -92,7 +92,8 @@ public sealed class BookView : Component
         Finish(current + way);
     }
 
-    void Finish(int goal) => turning = Tween.Value(TurnSeconds * MathF.Min(MostTurns, Math.Abs(goal - place)), place, goal, Lay).Eased(Ease.InOutQuad).For(this).InRealTime().OnDone(() =>
+    void Finish(int goal) => turning = Tween.Value(TurnSeconds * MathF.Min(MostTurns, Math.Abs(goal - place)), place, goal, Lay)
+        .Eased(Ease.InOutQuad).For(this).InRealTime().OnDone(() =>
     {
         var isOther = goal != current;
         current = goal;

@@ -33,7 +33,7 @@ public sealed class UIInviteJoinTeam : Component
 
     public void OnClickBtnInvite()
     {
-        if (GameUtils.HasInternet()) Invites.Invite(inviteUserId, Node);
+        if (GameUtils.HasInternet()) Invites.Invite(inviteUserId, Node.Parent!, Hide);
         else TipText.Create(btnInvite.Node, TipDirection.Up, "no_network_connection_msg");
     }
 }

@@ -130,7 +130,8 @@ public static partial class APIEventManager
         UIUtils.ShowMsgBox(new MessageBoxData
         {
             title = "Event/night_title", message = "Event/night_unlock", yesText = "OK", chooseYes = chooseOkCallBack, chooseClose = chooseOkCallBack,
-            msgI18n_params = new() { ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(gate.RestID, gate.NumLevel)), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(gate.RestID) },
+            msgI18n_params = new() { ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(gate.RestID, gate.NumLevel)),
+                ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(gate.RestID) },
         });
     }
 }

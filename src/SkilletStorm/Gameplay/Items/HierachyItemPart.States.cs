@@ -20,7 +20,8 @@ public sealed partial class HierachyItemPart
 
     /// <summary>For developers.</summary>
     public string SpineInfo => $"active = {IsActive}, anim = {AnimationNameOrImageCollectionState}, anim percent = {SpinePercent}, alpla = {go.Get<Graphic>()?.Alpha}, "
-        + $"freeze = {animation?.SkeletonTimescale == 0}, completed = {IsAnimationComplete}, sibIdx = {SiblingIndex}, go = {go.Name}, scale = {go.LocalScale}, pos = {go.LocalPosition}";
+        + $"freeze = {animation?.IsPausing == true}, completed = {IsAnimationComplete}, sibIdx = {SiblingIndex}, "
+        + $"go = {go.Name}, scale = {go.LocalScale}, pos = {go.LocalPosition}";
 
     /// <summary>Plays from the start, also what is playing already. True when the state is another than before.</summary>
     public bool SetState(string name, bool loop, bool clearTrack)

@@ -75,8 +75,8 @@ public static partial class BroiloUtilities
     /// <summary>Takes over the settings on the clipboard. Only for testers.</summary>
     public static void RestorePref()
     {
-        if (!DebugGo.IsInstanced) return;
-        foreach (var (type, key, value) in Utilities.SafeJsonDeserializeObject<PlayerPrefPair[]>(Utilities.Clipboard, _ => { }) ?? [])
+        if (!GameManager.IsTester) return;
+        foreach (var (type, key, value) in Utilities.SafeJsonDeserializeObject<PlayerPrefPair[]>(Utilities.Clipboard) ?? [])
         {
             var text = value.ToString();
             if (type == TheType.String) Settings.Set(key, text);

@@ -24,8 +24,9 @@ public static partial class BroiloUtilities
     {
         if (Scenes.Find(name)?.Get<Speaker>() is not { } speaker) return;
         if (volume < 0) volume = Settings.GetFloat("KeyVolumeMusic", 0.8f);
+        Tween.KillAll(speaker); // it may still be fading in
         if (seconds <= 0) speaker.Volume = volume;
-        else Tween.Value(seconds, speaker.Volume, volume, v => speaker.Volume = v).For(speaker);
+        else speaker.FadeTo(seconds, volume);
     }
 
     // Kinds of node that authors mark by a component, a picture or a name

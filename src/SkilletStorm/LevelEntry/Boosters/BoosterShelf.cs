@@ -54,7 +54,7 @@ public sealed class BoosterShelf : Component
         Fit(sign);
         HideRecomentBooster();
         foreach (var type in Helping(goalKind))
-            if (lstBoostControll.Count < most && type is (BOOST_TYPE.MONEY_MAKER or BOOST_TYPE.TEFLON or BOOST_TYPE.FLASH_FRY)) Recommend(type);
+            if (lstBoostControll.Count < most) Recommend(type);
     }
 
     public void ShowHardness(int hardLvl)
@@ -66,9 +66,10 @@ public sealed class BoosterShelf : Component
         btnLock.ForEach(plate => plate.Sprite = sprBgLockBoost[look]);
     }
 
-    /// <summary>The best first.</summary>
+    /// <summary>The best first. The table names more, but only these are ever recommended.</summary>
     public static IEnumerable<BOOST_TYPE> Helping(int goalKind) =>
-        GameConfigManager.Instance.tableRecommendBoost?.config?.Find(goal => goal.type == goalKind)?.recommend ?? [];
+        GameConfigManager.Instance.tableRecommendBoost?.config?.Find(goal => goal.type == goalKind)?.recommend
+            ?.Where(type => type is BOOST_TYPE.MONEY_MAKER or BOOST_TYPE.TEFLON or BOOST_TYPE.FLASH_FRY) ?? [];
 
     /// <summary>Not one that is still locked, nor one that comes along by itself.</summary>
     public void Recommend(BOOST_TYPE type)

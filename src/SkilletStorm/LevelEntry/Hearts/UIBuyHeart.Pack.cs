@@ -41,8 +41,4 @@ public sealed partial class UIBuyHeart
             if (!PurchaseManager.AskFeedback(OnHide)) PurchaseManager.OfferEmail(OnHide);
         });
     }
-
-    /// <summary>A box with hearts in the middle of the screen.</summary>
-    internal static void GiveBox(GameRewards rewards, Dictionary<string, object?> analytics, Action? onClaimed = null) =>
-        UIUtils.CreateGiftBox(new(rewards.config, analytics) { Look = BoxTypeEvent.Chest_1, UpdateImmediately = true, OnTaken = onClaimed });
 }

@@ -77,11 +77,14 @@ public sealed partial class UIFreeHeart : UIPopWindows
 
     void GiveHeart()
     {
-        UIBuyHeart.GiveBox(new([new() { type = (int)REWARD_TYPE.HEART_ONE, quantity = 1 }]),
-            new() { ["change_type"] = EVENT_NAME.WATCH_AD_MAP.ToString(), ["location"] = CURRENCY_CHANGE_LOCATION.MAP.ToString() }, () =>
+        UIUtils.CreateGiftBox(new([new() { type = (int)REWARD_TYPE.HEART_ONE, quantity = 1 }], nameof(EVENT_NAME.WATCH_AD_MAP))
+        {
+            UpdateImmediately = true,
+            OnTaken = () =>
             {
                 if (this.IsAlive() && HeartController.CheckMaxHeart()) OnClickBtnClose();
-            });
+            },
+        });
         DailyQuestManager.TrackWatchAd();
     }
 

@@ -94,8 +94,8 @@ public sealed partial class WorldMapUIController
         gemPackBtn.Node.Active = false;
         gemPackBtn.gemEffectRect.Active = false;
         if (!GemPackManager.IsUnlock()) return;
-        gemPackBtn.txtQuantity.Text = GemPackManager.GetGemPackAmount().ToShown();
-        if (GemPackManager.needPlayEffect) gemPackBtn.PlayAddEffect();
+        gemPackBtn.ShowAmount();
+        if (GemPackManager.needPlayEffect) WhenBack(gemPackBtn.PlayAddEffect);
         this.EverySecond(() => ShowGemPack(gemPackBtn));
     }
 

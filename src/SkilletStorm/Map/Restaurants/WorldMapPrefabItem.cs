@@ -19,6 +19,7 @@ public sealed class WorldMapPrefabItem : Component
 
     Skeleton[] skeletonGraphicsActive = [], skeletonGraphic = [];
     MoveMorePoin[] moveMorePointComps = [];
+    int restaurant;
 
     protected override void OnCreated()
     {
@@ -56,6 +57,7 @@ public sealed class WorldMapPrefabItem : Component
     {
         DoFreezeSpine(false);
         DoForAllTweens(true);
+        WriteSign(); // in the settings the language may have changed
     }
 
     void DoFreezeSpine(bool isFrozen)
@@ -75,13 +77,19 @@ public sealed class WorldMapPrefabItem : Component
     /// <summary>A place that has just been opened stays in the mist until the player sees it clear up.</summary>
     public void ShowState(int restaurant)
     {
+        this.restaurant = restaurant;
         var mayGo = APIItemMapSupport.RestCanPlayNow(restaurant);
         var isClear = mayGo && (APIItemMapSupport.IsFirstRest(restaurant) || GameUtils.GetDataRest(restaurant).ClaimRewardOpen != 0);
         haze.ForEach(cover => Cover(cover, !isClear));
         Cover(mist, !isClear);
         life.Active = isClear;
         sign.Active = !mayGo;
-        if (mayGo || !txtSign.IsAlive()) return;
+        WriteSign();
+    }
+
+    void WriteSign()
+    {
+        if (!sign.Active) return;
         if (APIItemMapSupport.IsStillToCome(restaurant)) txtSign.SetTextI18n("Map/COMING_SOON");
         else txtSign.SetTextI18n("Map/OPENS_AFTER",
             new Dictionary<string, string> { ["NAME"] = APIItemMapSupport.GetNameRestI18(APIItemMapSupport.GetIdPreviousRest(restaurant)) });

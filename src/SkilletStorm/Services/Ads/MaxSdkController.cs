@@ -25,7 +25,12 @@ public sealed partial class MaxSdkController : SingletonTiny<MaxSdkController>, 
         initialized = true;
         Services.Ads.SetUser(DataUtils.Key(DataLoginUtils.SyncUserId));
         Services.Ads.Earned += TrackAdImpression;
-        Services.Ads.Credited += IronSourceOfferWallManager.AddUnClaimCredit;
+        Services.Ads.Credited += static gems =>
+        {
+            IronSourceOfferWallManager.AddUnClaimCredit(gems);
+            // What the video itself pays comes first.
+            Tween.Delay(0, static () => MapController.Instance?.WhenFree(IronSourceOfferWallManager.CanAutoPopup(null))).InRealTime();
+        };
         Preload(AdKind.Rewarded);
         Preload(AdKind.Interstitial);
     }
@@ -87,19 +92,22 @@ public sealed partial class MaxSdkController : SingletonTiny<MaxSdkController>, 
         canShow?.Invoke(true);
     }
 
-    /// <summary>The player sees for a moment that something comes. A second tap meanwhile changes nothing.</summary>
+    /// <summary>The player sees for a moment that something comes, and hears the end of the click. A second tap meanwhile changes nothing.</summary>
     void Show(AdKind kind, string placement, float after, Action<AdEnd> onEnd)
     {
         (isShowing, currentAdPlacement) = (true, placement);
         if (PopupManager.IsInstanced) UIUtils.ShowLoadIndicator(after, hideCanvas: kind == AdKind.Rewarded, suffix: kind == AdKind.Interstitial ? "Ads" : null);
-        Mute(true);
-        Tween.Delay(after, () => Services.Ads.Show(kind, placement, end =>
+        Tween.Delay(after, () =>
         {
-            isShowing = false;
-            Mute(false);
-            Preload(kind);
-            onEnd(end);
-        })).InRealTime();
+            var unmute = Mute();
+            Services.Ads.Show(kind, placement, end =>
+            {
+                isShowing = false;
+                unmute?.Invoke();
+                Preload(kind);
+                onEnd(end);
+            });
+        }).InRealTime();
     }
 
     public bool IsRewardVideoAvailable(string placement) => Services.Ads.IsReady(AdKind.Rewarded);
@@ -159,15 +167,15 @@ public sealed partial class MaxSdkController : SingletonTiny<MaxSdkController>, 
         GameAnalyticManager.FbAdImpression(format, revenue);
     }
 
-    static void Mute(bool isMuted)
+    /// <returns>What wakes the sounds again; null over a paused level, which is silent already and stays so.</returns>
+    static Action? Mute()
     {
-        if (!AudioManager.IsInstanced) return;
-        if (isMuted)
+        if (!AudioManager.IsInstanced || AudioConstant.stateAudio == StateAudio.Pause) return null;
+        AudioManager.Instance.PauseAllMusic();
+        return static () =>
         {
-            AudioManager.Instance.PauseAllMusic();
-            return;
-        }
-        AudioManager.Instance.UnPauseAllMusic(false);
-        Scenes.First<UIUpgrade>()?.PlayBGSound();
+            AudioManager.Instance.UnPauseAllMusic(false);
+            Scenes.First<UIUpgrade>()?.PlayBGSound();
+        };
     }
 }

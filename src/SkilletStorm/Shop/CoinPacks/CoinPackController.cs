@@ -28,7 +28,7 @@ public sealed class CoinPackController : UIPopWindows
         }
         txtTitle.SetTextI18n("IAP/coin_pack_name_" + DataUtils.Key(resId));
         txtMsg.SetTextI18n("IAP/coin_pack_content", new Dictionary<string, string> { ["RES_NAME"] = APIItemMapSupport.GetNameRestI18(resId) });
-        txtCoin.Text = coins.quantity.ToShown();
+        txtCoin.Text = "×" + coins.quantity.ToShown();
         imgCoin.Sprite = StoreController.GetStoreSprite(pack.coinIcon);
         resIcon.Sprite = ResourceManager.LoadStarterPackSprite(pack.resIcon ?? "");
         dishIcon.Sprite = ResourceManager.LoadStarterPackSprite(pack.dishIcon ?? "");

@@ -10,7 +10,7 @@ public sealed partial class StoreBtnController : Component
 
     public void ShowNote(string term)
     {
-        txtNote.Text = I18nExtension.GetTextI18n(term);
+        txtNote.SetTextI18n(term);
         note.Active = true;
     }
 

@@ -16,7 +16,8 @@ public static partial class GemSpecialOfferManager
     public static Action CanAutoPopup(Action? next) => MapController.Step(next, () =>
     {
         if (Table.enable == 0 || countLevelLose < Table.min_lose_count || !GameUtils.IsFeatureUnlocked(Table.unlock_at)
-            || DataManager.GetDataModel().currency.Gems < Math.Max(Table.min_gem, Table.price) || Common.IsWaiting(RestsUntil, Math.Max(Table.cool_down_purchase, Table.cool_down_show)))
+            || DataManager.GetDataModel().currency.Gems < Math.Max(Table.min_gem, Table.price)
+            || Common.IsWaiting(RestsUntil, Math.Max(Table.cool_down_purchase, Table.cool_down_show)))
             return false;
         countLevelLose = 0;
         SetTimeCoolDown(false);

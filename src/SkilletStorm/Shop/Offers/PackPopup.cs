@@ -10,6 +10,7 @@ public abstract class PackPopup : UIPopWindows
 
     [FromTemplate] protected Button btnBuy = null!;
     [FromTemplate] protected Label txtNote = null!;
+    [FromTemplate] protected BuyFeedBackController buyFeedBack = null!;
     [FromTemplate] Label txtTitle = null!, txtSale = null!, txtTime = null!;
     [FromTemplate] Node objSale = null!, objTime = null!;
     [FromTemplate] Image picture = null!;

@@ -19,6 +19,7 @@ public sealed partial class SpecialOfferController : OfferPopup
         {
             analytics = Describe(EVENT_NAME.BUY_SPECIAL_OFFER), code = "SPECIAL_OFFER", changeType = CURRENCY_CHANGE_TYPE.EARNED,
         }, IN_APP_POPUP.SPECIAL_OFFER, type);
+        buyFeedBack.StartAnim("special_offer");
     }
 
     protected override bool FollowUp(Action? next) => PurchaseManager.AskFeedback(next);

@@ -11,6 +11,7 @@ public sealed class UIGemSpecialOffer : GemPackPopup
         var table = GameConfigManager.Instance.tableGemSpecialOffer;
         ShowTitle("IAP/gem_special_offer");
         Offer(table.price, table.rewards, table.discount);
+        buyFeedBack.StartAnim(nameof(UIGemSpecialOffer));
     }
 
     protected override void ShowTopBar(UITopbarManager bar) => bar.ShowTopBarFull(false, -1, true);

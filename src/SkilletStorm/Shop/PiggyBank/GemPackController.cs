@@ -11,6 +11,9 @@ public sealed class GemPackController : UIPopWindows
     [FromTemplate] Node btnBuyDisable = null!;
 
     POPUP_SHOW_TYPE popupShowType;
+
+    /// <summary>That of the bank which it opened with: an emptied one makes room for the next.</summary>
+    string? shownProduct;
     bool isBuy;
 
     static PiggyBankData? Bank => GemPackManager.GetActivePiggyBankData();
@@ -37,6 +40,7 @@ public sealed class GemPackController : UIPopWindows
             OnClickBtnClose();
             return;
         }
+        shownProduct = bank.productId;
         txtMsg.SetTextI18n("IAP/piggy_bank_content", new Dictionary<string, string> { ["GEM"] = bank.unlockAmmount.ToShown() });
         txtDiscount.SetTextI18n("IAP/sales_text2", new Dictionary<string, string> { ["VAL"] = bank.discount.ToShown() });
         (progress0.Text, progress1.Text, progress2.Text) = ("0", bank.unlockAmmount.ToShown(), bank.maxAmmount.ToShown());
@@ -111,7 +115,7 @@ public sealed class GemPackController : UIPopWindows
     void Track(IN_APP_EVENT name, Dictionary<string, object?>? values = null)
     {
         values ??= [];
-        values["show_product"] = Bank?.productId;
+        values["show_product"] = shownProduct;
         GameAnalyticManager.TrackEventIAP(name, IN_APP_POPUP.PIGGY_BANK, popupShowType, values);
     }
 }

@@ -14,6 +14,13 @@ public sealed class StarterPackController : RestaurantPackPopup
         ShowCountDown(() => StarterPackManager.IsStarted(row.resId, pack) ? StarterPackManager.GetTimeRemain(row.resId, pack) : 0);
         Offer(row, new(PurchasePack.Starter_Pack, row.productId ?? "", row.rewards ?? new([])) { restaurant = row.resId },
             EVENT_NAME.BUY_STARTER_PACK_BEGINNER, IN_APP_POPUP.STARTER_PACK_BEGINNER, showType);
+        buyFeedBack.StartAnim(pack switch
+        {
+            STARTERPACK_TYPE.BEGINNER_PACK => "st_beginner",
+            STARTERPACK_TYPE.SUPER_WELCOME => "st_super",
+            STARTERPACK_TYPE.MEGA_WELCOME => "st_mega",
+            _ => "st_ultimate",
+        });
     }
 
     protected override void ShowTopBar(UITopbarManager bar) => bar.ShowTopBarFull(false, resId == 0 ? -1 : resId, true);

@@ -21,6 +21,7 @@ public sealed partial class StarterPackFailure : RestaurantPackPopup
         List<GameRewardItem> rewards = [.. given.Select(type => row.rewards?.config?.Find(reward => reward.type == (int)type)).OfType<GameRewardItem>()];
         Offer(row, new(PurchasePack.Starter_Pack_Failure, row.productId ?? "", new(rewards)), EVENT_NAME.BUY_STARTER_PACK_FAILURE,
             IN_APP_POPUP.STARTER_PACK_FAILURE, showType);
+        buyFeedBack.StartAnim("st_failure");
     }
 
     protected override void ShowTopBar(UITopbarManager bar) => bar.ShowTopBarShop(true, false);

@@ -25,6 +25,7 @@ public sealed partial class StarterPackV2Controller : OfferPopup
         {
             analytics = Describe(EVENT_NAME.BUY_STARTERPACK_V2),
         }, IN_APP_POPUP.STARTERPACK_V2, showType);
+        buyFeedBack.StartAnim("st_v2");
     }
 
     protected override void Report(IN_APP_EVENT what, Dictionary<string, object?> values) => ReportInGeneral(what, values);

@@ -3,9 +3,10 @@ namespace SkilletStorm;
 /// <summary>A pack with gems and other things.</summary>
 public sealed class BundleItemController : BundleBase
 {
-    const int BestValue = 2;
+    const int BestValue = 2, OneColumn = 3;
 
     [FromTemplate] Node item = null!, imgPackType = null!, imgDiscount = null!;
+    [FromTemplate] Grid gridLayoutGroup = null!;
     [FromTemplate] Image imgIcon = null!;
     [FromTemplate] Label txtName = null!, txtGem = null!, txtPackType = null!, txtDiscount = null!, txtNewReward = null!;
     [FromTemplate] Sprite sprBgNormal = null!, sprBgLight = null!;
@@ -19,8 +20,9 @@ public sealed class BundleItemController : BundleBase
         StoreController.ShowNewRewards(imgDiscount, txtDiscount, txtNewReward, bundle.discount, bundle.dataCfg[0].rewards_new);
         root.Get<Image>()!.Sprite = bundle.packageType == BestValue ? sprBgLight : sprBgNormal;
         txtGem.Text = (currentRewards.config?.Find(reward => reward.IsGem())?.quantity ?? 0).ToShown();
-        foreach (var reward in currentRewards.config ?? [])
-            if (!reward.IsGem()) ShowReward(item, reward);
+        var others = (currentRewards.config ?? []).FindAll(reward => !reward.IsGem());
+        gridLayoutGroup.LimitCount = others.Count <= OneColumn ? 1 : 2;
+        foreach (var reward in others) ShowReward(item, reward);
     }
 
     protected override void OnClickBuyBtn() =>

@@ -96,11 +96,9 @@ public sealed partial class StoreController : UIPopWindows
         GameAnalyticManager.TrackEventIAP(name, IN_APP_POPUP.SHOP, popupShowType, values);
     }
 
-    // A swipe turns to the neighbouring tab.
-
-    protected override void OnDragEnd(in Pointer pointer)
+    /// <summary>A swipe to the side turns to the neighbouring tab.</summary>
+    public void MoveBySwipeGesture(Vector2 way)
     {
-        var way = pointer.Position - pointer.Pressed;
         if (MathF.Abs(way.X) <= MathF.Abs(way.Y)) return;
         var next = currentTab + (way.X < 0 ? 1 : -1);
         if (Enum.IsDefined(next)) OpenStoreTab(next);

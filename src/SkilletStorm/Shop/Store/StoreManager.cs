@@ -43,7 +43,7 @@ public static partial class StoreManager
         if (Currency.GetInt(Changed) != (isNewReward ? 1 : 0)) Currency.SetInt(Changed, isNewReward ? 1 : 0);
         if (isNewReward) return;
         if (Currency.GetInt(Noticed) != 0) Currency.SetInt(Noticed, 0);
-        timeCountDownString = GameUtils.GetTimeStringMapBtn((int)left.TotalSeconds);
+        timeCountDownString = GameUtils.GetTimeStringByTimeSpan(left);
     }
 
     public static bool IsNewIapReward() => Table.force_new_iap_reward == 1 || (Table.enable_new_reward_logic != 0 && isNewReward);

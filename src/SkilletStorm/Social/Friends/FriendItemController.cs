@@ -8,14 +8,14 @@ public sealed class FriendItemController : Component
     [FromTemplate] Label txtTeam = null!;
     [FromTemplate] Button btnInvite = null!;
 
-    int friendId;
+    MemberData friend = new();
     InviteJoinTeamController? invites;
 
-    protected override void OnCreated() => btnInvite.Clicked.Add(() => invites?.Invite(friendId, btnInvite.Node));
+    protected override void OnCreated() => btnInvite.Clicked.Add(() => invites?.Invite(friend.id, Node, () => Init(friend, invites)));
 
     public void Init(MemberData friend, InviteJoinTeamController invites)
     {
-        (friendId, this.invites) = (friend.id, invites);
+        (this.friend, this.invites) = (friend, invites);
         var team = SocialManager.dictTeamDatas.GetValueOrDefault(friend.team_id);
         imgTeam.Sprite = SocialResouces.GetTeamAvatarSprite(team?.avatar_id ?? 0);
         if (friend.team_id <= 0) txtTeam.SetTextI18n("Social/no_team");

@@ -15,7 +15,7 @@ public sealed class FriendList : Component
     readonly Errand loading = new(hidesMap: false);
 
     readonly InviteJoinTeamController invites = new();
-    bool isAsked;
+    bool isLoaded;
 
     static FriendList() => StageHost.Stopped += () => currentFriendsData = [];
 
@@ -61,7 +61,7 @@ public sealed class FriendList : Component
 
     void OnOtherPlayer()
     {
-        (currentFriendsData, isAsked) = ([], false);
+        (currentFriendsData, isLoaded) = ([], false);
         scrollRect.SetCount(0);
         if (Node.ActiveInScene) Show();
     }
@@ -72,22 +72,23 @@ public sealed class FriendList : Component
         connectFBMsg.Active = !IsConnected && !DataLoginUtils.IsDisableLogIn();
         heartButtons.Active = IsConnected;
         rootBtn.Active = !connectFBMsg.Active;
-        inviteFriendMsg.Active = false;
+        inviteFriendMsg.Active = !connectFBMsg.Active && isLoaded && currentFriendsData.Count == 0;
         scrollRect.Node.Active = !connectFBMsg.Active;
         if (connectFBMsg.Active) return;
-        if (!isAsked) Load();
+        // The player may have come to lead a team since, or have left it.
+        if (isLoaded) scrollRect.Redraw();
+        else Load();
         UpdateNotes();
     }
 
     void Load()
     {
         if (!loading.Begin()) return;
-        isAsked = true;
         invites.FetchInvitingUserId(Redraw);
         APIHandler.Ask(new APIFriendGetAll(), (APIFriendGetAllResult found) => found.friendIds, answer =>
         {
             loading.End();
-            isAsked = answer.IsAnswered;
+            isLoaded = answer.IsAnswered;
             if (!answer.Has(out var friends) || !this.IsAlive()) return;
             currentFriendsData = [.. from id in friends where int.TryParse(id, out _) select new MemberData { id = int.Parse(id) }];
             inviteFriendMsg.Active = currentFriendsData.Count == 0;

@@ -12,6 +12,9 @@ public sealed class FriendPicker : Component
     [FromTemplate] Button btnSelectAll = null!;
     [FromTemplate] Node imgMarkAll = null!;
 
+    /// <summary>"Everybody" stays ticked when one of them is taken out, so that the next press empties the choice.</summary>
+    [FromTemplate] bool keepsMark;
+
     readonly HashSet<string> chosen = [];
     List<FriendToPick> friends = [];
 
@@ -33,7 +36,7 @@ public sealed class FriendPicker : Component
         chosen.IntersectWith(friends.Select(friend => friend.Id));
         btnSelectAll.Node.Active = friends.Count > 0;
         listFriends.Setup(friends.Count, ShowRow);
-        UpdateMark();
+        imgMarkAll.Active = friends.Count > 0 && chosen.Count == friends.Count;
         SocialManager.Instance.GetMemberDataList(friends.ConvertAll(friend => friend.UserId));
     }
 
@@ -53,19 +56,21 @@ public sealed class FriendPicker : Component
     void Toggle(FriendToPick friend)
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (!chosen.Remove(friend.Id)) chosen.Add(friend.Id);
+        if (chosen.Remove(friend.Id)) imgMarkAll.Active &= keepsMark;
+        else
+        {
+            chosen.Add(friend.Id);
+            imgMarkAll.Active |= chosen.Count == friends.Count;
+        }
         listFriends.Redraw();
-        UpdateMark();
     }
 
     void OnClickBtnSelectAll()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (chosen.Count == friends.Count) chosen.Clear();
-        else chosen.UnionWith(friends.Select(friend => friend.Id));
+        imgMarkAll.Active = !imgMarkAll.Active;
+        if (imgMarkAll.Active) chosen.UnionWith(friends.Select(friend => friend.Id));
+        else chosen.Clear();
         listFriends.Redraw();
-        UpdateMark();
     }
-
-    void UpdateMark() => imgMarkAll.Active = friends.Count > 0 && chosen.Count == friends.Count;
 }

@@ -27,7 +27,8 @@ public sealed class SendHeartController : HeartRequestsPopup
     {
         var isAnybody = fBAppRequestDatas.Count > 0;
         (btnSend.Node.Active, btnSendDis.Node.Active) = (isAnybody, !isAnybody);
-        picker.Show([.. fBAppRequestDatas.DistinctBy(request => request.from.id).Select(request => new FriendToPick(request.from.id, request.from.name, request.TryParseRequestInfo().userId))]);
+        picker.Show([.. fBAppRequestDatas.DistinctBy(request => request.from.id)
+            .Select(request => new FriendToPick(request.from.id, request.from.name, request.TryParseRequestInfo().userId))]);
     }
 
     void OnClickBtnSend()

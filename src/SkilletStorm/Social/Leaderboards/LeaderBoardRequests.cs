@@ -81,6 +81,13 @@ namespace SkilletStorm
     {
         public DataLeaderBoard? dataleader;
 
-        protected override void ReadData() => dataleader = DataAs<DataLeaderBoard>();
+        protected override void ReadData()
+        {
+            if (dataResponse == null) return;
+            dataleader = new();
+            // One by one: what cannot be read takes nothing else along.
+            dataleader.data_leaderboard = ValueOf<List<LeaderBoardData>>("data_leaderboard") ?? [];
+            dataleader.leaderboad_rank_me = ValueOf<LeaderBoardData>("leaderboad_rank_me");
+        }
     }
 }

@@ -45,6 +45,7 @@ public sealed partial class SocialController : UIPopWindows
         EventManager.onTeamDataEvent += OnNewTeamDataEvent;
         EventManager.onTeamEditEvent += ShowTeam;
         EventManager.onNewMsgRecieveEvent += OnNewMsgRecievedEvent;
+        EventManager.onTeamMorderatorChange += OnTeamModeratorChangeEvent;
         EventManager.onChatUpdateRedDot += UpdateRedDot;
         InternetManager.onNetWorkStateEvent += OnNetworkChanged;
     }
@@ -54,6 +55,7 @@ public sealed partial class SocialController : UIPopWindows
         EventManager.onTeamDataEvent -= OnNewTeamDataEvent;
         EventManager.onTeamEditEvent -= ShowTeam;
         EventManager.onNewMsgRecieveEvent -= OnNewMsgRecievedEvent;
+        EventManager.onTeamMorderatorChange -= OnTeamModeratorChangeEvent;
         EventManager.onChatUpdateRedDot -= UpdateRedDot;
         InternetManager.onNetWorkStateEvent -= OnNetworkChanged;
         if (Instance == this) Instance = null;
@@ -71,11 +73,14 @@ public sealed partial class SocialController : UIPopWindows
         hasGiftBox = false;
         ShowTopBarGem(false);
         SocialHelper.SetLastSeenMsgOfFriend();
+        SocialHelper.ResetChatNewMessage();
     }
 
     public override void OnShow()
     {
         base.OnShow();
+        // The bar forgets what a popup has asked for when that comes to the front once more.
+        if (showedTopBarGem) UITopbarManager.Instance.ShowTopBarGem();
         InitData();
     }
 
@@ -184,7 +189,15 @@ public sealed partial class SocialController : UIPopWindows
 
     void OnNewMsgRecievedEvent(MessageData message)
     {
-        if (Node.Active && message.Kind is MESSAGE_TYPE.MEMBER_JOIN or MESSAGE_TYPE.MEMBER_LEFT) ShowTeam();
+        if (!Node.Active || message.Kind is not (MESSAGE_TYPE.MEMBER_JOIN or MESSAGE_TYPE.MEMBER_LEFT)) return;
+        ShowTeam();
+        OnTeamModeratorChangeEvent();
+    }
+
+    /// <summary>The members are others now. Their leader may have decided that in a popup above their list.</summary>
+    void OnTeamModeratorChangeEvent()
+    {
+        if (Node.Active && currentTab == SOCIAL_TAB.MY_TEAM) ReloadPage();
     }
 
     void OnNetworkChanged(NetStatus status)

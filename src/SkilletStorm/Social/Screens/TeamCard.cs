@@ -26,7 +26,7 @@ public sealed class TeamCard : Component
         txtMembers.Text = team.GetMemberText();
         txtScores.Text = team.score.ToShown();
         txtHelpHeart.Text = team.GetTotalAssistPoints().ToShown();
-        txtDes.Text = team.description;
+        txtDes.SetTextI18n(team.description);
         txtDes.Node.Active = team.description != "";
         txtType.SetTextI18n(TermOf(team.type));
         imgType.Sprite = team.type == (int)TEAM_TYPE.CLOSED ? spriteClosed : spriteOpen;

@@ -26,7 +26,8 @@ public sealed partial class WordFilterManager : SingletonTiny<WordFilterManager>
     static string Stars(Match found) => new('*', found.Length);
 
     // Who forgets the space after a full stop has written no address: what is also a word needs a path behind it.
-    [GeneratedRegex(@"(https?://\S*\w|www\.\S*\w|\S+@\S+\.\p{L}{2,}|(?<![\p{L}\d.])[\p{L}\d-]+\.((com|net|org|fr|ru|gg|xyz)(?![\p{L}\d])(/\S*)?|(co|de|es|info|io|it|me)/\S*))", RegexOptions.IgnoreCase)]
+    [GeneratedRegex(@"(https?://\S*\w|www\.\S*\w|\S+@\S+\.\p{L}{2,}"
+        + @"|(?<![\p{L}\d.])[\p{L}\d-]+\.((com|net|org|fr|ru|gg|xyz)(?![\p{L}\d])(/\S*)?|(co|de|es|info|io|it|me)/\S*))", RegexOptions.IgnoreCase)]
     private static partial Regex Address();
 
     [GeneratedRegex(@"\p{Lu}[\p{Lu}\s]{8,}")]

@@ -7,13 +7,15 @@ public sealed class PlayerAvatar : Component
 
     int shown;
 
-    public void Show(MemberData? member) => Show(member?.avatar_id ?? 0, member?.avatar_url);
+    public void Show(MemberData? member) => Show(onLoaded => SocialResouces.Instance.GetMemberAvatar(member ?? new(), onLoaded));
 
     /// <param name="avatarId">Below 0: the picture lies at the address.</param>
-    public void Show(int avatarId, string? avatarUrl)
+    public void Show(int avatarId, string? avatarUrl) => Show(onLoaded => SocialResouces.Instance.GetMemberAvatar(avatarId, avatarUrl, onLoaded));
+
+    void Show(Action<Action<Sprite?>> load)
     {
         var mine = ++shown;
-        SocialResouces.Instance.GetMemberAvatar(avatarId, avatarUrl, picture =>
+        load(picture =>
         {
             if (mine == shown && this.IsAlive()) imgAvatar.Sprite = picture;
         });

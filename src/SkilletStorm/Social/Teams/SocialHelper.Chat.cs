@@ -26,11 +26,18 @@ public static partial class SocialHelper
         else listCurrentChatMessage[index] = message;
     }
 
-    public static void RemoveFromListCurrentMsg(List<int> requests) => listCurrentChatMessage.RemoveAll(message => requests.Contains(message.request_id));
+    public static void RemoveFromListCurrentMsg(List<int> requests)
+    {
+        listCurrentChatMessage.RemoveAll(IsRemoved);
+        listChatNewMessage.RemoveAll(IsRemoved);
 
+        bool IsRemoved(MessageData message) => requests.Contains(message.request_id);
+    }
+
+    /// <summary>A request that changed is no news. It has to be told before it stands among the others.</summary>
     public static void AddToListChatNewMessage(MessageData message)
     {
-        if (!IsMine(message)) listChatNewMessage.Add(message);
+        if (!IsMine(message) && !listCurrentChatMessage.Exists(old => old.request_id == message.request_id)) listChatNewMessage.Add(message);
     }
 
     /// <summary>Only the first time: what comes later comes one by one.</summary>

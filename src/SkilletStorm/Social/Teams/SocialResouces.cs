@@ -45,7 +45,12 @@ public sealed partial class SocialResouces : SingletonTiny<SocialResouces>
         GetMemberAvatar(social.avatarId, social.avatarUrl, onLoaded);
     }
 
-    public void GetMemberAvatar(MemberData member, Action<Sprite?>? onLoaded) => GetMemberAvatar(member.avatar_id, member.avatar_url, onLoaded);
+    /// <summary>A record without an id is nobody's, so that there is no picture to fetch for it.</summary>
+    public void GetMemberAvatar(MemberData member, Action<Sprite?>? onLoaded)
+    {
+        if (member is { id: 0, avatar_id: < 0 }) onLoaded?.Invoke(GetDefaultUserAvatar());
+        else GetMemberAvatar(member.avatar_id, member.avatar_url, onLoaded);
+    }
 
     /// <summary>
     /// Answers at once, and a second time when a picture had to be fetched. For a picture on a screen take <see cref="PlayerAvatar"/>, which

@@ -97,7 +97,8 @@ public sealed partial class UISocialInviteJoinTeam : UIPopWindows
     {
         if (!SocialManager.Instance.IsJoinTeam())
         {
-            if (now is { join_status: (int)JOIN_TEAM_STATUS.WAITTING_FOR_ACCEPTION }) TipText.Create(btnAccept.Node, TipDirection.Up, "Social/request_to_close_team_sent", timeFly: 2);
+            if (now is { join_status: (int)JOIN_TEAM_STATUS.WAITTING_FOR_ACCEPTION })
+                TipText.Create(btnAccept.Node, TipDirection.Up, "Social/request_to_close_team_sent", timeFly: 2);
             return;
         }
         EventManager.onTeamDataEvent -= OnTeamData;

@@ -86,6 +86,7 @@ public sealed partial class UIUpgrade : UIPopWindows
         Cores.ServiceContainer.Instance.AdsService.ShowInterstitial("Upgrade");
         StopBGSound();
         closePopup();
+        instance = null; // a gift that ends in this frame gives the top bar back to the map
         if (GameUtils.InSceneMap()) UITopbarManager.Instance?.ShowTopBarMapRunAnimMove(null);
         closeCallBack?.Invoke();
         closeCallBack = null;

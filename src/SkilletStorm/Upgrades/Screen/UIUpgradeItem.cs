@@ -106,7 +106,8 @@ public sealed partial class UIUpgradeItem : Component
         starRoot.Active = true;
         for (var index = 0; index < stars.Count; index++) ShowStar(index, index < indexMaxUpgrade, spriteStarGrey);
         ShowRoot(hasBox ? lockRoot : null);
-        txtLock.SetTextI18n("Upgrade/Unlock_at", new Dictionary<string, string> { ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(RestId, Math.Max(upgradeData.unlockAt, 1))) });
+        txtLock.SetTextI18n("Upgrade/Unlock_at",
+            new Dictionary<string, string> { ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(RestId, Math.Max(upgradeData.unlockAt, 1))) });
         ShowPlain();
     }
 

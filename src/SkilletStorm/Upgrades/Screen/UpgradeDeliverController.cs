@@ -95,6 +95,7 @@ public sealed partial class UpgradeDeliverController : UIPopWindows
 
     public void OnClickBtnOk()
     {
+        tut1.Active = tut2.Active = false;
         onHideCallBack += EventManager.RaiseOnUpgradeItemEvent;
         UpgradeManager.RaiseOnDeliverClaim(currentData);
         if (listDeliveredData is not { Count: > 0 }) listDeliveredData = UpgradeManager.GetListUnClaimItems(mapId);
@@ -113,7 +114,5 @@ public sealed partial class UpgradeDeliverController : UIPopWindows
             screen.UpdateCheckShowDeliveryOffer();
         }
         else if (MapController.Instance is { } map && map.IsAlive()) map.DoCheckDeliveringItemLoop();
-        tut1.Active = false;
-        tut2.Active = false;
     }
 }

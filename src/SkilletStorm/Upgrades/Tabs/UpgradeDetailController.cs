@@ -49,7 +49,8 @@ public sealed class UpgradeDetailController : Component
         {
             case UPGRADE_STATE.LOCK:
                 Fill(lockRoot, null, null, null);
-                txtUnlockAt.SetTextI18n("Upgrade/Unlock_at", new Dictionary<string, string> { ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(controller.mapId, step.Current.unlockAt)) });
+                txtUnlockAt.SetTextI18n("Upgrade/Unlock_at",
+                    new Dictionary<string, string> { ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(controller.mapId, step.Current.unlockAt)) });
                 break;
             case UPGRADE_STATE.AVAILABLE:
                 Fill(availableRoot, step.Next, step.Current, step.Next);

@@ -38,7 +38,8 @@ static partial class Roads
         JoinTeam(trip);
         FindTeam();
         trip.Wait(() => Treasure.dataValidated, 10);
-        GuildQuestAPI.SendScoreMulti([new() { event_id = trip.Id, team_id = TeamOf(trip)!.Id, score = Treasure.HighestGoal * 10 }], _ => TeamTreasureManager.OnUpdateScoreFinished(null));
+        GuildQuestAPI.SendScoreMulti([new() { event_id = trip.Id, team_id = TeamOf(trip)!.Id, score = Treasure.HighestGoal * 10 }],
+            _ => TeamTreasureManager.OnUpdateScoreFinished(null));
         trip.Wait(() => Treasure.GetUnClaimMileStone() != null, 10);
     }
 
@@ -131,7 +132,8 @@ static partial class Roads
             Presses = ["btnHelp"],
             Count = _ => DataManager.GetDataModel().currency.Coins,
         },
-        new("points for the treasure", Score, "team_me", "team_quest") { Prepare = JoinTeam, Come = _ => FindTeam(), Do = _ => WinForTeam(Treasure.dataValidated && GuildQuestManager.IsUnlockSocialAndJoinedTeam()), Count = QuestScore },
+        new("points for the treasure", Score, "team_me", "team_quest") { Prepare = JoinTeam, Come = _ => FindTeam(),
+            Do = _ => WinForTeam(Treasure.dataValidated && GuildQuestManager.IsUnlockSocialAndJoinedTeam()), Count = QuestScore },
         new("points for the league", Score, "add_multi")
         {
             Prepare = FillTreasure,

@@ -192,7 +192,8 @@ public sealed class SpineController
             var go = Go.IsAlive() ? Go : null;
             return $"go active self = {go?.Active.ToString() ?? "null"}, anim = {Current}, anim percent = {CurrentAnimationPercent}, "
                 + $"alpla = {Alpha}, freeze = {IsPausing}, completed = {IsComplete}, "
-                + $"sibIdx = {go?.Index.ToString() ?? "null"}, go = {go?.Name ?? "null"}, scale = {go?.LocalScale.ToString() ?? "null"}, pos = {go?.LocalPosition.ToString() ?? "null"}";
+                + $"sibIdx = {go?.Index.ToString() ?? "null"}, go = {go?.Name ?? "null"}, "
+                + $"scale = {go?.LocalScale.ToString() ?? "null"}, pos = {go?.LocalPosition.ToString() ?? "null"}";
         }
     }
 

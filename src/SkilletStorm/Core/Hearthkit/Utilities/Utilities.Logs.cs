@@ -26,11 +26,11 @@ public static partial class Utilities
     static void LogColoredIf(string color, object? msg, object?[] items)
     {
         if (items.Length == 0) LogColored(color, msg, items);
-        else if ((bool)items[0]!) LogColored(color, $"{msg} | {CreateLogContent(items[1..])}", []);
+        else if ((bool)items[0]!) LogColored(color, $"{msg} | {CreateLogContent(items[1..])}", About(msg, items[1..]));
     }
 
-    static void LogColored(string color, object? msg, object?[] items) =>
-        StageLog.Info($"<color={color}>{Line(msg, items)}</color>", About(msg, items));
+    static void LogColored(string color, object? msg, object?[] items) => LogColored(color, Line(msg, items), About(msg, items));
+    static void LogColored(string color, string line, StageObject? about) => StageLog.Info($"<color={color}>{line}</color>", about);
     static string Line(object? msg, object?[] items) => CreateLogContent(items) is { } more ? $"{msg} | {more}" : $"{msg}";
     static StageObject? About(object? msg, object?[] items) =>
         items.Length == 0 ? msg as StageObject : items.OfType<StageObject>().FirstOrDefault();

@@ -45,7 +45,15 @@ public static partial class Utilities
 
     public static string? BytesToString(byte[]? arr) => arr.IsValid() ? Encoding.UTF8.GetString(arr!) : null;
     public static byte[]? StringToBytes(string? s) => s.IsValid() ? Encoding.UTF8.GetBytes(s!) : null;
-    public static Stream GenerateStreamFromString(string s) => new MemoryStream(Encoding.UTF8.GetBytes(s));
+
+    /// <summary>Can be read from the start, and written on at its end.</summary>
+    public static Stream GenerateStreamFromString(string s)
+    {
+        var stream = new MemoryStream();
+        stream.Write(Encoding.UTF8.GetBytes(s));
+        stream.Position = 0;
+        return stream;
+    }
 
     public static byte[] ReadAllBytes(BinaryReader reader)
     {

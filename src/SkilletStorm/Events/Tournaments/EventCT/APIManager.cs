@@ -95,7 +95,8 @@ public static partial class APIManager
     public static void ShowPopupPlayToUnLock(Action? chooseOkCallBack) => UIUtils.ShowMsgBox(new MessageBoxData
     {
         title = "event_ct_unlock_title", message = "event_ct_unlock_content", yesText = "event_ct_unlock_button", chooseYes = chooseOkCallBack,
-        msgI18n_params = new() { ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(Gate.RestID, Gate.NumLevel)), ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(Gate.RestID) },
+        msgI18n_params = new() { ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(Gate.RestID, Gate.NumLevel)),
+            ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(Gate.RestID) },
     });
 
     /// <summary>A picture of what is counted.</summary>

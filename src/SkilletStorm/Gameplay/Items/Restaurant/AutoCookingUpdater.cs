@@ -32,7 +32,8 @@ public static class AutoCookingUpdater
         if (config == null || string.IsNullOrEmpty(config.cookingItemName)) return Waits(food, ", ConfigsManager.Instance.GetAutoCookingConfig(food) null");
         if (!config.IsValidCheckQuatityOtherItemName()) return Waits(food, ", !config.IsValidCheckQuatityOtherItemName()");
         if (config.GetAnimToPlay() is not { } animation) return Waits(food, ", animToPlayCooking null");
-        if (RestaurantController.Instance?.TryGetHierachyItem(config.cookingItemName) is not { } appliance) return Waits(food, ", cookingItem null, config.cookingItemName ", config.cookingItemName);
+        if (RestaurantController.Instance?.TryGetHierachyItem(config.cookingItemName) is not { } appliance)
+            return Waits(food, ", cookingItem null, config.cookingItemName ", config.cookingItemName);
         if (appliance.PartsIsInFreeToCookAnimation() is not [var part, ..]) return Waits(food, ", freeToCookParts.IsNullOrEmpty()");
         if (part.IsActive) part.SetState(animation, false, false);
         else RestaurantController.Instance.CreateItem(config.cookingItemName, 1, new() { name = animation });

@@ -12,7 +12,8 @@ public sealed partial class RestaurantController
         var row = FindUpgrade(itemName, upgrades);
         var isUnlocked = row == null || IsReached(row);
         if (Hero.IsInstanced && Hero.Instance.unlockedDebugItemName == itemName)
-            StageLog.Info($"{itemName}, is unlocked: {isUnlocked}, unlock at: {row?.unlockAt.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? "dataNull-SoAlwaysUnlocked"}, "
+            StageLog.Info($"{itemName}, is unlocked: {isUnlocked}, "
+                + $"unlock at: {row?.unlockAt.ToString(System.Globalization.CultureInfo.InvariantCulture) ?? "dataNull-SoAlwaysUnlocked"}, "
                 + $"current lv: {GameplayManager.CurrentLevel}");
         return isUnlocked;
     }

@@ -37,7 +37,8 @@ public sealed partial class CustomersManager
             List<string>? compared = null;
             for (var i = 0; i < FitAttempts && orders == null; i++) orders = CalculateOrdersWhenUseMustStartOrders(out compared);
             if (orders == null)
-                throw ExceptionMan.GetException($"(Tut - Override orders) After {FitAttempts} times, not found order: [{string.Join(" | ", compared!.Order())}] in current menu DB. "
+                throw ExceptionMan.GetException($"(Tut - Override orders) After {FitAttempts} times, "
+                    + $"not found order: [{string.Join(" | ", compared!.Order())}] in current menu DB. "
                     + $"Current menu: \n\n{LogOrders(GameplayDataManager.Instance.GenerateOrders(), false)}\n\n");
         }
         OrdersLog = LogOrders(orders, false);

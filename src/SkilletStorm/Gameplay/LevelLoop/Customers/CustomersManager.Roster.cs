@@ -25,8 +25,7 @@ public sealed partial class CustomersManager
     /// <summary>Answers once, with null when an entry of the customers' file is damaged or nobody can come.</summary>
     public void LoadCustomers(int restaurant, Action<CustomerItemDataInRest?> done)
     {
-        var id = LoadRestaurantManager.GetFileId(restaurant, BroiloUtilities.CUSTOMERS_RESOURCE_FILES_DATAS_FILENAME + BroiloUtilities.DATA_EXTENSION);
-        var data = Cores.ServiceContainer.Instance.FileService.LoadJsonFile<CustomerItemDataInRest>(id);
+        var data = BroiloUtilities.ReadFile<CustomerItemDataInRest>(restaurant, BroiloUtilities.CUSTOMERS_RESOURCE_FILES_DATAS_FILENAME);
         if (data is not { customerItemDataList_s.Count: > 0 }) throw new InvalidDataException("ReadListCustomerItemData");
         LoadCustomers(restaurant, data, done);
     }

@@ -48,7 +48,7 @@ public sealed class BuyBoosterPopupController : GameplayPopupBaseController
             return;
         }
         currency.AddBooster(Booster, numberBuy, Purchase(Booster));
-        currency.CostGem(priceBoost, Purchase(Booster));
+        currency.CostGem(priceBoost, Purchase(Booster), true);
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Success);
         OnPressed_Close();
     }

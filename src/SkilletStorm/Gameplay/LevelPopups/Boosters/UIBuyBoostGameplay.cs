@@ -35,7 +35,7 @@ public sealed partial class UIBuyBoostGameplay : GameplayPopupBaseController
         txtBuy.SetTextI18n("IAP/buy_quantity", Value("NUM", PackSize));
         PlayAnim();
         ShowPacks();
-        UpdateQuantity();
+        txtQuantity.Text = Currency.GetBooster(Booster).ToShown();
         UpdateUseUi();
         DataManagerEvent.onCurrencyChange += OnCurrencyChange;
     }
@@ -52,9 +52,8 @@ public sealed partial class UIBuyBoostGameplay : GameplayPopupBaseController
         UITopbarManager.Instance?.ShowTopBarGem();
     }
 
-    void OnCurrencyChange(DATA_CURRENCY type, int delta) => UpdateQuantity();
-
-    void UpdateQuantity() => txtQuantity.Text = Currency.GetBooster(Booster).ToShown();
+    void OnCurrencyChange(DATA_CURRENCY type, int delta) =>
+        UIUtils.OnPlayCountAnimation(txtQuantity.ShownNumber(), Currency.GetBooster(Booster), 0.5f, txtQuantity);
 
     void UpdateUseUi()
     {
@@ -97,10 +96,8 @@ public sealed partial class UIBuyBoostGameplay : GameplayPopupBaseController
             return;
         }
         btnBuy.Node.Active = false;
-        var before = Currency.GetBooster(Booster);
         Currency.AddBooster(Booster, packs * PackSize, BuyBoosterPopupController.Purchase(Booster));
-        Currency.CostGem(price, BuyBoosterPopupController.Purchase(Booster));
-        UIUtils.OnPlayCountAnimation(before, Currency.GetBooster(Booster), 0.5f, txtQuantity);
+        Currency.CostGem(price, BuyBoosterPopupController.Purchase(Booster), true);
         if (!isUsing) OnClickBtnUse();
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Success);
     }

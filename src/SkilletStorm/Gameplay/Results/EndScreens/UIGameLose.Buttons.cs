@@ -38,11 +38,7 @@ public sealed partial class UIGameLose
 
     public void OnClickCancel() => LeaveBy(btnCancel, LeaveForMap);
 
-    public void OnClickBtnUpgrade()
-    {
-        HideUpgradeHint();
-        LeaveBy(btnUpgrade, OpenUpgrade);
-    }
+    public void OnClickBtnUpgrade() => LeaveBy(btnUpgrade, OpenUpgrade);
 
     /// <summary>Not wired to a button.</summary>
     public void OnClickButtonBooster() => LeaveBy(null, () => UIUtils.OpenStoreTab(idRes, STORE_TYPE.BOOSTER));
@@ -69,6 +65,7 @@ public sealed partial class UIGameLose
         button?.Interactable = false;
         AudioManager.Instance?.PlaySoundBtn();
         groupBtn.ScaleTo(0.5f, 0).Eased(Ease.InBack);
+        HideUpgradeHint(); // it points at one of them
         if (coinEarned > 0) coinRoot.GetOrAdd<Group>().FadeTo(0.5f, 0);
         var earned = coinEarned;
         coinEarned = 0;

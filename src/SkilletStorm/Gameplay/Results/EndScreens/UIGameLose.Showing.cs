@@ -10,7 +10,7 @@ public sealed partial class UIGameLose
     [FromTemplate] Label txtLevel = null!, txtGoal = null!, txtCoin = null!;
     [FromTemplate] Label txtKnife = null!, txtBar = null!;
     [FromTemplate] Node titleRoot = null!, hardRoot = null!, superHardRoot = null!, coinRoot = null!, knifeRoot = null!, mainChar = null!,
-        recommendRoot = null!, streak = null!;
+        recommendRoot = null!, streak = null!, card = null!;
     [FromTemplate] Image imgGoal = null!, imgGoalFill = null!, imgRecommend = null!;
     [FromTemplate] Node handAnimation = null!;
     [FromTemplate] CoinPurse coinBar = null!;
@@ -47,6 +47,7 @@ public sealed partial class UIGameLose
         superHardRoot.Active = hardness == 2;
         txtLevel.SetTextI18n("GamePlay/" + LevelTerm(hardness), new Dictionary<string, string> { ["LEVEL"] = $"{ShownLevel}", ["TIER"] = $"{tier}" });
         mainChar.Active = !GameUtils.IsScreenIpad();
+        if (!mainChar.Active) card.AnchorOffset = Vector2.Zero; // it made room for her
         ShowGoal();
         if (!rulesRoot.Show(Kind)) rulesRoot.Node.Get<Row>()?.Spacing = WithoutRules;
         ShowRecommendedBooster();
@@ -76,17 +77,11 @@ public sealed partial class UIGameLose
     /// <summary>The first booster that helps with such a goal, is open to the player and does not run anyway.</summary>
     void ShowRecommendedBooster()
     {
-        var helpful = GameConfigManager.Instance.tableRecommendBoost.config?.Find(row => row.type == Kind)?.recommend ?? [];
-        var best = helpful.Find(type => type is BOOST_TYPE.MONEY_MAKER or BOOST_TYPE.TEFLON or BOOST_TYPE.FLASH_FRY
-            && GameUtils.IsBoostUnlocked(type) && !DataManager.GetDataModel().currency.IsBoosterUnlimit(type), BOOST_TYPE.BOOST_TYPE_COUNT);
+        var best = BoosterShelf.Helping(Kind).FirstOrDefault(type => GameUtils.IsBoostUnlocked(type) && !DataManager.GetDataModel().currency.IsBoosterUnlimit(type),
+            BOOST_TYPE.BOOST_TYPE_COUNT);
         recommendRoot.Active = best != BOOST_TYPE.BOOST_TYPE_COUNT;
         handAnimation.Active = BoostRecommendLogic.NeedShowHandAnim(idRes);
         if (recommendRoot.Active)
             ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetBoostImg(best), sprite => imgRecommend.Sprite = sprite);
     }
-}
-
-file static class ListExtensions
-{
-    public static T Find<T>(this List<T> list, Predicate<T> match, T otherwise) => list.FindIndex(match) is var index and >= 0 ? list[index] : otherwise;
 }

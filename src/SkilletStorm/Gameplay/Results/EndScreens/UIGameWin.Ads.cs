@@ -113,6 +113,7 @@ public sealed partial class UIGameWin
     /// <summary>The answer may come after the player has gone on: the coins are paid all the same, and once.</summary>
     void OnWatchAdsFinished(bool isFinished)
     {
+        if (this.IsAlive()) SetButtons(!isLeaving);
         if (!isFinished || isAdPaid) return;
         isAdPaid = isWatchedAdsAndNotShowInterAds = true;
         isWatchAds = !isOnMap;

@@ -64,7 +64,11 @@ public sealed partial class UIGameWin
         }
     }
 
-    public void Close() => OnHide();
+    public void Close()
+    {
+        if (UITopbarManager.IsInstanced && !UIUtils.AnyGiftBoxActive()) UITopbarManager.Instance.UpdateTopBarState(); // before the next popup sets its own
+        OnHide();
+    }
 
     public override void OnHide(Action? onHideDone = null) => base.OnHide();
 

@@ -220,7 +220,6 @@ public sealed partial class UIGameWin : UIPopWindows
         base.OnDestroyed();
         Scenes.Unloaded -= OnSceneUnloaded;
         NotificationCenter.DefaultCenter.RemoveObserver(this, NotificationCenterEvent.ADS_LOAD);
-        if (UITopbarManager.IsInstanced && !UIUtils.AnyGiftBoxActive()) UITopbarManager.Instance.UpdateTopBarState();
         if (WorldMapUIController.Instance.IsAlive()) WorldMapUIController.Instance.OnWinClose();
     }
 }

@@ -99,7 +99,7 @@ public sealed partial class ChatController : SocialTabController
         if (older < 0) messageDatas.Add(message);
         else messageDatas[older] = message;
         ShowMessages(false);
-        if (messageDatas.Count > before) AudioManager.Instance.PlayMusicNormal(isMine ? TypeAudio.Chat_Send : TypeAudio.Chat_Receive);
+        if (messageDatas.Count > before && Node.ActiveInScene) AudioManager.Instance.PlayMusicNormal(isMine ? TypeAudio.Chat_Send : TypeAudio.Chat_Receive);
         if (wasAtEnd || isMine && messageDatas.Count > before) GoToEnd();
         else if (messageDatas.Count > before) btnNewMsg.Node.Active = true;
     }

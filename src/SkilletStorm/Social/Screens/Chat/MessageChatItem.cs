@@ -11,7 +11,9 @@ public sealed class MessageChatItem : MessageItemBase
 
     protected override void UpdateUi()
     {
-        txtMsg.Text = data.msg;
+        // Made-up players speak the player's language. What people write stays as it is.
+        if (ReadExtra() is { } said) txtMsg.SetTextI18n(data.msg, new Dictionary<string, string> { ["NAME"] = said.name });
+        else txtMsg.Text = data.msg;
         ShowTime();
     }
 

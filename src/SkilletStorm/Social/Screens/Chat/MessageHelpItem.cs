@@ -142,12 +142,20 @@ public sealed class MessageBoostItem : MessageHelpItem
 
 public sealed class MessageCoinItem : MessageHelpItem
 {
+    [FromTemplate] Label txtHelpAmount = null!;
+
     protected override int Limit => Table.helpCoinTimes;
     protected override int Worth => Table.helpCoinAmount;
     protected override GameRewardItem Reward => Table.rewardHelpCoin is [var first, ..] ? first : new();
     protected override string RewardText => Reward.GetQuantityText();
     protected override float? fillAmountBlueOutline => 0.26f;
     protected override string? Hindrance => GameUtils.IsRestaurantUnLocked(data.object_type) ? null : "Social/unlock_this_rest_to_help";
+
+    protected override void UpdateUi()
+    {
+        base.UpdateUi();
+        txtHelpAmount.Text = "x" + Worth.ToShown();
+    }
 
     protected override void Help()
     {

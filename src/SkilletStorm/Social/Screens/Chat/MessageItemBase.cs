@@ -25,10 +25,10 @@ public abstract class MessageItemBase : Component
     /// <summary>The player's help has arrived.</summary>
     public virtual void PlayAnimation() { }
 
-    /// <summary>What an entry says about a restaurant; nothing when it is about none.</summary>
-    protected int? RestaurantOfEntry()
+    /// <summary>What the server adds to an entry; nothing where it has nothing to add.</summary>
+    protected Extra? ReadExtra()
     {
-        try { return data.dataExt == "" ? null : Json.Read<Extra>(data.dataExt)?.rest_id; }
+        try { return data.dataExt == "" ? null : Json.Read<Extra>(data.dataExt); }
         catch (System.Text.Json.JsonException e)
         {
             StageLog.Error($"The entry {data.request_id} of the team's chat cannot be read: {e.Message}");
@@ -36,8 +36,9 @@ public abstract class MessageItemBase : Component
         }
     }
 
-    sealed class Extra
+    protected sealed class Extra
     {
         public int? rest_id;
+        public string name = "";
     }
 }

@@ -26,7 +26,7 @@ public sealed class MessageNewResItem : MessageItemBase
         txtReward.Text = Table.restaurantUnlockRewards.ToShown();
         btnAccept.Node.Active = !IsMine && !Claims.IsSettled(Gift) && !data.ParseAcceptedUsers().Contains(DataUtils.Key(DataLoginUtils.SyncUserId));
         imgCoin.Node.Active = btnAccept.Node.Active;
-        var restaurant = RestaurantOfEntry();
+        var restaurant = ReadExtra()?.rest_id;
         imgIconRes.Sprite = Content.Get<Sprite>($"iconEvent/res{restaurant}") ?? Content.Get<Sprite>("iconEvent/icon-default");
         if (restaurant == null) txtMsg.Text = data.msg;
         else txtMsg.SetTextI18n("Social/new_restaurant_unlock_msg", new Dictionary<string, string> { ["NAME"] = APIItemMapSupport.GetNameRestI18(restaurant.Value) });

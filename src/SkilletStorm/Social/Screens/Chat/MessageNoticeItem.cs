@@ -16,7 +16,7 @@ public sealed class MessageNoticeItem : MessageItemBase
             case MESSAGE_TYPE.MEMBER_JOIN or MESSAGE_TYPE.MEMBER_LEFT when data.fullname != "":
                 txtMsg.SetTextI18n(data.Kind == MESSAGE_TYPE.MEMBER_JOIN ? "Social/member_join_msg" : "Social/member_left_msg", values);
                 break;
-            case MESSAGE_TYPE.UPGRADE_FULL when RestaurantOfEntry() is { } restaurant:
+            case MESSAGE_TYPE.UPGRADE_FULL when ReadExtra()?.rest_id is { } restaurant:
                 values["RES"] = APIItemMapSupport.GetNameRestI18(restaurant);
                 txtMsg.SetTextI18n("Social/upgrade_full_msg", values);
                 break;

@@ -50,6 +50,11 @@ public sealed partial class TeamDetailController : UIPopWindows
         GameAnalyticManager.TrackEventWithBB("TeamView", new() { ["team_id"] = team.id });
     }
 
+    void Reload() => Social.API.FetchTeamInfo(teamData.id, answer =>
+    {
+        if (answer.Has(out var found) && this.IsAlive()) SetData(found.Team, found.Members);
+    });
+
     /// <summary>Only to look at.</summary>
     public void HideAllButtons()
     {
@@ -62,6 +67,7 @@ public sealed partial class TeamDetailController : UIPopWindows
         base.OnCreated();
         btnJoin.Clicked.Add(OnClickBtnJoin);
         btnCancel.Clicked.Add(OnClickBtnCancel);
+        members.SetFinishCallBack(Reload);
         EventManager.onTeamDataEvent += OnTeamData;
     }
 

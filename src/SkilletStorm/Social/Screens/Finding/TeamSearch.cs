@@ -7,6 +7,10 @@ public sealed class TeamSearch : Component
 
     [FromTemplate] TextInput inputNameTeam = null!;
     [FromTemplate] Button btnSearch = null!, btnDisSearch = null!;
+
+    /// <summary>As long as there is nothing to search for.</summary>
+    [FromTemplate] Node btnSearchDis = null!;
+
     [FromTemplate] ListView scrollTeams = null!;
 
     readonly Errand searching = new(Patience);
@@ -14,6 +18,9 @@ public sealed class TeamSearch : Component
 
     /// <summary>True when there are results to look at, false when the text was taken away.</summary>
     public Signal<bool> Changed { get; } = new();
+
+    /// <summary>The cross took the text and the results away.</summary>
+    public Signal Cleared { get; } = new();
 
     public void Clear()
     {
@@ -33,13 +40,21 @@ public sealed class TeamSearch : Component
         {
             AudioManager.Instance.PlaySoundBtn();
             Clear();
+            Cleared.Raise();
         });
         inputNameTeam.Changed.Add(text =>
         {
-            btnDisSearch.Node.Active = text != "";
+            ShowButtons();
             if (text == "") Changed.Raise(false);
         });
-        btnDisSearch.Node.Active = false;
+        ShowButtons();
+    }
+
+    void ShowButtons()
+    {
+        btnDisSearch.Node.Active = inputNameTeam.Text != "";
+        btnSearch.Node.Active = !string.IsNullOrWhiteSpace(inputNameTeam.Text);
+        btnSearchDis.Active = !btnSearch.Node.Active;
     }
 
     void OnClickBtnSearch()

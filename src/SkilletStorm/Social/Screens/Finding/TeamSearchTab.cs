@@ -16,6 +16,7 @@ public sealed class TeamSearchTab : JoinTeamController
     protected override void OnCreated()
     {
         base.OnCreated();
+        search.Cleared.Add(BeginSearch);
         btnShow.Clicked.Add(() =>
         {
             AudioManager.Instance.PlaySoundBtn();
@@ -24,10 +25,12 @@ public sealed class TeamSearchTab : JoinTeamController
         });
     }
 
+    /// <summary>Whoever takes back what he typed goes on seeing what he saw.</summary>
     protected override void OnSearch(bool hasResults)
     {
+        if (!hasResults) return;
         BeginSearch();
-        btnShow.Node.Active = !hasResults;
+        btnShow.Node.Active = false;
     }
 
     void BeginSearch()

@@ -17,13 +17,16 @@ public sealed class MyTeamController : SocialTabController
     public override void Init(object? data)
     {
         ended = data as GuildQuestServerConfig;
+        TryReConnectToInit();
+    }
+
+    public override void TryReConnectToInit()
+    {
         // The team is known since the login; who came later is there with the answer.
         if (!HasContent) members.Show(SocialManager.GetMyTeamData2(), SocialManager.Instance.memberDatas);
         ShowNotice(!GameUtils.HasInternet(), HasContent);
         if (GameUtils.HasInternet()) Load();
     }
-
-    public override void TryReConnectToInit() => Init(null);
 
     public override void ResetData() => members.Show(new(), []);
 

@@ -43,7 +43,8 @@ public sealed class TeamModeratorController : Component
     void SetPos(Vector3 worldPos) => Node.WorldPosition = Node.WorldPosition with { Y = worldPos.Y };
 
     void SetUi(bool assign, bool assignDis, bool unassign, bool delete, bool deleteDis) =>
-        (btnAssign.Node.Active, btnAssignDis.Node.Active, btnUnassign.Node.Active, btnDelete.Node.Active, btnDeleteDis.Node.Active) = (assign, assignDis, unassign, delete, deleteDis);
+        (btnAssign.Node.Active, btnAssignDis.Node.Active, btnUnassign.Node.Active, btnDelete.Node.Active, btnDeleteDis.Node.Active)
+            = (assign, assignDis, unassign, delete, deleteDis);
 
     public void Hide() => Node.Active = false;
 

@@ -25,7 +25,7 @@ public sealed class TeamItemController : Component
         place.Show(rank);
         imgAvatar.Sprite = SocialResouces.GetTeamAvatarSprite(data.avatar_id);
         txtName.Text = data.name;
-        txtDes.Text = data.description;
+        txtDes.SetTextI18n(data.description);
         txtDes.Node.Active = data.description != "";
         txtMembers.Text = data.GetMemberText();
         txtScores.Text = data.score.ToShown();

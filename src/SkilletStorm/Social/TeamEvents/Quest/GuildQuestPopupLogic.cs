@@ -15,7 +15,8 @@ public static class GuildQuestPopupLogic
     {
         var isWanted = GameManager.IsInstanced && GameManager.Instance.IsDeepLinkForThisAction(DEEP_LINK_ACTION.EVENT_TEAM_QUEST);
         if (isWanted) GameManager.Instance.ResetDeepLinkData();
-        if (GuildQuestManager.GetAvailableEvent() is not { } quest || !isWanted && (!GuildQuestManager.IsUnlockSocialAndJoinedTeam() || HasShowIntroPopup(quest.id))) nextStep?.Invoke();
+        if (GuildQuestManager.GetAvailableEvent() is not { } quest || !isWanted
+            && (!GuildQuestManager.IsUnlockSocialAndJoinedTeam() || HasShowIntroPopup(quest.id))) nextStep?.Invoke();
         else if (SocialManager.IsUnlockSocial()) UITeamQuestIntro.Open(quest, nextStep);
         else GuildQuestManager.ShowPopupPlayToUnLock(nextStep);
     };

@@ -75,7 +75,8 @@ public static partial class TeamTreasureManager
     /// <summary>A treasure in which something waits for the player comes before a newer one.</summary>
     static void Load(TeamTreasureContainer treasure) => GuildQuestAPI.GetRewardEvents(null, answer =>
     {
-        if (treasure == ActiveEvent) LoadFirst(treasure, [.. Claimable(answer.Select(found => found.ListGuildQuestRewardEvent).Or([])).Select(reward => reward.event_id).Distinct()]);
+        if (treasure == ActiveEvent) LoadFirst(treasure, [.. Claimable(answer.Select(found => found.ListGuildQuestRewardEvent).Or([]))
+            .Select(reward => reward.event_id).Distinct()]);
     });
 
     /// <summary>Levels count for the league also when the player is done with the treasure. The server then knows gifts of it, but gives no record.</summary>

@@ -46,7 +46,8 @@ public sealed class UIEventCookPanelItem : Component
 
     public void PlayAnim(Vector3 targetPos, Action startMove, Action finish) =>
         new Sequence().Then(Node.MoveLocal(Rises, y: Node.LocalPosition.Y + RiseBy)).Wait(Waits).Then(Node.ScaleTo(Grows, 1.2f).Eased(Ease.Linear)).Call(startMove)
-            .Then(Node.ScaleTo(Flies, 0.7f)).With(Node.MoveWorld(Flies, targetPos.X, targetPos.Y).Eased(Ease.Linear)).Call(AudioManager.Instance.PlaySoundBtn).For(this).InRealTime().Finally(() =>
+            .Then(Node.ScaleTo(Flies, 0.7f)).With(Node.MoveWorld(Flies, targetPos.X, targetPos.Y).Eased(Ease.Linear))
+            .Call(AudioManager.Instance.PlaySoundBtn).For(this).InRealTime().Finally(() =>
             {
                 Node.Destroy();
                 finish();

@@ -1,0 +1,67 @@
+using Gameplay;
+using SkilletStorm.Tests.Data;
+
+namespace SkilletStorm.Tests.Play;
+
+/// <summary>What is heard of a kitchen while something else is on the screen.</summary>
+public sealed class LevelSoundTests : IDisposable
+{
+    const string Music = nameof(TypeAudio.Music_Bg_GamePlay), Pan = "sizzle", Click = nameof(TypeAudio.Sound_Click_Button);
+    readonly LevelStage game = new();
+
+    public LevelSoundTests()
+    {
+        foreach (var name in Content.Names("sounds")) Audio.list_clip_basic[Path.GetFileName(name)] = Content.Get<Sound>(name)!;
+        Audio.GetPathAudioFromJson(GameConfigManager.Instance.tableAudio.data);
+        game.Enter(1, 3);
+    }
+
+    static AudioManager Audio => AudioManager.Instance;
+
+    public void Dispose() => game.Dispose();
+
+    static Speaker? SpeakerOf(string name) => Audio.Node.Find(name)?.Get<Speaker>();
+
+    static string Loud => string.Join(' ', new[] { Music, Pan, Click }.Where(name => SpeakerOf(name) is { IsPlaying: true }));
+
+    /// <summary>The gift of the video is heard in any case, and the kitchen as before.</summary>
+    [Theory]
+    [InlineData(GAMEPLAY_POPUP_TYPE.PAUSE, "")]
+    [InlineData(GAMEPLAY_POPUP_TYPE.BUY_BOOSTER_IN_PLAY, $"{Music} {Pan}")]
+    public void A_video_from_the_shop_neither_wakes_a_kitchen_nor_holds_it_up(GAMEPLAY_POPUP_TYPE over, string kitchen)
+    {
+        Services.Ads = new HomeAds();
+        Audio.PlaySoundCooking(Pan, 20, null);
+        GameplayManager.Instance.OnActivePopup(over, true, boost: BOOST_TYPE.LOLLIPOP);
+        game.Stage.Advance(1);
+        Assert.Equal(kitchen, Loud);
+
+        Audio.PlaySoundBtn();
+        WatchAdReward.Watch(AdplaceType.WatchAdsMap, _ => UIUtils.CreateGiftBox(new([new() { type = (int)REWARD_TYPE.GEM, quantity = 2 }], "")), () => { });
+        game.Stage.Advance(0.2);
+        Assert.Equal($"{kitchen} {Click}".Trim(), Loud);
+        game.Stage.Until(() => VideoCard.Playing != null, 1, "the video");
+        game.Stage.Advance(1);
+        Assert.Equal("", Loud);
+        game.Stage.Until(() => UIUtils.AnyGiftBoxActive(), 6, "the gift");
+        game.Stage.Advance(0.5);
+        Assert.Equal(kitchen, Loud);
+        Assert.Contains(nameof(TypeAudio.Sound_Open_GiftBox), game.Stage.Heard.Names);
+
+        UIUtils.ClearAllGiftBox();
+        GameplayPopupBaseController.Instance!.OnClickBtnClose();
+        game.Stage.Advance(1);
+        Assert.Equal($"{Music} {Pan}", Loud);
+        game.Stage.Advance(20);
+        Assert.Equal(Music, Loud);
+    }
+
+    [Fact]
+    public void The_music_sinks_before_a_loss_even_if_it_has_only_just_begun()
+    {
+        game.Stage.Advance(1);
+        GameplayManager.Instance.EffectBeforeShowBubbeLoseGame(null);
+        game.Stage.Advance(0.6);
+        Assert.Equal(AudioConstant.GetVolumeMusic() / 3, SpeakerOf(Music)!.Volume, 0.001f);
+    }
+}

@@ -49,7 +49,7 @@ public sealed class ItemBallons : Component
         ballonsObj.Node.Active = false;
         effectball.Node.Active = rewardObj.Active = true;
         // A balloon can be popped while half of it is out of sight.
-        rewardObj.WorldPosition = Screen.ToWorld(Vector2.Clamp(Screen.FromWorld(rewardObj.WorldPosition), halfPrize, new Vector2(Screen.Width, Screen.Height) - halfPrize));
+        rewardObj.WorldPosition = Screen.ToWorld(Vector2.Clamp(Screen.FromWorld(rewardObj.WorldPosition), halfPrize, Screen.Area.Size - halfPrize));
         rewardObj.LocalScale = new(0, 0, 1);
         rewardObj.ScaleTo(ShowSeconds, 1).Eased(Ease.OutBack).InRealTime();
         Tween.Delay(StaySeconds, () => Node.Destroy()).InRealTime().For(this);

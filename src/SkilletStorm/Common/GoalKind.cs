@@ -31,4 +31,7 @@ public sealed record GoalKind(MODE_GAMEPLAY Mode, string Name, string? Word, str
 
     /// <summary>Its picture in the HUD and on the end screens.</summary>
     public Sprite? HudSprite => HudIcon is { } icon ? UIManager.Instance.GetSprite(icon) : Content.Get<Sprite>("commonAtlas/coin");
+
+    /// <summary>The same, but coins are the restaurant's own.</summary>
+    public Sprite? OwnSprite => (HudIcon == null ? Content.Get<Sprite>("commonAtlas/coin" + DataUtils.Key(GameplayManager.CurrentRestaurant)) : null) ?? HudSprite;
 }

@@ -45,7 +45,7 @@ public sealed partial class FileServiceImpl
         void Finish()
         {
             var isReady = UseRemoteFileMetasFromDevice();
-            if (!isReady) GameAnalyticManager.TrackEvent("FetchRemoteFileMetas_Error");
+            if (!isReady) GameAnalyticManager.TrackEvent("TryGetLoadingFileMetasFromFirebase_Error");
             finishAction?.Invoke(isReady);
         }
     }

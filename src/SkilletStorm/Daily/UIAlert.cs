@@ -3,7 +3,7 @@ namespace SkilletStorm;
 /// <summary>A few words about something that was reached. They come from above, leave the map alone and go by themselves; a tap leads on.</summary>
 public abstract class UIAlert : UIPopWindows
 {
-    const float Stays = 3.5f, Slides = 0.4f, Away = 260;
+    const float Stays = 3.5f, Slides = 0.4f, Away = 300;
 
     [FromTemplate] Button btnAlert = null!;
     [FromTemplate] protected Label txtContent = null!;

@@ -1,3 +1,4 @@
+using System.Collections;
 using Gameplay;
 
 namespace SkilletStorm;
@@ -8,35 +9,30 @@ public sealed partial class MapController
     const string DeliveryPopup = "Prefabs/UI/Map/Upgrade/UIUpgradeDeliver";
 
     Routine? coroutineCheck;
-    bool startedCoroutineCheck;
 
     /// <summary>Watches the current restaurant until the next upgrade arrives.</summary>
     public void DoCheckDeliveringItemLoop()
     {
-        StopCheckDelivering();
-        var restaurant = GameplayManager.CurrentRestaurant;
-        if (UpgradeManager.GetMinTimeDeliveringItems(restaurant) == null && UpgradeManager.GetListUnClaimItems(restaurant) is not { Count: > 0 }) return;
-        startedCoroutineCheck = true;
-        coroutineCheck = this.InvokeRepeatingSafe(CheckDelivered, 0, UpgradeManager.GetMinTimeLeft(restaurant));
-    }
-
-    void StopCheckDelivering()
-    {
-        if (!startedCoroutineCheck) return;
-        startedCoroutineCheck = false;
         coroutineCheck.Stop();
+        var restaurant = GameplayManager.CurrentRestaurant;
+        if (UpgradeManager.GetMinTimeDeliveringItems(restaurant) != null || UpgradeManager.GetListUnClaimItems(restaurant) is { Count: > 0 })
+            coroutineCheck = Run(AwaitDelivery());
     }
 
-    void CheckDelivered()
+    /// <summary>What arrives while the player is busy is handed over as soon as he is back.</summary>
+    IEnumerator AwaitDelivery()
     {
-        if (IsFree && !UpgradeDeliverController.isShowing && !TutorialMapManager.IsShowing) CheckDeliveredItem();
-    }
-
-    void CheckDeliveredItem()
-    {
-        if (UpgradeManager.GetListUnClaimItems(GameplayManager.CurrentRestaurant) is not { Count: > 0 } arrived) return;
-        StopCheckDelivering();
-        OpenDelivery(arrived, null);
+        yield return null;
+        while (true)
+        {
+            if (!IsAtRest || UpgradeDeliverController.isShowing || TutorialMapManager.IsShowing) yield return null;
+            else if (UpgradeManager.GetListUnClaimItems(GameplayManager.CurrentRestaurant) is { Count: > 0 } arrived)
+            {
+                OpenDelivery(arrived, null);
+                yield break;
+            }
+            else yield return Wait.RealSeconds(UpgradeManager.GetMinTimeLeft(GameplayManager.CurrentRestaurant));
+        }
     }
 
     void OpenDelivery(List<UpgradeData> arrived, Action? next)

@@ -30,6 +30,8 @@ public sealed partial class MapController
         return true;
     });
 
+    internal void ShowEndedTournament() => WhenAtRest(CanAutoShowRewardEventCT(null));
+
     Action CanAutoShowPopupPlayEventCT(Action? next) => () =>
     {
         var isNow = GameUtils.HasInternet() && APIManager.CheckHasEventNow();

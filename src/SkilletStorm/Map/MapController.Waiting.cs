@@ -31,6 +31,18 @@ public sealed partial class MapController
         then();
     }
 
+    /// <summary>For what an answer brings that may have come when the chain was past its step. If it was not, there is nothing left to show.</summary>
+    internal void WhenAtRest(Action then)
+    {
+        if (this.IsAlive() && Node.ActiveInScene) Run(WaitForRest(then));
+    }
+
+    IEnumerator WaitForRest(Action then)
+    {
+        while (!IsAtRest) yield return null;
+        then();
+    }
+
     /// <summary>A step that has neither opened something nor handed on may be waiting for an answer. Or it has ended its pass.</summary>
     IEnumerator AwaitAnswer(Func<bool> hasHandedOn)
     {

@@ -105,7 +105,6 @@ public sealed partial class MapController : Singleton<MapController>
     protected override void OnDestroyed()
     {
         WorldMapController.onMapChangeEvent -= OnMapChangeEvent;
-        StopCheckDelivering();
         base.OnDestroyed();
     }
 

@@ -21,7 +21,7 @@ public sealed class ListView : Component, IMover
     /// <summary>Between two rows.</summary>
     public float Spacing { get; set; }
     /// <summary>Room around all rows together.</summary>
-    public Edges Padding { get; set; }
+    public Edges Padding { get; set { field = value; Update(); } }
 
     Scroll Scroll => Node.GetOrAdd<Scroll>();
     int Axis => Scroll is { Horizontal: true, Vertical: false } ? 0 : 1;
@@ -136,7 +136,6 @@ public sealed class ListView : Component, IMover
     {
         if (by == 0) return;
         Padding = Padding with { Bottom = Padding.Bottom + by };
-        Update();
     }
 
     /// <summary>The row of that index, if it is shown.</summary>

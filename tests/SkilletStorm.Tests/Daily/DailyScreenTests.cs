@@ -70,6 +70,7 @@ public sealed class DailyScreenTests : IDisposable
     [InlineData(DailyQuestAction.SPEND_GEMS, typeof(StoreController), 1)]
     [InlineData(DailyQuestAction.COMPLETE_HAPPINESS, typeof(HappinessController), 1)]
     [InlineData(DailyQuestAction.UPDATE_PLAYER_NAME, typeof(ProfileController), 1)]
+    [InlineData(DailyQuestAction.PLAY_VXK_LEVEL, typeof(MsgBoxController), 1)]
     public void AQuestLeadsToWhereItIsDone(DailyQuestAction action, Type screen, int restaurant)
     {
         new Node("Restaurants").Add<LoadRestaurantManager>();
@@ -163,8 +164,10 @@ public sealed class DailyScreenTests : IDisposable
         MapController.CanAutoAlertDailyTask(null)();
         Stage.Advance(0.6);
         Press(Scenes.First<UIAlertDailyTask>()!, "btnAlert", 1);
+        var note = Scenes.First<UIAchievement>()!.Node.Find("root")!.Child(0).Find("btnTabDaily/noteDaily")!;
+        Assert.True(note.Active);
         Press(Scenes.First<DailyTaskItem>()!, "btnClaim", 2);
-        Assert.Equal(1, GameStage.Data.dailyTask.GetDailyData(goal.idDaily).IsClaim);
+        Assert.Equal((1, false), (GameStage.Data.dailyTask.GetDailyData(goal.idDaily).IsClaim, note.Active));
     }
 
     [Fact]

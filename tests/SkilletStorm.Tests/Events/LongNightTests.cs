@@ -135,9 +135,20 @@ public sealed class LongNightTests
         stage.Now = LongNights.NextStart(stage.Now).AddSeconds(-5.5);
         TimeUtils.SyncServerTime(stage.Now);
         Scenes.Load(SceneName.SCENE_MAP);
+        APIEventManager.eventModel!.list_res.Reverse(); // weeks differ in their restaurants
+        UIEvent.Open();
+        Assert.Equal([3, 2, 1], Nights());
         stage.Advance(10);
+        Assert.Equal([1, 2, 3], Nights());
         var clock = WorldMapUIController.Instance!.WeeklyEventButton!.Node.Find("timeBar")!.GetBelow<Label>()!;
         Assert.Equal((week + 1, GameUtils.GetTimeStringMapBtn(APIEventManager.GetTimeRemainingEvent(out _))), (APIEventManager.eventModel!.id, clock.Text));
+
+        static List<int> Nights()
+        {
+            List<ItemRestaurant> nights = [];
+            Scenes.First<UIEvent>()!.Node.AllBelow(nights);
+            return [.. nights.Select(night => night.resID)];
+        }
     }
 
     [Fact]

@@ -120,6 +120,22 @@ public sealed class PostcardTests : IDisposable
         Assert.True(SpecialEventManager.GetCard(8) is { } other && other != last);
     }
 
+    /// <summary>A rush hour shows no combos.</summary>
+    [Fact]
+    public void The_coins_of_a_rush_hour_add_up()
+    {
+        SpecialEventManager.SetLevel(5);
+        Press(WaitFor<UIIntroSpecialEvent>(), "btnPlay");
+        Stage.Advance(2);
+        PlayNextLevel();
+        (GameplayManager.Coin, GameplayManager.CoinByTips, GameplayManager.CoinByCombo) = (260, 10, 15);
+        GameplayManager.Instance.OnLevelCompleted(true);
+        Stage.Advance(6);
+        List<Label> labels = [];
+        Popup<EventSP.UIGameWin>().Node.GetBelow<WinCoins>()!.Node.AllBelow(labels);
+        Assert.Equal(["250", "10", "0", "+260"], labels.Where(label => label.Node.ActiveInScene && label.Text.Any(char.IsDigit)).Select(label => label.Text));
+    }
+
     /// <summary>Another event's screen comes first on the map, and its button leads to the card of an ordinary level.</summary>
     [Fact]
     public void The_card_of_a_won_level_comes_after_a_look_at_the_next_level()

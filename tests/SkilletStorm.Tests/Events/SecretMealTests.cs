@@ -162,6 +162,7 @@ public sealed class SecretMealTests : IDisposable
     [InlineData("1 1 1 1", "31 32 41 51")] // all of one restaurant, then those of the next
     [InlineData("1 2 3 3", "31 41 51 11")] // the player overtakes the book; after the last there is the first of all
     [InlineData("1 4 4 5", "31 11 31 32")] // at the end of the map the book begins anew
+    [InlineData("1 2 3 3 4 4", "31 41 51 11 31 32")] // unless it has just done so
     public void Every_event_brings_another_meal(string newest, string expected)
     {
         GameConfigManager.Instance.tableTsmEvent.event_data =

@@ -105,6 +105,28 @@ public sealed class TournamentMapTests : IDisposable
     }
 
     [Fact]
+    public void What_an_ended_cup_counted_shows_as_soon_as_the_server_has_told_it()
+    {
+        Assert.Single(stage.Server.Accounts.All).State<HarbourCup.Cups>().Played[Cup.eventModel![0].id - 1] =
+            new() { Score = 99999, Since = stage.Now, Restaurant = 1, IsIn = true };
+        stage.Server.Mischief.Delay(APIPath.EVENT_CT_EVENT_CT_GET_EVENT_INFO, 5);
+        Scenes.Load(SceneName.SCENE_MAP);
+        Until(() => Scenes.First<UILeaderBoard>() != null, "shown");
+        stage.Advance(1);
+        Assert.Empty(Icons());
+        stage.Advance(6);
+        Assert.True(Icons().Count > 5);
+        Assert.NotNull(Assert.Single(Icons().Distinct()));
+
+        static List<Sprite?> Icons()
+        {
+            List<Image> images = [];
+            Scenes.First<UILeaderBoard>()!.Node.AllBelow(images);
+            return [.. images.Where(image => image.Node is { Name: "iconTarget", ActiveInScene: true }).Select(image => image.Sprite)];
+        }
+    }
+
+    [Fact]
     public void Who_has_left_the_map_meanwhile_is_not_shown_the_places()
     {
         var tournament = new TournamentEntry { Score = 99999, Since = stage.Now };
@@ -112,6 +134,51 @@ public sealed class TournamentMapTests : IDisposable
         Tournaments.GetRewardEvent(Tournaments.CanAutoPopupRewardEvents(() => Assert.Fail("nothing has ended")));
         stage.Advance(3);
         Assert.Equal((true, false), (PopupManager.Instance.IsNoActivePopup(), tournament.IsClaimed));
+    }
+
+    /// <summary>With nothing else to show, the chain of popups is over before the server can answer.</summary>
+    [Theory]
+    [InlineData("points")]
+    [InlineData("cup")]
+    [InlineData("crowns")]
+    public void The_prize_of_a_tournament_that_ended_during_a_level_comes_on_an_idle_map_too(string what)
+    {
+        GoToSecondRestaurant();
+        EventChampion.EventManager.FetchEvent();
+        stage.Until(() => EventChampion.EventManager.champion != null, 10, "found");
+        Scenes.Load(SceneName.SCENE_MAP);
+        Until(() => MapController.Instance is { IsAtRest: true }, "at rest");
+
+        var account = Assert.Single(stage.Server.Accounts.All);
+        var entry = new TournamentEntry { Score = 99999, Since = stage.Now };
+        if (what == "points") account.State<ScoreTournaments.Joined>().Tournaments[Tournaments.GetAnyEventBaseAvailable()!.eventId - 1] = entry;
+        else if (what == "crowns") account.State<Champions.Joined>().Tournaments[EventChampion.EventManager.champion!.eventID - 1] = entry;
+        else account.State<HarbourCup.Cups>().Played[Cup.eventModel![0].id - 1] = new() { Score = 99999, Since = stage.Now, Restaurant = 1, IsIn = true };
+        var before = Gems;
+        Scenes.Load(SceneName.SCENE_MAP);
+        Until(() => Gems > before, "paid");
+    }
+
+    [Fact]
+    public void A_champion_whom_the_server_refuses_hears_of_it_and_has_his_map_back()
+    {
+        foreach (var restaurant in APIItemMapSupport.ListIdMap)
+        {
+            APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
+            GameStage.Player.SetRestaurantLevels(restaurant, 30);
+        }
+        EventChampion.EventManager.FetchEvent();
+        stage.Until(() => EventChampion.EventManager.champion != null, 10, "found");
+        Scenes.Load(SceneName.SCENE_MAP);
+        Until(() => MapController.Instance is { IsAtRest: true }, "at rest");
+        var champion = EventChampion.EventManager.champion!;
+        champion.eventData.is_join = false;
+        stage.Server.Mischief.Answer(APIPath.CHAMPION_TOURNAMENT_USER_JOIN_EVENT, SkilletStorm.Server.Reply.Http(500), 9);
+        WorldMapUIController.Instance!.eventChampionController!.ButtonChampion.Button.Click();
+        stage.Until(() => Scenes.First<MsgBoxController>() != null, 30, "told");
+        Scenes.First<MsgBoxController>()!.OnClickBtnClose();
+        stage.Advance(2);
+        Assert.False(WorldMapUIController.Instance.IsHideCanvas);
     }
 
     static void GoToSecondRestaurant()

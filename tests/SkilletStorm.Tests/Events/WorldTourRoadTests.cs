@@ -95,6 +95,20 @@ public sealed class WorldTourRoadTests : IDisposable
     }
 
     [Fact]
+    public void The_last_stop_stays_in_the_middle_of_a_window_of_any_shape()
+    {
+        WorldTourManager.lastRestPlayed = 2;
+        GameUtils.FitScreen(21, 9);
+        PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
+        foreach (var width in new[] { 21, 12, 21 })
+        {
+            GameUtils.FitScreen(width, 9);
+            Stage.Advance(1);
+            Assert.Equal(0, Popup<UIWorldTour>().Node.Find("scrollRect")!.Get<ListView>()!.Shown(2)!.WorldPosition.X, 0.01f);
+        }
+    }
+
+    [Fact]
     public void A_lost_level_costs_a_heart_of_the_tour_and_another_try_has_the_same_goal()
     {
         PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);

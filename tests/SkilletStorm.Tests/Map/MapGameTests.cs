@@ -37,20 +37,24 @@ public sealed class MapGameTests : IDisposable
         Assert.Equal((0, 1), (SpiningManager.SlotOf(first, bound), SpiningManager.SlotOf(first, bound + 1)));
     }
 
-    /// <summary>The prize is safe from the first moment; nobody leaves the turning wheel, and when its turns are used up it goes.</summary>
+    /// <summary>The prize is safe from the first moment, though no counter tells it yet; nobody leaves the turning wheel, and when its turns are used up it goes.</summary>
     [Fact]
     public void TheWheelTurnsUntilItsTurnsAreUsedUp()
     {
         EnterWithFirstFinished();
         GameStage.Player.SetRestaurantCoins(1, 10000);
+        foreach (var slot in GameConfigManager.Instance.tableSpinWheel.configs[0].listRewardAll) slot[0].type = (int)REWARD_TYPE.HEART;
         WorldMapUIController.Instance.OnClickBtnSpin();
         Stage.Advance(1);
         var turns = GameConfigManager.Instance.tableSpinWheel.configs.Count - 1;
         for (var turn = 0; turn < turns; turn++)
         {
             var wheel = PopupManager.Instance.GetActivePopup<SpiningManager>("Prefabs/UI/Map/UISpinWheel")!;
+            var hearts = ShownHearts();
             Stage.Tap(Find("btnSpin")!);
             Assert.Equal(turn + 1, GameUtils.GetDataRest(1).GetInt("count_spin"));
+            Stage.Advance(1.5);
+            Assert.Equal(hearts, ShownHearts());
             wheel.OnClickBtnClose();
             Stage.Until(() => Find("btnCollect") is { ActiveInScene: true } || UIUtils.AnyGiftBoxActive(), 10);
             Assert.True(wheel.IsAlive());
@@ -66,6 +70,13 @@ public sealed class MapGameTests : IDisposable
         Assert.True(SpiningManager.IsMaxTimeSpin(1));
 
         Node? Find(string name) => Named(PopupManager.Instance.uiCanvas!.Node, name);
+    }
+
+    static string ShownHearts()
+    {
+        List<Label> labels = [];
+        TopbarMap.Instance.Node.Find("rootRect")!.Child(0).Find("heartBar")!.AllBelow(labels);
+        return string.Join(' ', labels.Select(label => label.Text));
     }
 
     void TakeBox()

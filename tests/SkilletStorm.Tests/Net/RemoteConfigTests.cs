@@ -30,11 +30,13 @@ public sealed class RemoteConfigTests
     }
 
     [Fact]
-    public void A_silent_server_does_not_hold_up_the_start()
+    public void A_silent_server_neither_holds_up_the_start_nor_changes_the_player()
     {
         using var stage = new ServerStage();
+        DataManager.GetDataModel().currency.UserPrediction = "collector";
         stage.Server.Mischief.Delay("remote-config.json", -1);
         Assert.InRange(Fetch(stage), 0, 5);
+        Assert.Equal("collector", DataManager.GetDataModel().currency.UserPrediction);
     }
 
     [Fact]

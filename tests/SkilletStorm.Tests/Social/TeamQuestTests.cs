@@ -222,6 +222,7 @@ public sealed class TeamQuestTests : IDisposable
         UIUtils.OpenSocial(new SocialTabData { tab = SOCIAL_TAB.GUILD_QUEST, data = ended });
         stage.Until(() => TeamQuest.PartOf(stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, before).Claimed.Contains(0), 10, "paid");
         Assert.Equal(1, Quest.LeagueOf(stage.Server, Mine));
+        Assert.Same(GuildQuestManager.GetLeaguePicture(1), Scenes.First<GuildQuestController>()!.Node.Find("hasQuestAvailable/info/imgLeague")!.Get<Image>()!.Sprite);
     }
 
     [Fact]

@@ -391,14 +391,19 @@ public sealed class UpgradeScreenTests : IDisposable
         Assert.Equal((false, true), (Shows("objDeliveringTime"), Shows("upgradeRedDot")));
     }
 
-    [Fact]
-    public void What_arrives_while_the_player_looks_at_the_map_is_handed_over_there()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_arrives_while_the_player_looks_at_the_map_is_handed_over_there(bool readsNotice)
     {
         var screen = Open(9, 1000, 0);
         Stage.Tap(screen.FindCard(Fryer)!.btnUpgrade.Node);
         Stage.Advance(4);
         screen.OnClickBtnClose();
+        Stage.Advance(1);
+        if (readsNotice) UIUtils.UnexpectErrorNotice();
         Stage.Advance(Row(Fryer, 2).waittingTime);
+        if (readsNotice) PopupManager.Instance.GetActivePopup<MsgBoxController>("Prefabs/UI/Map/UIMsgBox")!.btnYes.Click();
         Stage.Tap(Button(Popup<UpgradeDeliverController>("UIUpgradeDeliver"), "btnOk"));
         Assert.Equal(2, InKitchen(Fryer));
     }

@@ -23,6 +23,8 @@ public sealed class ProgramTests : IDisposable
         };
         if (isScreenGone) start.Environment["DISPLAY"] = start.Environment["WAYLAND_DISPLAY"] = "nowhere";
         using var program = Process.Start(start)!;
+        using var limit = new CancellationTokenSource(TimeSpan.FromMinutes(2)); // one that never ends must not hold up all other tests
+        using var stop = limit.Token.Register(program.Kill);
         var said = await Task.WhenAll(program.StandardError.ReadToEndAsync(), program.StandardOutput.ReadToEndAsync());
         await program.WaitForExitAsync();
         return (program.ExitCode, string.Concat(said));

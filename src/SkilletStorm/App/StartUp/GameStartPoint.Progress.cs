@@ -26,9 +26,7 @@ public sealed partial class GameStartPoint
 
     static void OnUpdatePercentProgress(float progress)
     {
-        if (!DownloadController.IsInstanced) return;
-        DownloadController.Instance.UpdateProgressBarProgress(progress);
-        DownloadController.Instance.UpdateTextProgressInner((int)(progress * 100));
+        if (DownloadController.IsInstanced) DownloadController.Instance.UpdateProgressBarProgress(progress);
     }
 
     public void TryRunNextStepOrWaitFakeProgress(Action? nextStep)

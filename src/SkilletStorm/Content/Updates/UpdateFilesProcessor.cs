@@ -48,6 +48,9 @@ public abstract class UpdateFilesProcessor(Action<string>? onUpdateText, Action<
         if (!ignoreComplete) onUpdateFileComplete = null;
     }
 
+    /// <summary>What takes longer from here on is not told.</summary>
+    protected void StopTime() => stopWatch.Stop();
+
     protected long Milliseconds => (long)(stopWatch.Seconds * 1000);
 
     /// <param name="term">Of the caption.</param>

@@ -35,8 +35,10 @@ public sealed class UpdateFilesRestaurantProcessor(Action<string>? onUpdateText,
         Finish(isSuccess);
     }
 
+    /// <summary>After the first one the player may be asked whether to try again, and that takes as long as it takes.</summary>
     protected override void OnFileDownloadErrorOne(long code, string message, string fileId)
     {
+        StopTime();
         base.OnFileDownloadErrorOne(code, message, fileId);
         TrackEnd(false, code, message, fileId);
     }

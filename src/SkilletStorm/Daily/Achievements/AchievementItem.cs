@@ -61,7 +61,7 @@ public sealed class AchievementItem : Component
             icon.Node.Active = txtNumReward[place].Node.Active = reward != null;
             if (reward == null) continue;
             txtNumReward[place].Text = reward.GetQuantityText();
-            ResourceManager.LoadSpriteFromCommonAtlas(GameUtils.GetGameRewardItemSpriteName(reward, false), sprite => icon.Sprite = sprite);
+            ItemMover.ShowIcon(icon, reward);
         }
     }
 
@@ -77,7 +77,7 @@ public sealed class AchievementItem : Component
     /// <summary>What came since the player looked last fills up before his eyes.</summary>
     void SetProcessBar(int score, int goal)
     {
-        txtProcess.Text = $"{Math.Min(score, goal).ToShown()}/{goal.ToShown()}";
+        txtProcess.Text = $"{score.ToShown()}/{goal.ToShown()}";
         float now = Math.Min((float)score / Math.Max(goal, 1), 1), before = Math.Min((float)Shown.GetValueOrDefault(modelItem.idAchi) / Math.Max(goal, 1), now);
         Shown[modelItem.idAchi] = score;
         filling.Kill();

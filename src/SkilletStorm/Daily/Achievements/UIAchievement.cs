@@ -35,11 +35,10 @@ public sealed class UIAchievement : UIPopWindows
         scrollDailyTask.Node.Active = isDaily;
         btnTabAchievement.Node.Get<Image>()!.Sprite = isDaily ? sprTabOff : sprTabOn;
         btnTabDaily.Node.Get<Image>()!.Sprite = isDaily ? sprTabOn : sprTabOff;
-        ShowNotes();
     }
 
-    /// <summary>Marks the tab that has something to claim.</summary>
-    public void ShowNotes()
+    /// <summary>Marks the tabs that have something to claim.</summary>
+    void ShowNotes()
     {
         noteAchievement.Active = AchievementManager.AchievementHasClaim();
         noteDaily.Active = DailyTaskManager.DailyTaskHasClaim();
@@ -51,7 +50,8 @@ public sealed class UIAchievement : UIPopWindows
         ShowTab(AchievementSupport.TabOpen is { } tab ? tab == TabAchievementOpen.TabDaily
             : !AchievementManager.AchievementHasClaim() && DailyTaskManager.DailyTaskHasClaim());
         AchievementSupport.TabOpen = null;
-        UITopbarManager.Instance?.ShowTopBarGem();
+        this.EverySecond(ShowNotes);
+        UITopbarManager.Instance?.ShowTopBarFull(false, DataManager.GetInstance().GetNewestResId(), true);
         scrollAchievement.Init(CreatReward);
         AchievementManager.SetRecomentForList();
     }

@@ -106,9 +106,9 @@ public sealed partial class DailyBonusController : UIPopWindows
         btnClaim.Node.Active = btnClaimX2.Node.Active = false;
         txtComeBack.Active = true;
         btnClose?.Interactable = false;
-        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         today.PlayFlyAnim(taken, () =>
         {
+            AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
             DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0);
             ShowDays();
             Tween.Delay(LeavesAfter, leaves ? Leave : OnLanded).For(this).InRealTime();

@@ -54,7 +54,8 @@ public static partial class DailyQuestManager
                 WorldMapUIController.Instance?.btnSocialController.OnClickBtnSocial(openFromDailyQuest: true);
                 break;
             case DailyQuestAction.PLAY_VXK_LEVEL:
-                UIEvent.Open(BackOnMap);
+                if (APIEventManager.GetTimeRemainingEvent(out _) > 0) UIEvent.Open(BackOnMap);
+                else UIUtils.ShowMsgBox(new() { title = "no_vxk_event_title", message = "no_vxk_event_content", yesText = "no_vxk_event_button" }, onHide: BackOnMap);
                 break;
             case DailyQuestAction.UPDATE_PLAYER_NAME:
                 APILevelSupport.ShowPopupProfile(BackOnMap);

@@ -29,7 +29,7 @@ public sealed class DailyTaskItem : Component
         Node.Get<Image>()!.Sprite = isClaimed ? bgFinishAll : isReady ? bgReady : bgNormal;
         if (modelItem.icon != null) imgIcon.Sprite = Content.Get<Sprite>(modelItem.icon);
         txtContent.Text = DailyTaskManager.GetTitle(modelItem);
-        txtProcess.Text = $"{Math.Min(modelData.Score, modelItem.goal).ToShown()}/{modelItem.goal.ToShown()}";
+        txtProcess.Text = $"{modelData.Score.ToShown()}/{modelItem.goal.ToShown()}";
         imgProcess.FillAmount = Math.Min((float)modelData.Score / Math.Max(modelItem.goal, 1), 1);
         txtComplete.Active = isClaimed;
         groupProcess.Active = rewardList.Active = !isClaimed;
@@ -41,7 +41,12 @@ public sealed class DailyTaskItem : Component
     {
         rewards.ForEach(item => item.Destroy());
         rewards.Clear();
-        foreach (var item in DailyTaskSupport.RewardOf(modelItem)?.config ?? []) rewards.Add(RewardCell.Add(reward, item, rewardList));
+        foreach (var item in DailyTaskSupport.RewardOf(modelItem)?.config ?? [])
+        {
+            var cell = RewardCell.Add(reward, item, rewardList);
+            ItemMover.ShowIcon(cell.Find("icon")!.Get<Image>()!, item);
+            rewards.Add(cell);
+        }
     }
 
     void OnClickButtonClaim()

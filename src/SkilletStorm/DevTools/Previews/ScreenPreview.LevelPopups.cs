@@ -41,8 +41,11 @@ public static partial class ScreenPreview
         {
             Ask(GAMEPLAY_POPUP_TYPE.DONT_GIVEUP);
             GameplayManager.Coin = 25;
-            PopupManager.Instance.GetActivePopup<DontGiveUpController>(LevelPopups + "UIDontGiveUp")!.SetupUi(new() { activeGoldenStar = true,
-                event1HourScore = 1, eventRace1vs1Score = 1 });
+            PopupManager.Instance.GetActivePopup<DontGiveUpController>(LevelPopups + "UIDontGiveUp")!.SetupUi(new()
+            {
+                activeGoldenStar = true, eventCLIngr = new() { icon = "ingr_fish", add_score = 1 }, krEventType = RirarerEdedu.EVENT_TYPE.COMBO_MANIA, krScore = 12,
+                championScore = 2, event1HourScore = 1, eventRace1vs1Score = 1, tsmItemData = new() { add_score = 2 },
+            });
         });
     }
 

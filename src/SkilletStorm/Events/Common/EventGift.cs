@@ -15,10 +15,12 @@ public static class EventGift
             onTaken?.Invoke();
             return null;
         }
-        return UIUtils.CreateGiftBox(Box(from, rewards, look, reason, details) with { OnTaken = onTaken });
+        return UIUtils.CreateGiftBox(Box(from, rewards, look, reason, details).AtUsualPace() with { OnTaken = onTaken });
     }
 
-    /// <summary>How the boxes of events come.</summary>
+    /// <summary>How the boxes of tournaments come: slowly, after a flourish.</summary>
     public static RewardBox Box(Node? from, List<GameRewardItem> rewards, BoxTypeEvent look, string reason, Dictionary<string, object?>? details) =>
         new(rewards, reason, details) { From = RewardBox.At(from), StartScale = 0.4f, Speed = 1.2f, CollectSeconds = 1, Look = look, Restaurant = RewardBox.NewestRestaurant };
+
+    public static RewardBox AtUsualPace(this RewardBox box) => box with { StartScale = 0.5f, Speed = 2, CollectSeconds = 0 };
 }

@@ -42,6 +42,9 @@ public sealed class ItemRanking
     /// <summary>Its picture.</summary>
     public Sprite? gift;
 
+    /// <summary>In place of a box the row shows the first thing that would be in it.</summary>
+    public bool isUnwrapped;
+
     /// <summary>Where the board itself tells who can be invited.</summary>
     public bool? isWithoutTeam;
 

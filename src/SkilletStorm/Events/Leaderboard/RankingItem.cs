@@ -13,7 +13,7 @@ public sealed class RankingItem : Component
     // A small board has none of them.
     [FromTemplate] PlayerAvatar? avatar;
     [FromTemplate] Button? btnGift, btnInvite, btnTap;
-    [FromTemplate] Node? imgUp, imgDown, giftLight;
+    [FromTemplate] Node? imgUp, imgDown, giftLight, prize;
 
     // Only a board of players that has no gifts shows these.
     [FromTemplate] Label? txtTeam, txtCrowns;
@@ -41,16 +41,18 @@ public sealed class RankingItem : Component
         txtRank.Node.Active = !imgMedal.Node.Active;
         txtRank.Text = item.rank > 0 ? item.rank.ToShown() : "-";
         txtScore.Text = item.score.ToShown();
-        iconTarget.Sprite = list.Icon;
+        (iconTarget.Sprite, iconTarget.Node.Active) = (list.Icon, list.Icon != null);
         btnTap?.Node.Active = list.Tapped != null;
         imgUp?.Active = item.move > 0;
         imgDown?.Active = item.move < 0;
         if (item.teamId > 0) ShowTeam(item.teamId);
         else ShowPlayer(item.userId, item.IsMe);
         if (btnGift == null) return;
-        btnGift.Node.Active = item.HasReward;
+        btnGift.Node.Active = item is { HasReward: true, isUnwrapped: false };
         giftLight?.Active = item.HasReward && item.IsMe;
         btnGift.Node.Get<Image>()!.Sprite = item.gift;
+        prize?.Active = false;
+        if (item is { isUnwrapped: true, reward_gift_list: [var first, ..] } && prize != null) RewardCell.Fill(prize, first);
     }
 
     void ShowPlayer(int userId, bool isMe)

@@ -22,8 +22,16 @@ public sealed class RankingList : Component
     readonly List<ItemRanking> rows = [];
     bool isSetUp;
 
-    /// <summary>What is counted. It stands beside every score.</summary>
-    public Sprite? Icon { get; set; }
+    /// <summary>What is counted. It stands beside every score, as soon as it is known.</summary>
+    public Sprite? Icon
+    {
+        get;
+        set
+        {
+            field = value;
+            if (isSetUp) Redraw();
+        }
+    }
 
     /// <summary>So many of the first places have a medal in place of their number.</summary>
     public int Medals { get; set; } = 3;

@@ -67,7 +67,20 @@ public sealed class UIEvent : UIPopWindows
     public override void UpdateUI()
     {
         base.UpdateUI();
-        var week = APIEventManager.eventModel ?? new();
+        ShowNights();
+    }
+
+    void ShowNights()
+    {
+        // The next week may begin while the player looks at this one.
+        if (APIEventManager.eventModel is { } week && !week.list_res.SequenceEqual(_listRestaurant.Select(night => night.resID))) MakeNights(week);
+        foreach (var night in _listRestaurant) night.UpdateScore();
+    }
+
+    void MakeNights(ModelEvent week)
+    {
+        foreach (var old in _listRestaurant) old.Node.Destroy();
+        _listRestaurant.Clear();
         foreach (var (slot, restaurant) in week.list_res.Index())
         {
             var added = item.Node.Copy(item.Node.Parent).Get<ItemRestaurant>()!;
@@ -80,8 +93,7 @@ public sealed class UIEvent : UIPopWindows
             _listRestaurant.Add(added);
         }
         SocialManager.Instance.GetMemberDataList([.. week.best_player.Select(leader => leader?.ToMember()?.id).OfType<int>().Distinct()]);
-        ShowNights();
-        OnClickButtonRes(0);
+        OnClickButtonRes(indexResChoose < _listRestaurant.Count ? indexResChoose : 0);
     }
 
     /// <summary>The others have played on meanwhile.</summary>
@@ -94,11 +106,6 @@ public sealed class UIEvent : UIPopWindows
         if (indexRes >= _listRestaurant.Count) return;
         (indexResChoose, idResChoose) = (indexRes, _listRestaurant[indexRes].resID);
         foreach (var night in _listRestaurant) night.OnSetButtonChoose(night.resID == idResChoose);
-    }
-
-    void ShowNights()
-    {
-        foreach (var night in _listRestaurant) night.UpdateScore();
     }
 
     void ShowTime() => txtTimeRemaining.CountDown(() => APIEventManager.GetTimeRemainingEvent(out _));

@@ -50,6 +50,7 @@ public sealed class UIGameLoseEndless : UIPopWindows
         }
         GameAnalyticManager.TrackLastLevelPlayedVXK();
         GameAnalyticManager.TrackingEventPlay(eventId, score, GameplayManager.CurrentLevel, score, (int)(Clock.Real - APIEventManager.timeStartPlay));
+        GameAnalyticManager.ResetSessionGameplay(); // the next run may begin from here
         DailyQuestManager.TrackByAction(DailyQuestAction.PLAY_VXK_LEVEL);
         DailyQuestManager.TrackMakeCombo5(GameplayManager.Combo5Count);
         EventCL.EventManager.OnWinEvent(true, score);

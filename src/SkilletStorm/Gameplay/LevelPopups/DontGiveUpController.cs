@@ -9,6 +9,9 @@ public sealed partial class DontGiveUpController : GameplayPopupBaseController
     /// <summary>In the place of a popup that asks.</summary>
     public const GAMEPLAY_POPUP_TYPE BackKey = GAMEPLAY_POPUP_TYPE.GAMEPLAY_POPUP_TYPE_COUNT;
 
+    /// <summary>Left and right of a row that is smaller because it is long.</summary>
+    const float Margin = 20;
+
     /// <summary>Below it the first one is copied for each thing.</summary>
     [FromTemplate] Node itemRootObj = null!;
     [FromTemplate] Button continueButton = null!;
@@ -35,13 +38,15 @@ public sealed partial class DontGiveUpController : GameplayPopupBaseController
         if (CoinsAtStake() is > 0 and var coins) AddCommon("coin_group", coins);
         var isStarGala = data.krEventType == EVENT_TYPE.GOLDEN_STAR_GALA;
         if (data.activeGoldenStar || isStarGala) AddCommon("golden_star", 1);
-        if (data.eventCLIngr is { } ingredient) AddFrom(ingredient.icon_fly, ingredient.add_score);
+        if (data.eventCLIngr is { } ingredient) EventCL.EventManager.LoadIcon(ingredient.GetFlyIcon(), Add(ingredient.add_score));
         if (data.krScore > 0 && !isStarGala) RirarerEdedu.EventManager.LoadIconEvent(data.krEventType, "", Add(data.krScore));
         if (data.championScore > 0) RirarerEdedu.EventManager.LoadIconEvent(EVENT_TYPE.GOLDEN_KNIFE, "_s", Add(data.championScore));
         if (data.event1HourScore > 0) AddCommon("collectible", data.event1HourScore);
         if (data.eventRace1vs1Score > 0) AddCommon("flag_race_1vs1", data.eventRace1vs1Score);
-        if (data.eventRoyalpassScore > 0) Add(data.eventRoyalpassScore)(RoyalPass.EventRoyalPassController.Get_ItemCollect());
+        if (data.eventRoyalpassScore > 0 && RoyalPass.EventRoyalPassController.Get_ItemCollect() is { } star) Add(data.eventRoyalpassScore)(star);
         if (data.tsmItemData is { } card) AddCommon("tsm_card", card.add_score);
+        Layout.Rebuild(itemRootObj);
+        itemRootObj.LocalScale = new(Math.Min(1, (itemRootObj.Parent!.Size.X - 2 * Margin) / itemRootObj.Size.X));
 
         Action<Sprite?> Add(int number)
         {
@@ -51,12 +56,6 @@ public sealed partial class DontGiveUpController : GameplayPopupBaseController
             return sprite => item.GetBelow<Image>(true)!.Sprite = sprite;
         }
         void AddCommon(string icon, int number) => ResourceManager.LoadSpriteFromCommonAtlas(icon, Add(number));
-        void AddFrom(string? icon, int number)
-        {
-            var show = Add(number);
-            AssetBundleLoader.Instance.LoadAtlasBundle(AssetBundleDefine.FILE_BUNDLE_EVENT, AssetBundleDefine.KEY_BUNDLE_UI,
-                atlas => show(atlas?.Get(icon ?? "")));
-        }
     }
 
     /// <summary>Who leaves the kitchen gets none of them, a lost level pays its consolation.</summary>

@@ -14,8 +14,9 @@ public sealed class UIGameIsFinish : Component
     {
         if (row == null) return;
         var kind = row.isFinish;
-        var score = GoalKind.Of(kind).Counter();
-        imgTypeLevel.Sprite = UIManager.Instance.ProcessBarSprite;
+        var goal = GoalKind.Of(kind);
+        var score = goal.Counter();
+        imgTypeLevel.Sprite = goal.OwnSprite;
         txtGoal.Text = $"{score.ToShown()}/{row.winScore.ToShown()}";
         iconDoneGoal.Sprite = score < row.winScore ? iconError : iconDone;
 

@@ -15,7 +15,7 @@ public sealed class InviteClaim : GiftClaim
 
     static int Named(APIResultBase reply) => (reply as APIInviteClaimRewardResult)?.listInvitedIds.Count ?? 0;
 
-    protected override RewardBox Dress(RewardBox box) => box with { CollectSeconds = 0 };
+    protected override RewardBox Dress(RewardBox box) => box.AtUsualPace();
 
     protected override void TickOff(APIResultBase reply)
     {

@@ -14,7 +14,7 @@ public sealed class ReferalClaim : GiftClaim
 
     static List<GameRewardItem> Named(APIResultBase reply) => GameRewards.OnlyKnown((reply as APIReferalClaimResult)?.gameRewardItems);
 
-    protected override RewardBox Dress(RewardBox box) => box with { Type = BoxType.GiftBox, CollectSeconds = 0 };
+    protected override RewardBox Dress(RewardBox box) => box.AtUsualPace() with { Type = BoxType.GiftBox };
 
     protected override void TickOff(APIResultBase reply)
     {

@@ -9,6 +9,17 @@ public sealed partial class TopbarMap
     [FromTemplate] Node groupHeartNormal = null!, groupHeartInfinity = null!;
     [FromTemplate] Button btnAddHeart = null!;
 
+    /// <summary>A prize that the player has yet to see must not show here before.</summary>
+    public bool HeartsWait
+    {
+        get;
+        set
+        {
+            field = value;
+            UpdateInfiniteHeartNow();
+        }
+    }
+
     public void OnUpdateTimeHeart()
     {
         if (Node.ActiveInScene) this.EverySecond(UpdateInfiniteHeartNow);
@@ -17,6 +28,7 @@ public sealed partial class TopbarMap
     /// <summary>Shows how long levels still cost nothing, or when the next heart comes.</summary>
     public void UpdateInfiniteHeartNow()
     {
+        if (HeartsWait) return;
         var isFree = HeartController.CheckHasTimeInfinity();
         groupHeartInfinity.Active = isFree;
         groupHeartNormal.Active = !isFree;
@@ -35,6 +47,7 @@ public sealed partial class TopbarMap
 
     public void UpdateNumHeart()
     {
+        if (HeartsWait) return;
         txtNumHeart.Text = HeartController.GetCurrentHeart().ToString(CultureInfo.InvariantCulture);
         btnAddHeart.Node.Active = IsFullBar && CanShowAddHeartButton() != -1;
     }

@@ -100,6 +100,7 @@ public sealed partial class WorldMapUIController
             && HappinessManager.Instance.GetTimeReset2Remaining() >= 0;
         happinessButton.imgIconNote.Sprite = isGiftReady ? sprDotGem : sprDotNote;
         happinessButton.iconNote.Active = isGiftReady || !HappinessManager.Instance.IsSeenPopupToday;
+        uibottom.CheckShowNoteBtnArrow();
         if (!isRunning) Unschedule(ShowHappiness);
     }
 

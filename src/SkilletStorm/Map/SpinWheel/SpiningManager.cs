@@ -97,6 +97,7 @@ public sealed class SpiningManager : UIPopWindows
         }
         var (slot, before) = (SlotOf(row, Chance.Int(1, Rolls + 1)), wheel.LocalAngle);
         var prize = row.listRewardAll[slot];
+        LetHeartsWait(true);
         DataManager.GetInstance().MinusRestaurantCoins(Restaurant, row.price, Analytics(indexSpin), true);
         GameUtils.SaveListGameRewardItem(prize, null, false, Analytics(indexSpin), CURRENCY_CHANGE_TYPE.EARNED);
         GameUtils.GetDataRest(Restaurant).SetInt(Spins, indexSpin + 1);
@@ -108,7 +109,14 @@ public sealed class SpiningManager : UIPopWindows
         var target = -Chance.Int(3, 5) * FullTurn - perSlot * (row.listRewardAll.Count - slot);
         var seconds = Chance.Int(3, 5);
         AudioManager.Instance.PlayMusicNormal(seconds == 3 ? TypeAudio.SpinWheel3 : TypeAudio.SpinWheel);
-        Tween.Value(seconds, before, target, angle => wheel.LocalAngle = angle).Eased(Ease.OutQuad).For(this).OnDone(() => ShowReward(prize));
+        Tween.Value(seconds, before, target, angle => wheel.LocalAngle = angle).Eased(Ease.OutQuad).For(this).OnDone(() => ShowReward(prize))
+            .Finally(() => LetHeartsWait(false));
+    }
+
+    /// <summary>Coins and gems come when the prize is taken, but the clock of the hearts looks every second.</summary>
+    static void LetHeartsWait(bool wait)
+    {
+        if (TopbarMap.Instance.IsAlive()) TopbarMap.Instance.HeartsWait = wait;
     }
 
     void ShowReward(List<GameRewardItem> prize)

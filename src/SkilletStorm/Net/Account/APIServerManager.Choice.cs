@@ -111,7 +111,7 @@ public sealed partial class APIServerManager
             KeepLocalSave();
         }
         (unreadSaves, DataLoginUtils.SyncLastTime) = (0, answer.syncLastTime);
-        GameAnalyticManager.TrackEvent("SYNC_CHOOSE_SERVER", new() { ["gem"] = Data.currency.Gems, ["is_server_data"] = serverHigher });
+        GameAnalyticManager.TrackEventWithBB("SYNC_CHOOSE_SERVER", new() { ["gem"] = Data.currency.Gems, ["is_server_data"] = serverHigher });
     });
 
     /// <summary>Another device has pushed while this one was played: only the player knows which save is to go on.</summary>

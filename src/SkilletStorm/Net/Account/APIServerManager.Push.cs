@@ -58,6 +58,7 @@ public sealed partial class APIServerManager
         {
             if (underWay != push) return;
             underWay = null;
+            sync_other_device = answer?.sync_other_device ?? sync_other_device;
             if (answer != null) (isRetryPushData, pushDataRetryTimes) = (false, 0);
             if (answer?.IsSucessRequest() == true) Delivered(push, answer);
             else
@@ -75,7 +76,6 @@ public sealed partial class APIServerManager
         if (push.IsForced) DataLoginUtils.SyncForceLastDeviceId = 0;
         if (push.IsWhole) DataLoginUtils.SyncAllDatas = 0;
         DataLoginUtils.SyncLastTime = answer.lastTimeSync;
-        sync_other_device = answer.sync_other_device ?? sync_other_device;
         DataSyncUtils.NoteSent();
         DoSyncAfterSeconds();
     }

@@ -37,7 +37,7 @@ public sealed partial class APIServerManager : SingletonPersistent<APIServerMana
 
     static void TrackEvent(string name)
     {
-        if (!GameConfigManager.IsInstanced || GameConfigManager.Instance.tableGlobal.enable_tracking_sync_data != 0) GameAnalyticManager.TrackEvent(name);
+        if (!GameConfigManager.IsInstanced || GameConfigManager.Instance.tableGlobal.enable_tracking_sync_data != 0) GameAnalyticManager.TrackEventWithBB(name);
     }
 
     static void CheckCreateAndSaveDynamicLink() => InviteManager.NeedCreateAndSaveInviteLink();

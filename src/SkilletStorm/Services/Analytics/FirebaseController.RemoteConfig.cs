@@ -72,7 +72,8 @@ public sealed partial class FirebaseController
         ads.saveRemoteConfigValue();
         if (GetRemoteConfigValue("config_ads_android_v2") is { Length: > 0 } pacing) Settings.Set("ads_config_v2", pacing);
         ads.adsRemoteConfig = Read<AdsRemoteConfig>("config_ads_android_v2") ?? ads.adsRemoteConfig;
-        if (Read<Dictionary<string, string>>("USER_PREDICTION")?.GetValueOrDefault("user_type") is { Length: > 0 } type) ads.UserPredictionType = type;
+        if (Read<Dictionary<string, string>>("USER_PREDICTION") is not { } prediction) return;
+        if (prediction.GetValueOrDefault("user_type") is { Length: > 0 } type) ads.UserPredictionType = type;
         GameAnalyticManager.SetPlayerValue("USER_PREDICT_TYPE", ads.UserPredictionType);
         if (DataManager.IsInstanced) DataManager.GetDataModel().currency.UserPrediction = ads.UserPredictionType;
 

@@ -11,7 +11,7 @@ public sealed class UIGemSpecialOffer : GemPackPopup
         var table = GameConfigManager.Instance.tableGemSpecialOffer;
         ShowTitle("IAP/gem_special_offer");
         Offer(table.price, table.rewards, table.discount);
-        buyFeedBack.StartAnim(nameof(UIGemSpecialOffer));
+        if (!GameUtils.IsScreenIpad()) buyFeedBack.StartAnim(nameof(UIGemSpecialOffer)); // a tablet shows the offer alone
     }
 
     protected override void ShowTopBar(UITopbarManager bar) => bar.ShowTopBarFull(false, -1, true);

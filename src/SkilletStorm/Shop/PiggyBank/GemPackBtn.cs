@@ -18,13 +18,17 @@ public sealed partial class GemPackBtn : Component
     public void OnClickGemPackBtn(Action? onHide) =>
         PopupManager.Instance.OpenPopupWindows(Bank, popup => (popup as GemPackController)?.Setup(POPUP_SHOW_TYPE.CLICK_OPEN), onHideCallBack: onHide);
 
+    static int AmountBefore => Math.Max(0, GemPackManager.GetGemPackAmount() - GemPackManager.GetGemPackAddAmount());
+
+    /// <summary>What has just come is still to be counted in.</summary>
+    public void ShowAmount() => txtQuantity.Text = (GemPackManager.needPlayEffect ? AmountBefore : GemPackManager.GetGemPackAmount()).ToShown();
+
     /// <summary>Shows the gems that were added.</summary>
     public void PlayAddEffect()
     {
         GemPackManager.needPlayEffect = false;
-        int amount = GemPackManager.GetGemPackAmount(), added = GemPackManager.GetGemPackAddAmount();
-        txtAddAmount.Text = $"+{added.ToShown()}";
-        UIUtils.OnPlayCountAnimation(Math.Max(0, amount - added), amount, Counts, txtQuantity);
+        txtAddAmount.Text = $"+{GemPackManager.GetGemPackAddAmount().ToShown()}";
+        UIUtils.OnPlayCountAnimation(AmountBefore, GemPackManager.GetGemPackAmount(), Counts, txtQuantity);
         var height = gemEffectRect.AnchorOffset.Y;
         gemEffectRect.Active = true;
         gemEffectRect.MoveAnchored(Rises, y: height + By).InRealTime().OnDone(() =>

@@ -85,8 +85,8 @@ public sealed partial class UIUpgrade : UIPopWindows
     {
         Cores.ServiceContainer.Instance.AdsService.ShowInterstitial("Upgrade");
         StopBGSound();
+        instance = null; // for what else happens in this frame: a gift may end, or the next step on the map open them again
         closePopup();
-        instance = null; // a gift that ends in this frame gives the top bar back to the map
         if (GameUtils.InSceneMap()) UITopbarManager.Instance?.ShowTopBarMapRunAnimMove(null);
         closeCallBack?.Invoke();
         closeCallBack = null;

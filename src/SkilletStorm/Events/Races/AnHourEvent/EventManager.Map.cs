@@ -44,7 +44,7 @@ public static partial class EventManager
         else if (isOwed && eventContainer?.GetMatchData()?.GetMatchState() == MatchState.Finished) UILeaderBoard.Open(eventContainer, next, true);
         else if (m_ListEventID is [var group, ..])
             APIHandler.Ask(new APIGetLeaderBoard(0, group), (APIGetLeaderBoardResult found) => found.listRankData, board =>
-                GetRewardConfig(rewards => MapController.Instance?.WhenFree(() => ShowEnded(group, board, rewards.IsAnswered, next))));
+                GetRewardConfig(hasRewards => MapController.Instance?.WhenFree(() => ShowEnded(group, board, hasRewards, next))));
         else next?.Invoke();
     };
 

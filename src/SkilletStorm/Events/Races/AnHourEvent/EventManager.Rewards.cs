@@ -15,10 +15,12 @@ public static partial class EventManager
     public static List<GameRewardItem> FirstPrize => m_listRewardConfig?.Find(reward => reward.rank_from == 1)?.GetRewards() ?? [];
     public static IReadOnlyList<string> listEventID => m_ListEventID;
 
-    internal static void GetRewardConfig(Action<Answer> onLoaded)
+    /// <param name="onLoaded">Whether any place pays. Without that there is nothing to race for.</param>
+    internal static void GetRewardConfig(Action<bool> onLoaded)
     {
-        if (m_listRewardConfig is { Count: > 0 }) onLoaded(Answer.Of(m_listRewardConfig));
-        else APIHandler.Ask(new APIGetRewardConfig(), (APIGetRewardConfigResult found) => m_listRewardConfig = found.listRewardConfig, onLoaded);
+        if (m_listRewardConfig is { Count: > 0 }) onLoaded(true);
+        else APIHandler.Ask(new APIGetRewardConfig(), (APIGetRewardConfigResult found) => m_listRewardConfig = found.listRewardConfig,
+            _ => onLoaded(m_listRewardConfig is { Count: > 0 }));
     }
 
     static void GetRewardEvent() => APIHandler.Ask(new APIGetRewardEvents(), (APIGetRewardEventsResult found) => m_ListEventID = found.listEventID, null);

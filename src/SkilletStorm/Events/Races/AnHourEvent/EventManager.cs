@@ -47,9 +47,9 @@ public static partial class EventManager
         if (m_EventData == null && DataLoginUtils.UserIdOfSave != 0) GetEvent();
     }
 
-    static void OnGetEvent(EventData running) => GetRewardConfig(rewards =>
+    static void OnGetEvent(EventData running) => GetRewardConfig(hasRewards =>
     {
-        if (!rewards.IsAnswered) return;
+        if (!hasRewards) return;
         m_EventData = running;
         // An hour may go on when its race is over.
         if (eventContainer?.HasEvent() != true) EmitUserGetJoinIfNeed();
@@ -66,9 +66,9 @@ public static partial class EventManager
         GetRewardEvent();
         // Whoever has played all his hours of this race sees no more of it.
         if (match == null || match.is_finished == 1) return;
-        GetRewardConfig(rewards =>
+        GetRewardConfig(hasRewards =>
         {
-            if (!rewards.IsAnswered || m_EventData is not { } race) return;
+            if (!hasRewards || m_EventData is not { } race) return;
             eventContainer = new(match, race);
             lastFetchUserID = DataLoginUtils.SyncUserId;
             if (eventContainer.IsJoin() && match.group_id != "") SocketService.Instance.EmitJoinTopic(race.id, match.group_id);

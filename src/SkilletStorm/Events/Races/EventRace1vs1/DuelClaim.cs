@@ -11,7 +11,7 @@ public sealed class DuelClaim : GiftClaim
 
     protected internal override APIBase Request() => new APIClaimRewardEvent(groupId);
 
-    protected override RewardBox Dress(RewardBox box) => box with { CollectSeconds = 0 };
+    protected override RewardBox Dress(RewardBox box) => box.AtUsualPace();
 
     protected override void TickOff(APIResultBase reply) => EventManager.OnClaimed(groupId);
 }

@@ -62,7 +62,7 @@ public sealed partial class BonusBank : Component
         bool hasPass = data.Is_BuyPass(), isClaimed = data.Is_ClaimedBank(), isFull = data.Get_ChefStarBank() >= data.bonusBank.Get_MaxStar();
         var left = EventRoyalPassController.Get_TimeCountdown();
         var canClaim = hasPass && !isClaimed && (isFull || left <= 0 && data.Get_BonusBankPoint() > 0);
-        txt_infor.SetTextI18n(WhatItSays(hasPass, isClaimed, isFull), new Dictionary<string, string>
+        txt_infor.SetTextI18n(WhatItSays(hasPass, isClaimed, quantityGift >= Most), new Dictionary<string, string>
         {
             ["GEM"] = data.bonusBank.Get_GiftBankInStep().ToShown(), ["STARS"] = data.bonusBank.score.ToShown(),
         });
@@ -78,6 +78,7 @@ public sealed partial class BonusBank : Component
         if (isClaimed) bubble_gem.Active = false;
     }
 
+    /// <param name="isFull">For the player, who may still see it fill.</param>
     string WhatItSays(bool hasPass, bool isClaimed, bool isFull) => isClaimed ? EventRoyalPassController.Get_ThemeSingle("Event/royal_pass_bank_claim")
         : isFull ? EventRoyalPassController.Get_ThemeSingle(hasPass ? "Event/royal_pass_bank_full_claim" : "Event/royal_pass_bank_full")
         : isReachBank ? "Event/royal_pass_bonus_bank_content2" : "Event/royal_pass_bonus_bank_content1";
@@ -130,7 +131,8 @@ public sealed partial class BonusBank : Component
         Tween.Value(timeFill, quantityGift, worth, value => Show((int)value)).For(this).OnDone(() =>
         {
             Show(worth);
-            Refresh();
+            if (worth < Most) Refresh();
+            else new Sequence().Then(txt_infor.Node.ScaleTo(0.2f, 0)).Call(Refresh).Then(txt_infor.Node.ScaleTo(0.4f, 1)).For(this);
         });
     }
 

@@ -64,7 +64,9 @@ public sealed partial class UIRoyalPass
         Tween.Value(seconds, start, end, fill =>
         {
             progress_Pass.FillAmount = fill;
-            txt_Progress.Text = $"{((int)(fill * needed + 0.01f)).ToShown()}/{needed.ToShown()}";
+            var count = fill * needed;
+            // A full bar is counted full a little early: it empties at once.
+            txt_Progress.Text = $"{(isPassed && needed - count <= 0.5f ? needed : (int)(count + 0.01f)).ToShown()}/{needed.ToShown()}";
         }).For(this);
         yield return Wait.Seconds(seconds);
         ShowStep(stars, needed);

@@ -6,7 +6,7 @@ namespace EventCL;
 /// <summary>The ingredient that a level brought flies into the recipe book.</summary>
 public sealed class UICollectEventCL : FlightPopup
 {
-    const float ShowsAfterAnother = 0.1f, FliesAfterAnother = 0.2f, Seconds = 4;
+    const float ShowsAfterAnother = 0.1f, FliesAfterAnother = 0.2f, Flies = 0.4f, Seconds = 4;
 
     [FromTemplate] List<TsmFlyItem> listCard = [];
     [FromTemplate] float timeDelayShow = 0.1f, timeDelayFly = 0.5f;
@@ -17,7 +17,8 @@ public sealed class UICollectEventCL : FlightPopup
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         var target = WorldMapUIController.Instance?.btnBook is { } book && book.IsAlive() ? book.Node.WorldPosition : Node.WorldPosition;
         for (var i = 0; i < listCard.Count; i++)
-            listCard[i].Show(target, i * ShowsAfterAnother + timeDelayShow, i * FliesAfterAnother + timeDelayFly, () => WorldMapUIController.Instance?.ScaleBtnBook());
+            listCard[i].Show(target, i * ShowsAfterAnother + timeDelayShow, i * FliesAfterAnother + timeDelayFly,
+                () => WorldMapUIController.Instance?.ScaleBtnBook(), Flies, 1);
         Tween.Delay(Seconds, () => OnHide()).For(this).InRealTime();
     }
 }

@@ -35,13 +35,9 @@ public static partial class EventManager
     {
         var isNew = Saved.GetInt(ReachedTheEnd) == 0;
         Saved.SetInt(ReachedTheEnd, 1);
-        if (LastMeal() is not { } last) return Remember(listEventData[0]);
-        if (isNew)
-        {
-            Remember(listEventData[0]);
-            EventDictCache.RemoveMapIdFromDictEventCached(last.map_id);
-            return listEventData[0];
-        }
+        var first = listEventData[0];
+        if (LastMeal() is not { } last) return Remember(first);
+        if (isNew && last != first) return Change(last, first);
         return Change(last, listEventData.Find(meal => meal.map_id == last.map_id && !IsRemembered(meal))
             ?? listEventData[(listEventData.IndexOf(last) + 1) % listEventData.Count]);
     }

@@ -40,21 +40,23 @@ public sealed class UITsmFlyItem : FlightPopup
 
 public sealed class TsmFlyItem : Component
 {
-    const float Spring = 0.15f, Shrinks = 0.5f, Flies = 0.6f;
+    const float Spring = 0.15f, Shrinks = 0.5f;
 
     [FromTemplate] Node objLight = null!;
     [FromTemplate] Image imgIcon = null!;
 
     public void SetupIcon(Sprite? sprite) => imgIcon.Sprite = sprite;
 
-    public void Show(Destination target, float showAfter, float flyAfter, Action onFinish)
+    /// <param name="flies">Seconds on the way.</param>
+    /// <param name="size">Its scale at the end of it.</param>
+    public void Show(Destination target, float showAfter, float flyAfter, Action onFinish, float flies = 0.6f, float size = 0.63f)
     {
         objLight.Active = false;
         Node.LocalScale = new(0, 0, 1);
         Node.Active = true;
         new Sequence().Wait(showAfter).Call(() => Node.LocalScale = new(0.5f, 0.5f, 1))
             .Then(Node.ScaleTo(Spring, 1.2f)).Then(Node.ScaleTo(Spring, 0.9f)).Then(Node.ScaleTo(Spring, 1)).Wait(flyAfter).Call(() => objLight.Active = true)
-            .Then(Node.ScaleTo(Shrinks, 0.63f)).With(Node.MoveWorld(Flies, target)).For(this).InRealTime().Finally(() =>
+            .Then(Node.MoveWorld(flies, target)).With(Node.ScaleTo(Math.Min(Shrinks, flies), size)).For(this).InRealTime().Finally(() =>
             {
                 Node.Active = false;
                 onFinish();

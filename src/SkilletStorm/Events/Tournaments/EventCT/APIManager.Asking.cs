@@ -83,7 +83,7 @@ public static partial class APIManager
     public static void GetEventInfor(int event_id, Action<Answer<ModelEvent?>> onFinish) =>
         APIHandler.Ask(new APIGetEventInfor(event_id), (APIGetEventInforResult found) => found.modelEvent, onFinish);
 
-    /// <summary>Those that ended and have a reward for the player.</summary>
+    /// <summary>Those that ended and have a reward for the player. The map shows it.</summary>
     public static void GetRewardEndEvent(Action<List<int>>? callback = null)
     {
         if (!IsUnlockEventCT() || !DataLoginUtils.IsLoginedServer()) callback?.Invoke([]);
@@ -92,6 +92,7 @@ public static partial class APIManager
             listEventReward = answer.Or(listEventReward ?? []);
             if (answer.Or([]) is [var ended, ..]) GetUserInforByEventId(ended, null, forceRequest: true);
             callback?.Invoke(listEventReward);
+            MapController.Instance?.ShowEndedTournament();
         });
     }
 

@@ -20,7 +20,6 @@ public sealed class BtnEventCT : Component
         var isOpen = APIManager.IsUnlockEventCT();
         EventGate.ShowLock(icon, imgLock, !isOpen);
         redDot.Active = isOpen && !APIManager.HasKeyShowEventIntro(event_id);
-        // After the end there may be a reward, which the map shows when the player is free.
         txtTime.CountDownOnMap(() => APIManager.GetTimeRemainingEvent(tournament), () => APIManager.GetRewardEndEvent());
     }
 

@@ -59,6 +59,7 @@ public sealed partial class UILeaderBoard : UIPopWindows
     {
         currentEvent = shown;
         iconTarget.Sprite = scrollLeader.Icon = scrollLeaderChampion.Icon = APIManager.GetIcon(shown.count_by);
+        iconTarget.Node.Active = true;
         txtTimeRemain.CountDown(shown.GetTimeRemain, ShowState);
         ShowState();
     }

@@ -37,7 +37,7 @@ public static partial class EventManager
     public static void FetchEvent()
     {
         if (!DataLoginUtils.IsLoginedServer()) return;
-        if (IsUnLock()) GetRewardEvents(null);
+        if (IsUnLock()) BringReward();
         var mine = asked = new();
         APIService.GetEvent(running =>
         {
@@ -77,7 +77,7 @@ public static partial class EventManager
     public static void FetchEventAndRewardEventIfNeed()
     {
         if (champion?.IsValidate() != true) FetchEvent();
-        else if (IsUnLock()) GetRewardEvents(null);
+        else if (IsUnLock()) BringReward();
     }
 
     /// <summary>Another player has other places. The rewards are the same for all.</summary>
@@ -101,13 +101,15 @@ public static partial class EventManager
         GetRewardEvents(onLoaded);
     }
 
-    static void GetRewardEvents(Action? onLoaded)
+    static void BringReward() => GetRewardEvents(() => MapController.Instance?.WhenAtRest(CanAutoPopupRewardEvent(null)));
+
+    static void GetRewardEvents(Action onLoaded)
     {
-        if (listRewardEventID is { Count: > 0 }) onLoaded?.Invoke();
+        if (listRewardEventID is { Count: > 0 }) onLoaded();
         else APIService.GetRewardEvent(ended =>
         {
             listRewardEventID = ended.Or(listRewardEventID ?? []);
-            onLoaded?.Invoke();
+            onLoaded();
         });
     }
 

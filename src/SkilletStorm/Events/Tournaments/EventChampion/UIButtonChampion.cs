@@ -36,8 +36,7 @@ public sealed class UIButtonChampion : Component
         if (txtTime.ShowTime(champion.eventData.GetTimeRemain(), TimeFormat.EventOnMap)) txtTime.CountDownOnMap(champion.eventData.GetTimeRemain, OnOver);
     }
 
-    void OnOver() => Tween.Delay(RewardAfter, () => EventManager.CheckReward(() => MapController.Instance?.WhenFree(EventManager.CanAutoPopupRewardEvent(null))))
-        .For(this).InRealTime();
+    void OnOver() => Tween.Delay(RewardAfter, EventManager.FetchEventAndRewardEventIfNeed).For(this).InRealTime();
 
     void OnRankMeLoaded(int eventID)
     {
@@ -86,7 +85,9 @@ public sealed class UIButtonChampion : Component
         EventManager.Join(champion.eventData, isJoined =>
         {
             looking.End();
-            if (isJoined && this.IsAlive()) UILeaderChampion.Open(champion);
+            if (!this.IsAlive()) return;
+            if (isJoined) UILeaderChampion.Open(champion);
+            else UIUtils.UnexpectErrorNotice();
         });
     }
 

@@ -110,7 +110,7 @@ public static partial class EventManager
 
     public static void GetRewardEventCheckUnLock()
     {
-        if (IsUnLock() && DataLoginUtils.IsLoginedServer()) GetRewardEvent(null);
+        if (IsUnLock() && DataLoginUtils.IsLoginedServer()) GetRewardEvent(() => MapController.Instance?.WhenAtRest(CanAutoPopupRewardEvents(null)));
     }
 
     /// <summary>The player has not looked at this tournament yet.</summary>

@@ -26,6 +26,7 @@ public sealed partial class UIWorldTour
 
     void InitOrReloadScrollView()
     {
+        MakeRoom();
         if (isInitScroll)
         {
             scrollRect.SetCount(Places, true);
@@ -39,9 +40,18 @@ public sealed partial class UIWorldTour
         }
         if (WorldTourManager.lastRestPlayed == -1) WorldTourManager.lastRestPlayed = newestRestCanPlay;
         else if (!WorldTourManager.playAnimCollectStar && listWorldTourData is [.., var last] && Stars >= last.require_star) WorldTourManager.lastRestPlayed = last.rest_id;
-        if (WorldTourManager.FindIndexRest(WorldTourManager.lastRestPlayed) is >= 0 and var place) scrollRect.GoTo(place);
+        if (WorldTourManager.FindIndexRest(WorldTourManager.lastRestPlayed) is >= 0 and var place) BringToMiddle(place);
         UpdateWays();
     }
+
+    /// <summary>Wide windows show more sea before the first stop and behind the last one, so that each can come to the middle.</summary>
+    void MakeRoom()
+    {
+        if (scrollRect.Padding.Left != Screen.More.X) scrollRect.Padding = new(Screen.More.X, 0, Screen.More.X, 0);
+    }
+
+    /// <summary>The stop of that place in the data.</summary>
+    void BringToMiddle(int place) => scrollRect.GoTo(place, -Screen.More.X);
 
     Node? PlaceAt(int index)
     {
@@ -106,6 +116,7 @@ public sealed partial class UIWorldTour
     /// <summary>Left alone, it comes to rest at a stop.</summary>
     protected override void OnFrame()
     {
+        MakeRoom();
         if (!wasMoved || Input.Held || Tween.IsMoving(scrollRect) || Math.Abs(Chart.Velocity.X) > Slow) return;
         Settle(Nearest());
     }
@@ -143,7 +154,7 @@ public sealed partial class UIWorldTour
         if (WorldTourManager.FindIndexRest(restaurant) is not (>= 0 and var place)) return null;
         Tween.KillAll(scrollRect);
         Chart.Velocity = Vector2.Zero;
-        scrollRect.GoTo(place);
+        BringToMiddle(place);
         UpdateWays();
         return ShownStop(place + 1);
     }

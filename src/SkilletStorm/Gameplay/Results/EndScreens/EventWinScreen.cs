@@ -21,7 +21,8 @@ public abstract class EventWinScreen : UIPopWindows
     Node? hinted;
 
     static int Tips => GameplayManager.CoinByTips;
-    static int Combos => GameplayManager.CoinByCombo;
+    /// <summary>In a rush hour they have no place of their own, and belong to the dishes.</summary>
+    static int Combos => IsRushHour ? 0 : GameplayManager.CoinByCombo;
     int Earned => coins - Tips - Combos;
     static bool IsRushHour => GameplayManager.Instance.IsMode(MODE_GAMEPLAY.RUSH_HOUR);
 
@@ -72,19 +73,27 @@ public abstract class EventWinScreen : UIPopWindows
         ShowTarget();
         ShowCoins(0);
         CountCoins();
-        if (coins > 0) AudioManager.Instance.PlayMusicNormal(TypeAudio.Coin_Win_FX);
     }
 
     void CountCoins()
     {
-        var seconds = 0f;
+        var counting = new Sequence().Wait(CountAfter);
+        var counted = 0;
         foreach (var (source, part) in ((Node, int)[])[(btnEarn, Earned), (btnTip, Tips), (btnCombo, Combos)])
         {
             if (part <= 0) continue;
-            Tween.Delay(CountAfter + seconds, () => OnCounting(source, part)).For(this).InRealTime();
-            seconds += CountSeconds;
+            counting.Call(() => Begin(source, part)).With(Tween.Count(CountSeconds, counted, counted + part, ShowCoins));
+            counted += part;
         }
-        Tween.Count(seconds, 0, coins, ShowCoins).After(CountAfter).For(this).InRealTime();
+        counting.For(this).InRealTime();
+
+        void Begin(Node source, int part)
+        {
+            AudioManager.Instance.PlayMusicNormal(TypeAudio.Coin_Win_FX);
+            source.Get<Motions>()!.Play("Count");
+            coinRoot.Get<Motions>()!.Play("Count");
+            OnCounting(source, part);
+        }
     }
 
     /// <summary>Where coins were not the goal, what was.</summary>

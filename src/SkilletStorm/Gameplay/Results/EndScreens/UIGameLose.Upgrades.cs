@@ -82,7 +82,7 @@ public sealed partial class UIGameLose
                 screen.FocusOnItemAndForceRecommendedItem(card);
             CheckShowUpgradeOffer();
         }, currentLevel: level, currentTier: tier);
-        GameAnalyticManager.TrackEvent("BTN_UPGRADE_GAMELOSE",
+        GameAnalyticManager.TrackEventWithBB("BTN_UPGRADE_GAMELOSE",
             new() { ["level"] = GameAnalyticManager.GetLevelParamFormat(), ["gp_id"] = GameAnalyticManager.gamePlayIdMD5Hash });
         // Without that screen the buttons must come back.
         if (UIUpgrade.Instance.IsAlive()) return;

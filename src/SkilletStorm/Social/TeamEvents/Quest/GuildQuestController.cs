@@ -98,12 +98,14 @@ public sealed class GuildQuestController : SocialTabController
                 ranking.ShowLoading(false);
                 if (!standing.Has(out var mine) || !table.Has(out var rules) || !board.Has(out var teams)) return;
                 var places = GuildQuestManager.OrderTeams(teams, mine);
-                ShowLeague(places[0].league_id);
+                var own = places.Find(place => place.team_id == SocialManager.GetMyTeamData2().id)!;
+                // After the end it is that in which the team goes on, as in the list.
+                ShowLeague(shown.IsFinished && GuildQuestManager.CheckRankChange(own, rules) is { } change ? change.League : own.league_id);
                 var rows = shown.IsFinished ? GuildQuestManager.CreateListRankingItem(places, rules) : GuildQuestManager.CreateListRankingItemWithoutHeader(places, rules);
                 ranking.Show([.. rows, EventCT.ItemRanking.Gap()]);
                 ranking.GoToMe();
                 UpdateMyTeamRankingUi();
-                if (shown.IsFinished) Claim(shown, places, rules);
+                if (shown.IsFinished) Claim(shown, own, rules);
             })));
     }
 
@@ -119,18 +121,14 @@ public sealed class GuildQuestController : SocialTabController
     }
 
     /// <summary>The team's place pays whoever has done something for it. Then the player sees in which league it goes on.</summary>
-    void Claim(GuildQuestServerConfig ended, List<GuildQuestRankingData> teams, List<GuildQuestReward> rules)
+    void Claim(GuildQuestServerConfig ended, GuildQuestRankingData mine, List<GuildQuestReward> rules) => GuildQuestAPI.GetScoreMe(ended.id, answer =>
     {
-        var mine = teams.Find(place => place.team_id == SocialManager.GetMyTeamData2().id)!;
-        GuildQuestAPI.GetScoreMe(ended.id, answer =>
-        {
-            if (!answer.Has(out var myScore)) return;
-            var claim = GuildQuestAPI.SetClaimRewardEvent(ended.id,  myScore > 0 && mine.score > 0 ? rules.Find(rule => rule.Holds(mine.league_id, mine.rank)) : null);
-            claim.From = imgIconGoal.Node;
-            claim.OnTaken = () => PlayAnimRank(ended, mine, rules);
-            claim.Send();
-        });
-    }
+        if (!answer.Has(out var myScore)) return;
+        var claim = GuildQuestAPI.SetClaimRewardEvent(ended.id, myScore > 0 && mine.score > 0 ? rules.Find(rule => rule.Holds(mine.league_id, mine.rank)) : null);
+        claim.From = imgIconGoal.Node;
+        claim.OnTaken = () => PlayAnimRank(ended, mine, rules);
+        claim.Send();
+    });
 
     void PlayAnimRank(GuildQuestServerConfig ended, GuildQuestRankingData mine, List<GuildQuestReward> rules)
     {

@@ -69,7 +69,7 @@ public sealed class TeamTreasureContainer
                 var paid = member.score > 0 ? MemberRewards.Find(reward => reward.Holds(member.rank)) : null;
                 rows.Add(new()
                 {
-                    rank = member.score > 0 ? member.rank : 0, score = member.score, userId = member.user_id, reward_gift_list = paid?.reward, gift = paid?.Picture,
+                    rank = member.score > 0 ? member.rank : 0, score = member.score, userId = member.user_id, reward_gift_list = paid?.reward, isUnwrapped = true,
                 });
             }
         }

@@ -81,7 +81,7 @@ public sealed partial class UITeamTreasure : UIPopWindows
     void Initialize()
     {
         var quest = Treasure.CachedCurrentActiveEvent!;
-        imgTarget.Sprite = ranking.Icon = GuildQuestManager.GetIcon(quest.Type);
+        imgTarget.Sprite = ranking.Icon = GuildQuestManager.GetIcon(GuildQuestType.Star_Won); // whatever is counted fills it with stars
         txtContent.SetTextI18n(GuildQuestManager.GetGoal(quest.Type));
         txtTeam.Text = SocialManager.GetMyTeamData2().name;
         btnPlay.Node.Active = !quest.IsFinished && Treasure.isPlayable && !Treasure.IsCompleteAllMileStone();
@@ -164,7 +164,7 @@ public sealed partial class UITeamTreasure : UIPopWindows
     {
         AudioManager.Instance.PlaySoundBtn();
         uiHelpInfor.Show([GuildQuestManager.GetGoal(Treasure.CachedCurrentActiveEvent!.Type), "Event/team_treasure_help2", "Event/team_treasure_help3"],
-            [imgTarget.Sprite, Treasure.MileStones[^1].Picture, Content.Get<Sprite>("rirarerEdedu/medal1")]);
+            [GuildQuestManager.GetIcon(Treasure.CachedCurrentActiveEvent.Type), Treasure.MileStones[^1].Picture, Content.Get<Sprite>("rirarerEdedu/medal1")]);
     }
 
     public override void OnClickBtnOutSide() => OnClickBtnClose();

@@ -6,13 +6,14 @@ namespace AnHourEvent;
 public sealed class UIIntro : UIPopWindows
 {
     const string Template = "Prefabs/UI/AnHourEvent/UIAnHourIntro";
+    const float Patience = 5;
 
     [FromTemplate] Label txtTime = null!;
     [FromTemplate] Button btnStart = null!, btnInfor = null!;
     [FromTemplate] UIHelpInfor uiHelpInfor = null!;
     [FromTemplate] EventCT.MsgRewardInfor prize = null!;
 
-    readonly Errand joining = new();
+    readonly Errand joining = new(Patience);
     EventContainer? container;
 
     public static void Open(EventContainer container, Action? next = null) =>
@@ -51,7 +52,7 @@ public sealed class UIIntro : UIPopWindows
     void JoinEvent()
     {
         if (!joining.Begin()) return;
-        Tween.Delay(APIConstants.DEFAULT_TIME_OUT).For(this).InRealTime().Finally(joining.End); // only a yes is heard
+        Tween.Delay(Patience).For(this).InRealTime().Finally(joining.End); // only a yes is heard
         var race = container!.GetEventData()!.id;
         SocketService.Instance.EmitJoinMatch(race);
         GameAnalyticManager.TrackEvent("EVENT_1HOUR_JOIN", new() { ["event_id"] = race });

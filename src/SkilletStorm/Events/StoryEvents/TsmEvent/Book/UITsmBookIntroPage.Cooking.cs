@@ -9,13 +9,16 @@ public sealed partial class UITsmBookIntroPage
     /// <summary>Where the ingredients fly.</summary>
     public Node Food => imgFood.Node;
 
+    /// <summary>A pot takes the place of the covered meal.</summary>
     public void PlayAnimFinish(Action finishAllCallBack)
     {
         cookAnimation.Node.Active = true;
+        imgFood.Node.Active = hint.Active = false;
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Cooking);
         cookAnimation.Play(Cooking, false).Completed += _ =>
         {
             cookAnimation.Node.Active = false;
+            imgFood.Node.Active = true;
             AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Cook_Done);
             Reveal(true);
             rectFoodObj.MoveAnchored(MoveSeconds, y: 0).InRealTime().Finally(() => UIEventCookPanel.ScaleFoodFx(Food, finishAllCallBack));

@@ -14,6 +14,7 @@ public sealed partial class AudioManager
         {
             StopAllMusic();
             PlayMusicNormal(TypeAudio.Music_Map);
+            ScreenMusic.Play();
             firstTimePlay = false;
         }
         isPlayMusicMapDefault = !isOwn;

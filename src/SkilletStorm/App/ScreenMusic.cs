@@ -14,7 +14,13 @@ public sealed class ScreenMusic : Component
     protected override void OnEnabled()
     {
         showing++;
-        if (!AudioManager.IsInstanced) return;
+        if (AudioManager.IsInstanced) Play();
+    }
+
+    /// <summary>Also when the music of the map has just begun: after a level such a screen may be open first.</summary>
+    internal static void Play()
+    {
+        if (showing == 0) return;
         AudioManager.Instance.PauseMusicSingle(TypeAudio.Music_Map);
         AudioManager.Instance.PlayMusicNormal2(TypeAudio.Music_Event);
     }

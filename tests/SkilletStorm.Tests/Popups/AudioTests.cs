@@ -133,6 +133,9 @@ public sealed class AudioTests : IDisposable
         Visit();
         Visit();
         Assert.Equal(["Music_Map", "Music_Bg_GamePlay", "Music_Bg_GamePlay"], stage.Heard.Names);
+        new Node("Tour").Add<ScreenMusic>(); // opens before the map's music begins
+        Visit();
+        Assert.Equal([TypeAudio.Music_Event], Tunes);
 
         void Visit()
         {

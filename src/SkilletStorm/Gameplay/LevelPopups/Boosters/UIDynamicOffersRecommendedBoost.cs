@@ -80,14 +80,14 @@ public sealed class UIDynamicOffersRecommendedBoost : UIPopWindows
     void OnPressed_WatchAds()
     {
         btnWatch.Interactable = false;
-        // Who breaks the video off gets no answer, but another chance.
+        // A service that never answers must not hold the offer back.
         Tween.Delay(ButtonBackAfter).For(this).InRealTime().Finally(() => btnWatch.Interactable = true);
         GameAnalyticManager.TrackEvent("WATCHAD_BOOST_OFFER");
         Ads.ShowRewardedVideo(adPlace, isWatched =>
         {
-            if (!isWatched || !this.IsAlive()) return;
+            if (!this.IsAlive()) return;
             btnWatch.Interactable = true;
-            Take(btnWatch, 1);
+            if (isWatched) Take(btnWatch, 1);
         }, canShow =>
         {
             if (canShow || !this.IsAlive()) return;

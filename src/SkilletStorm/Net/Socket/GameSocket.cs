@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text.Json;
 using SocketIOClient;
 using SocketIOClient.Common;
@@ -62,10 +63,10 @@ sealed class GameSocket : IGameSocket
         }
     });
 
-    /// <summary>Not all players at once, when a server is there again.</summary>
+    /// <summary>Not all players at once, when a server is there again. A broken line has no part in the luck of the game.</summary>
     void ComeBack()
     {
-        Tween.Delay(pause * (0.5f + Chance.Float()), () =>
+        Tween.Delay(pause * (0.5f + RandomNumberGenerator.GetInt32(100) / 100f), () =>
         {
             if (!isClosed) Open();
         }).InRealTime();

@@ -178,6 +178,18 @@ public sealed class SecretMealTests : IDisposable
         }
         Assert.Equal(expected, string.Join(' ', meals));
     }
+
+    [Fact]
+    public void A_meal_that_an_older_save_has_forgotten_does_not_come_again_at_once()
+    {
+        Begin();
+        Meals.InitializeData();
+        var last = Meals.GetEventData()!;
+        EventDictCache.RemoveMapIdFromDictEventCached(last.map_id);
+        Stage.Now = Stage.Now.AddDays(7);
+        Meals.InitializeData();
+        Assert.NotEqual(last, Meals.GetEventData());
+    }
 }
 
 public sealed class SecretMealFileTests

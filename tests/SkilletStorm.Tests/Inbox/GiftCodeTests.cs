@@ -50,6 +50,14 @@ public sealed class GiftCodeTests : IDisposable
     }
 
     [Fact]
+    public void The_first_pack_brings_its_button_to_the_map()
+    {
+        Assert.Null(GetWorldPos.FindNode("btnEmailGiftCode"));
+        PurchaseManager.Buy(new(PurchasePack.IAP_Pack, "gems", new([new() { type = (int)REWARD_TYPE.GEM, quantity = 1 }])), new Node("buy").Add<Button>());
+        Assert.NotNull(GetWorldPos.FindNode("btnEmailGiftCode"));
+    }
+
+    [Fact]
     public void Another_address_is_no_new_sign_up()
     {
         const string Change = "Prefabs/UI/Map/UIEmailChange";

@@ -53,6 +53,15 @@ public sealed class InviteTests : IDisposable
     }
 
     [Fact]
+    public void ALongRowOfFriendsBeginsWithTheFirst()
+    {
+        PopupManager.Instance.OpenPopupWindows(Claim, popup => ((InviteClaimController)popup!).Init([.. Enumerable.Range(1, 8)]));
+        stage.Advance(1);
+        var popup = PopupManager.Instance.GetActiveUIPopup(Claim)!.Node;
+        Assert.InRange(popup.GetBelow<InviteClaimItem>()!.Node.WorldCorners.LowerLeft.X - popup.GetBelow<Scroll>()!.Node.WorldCorners.LowerLeft.X, 0, 0.5f);
+    }
+
+    [Fact]
     public void ACodeWorksOnce()
     {
         var friend = stage.Server.Accounts.Add(stage.Now, "other", "Ada");

@@ -67,6 +67,23 @@ public sealed class ProfileTests : IDisposable
         Assert.True(name.IsAlive() == (kept == null) && DataManager.GetDataModel().social.avatarId == (kept == null ? 0 : 1));
     }
 
+    [Theory]
+    [InlineData("chef", 0)]
+    [InlineData("Ada", 1)]
+    public void Only_a_name_of_his_own_is_what_the_quest_asks_a_player_for(string typed, int score)
+    {
+        GameStage.WinFirst(18);
+        DailyQuestManager.CheckExpriedTasks();
+        DataLoginUtils.SyncFullName = "Chef";
+        var quest = DailyQuestManager.GetCurrentDailyQuests()[0];
+        quest.action = DailyQuestAction.UPDATE_PLAYER_NAME;
+        Open<TextInput>();
+        game.Stage.Host.Type(typed);
+        game.Stage.Advance(0.1);
+        Press(Profile, "btnOk");
+        Assert.Equal((typed, score), (DataLoginUtils.SyncFullName, GameStage.Data.dataDailyQuest.GetModelData(quest.id).score));
+    }
+
     /// <summary>The map has closed every other way out.</summary>
     [Theory]
     [InlineData("")]

@@ -130,6 +130,7 @@ sealed class Journey : IDisposable
         stage.Step(LevelSeconds);
         GameStage.Data.currency.SetGem(Math.Min(GameStage.Data.currency.Gems, MostGems));
         GameplayManager.Coin = CoinsPerRestaurant * GameplayManager.CurrentRestaurant;
+        Chance.Seed(Won); // else a word less on some screen would change what the wins after it bring
         GameplayManager.Instance.EndForTester(true);
         Until(() => Scenes.First<UIGameWin>() != null, "the win");
         stage.Step(Frame);

@@ -150,6 +150,17 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void A_tip_is_said_once_at_a_time()
+    {
+        var button = new Node("button");
+        foreach (var term in new[] { "btn_yes", "btn_no", "btn_yes", "btn_yes" }) TipText.Create(button, TipDirection.Up, term);
+        stage.Step();
+        List<TipText> tips = [];
+        button.AllBelow(tips);
+        Assert.Equal(["No", "Yes"], tips.Select(tip => tip.txtMsg.Text));
+    }
+
+    [Fact]
     public void The_last_opened_popup_is_on_top_and_one_of_the_top_layer_above_all()
     {
         var above = Open(new() { uiTopLayer = true }, "top");

@@ -72,6 +72,7 @@ public sealed class FriendTests
         Assert.NotEmpty(FriendList.currentFriendsData);
         var ask = Open("UIAskHeart");
         Assert.All(FriendList.currentFriendsData, friend => Assert.True(SocialManager.dictTeamDatas.ContainsKey(friend.team_id) || friend.team_id == 0));
+        Assert.Single(stage.Server.Heard("team/team_info_get_list"));
         stage.Tap(Button(ask, "btnSelectAll")!);
         stage.Tap(Button(ask, "btnAsk")!);
         stage.Advance(2);

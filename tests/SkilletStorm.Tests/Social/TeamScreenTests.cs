@@ -384,6 +384,7 @@ public sealed class TeamScreenTests
         stage.Advance(3);
         Assert.False(SocialManager.Instance.IsJoinTeam());
         Find(social, "inputName").Get<TextInput>()!.Text = "Night Owls ";
+        Find(social, "inputDes").Get<TextInput>()!.Text = "TAKE"; // also a term of the game
         Find(social, "btnAddStars").Get<Button>()!.Click();
 
         // The answer takes longer than the overlay stays.
@@ -394,7 +395,7 @@ public sealed class TeamScreenTests
         stage.Until(SocialHelper.IsLeader, 5, "founded");
         stage.Advance(1);
         Assert.Equal(15, DataManager.GetDataModel().currency.Gems);
-        Assert.Equal(("Night Owls", 1), (MyTeam(stage).Name, MyTeam(stage).RequiredStars));
+        Assert.Equal(("Night Owls", "TAKE", 1), (MyTeam(stage).Name, Find(social, "txtDes").Get<Label>()!.Text, MyTeam(stage).RequiredStars));
         Assert.Equal(SOCIAL_TAB.CHAT, social.currentTab);
     }
 
@@ -459,9 +460,11 @@ public sealed class TeamScreenTests
         Decide("btnDelete");
         stage.Until(() => MyTeam(stage).Members.Count == 1, 5, "alone again");
 
-        // Whatever the reason, the open list follows.
+        // Whatever the reason, the open list follows, and the card with it.
+        stage.UntilHeard(() => Find(social, "txtMembers").Get<Label>()!.Text == "1/50", "alone on the card");
         stage.Server.Join(MyTeam(stage), guest);
         stage.UntilHeard(() => Row() != null, "back in the list");
+        Assert.Equal("2/50", Find(social, "txtMembers").Get<Label>()!.Text);
 
         void Decide(string button)
         {

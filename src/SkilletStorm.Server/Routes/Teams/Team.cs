@@ -67,8 +67,9 @@ public sealed class Team
 
     public int Id { get; set; }
     public string Name { get; set; } = "";
-    /// <summary>Of a made-up team it is a term.</summary>
     public string Description { get; set; } = "";
+    /// <summary>What a made-up team has in place of a description: a term, which the game shows in the player's language.</summary>
+    public string Motto { get; set; } = "";
     public int AvatarId { get; set; }
     public int Kind { get; set; }
     public int RequiredStars { get; set; }
@@ -103,8 +104,9 @@ public sealed class Team
         var leader = Members.Find(member => member.Role == Member.Leader) is { } found ? server.Accounts.Find(found.Id) : null;
         return new()
         {
-            ["id"] = Id, ["name"] = Name, ["avatar_id"] = AvatarId, ["type"] = Kind, ["description"] = Description, ["member"] = Members.Count,
-            ["request"] = Lines.Count(line => line.Kind == Line.AsksToJoin), ["score"] = Score(server), ["require_star"] = RequiredStars, ["msg"] = msg,
+            ["id"] = Id, ["name"] = Name, ["avatar_id"] = AvatarId, ["type"] = Kind, ["description"] = Description, ["motto"] = Motto,
+            ["member"] = Members.Count, ["request"] = Lines.Count(line => line.Kind == Line.AsksToJoin), ["score"] = Score(server),
+            ["require_star"] = RequiredStars, ["msg"] = msg,
             ["owner_id"] = leader?.Id ?? 0, ["owner_name"] = leader?.Name ?? "", ["owner_avatar_id"] = leader?.AvatarId ?? 0,
             ["owner_avatar_url"] = leader?.AvatarUrl ?? "", ["total_help_heart"] = Members.Sum(member => member.Hearts),
             ["total_help_boost"] = Members.Sum(member => member.Boosts), ["total_help_coin"] = Members.Sum(member => member.Coins),

@@ -12,7 +12,7 @@ public sealed class TeamBook
         "Bread and Breeze", "Two Left Mitts", "Extra Cheese", "Low Tide Diner", "The Dishwashers", "Sugar Rush", "Onion Tears", "Grill Seekers",
         "Five More Minutes", "Soup Troopers", "Lighthouse Kitchen", "Cinnamon Crew", "Don't Burn It", "Early Birds",
     ];
-    static readonly string[] words = ["Talk/TEAM_HEARTS", "Talk/TEAM_RELAXED", "Talk/TEAM_STARS", "Talk/TEAM_EVENING", "Talk/TEAM_HELP", ""];
+    static readonly string[] mottos = ["Talk/TEAM_HEARTS", "Talk/TEAM_RELAXED", "Talk/TEAM_STARS", "Talk/TEAM_EVENING", "Talk/TEAM_HELP", ""];
 
     public Dictionary<int, Team> Teams { get; set; } = [];
     public int LastId { get; set; }
@@ -45,7 +45,7 @@ public sealed class TeamBook
         {
             var team = book.Add(new()
             {
-                Name = names[i], Description = words[i % words.Length], AvatarId = 1 + i % Emblems, Kind = i % 4 == 3 ? Team.Closed : Team.Open,
+                Name = names[i], Motto = mottos[i % mottos.Length], AvatarId = 1 + i % Emblems, Kind = i % 4 == 3 ? Team.Closed : Team.Open,
                 RequiredStars = i % 3 == 0 ? 0 : i % 5 * 20,
             });
             for (var left = 6 + (int)(Crowd.Dice("size", i) * 19); left > 0 && players.Count > 0; left--)

@@ -93,7 +93,7 @@ sealed class TeamRoutes : IRoutes
     {
         var (name, description) = (call.Text("team_name").Trim(), call.Text("team_description").Trim());
         if (name is "" or { Length: > LongestName } || description.Length > LongestDescription || (name + description).Any(char.IsControl)) return false;
-        (team.Name, team.Description, team.AvatarId) = (name, description, call.Int("team_avatar_id"));
+        (team.Name, team.Description, team.Motto, team.AvatarId) = (name, description, "", call.Int("team_avatar_id"));
         (team.Kind, team.RequiredStars) = (call.Int("team_type") == Team.Closed ? Team.Closed : Team.Open, Math.Max(0, call.Int("require_star")));
         return true;
     }

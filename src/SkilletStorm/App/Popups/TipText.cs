@@ -57,6 +57,7 @@ public sealed class TipText : Component
         UIUtils.Reset(Node);
         Node.LocalPosition = new(marginPosX, marginPosY, 0);
         txtMsg.SetTextI18n(msg, textParams, disableBestFit);
+        SilenceSame();
         if (textWidth != -1) txtMsg.Node.SetSizeWidth(textWidth);
         txtMsg.Node.SetSizeWidth(Math.Min(txtMsg.Node.Size.X, MathF.Ceiling(txtMsg.PreferredSize.X)));
         txtMsg.Node.SetSizeHeight(textHeight != -1 ? textHeight : txtMsg.PreferredSize.Y);
@@ -70,6 +71,13 @@ public sealed class TipText : Component
         };
         Place(drift);
         Fly(drift, timeFly, onEnd);
+    }
+
+    /// <summary>After quick taps the same words would lie one over the other until nobody can read them.</summary>
+    void SilenceSame()
+    {
+        for (var index = Node.Index - 1; index >= 0; index--)
+            if (Node.Parent!.Child(index) is var other && other.Get<TipText>()?.txtMsg.Text == txtMsg.Text) other.Destroy();
     }
 
     /// <summary>Off the button that it speaks of, and wholly in sight until the end of its drift.</summary>

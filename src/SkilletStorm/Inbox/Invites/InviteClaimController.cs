@@ -21,6 +21,7 @@ public sealed partial class InviteClaimController : UIPopWindows
             item.Node.Active = true;
             inviteClaimItems[id] = item;
         }
+        inviteClaimItem.Node.GetAbove<Scroll>()!.Position = Vector2.Zero;
         NotificationCenter.DefaultCenter.AddObserver(this, NotificationCenterEvent.MEMBER_DATA_LOAD, ShowNames);
         ShowNames();
         SocialManager.Instance.GetMemberDataList([.. inviteClaimItems.Keys]);

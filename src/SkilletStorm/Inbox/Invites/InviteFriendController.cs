@@ -10,7 +10,7 @@ public sealed class InviteFriendController : UIPopWindows
     public override void OnShow()
     {
         base.OnShow();
-        UITopbarManager.Instance?.ShowTopBarShop(true, false);
+        UITopbarManager.Instance?.ShowTopBarShop(false, true);
         txtCode.Text = DataLoginUtils.ReferralCode;
         foreach (var item in GameConfigManager.Instance.tableGlobal.rewardInvite?.config ?? []) RewardCell.Add(rewardItem, item);
     }

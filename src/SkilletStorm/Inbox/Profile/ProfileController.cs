@@ -150,16 +150,16 @@ public sealed partial class ProfileController : UIPopWindows
         if (IsInvalidInputField(true)) return;
         AudioManager.Instance.PlaySoundBtn();
         var name = inputName.Text.Trim();
+        var isNameless = ProfileManager.IsNameless(name);
         if (name != DataLoginUtils.SyncFullName)
         {
             Common.SetInt(CHANGED_NAME_COUNT_KEY, ChangedNameCount + 1);
             Common.SetString(LAST_CHANGED_NAME_DATETIME_KEY, Clock.Local.Date.ToString(CultureInfo.InvariantCulture));
             ProfileManager.UserChangeNameCount();
-            DailyQuestManager.TrackByAction(DailyQuestAction.UPDATE_PLAYER_NAME);
+            if (!isNameless) DailyQuestManager.TrackByAction(DailyQuestAction.UPDATE_PLAYER_NAME);
         }
         var social = DataManager.GetDataModel().social;
         if (avatars.selectedAvatarItem is { } chosen) social.avatarId = chosen.datas.id;
-        var isNameless = name.Equals(Nameless, StringComparison.OrdinalIgnoreCase);
         DataLoginUtils.SyncFullName = isNameless && DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK ? social.fbName : name;
         EventManager.RaiseOnUserChangeProfileEvent();
         TrackEvent("UserProfile_Enter_Name_Completed");

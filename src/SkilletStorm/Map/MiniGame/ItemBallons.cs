@@ -4,6 +4,7 @@ namespace SkilletStorm;
 public sealed class ItemBallons : Component
 {
     const float Top = 400, ShowSeconds = 0.3f, StaySeconds = 2, Sway = 6;
+    static readonly Vector2 halfPrize = new(100);
 
     [FromTemplate] Button ballonsObj = null!;
     [FromTemplate] Sprite look = null!;
@@ -47,6 +48,9 @@ public sealed class ItemBallons : Component
         rise.Kill();
         ballonsObj.Node.Active = false;
         effectball.Node.Active = rewardObj.Active = true;
+        Node.Index = int.MaxValue; // the balloons below rise behind the prize
+        // A balloon can be popped while half of it is out of sight.
+        rewardObj.WorldPosition = Screen.ToWorld(Vector2.Clamp(Screen.FromWorld(rewardObj.WorldPosition), halfPrize, Screen.Area.Size - halfPrize));
         rewardObj.LocalScale = new(0, 0, 1);
         rewardObj.ScaleTo(ShowSeconds, 1).Eased(Ease.OutBack).InRealTime();
         Tween.Delay(StaySeconds, () => Node.Destroy()).InRealTime().For(this);

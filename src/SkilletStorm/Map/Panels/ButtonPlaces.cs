@@ -1,8 +1,8 @@
 namespace SkilletStorm;
 
 /// <summary>
-/// Gives each button of a panel of the map a place, and never moves one that has its place. What stays for good has a home. Offers and other
-/// guests take the first free place behind the homes, so that the gap which one leaves is filled by the next.
+/// Gives each button of a panel of the map a place, and moves none that has its place, unless a guest is to come first. What stays for good
+/// has a home. Offers and other guests take the first free place behind the homes, so that the gap which one leaves is filled by the next.
 /// </summary>
 public sealed class ButtonPlaces : Layout
 {

@@ -27,7 +27,7 @@ public sealed partial class WorldMapUIController
         btnIapSale.OnClickEvent(OnClickButtonShop);
         if (storeBtnCtrl != null) this.InvokeRepeatingSafe(UpdateShopNotePoint, 0, StoreNoticePeriod);
         StoreManager.onNewRewardEvent += UpdateBtnIAPSale;
-        EventPopupListener.onBuyInApp += OnBoughtInAppEvent;
+        PurchaseManager.onAfterPack += OnBoughtInAppEvent;
         InitHolidayEventButton();
         foreach (var button in scrollGroupBtnLeft.Content.Children)
             if (button.Get<MapButtonBase>() is { } offer) offers.Add(offer);
@@ -41,7 +41,7 @@ public sealed partial class WorldMapUIController
     void LeaveOffers()
     {
         StoreManager.onNewRewardEvent -= UpdateBtnIAPSale;
-        EventPopupListener.onBuyInApp -= OnBoughtInAppEvent;
+        PurchaseManager.onAfterPack -= OnBoughtInAppEvent;
     }
 
     /// <summary>A purchase may end other offers.</summary>
@@ -95,7 +95,7 @@ public sealed partial class WorldMapUIController
         gemPackBtn.gemEffectRect.Active = false;
         if (!GemPackManager.IsUnlock()) return;
         gemPackBtn.ShowAmount();
-        if (GemPackManager.needPlayEffect) WhenBack(gemPackBtn.PlayAddEffect);
+        WhenBack(gemPackBtn.PlayAddEffect);
         this.EverySecond(() => ShowGemPack(gemPackBtn));
     }
 

@@ -10,12 +10,7 @@ public sealed class AskHeartController : UIPopWindows
 
     readonly Errand asking = new(hidesMap: false);
 
-    /// <summary>How many friends had a name when the list was filled.</summary>
-    int known;
-
     static DataAppRequest Asked => DataManager.GetDataModel().dataAppRequest;
-
-    static List<MemberData> Friends => FriendList.currentFriendsData.FindAll(friend => friend.username != "" && friend.id != DataLoginUtils.SyncUserId);
 
     /// <summary>The server's day: another clock on the device changes nothing.</summary>
     static string Today => DateTimeUtils.ToShortDateStringExact(TimeUtils.GetStableServerTime());
@@ -24,19 +19,13 @@ public sealed class AskHeartController : UIPopWindows
     {
         base.OnCreated();
         btnAsk.Clicked.Add(OnClickBtnAsk);
-        NotificationCenter.DefaultCenter.AddObserver(this, NotificationCenterEvent.MEMBER_DATA_LOAD, OnMembersLoaded);
+        NotificationCenter.DefaultCenter.AddObserver(this, NotificationCenterEvent.MEMBER_DATA_LOAD, ShowFriends);
     }
 
     protected override void OnDestroyed()
     {
         NotificationCenter.DefaultCenter.RemoveObserver(this, NotificationCenterEvent.MEMBER_DATA_LOAD);
         base.OnDestroyed();
-    }
-
-    /// <summary>Filling the list asks for its members, which brings the same news once more.</summary>
-    void OnMembersLoaded()
-    {
-        if (Friends.Count != known) ShowFriends();
     }
 
     public override void OnShow()
@@ -47,8 +36,7 @@ public sealed class AskHeartController : UIPopWindows
 
     void ShowFriends()
     {
-        var friends = Friends;
-        known = friends.Count;
+        var friends = FriendList.currentFriendsData.FindAll(friend => friend.username != "" && friend.id != DataLoginUtils.SyncUserId);
         var left = friends.FindAll(friend => Asked.GetAppRequestData(friend.username).time != Today);
         var isDone = friends.Count > 0 && left.Count == 0;
         comeBack.Active = isDone;

@@ -37,7 +37,6 @@ public sealed class FriendPicker : Component
         btnSelectAll.Node.Active = friends.Count > 0;
         listFriends.Setup(friends.Count, ShowRow);
         imgMarkAll.Active = friends.Count > 0 && chosen.Count == friends.Count;
-        SocialManager.Instance.GetMemberDataList(friends.ConvertAll(friend => friend.UserId));
     }
 
     Node? ShowRow(int index)

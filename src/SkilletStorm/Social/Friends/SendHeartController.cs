@@ -21,6 +21,7 @@ public sealed class SendHeartController : HeartRequestsPopup
     {
         ShowRequests();
         noRequests.Active = fBAppRequestDatas.Count == 0;
+        SocialManager.Instance.GetMemberDataList(fBAppRequestDatas.ConvertAll(request => request.TryParseRequestInfo().userId));
     }
 
     void ShowRequests()

@@ -106,8 +106,14 @@ public sealed partial class SocialController : UIPopWindows
         objJoined.Show(team);
         Social.API.FetchTeamInfo(team.id, answer =>
         {
-            if (answer.Has(out var found) && this.IsAlive() && SocialManager.GetMyTeamData2().id == found.Team.id) objJoined.Show(found.Team);
+            if (answer.Has(out var found) && this.IsAlive()) ShowCard(found.Team);
         });
+    }
+
+    /// <summary>As the server has just described it. The answer may be late, and the player in another team by now.</summary>
+    public void ShowCard(TeamData team)
+    {
+        if (SocialManager.GetMyTeamData2().id == team.id) objJoined.Show(team);
     }
 
     public void OpenTab(SocialTabData data) => OnClickBtnSocial(data.tab, data.data);
@@ -190,8 +196,9 @@ public sealed partial class SocialController : UIPopWindows
     void OnNewMsgRecievedEvent(MessageData message)
     {
         if (!Node.Active || message.Kind is not (MESSAGE_TYPE.MEMBER_JOIN or MESSAGE_TYPE.MEMBER_LEFT)) return;
-        ShowTeam();
-        OnTeamModeratorChangeEvent();
+        // The list of the members brings the card with it.
+        if (currentTab == SOCIAL_TAB.MY_TEAM) ReloadPage();
+        else ShowTeam();
     }
 
     /// <summary>The members are others now. Their leader may have decided that in a popup above their list.</summary>

@@ -14,6 +14,14 @@ public sealed class TeamCard : Component
 
     public static string TermOf(int type) => type == (int)TEAM_TYPE.CLOSED ? "Social/TEAM_TYPE_PRIVATE" : "Social/TEAM_TYPE_PUBLIC";
 
+    /// <summary>Made-up teams speak the player's language. What people write stays as it is.</summary>
+    public static void Describe(Label txtDes, TeamData team)
+    {
+        if (team.motto != "") txtDes.SetTextI18n(team.motto);
+        else txtDes.Text = team.description;
+        txtDes.Node.Active = team.motto + team.description != "";
+    }
+
     public void Show(TeamData team)
     {
         imgAvatar.Sprite = SocialResouces.GetTeamAvatarSprite(team.avatar_id);
@@ -26,8 +34,7 @@ public sealed class TeamCard : Component
         txtMembers.Text = team.GetMemberText();
         txtScores.Text = team.score.ToShown();
         txtHelpHeart.Text = team.GetTotalAssistPoints().ToShown();
-        txtDes.SetTextI18n(team.description);
-        txtDes.Node.Active = team.description != "";
+        Describe(txtDes, team);
         txtType.SetTextI18n(TermOf(team.type));
         imgType.Sprite = team.type == (int)TEAM_TYPE.CLOSED ? spriteClosed : spriteOpen;
         requireRoot.Active = team.require_star > 0;

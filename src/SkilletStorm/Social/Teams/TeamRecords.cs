@@ -29,6 +29,7 @@ public sealed class TeamData
     public string avatar_url = "";
     public int type;
     public string description = "";
+    public string motto = ""; // a made-up team has this term in place of a description
     public int member;
     public int request;
     public int score;

@@ -46,7 +46,8 @@ public static partial class EventManager
 
     static EventData? FirstOf(int restaurant) => listEventData.Find(meal => meal.map_id == restaurant && meal.Enable());
 
-    static bool IsRemembered(EventData meal) => EventDictCache.ContainInDict(meal.map_id, meal.bundle_id);
+    /// <summary>The last one always is, also where an older save has forgotten its restaurant.</summary>
+    static bool IsRemembered(EventData meal) => meal == LastMeal() || EventDictCache.ContainInDict(meal.map_id, meal.bundle_id);
 
     static EventData Remember(EventData meal)
     {

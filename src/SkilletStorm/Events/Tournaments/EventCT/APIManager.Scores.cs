@@ -20,7 +20,7 @@ public static partial class APIManager
     public static void CountLevel(int coins, int customers) => scoreDetail = new()
     {
         numCus = customers, numStar = 1, numCoin = coins, numTip = GameplayManager.CoinByTips, numCombo = GameplayManager.CoinByCombo,
-        numComboMax = GameplayManager.ComboMaxNumber, numLvNoCusLeave = GameplayManager.CusLeavedCount2 == 0 ? 1 : 0,
+        numComboMax = GameplayManager.ComboMaxNumber, numLvNoCusLeave = GameplayManager.CusLeavedCount == 0 ? 1 : 0,
         numLvNoBurn = GameplayManager.BurntCount == 0 ? 1 : 0, numLvNoTrash = GameplayManager.TrashedCount == 0 ? 1 : 0,
         numLike = GameplayManager.OrderCompleted50PercentBarCount,
     };

@@ -39,8 +39,13 @@ public sealed class MyTeamController : SocialTabController
         Social.API.FetchTeamInfo(SocialManager.GetMyTeamData2().id, answer =>
         {
             if (isCovered) loading.End();
-            if (answer.Has(out var found)) Social.Guild.GuildQuestManager.RankMembers(found.Members, () => Show(found.Team, found.Members), ended);
-            else if (this.IsAlive()) ShowNotice(true, HasContent);
+            if (!this.IsAlive()) return;
+            if (answer.Has(out var found))
+            {
+                SocialController.Instance?.ShowCard(found.Team);
+                Social.Guild.GuildQuestManager.RankMembers(found.Members, () => Show(found.Team, found.Members), ended);
+            }
+            else ShowNotice(true, HasContent);
         });
     }
 

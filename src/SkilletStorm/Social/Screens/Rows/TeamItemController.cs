@@ -25,8 +25,7 @@ public sealed class TeamItemController : Component
         place.Show(rank);
         imgAvatar.Sprite = SocialResouces.GetTeamAvatarSprite(data.avatar_id);
         txtName.Text = data.name;
-        txtDes.SetTextI18n(data.description);
-        txtDes.Node.Active = data.description != "";
+        TeamCard.Describe(txtDes, data);
         txtMembers.Text = data.GetMemberText();
         txtScores.Text = data.score.ToShown();
         txtRequireStars?.Text = data.require_star.ToShown();

@@ -1,4 +1,3 @@
-using System.Collections;
 using Gameplay;
 
 namespace SkilletStorm;
@@ -8,31 +7,16 @@ public sealed partial class MapController
 {
     const string DeliveryPopup = "Prefabs/UI/Map/Upgrade/UIUpgradeDeliver";
 
-    Routine? coroutineCheck;
+    /// <summary>
+    /// Looks every second: upgrades are also ordered over the card of a level, and a pass brings them at once. What arrives while the player is busy
+    /// is handed over when he is back.
+    /// </summary>
+    public void DoCheckDeliveringItemLoop() => this.EverySecond(CheckDeliveredItem);
 
-    /// <summary>Watches the current restaurant until the next upgrade arrives.</summary>
-    public void DoCheckDeliveringItemLoop()
+    void CheckDeliveredItem()
     {
-        coroutineCheck.Stop();
-        var restaurant = GameplayManager.CurrentRestaurant;
-        if (UpgradeManager.GetMinTimeDeliveringItems(restaurant) != null || UpgradeManager.GetListUnClaimItems(restaurant) is { Count: > 0 })
-            coroutineCheck = Run(AwaitDelivery());
-    }
-
-    /// <summary>What arrives while the player is busy is handed over as soon as he is back.</summary>
-    IEnumerator AwaitDelivery()
-    {
-        yield return null;
-        while (true)
-        {
-            if (!IsAtRest || UpgradeDeliverController.isShowing || TutorialMapManager.IsShowing) yield return null;
-            else if (UpgradeManager.GetListUnClaimItems(GameplayManager.CurrentRestaurant) is { Count: > 0 } arrived)
-            {
-                OpenDelivery(arrived, null);
-                yield break;
-            }
-            else yield return Wait.RealSeconds(UpgradeManager.GetMinTimeLeft(GameplayManager.CurrentRestaurant));
-        }
+        if (IsAtRest && !UpgradeDeliverController.isShowing && !TutorialMapManager.IsShowing
+            && UpgradeManager.GetListUnClaimItems(GameplayManager.CurrentRestaurant) is { Count: > 0 } arrived) OpenDelivery(arrived, null);
     }
 
     void OpenDelivery(List<UpgradeData> arrived, Action? next)

@@ -51,7 +51,11 @@ public sealed partial class MapController
     static Action CanShowTutPiggyBankFull(Action? next) => Step(next, () =>
     {
         if (!GemPackManager.IsFull() || !TutorialMapManager.Instance.CheckHasTutorialFullPiggy()) return false;
-        WorldMapUIController.Instance?.ScrollToButtonGemPack();
+        if (WorldMapUIController.Instance is { } map)
+        {
+            map.ScrollToButtonGemPack();
+            map.gemPackBtn.PlayAddEffect(); // or it would not look full
+        }
         TutorialMapManager.Instance.ActiveTutorial();
         return true;
     });

@@ -31,7 +31,10 @@ public sealed partial class MapController
         then();
     }
 
-    /// <summary>For what an answer brings that may have come when the chain was past its step. If it was not, there is nothing left to show.</summary>
+    /// <summary>
+    /// For a step of the chain that needs an answer, when that has come. The chain keeps its order: if it has not reached the step yet, it shows
+    /// what there is, and nothing is left for this.
+    /// </summary>
     internal void WhenAtRest(Action then)
     {
         if (this.IsAlive() && Node.ActiveInScene) Run(WaitForRest(then));

@@ -88,7 +88,7 @@ public sealed partial class MapController : Singleton<MapController>
         Social.API.FetchTeamInviteData();
         TeamTreasureManager.TryGetNewEventIfGetTeamDataSuccess();
         Social.Guild.GuildQuestManager.ForceGetTeamQuestMeLeaderBoard(null);
-        RirarerEdedu.EventManager.GetRewardEventCheckUnLock();
+        RirarerEdedu.EventManager.Refresh();
         EventChampion.EventManager.FetchEventAndRewardEventIfNeed();
         WorldTourManager.FetchNewEvent();
         if (GameManager.IsInstanced) GameManager.Instance.FetchRemoteServerFile();

@@ -160,6 +160,20 @@ public sealed class TournamentMapTests : IDisposable
     }
 
     [Fact]
+    public void The_prize_of_a_cup_comes_also_when_it_ends_before_the_player_s_eyes()
+    {
+        GoToSecondRestaurant();
+        Scenes.Load(SceneName.SCENE_MAP);
+        Until(() => MapController.Instance is { IsAtRest: true }, "at rest");
+        var cup = Cup.eventModel![0];
+        Assert.Single(stage.Server.Accounts.All).State<HarbourCup.Cups>().Played[cup.id] = new() { Score = 99999, Since = stage.Now, Restaurant = 1, IsIn = true };
+        stage.Now = stage.Now.AddSeconds(cup.GetTimeRemain() - 5);
+        TimeUtils.SyncServerTime(stage.Now);
+        var before = Gems;
+        Until(() => Gems > before, "paid");
+    }
+
+    [Fact]
     public void A_champion_whom_the_server_refuses_hears_of_it_and_has_his_map_back()
     {
         foreach (var restaurant in APIItemMapSupport.ListIdMap)

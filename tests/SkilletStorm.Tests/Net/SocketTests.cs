@@ -77,6 +77,19 @@ public sealed class SocketTests
         Assert.Equal(DataLoginUtils.SyncUserId, Assert.Single(stage.Server.Sockets.Players).Id);
     }
 
+    /// <summary>Else a duel could begin with somebody who has gone.</summary>
+    [Fact]
+    public void A_connection_that_is_given_up_ends_on_the_server_too()
+    {
+        using var stage = new ServerStage();
+        var socket = new Node("Socket").Add<GameSocketManager>();
+        stage.LogIn();
+        socket.InitSocket();
+        stage.UntilHeard(() => socket.IsConnected);
+        socket.CloseSocket();
+        stage.UntilHeard(() => stage.Server.Sockets.Players.Count == 0);
+    }
+
     [Fact]
     public void A_deleted_account_loses_its_connection()
     {

@@ -297,6 +297,24 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void The_price_of_a_team_and_the_purse_stay_in_sight_when_an_emblem_is_chosen()
+    {
+        using var stage = Start();
+        UITopbarManager.Instance.ShowTopbarMap(1);
+        UIUtils.OpenSocial();
+        var social = Popup<SocialController>(stage, "UISocial");
+        PopupManager.IncreasePopupOrder(1); // a tip or a hand has been shown
+        social.OpenTab(SOCIAL_TAB.CREATE_TEAM);
+        Click(social, "btnAvatar");
+        Click(Popup<SocialAvatarController>(stage, "UISocialAvatar"), "btnConfirm");
+        stage.Advance(1);
+        Assert.True(UITopbarManager.Instance.GetTopBarOrder() > social.orderInLayer);
+        social.OnClickBtnClose();
+        stage.Advance(1);
+        Assert.NotNull(Scenes.Find("txtCoin")); // the whole bar is back
+    }
+
+    [Fact]
     public void A_leader_chooses_another_emblem_and_it_counts_when_it_is_saved()
     {
         using var stage = Start();

@@ -396,7 +396,11 @@ public sealed class UpgradeScreenTests : IDisposable
     [InlineData(true)]
     public void What_arrives_while_the_player_looks_at_the_map_is_handed_over_there(bool readsNotice)
     {
-        var screen = Open(9, 1000, 0);
+        Open(9, 1000, 0).OnClickBtnClose();
+        Stage.Advance(1);
+        UIUtils.OpenUpgrade(1); // as from the card of a level: the map does not notice when it closes
+        Stage.Advance(1);
+        var screen = UIUpgrade.Instance!;
         Stage.Tap(screen.FindCard(Fryer)!.btnUpgrade.Node);
         Stage.Advance(4);
         screen.OnClickBtnClose();

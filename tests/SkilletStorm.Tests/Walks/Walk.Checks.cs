@@ -26,7 +26,7 @@ sealed partial class Walk
 
     readonly HashSet<GameRewardController> boxes = [];
     Dictionary<string, int> has = [];
-    bool isReplaced, isDailyDue;
+    bool isReplaced, isDailyDue, hasSignedIn;
 
     /// <summary>Nobody owes anything, and a gift is his as soon as its box opens, once.</summary>
     void Check()
@@ -45,11 +45,11 @@ sealed partial class Walk
         foreach (var (kind, amount) in isReplaced ? [] : gifts)
         {
             var more = has[kind] - had.GetValueOrDefault(kind) - amount;
-            // A level pays coins too, and the day's gift has no box.
-            Assert.True(more == 0 || more > 0 && (kind == "coins" || wasDailyDue && !isDailyDue),
+            // A level pays coins too, and the day's gift has no box, nor has that for signing in where a level is near.
+            Assert.True(more == 0 || more > 0 && (kind == "coins" || wasDailyDue && !isDailyDue || hasSignedIn),
                 $"{amount} {kind} as a gift, and {had.GetValueOrDefault(kind)} became {has[kind]}");
         }
-        isReplaced = false;
+        isReplaced = hasSignedIn = false;
     }
 
     static void Add(List<GameRewardItem> rewards, Dictionary<string, int> to)

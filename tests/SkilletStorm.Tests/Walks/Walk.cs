@@ -205,6 +205,7 @@ sealed partial class Walk : IDisposable
         if (!hasServer) App.ServerUrl = "";
         cook = new(stage);
         DataSyncUtils.GameDatasReplaced += () => isReplaced = true;
+        EventManager.onClaimGiftBoxLogin += () => hasSignedIn = true;
         Services.Ads = new HomeAds();
         Services.SignIn = new HomeSignIn("Ada");
         Note("starts the game");

@@ -100,7 +100,7 @@ public sealed partial class LevelItem : Component
         List.HideAnimHandBtnNextLv();
     }
 
-    void TellNoJob() => TipText.Create(Node, TipDirection.Up, "no_job_available", marginPosY: 90, timeFly: 2, destroyOtherBeforeCreateNew: true);
+    void TellNoJob() => TipText.Create(Node, TipDirection.Up, "no_job_available", marginPosY: 90, timeFly: 2);
 
     static void OnClickNoteEndless()
     {

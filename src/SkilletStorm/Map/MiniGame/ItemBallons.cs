@@ -48,6 +48,7 @@ public sealed class ItemBallons : Component
         rise.Kill();
         ballonsObj.Node.Active = false;
         effectball.Node.Active = rewardObj.Active = true;
+        Node.Index = int.MaxValue; // the balloons below rise behind the prize
         // A balloon can be popped while half of it is out of sight.
         rewardObj.WorldPosition = Screen.ToWorld(Vector2.Clamp(Screen.FromWorld(rewardObj.WorldPosition), halfPrize, Screen.Area.Size - halfPrize));
         rewardObj.LocalScale = new(0, 0, 1);

@@ -95,7 +95,7 @@ public sealed partial class WorldMapUIController
         gemPackBtn.gemEffectRect.Active = false;
         if (!GemPackManager.IsUnlock()) return;
         gemPackBtn.ShowAmount();
-        if (GemPackManager.needPlayEffect) WhenBack(gemPackBtn.PlayAddEffect);
+        WhenBack(gemPackBtn.PlayAddEffect);
         this.EverySecond(() => ShowGemPack(gemPackBtn));
     }
 

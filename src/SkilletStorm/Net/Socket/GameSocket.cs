@@ -1,52 +1,41 @@
-using System.Security.Cryptography;
 using System.Text.Json;
 using SocketIOClient;
-using SocketIOClient.Common;
+using SocketIOClient.Transport;
 
 namespace SkilletStorm;
 
-/// <summary>The connection to a real server. It comes back by itself and not by the client's own means, which go on after the client has ended.</summary>
+/// <summary>The connection to a real server.</summary>
 sealed class GameSocket : IGameSocket
 {
-    const float FirstPause = 2, LongestPause = 5;
-
     readonly SynchronizationContext main = SynchronizationContext.Current!;
     readonly SocketIO client;
-    Task sent = Task.CompletedTask;
-    float pause = FirstPause;
+    Task opened = Task.CompletedTask, sent = Task.CompletedTask;
     bool isClosed;
 
     public GameSocket(string address)
     {
         var url = new Uri(address, UriKind.Absolute);
-        client = new SocketIO(new Uri(url.GetLeftPart(UriPartial.Authority)), new SocketIOOptions
+        client = new SocketIO(url.GetLeftPart(UriPartial.Authority), new SocketIOOptions
         {
-            Path = url.AbsolutePath.TrimEnd('/'), Transport = TransportProtocol.WebSocket, AutoUpgrade = false, Reconnection = false,
+            Path = url.AbsolutePath.TrimEnd('/'), Transport = TransportProtocol.WebSocket, AutoUpgrade = false, Reconnection = true,
+            ReconnectionAttempts = int.MaxValue, ReconnectionDelay = 2000, ReconnectionDelayMax = 5000, RandomizationFactor = 0.5,
             ConnectionTimeout = TimeSpan.FromSeconds(20),
         });
-        client.OnConnected += (_, _) => Later(() =>
-        {
-            pause = FirstPause;
-            Connected?.Invoke();
-        });
-        client.OnDisconnected += (_, _) => Later(() =>
-        {
-            ComeBack();
-            Disconnected?.Invoke();
-        });
+        client.OnConnected += (_, _) => Later(() => Connected?.Invoke());
+        client.OnDisconnected += (_, _) => Later(() => Disconnected?.Invoke());
         client.OnError += (_, _) => Later(() => Failed?.Invoke());
-        client.OnAny((name, said) =>
+        client.OnReconnectError += (_, _) => Later(() => Failed?.Invoke());
+        client.OnAny((name, response) =>
         {
-            var words = JsonDocument.Parse(said.RawText).RootElement;
-            Later(() => Heard?.Invoke(name, words.GetArrayLength() > 1 ? words[1] : default));
-            return Task.CompletedTask;
+            var answer = response.Count > 0 ? response.GetValue().Clone() : default;
+            Later(() => Heard?.Invoke(name, answer));
         });
     }
 
     public event Action? Connected, Disconnected, Failed;
     public event Action<string, JsonElement>? Heard;
 
-    public void Open() => Task.Run(async () =>
+    public void Open() => opened = Task.Run(async () =>
     {
         try
         {
@@ -57,21 +46,10 @@ sealed class GameSocket : IGameSocket
             Later(() =>
             {
                 StageLog.Warning($"The socket does not open: {exception.Message}");
-                ComeBack();
                 Failed?.Invoke();
             });
         }
     });
-
-    /// <summary>Not all players at once, when a server is there again. A broken line has no part in the luck of the game.</summary>
-    void ComeBack()
-    {
-        Tween.Delay(pause * (0.5f + RandomNumberGenerator.GetInt32(100) / 100f), () =>
-        {
-            if (!isClosed) Open();
-        }).InRealTime();
-        pause = Math.Min(pause * 2, LongestPause);
-    }
 
     /// <summary>One after the other, in the order of the calls.</summary>
     public void Emit(string name, string data, Action? onLost = null)
@@ -83,11 +61,11 @@ sealed class GameSocket : IGameSocket
             await before.ConfigureAwait(false);
             try
             {
-                await client.EmitAsync(name, [data]).ConfigureAwait(false);
+                await client.EmitAsync(name, data).ConfigureAwait(false);
             }
             catch (Exception)
             {
-                // The connection broke off, and a new one is on its way.
+                // The connection broke off; the client is on its way to a new one.
                 if (onLost != null) Later(onLost);
             }
         }
@@ -101,6 +79,15 @@ sealed class GameSocket : IGameSocket
     public void Dispose()
     {
         isClosed = true;
-        _ = Task.Run(client.Dispose);
+        client.Options.Reconnection = false; // a client that comes back after this would end the program
+        _ = Task.Run(End);
+    }
+
+    /// <summary>A client that is only disposed of leaves its line open, or still opens it afterwards.</summary>
+    async Task End()
+    {
+        await Task.WhenAll(opened, sent).ConfigureAwait(false);
+        await client.DisconnectAsync().ConfigureAwait(false);
+        client.Dispose();
     }
 }

@@ -23,9 +23,10 @@ public sealed partial class GemPackBtn : Component
     /// <summary>What has just come is still to be counted in.</summary>
     public void ShowAmount() => txtQuantity.Text = (GemPackManager.needPlayEffect ? AmountBefore : GemPackManager.GetGemPackAmount()).ToShown();
 
-    /// <summary>Shows the gems that were added.</summary>
+    /// <summary>Shows the gems that were added, once.</summary>
     public void PlayAddEffect()
     {
+        if (!GemPackManager.needPlayEffect) return;
         GemPackManager.needPlayEffect = false;
         txtAddAmount.Text = $"+{GemPackManager.GetGemPackAddAmount().ToShown()}";
         UIUtils.OnPlayCountAnimation(AmountBefore, GemPackManager.GetGemPackAmount(), Counts, txtQuantity);

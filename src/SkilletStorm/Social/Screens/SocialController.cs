@@ -79,8 +79,6 @@ public sealed partial class SocialController : UIPopWindows
     public override void OnShow()
     {
         base.OnShow();
-        // The bar forgets what a popup has asked for when that comes to the front once more.
-        if (showedTopBarGem) UITopbarManager.Instance.ShowTopBarGem();
         InitData();
     }
 

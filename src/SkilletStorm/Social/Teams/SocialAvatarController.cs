@@ -65,8 +65,10 @@ public sealed class SocialAvatarController : UIPopWindows
     {
         base.OnClickBtnClose();
         teamData.random_avatar = 0;
-        if (createTeamTab) UIUtils.OpenSocial(new SocialTabData { tab = SOCIAL_TAB.CREATE_TEAM, data = teamData });
-        else PopupManager.Instance.OpenPopupWindows(Edit, args: teamData);
+        SocialTabData page = new() { tab = SOCIAL_TAB.CREATE_TEAM, data = teamData };
+        if (!createTeamTab) PopupManager.Instance.OpenPopupWindows(Edit, args: teamData);
+        else if (UIUtils.IsSocialOpen) SocialController.Instance!.OpenTab(page); // opened anew it would lie over the counter of the gems
+        else UIUtils.OpenSocial(page);
     }
 
     public override void OnClickBtnOutSide() => OnClickBtnClose();

@@ -62,7 +62,7 @@ static partial class Roads
                 FindJamboree(trip);
                 trip.Me.State<ScoreTournaments.Joined>().Tournaments[trip.Id] = new() { Since = trip.Stage.Now };
             },
-            Come = _ => Jamboree.SetupDataIfNothingRuns(),
+            Come = _ => Jamboree.Refresh(),
             Do = _ => Once(Jamboree.GetAnyEventBaseAvailable()?.IsJoinEvent() == true, () => Jamboree.GetAnyEventBaseAvailable()!.AddScore(5)),
             Count = trip => trip.Me.State<ScoreTournaments.Joined>().Tournaments[trip.Id].Score,
         },

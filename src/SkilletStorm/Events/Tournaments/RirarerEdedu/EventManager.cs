@@ -72,11 +72,12 @@ public static partial class EventManager
         KREventListener.RaiseOnEventDataLoaded();
     });
 
-    /// <summary>On the map, for the next tournament after one that ended, and for one of which the server did not tell everything.</summary>
-    public static void SetupDataIfNothingRuns()
+    /// <summary>On the map: the prizes of tournaments that ended, the next one after them, and one of which the server did not tell everything.</summary>
+    public static void Refresh()
     {
         if (!dictEventBase.Values.Any(running => running.IsAvailable())
             || listEventDataForRetryCommit.Exists(data => data.count_by_enum < EVENT_TYPE.GOLDEN_KNIFE && GetEventBase(data.count_by_enum) == null)) SetupData();
+        else GetRewardEventCheckUnLock();
     }
 
     /// <summary>Another player has other places. The rewards are the same for all.</summary>

@@ -68,15 +68,9 @@ public sealed class KRButton : Component
     void OnOver()
     {
         // The button goes, and with it all that runs on it.
-        Tween.Delay(RewardAfter, ShowReward).InRealTime();
+        Tween.Delay(RewardAfter, EventManager.Refresh).InRealTime();
         Node.Active = false;
     }
-
-    static void ShowReward() => EventManager.GetRewardEvent(() =>
-    {
-        EventManager.SetupDataIfNothingRuns();
-        MapController.Instance?.WhenFree(EventManager.CanAutoPopupRewardEvents(null));
-    });
 
     void OnClickButton()
     {

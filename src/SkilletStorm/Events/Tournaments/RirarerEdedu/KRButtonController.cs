@@ -11,7 +11,6 @@ public sealed class KRButtonController : Component
     {
         KREventListener.onEventDataLoaded += UpdateButton;
         UpdateButton();
-        EventManager.SetupDataIfNothingRuns();
     }
 
     protected override void OnDestroyed() => KREventListener.onEventDataLoaded -= UpdateButton;

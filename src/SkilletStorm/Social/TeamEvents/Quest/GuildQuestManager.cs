@@ -135,7 +135,7 @@ public static partial class GuildQuestManager
     /// <summary>What a quest pays its best members, once its rules are known.</summary>
     public static List<GuildQuestReward> FindRewardForTopMember(int event_id) => rewards.GetValueOrDefault(event_id)?.FindAll(rule => rule.IsOfMember) ?? [];
 
-    /// <summary>Looks for quests that ended and are still to be paid.</summary>
+    /// <summary>Looks for quests that ended and are still to be paid. The map shows them.</summary>
     public static void GetRewardEvents(Action? callBack)
     {
         if (!IsUnlockSocialAndJoinedTeam() || DataLoginUtils.SyncUserId == 0) callBack?.Invoke();
@@ -143,6 +143,7 @@ public static partial class GuildQuestManager
         {
             if (answer.Has(out var found)) (listEventIdsReward, listEventIdMember) = (found.listEventID, found.listEventMemberID);
             callBack?.Invoke();
+            MapController.Instance?.WhenAtRest(GuildQuestPopupLogic.CanAutoPopupRewardTeamQuest(null));
         });
     }
 

@@ -212,7 +212,8 @@ public sealed class LongNightTests
         stage.Server.Mischief.Answer(APIPath.TEAM_TEAM_INVITE_MEMBER_WITH_MSG, isSent ? Server.Reply.Ok() : Server.Reply.Refuse(404));
         Click(stage, "btnInvite");
         Click(stage, "btnInvite"); // that of the popup
-        Assert.Equal((isSent, !isSent, isSent), (invite.Invites.IsInvitedUser(4), invite.Node.Active, stage.Drawn.Texts.Any(text => text.Text == "Your invitation is on its way!")));
+        Assert.Equal((isSent, !isSent, isSent),
+            (invite.Invites.IsInvitedUser(4), invite.Node.Active, stage.Drawn.Texts.Any(text => text.Text == "Your invitation is on its way!")));
     }
 
     [Fact]

@@ -29,7 +29,8 @@ public sealed class FriendTests
         List<Button> buttons = [];
         popup!.Node.AllBelow(buttons);
         // Everybody but one, nobody, and everybody again.
-        foreach (var name in (string[])["btnSelectAll", "friend_item(Clone)", "btnSelectAll", "btnSelectAll", "btnSend"]) stage.Tap(buttons.Find(button => button.Node.Name == name)!.Node);
+        foreach (var name in (string[])["btnSelectAll", "friend_item(Clone)", "btnSelectAll", "btnSelectAll", "btnSend"])
+            stage.Tap(buttons.Find(button => button.Node.Name == name)!.Node);
         stage.Advance(2);
         Assert.Empty(Waiting(FBAppRequestInfo.Ask));
 

@@ -114,10 +114,10 @@ public sealed class LongNights : IRoutes
     static object Event(Call call, int id)
     {
         var restaurants = Restaurants(call, id);
-        var leaders = restaurants.Select(restaurant => Places(call, id, restaurant, Best) is [var best, ..]
-            && call.Server.Accounts.Find(best.user_id) is { } player
-            ? Json.Write(new { best.rank, best.score, user_id = $"{player.Id}", fullname = player.Name, avatar_id = $"{player.AvatarId}", avatar_url = player.AvatarUrl })
-            : "").ToList();
+        List<string> leaders = [.. restaurants.Select(restaurant =>
+            Places(call, id, restaurant, Best) is [var best, ..] && call.Server.Accounts.Find(best.user_id) is { } player
+                ? Json.Write(new { best.rank, best.score, user_id = $"{player.Id}", fullname = player.Name, avatar_id = $"{player.AvatarId}", avatar_url = player.AvatarUrl })
+                : "")];
         return new
         {
             id, time_from = Text(End(id - 1)), time_to = Text(End(id)), status = End(id) > call.Now ? Runs : Ended, rest_ids = Json.Write(restaurants),

@@ -30,8 +30,10 @@ sealed class FriendRequests : IRoutes
         var query = HttpUtility.ParseQueryString(path.ElementAtOrDefault(1) ?? "");
         return (call.Text("method"), path[0]) switch
         {
-            ("GET", "me/friends") => Reply.Ok(new { data = query["after"] is { Length: > 0 } ? []
-                : People.FriendsOf(call).Select(Named).ToList(), paging = new { cursors = new { after = "end" } } }),
+            ("GET", "me/friends") => Reply.Ok(new
+            {
+                data = query["after"] is { Length: > 0 } ? [] : People.FriendsOf(call).Select(Named).ToList(), paging = new { cursors = new { after = "end" } },
+            }),
             ("GET", "me/apprequests") => Reply.Ok(new { data = Waiting(call).Select(request => Describe(call, request)).ToList() }),
             ("POST", "me/apprequests") when query["to"] is { } to && Json.Read<Content>(query["data"] ?? "") is { } content =>
                 Reply.Ok(new { to = Carry(call, content.type, to.Split(',')) }),

@@ -13,6 +13,9 @@ public static class EventGate
         new Sequence().Then(node.ScaleTo(Each, 0.9f)).Then(node.ScaleTo(Each, 1.1f)).Then(node.ScaleTo(Each, 1)).For(node);
     }
 
+    /// <summary>Asks what an event has brought that has just ended. Its last second counts as over here, while for the server it still runs.</summary>
+    public static void AskAfterEnd(this Component button, Action ask) => Tween.Delay(2, ask).For(button).InRealTime();
+
     /// <summary>Whoever cannot take part yet sees the button grey, with a lock.</summary>
     public static void ShowLock(Image icon, Node imgLock, bool isLocked) => (icon.Color, imgLock.Active) = (isLocked ? grey : Color.White, isLocked);
 }

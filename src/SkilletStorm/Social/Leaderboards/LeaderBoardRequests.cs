@@ -83,11 +83,11 @@ namespace SkilletStorm
 
         protected override void ReadData()
         {
-            if (dataResponse == null) return;
-            dataleader = new();
             // One by one: what cannot be read takes nothing else along.
-            dataleader.data_leaderboard = ValueOf<List<LeaderBoardData>>("data_leaderboard") ?? [];
-            dataleader.leaderboad_rank_me = ValueOf<LeaderBoardData>("leaderboad_rank_me");
+            if (dataResponse != null) dataleader = new()
+            {
+                data_leaderboard = ValueOf<List<LeaderBoardData>>("data_leaderboard") ?? [], leaderboad_rank_me = ValueOf<LeaderBoardData>("leaderboad_rank_me"),
+            };
         }
     }
 }

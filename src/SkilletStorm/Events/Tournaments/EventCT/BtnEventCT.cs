@@ -3,9 +3,6 @@ namespace EventCT;
 /// <summary>A tournament on the map. It leads to what comes next in it: the goal, the gift for reaching it, or the board.</summary>
 public sealed class BtnEventCT : Component
 {
-    /// <summary>The last second counts as over here, while for the server the tournament still runs.</summary>
-    const float RewardAfter = 2;
-
     [FromTemplate] Label txtTime = null!;
     [FromTemplate] Image icon = null!;
     [FromTemplate] Node imgLock = null!, redDot = null!;
@@ -23,10 +20,8 @@ public sealed class BtnEventCT : Component
         var isOpen = APIManager.IsUnlockEventCT();
         EventGate.ShowLock(icon, imgLock, !isOpen);
         redDot.Active = isOpen && !APIManager.HasKeyShowEventIntro(event_id);
-        txtTime.CountDownOnMap(() => APIManager.GetTimeRemainingEvent(tournament), OnOver);
+        txtTime.CountDownOnMap(() => APIManager.GetTimeRemainingEvent(tournament), () => this.AskAfterEnd(() => APIManager.GetRewardEndEvent()));
     }
-
-    void OnOver() => Tween.Delay(RewardAfter, () => APIManager.GetRewardEndEvent()).For(this).InRealTime();
 
     void OnClickBtnEvent()
     {

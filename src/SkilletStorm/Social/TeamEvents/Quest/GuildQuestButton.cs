@@ -3,9 +3,6 @@ namespace Social.Guild;
 /// <summary>A quest of the teams on the map. It leads members to their league, and tells the others what they lack.</summary>
 public sealed class GuildQuestButton : Component
 {
-    /// <summary>The last second counts as over here, while for the server the quest still runs.</summary>
-    const float ResultAfter = 2;
-
     [FromTemplate] Label txtTime = null!;
     [FromTemplate] Image icon = null!;
     [FromTemplate] Node imgLock = null!;
@@ -19,10 +16,8 @@ public sealed class GuildQuestButton : Component
         config = data;
         icon.Sprite = GuildQuestManager.GetLeaguePicture(GuildQuestManager.GetLeague(data.id));
         EventGate.ShowLock(icon, imgLock, !GuildQuestManager.IsUnlockSocialAndJoinedTeam());
-        txtTime.CountDownOnMap(() => GuildQuestManager.GetTimeLeft(data), OnOver);
+        txtTime.CountDownOnMap(() => GuildQuestManager.GetTimeLeft(data), () => this.AskAfterEnd(() => GuildQuestManager.GetRewardEvents(null)));
     }
-
-    void OnOver() => Tween.Delay(ResultAfter, () => GuildQuestManager.GetRewardEvents(null)).For(this).InRealTime();
 
     void OnClickBtnEvent()
     {

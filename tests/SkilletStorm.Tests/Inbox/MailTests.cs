@@ -54,6 +54,20 @@ public sealed class MailTests : IDisposable
         Assert.Equal((gems + 20, isAnswerLost ? 2 : 1), (Purse.Gems, stage.Server.Heard(Claim).Count));
     }
 
+    /// <summary>More members help while the player looks at their first gift.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_came_into_an_open_letter_is_paid_with_the_rest(bool isAnswerLost)
+    {
+        bag.Own.Add(new(50, "A", "B", """[{"type":1,"quantity":2}]""", 1));
+        var (gems, letter) = (Purse.Gems, Letters().Single(mail => mail.id == 50));
+        bag.Own[0] = bag.Own[0] with { Gift = """[{"type":1,"quantity":6}]""" };
+        if (isAnswerLost) stage.Server.Mischief.Delay(Claim, -1);
+        Assert.True(Take(letter));
+        Assert.Equal(gems + 6, Purse.Gems);
+    }
+
     /// <summary>The server noted it, but the player left before the answer came.</summary>
     [Fact]
     public void A_gift_that_was_granted_is_paid_when_the_letter_has_gone_too()

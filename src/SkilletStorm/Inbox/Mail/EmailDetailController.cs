@@ -94,6 +94,7 @@ public sealed class EmailDetailController : Component
         {
             if (claiming.End(answer, btnClaim.Node) && GameUtils.IsAwayFromKitchens) EmailManager.ShowGift(mail, from);
             if (!this.IsAlive()) return;
+            ShowRewards(Mail!.ParseRewards()); // there may have been more in it than the player saw
             UpdateClaim();
             controller.UpdateItems();
         });

@@ -68,6 +68,23 @@ public sealed class MailTests : IDisposable
         Assert.Equal(gems + 6, Purse.Gems);
     }
 
+    [Fact]
+    public void Hearts_from_the_team_wait_for_whoever_has_all_of_his()
+    {
+        bag.Send(new(0, "A", "B", """[{"type":10,"quantity":2}]""", 1), stage.Now.AddDays(1));
+        HeartController.SetNumHeart(HeartController.MaxHeart);
+        PopupManager.Instance.OpenPopupWindows(Box);
+        stage.Advance(1);
+        var take = TestStage.ButtonIn(PopupManager.Instance.GetActiveUIPopup(Box)!, "btnClaim").Node;
+        stage.Tap(take);
+        stage.Advance(1);
+        Assert.Empty(bag.Taken);
+        HeartController.SetNumHeart(1);
+        stage.Tap(take);
+        stage.Advance(1);
+        Assert.Equal(3, HeartController.GetCurrentHeart());
+    }
+
     /// <summary>The server noted it, but the player left before the answer came.</summary>
     [Fact]
     public void A_gift_that_was_granted_is_paid_when_the_letter_has_gone_too()

@@ -88,6 +88,12 @@ public sealed class EmailDetailController : Component
 
     void OnClickBtnClaim()
     {
+        if (HeartController.IsHeartWasted() && Mail!.ParseRewards().TrueForAll(item => item.type == (int)REWARD_TYPE.HEART_ONE))
+        {
+            AudioManager.Instance.PlaySoundBtn();
+            TipText.Create(btnClaim.Node, TipDirection.Up, "Social/your_heart_is_full");
+            return;
+        }
         if (!claiming.Press()) return;
         var (mail, from) = (Mail!, btnClaim.Node.WorldPosition.Flat());
         EmailManager.ClaimGift(mail, answer =>

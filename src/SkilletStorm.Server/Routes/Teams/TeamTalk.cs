@@ -39,6 +39,7 @@ public static class TeamTalk
     public static void Leave(this GameServer server, Team team, Account player)
     {
         if (Crowd.Find(player.Id) == null) TeamQuestRoutes.SendOn(server, team, player);
+        TeamQuest.LeaveWork(server, team, player);
         var leader = team.Members.Find(member => member.Role == Member.Leader);
         TeamBook.In(server).Leave(team, player.Id);
         server.Say(team, new() { Kind = Line.Left, From = player.Id, Text = $"{player.Name} has left the team." });

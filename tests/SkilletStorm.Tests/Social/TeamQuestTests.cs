@@ -105,6 +105,7 @@ public sealed class TeamQuestTests : IDisposable
             stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, true);
         EventManager.RaiseAcceptOrRejectEvent(true);
         stage.Until(SocialManager.Instance.IsJoinTeam, 5, "taken in");
+        stage.Until(() => Treasure.CachedMyRankingData != null, 5, "among the members");
         Win(3);
         stage.Until(() => MyScore == 3 && Treasure.CachedMyRankingData?.score == 3, 10, "counted");
     }

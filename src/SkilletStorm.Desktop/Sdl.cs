@@ -26,6 +26,7 @@ static unsafe partial class Sdl
         [FieldOffset(16)] public byte Button;
         [FieldOffset(20)] public int X;
         [FieldOffset(24)] public int Y;
+        [FieldOffset(16)] public int WheelX;
         [FieldOffset(20)] public int WheelY;
     }
 

@@ -28,7 +28,7 @@ static class Pointing
 
     public static void Move(Vector2 to) => waiting.Add(new(Kind.Move, to));
     public static void Press(bool down) => waiting.Add(new(down ? Kind.Press : Kind.Release));
-    public static void Wheel(float by) => waiting.Add(new(Kind.Wheel, new(0, by)));
+    public static void Wheel(Vector2 by) => waiting.Add(new(Kind.Wheel, by));
     public static void PressKey(Key key, bool down) => waiting.Add(new(down ? Kind.KeyDown : Kind.KeyUp, Key: key));
     public static void Type(string text) => waiting.Add(new(Kind.Text, Text: text));
 
@@ -64,7 +64,7 @@ static class Pointing
                 else press.Cancel(Position);
                 break;
             case Kind.Wheel when Input.Enabled:
-                Drawing.Hit(Position)?.Node.GetAbove<Scroll>()?.Turn(e.At.Y);
+                Drawing.Hit(Position)?.Node.GetAbove<Scroll>()?.Turn(e.At);
                 break;
             case Kind.KeyDown:
                 if (!held[(int)e.Key]) Pressed[(int)e.Key] = true;

@@ -318,6 +318,27 @@ public class ControlTests
         Assert.Equal(text, field.Text);
     }
 
+    /// <summary>The wheel to the right and downwards shows what follows.</summary>
+    [Theory]
+    [InlineData(true, 1, 0, 120, 0)]
+    [InlineData(true, 0, -1, 120, 0)]
+    [InlineData(false, 1, 0, 0, 0)]
+    [InlineData(false, 0, -1, 0, 120)]
+    public void The_wheel_moves_a_list_the_way_it_lies(bool isAcross, int sideways, int up, float right, float down)
+    {
+        using var stage = new TestStage();
+        var scroll = Place("scroll", null, 300, 300).Add<Scroll>();
+        var content = Place("content", scroll.Node, 900, 900);
+        (scroll.Horizontal, scroll.Vertical) = (isAcross, !isAcross);
+        scroll.Position = new(0, 1);
+        stage.Step();
+        var start = content.LocalPosition;
+        stage.Host.MovePointer(TestStage.Middle(scroll.Node));
+        stage.Host.TurnWheel(up, sideways);
+        stage.Step();
+        Assert.Equal(new Vector3(-right, down, 0), content.LocalPosition - start);
+    }
+
     [Fact]
     public void A_slider_follows_the_pointer()
     {

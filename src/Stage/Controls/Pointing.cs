@@ -67,8 +67,14 @@ static class Pointing
                 Drawing.Hit(Position)?.Node.GetAbove<Scroll>()?.Turn(e.At);
                 break;
             case Kind.KeyDown:
-                if (!held[(int)e.Key]) Pressed[(int)e.Key] = true;
+                var isRepeat = held[(int)e.Key];
                 held[(int)e.Key] = true;
+                if (e.Key == Key.Escape && Input.Enabled && Focused != null)
+                {
+                    Focus(null); // and nobody else hears of the key
+                    break;
+                }
+                if (!isRepeat) Pressed[(int)e.Key] = true;
                 // Control and Alt together are AltGr, which writes letters.
                 if (Input.Enabled) Focused?.Take(e.Key, held[(int)Key.Control] && !held[(int)Key.Alt], held[(int)Key.Shift]);
                 break;

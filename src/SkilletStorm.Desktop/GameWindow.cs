@@ -40,7 +40,8 @@ class GameWindow : Game
         (this.options, this.folder) = (options, folder);
         server = options.HasOwnServer ? new(options.Show == null ? options.Data : null) : null;
         sound = options.IsMuted ? null : new SoundOut();
-        var (width, height) = options.Size ?? UsualSize;
+        var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
+        var (width, height) = options.Size ?? SizeOn(screen.Width, screen.Height);
         graphics = new GraphicsDeviceManager(this)
         {
             PreferredBackBufferWidth = width, PreferredBackBufferHeight = height,
@@ -54,14 +55,14 @@ class GameWindow : Game
         Window.Title = "Skillet Storm";
     }
 
-    /// <summary>Twice as many pixels where they are half as large.</summary>
-    static (int Width, int Height) UsualSize
+    /// <summary>Twice as many pixels where they are half as large, and on a small screen room for the window's frame.</summary>
+    internal static (int Width, int Height) SizeOn(int width, int height)
     {
-        get
-        {
-            var times = Math.Max(1, GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Height / (int)Screen.HeartHeight);
-            return (1280 * times, 720 * times);
-        }
+        const float MostOfScreen = 0.9f;
+        var times = Math.Max(1, height / (int)Screen.HeartHeight);
+        var (usualWidth, usualHeight) = (1280 * times, 720 * times);
+        var share = Math.Min(1, MostOfScreen * Math.Min((float)width / usualWidth, (float)height / usualHeight));
+        return ((int)(usualWidth * share), (int)(usualHeight * share));
     }
 
     protected override void LoadContent()

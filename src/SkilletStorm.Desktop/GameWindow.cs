@@ -10,6 +10,8 @@ class GameWindow : Game
 {
     const double Frame = 1 / 60.0, LinkInterval = 0.5;
     const string FirstScene = "StartGame";
+    /// <summary>How long a minimised window sleeps at a time. It notices no later that it is wanted again.</summary>
+    static readonly TimeSpan nap = TimeSpan.FromSeconds(0.05);
     static readonly Color bars = new(0x12, 0x2A, 0x44);
     static readonly string build = Stage.Content.FindFolder();
     static readonly System.Reflection.Assembly[] game = [typeof(ScreenPreview).Assembly];
@@ -115,6 +117,7 @@ class GameWindow : Game
             code?.Start();
         }
         if (stage!.IsPaused) Rest();
+        InactiveSleepTime = stage.IsPaused ? nap : TimeSpan.Zero;
     }
 
     /// <summary>A minimised window draws nothing, but the time goes on.</summary>

@@ -31,8 +31,7 @@ sealed record Options
     /// <summary>Previews and scenarios make up progress, so they keep away from the player's unless they are told otherwise.</summary>
     public string Data
     {
-        get => field ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
-            Show == null && Scenario == null ? "SkilletStorm" : "SkilletStorm-trials");
+        get => field ?? Files.OfUser(Show == null && Scenario == null ? "SkilletStorm" : "SkilletStorm-trials");
         private set;
     }
 

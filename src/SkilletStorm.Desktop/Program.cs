@@ -14,6 +14,7 @@ catch (FormatException e)
     return 2;
 }
 Sdl.Find();
+Sdl.Name("Skillet Storm");
 StageLog.Written += line =>
 {
     if (line.Level == LogLevel.Error) Console.Error.WriteLine(line.Text);

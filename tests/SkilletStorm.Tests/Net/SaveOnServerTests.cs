@@ -7,7 +7,7 @@ namespace SkilletStorm.Tests.Net;
 /// <summary>Nobody loses progress, whatever happens on the way.</summary>
 public sealed class SaveOnServerTests : IDisposable
 {
-    const string Push = "user/user_sync_data", Choice = "Prefabs/UI/Map/UIChooseData", Box = "Prefabs/UI/Map/UIMsgBox";
+    const string Push = "user/user_sync_data", Letter = "email-user/email_user_claim_gift_new", Choice = "Prefabs/UI/Map/UIChooseData", Box = "Prefabs/UI/Map/UIMsgBox";
 
     readonly ServerStage stage = new();
 
@@ -156,6 +156,39 @@ public sealed class SaveOnServerTests : IDisposable
         APIServerManager.Instance.DoLogin();
         stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked again");
         Assert.Equal(45, Data.currency.Coins);
+    }
+
+    /// <summary>
+    /// The letter was taken on the device that stood open. The server may have got that save without a word, or its answer to the letter was lost, too.
+    /// </summary>
+    [Theory]
+    [InlineData("serverDataItemUI", "")]
+    [InlineData("serverDataItemUI", Push)]
+    [InlineData("serverDataItemUI", Letter)]
+    [InlineData("localDataItemUI", "")]
+    [InlineData("", "")]
+    public void A_gift_is_paid_once_in_whichever_save_goes_on(string side, string lost)
+    {
+        const int gems = 50;
+        Data.currency.Gems = gems;
+        Settle();
+        if (lost == Push) stage.Server.Mischief.Delay(Push, -1);
+        else PlayElsewhere(Ahead);
+        if (lost == Letter) stage.Server.Mischief.Delay(Letter, -1, 3);
+        new MailClaim { mail = new() { id = 1, gift = """[{"type":1,"quantity":20}]""" } }.Send();
+        if (lost == Push)
+        {
+            stage.Until(() => Number(Save.Texts["cr_i"], "pg") == gems + 20, 10, "pushed");
+            PlayElsewhere(Ahead);
+        }
+        else Data.currency.Coins++;
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 60, "asked");
+        if (side != "") Choose(stage, side);
+        else APIServerManager.Instance.LeaveAccount(); // which brings the save of the other device, too
+        stage.Until(() => Data.currency.Gems == gems + 20 && ServerStage.IsAllPushed, 200, "paid");
+        stage.Advance(200);
+        Assert.Equal((gems + 20, side == "localDataItemUI" ? 0 : 9), (Data.currency.Gems, GameUtils.GetDataRest(1).Levels));
+        stage.AssertSaved();
     }
 
     /// <summary>A level more there; fewer coins do not matter then. Nor does it when the server does not hear of it at once.</summary>

@@ -22,6 +22,7 @@ public static partial class DataSyncUtils
         "evtpopup_data_i", "evtpopup_data_s", "evtpopup_data_f", "system_boot_time", "server_time", "team_quest_score_json", "fb_email",
         "update_reward_version", "UserSegment", AnalyticsInstanceKey, "gc_mail_claimed", "Token", "RefreshToken", "kr_scores",
         "race1v1_opponent_memberdata", "race1v1_bot_extra", "race1v1_bot_data", "install_time", "KEY_SAVE_CACHE_LOG", Texts.Setting,
+        Claims.UnsavedKey,
     ];
 
     /// <summary>Never pushed either, but gone with the old save.</summary>
@@ -32,6 +33,7 @@ public static partial class DataSyncUtils
     /// <summary>Empties the settings but for what belongs to the device. Both happen in one frame, so the disk never sees one without the other.</summary>
     public static void DeleteAllKeyWithIgnore()
     {
+        Claims.LeaveSave();
         List<(string Key, int Value)> numbers = [.. from key in deviceNumbers where Settings.Has(key) select (key, Settings.GetInt(key))];
         List<(string Key, string Value)> texts = [.. from key in deviceTexts.Union(Outboxes.Keys) where Settings.Has(key) select (key, Settings.GetText(key))];
         List<(string Key, float Value)> floats = [.. from key in deviceFloats where Settings.Has(key) select (key, Settings.GetFloat(key))];

@@ -43,7 +43,7 @@ public sealed class SaveOnServerTests : IDisposable
     {
         stage.AssertSaved();
         var before = Pushes;
-        stage.Advance(20);
+        stage.Advance(70); // a game that only stands open has no news
         Assert.Equal(before, Pushes);
         Data.currency.Coins = 77;
         Data.currency.SetInt("total_stars", 12);
@@ -105,13 +105,14 @@ public sealed class SaveOnServerTests : IDisposable
     }
 
     /// <summary>Answers the question about two devices. Only a button does: a click beside the saves is no answer.</summary>
-    internal static void Choose(TestStage stage, string side)
+    internal static void Choose(TestStage stage, string side, Action? meanwhile = null)
     {
         stage.Advance(1);
         stage.Tap(PopupManager.Instance.GetActivePopup<MsgBoxController>(Box + "two_devices")!.btnYes.Node);
         stage.Advance(1);
         stage.Tap(new Vector2(5, 5));
         stage.Advance(1);
+        meanwhile?.Invoke();
         List<ChooseStorageDataItem> sides = [];
         PopupManager.Instance.GetActiveUIPopup(Choice)!.Node.AllBelow(sides);
         stage.Tap(sides.Find(item => item.Node.Name == side)!.btnChoose.Node);
@@ -156,6 +157,49 @@ public sealed class SaveOnServerTests : IDisposable
         APIServerManager.Instance.DoLogin();
         stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked again");
         Assert.Equal(45, Data.currency.Coins);
+    }
+
+    const string Further = """{"res1_i":"{\"ch\":{\"lvl\":10}}"}""";
+
+    [Fact]
+    public void The_player_is_offered_what_the_other_device_has_reached_while_the_question_stood_open()
+    {
+        PlayElsewhere(Ahead);
+        Data.currency.Coins = 45;
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
+        PlayElsewhere(Further);
+        Choose(stage, "serverDataItemUI");
+        Settle();
+        Assert.Equal(10, GameUtils.GetDataRest(1).Levels);
+        stage.AssertSaved();
+    }
+
+    /// <summary>He looked at the two saves for long, or a login had found the other one while the map was on its way.</summary>
+    [Theory]
+    [InlineData("localDataItemUI")]
+    [InlineData("serverDataItemUI")]
+    [InlineData("")]
+    public void The_player_chooses_again_when_the_other_device_has_played_on_meanwhile(string side)
+    {
+        PlayElsewhere(Ahead);
+        if (side == "")
+        {
+            var loading = new Node("Loading");
+            loading.Add<LoadingController>();
+            APIServerManager.Instance.DoLogin();
+            stage.Advance(1);
+            PlayElsewhere(Further);
+            loading.Destroy();
+        }
+        else
+        {
+            Data.currency.Coins = 45;
+            stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
+            Choose(stage, side, () => PlayElsewhere(Further));
+            Assert.False(APIServerManager.Instance.IsChooseData);
+        }
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked anew");
+        Assert.Equal(10, Number(Save.Texts["res1_i"], "lvl"));
     }
 
     /// <summary>

@@ -74,7 +74,7 @@ public sealed partial class APIServerManager
     static void ClearLoginDatas()
     {
         (DataLoginUtils.SyncLoginType, DataLoginUtils.SyncUserId, DataLoginUtils.SyncUserName) = ((int)LOGIN_TYPE.DEVICE, 0, "");
-        (DataLoginUtils.SyncAllDatas, DataLoginUtils.SyncForceLastDeviceId, DataLoginUtils.SyncLastTime) = (0, 0, "");
+        (DataLoginUtils.SyncAllDatas, DataLoginUtils.SyncForceLastDeviceId) = (0, 0);
         (DataLoginUtils.FBEmail, DataLoginUtils.IsBanned) = ("", 0);
         ProfileManager.SetNeedRetryPushData(false);
         (DataLoginUtils.Token, DataLoginUtils.RefreshToken) = ("", "");

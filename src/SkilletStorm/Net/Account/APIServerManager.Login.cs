@@ -102,7 +102,7 @@ public sealed partial class APIServerManager
             DoSyncAfterSeconds();
             TrackEvent("SYNC_PUSH_DATA");
         }
-        else if (answer.needPull == 1) DoShowPopupSavedProgress(answer.allDatas);
+        else if (answer.needPull == 1) DoShowPopupSavedProgress(answer.allDatas, answer.syncLastTime);
         else DoSyncAfterSeconds();
         CheckCreateAndSaveDynamicLink();
     }

@@ -74,7 +74,7 @@ public sealed partial class APIServerManager
     void Delivered(Push push, APIPushDataResult answer)
     {
         if (push.IsForced) DataLoginUtils.SyncForceLastDeviceId = 0;
-        if (push.IsWhole) DataLoginUtils.SyncAllDatas = 0;
+        if (push.IsWhole) (DataLoginUtils.SyncAllDatas, DataLoginUtils.IsChoiceUnheard) = (0, false);
         DataLoginUtils.SyncLastTime = answer.lastTimeSync;
         DataSyncUtils.NoteSent();
         Claims.NoteSaved(push.Claims);

@@ -109,6 +109,29 @@ public sealed class WorldTourSyncTests : IDisposable
         Assert.Equal((stars, stars), (Progress.TotalStars, StarsAt(account)));
     }
 
+    /// <summary>Yesterday's records, in which another device may have been the last one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_server_with_an_older_copy_gets_everything_that_it_lacks(bool isOfOther)
+    {
+        var save = account.State<SavedGame>();
+        var (texts, last) = (new Dictionary<string, string>(save.Texts), save.Last);
+        DataManager.GetInstance().SetRestaurantLevels(2, 31);
+        Progress.TotalStars = 5;
+        Settle();
+        stage.Server.Do(() =>
+        {
+            (save.Texts, save.Last) = (texts, last);
+            if (isOfOther) save.Device = "another device";
+            account.State<WorldTour.Journeys>().Tours.Values.Single()["world_tour_data_i"]["total_stars"] = 1;
+        });
+        WorldTourUserDataManager.ResetVari(); // as in a new run
+        APIServerManager.Instance.DoLogin();
+        AssertStars(5);
+        stage.AssertSaved();
+    }
+
     [Fact]
     public void The_tour_stays_closed_until_a_failed_fetch_is_made_good()
     {

@@ -10,6 +10,8 @@ class GameWindow : Game
 {
     const double Frame = 1 / 60.0, LinkInterval = 0.5;
     const string FirstScene = "StartGame";
+    /// <summary>How long a minimised window sleeps at a time. It notices no later that it is wanted again.</summary>
+    static readonly TimeSpan nap = TimeSpan.FromSeconds(0.05);
     static readonly Color bars = new(0x12, 0x2A, 0x44);
     static readonly string build = Stage.Content.FindFolder();
     static readonly System.Reflection.Assembly[] game = [typeof(ScreenPreview).Assembly];
@@ -40,7 +42,8 @@ class GameWindow : Game
         (this.options, this.folder) = (options, folder);
         server = options.HasOwnServer ? new(options.Show == null ? options.Data : null) : null;
         sound = options.IsMuted ? null : new SoundOut();
-        var (width, height) = options.Size ?? UsualSize;
+        var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
+        var (width, height) = options.Size ?? SizeOn(screen.Width, screen.Height);
         graphics = new GraphicsDeviceManager(this)
         {
             PreferredBackBufferWidth = width, PreferredBackBufferHeight = height,
@@ -54,14 +57,14 @@ class GameWindow : Game
         Window.Title = "Skillet Storm";
     }
 
-    /// <summary>Twice as many pixels where they are half as large.</summary>
-    static (int Width, int Height) UsualSize
+    /// <summary>Twice as many pixels where they are half as large, and on a small screen room for the window's frame.</summary>
+    internal static (int Width, int Height) SizeOn(int width, int height)
     {
-        get
-        {
-            var times = Math.Max(1, GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Height / (int)Screen.HeartHeight);
-            return (1280 * times, 720 * times);
-        }
+        const float MostOfScreen = 0.9f;
+        var times = Math.Max(1, height / (int)Screen.HeartHeight);
+        var (usualWidth, usualHeight) = (1280 * times, 720 * times);
+        var share = Math.Min(1, MostOfScreen * Math.Min((float)width / usualWidth, (float)height / usualHeight));
+        return ((int)(usualWidth * share), (int)(usualHeight * share));
     }
 
     protected override void LoadContent()
@@ -71,8 +74,8 @@ class GameWindow : Game
         painter.Begin(View);
         stage = new StageHost(new StageSetup
         {
-            Painter = painter, Sound = (ISoundOut?)sound ?? new Silence(), DataFolder = options.Data, BuildFolder = build, DrawsTextures = true,
-            Game = game, FirstScene = options.Show == null ? FirstScene : "",
+            Painter = painter, Sound = (ISoundOut?)sound ?? new Silence(), DataFolder = options.Data, BeginsAnew = options.BeginsAnew,
+            BuildFolder = build, DrawsTextures = true, Game = game, FirstScene = options.Show == null ? FirstScene : "",
             Machine = new Machine(Exit, (answer, alone) => wantedPictures.Add((answer, alone))), LaunchLink = options.Link, IsDeveloper = options.IsDeveloper,
             ServerUrl = server != null ? OwnServer.Address : options.Server, OwnServer = server?.Address,
         });
@@ -114,6 +117,7 @@ class GameWindow : Game
             code?.Start();
         }
         if (stage!.IsPaused) Rest();
+        InactiveSleepTime = stage.IsPaused ? nap : TimeSpan.Zero;
     }
 
     /// <summary>A minimised window draws nothing, but the time goes on.</summary>

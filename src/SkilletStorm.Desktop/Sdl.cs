@@ -26,6 +26,7 @@ static unsafe partial class Sdl
         [FieldOffset(16)] public byte Button;
         [FieldOffset(20)] public int X;
         [FieldOffset(24)] public int Y;
+        [FieldOffset(16)] public int WheelX;
         [FieldOffset(20)] public int WheelY;
     }
 
@@ -44,6 +45,13 @@ static unsafe partial class Sdl
     /// <summary>False where a window opens, but nobody can ever see it. Known once there is a game.</summary>
     public static bool HasScreen => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) != "offscreen";
     [LibraryImport(Library)] private static partial nint SDL_GetCurrentVideoDriver();
+
+    /// <summary>What docks and lists of windows call the program, unless it was given another name outside. Only before the first window.</summary>
+    public static void Name(string name)
+    {
+        foreach (var variable in (string[])["SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"]) SDL_setenv(variable, name, 0);
+    }
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)] private static partial int SDL_setenv(string name, string value, int overwrites);
 
     /// <summary>The same file that the drawing library loads.</summary>
     public static void Find() => NativeLibrary.SetDllImportResolver(Assembly.GetExecutingAssembly(), static (name, assembly, path) =>

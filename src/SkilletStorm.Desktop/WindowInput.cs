@@ -33,7 +33,7 @@ sealed unsafe class WindowInput : IDisposable
                 stage.MovePointer(Point(e->X, e->Y));
                 stage.PressPointer(e->Type == Sdl.MouseDown);
                 break;
-            case Sdl.MouseWheel: stage.TurnWheel(e->WheelY); break;
+            case Sdl.MouseWheel: stage.TurnWheel(e->WheelY, e->WheelX); break;
             case Sdl.KeyDown when IsScreenKey(e): screenKey |= e->IsRepeat == 0; break;
             case Sdl.KeyDown or Sdl.KeyUp when keys.TryGetValue(e->KeyCode, out var key): stage.PressKey(key, e->Type == Sdl.KeyDown); break;
             case Sdl.TextInput: stage.Type(Marshal.PtrToStringUTF8((nint)e->Text) ?? ""); break;

@@ -28,7 +28,7 @@ static class Pointing
 
     public static void Move(Vector2 to) => waiting.Add(new(Kind.Move, to));
     public static void Press(bool down) => waiting.Add(new(down ? Kind.Press : Kind.Release));
-    public static void Wheel(float by) => waiting.Add(new(Kind.Wheel, new(0, by)));
+    public static void Wheel(Vector2 by) => waiting.Add(new(Kind.Wheel, by));
     public static void PressKey(Key key, bool down) => waiting.Add(new(down ? Kind.KeyDown : Kind.KeyUp, Key: key));
     public static void Type(string text) => waiting.Add(new(Kind.Text, Text: text));
 
@@ -64,11 +64,17 @@ static class Pointing
                 else press.Cancel(Position);
                 break;
             case Kind.Wheel when Input.Enabled:
-                Drawing.Hit(Position)?.Node.GetAbove<Scroll>()?.Turn(e.At.Y);
+                Drawing.Hit(Position)?.Node.GetAbove<Scroll>()?.Turn(e.At);
                 break;
             case Kind.KeyDown:
-                if (!held[(int)e.Key]) Pressed[(int)e.Key] = true;
+                var isRepeat = held[(int)e.Key];
                 held[(int)e.Key] = true;
+                if (e.Key == Key.Escape && Input.Enabled && Focused != null)
+                {
+                    Focus(null); // and nobody else hears of the key
+                    break;
+                }
+                if (!isRepeat) Pressed[(int)e.Key] = true;
                 // Control and Alt together are AltGr, which writes letters.
                 if (Input.Enabled) Focused?.Take(e.Key, held[(int)Key.Control] && !held[(int)Key.Alt], held[(int)Key.Shift]);
                 break;

@@ -29,6 +29,8 @@ public class Scroll : Component, IMover
     public Signal<Vector2> Moved { get; } = new();
     /// <summary>The wheel was turned on, further than the content goes.</summary>
     public Signal TurnedPastEnd { get; } = new();
+    /// <summary>Moves content that rests only at certain places by one of them: 1 for a notch of the wheel that leads on, -1 for one that leads back.</summary>
+    public Action<int>? Notched { get; set; }
     /// <summary>A track whose child is as long as the part that is seen. It hides when everything fits.</summary>
     public Node? VerticalBar { get; set; }
 
@@ -112,11 +114,17 @@ public class Scroll : Component, IMover
 
     protected override void OnDragEnd(in Pointer p) => isDragging = false;
 
-    /// <summary>The wheel, by its notches.</summary>
-    internal void Turn(float by)
+    /// <summary>The wheel, by its notches. Turned sideways it moves only what lies so.</summary>
+    internal void Turn(Vector2 notches)
     {
-        if (Content?.Parent == null) return;
         var axis = Vertical ? 1 : 0;
+        var by = axis == 0 && notches.X != 0 ? -notches.X : notches.Y;
+        if (Content?.Parent == null || by == 0) return;
+        if (Notched != null)
+        {
+            Notched(-Math.Sign(by));
+            return;
+        }
         var way = axis == 1 ? -by * WheelStep : by * WheelStep;
         var moved = Vector2.Zero;
         moved[axis] = way + Excess(axis, way);

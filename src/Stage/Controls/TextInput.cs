@@ -17,10 +17,22 @@ public class TextInput : Component, IMover
     public int Limit { get; set; }
     /// <summary>Takes line breaks; otherwise Enter submits.</summary>
     public bool Lines { get; set; }
-    public string Text { get => text; set => Put(value ?? "", int.MaxValue); }
+    public string Text
+    {
+        get => text;
+        set
+        {
+            value = Clean(value ?? "");
+            if (value == text) return;
+            // Whoever mends a text while it is typed leaves the caret in its place.
+            var behind = text[caret..];
+            Put(value, value.EndsWith(behind, StringComparison.Ordinal) ? behind.Length : 0);
+        }
+    }
     public bool Interactable { get; set; } = true;
     public Signal<string> Changed { get; } = new();
     public Signal<string> Ended { get; } = new();
+    /// <summary>Enter was pressed. The field stays ready for the next text; one that nobody listens to is left.</summary>
     public Signal<string> Submitted { get; } = new();
     public string? Call { get; set; }
     /// <summary>Shows the text; the child "text", or the first label below, when none is named.</summary>
@@ -42,11 +54,11 @@ public class TextInput : Component, IMover
         if (IsFocused) Pointing.Focus(null);
     }
 
-    void Put(string value, int at)
+    /// <param name="behind">Letters behind the caret.</param>
+    void Put(string value, int behind)
     {
-        if (!Lines) value = value.Replace("\r", "").Replace('\n', ' ');
         if (Limit > 0 && value.Length > Limit) value = value[..(char.IsHighSurrogate(value[Limit - 1]) ? Limit - 1 : Limit)];
-        caret = mark = Math.Clamp(at, 0, value.Length);
+        caret = mark = Math.Max(0, value.Length - behind);
         since = Clock.Real;
         if (value == text) return;
         text = value;
@@ -56,11 +68,19 @@ public class TextInput : Component, IMover
         call.Raise(this, Call, text);
     }
 
+    /// <summary>As the field can show it: a single line has spaces for its breaks, and none for the last.</summary>
+    string Clean(string value)
+    {
+        value = value.ReplaceLineEndings("\n").Replace('\t', ' ');
+        if (!Lines) value = value.TrimEnd('\n').Replace('\n', ' ');
+        return string.Concat(value.Where(c => !char.IsControl(c) || c == '\n'));
+    }
+
     /// <summary>Types a text in the place of what is selected.</summary>
     internal void Insert(string typed)
     {
         if (!Interactable) return;
-        var clean = string.Concat(typed.Where(c => !char.IsControl(c) || Lines && c == '\n'));
+        var clean = Clean(typed);
         var (from, to) = (Math.Min(caret, mark), Math.Max(caret, mark));
         if (Limit > 0)
         {
@@ -68,7 +88,7 @@ public class TextInput : Component, IMover
             var room = Math.Max(0, Limit - (text.Length - (to - from)));
             if (clean.Length > room) clean = clean[..(room > 0 && char.IsHighSurrogate(clean[room - 1]) ? room - 1 : room)];
         }
-        if (clean != "" || to > from && typed == "") Put(text[..from] + clean + text[to..], from + clean.Length);
+        if (clean != "" || to > from && typed == "") Put(text[..from] + clean + text[to..], text.Length - to);
     }
 
     internal void Take(Key key, bool control, bool shift)
@@ -82,18 +102,30 @@ public class TextInput : Component, IMover
             case Key.Home: Go(0, shift); break;
             case Key.End: Go(text.Length, shift); break;
             case Key.Enter when Lines && !control: Insert("\n"); break;
-            case Key.Enter:
-                Submitted.Raise(text);
-                if (IsFocused) Pointing.Focus(null);
+            // Held down, these two do their work once.
+            case Key.Enter when Input.KeyPressed(key):
+                if (Submitted.Count == 0) Unfocus();
+                else Submitted.Raise(text);
                 break;
-            case Key.Escape: Pointing.Focus(null); break;
+            case Key.Tab when Input.KeyPressed(key): NextField(shift ? -1 : 1)?.SelectAll(); break;
             case Key.A when control: (mark, caret) = (0, text.Length); break;
             case Key.C or Key.X when control && caret != mark:
                 App.Clipboard = text[Math.Min(caret, mark)..Math.Max(caret, mark)];
                 if (key == Key.X) Insert("");
                 break;
-            case Key.V when control: Insert(App.Clipboard); break;
+            case Key.V when control && App.Clipboard is { Length: > 0 } copied: Insert(copied); break;
         }
+    }
+
+    /// <summary>The next one on the same screen, as it is read, and after the last one the first.</summary>
+    TextInput? NextField(int way)
+    {
+        List<TextInput> fields = [];
+        Node.GetAbove<Canvas>()?.Node.AllBelow(fields);
+        fields = [.. fields.Where(field => field.Interactable).OrderByDescending(field => MathF.Round(Middle(field).Y)).ThenBy(field => Middle(field).X)];
+        return fields.Count < 2 ? null : fields[(fields.IndexOf(this) + way + fields.Count) % fields.Count];
+
+        static Vector2 Middle(TextInput field) => Vector2.Transform(field.Node.Area.Center, field.Node.Matrix);
     }
 
     void Delete(int way)

@@ -35,6 +35,11 @@ public sealed class StageHost : IDisposable
             Leave();
             throw;
         }
+        if (setup.BeginsAnew)
+        {
+            Settings.DeleteAll();
+            Secrets.DeleteAll();
+        }
         Content.Open(setup);
         App.Start(setup);
         Pointing.Reset();
@@ -105,7 +110,9 @@ public sealed class StageHost : IDisposable
 
     public void MovePointer(Vector2 to) => Pointing.Move(to);
     public void PressPointer(bool down) => Pointing.Press(down);
-    public void TurnWheel(float by) => Pointing.Wheel(by);
+    /// <param name="by">Notches, upwards.</param>
+    /// <param name="sideways">And to the right.</param>
+    public void TurnWheel(float by, float sideways = 0) => Pointing.Wheel(new(sideways, by));
     public void PressKey(Key key, bool down) => Pointing.PressKey(key, down);
     public void Type(string text) => Pointing.Type(text);
     public void SetFocus(bool on) => Frames.Tell(Hook.Focus, on);

@@ -109,6 +109,21 @@ public sealed class WorldTourRoadTests : IDisposable
     }
 
     [Fact]
+    public void A_notch_of_the_wheel_leads_to_the_next_stop()
+    {
+        PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
+        Stage.Advance(3);
+        var chart = Popup<UIWorldTour>().Node.Find("scrollRect")!;
+        Stage.Host.MovePointer(TestStage.Middle(chart));
+        foreach (var (notch, stop) in new[] { (1, 1), (-1, 2), (-1, 2), (1, 1) })
+        {
+            Stage.Host.TurnWheel(notch);
+            Stage.Advance(0.5);
+            Assert.Equal(0, chart.Get<ListView>()!.Shown(stop)!.WorldPosition.X, 0.01f);
+        }
+    }
+
+    [Fact]
     public void A_lost_level_costs_a_heart_of_the_tour_and_another_try_has_the_same_goal()
     {
         PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);

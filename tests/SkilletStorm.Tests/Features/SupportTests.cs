@@ -22,10 +22,18 @@ public class SupportTests
         Click(help, "btnWrite");
         stage.Advance(0.2);
         Assert.Equal(["Ahoy, Chef! This is the harbour office. What can we do for you?"], Talk(help));
-        help.Node.Find("root/conversation/row/inputText")!.Get<TextInput>()!.Text = "Where are my hearts?";
-        Click(help, "btnSend");
-        stage.Advance(0.2);
-        Assert.Equal("Where are my hearts?", Talk(help)[^1]);
+        var field = help.Node.Find("root/conversation/row/inputText")!.Get<TextInput>()!;
+        field.Focus();
+        foreach (var isConnected in new[] { false, true })
+        {
+            stage.IsConnected = isConnected;
+            if (!isConnected) stage.Host.Type("Where are my hearts?");
+            stage.Press(Key.Enter);
+            stage.Host.Type("Hm");
+            stage.Advance(isConnected ? 0.2 : 20);
+            Assert.Equal(isConnected ? "Hm" : "Where are my hearts? Hm", field.Text);
+        }
+        Assert.Contains("Where are my hearts? Hm", Talk(help));
         Assert.Contains("\"gem\"", account.State<SkilletStorm.Server.Routes.SupportTalk>().Facts);
         help.OnClickBtnClose();
         stage.Advance(1);

@@ -70,8 +70,10 @@ public sealed class InviteTests : IDisposable
         var gems = Gems;
         foreach (var code in new[] { "", DataLoginUtils.ReferralCode, "fff", $" {friend.Id:x} ", $"{friend.Id:x}" })
         {
-            PopupManager.Instance.GetActiveUIPopup(Code)!.Node.GetBelow<TextInput>()!.Text = code;
-            Tap(Code, "btnClaim");
+            var field = PopupManager.Instance.GetActiveUIPopup(Code)!.Node.GetBelow<TextInput>()!;
+            field.Text = code;
+            field.Focus();
+            stage.Press(Key.Enter);
             stage.Advance(1.5);
             Assert.Equal(code.Contains($"{friend.Id:x}") ? gems + 20 : gems, Gems);
             UIUtils.ClearAllGiftBox();

@@ -71,8 +71,11 @@ public sealed class TeamScreenTests
         Click(chat, "btnChat");
         stage.UntilHeard(() => MyTeam(stage).Lines.Exists(line => line.Text == "Visit ***************!!!"), "the line, cleaned");
         stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Exists(line => line.user_id == DataLoginUtils.SyncUserId && line.Kind == MESSAGE_TYPE.CHAT), "the answer");
+        stage.Host.Type("And ");
+        stage.Press(Key.Enter); // too soon
+        stage.Host.Type("me!");
         stage.Advance(0.1);
-        Assert.Equal("", input.Text);
+        Assert.Equal("And me!", input.Text);
         var age = Find(chat, "msg_chat_item(Clone)").Find("bubble/txtTime")!.Get<Label>()!;
         Assert.Equal(I18nExtension.GetTextI18n("ago_second"), age.Text);
         stage.Advance(3);

@@ -318,6 +318,123 @@ public class ControlTests
         Assert.Equal(text, field.Text);
     }
 
+    /// <summary>A name, and whoever takes its signs away while it is typed.</summary>
+    [Theory]
+    [InlineData("very ", "very good soup")]
+    [InlineData("v!e", "vegood soup")]
+    public void Letters_land_at_the_caret_while_the_text_is_being_cleaned(string typed, string text)
+    {
+        using var stage = new TestStage();
+        var field = Place("field").Add<TextInput>();
+        field.Changed.Add(now => field.Text = now.Replace("!", ""));
+        field.Text = "good soup";
+        field.Focus();
+        stage.Press(Key.Home);
+        foreach (var letter in typed) stage.Host.Type($"{letter}");
+        stage.Step();
+        Assert.Equal(text, field.Text);
+    }
+
+    [Theory]
+    [InlineData("line one\r\nline\ttwo\n", false, 0, "line one line two")]
+    [InlineData("line one\r\nline\ttwo", true, 0, "line one\nline two")]
+    [InlineData("one\ntwo\n", false, 5, "one t")]
+    [InlineData("", false, 0, "old")]
+    public void A_pasted_text_takes_the_form_of_its_field(string copied, bool hasLines, int limit, string text)
+    {
+        using var stage = new TestStage();
+        var field = Place("field").Add<TextInput>();
+        (field.Text, field.Lines, field.Limit, App.Clipboard) = ("old", hasLines, limit, copied);
+        field.SelectAll();
+        stage.Host.PressKey(Key.Control, true);
+        stage.Press(Key.V);
+        Assert.Equal(text, field.Text);
+    }
+
+    [Fact]
+    public void Tab_leads_through_the_fields_of_a_form_as_they_are_read()
+    {
+        using var stage = new TestStage();
+        var form = Place("form");
+        form.Add<Canvas>();
+        TextInput Field(string name, float x, float y)
+        {
+            var field = Place(name, form).Add<TextInput>();
+            (field.Text, field.Node.AnchorOffset) = (name, new(x, y));
+            return field;
+        }
+        var (last, right, left) = (Field("last", 0, -200), Field("right", 200, 0), Field("left", -200, 0));
+        Field("hidden", 0, 0).Node.Active = false;
+        Field("locked", 0, -100).Interactable = false;
+        Place("elsewhere").Add<TextInput>();
+        left.Focus();
+        foreach (var next in new[] { right, last, left })
+        {
+            stage.Press(Key.Tab);
+            Assert.True(next.IsFocused);
+        }
+        stage.Host.PressKey(Key.Shift, true);
+        stage.Host.PressKey(Key.Tab, true);
+        for (var repeat = 0; repeat < 3; repeat++)
+        {
+            stage.Step();
+            stage.Host.PressKey(Key.Tab, true);
+        }
+        stage.Host.Type("new");
+        stage.Step();
+        Assert.Equal(("left", "right", "new"), (left.Text, right.Text, last.Text));
+    }
+
+    [Fact]
+    public void Enter_submits_once_and_stays_and_Escape_only_leaves_the_field()
+    {
+        using var stage = new TestStage();
+        var field = Place("field").Add<TextInput>();
+        var said = new List<string>();
+        field.Submitted.Add(text =>
+        {
+            said.Add(text);
+            field.Text = "";
+        });
+        field.Focus();
+        foreach (var line in new[] { "one", "two" })
+        {
+            stage.Host.Type(line);
+            stage.Host.PressKey(Key.Enter, true);
+            stage.Step();
+            stage.Press(Key.Enter); // it was held down
+        }
+        Assert.Equal(["one", "two"], said);
+        foreach (var isForTheGame in new[] { false, true })
+        {
+            stage.Host.PressKey(Key.Escape, true);
+            stage.Step();
+            Assert.Equal((false, isForTheGame), (field.IsFocused, Input.KeyPressed(Key.Escape)));
+            stage.Host.PressKey(Key.Escape, false);
+        }
+    }
+
+    /// <summary>The wheel to the right and downwards shows what follows.</summary>
+    [Theory]
+    [InlineData(true, 1, 0, 120, 0)]
+    [InlineData(true, 0, -1, 120, 0)]
+    [InlineData(false, 1, 0, 0, 0)]
+    [InlineData(false, 0, -1, 0, 120)]
+    public void The_wheel_moves_a_list_the_way_it_lies(bool isAcross, int sideways, int up, float right, float down)
+    {
+        using var stage = new TestStage();
+        var scroll = Place("scroll", null, 300, 300).Add<Scroll>();
+        var content = Place("content", scroll.Node, 900, 900);
+        (scroll.Horizontal, scroll.Vertical) = (isAcross, !isAcross);
+        scroll.Position = new(0, 1);
+        stage.Step();
+        var start = content.LocalPosition;
+        stage.Host.MovePointer(TestStage.Middle(scroll.Node));
+        stage.Host.TurnWheel(up, sideways);
+        stage.Step();
+        Assert.Equal(new Vector3(-right, down, 0), content.LocalPosition - start);
+    }
+
     [Fact]
     public void A_slider_follows_the_pointer()
     {

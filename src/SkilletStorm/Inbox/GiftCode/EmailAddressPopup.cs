@@ -21,6 +21,7 @@ public abstract class EmailAddressPopup : UIPopWindows
     {
         btnContinue.Clicked.Add(Continue);
         inputField.Changed.Add(CheckAddress);
+        inputField.Submitted.Add(OnSubmitted);
     }
 
     public override void RemoveBtnListeners()
@@ -28,12 +29,18 @@ public abstract class EmailAddressPopup : UIPopWindows
         base.RemoveBtnListeners();
         btnContinue.Clicked.Clear();
         inputField.Changed.Remove(CheckAddress);
+        inputField.Submitted.Remove(OnSubmitted);
     }
 
     void CheckAddress(string address)
     {
         btnContinue.Node.Active = EmailGiftCodeManager.IsAddress(address);
         btnContinueDis.Node.Active = !btnContinue.Node.Active;
+    }
+
+    void OnSubmitted(string address)
+    {
+        if (btnContinue.Node.Active) Continue();
     }
 
     void Continue()

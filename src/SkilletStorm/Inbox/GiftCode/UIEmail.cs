@@ -20,6 +20,7 @@ public sealed class UIEmail : UIPopWindows
     public override void InitBtnEvents()
     {
         btnJoinNewsletter.Clicked.Add(OnJoinNewsletterClick);
+        inputFieldEmail.Submitted.Add(_ => OnJoinNewsletterClick());
         inputFieldFirstName.Limit = inputFieldFirstNameLimit;
         inputFieldFirstName.Changed.Add(OnValidInputField);
         ShowReward();
@@ -29,6 +30,7 @@ public sealed class UIEmail : UIPopWindows
     {
         base.RemoveBtnListeners();
         btnJoinNewsletter.Clicked.Clear();
+        inputFieldEmail.Submitted.Clear();
         inputFieldFirstName.Changed.Remove(OnValidInputField);
     }
 

@@ -8,12 +8,17 @@ public sealed class ReferalController : UIPopWindows
 
     readonly Errand claiming = new(hidesMap: false);
 
-    public override void InitBtnEvents() => btnClaim.Clicked.Add(OnClickBtnClaim);
+    public override void InitBtnEvents()
+    {
+        btnClaim.Clicked.Add(OnClickBtnClaim);
+        inputField.Submitted.Add(_ => OnClickBtnClaim());
+    }
 
     public override void RemoveBtnListeners()
     {
         base.RemoveBtnListeners();
         btnClaim.Clicked.Clear();
+        inputField.Submitted.Clear();
     }
 
     void OnClickBtnClaim()

@@ -55,7 +55,6 @@ public sealed partial class ProfileController : UIPopWindows
         btnOkDisabled.Clicked.Add(OnClickBtnContinue);
         inputName.Ended.Add(_ => IsInvalidInputField(false));
         inputName.Changed.Add(OnValidInputField);
-        inputName.Submitted.Add(_ => inputName.Unfocus());
         EventManager.onAfterLoginEvent += OnAfterLogin;
         EventManager.onAfterChooseDataEvent += OnAfterChooseData;
     }

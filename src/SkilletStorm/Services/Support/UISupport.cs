@@ -91,29 +91,32 @@ public sealed class UISupport : UIPopWindows
 
     void Write(string text)
     {
-        if (text.Trim() == "") return;
+        inputText.Focus(); // a click on the button has ended the typing
+        text = text.Trim();
+        if (text == "") return;
         AudioManager.Instance?.PlaySoundBtn();
-        Ask(new APISupportWrite(text.Trim(), Support?.User), () => inputText.Text = "");
+        inputText.Text = "";
+        Ask(new APISupportWrite(text, Support?.User), text);
     }
 
-    /// <summary>What was written stays in its field until it has arrived.</summary>
-    void Ask(APIBase request, Action? onDone = null) => APIHandler.SendPost(request, result =>
+    /// <param name="written">Comes back into the field if it does not arrive, before what was typed meanwhile.</param>
+    void Ask(APIBase request, string written = "") => APIHandler.SendPost(request, result =>
     {
         if (!this.IsAlive()) return;
         if (!result.IsSucessRequest() || result.dataResponse?["lines"] is not { } read)
         {
-            Fail();
+            Fail(written);
             return;
         }
-        onDone?.Invoke();
         AIHelpServiceManager.Instance.Reset();
         Show(Json.Read<List<SupportLine>>(read.ToJsonString()) ?? []);
-    }, (_, _) => Fail());
+    }, (_, _) => Fail(written));
 
     /// <summary>Who cannot talk gets the answers that are here.</summary>
-    void Fail()
+    void Fail(string written)
     {
         if (!this.IsAlive()) return;
+        if (written != "") inputText.Text = $"{written} {inputText.Text}";
         TipText.Create(root, TipDirection.Up, "Support/NO_ANSWER");
         if (lines.Count == 0) ShowArticle(HomeSupport.Articles[0]);
     }

@@ -23,6 +23,7 @@ public sealed partial class UIBuyFeedBack : UIPopWindows
     {
         base.OnFirstFrame();
         btnOk.Clicked.Add(OnClickBtnOk);
+        inputField.Submitted.Add(_ => btnOk.Click());
         foreach (var text in Texts)
         {
             var row = answer.Node.Copy(answer.Node.Parent);

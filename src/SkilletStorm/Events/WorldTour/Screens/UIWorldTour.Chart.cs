@@ -37,6 +37,7 @@ public sealed partial class UIWorldTour
             isInitScroll = true;
             scrollRect.Setup(Places, PlaceAt);
             Chart.Moved.Add(_ => wasMoved = true);
+            Chart.Notched = way => Settle(Beside(way));
         }
         if (WorldTourManager.lastRestPlayed == -1) WorldTourManager.lastRestPlayed = newestRestCanPlay;
         else if (!WorldTourManager.playAnimCollectStar && listWorldTourData is [.., var last] && Stars >= last.require_star) WorldTourManager.lastRestPlayed = last.rest_id;
@@ -85,19 +86,21 @@ public sealed partial class UIWorldTour
 
     // Along the stops.
 
-    public void OnClickBtnNext() => Glide(Math.Min(Nearest() + 1, listWorldTourData.Count + 1));
+    public void OnClickBtnNext() => Glide(1);
 
-    public void OnClickBtnPrev() => Glide(Math.Max(Nearest() - 1, 0));
+    public void OnClickBtnPrev() => Glide(-1);
 
     float StartOf(int place) => place <= 0 ? 0
         : scrollRect.Node.Find(Edge)!.Size.X + (place - 1) * scrollRect.Node.Find(Stop)!.Size.X;
 
     int Nearest() => Enumerable.Range(0, Places).MinBy(place => Math.Abs(Math.Min(StartOf(place), FarEnd) - Seen));
 
-    void Glide(int place)
+    int Beside(int way) => Math.Clamp(Nearest() + way, 0, Places - 1);
+
+    void Glide(int way)
     {
         AudioManager.Instance.PlaySoundBtn();
-        Settle(place);
+        Settle(Beside(way));
     }
 
     void Settle(int place)

@@ -179,6 +179,7 @@ public sealed partial class ChatController : SocialTabController
 
     void OnKeyBoardSubmit(string msg)
     {
+        inputChat.Focus(); // a click on the button has ended the typing
         if (!IsConnected)
         {
             Tip(btnChat.Node, Offline);

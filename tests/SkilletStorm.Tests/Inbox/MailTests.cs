@@ -89,15 +89,16 @@ public sealed class MailTests : IDisposable
     [Fact]
     public void A_gift_that_was_granted_is_paid_when_the_letter_has_gone_too()
     {
-        var gems = Purse.Gems;
+        var (gems, shown) = (Purse.Gems, 0);
         stage.Server.Mischief.Delay(Claim, -1, 3);
         EmailManager.ClaimGift(Letters().Find(mail => mail.id == 1)!, _ => { });
         stage.Advance(61);
         stage.Now = stage.Now.AddDays(30);
         stage.Advance(APIConstants.GetTimeRetry(0));
+        DataManagerEvent.onCurrencyChange += (_, _) => shown = Purse.Gems; // or the map shows the old purse
         Claims.TakeUp();
         stage.Advance(1);
-        Assert.Equal(gems + 20, Purse.Gems);
+        Assert.Equal((gems + 20, gems + 20), (Purse.Gems, shown));
     }
 
     [Fact]

@@ -33,6 +33,9 @@ public sealed class SavedGame
 
     public static string Time(DateTime time) => time.ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture);
 
+    /// <summary>It has changes, which are worth nothing without what they change.</summary>
+    public static bool IsPart(JsonObject pushed) => pushed.Any(entry => entry.Value is not JsonObject);
+
     /// <summary>Takes whole texts, and changes in them. A push that comes twice does no harm.</summary>
     public void Apply(JsonObject pushed)
     {
@@ -67,14 +70,18 @@ sealed class Save : IRoutes
     {
         if (!call.Server.Tokens.Check(call))
             return call.Server.Tokens.Owner(call.Token ?? "") != null ? Reply.Http(Unknown) : Reply.Refuse(Unknown, new { need_relogin = 1 });
-        var (account, save, device) = (call.Account, call.Account.State<SavedGame>(), call.Text("device_id"));
-        if (call.Text("is_force_update") != "1" && save.Device != "" && save.Device != device && save.LastTime != call.Text("last_time_sync"))
+        var (account, save, device, pushed) = (call.Account, call.Account.State<SavedGame>(), call.Text("device_id"), call.Record("data_sync"));
+        var isOther = call.Text("is_force_update") != "1" && save.Device != "" && save.Device != device && save.LastTime != call.Text("last_time_sync");
+        // Older records were put back under a game that is on. After a login it brings all that they lack.
+        if (string.CompareOrdinal(call.Text("last_time_sync"), save.LastTime) > 0 && (isOther || SavedGame.IsPart(pushed)))
+            return Reply.Refuse(Unknown, new { need_relogin = 1 });
+        if (isOther)
             return Reply.Refuse(Conflict, new
             {
                 show_choice_popup = 1, all_data = save.AsText(), fullname = account.Name, avatar_id = account.AvatarId, last_time_sync = save.LastTime,
                 other_info = Json.Write(new { device_name = account.State<Identity>().DeviceNames.GetValueOrDefault(save.Device, "") }),
             });
-        save.Apply(call.Record("data_sync"));
+        save.Apply(pushed);
         save.Stamp(device, call.Now);
         if (call.Int("login_type") > 0) account.State<Identity>().IsJustLinked = false;
         account.Stars = Points.Add(0, save.Number("cr_i", "total_stars"));

@@ -109,11 +109,13 @@ public sealed class WorldTourSyncTests : IDisposable
         Assert.Equal((stars, stars), (Progress.TotalStars, StarsAt(account)));
     }
 
-    /// <summary>Yesterday's records, in which another device may have been the last one.</summary>
+    /// <summary>Yesterday's records, in which another device may have been the last one. The game starts after that, or it is on all the time.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_server_with_an_older_copy_gets_everything_that_it_lacks(bool isOfOther)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void A_server_with_an_older_copy_gets_everything_that_it_lacks(bool isOfOther, bool isOn)
     {
         var save = account.State<SavedGame>();
         var (texts, last) = (new Dictionary<string, string>(save.Texts), save.Last);
@@ -126,8 +128,15 @@ public sealed class WorldTourSyncTests : IDisposable
             if (isOfOther) save.Device = "another device";
             account.State<WorldTour.Journeys>().Tours.Values.Single()["world_tour_data_i"]["total_stars"] = 1;
         });
-        WorldTourUserDataManager.ResetVari(); // as in a new run
-        APIServerManager.Instance.DoLogin();
+        if (isOn) DataManager.GetDataModel().currency.Coins++;
+        else
+        {
+            WorldTourUserDataManager.Instance.Node.Destroy();
+            stage.Step();
+            WorldTourUserDataManager.ResetVari();
+            APIServerManager.Instance.DoLogin(); // a start asks for both at once
+            WorldTourManager.FetchEvent();
+        }
         AssertStars(5);
         stage.AssertSaved();
     }

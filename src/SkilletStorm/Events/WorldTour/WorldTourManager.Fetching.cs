@@ -14,6 +14,7 @@ public static partial class WorldTourManager
             return;
         }
         isFetching = true;
+        _ = WorldTourUserDataManager.Instance; // the login, which says whose stars go on, may be answered first
         APIHandler.Ask(new APIWorldTourGetAll(), (APIWorldTourGetAllResult result) => result.config, answer =>
         {
             isFetching = false;

@@ -202,6 +202,25 @@ public sealed class SaveOnServerTests : IDisposable
         Assert.Equal(10, Number(Save.Texts["res1_i"], "lvl"));
     }
 
+    /// <summary>He logs out while a slow login is still on its way, or waits for its next try.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void No_login_chooses_for_the_player_while_he_is_asked(bool isRetried)
+    {
+        const string login = "user/user_login_by_device_id";
+        PlayElsewhere(Ahead);
+        GameUtils.GetDataRest(1).Levels = 12;
+        if (isRetried) stage.Server.Mischief.Answer(login, Reply.Refuse(500));
+        else stage.Server.Mischief.Delay(login, 5);
+        APIServerManager.Instance.DoLogin();
+        stage.Advance(0.1);
+        APIServerManager.Instance.DoLogOut();
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
+        stage.Advance(60);
+        Assert.Equal(9, Number(Save.Texts["res1_i"], "lvl"));
+    }
+
     /// <summary>
     /// The letter was taken on the device that stood open. The server may have got that save without a word, or its answer to the letter was lost, too.
     /// </summary>

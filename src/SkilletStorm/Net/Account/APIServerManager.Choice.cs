@@ -121,6 +121,8 @@ public sealed partial class APIServerManager
     /// <summary>Another device has pushed while this one was played: only the player knows which save is to go on.</summary>
     void DoMultipleDeviceLogin(APIPushDataResult answer)
     {
+        login = null; // it would choose for him, while the question is open
+        Unschedule(DoLogin);
         WhenArrived(() =>
         {
             IsChooseData = true;

@@ -159,6 +159,17 @@ public sealed class SaveOnServerTests : IDisposable
         Assert.Equal(45, Data.currency.Coins);
     }
 
+    [Fact]
+    public void The_two_saves_have_their_title_also_over_another_popup()
+    {
+        PlayElsewhere(Ahead);
+        Data.currency.Coins = 45;
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UISetting");
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
+        Choose(stage, "serverDataItemUI", () =>
+            Assert.Contains(stage.Drawn.Texts, text => text.Text == I18nExtension.GetTextI18n("choose_data_title") && text.Color.A > 0));
+    }
+
     const string Further = """{"res1_i":"{\"ch\":{\"lvl\":10}}"}""";
 
     [Fact]

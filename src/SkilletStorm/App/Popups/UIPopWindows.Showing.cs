@@ -10,9 +10,8 @@ public abstract partial class UIPopWindows
         showCallBack?.Invoke();
         if (!Node.Active) Node.Active = true;
         OnShowAnimation();
-        if (uiCanvas == null || popupName == ChooseData) return;
-        uiCanvas.Layer = PopupManager.UI_LAYER;
-        uiCanvas.Order = orderInLayer = PopupManager.popupOrderInLayer;
+        orderInLayer = PopupManager.popupOrderInLayer;
+        if (uiCanvas != null && popupName != ChooseData) (uiCanvas.Layer, uiCanvas.Order) = (PopupManager.UI_LAYER, orderInLayer);
     }
 
     public virtual void OnShowAnimation()

@@ -35,6 +35,13 @@ public sealed class SaveOnServerTests : IDisposable
 
     void Settle() => stage.Until(() => ServerStage.IsAllPushed, 200, "pushed");
 
+    void LookAway()
+    {
+        stage.Host.SetFocus(false);
+        stage.Advance(70);
+        stage.Host.SetFocus(true);
+    }
+
     static int Number(string json, string key) => Json.Read<Dictionary<string, int>>(json)![key];
     int CoinsThere => Number(Save.Texts["cr_i"], "pc");
 
@@ -42,8 +49,9 @@ public sealed class SaveOnServerTests : IDisposable
     public void The_first_login_takes_the_whole_save_along_and_later_pushes_what_changed()
     {
         stage.AssertSaved();
+        LookAway(); // the first time there are numbers that were never set
         var before = Pushes;
-        stage.Advance(70); // a game that only stands open has no news
+        LookAway(); // a game that only stands open has no news
         Assert.Equal(before, Pushes);
         Data.currency.Coins = 77;
         Data.currency.SetInt("total_stars", 12);

@@ -28,9 +28,12 @@ public static partial class DataSyncUtils
     /// <summary>Never pushed either, but gone with the old save.</summary>
     static readonly HashSet<string> unsyncedCategories = ["daily_task_s", "daily_task_i", "daily_task_data", "daily_task_f", "app_request_data"];
 
-    /// <summary>Changes of these are no news. Nor is the time that passes in a game that only stands open: the other device would be asked every minute.</summary>
-    public static bool IsIgnoredKey(string cateId, string key) =>
-        IsDeviceKey(cateId) || IsDeviceKey(key) || unsyncedCategories.Contains(cateId) || key == SpecialOfferManagerV2.LastActive;
+    /// <summary>
+    /// Changes of these are no news. Nor is the time that passes in a game that only stands open, or when its window was left: the other device would
+    /// be asked each time.
+    /// </summary>
+    public static bool IsIgnoredKey(string cateId, string key) => IsDeviceKey(cateId) || IsDeviceKey(key) || unsyncedCategories.Contains(cateId)
+        || key is SpecialOfferManagerV2.LastActive or SpecialOfferManager.LeftAt;
 
     /// <summary>Empties the settings but for what belongs to the device. Both happen in one frame, so the disk never sees one without the other.</summary>
     public static void DeleteAllKeyWithIgnore()

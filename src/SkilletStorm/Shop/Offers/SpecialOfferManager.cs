@@ -6,8 +6,11 @@ namespace SkilletStorm;
 public static partial class SpecialOfferManager
 {
     const string Popup = "Prefabs/UI/Map/UISpecialOffer";
-    const string WasShown = "sh_sp", End = "sp_time", Taken = "b_sp", IgnoredOn = "sp_igtime", LeftAt = "sp_tlg",
-        Closed = "sp_missout_c", DaysPlayed = "dayinrowl";
+    const string WasShown = "sh_sp", End = "sp_time", Taken = "b_sp", IgnoredOn = "sp_igtime", Closed = "sp_missout_c",
+        DaysPlayed = "dayinrowl";
+
+    /// <summary>When the player last looked away.</summary>
+    internal const string LeftAt = "sp_tlg";
 
     /// <summary>It opened by itself in this visit.</summary>
     static bool autoPopupCalled;

@@ -74,8 +74,8 @@ class GameWindow : Game
         painter.Begin(View);
         stage = new StageHost(new StageSetup
         {
-            Painter = painter, Sound = (ISoundOut?)sound ?? new Silence(), DataFolder = options.Data, BuildFolder = build, DrawsTextures = true,
-            Game = game, FirstScene = options.Show == null ? FirstScene : "",
+            Painter = painter, Sound = (ISoundOut?)sound ?? new Silence(), DataFolder = options.Data, BeginsAnew = options.BeginsAnew,
+            BuildFolder = build, DrawsTextures = true, Game = game, FirstScene = options.Show == null ? FirstScene : "",
             Machine = new Machine(Exit, (answer, alone) => wantedPictures.Add((answer, alone))), LaunchLink = options.Link, IsDeveloper = options.IsDeveloper,
             ServerUrl = server != null ? OwnServer.Address : options.Server, OwnServer = server?.Address,
         });

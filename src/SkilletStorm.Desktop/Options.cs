@@ -26,15 +26,15 @@ sealed record Options
           --scenario NAME    for developers: the game plays by itself, as PlayTutorial, PlayGame or all, and tells what it does
         """;
 
+    string? namedFolder;
+
     public static string Help => BuildSettings.HasDeveloperTools ? ForPlayers + ForDevelopers : ForPlayers;
 
     /// <summary>Previews and scenarios make up progress, so they keep away from the player's unless they are told otherwise.</summary>
-    public string Data
-    {
-        get => field ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
-            Show == null && Scenario == null ? "SkilletStorm" : "SkilletStorm-trials");
-        private set;
-    }
+    public string Data => namedFolder ?? Files.OfUser(Show == null && Scenario == null ? "SkilletStorm" : "SkilletStorm-trials");
+
+    /// <summary>What one preview has made up must not change the next one. Scenarios go on where the last one ended, but all of them begin with a new player.</summary>
+    public bool BeginsAnew => namedFolder == null && (Show != null || Scenario == "all");
 
     /// <summary>Null for one that suits the screen.</summary>
     public (int Width, int Height)? Size { get; private set; }
@@ -67,7 +67,7 @@ sealed record Options
             string Next() => ++i < words.Length ? words[i] : throw new FormatException($"{word} needs a value");
             switch (word)
             {
-                case "--data": options.Data = Path.GetFullPath(Next()); break;
+                case "--data": options.namedFolder = Path.GetFullPath(Next()); break;
                 case "--size":
                     if (Next().Split('x') is not [var w, var h] || !int.TryParse(w, out var width) || !int.TryParse(h, out var height) || width < 160
                         || height < 90)

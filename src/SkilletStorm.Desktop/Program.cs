@@ -38,6 +38,10 @@ using (var window = new GameWindow(options, folder))
     if (!Sdl.HasScreen) return Fail("Skillet Storm finds no screen. Start it on a desktop, or let DISPLAY name a screen that can be reached.");
     try { window.Run(); }
     catch (InvalidDataException e) { return Fail(e.Message); }
+    catch (Microsoft.Xna.Framework.Graphics.NoSuitableGraphicsDeviceException)
+    {
+        return Fail("Skillet Storm finds no OpenGL. Install the driver of your graphics card, or start the game on another desktop.");
+    }
 }
 return Settings.IsUnsaved
     ? Fail($"Your latest progress could not be saved in {options.Data}.\nMake room on the disk and allow writing to the files there before you play again.")

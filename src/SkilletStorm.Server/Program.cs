@@ -7,7 +7,7 @@ const string Help = """
     """;
 
 var port = 8470;
-var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "SkilletStormServer");
+var data = Stage.Files.OfUser("SkilletStormServer");
 for (var i = 0; i < args.Length; i++)
 {
     if (args[i] == "--help")
@@ -36,7 +36,7 @@ try
 }
 catch (Exception e) when (Stage.Database.IsFault(e) || e is System.Net.Sockets.SocketException)
 {
-    Console.Error.WriteLine($"The server cannot start: {e.Message}");
+    Console.Error.WriteLine($"The server cannot start with the players in {data}: {e.Message}");
     return 1;
 }
 return 0;

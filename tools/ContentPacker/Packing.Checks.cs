@@ -18,7 +18,7 @@ sealed partial class Packing
             AssetShelf.Report = e => faults.Add(e is ContentException at ? new ContentException(SourceOf(at.File), at.Line, at.Fault) : e, "");
             StageLog.Written += line => { if (line.Level == LogLevel.Error) faults.Add("", 1, line.Text); };
             TemplateReader.ChecksAll = true;
-            foreach (var file in Files("texts")) CheckTerms(file);
+            CheckTexts();
             Content.Open(new StageSetup { Painter = null!, Sound = null!, DataFolder = "", BuildFolder = output, Game = [game] });
             foreach (var file in Files("screens").Where(f => f.EndsWith(AssetShelf.Template) && !f.StartsWith("screens/bundles/")))
                 Content.Get<Node>(file["screens/".Length..^AssetShelf.Template.Length]);
@@ -30,12 +30,27 @@ sealed partial class Packing
         }, also);
     }
 
-    /// <summary>Of two rows with one term the game would show the last, and changes to the first would seem to do nothing.</summary>
-    void CheckTerms(string file)
+    /// <summary>
+    /// Of two rows with one term the game would show the last, and changes to the first would seem to do nothing. In place of a missing translation it
+    /// shows another language.
+    /// </summary>
+    void CheckTexts()
     {
-        Dictionary<string, int> first = [];
-        foreach (var (line, cells) in Texts.Rows(File.ReadAllText(Full(file))).Skip(1))
-            if (cells[0] != "" && !first.TryAdd(cells[0], line)) faults.Add(file, line, $"the term \"{cells[0]}\" is in line {first[cells[0]]} already");
+        const string table = "tables/table_language.json";
+        var languages = File.Exists(Full(table)) ? Read(table)["datas"]?.List.ConvertAll(language => language["name"]?.Text ?? "") ?? [] : [];
+        foreach (var file in Files("texts"))
+        {
+            Dictionary<string, int> first = [];
+            var rows = Texts.Rows(File.ReadAllText(Full(file)));
+            foreach (var (line, cells) in rows.Skip(1))
+            {
+                if (cells[0] == "") continue;
+                if (!first.TryAdd(cells[0], line)) faults.Add(file, line, $"the term \"{cells[0]}\" is in line {first[cells[0]]} already");
+                foreach (var language in languages)
+                    if (string.IsNullOrEmpty(cells.ElementAtOrDefault(rows[0].Cells.IndexOf(language))))
+                        faults.Add(file, line, $"the term \"{cells[0]}\" has no text in {language}");
+            }
+        }
     }
 
     /// <summary>From a file of the output to the one that a person wrote.</summary>

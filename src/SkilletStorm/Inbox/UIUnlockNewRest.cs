@@ -83,7 +83,7 @@ public sealed partial class UIUnlockNewRest : UIPopWindows
         if (isClaimed) return;
         isClaimed = true;
         AudioManager.Instance.PlaySoundBtn();
-        root?.Get<Group>()?.FadeTo(FadeSeconds, 0).InRealTime().OnDone(() => root!.Active = false);
+        FadeContent(FadeSeconds);
         itemRoot.Active = true;
         foreach (var reward in Items)
         {

@@ -2,7 +2,8 @@ using System.Collections;
 
 namespace SkilletStorm;
 
-// What comes unasked waits until the player has closed what is open. If that was a level, the map goes, and what waits with it.
+// What comes unasked waits until the player has closed what is open, and until what must not be disturbed is over. If he opened a level, the map
+// goes, and what waits with it.
 public sealed partial class MapController
 {
     const float AnswerSeconds = 1;
@@ -14,7 +15,7 @@ public sealed partial class MapController
     public bool IsAtRest => autoPopupListCalled && waiting == 0 && IsFree;
 
     static bool IsFree => PopupManager.Instance.IsNoActivePopup() && !UIUtils.AnyGiftBoxActive() && !UIFocusHelper.IsActiveFocus()
-        && !LoadingController.Instance.IsAlive() && Instance is not { isPlayAnimUnlockRest: true };
+        && !LoadingController.Instance.IsAlive() && WorldMapUIController.Instance is not { IsTouchPrevented: true };
 
     internal void WhenFree(Action then)
     {

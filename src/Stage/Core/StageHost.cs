@@ -35,6 +35,11 @@ public sealed class StageHost : IDisposable
             Leave();
             throw;
         }
+        if (setup.BeginsAnew)
+        {
+            Settings.DeleteAll();
+            Secrets.DeleteAll();
+        }
         Content.Open(setup);
         App.Start(setup);
         Pointing.Reset();

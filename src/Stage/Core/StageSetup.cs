@@ -7,6 +7,8 @@ public sealed class StageSetup
     public required ISoundOut Sound { get; init; }
     /// <summary>Where progress is kept.</summary>
     public required string DataFolder { get; init; }
+    /// <summary>Forgets the progress and the sign-in that the folder holds.</summary>
+    public bool BeginsAnew { get; init; }
     /// <summary>Where the packed content lies.</summary>
     public required string BuildFolder { get; init; }
     /// <summary>The game's assemblies: templates may name their component classes.</summary>

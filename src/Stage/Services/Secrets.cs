@@ -24,6 +24,12 @@ public static class Secrets
 
     internal static void Forget() => values = null;
 
+    internal static void DeleteAll()
+    {
+        values = [];
+        Write();
+    }
+
     static Dictionary<string, string> Read()
     {
         try

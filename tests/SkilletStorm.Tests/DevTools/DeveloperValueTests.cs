@@ -80,7 +80,7 @@ public sealed class DeveloperValueTests
     {
         using var game = new LevelStage();
         new Node("Nobody").Add<Hero>();
-        game.Enter(1, 3);
+        game.Enter(1, 1, withLesson: true);
         game.Stage.Press(Key.W);
         Assert.True(GameplayManager.LevelStarted);
 
@@ -91,6 +91,7 @@ public sealed class DeveloperValueTests
         Assert.Equal(0.5f, Clock.Scale);
         game.Stage.Press(Key.W);
         Assert.Equal((false, PREVIOUS_GAMEPLAY_STATE.WON), (GameplayManager.LevelStarted, GameplayManager.PreviousGameplayState));
+        Assert.False(APILevelSupport.IsFirstTimePlay()); // else each start would lead into this level again
     }
 
     [Fact]

@@ -151,6 +151,24 @@ public sealed class LongNightTests
         }
     }
 
+    [Theory]
+    [InlineData(-5, false)]
+    [InlineData(1, true)]
+    public void Nobody_starts_a_night_that_does_not_count_any_more(int secondsLate, bool isTold)
+    {
+        using var stage = new ServerStage();
+        stage.LogIn("Ada");
+        var kitchen = Load(stage).list_res[0];
+        LevelGoalEventController.Open(kitchen);
+        stage.Now = LongNights.NextStart(stage.Now).AddSeconds(secondsLate);
+        TimeUtils.SyncServerTime(stage.Now);
+        Click(stage, "btnPlay");
+        Assert.Equal(isTold, stage.Drawn.Texts.Any(text => text.Text.StartsWith("The week is over", StringComparison.Ordinal)));
+        if (!isTold) return;
+        Click(stage, "btnYes");
+        Assert.Null(Scenes.First<LevelGoalEventController>());
+    }
+
     [Fact]
     public void The_map_shows_the_final_places_and_then_the_next_week()
     {

@@ -241,7 +241,7 @@ public sealed class PlayPathTests : IDisposable
         foreach (var gate in APIItemMapSupport.FindItemMapConfigure(1)!.unlock_data) APILevelSupport.SetKeyClaimGiftState(1, gate.level);
         APIItemMapSupport.SetKeyClaimGiftUnlockRest(1);
         OpenMap(APIItemMapSupport.GetMaxLevelRestaurant(1));
-        APIEventManager.eventModel = new() { id = 1, time_to = DateTimeUtils.ToStringFormatExact(TimeUtils.GetStableServerTime().AddDays(1)) };
+        APIEventManager.eventModel = new() { id = 1, list_res = { 1 }, time_to = DateTimeUtils.ToStringFormatExact(TimeUtils.GetStableServerTime().AddDays(1)) };
         LevelGoalEventController.Open(1);
         Stage.Advance(1);
         LevelGoalEventController.Instance!.OnClickBtnPlay();

@@ -189,6 +189,24 @@ public sealed class LessonTests : IDisposable
         Assert.Equal((before + boosters, false), (GameStage.Data.currency.GetBooster(BOOST_TYPE.TEFLON), UIFocusHelper.IsActiveFocus()));
     }
 
+    /// <summary>While one is chosen, upgrades are not handed over.</summary>
+    [Fact]
+    public void The_card_of_a_level_leaves_no_lesson_behind_that_is_not_needed_any_more()
+    {
+        var lesson = Lessons.GetTutDataByKey("upgr_reminder_lvlg")!;
+        GameStage.WinFirst(25);
+        TutorialMapManager.ListTutorial.Add(lesson);
+        foreach (var known in new[] { "combo", "happy_hand" }) GameStage.Data.tutorial.SetInt(known, 1);
+        var bought = GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(1)!.First(row => row is { tab: (int)UpgradeTab.Ingredient, level: 2 });
+        GameStage.Player.GetDataRes(1).dataUpgrade.SaveUpgradeData(new(bought.id, bought.level, 0));
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Advance(2);
+        WorldMapUIController.Instance.OnClickBtnLevel(1, lesson.level_show + 1, 1, null);
+        Stage.Advance(1);
+        LevelGoalController.Instance!.OnClickBtnClose();
+        Assert.False(TutorialMapManager.IsShowing);
+    }
+
     void ComeBackFrom(int won)
     {
         GameStage.Player.SetRestaurantLevels(1, won);

@@ -100,6 +100,21 @@ public sealed class MapPanelTests : IDisposable
     }
 
     [Fact]
+    public void What_comes_unasked_cuts_off_nothing_that_takes_no_touch()
+    {
+        List<string> opened = [];
+        Stage.Until(() => !Hud.IsAway, 10, "free");
+        Hud.ShowPreventTouch();
+        MapController.Instance.WhenFree(() => opened.Add("news"));
+        MapController.Instance.WhenAtRest(() => opened.Add("prize"));
+        Stage.Advance(2);
+        Assert.Empty(opened);
+        Hud.HidePreventTouch();
+        Stage.Advance(1);
+        Assert.Equal(["news", "prize"], opened);
+    }
+
+    [Fact]
     public void An_offer_that_comes_first_takes_the_place_of_one_other()
     {
         var column = Hud.scrollGroupBtnLeft!.Content;

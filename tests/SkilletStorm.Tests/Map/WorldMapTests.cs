@@ -119,6 +119,24 @@ public sealed class WorldMapTests : IDisposable
         Stage.Advance(0.5);
     }
 
+    [Fact]
+    public void AnIslandThatOpensBehindAPopupHasNoSignAfterwards()
+    {
+        Enter();
+        Assert.Equal(1, Signs());
+        Panels.HideCanvas();
+        APIItemMapSupport.UpdateKeyUnlockForRest(2);
+        Panels.ShowCanvas(null);
+        Assert.Equal(0, Signs());
+
+        static int Signs()
+        {
+            List<Label> texts = [];
+            Scenes.All(texts);
+            return texts.Count(text => text.Node.Name == "txtSign");
+        }
+    }
+
     /// <summary>The mist clears, the gift is shown, and the player has it once it was taken: not before, and not again.</summary>
     [Fact]
     public void ARestaurantThatWasJustOpenedGivesItsGiftOnce()

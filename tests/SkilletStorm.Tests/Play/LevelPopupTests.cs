@@ -120,6 +120,23 @@ public sealed class LevelPopupTests : IDisposable
         Assert.Equal(1, GameStage.Data.tutorial.GetInt(TutorialMapManager.MoreTime));
     }
 
+    [Theory]
+    [InlineData("warningPopupDealButton", 0)]
+    [InlineData("btnOutSide", 0.7f)]
+    public void The_kitchen_stays_dark_until_the_first_warning_is_answered(string tapped, float veil)
+    {
+        game.Enter(1, 9);
+        foreach (var lesson in LevelStage.WarningLessons) GameStage.Data.tutorial.SetInt(lesson, 0);
+        Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.NO_BURNT, hideFocus: true);
+        var popup = Shown<NSCPopupController>("UINeedSecondChance");
+        game.Stage.Until(TutorialManager.IsBubbleActive, 10, "explained");
+        game.Stage.Advance(1);
+        var picture = Part(popup, "btnOutSide").Get<Image>()!;
+        game.Stage.Tap(tapped == "btnOutSide" ? new(60, 60) : TestStage.Middle(Part(popup, tapped)));
+        game.Stage.Advance(1);
+        Assert.Equal((veil > 0, veil), (popup.IsAlive(), veil > 0 ? picture.Alpha : 0));
+    }
+
     /// <summary>Chosen boosters survive a visit to the shop, and run from then on.</summary>
     [Fact]
     public void Boosters_chosen_on_the_pause_popup_stay_chosen_while_another_is_bought()

@@ -148,6 +148,7 @@ public sealed class PromptTests : IDisposable
             if (Scenes.First<UICommonReward>() is not { } popup) continue;
             popup.AcceptClick();
             game.Stage.Advance(3);
+            Assert.False(popup.root!.Active); // it would look out below the gifts that fly off
             GameRewardController.Instance!.OnClaimDone();
             game.Stage.Until(PopupManager.Instance.IsNoActivePopup, 10);
             game.Stage.Advance(1);

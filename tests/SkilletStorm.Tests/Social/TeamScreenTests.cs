@@ -285,6 +285,58 @@ public sealed class TeamScreenTests
             (detail.Node.Find("root/card")!.GetBelow<Label>()!.Text, Find(detail, "txtLeague").Get<Label>()!.Text));
     }
 
+    [Fact]
+    public void Who_empties_the_field_by_hand_can_still_go_back_from_the_teams_that_were_found()
+    {
+        using var stage = Start();
+        UIUtils.OpenSocial(SOCIAL_TAB.SEARCH);
+        var social = Popup<SocialController>(stage, "UISocial");
+        var field = Find(social, "inputNameTeam").Get<TextInput>()!;
+        field.Text = TeamBook.In(stage.Server).Find(3)!.Name[1..];
+        Click(social, "btnSearch");
+        stage.Advance(1);
+        field.Text = "";
+        Click(social, "btnDisSearch");
+        Click(social, "btnShow");
+        Assert.Throws<InvalidOperationException>(() => Find(social, "btnDisSearch"));
+    }
+
+    [Fact]
+    public void The_dot_at_the_teams_is_gone_when_the_chat_was_read_wherever_it_was_opened()
+    {
+        using var stage = Start();
+        var team = TeamBook.In(stage.Server).Find(3)!;
+        stage.Server.Join(team, stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!);
+        SocialManager.Instance.LoadTeamDatas(null, true);
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Count > 0, "the chat");
+        var button = TemplateParts.Copy<BtnSocialController>(Content.Get<Node>("Prefabs/UI/Map/UICanvasMap")!).Node;
+        button.Active = true;
+        var dot = button.Find("redDot")!;
+        stage.Server.Say(team, new() { Kind = Line.Heart, From = team.Members[0].Id, Until = stage.Now.AddHours(1) });
+        stage.UntilHeard(() => dot.Active, "news");
+        GameSocketManager.Instance.CloseSocket(); // no more news, which would also bring the dot up to date
+        UIUtils.OpenSocial(SOCIAL_TAB.CHAT);
+        Popup<SocialController>(stage, "UISocial").OnClickBtnClose();
+        stage.Advance(1);
+        Assert.False(dot.Active);
+    }
+
+    [Fact]
+    public void Who_was_taken_in_meanwhile_comes_back_to_his_team_and_not_to_the_page_for_a_new_one()
+    {
+        using var stage = Start();
+        UIUtils.OpenSocial(SOCIAL_TAB.CREATE_TEAM);
+        var social = Popup<SocialController>(stage, "UISocial");
+        Click(social, "btnAvatar");
+        var emblems = Popup<SocialAvatarController>(stage, "UISocialAvatar");
+        stage.Post<APIResultBase>(new APICreateTeam(new("Night Owls", TEAM_TYPE.OPEN, "", 5, 0)));
+        SocialManager.Instance.LoadTeamDatas(null, true);
+        stage.Until(SocialManager.Instance.IsJoinTeam, 10, "taken in");
+        Click(emblems, "btnConfirm");
+        stage.Advance(1);
+        Assert.Equal(SOCIAL_TAB.CHAT, social.currentTab);
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(3, false)]

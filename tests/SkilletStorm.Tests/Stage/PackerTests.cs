@@ -78,7 +78,9 @@ public sealed class PackerTests : IDisposable
         Write("art/pan/Pan.skeleton.json",
             "{ \"bones\": [ { \"name\": \"b\" } ], \"slots\": [],\n \"animations\": { \"idle\": { \"frames\": [ { \"t\": 0, \"b.angel\": 3 } ] } } }");
         Write("tables/t.json", "{ \"a\": 1,\n\n \"b\": }");
-        Write("texts/Menu.csv", ",English\nBUY,\"Buy\nit\"\nSELL,Sell\n\nBUY,Take");
+        Write("tables/table_language.json", """{ "datas": [{ "name": "English" }, { "name": "German" }] }""");
+        Write("texts/Menu.csv", ",English,German\nBUY,\"Buy\nit\",Kaufen\nSELL,Sell,\n\nBUY,Take,Nimm");
+        Write("texts/Shop.csv", ",English\nOPEN,Open");
         Write("screens/Prefabs/Bad.xml", """
             <object component="NoClass">
               <image sprite="pan/none"/>
@@ -101,6 +103,7 @@ public sealed class PackerTests : IDisposable
             ("screens/Prefabs/Bad.xml(5)", "\"noField\""), ("screens/Prefabs/Bad.xml(6)", "\"Prefabs/None\""), ("screens/Prefabs/Bad.xml(7)", "\"colour\""),
             ("screens/Prefabs/Bad.xml(8)", "needs \"imgBg\""), ("screens/Prefabs/Bad.xml(9)", "needs \"txtCoin\""),
             ("screens/Prefabs/Bad.xml(10)", "UIConfigs needs \"pauseButton\""), ("texts/Menu.csv(6)", "\"BUY\" is in line 2"),
+            ("texts/Menu.csv(4)", "\"SELL\" has no text in German"), ("texts/Shop.csv(2)", "\"OPEN\" has no text in German"),
         }) Assert.Matches(System.Text.RegularExpressions.Regex.Escape(place + ": error CONTENT: ") + ".*" + what, said);
     }
 

@@ -46,6 +46,22 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void Who_begins_anew_has_neither_progress_nor_a_sign_in()
+    {
+        Settings.Close();
+        using (new TestStage(data: folder))
+        {
+            Settings.Set("level", 18);
+            Secrets.Set("access", "token");
+        }
+        using var stage = new StageHost(new()
+        {
+            Painter = new DrawnFrame(), Sound = new HeardSounds(), DataFolder = folder, BuildFolder = folder, BeginsAnew = true,
+        });
+        Assert.Equal((0, null), (Settings.GetInt("level"), Secrets.Get("access")));
+    }
+
+    [Fact]
     public void A_damaged_file_is_set_aside()
     {
         Settings.Set("coins", 500);

@@ -11,7 +11,7 @@ public sealed class ProgramTests : IDisposable
 
     string Picture => Path.Combine(folder, "first.png");
     string Data => Path.Combine(folder, "data");
-    bool isScreenGone;
+    string[] missing = [];
 
     async Task<(int Code, string Said)> Run(params string[] options)
     {
@@ -21,7 +21,7 @@ public sealed class ProgramTests : IDisposable
         {
             RedirectStandardError = true, RedirectStandardOutput = true,
         };
-        if (isScreenGone) start.Environment["DISPLAY"] = start.Environment["WAYLAND_DISPLAY"] = "nowhere";
+        foreach (var name in missing) start.Environment[name] = "nowhere";
         using var program = Process.Start(start)!;
         using var limit = new CancellationTokenSource(TimeSpan.FromMinutes(2)); // one that never ends must not hold up all other tests
         using var stop = limit.Token.Register(program.Kill);
@@ -41,14 +41,16 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal(shown.Pixels[0], shown.Pixels[19 * 640 + 320]);
     }
 
-    [Fact]
-    public async Task Without_a_screen_it_says_so_and_ends()
+    [Theory]
+    [InlineData("DISPLAY WAYLAND_DISPLAY", "finds no screen")]
+    [InlineData("SDL_OPENGL_LIBRARY", "finds no OpenGL")]
+    public async Task What_the_machine_lacks_is_named(string variables, string said)
     {
-        Assert.SkipUnless(OperatingSystem.IsLinux(), "the others always have one");
-        isScreenGone = true;
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "the others always have both");
+        missing = variables.Split(' ');
         var end = await Run();
         Assert.Equal(1, end.Code);
-        Assert.Contains("finds no screen", end.Said, StringComparison.Ordinal);
+        Assert.Contains(said, end.Said, StringComparison.Ordinal);
     }
 
     /// <summary>A folder takes the place of one file, so that it cannot be written.</summary>

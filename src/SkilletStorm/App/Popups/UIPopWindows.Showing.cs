@@ -117,6 +117,9 @@ public abstract partial class UIPopWindows
         if (PopupManager.Instance.IsNoActivePopup()) GiveMapBack();
     }
 
+    /// <summary>The veil stays: only gifts on their way to the top bar are seen now.</summary>
+    internal void FadeContent(float seconds) => canvasGroup?.FadeTo(seconds, 0).InRealTime().OnDone(() => root!.Active = false);
+
     static void GiveMapBack()
     {
         var map = MapController.Instance;

@@ -40,7 +40,6 @@ public static partial class ScreenPreview
         if (parts.Contains("all"))
         {
             TutorialMapManager.ListTutorial.Clear();
-            HoldOffersBack();
             onThere = () => ShowAllButtons();
         }
         OpenIn(MapIsThere, onThere);

@@ -80,7 +80,11 @@ public static partial class ScreenPreview
         if (name.StartsWith(Debug, StringComparison.Ordinal)) ShowDebugLevel(name);
         else if (name.StartsWith(Level, StringComparison.Ordinal)) ShowLevel(name);
         else if (name.StartsWith(Lesson, StringComparison.Ordinal)) ShowLesson(name);
-        else if (name.StartsWith(Map, StringComparison.Ordinal)) ShowMap(name);
+        else if (name.StartsWith(Map, StringComparison.Ordinal))
+        {
+            HoldOffersBack();
+            ShowMap(name);
+        }
         else ShowAlone(name);
     }
 

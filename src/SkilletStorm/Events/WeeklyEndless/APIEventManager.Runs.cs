@@ -14,6 +14,9 @@ public static partial class APIEventManager
     /// <summary>The player ended the run in the pause.</summary>
     public static bool isBackMap;
 
+    /// <summary>The week has ended since the player chose the restaurant, and the next one may have others.</summary>
+    public static bool IsTooLateFor(int restId) => eventModel is { } week && (GetTimeRemainingEvent(out _) == 0 || !week.list_res.Contains(restId));
+
     /// <summary>After a run of the event the map shows the event again.</summary>
     public static void StartRun()
     {

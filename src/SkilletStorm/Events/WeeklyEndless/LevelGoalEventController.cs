@@ -83,6 +83,11 @@ public sealed partial class LevelGoalEventController : UIPopWindows
     public void OnClickBtnPlay()
     {
         AudioManager.Instance.PlaySoundBtn();
+        if (APIEventManager.IsTooLateFor(currentRest))
+        {
+            UIUtils.ShowMsgBox(new MessageBoxData { title = "Event/night_week", message = "Event/night_ended", yesText = "OK" }, onHide: OnClickBtnClose);
+            return;
+        }
         if (GameUtils.IsFullUpgrade(currentRest) || APIEventManager.GetKeyRequireUpgrade(currentRest) > 0)
         {
             GameAnalyticManager.SetBoostChangeLocation(CURRENCY_CHANGE_LOCATION.LEVEL_SCREEN);

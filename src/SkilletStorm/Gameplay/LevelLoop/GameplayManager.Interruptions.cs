@@ -71,9 +71,10 @@ public sealed partial class GameplayManager
         TutorialManager.ResetThunderVariables();
     }
 
-    /// <summary>A tester has seen enough of the level.</summary>
+    /// <summary>A tester has seen enough of the level. Whoever wins one has had its lesson.</summary>
     internal void EndForTester(bool win)
     {
+        if (win) TutorialManager.SetFinish(false);
         DropLesson();
         OnBreak(true, win, false);
     }

@@ -6,7 +6,7 @@ namespace SkilletStorm;
 public sealed partial class SupportUIGameplay : Singleton<SupportUIGameplay>
 {
     [FromTemplate] Node iconGoal = null!, iconCus = null!, iconTime = null!, focusGoalIcon = null!, focusGoalProgress = null!;
-    [FromTemplate] Node groupCus = null!, groupTimer = null!;
+    [FromTemplate] Node left = null!, groupCus = null!, groupTimer = null!;
 
     /// <summary>Under a goal of coins.</summary>
     [FromTemplate] Node shadowCoinGo = null!;
@@ -38,11 +38,15 @@ public sealed partial class SupportUIGameplay : Singleton<SupportUIGameplay>
         ruleGrid.Cell = areNamed ? namedRule : bareRule;
         foreach (var name in ruleNames) name.Node.Active = areNamed;
         var isTimed = isCountDown && GameplayManager.Instance.IsMode(MODE_GAMEPLAY.TIME);
+        left.Active = true;
         groupTimer.Active = isTimed;
         groupCus.Active = isCountDown && !isTimed;
         shadowCoinGo.Active = false;
         if (isTimed) SetTimeText(GameplayDataManager.Instance.CurrentGameplayDataRow!.timeLevel);
     }
+
+    /// <summary>When the level is over, the purse stands in the corner of its clock.</summary>
+    public void MakeRoomForPurse() => left.Active = false;
 
     public void SetCountDownTimer(int timeRemain) => SetTimeText(timeRemain);
 

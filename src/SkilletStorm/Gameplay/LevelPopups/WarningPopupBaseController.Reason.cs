@@ -1,3 +1,4 @@
+using System.Collections;
 using Gameplay;
 
 namespace SkilletStorm;
@@ -84,7 +85,15 @@ public abstract partial class WarningPopupBaseController
         ShowPanelRoot();
         onHideReason?.Invoke();
         onHideReason2?.Invoke();
-        if (!CheckShowTutorialEndOfBooter()) OnFadeBlurShow();
+        if (CheckShowTutorialEndOfBooter()) Run(DarkenAfterLesson());
+        else OnFadeBlurShow();
+    }
+
+    /// <summary>Who has tapped the lesson away is still to decide.</summary>
+    IEnumerator DarkenAfterLesson()
+    {
+        while (Lessons.IsShowingTut(KEYTUTORIAL)) yield return null;
+        if (!IsDecided) OnFadeBlurShow();
     }
 
     void ShowPanelRoot()

@@ -92,7 +92,6 @@ public abstract partial class WarningPopupBaseController : GameplayPopupBaseCont
         if (!GameplayManager.Instance.OnWarningPopupButtonPressed_Deal(out var gemNeed, out var useBoostAvailable, out var onFinishAnim, useByTutorial))
         {
             DecideAnew();
-            OnFadeBlurShow();
             UIUtils.OpenSmallIAP(gemNeed - APIManager.Instance.Gems);
             return;
         }

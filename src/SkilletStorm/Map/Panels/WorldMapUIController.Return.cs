@@ -45,11 +45,11 @@ public sealed partial class WorldMapUIController
         else then();
     }
 
-    bool IsHeldUpByFlight() => IsAway && !IsHideCanvas && (touchMask.Active || PopupManager.Instance.IsActivePopup<KD.Event.Common.FlightPopup>());
+    bool IsHeldUpByFlight() => IsAway && !IsHideCanvas && (IsTouchPrevented || PopupManager.Instance.IsActivePopup<KD.Event.Common.FlightPopup>());
 
     protected override void OnFrame()
     {
-        if (IsAway && !IsHideCanvas && !touchMask.Active && MapController.Instance is not { IsAtRest: false }) IsAway = false;
+        if (IsAway && !IsHideCanvas && MapController.Instance is not { IsAtRest: false }) IsAway = false;
         var step = Clock.RealDelta / FadeSeconds;
         shown = Math.Clamp(shown + (IsAway ? -step : step), 0, 1);
         foreach (var part in readyLook) (part.Alpha, part.TakesHits) = (shown, !IsAway);

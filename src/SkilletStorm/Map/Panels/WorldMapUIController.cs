@@ -105,6 +105,9 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
 
     // What lies over the map.
 
+    /// <summary>Something runs that must not be disturbed.</summary>
+    public bool IsTouchPrevented => touchMask.Active;
+
     public void ShowPreventTouch() => PreventTouch(true);
 
     public void HidePreventTouch() => PreventTouch(false);

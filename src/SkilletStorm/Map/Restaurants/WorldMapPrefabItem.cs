@@ -57,7 +57,7 @@ public sealed class WorldMapPrefabItem : Component
     {
         DoFreezeSpine(false);
         DoForAllTweens(true);
-        WriteSign(); // in the settings the language may have changed
+        WriteSign(); // meanwhile the language may have changed, or the island been fetched
     }
 
     void DoFreezeSpine(bool isFrozen)
@@ -78,17 +78,17 @@ public sealed class WorldMapPrefabItem : Component
     public void ShowState(int restaurant)
     {
         this.restaurant = restaurant;
-        var mayGo = APIItemMapSupport.RestCanPlayNow(restaurant);
-        var isClear = mayGo && (APIItemMapSupport.IsFirstRest(restaurant) || GameUtils.GetDataRest(restaurant).ClaimRewardOpen != 0);
+        var isClear = APIItemMapSupport.RestCanPlayNow(restaurant)
+            && (APIItemMapSupport.IsFirstRest(restaurant) || GameUtils.GetDataRest(restaurant).ClaimRewardOpen != 0);
         haze.ForEach(cover => Cover(cover, !isClear));
         Cover(mist, !isClear);
         life.Active = isClear;
-        sign.Active = !mayGo;
         WriteSign();
     }
 
     void WriteSign()
     {
+        sign.Active = !APIItemMapSupport.RestCanPlayNow(restaurant);
         if (!sign.Active) return;
         if (APIItemMapSupport.IsStillToCome(restaurant)) txtSign.SetTextI18n("Map/COMING_SOON");
         else txtSign.SetTextI18n("Map/OPENS_AFTER",

@@ -70,7 +70,6 @@ public sealed partial class TutorialMapManager
         switch (_currentTut.key_tut)
         {
             case "upgr_reminder_lvlg" when UpgradeUtils.IsMakeAnyUpgrade(_currentTut.res_id, (int)UpgradeTab.Ingredient):
-                return false;
             case "upgr_reminder_machine" when UpgradeUtils.IsUpgradedThisItem(1, 8):
                 _currentTut = null;
                 return false;

@@ -74,6 +74,7 @@ public sealed partial class SocialController : UIPopWindows
         ShowTopBarGem(false);
         SocialHelper.SetLastSeenMsgOfFriend();
         SocialHelper.ResetChatNewMessage();
+        EventManager.RaiseOnChatUpdateRedDot();
     }
 
     public override void OnShow()
@@ -84,11 +85,9 @@ public sealed partial class SocialController : UIPopWindows
 
     void InitData()
     {
-        var data = args as SocialTabData;
         ShowTeam();
         UpdateRedDot();
-        if (data != null && Offers(data.tab)) OnClickBtnSocial(data.tab, data.data);
-        else OnClickBtnSocial(SocialManager.Instance.IsJoinTeam() ? SOCIAL_TAB.CHAT : SOCIAL_TAB.JOIN_TEAM, new TeamData { random_avatar = 1 });
+        OpenTab(args as SocialTabData);
     }
 
     /// <summary>A page that is only for members, or only for others, stays away from the rest.</summary>
@@ -114,7 +113,12 @@ public sealed partial class SocialController : UIPopWindows
         if (SocialManager.GetMyTeamData2().id == team.id) objJoined.Show(team);
     }
 
-    public void OpenTab(SocialTabData data) => OnClickBtnSocial(data.tab, data.data);
+    /// <summary>The player may have found or lost his team since this page was asked for.</summary>
+    public void OpenTab(SocialTabData? data)
+    {
+        if (data != null && Offers(data.tab)) OnClickBtnSocial(data.tab, data.data);
+        else OnClickBtnSocial(SocialManager.Instance.IsJoinTeam() ? SOCIAL_TAB.CHAT : SOCIAL_TAB.JOIN_TEAM, new TeamData { random_avatar = 1 });
+    }
 
     public void OpenTab(SOCIAL_TAB tab) => OnClickBtnSocial(tab, null);
 

@@ -8,6 +8,7 @@ static class WonCoins
     {
         if (!UITopbarManager.IsInstanced) return;
         if (!TopbarMap.Instance.IsAlive()) UITopbarManager.Instance.ShowTopbarMap(0); // the map was not shown yet
+        SupportUIGameplay.Instance?.MakeRoomForPurse();
         UITopbarManager.Instance.ShowTopBarUpgrade(true, restaurant, false);
         TopbarMap.Instance.UpdateCoinText(GameUtils.GetDataRest(restaurant).Coins - coins);
     }

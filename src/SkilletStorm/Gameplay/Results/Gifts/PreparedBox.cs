@@ -3,18 +3,23 @@ namespace SkilletStorm;
 /// <summary>A reward box that waits behind a popup until its button is pressed. It only shows what the popup has credited already.</summary>
 sealed class PreparedBox
 {
+    const float NoticeFades = 0.5f;
+
     readonly GameRewardController box;
+    readonly UIPopWindows notice;
     bool isPlayed;
 
+    /// <param name="notice">Closes when the gift is taken.</param>
     /// <param name="from">The box flies in from here.</param>
-    public PreparedBox(List<GameRewardItem> rewards, Node from, float speed, Dictionary<string, object?> analytics, Action onClaimed)
+    public PreparedBox(UIPopWindows notice, List<GameRewardItem> rewards, Node from, float speed, Dictionary<string, object?> analytics)
     {
+        this.notice = notice;
         box = UIUtils.CreateGiftBoxNoneActive(new(rewards, analytics)
         {
             IsPaid = true, From = RewardBox.At(from), StartScale = 0.3f, Speed = speed, OnTaken = () =>
             {
                 ReleaseTopBar();
-                onClaimed();
+                notice.OnHide();
             },
         });
     }
@@ -30,6 +35,7 @@ sealed class PreparedBox
         if (isPlayed) return;
         isPlayed = true;
         UIUtils.PlayGiftBox();
+        notice.FadeContent(NoticeFades);
     }
 
     /// <summary>Its popup is gone.</summary>

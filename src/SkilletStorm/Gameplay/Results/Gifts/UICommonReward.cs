@@ -31,7 +31,7 @@ public sealed class UICommonReward : UIPopWindows
         if (!hasGift || box != null) return;
         PreparedBox.Fill(recttransformReward, itemReward, lstRewards!);
         scroll.Position = Vector2.Zero;
-        box = new(lstRewards!, btnAccept.Node, BoxSpeed, dictClaim, () => OnHide());
+        box = new(this, lstRewards!, btnAccept.Node, BoxSpeed, dictClaim);
         if (UITopbarManager.IsInstanced) UITopbarManager.Instance.ShowTopbarMap(1);
         GameUtils.SaveListGameRewardItem(lstRewards, null, false, dictClaim, CURRENCY_CHANGE_TYPE.EARNED);
     }

@@ -62,7 +62,7 @@ public sealed class UIUpdateReward : UIPopWindows
         Settings.Set(GivenForOnDevice, App.Version);
         if (rewards.Count == 0) return;
         var analytics = new Dictionary<string, object?> { ["change_type"] = "UPDATE_REWARD", ["location"] = "MAP" };
-        box = new(rewards, objIconButtonAccept, speedRouteFly, analytics, () => OnHide());
+        box = new(this, rewards, objIconButtonAccept, speedRouteFly, analytics);
         GameUtils.SaveListGameRewardItem(rewards, null, false, analytics, CURRENCY_CHANGE_TYPE.EARNED);
     }
 

@@ -27,6 +27,7 @@ public sealed class TeamSearch : Component
         inputNameTeam.Text = "";
         found = null;
         scrollTeams.SetCount(0);
+        ShowButtons();
     }
 
     public void Focus() => inputNameTeam.Focus();
@@ -44,15 +45,16 @@ public sealed class TeamSearch : Component
         });
         inputNameTeam.Changed.Add(text =>
         {
-            ShowButtons();
             if (text == "") Changed.Raise(false);
+            ShowButtons();
         });
         ShowButtons();
     }
 
+    /// <summary>The cross is there for the text and for the teams that were found, as long as they are seen.</summary>
     void ShowButtons()
     {
-        btnDisSearch.Node.Active = inputNameTeam.Text != "";
+        btnDisSearch.Node.Active = inputNameTeam.Text != "" || found != null && scrollTeams.Node.ActiveInScene;
         btnSearch.Node.Active = !string.IsNullOrWhiteSpace(inputNameTeam.Text);
         btnSearchDis.Active = !btnSearch.Node.Active;
     }
@@ -74,6 +76,7 @@ public sealed class TeamSearch : Component
             Changed.Raise(true);
             scrollTeams.SetCount(teams.Rows.Count, true);
             scrollTeams.Redraw();
+            ShowButtons();
         });
     }
 

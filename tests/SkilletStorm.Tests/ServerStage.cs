@@ -100,14 +100,15 @@ public sealed class ServerStage : TestStage
     public static bool IsAllPushed => DataLoginUtils.IsLoginedServer() && !DataLoginUtils.IsSaveAwaited && !DataSyncUtils.IsNeedSync()
         && DataLoginUtils.SyncAllDatas == 0 && DataLoginUtils.SyncForceLastDeviceId == 0;
 
-    /// <summary>Every part of the save is the same here and there.</summary>
+    /// <summary>Every part of the save is the same here and there, but for the last minute that the game was open.</summary>
     public void AssertSaved()
     {
         var there = Server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<SkilletStorm.Server.Routes.SavedGame>().Texts;
         foreach (var (key, text) in Json.Read<Dictionary<string, string>>(DataSyncUtils.ExportAllDataToJson())!)
             if (!key.StartsWith("upgr_", StringComparison.Ordinal)) Assert.Equal(Sorted(text), Sorted(there[key]));
 
-        static string Sorted(string json) => Json.Write(new SortedDictionary<string, object?>(Json.Read<Dictionary<string, object?>>(json)!));
+        static string Sorted(string json) => Json.Write(new SortedDictionary<string, object?>(
+            Json.Read<Dictionary<string, object?>>(json)!.Where(value => value.Key != SpecialOfferManagerV2.LastActive).ToDictionary()));
     }
 
     /// <summary>For what comes over the socket, which takes real time: moves the stage slowly until something is true.</summary>

@@ -57,11 +57,13 @@ sealed class Inbox : IRoutes
         });
         router.Post("email-user/email_user_claim_gift_new", call =>
         {
+            // Both answers name what was in it: help from the team may have come since the player opened it, and none comes to a letter that was taken.
+            var letter = Find(call);
             // Also when the letter is over by now: the game asks again if it did not hear the first yes.
-            if (Bag(call).Taken.ContainsKey(call.Int("email_id"))) return Reply.Refuse(409);
-            if (Find(call) is not { Kind: Gift } letter || IsOver(call, letter)) return Reply.Refuse(404);
+            if (Bag(call).Taken.ContainsKey(call.Int("email_id"))) return Reply.Refuse(409, new { gift = letter?.Gift ?? "" });
+            if (letter is not { Kind: Gift } || IsOver(call, letter)) return Reply.Refuse(404);
             Bag(call).Taken.Add(letter.Id, call.Now);
-            return Reply.Ok();
+            return Reply.Ok(new { gift = letter.Gift });
         });
         router.Post("email-user/email_user_claim_force_set", call => Find(call) == null || Bag(call).Applied.Contains(call.Int("email_id")) ? Reply.Refuse(404) : Reply.Ok());
         router.Post("email-user/email_user_claim_force_set_success", call =>

@@ -31,11 +31,11 @@ sealed class LevelScores : IRoutes
         });
     }
 
-    /// <summary>Only those who have won the level.</summary>
+    /// <summary>Only those who have won the level. Two with the same score see the same one ahead.</summary>
     static List<Dictionary<string, object?>> Board(Call call, IEnumerable<Account> players)
     {
         List<Dictionary<string, object?>> board =
-            [.. from player in players let score = Score(call, player) where score > 0 orderby score descending select player.AsMember(score)];
+            [.. from player in players let score = Score(call, player) where score > 0 orderby score descending, player.Id select player.AsMember(score)];
         for (var i = 0; i < board.Count; i++) board[i]["rank"] = i + 1;
         return board;
     }

@@ -6,12 +6,6 @@ sealed class People : IRoutes
     /// <summary>Nobody who plays at home is without friends.</summary>
     const int MadeUpFriends = 6;
 
-    /// <summary>Whom the player knows from elsewhere, by the ids that they have there.</summary>
-    public sealed class Friends
-    {
-        public List<string> Elsewhere { get; set; } = [];
-    }
-
     public void Map(Router router)
     {
         router.Post("user/user_info_get_list", call => Reply.Ok(
@@ -20,18 +14,14 @@ sealed class People : IRoutes
             {
                 ["username"] = FriendRequests.IdOf(player), ["team_id"] = TeamBook.In(call.Server).Of(player.Id)?.Id ?? 0,
             }))));
-        router.Post("invite-user/friend_add_facebook_friends", call =>
-        {
-            call.Account.State<Friends>().Elsewhere = call.Read<List<string>>("friend_fb_ids");
-            return Reply.Ok();
-        });
+        router.Post("invite-user/friend_add_facebook_friends", _ => Reply.Ok()); // the game has them from here
         router.Post("invite-user/friend_get_all", call => Reply.Ok(FriendsOf(call).Select(friend => $"{friend.Id}").ToList()));
     }
 
-    public static IEnumerable<Account> FriendsOf(Call call)
-    {
-        var known = call.Account.State<Friends>().Elsewhere;
-        return call.Server.Accounts.All.Where(player => player != call.Account && player.State<Identity>().Elsewhere.Values.Any(known.Contains))
-            .Concat(Crowd.For($"friends of {call.Account.Id}", MadeUpFriends));
-    }
+    /// <summary>Whoever has signed in is a friend of all others who have: they share a server at home.</summary>
+    public static IEnumerable<Account> FriendsOf(Call call) =>
+        (HasSignedIn(call.Account) ? call.Server.Accounts.All.Where(player => player != call.Account && HasSignedIn(player)) : [])
+        .Concat(Crowd.For($"friends of {call.Account.Id}", MadeUpFriends));
+
+    static bool HasSignedIn(Account player) => player.State<Identity>().Elsewhere.Count > 0;
 }

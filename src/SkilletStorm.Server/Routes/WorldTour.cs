@@ -32,6 +32,8 @@ public sealed class WorldTour : IRoutes
         router.Post("apix/world_tour_data_sync", call =>
         {
             if (Read(call) is not { } data || call.Int("event_id") != Number(call.Now, data)) return Reply.Refuse(404);
+            // The stars go the way of the save: a device that was left behind has yet to hear whose goes on.
+            if (call.Account.State<SavedGame>().Device is { Length: > 0 } last && last != call.Text("device_id")) return Reply.Refuse(409);
             var tours = call.Account.State<Journeys>().Tours;
             if (!tours.TryGetValue(call.Int("event_id"), out var tour)) tours[call.Int("event_id")] = tour = [];
             foreach (var (field, store) in stores) tour[store] = Changed(tour.GetValueOrDefault(store), call.Record(field));

@@ -84,6 +84,54 @@ public sealed class WorldTourSyncTests : IDisposable
         AssertStars(stars);
     }
 
+    /// <summary>This device stood open while the other one won five stars, and wins one more. The game may end right after the choice.</summary>
+    [Theory]
+    [InlineData("localDataItemUI", false, 2)]
+    [InlineData("serverDataItemUI", false, 5)]
+    [InlineData("serverDataItemUI", true, 5)]
+    public void A_device_that_was_left_behind_does_not_overwrite_the_stars_of_the_other(string side, bool endsThere, int stars)
+    {
+        stage.Server.Do(() =>
+        {
+            account.State<SavedGame>().Stamp("another device", stage.Now);
+            account.State<WorldTour.Journeys>().Tours.Values.Single()["world_tour_data_i"]["total_stars"] = 5;
+        });
+        Progress.TotalStars++;
+        stage.Advance(10);
+        Assert.Equal(5, StarsAt(account));
+        DataManager.GetDataModel().currency.Coins++;
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
+        Net.SaveOnServerTests.Choose(stage, side, () => stage.IsConnected = !endsThere);
+        stage.Advance(2);
+        stage.IsConnected = true;
+        if (endsThere) APIServerManager.Instance.DoLogin();
+        stage.Advance(8);
+        Assert.Equal((stars, stars), (Progress.TotalStars, StarsAt(account)));
+    }
+
+    /// <summary>Yesterday's records, in which another device may have been the last one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_server_with_an_older_copy_gets_everything_that_it_lacks(bool isOfOther)
+    {
+        var save = account.State<SavedGame>();
+        var (texts, last) = (new Dictionary<string, string>(save.Texts), save.Last);
+        DataManager.GetInstance().SetRestaurantLevels(2, 31);
+        Progress.TotalStars = 5;
+        Settle();
+        stage.Server.Do(() =>
+        {
+            (save.Texts, save.Last) = (texts, last);
+            if (isOfOther) save.Device = "another device";
+            account.State<WorldTour.Journeys>().Tours.Values.Single()["world_tour_data_i"]["total_stars"] = 1;
+        });
+        WorldTourUserDataManager.ResetVari(); // as in a new run
+        APIServerManager.Instance.DoLogin();
+        AssertStars(5);
+        stage.AssertSaved();
+    }
+
     [Fact]
     public void The_tour_stays_closed_until_a_failed_fetch_is_made_good()
     {

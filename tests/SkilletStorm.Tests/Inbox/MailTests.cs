@@ -54,19 +54,51 @@ public sealed class MailTests : IDisposable
         Assert.Equal((gems + 20, isAnswerLost ? 2 : 1), (Purse.Gems, stage.Server.Heard(Claim).Count));
     }
 
+    /// <summary>More members help while the player looks at their first gift.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_came_into_an_open_letter_is_paid_with_the_rest(bool isAnswerLost)
+    {
+        bag.Own.Add(new(50, "A", "B", """[{"type":1,"quantity":2}]""", 1));
+        var (gems, letter) = (Purse.Gems, Letters().Single(mail => mail.id == 50));
+        bag.Own[0] = bag.Own[0] with { Gift = """[{"type":1,"quantity":6}]""" };
+        if (isAnswerLost) stage.Server.Mischief.Delay(Claim, -1);
+        Assert.True(Take(letter));
+        Assert.Equal(gems + 6, Purse.Gems);
+    }
+
+    [Fact]
+    public void Hearts_from_the_team_wait_for_whoever_has_all_of_his()
+    {
+        bag.Send(new(0, "A", "B", """[{"type":10,"quantity":2}]""", 1), stage.Now.AddDays(1));
+        HeartController.SetNumHeart(HeartController.MaxHeart);
+        PopupManager.Instance.OpenPopupWindows(Box);
+        stage.Advance(1);
+        var take = TestStage.ButtonIn(PopupManager.Instance.GetActiveUIPopup(Box)!, "btnClaim").Node;
+        stage.Tap(take);
+        stage.Advance(1);
+        Assert.Empty(bag.Taken);
+        HeartController.SetNumHeart(1);
+        stage.Tap(take);
+        stage.Advance(1);
+        Assert.Equal(3, HeartController.GetCurrentHeart());
+    }
+
     /// <summary>The server noted it, but the player left before the answer came.</summary>
     [Fact]
     public void A_gift_that_was_granted_is_paid_when_the_letter_has_gone_too()
     {
-        var gems = Purse.Gems;
+        var (gems, shown) = (Purse.Gems, 0);
         stage.Server.Mischief.Delay(Claim, -1, 3);
         EmailManager.ClaimGift(Letters().Find(mail => mail.id == 1)!, _ => { });
         stage.Advance(61);
         stage.Now = stage.Now.AddDays(30);
         stage.Advance(APIConstants.GetTimeRetry(0));
+        DataManagerEvent.onCurrencyChange += (_, _) => shown = Purse.Gems; // or the map shows the old purse
         Claims.TakeUp();
         stage.Advance(1);
-        Assert.Equal(gems + 20, Purse.Gems);
+        Assert.Equal((gems + 20, gems + 20), (Purse.Gems, shown));
     }
 
     [Fact]

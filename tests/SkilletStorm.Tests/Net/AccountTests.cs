@@ -184,6 +184,59 @@ public sealed class AccountTests : IDisposable
         Directory.Delete(folder, true);
     }
 
+    /// <summary>
+    /// Ada has signed in on a shared server, plays on her own one, where nobody can prove who she is, and comes back. Meanwhile another device of hers
+    /// may have played on the shared one.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_signed_in_elsewhere_plays_on_here_and_is_himself_again_there(bool isAskedThere)
+    {
+        var folder = Directory.CreateTempSubdirectory("skillet-test-").FullName;
+        using var own = new GameServer();
+        DateTime later; // a server counts its players from the time of the first
+        using (var stage = Start(folder, own))
+        {
+            LogIn(stage);
+            later = stage.Now.AddMinutes(1);
+        }
+        int account;
+        using (var stage = Start(folder, now: later))
+        {
+            GameUtils.GetDataRest(1).Levels = 7;
+            LogIn(stage);
+            APIServerManager.Instance.LoginByFacebook();
+            Settle(stage);
+            (account, Data.currency.Gems) = (DataLoginUtils.SyncUserId, 90);
+            Settle(stage);
+            later = stage.Now.AddMinutes(1);
+        }
+        using (var stage = Start(folder, own, later))
+        {
+            Services.SignIn = new HomeSignIn("Bea"); // as good as none
+            LogIn(stage);
+            Assert.NotEqual(account, DataLoginUtils.SyncUserId);
+            stage.AssertSaved();
+            Data.currency.Gems = 40; // poorer, and as far
+            Data.dataRoyalPass.SetInt("chef_star", 3);
+            Settle(stage);
+            later = stage.Now.AddMinutes(1);
+        }
+        var there = server.Accounts.Find(account)!.State<SavedGame>();
+        if (isAskedThere) server.Do(() => there.Stamp("another device", there.Last));
+        using (var stage = Start(folder, now: later))
+        {
+            APIServerManager.Instance.DoLogin();
+            stage.Advance(5);
+            Assert.Equal(isAskedThere, APIServerManager.Instance.IsChooseData);
+            Assert.Equal((account, "Ada"), (DataLoginUtils.SyncUserId, DataLoginUtils.SyncFullName));
+            Assert.Equal((40, 3), (Data.currency.Gems, Data.dataRoyalPass.GetInt("chef_star")));
+            if (!isAskedThere) stage.AssertSaved();
+        }
+        Directory.Delete(folder, true);
+    }
+
     /// <summary>The first answer is late, and the player clicks once more; or it never comes, and the game asks again.</summary>
     [Theory]
     [InlineData(5)]

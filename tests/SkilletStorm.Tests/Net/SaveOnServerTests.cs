@@ -7,7 +7,7 @@ namespace SkilletStorm.Tests.Net;
 /// <summary>Nobody loses progress, whatever happens on the way.</summary>
 public sealed class SaveOnServerTests : IDisposable
 {
-    const string Push = "user/user_sync_data", Choice = "Prefabs/UI/Map/UIChooseData", Box = "Prefabs/UI/Map/UIMsgBox";
+    const string Push = "user/user_sync_data", Letter = "email-user/email_user_claim_gift_new", Choice = "Prefabs/UI/Map/UIChooseData", Box = "Prefabs/UI/Map/UIMsgBox";
 
     readonly ServerStage stage = new();
 
@@ -43,7 +43,7 @@ public sealed class SaveOnServerTests : IDisposable
     {
         stage.AssertSaved();
         var before = Pushes;
-        stage.Advance(20);
+        stage.Advance(70); // a game that only stands open has no news
         Assert.Equal(before, Pushes);
         Data.currency.Coins = 77;
         Data.currency.SetInt("total_stars", 12);
@@ -105,13 +105,14 @@ public sealed class SaveOnServerTests : IDisposable
     }
 
     /// <summary>Answers the question about two devices. Only a button does: a click beside the saves is no answer.</summary>
-    internal static void Choose(TestStage stage, string side)
+    internal static void Choose(TestStage stage, string side, Action? meanwhile = null)
     {
         stage.Advance(1);
         stage.Tap(PopupManager.Instance.GetActivePopup<MsgBoxController>(Box + "two_devices")!.btnYes.Node);
         stage.Advance(1);
         stage.Tap(new Vector2(5, 5));
         stage.Advance(1);
+        meanwhile?.Invoke();
         List<ChooseStorageDataItem> sides = [];
         PopupManager.Instance.GetActiveUIPopup(Choice)!.Node.AllBelow(sides);
         stage.Tap(sides.Find(item => item.Node.Name == side)!.btnChoose.Node);
@@ -156,6 +157,102 @@ public sealed class SaveOnServerTests : IDisposable
         APIServerManager.Instance.DoLogin();
         stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked again");
         Assert.Equal(45, Data.currency.Coins);
+    }
+
+    const string Further = """{"res1_i":"{\"ch\":{\"lvl\":10}}"}""";
+
+    [Fact]
+    public void The_player_is_offered_what_the_other_device_has_reached_while_the_question_stood_open()
+    {
+        PlayElsewhere(Ahead);
+        Data.currency.Coins = 45;
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
+        PlayElsewhere(Further);
+        Choose(stage, "serverDataItemUI");
+        Settle();
+        Assert.Equal(10, GameUtils.GetDataRest(1).Levels);
+        stage.AssertSaved();
+    }
+
+    /// <summary>He looked at the two saves for long, or a login had found the other one while the map was on its way.</summary>
+    [Theory]
+    [InlineData("localDataItemUI")]
+    [InlineData("serverDataItemUI")]
+    [InlineData("")]
+    public void The_player_chooses_again_when_the_other_device_has_played_on_meanwhile(string side)
+    {
+        PlayElsewhere(Ahead);
+        if (side == "")
+        {
+            var loading = new Node("Loading");
+            loading.Add<LoadingController>();
+            APIServerManager.Instance.DoLogin();
+            stage.Advance(1);
+            PlayElsewhere(Further);
+            loading.Destroy();
+        }
+        else
+        {
+            Data.currency.Coins = 45;
+            stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
+            Choose(stage, side, () => PlayElsewhere(Further));
+            Assert.False(APIServerManager.Instance.IsChooseData);
+        }
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked anew");
+        Assert.Equal(10, Number(Save.Texts["res1_i"], "lvl"));
+    }
+
+    /// <summary>
+    /// The letter was taken on the device that stood open. The server may have got that save without a word, or its answer to the letter was lost, too.
+    /// </summary>
+    [Theory]
+    [InlineData("serverDataItemUI", "")]
+    [InlineData("serverDataItemUI", Push)]
+    [InlineData("serverDataItemUI", Letter)]
+    [InlineData("localDataItemUI", "")]
+    [InlineData("", "")]
+    public void A_gift_is_paid_once_in_whichever_save_goes_on(string side, string lost)
+    {
+        const int gems = 50;
+        Data.currency.Gems = gems;
+        Settle();
+        if (lost == Push) stage.Server.Mischief.Delay(Push, -1);
+        else PlayElsewhere(Ahead);
+        if (lost == Letter) stage.Server.Mischief.Delay(Letter, -1, 3);
+        new MailClaim { mail = new() { id = 1, gift = """[{"type":1,"quantity":20}]""" } }.Send();
+        if (lost == Push)
+        {
+            stage.Until(() => Number(Save.Texts["cr_i"], "pg") == gems + 20, 10, "pushed");
+            PlayElsewhere(Ahead);
+        }
+        else Data.currency.Coins++;
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 60, "asked");
+        if (side != "") Choose(stage, side);
+        else APIServerManager.Instance.LeaveAccount(); // which brings the save of the other device, too
+        stage.Until(() => Data.currency.Gems == gems + 20 && ServerStage.IsAllPushed, 200, "paid");
+        stage.Advance(200);
+        Assert.Equal((gems + 20, side == "localDataItemUI" ? 0 : 9), (Data.currency.Gems, GameUtils.GetDataRest(1).Levels));
+        stage.AssertSaved();
+    }
+
+    /// <summary>The letter was taken on the other device. Here it still offers its gift.</summary>
+    [Fact]
+    public void A_gift_that_was_paid_into_the_save_that_is_given_up_can_be_taken_again()
+    {
+        var (claim, answers) = (new MailClaim { mail = new() { id = 1, gift = """[{"type":1,"quantity":20}]""" } }, new List<bool>());
+        stage.Server.Do(() => stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<Mailbag>().Taken[1] = stage.Now);
+        PlayElsewhere(Json.Write(new { common_s = Json.Write(new { ch = new { claims_settled = claim.Name } }) }));
+        Data.currency.Gems = 50;
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
+        Choose(stage, "localDataItemUI");
+        Settle();
+        for (var i = 0; i < 2; i++)
+        {
+            claim.Send(answer => answers.Add(answer.IsAnswered));
+            stage.Advance(1);
+        }
+        Assert.Equal([true, false], answers);
+        Assert.Equal(70, Data.currency.Gems);
     }
 
     /// <summary>A level more there; fewer coins do not matter then. Nor does it when the server does not hear of it at once.</summary>

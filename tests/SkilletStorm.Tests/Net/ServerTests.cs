@@ -162,13 +162,29 @@ public sealed class ServerTests : IDisposable
         Assert.Empty(server.Accounts.All);
     }
 
+    /// <summary>Whoever looks sees the same one ahead.</summary>
+    [Fact]
+    public void Who_has_signed_in_is_a_friend_of_all_others_who_have()
+    {
+        using var server = new GameServer();
+        var (ada, bob, guest) = (LogIn(server, "ada"), LogIn(server, "bob"), LogIn(server, "guest"));
+        foreach (var token in new[] { ada, bob }) server.Tokens.Find(token)!.State<Identity>().Elsewhere[1] = $"home-{token}";
+        foreach (var token in new[] { ada, bob, guest }) Post(server, "apix/highscore_level_add", token, ("rest_id", "1"), ("level", "1"), ("score", "500"));
+        var first = server.Tokens.Find(ada)!.Id;
+        Assert.Equal([first, first + 1], People(ada));
+        Assert.Equal([first, first + 1], People(bob));
+        Assert.Equal([first + 2], People(guest));
+
+        IEnumerable<int> People(string token) => Post(server, "apix/highscore_level_get_friend", token, ("rest_id", "1"), ("level", "1"))["data"]!.AsArray()
+            .Select(row => (int)row!["id"]!).Where(id => Crowd.Find(id) == null);
+    }
+
     [Fact]
     public void A_deleted_account_leaves_nothing_behind_for_the_others()
     {
         using var server = new GameServer();
         var (ada, bob) = (LogIn(server, "ada"), LogIn(server, "bob"));
-        server.Tokens.Find(bob)!.State<Identity>().Elsewhere[1] = "home-bob";
-        Post(server, "invite-user/friend_add_facebook_friends", ada, ("friend_fb_ids", """["home-bob"]"""));
+        foreach (var (token, name) in new[] { (ada, "home-ada"), (bob, "home-bob") }) server.Tokens.Find(token)!.State<Identity>().Elsewhere[1] = name;
         Post(server, "home/friends", ada, ("method", "POST"), ("path", """me/apprequests?to=home-bob&data={"type":"ask_lives"}"""));
         Post(server, "team/team_create", ada, ("team_name", "Spoons"));
         var first = server.Tokens.Find(ada)!.Id;

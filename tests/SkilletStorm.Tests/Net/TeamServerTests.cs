@@ -48,6 +48,23 @@ public sealed class TeamServerTests
     }
 
     [Fact]
+    public void Who_asks_a_person_to_be_taken_in_waits_for_him_also_through_a_long_chat()
+    {
+        using var stage = new ServerStage();
+        var me = stage.LogIn("Ada");
+        new Node("Socket").Add<GameSocketManager>();
+        GameSocketManager.Instance.InitSocket();
+        stage.UntilHeard(() => GameSocketManager.Instance.IsConnected);
+        var leader = stage.Server.Accounts.Add(stage.Now, name: "Bruno").Id;
+        var team = TeamBook.In(stage.Server).Add(new() { Kind = Team.Closed, Members = [new() { Id = leader, Role = Member.Leader }] });
+        Assert.True(stage.Post<APIResultBase>(new APITeamJoin(team.Id)).IsSucessRequest());
+        for (var i = 0; i < 100; i++) stage.Server.Say(team, new() { From = leader, Text = "Hm" });
+        stage.Advance(60);
+        Assert.True(team.IsWaiting(me.Id));
+        Assert.InRange(team.Lines.Count, 2, 99);
+    }
+
+    [Fact]
     public void Only_a_leader_decides_about_members()
     {
         using var stage = new ServerStage();

@@ -105,6 +105,7 @@ public sealed class TeamQuestTests : IDisposable
             stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, true);
         EventManager.RaiseAcceptOrRejectEvent(true);
         stage.Until(SocialManager.Instance.IsJoinTeam, 5, "taken in");
+        stage.Until(() => Treasure.CachedMyRankingData != null, 5, "among the members");
         Win(3);
         stage.Until(() => MyScore == 3 && Treasure.CachedMyRankingData?.score == 3, 10, "counted");
     }
@@ -124,6 +125,28 @@ public sealed class TeamQuestTests : IDisposable
         Assert.Equal(1, Claim(id, 2));
         stage.Server.Leave(team, me);
         Assert.Single(me.State<Mailbag>().Own);
+    }
+
+    [Fact]
+    public void What_a_member_did_stays_with_the_team_and_counts_once()
+    {
+        Start();
+        var (quest, team, friend) = (Quest, Mine, stage.Server.Accounts.Add(stage.Now, name: "Bruno"));
+        stage.Server.Join(team, friend);
+        TeamQuest.PartOf(friend, quest.Id).ScoreInTeam[team.Id] = Treasure.HighestGoal;
+        TeamQuest.PartOf(stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, quest.Id).ScoreInTeam[team.Id] = 1;
+        stage.Now = quest.To.AddHours(-1);
+        var (score, eager) = (quest.Score(stage.Server, team), quest.Members(stage.Server, team).First(place => Crowd.Find(place.Member.Id) != null));
+        Assert.True(eager.Score > 0);
+        foreach (var player in new[] { friend, Crowd.Find(eager.Member.Id)! })
+        {
+            stage.Server.Leave(team, player);
+            stage.Server.Join(team, player);
+            Assert.Equal(score, quest.Score(stage.Server, team));
+        }
+        stage.Server.LeaveAll(friend);
+        stage.Server.Accounts.Remove(friend);
+        Assert.Equal(1, Claim(quest.Id, Treasure.MileStones.Count));
     }
 
     /// <summary>The team's league follows from the quest before, which he knows nothing of.</summary>

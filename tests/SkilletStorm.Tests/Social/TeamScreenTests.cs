@@ -125,10 +125,15 @@ public sealed class TeamScreenTests
         stage.Until(() => detail.Node.Find("root/card/btnJoin")!.Active, 5, "free again");
         Assert.False(team.IsWaiting(DataLoginUtils.SyncUserId));
 
-        // The second time the team says yes.
+        // The second time the team says yes, while the gift for the first team lies over everything.
+        DataManager.GetDataModel().common.SetInt("join_team", 0);
         Click(detail, "btnJoin");
         stage.UntilHeard(() => SocialManager.GetMyTeamData() is { join_status: 1 }, "waiting");
         stage.Advance(20);
+        stage.UntilHeard(SocialManager.Instance.IsJoinTeam, "taken in");
+        stage.Advance(1);
+        Assert.False(UIUtils.IsSocialOpen);
+        GameRewardController.Instance!.Node.Destroy();
         stage.UntilHeard(() => UIUtils.IsSocialOpen, "welcome");
         Assert.NotNull(team.Find(DataLoginUtils.SyncUserId));
         Assert.False(PopupManager.Instance.IsActivePopup(Folder + "UITeamDetail"));

@@ -40,6 +40,9 @@ public sealed class Line
 
     public bool IsOpen(DateTime now) => Helpers.Count < HelpsWanted && now < Until;
 
+    /// <summary>Somebody waits for an answer. A made-up player can ask again.</summary>
+    public bool IsAwaited(DateTime now) => Crowd.Find(From) == null && (Kind == AsksToJoin || IsOpen(now));
+
     public object AsRecord(GameServer server, string? msg = null)
     {
         var from = server.Accounts.Find(From);
@@ -86,13 +89,17 @@ public sealed class Team
 
     public Member? Find(int player) => Members.Find(member => member.Id == player);
 
+    /// <summary>Made-up leaders let the server decide.</summary>
+    public bool IsLedByPerson() => Members.Exists(member => member.Role == Member.Leader && Crowd.Find(member.Id) == null);
+
     public bool IsWaiting(int player) => Lines.Any(line => line.Kind == Line.AsksToJoin && line.From == player);
 
+    /// <summary>A long chat takes the oldest lines away.</summary>
     public Line Add(Line line)
     {
         line.Id = ++LastLine;
         Lines.Add(line);
-        if (Lines.Count > KeptLines) Lines.RemoveAt(0);
+        foreach (var old in Lines.FindAll(other => !other.IsAwaited(line.At)).SkipLast(KeptLines)) Lines.Remove(old);
         return line;
     }
 

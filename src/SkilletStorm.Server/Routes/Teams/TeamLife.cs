@@ -12,7 +12,7 @@ sealed class TeamLife : IRoutes
     /// <summary>Whoever may be in a team has met the first boosters.</summary>
     const int KnownBoosters = 5;
 
-    /// <summary>So long a closed team thinks about who asks to come in.</summary>
+    /// <summary>So long a made-up leader thinks about who asks to come in.</summary>
     static readonly TimeSpan thinking = TimeSpan.FromSeconds(15);
 
     /// <summary>Nobody was there to hear them for longer than this.</summary>
@@ -32,7 +32,7 @@ sealed class TeamLife : IRoutes
         {
             var book = TeamBook.In(server);
             if (book.Of(player.Id) is { } mine) Live(server, mine);
-            else if (book.Teams.Values.FirstOrDefault(team => team.IsWaiting(player.Id)) is { } asked
+            if (book.Teams.Values.FirstOrDefault(team => team.IsWaiting(player.Id)) is { } asked && !asked.IsLedByPerson()
                 && !server.IsWaiting(asked.Lines.Last(line => line.From == player.Id).At + thinking, thinking)) server.Answer(asked, player, true);
         }
     });

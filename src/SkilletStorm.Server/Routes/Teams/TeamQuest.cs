@@ -29,6 +29,8 @@ public sealed record TeamQuest(int Id)
         public Dictionary<int, int> League { get; set; } = [];
         /// <summary>How many share the work. It is settled when the team is first looked at, so that nobody's work changes afterwards.</summary>
         public Dictionary<int, int> Size { get; set; } = [];
+        /// <summary>What those have done who are not in the team any more.</summary>
+        public Dictionary<int, int> Left { get; set; } = [];
     }
 
     /// <summary>What a player has done and got.</summary>
@@ -89,7 +91,17 @@ public sealed record TeamQuest(int Id)
     /// <summary>Each team has a few who carry it, and a few who hardly look in.</summary>
     static double Zeal(Account player) => 0.2 + 1.6 * Crowd.Dice("zeal", player.Id);
 
-    public int Score(GameServer server, Team team) => Members(server, team).Sum(place => place.Score);
+    public int Score(GameServer server, Team team) =>
+        Members(server, team).Sum(place => place.Score) + StandingOf(server, team).Left.GetValueOrDefault(Id);
+
+    /// <summary>What a member did stays with the team when he goes: the others have their gifts and their place from it. If he comes back, he begins anew.</summary>
+    public static void LeaveWork(GameServer server, Team team, Account player)
+    {
+        var (size, left) = (StandingOf(server, team).Size, StandingOf(server, team).Left);
+        foreach (var id in size.Keys.Append(At(server.Now).Id).Distinct().ToList())
+            left[id] = Points.Add(left.GetValueOrDefault(id), new TeamQuest(id).Members(server, team).Find(place => place.Member.Id == player.Id).Score);
+        foreach (var part in player.State<Work>().Quests.Values) part.ScoreInTeam.Remove(team.Id);
+    }
 
     /// <summary>The team and those against which it plays, the best first.</summary>
     public List<(Team Team, int Score)> Table(GameServer server, Team team)

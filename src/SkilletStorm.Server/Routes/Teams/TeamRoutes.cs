@@ -64,7 +64,11 @@ sealed class TeamRoutes : IRoutes
         // The game asks before it sends a member to another team, and says so.
         if (Book(call).Of(call.Account.Id) != null && call.Int("confirmed") == 0 || team.Members.Count >= Team.Largest) return Reply.Refuse(Conflict);
         if (team.Kind == Team.Open || team.Invited.ContainsKey(call.Account.Id)) call.Server.Join(team, call.Account);
-        else call.Server.Say(team, new() { Kind = Line.AsksToJoin, From = call.Account.Id });
+        else
+        {
+            call.Server.ForgetWishes(call.Account); // the game shows one, and only that can be taken back
+            call.Server.Say(team, new() { Kind = Line.AsksToJoin, From = call.Account.Id });
+        }
         return Reply.Ok();
     }
 

@@ -21,8 +21,7 @@ public static class TeamTalk
 
     public static void Join(this GameServer server, Team team, Account player)
     {
-        Forget(server, team, player.Id);
-        foreach (var other in TeamBook.In(server).Teams.Values) Forget(server, other, player.Id);
+        ForgetWishes(server, player);
         if (TeamBook.In(server).Of(player.Id) is { } before)
         {
             // He knows it: the news is for the others.
@@ -39,6 +38,7 @@ public static class TeamTalk
     public static void Leave(this GameServer server, Team team, Account player)
     {
         if (Crowd.Find(player.Id) == null) TeamQuestRoutes.SendOn(server, team, player);
+        TeamQuest.LeaveWork(server, team, player);
         var leader = team.Members.Find(member => member.Role == Member.Leader);
         TeamBook.In(server).Leave(team, player.Id);
         server.Say(team, new() { Kind = Line.Left, From = player.Id, Text = $"{player.Name} has left the team." });
@@ -64,6 +64,11 @@ public static class TeamTalk
         if (lines.Count == 0) return;
         team.Lines.RemoveAll(line => lines.Contains(line.Id));
         server.Sockets.Emit(team.Room, "team_has_request_remove_result", lines);
+    }
+
+    public static void ForgetWishes(this GameServer server, Account player)
+    {
+        foreach (var team in TeamBook.In(server).Teams.Values) Forget(server, team, player.Id);
     }
 
     public static void Answer(this GameServer server, Team team, Account player, bool isAccepted)

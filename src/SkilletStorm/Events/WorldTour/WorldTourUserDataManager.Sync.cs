@@ -38,8 +38,8 @@ public sealed partial class WorldTourUserDataManager
     {
         if (WorldTourManager.event_data == null) Unschedule(DoSyncData);
         else if (State == TourSync.InStep || Clock.Real < nextTry || !CanAsk) return;
-        else if (State == TourSync.Ahead) SendAPIPushData(true);
-        else DoGetUserData();
+        else if (State != TourSync.Ahead) DoGetUserData();
+        else if (!DataLoginUtils.IsChoiceUnheard) SendAPIPushData(true); // the server takes the stars after the save
     }
 
     /// <summary>The steps rest for a while, the longer the more often they failed.</summary>

@@ -73,10 +73,16 @@ public sealed partial class WorldTourUserDataManager : SingletonPersistent<World
     {
         if (result is not APILoginResult { showChoicePopup: not 1 } login || !login.IsSucessRequest()) return;
         if (login.needPull == 1) ResetVari();
-        // An account that takes this device's save takes its stars too.
-        if (login.needForcePush == 1 && DataManager.GetDataModel().dataWorldTourProgress.TotalStars > 0) WorldTourUserDataUtils.SetNeedRetryPush();
+        if (login.needForcePush == 1) TakeStarsAlong();
         Restart();
         DoGetUserData();
+    }
+
+    /// <summary>An account that takes this device's save takes its stars too. Without any, those that it has stay.</summary>
+    static void TakeStarsAlong()
+    {
+        if (DataManager.GetDataModel().dataWorldTourProgress.TotalStars > 0) WorldTourUserDataUtils.SetNeedRetryPush();
+        else ResetVari();
     }
 
     public void OnLogoutEvent() => Forget();
@@ -85,7 +91,7 @@ public sealed partial class WorldTourUserDataManager : SingletonPersistent<World
     {
         if (chooseLocal)
         {
-            WorldTourUserDataUtils.SetNeedRetryPush();
+            TakeStarsAlong();
             Restart();
             return;
         }

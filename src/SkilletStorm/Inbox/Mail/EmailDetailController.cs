@@ -88,12 +88,19 @@ public sealed class EmailDetailController : Component
 
     void OnClickBtnClaim()
     {
+        if (HeartController.IsHeartWasted() && Mail!.ParseRewards().TrueForAll(item => item.type == (int)REWARD_TYPE.HEART_ONE))
+        {
+            AudioManager.Instance.PlaySoundBtn();
+            TipText.Create(btnClaim.Node, TipDirection.Up, "Social/your_heart_is_full");
+            return;
+        }
         if (!claiming.Press()) return;
         var (mail, from) = (Mail!, btnClaim.Node.WorldPosition.Flat());
         EmailManager.ClaimGift(mail, answer =>
         {
             if (claiming.End(answer, btnClaim.Node) && GameUtils.IsAwayFromKitchens) EmailManager.ShowGift(mail, from);
             if (!this.IsAlive()) return;
+            ShowRewards(Mail!.ParseRewards()); // there may have been more in it than the player saw
             UpdateClaim();
             controller.UpdateItems();
         });

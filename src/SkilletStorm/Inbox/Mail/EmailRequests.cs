@@ -56,6 +56,15 @@ public sealed class APIUserClaimGift(EmailData mail) : MailRequest(mail)
     public override string protocol => APIPath.EMAIL_USER_EMAIL_USER_CLAIM_GIFT_NEW;
 }
 
+[ResultOf(APIPath.EMAIL_USER_EMAIL_USER_CLAIM_GIFT_NEW)]
+public sealed class APIUserClaimGiftResult : APIResultBase
+{
+    /// <summary>What was in the mail when it was taken; empty where the server does not tell.</summary>
+    public string gift = "";
+
+    protected override void ReadData() => gift = TextOf("gift");
+}
+
 /// <summary>The player agrees that a mail sets the progress anew.</summary>
 public sealed class APIClaimForceSet(int emailId) : MailRequest(emailId)
 {

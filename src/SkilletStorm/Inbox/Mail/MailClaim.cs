@@ -12,6 +12,7 @@ public sealed class MailClaim : Claim
     protected internal override void Settle(APIResultBase reply)
     {
         EmailMarks.Set(EmailMarks.Taken, mail.id);
+        if (reply is APIUserClaimGiftResult { gift: { Length: > 0 } gift }) mail.gift = gift;
         var rewards = mail.ParseRewards();
         GameUtils.SaveListGameRewardItem(rewards, null, false, new() { ["change_type"] = nameof(EVENT_NAME.EMAIL_GIFT_REWARD), ["location"] = mail.tracking_location },
             CURRENCY_CHANGE_TYPE.EMAIL_GIFT);

@@ -18,6 +18,9 @@ public static partial class HeartController
 
     public static bool CheckMaxHeart() => Data.Heart >= MaxHeart;
 
+    /// <summary>Whoever took a gift of hearts now would have nothing from it: it can wait.</summary>
+    public static bool IsHeartWasted() => CheckHasTimeInfinity() || CheckMaxHeart();
+
     /// <summary>Never more than the player can hold. Full hearts are no news.</summary>
     public static void AddHeart(int numheart)
     {

@@ -129,7 +129,7 @@ public sealed partial class APIServerManager
         GoOnWithSave(answer);
     }
 
-    /// <summary>A server that has begun anew knows no old proof.</summary>
+    /// <summary>A server that has begun anew knows no old proof, and neither does another one.</summary>
     void ProveAnew(LOGIN_TYPE type)
     {
         isSigningIn = true;
@@ -142,7 +142,9 @@ public sealed partial class APIServerManager
             var social = Data.social;
             if (string.IsNullOrEmpty(token) || id != (type == LOGIN_TYPE.FACEBOOK ? social.fbId : social.appleId))
             {
-                OnNoCloudLogin(type);
+                var mayComeLater = Services.HasSignIn && string.IsNullOrEmpty(id);
+                if (mayComeLater || DataLoginUtils.SyncLoginType != (int)type) OnNoCloudLogin(type);
+                else LoginByDevice(); // here nobody will ever prove it
                 return;
             }
             isProvenAnew = true;

@@ -2,7 +2,8 @@ using Gameplay;
 
 namespace SkilletStorm;
 
-// Two saves and one player. Whichever goes on is pushed whole afterwards, so that the server and this device agree again.
+// Two saves and one player. Whichever goes on is pushed whole afterwards, so that the server and this device agree again. If somebody has played on
+// elsewhere since the player saw the other save, the server refuses the push, and he is asked anew.
 public sealed partial class APIServerManager
 {
     const string ChoicePopup = "Prefabs/UI/Map/UIChooseData";
@@ -43,7 +44,8 @@ public sealed partial class APIServerManager
     }
 
     /// <summary>The server's save goes on.</summary>
-    public void DoShowPopupSavedProgress(string allData)
+    /// <param name="lastTime">When it was pushed.</param>
+    public void DoShowPopupSavedProgress(string allData, string lastTime = "")
     {
         DataLoginUtils.IsSaveAwaited = true;
         var hadWon = HasWonLevels;
@@ -58,17 +60,17 @@ public sealed partial class APIServerManager
                 PauseLevel();
                 if (!hadWon && HasWonLevels && !DataSyncUtils.IsServerDataHigher(allData))
                 {
-                    KeepLocalSave(); // the first level was won while the save waited
+                    KeepLocalSave(lastTime); // the first level was won while the save waited
                     return;
                 }
-                if (!TakeServerSave(allData)) return;
+                if (!TakeServerSave(allData, lastTime)) return;
                 TrackEvent("SYNC_PULL_DATA");
                 TrackEvent("SYNC_PULL_DATA_POPUP");
             });
         else if (StoreServerSave(allData))
         {
             UIUtils.ClearAllGiftBox(); // or the next box would write over what this save still owes
-            DoSyncAfterSeconds();
+            PushChoice(lastTime);
         }
     }
 
@@ -84,9 +86,10 @@ public sealed partial class APIServerManager
         var owner = DataLoginUtils.UserIdOfSave;
         DataSyncUtils.CacheLastUserId();
         takeAccount();
-        var isOwn = owner == DataLoginUtils.SyncUserId;
-        var isSettled = isOwn && answer.syncLastTime != "" && answer.syncLastTime == DataLoginUtils.SyncLastTime;
-        if (isOwn && !isSettled && (DataLoginUtils.SyncForceLastDeviceId == 1 || DataSyncUtils.IsAsFar(answer.allDatas)))
+        var isOwn = owner == DataLoginUtils.SyncUserId || DataLoginUtils.SyncLastTime != "";
+        var isSettled = answer.syncLastTime != "" && string.CompareOrdinal(answer.syncLastTime, DataLoginUtils.SyncLastTime) <= 0;
+        if (isOwn && !isSettled
+            && (DataLoginUtils.SyncForceLastDeviceId == 1 || DataLoginUtils.IsChoiceUnheard || DataSyncUtils.IsAsFar(answer.allDatas)))
         {
             (DataLoginUtils.SyncForceLastDeviceId, DataLoginUtils.SyncAllDatas) = (0, 1);
             DoSyncAfterSeconds();
@@ -102,22 +105,22 @@ public sealed partial class APIServerManager
         PauseLevel();
         if (serverHigher)
         {
-            if (!TakeServerSave(answer.allDatas)) return;
+            if (!TakeServerSave(answer.allDatas, answer.syncLastTime)) return;
             DataSyncUtils.ResetCacheLastUserId();
         }
         else
         {
-            DataSyncUtils.HandleDataForRoyalPassConflict(answer.allDatas);
-            KeepLocalSave();
+            if (isOwn) Claims.GiveUp(answer.allDatas);
+            else DataSyncUtils.HandleDataForRoyalPassConflict(answer.allDatas);
+            KeepLocalSave(answer.syncLastTime);
         }
-        (unreadSaves, DataLoginUtils.SyncLastTime) = (0, answer.syncLastTime);
+        unreadSaves = 0;
         GameAnalyticManager.TrackEventWithBB("SYNC_CHOOSE_SERVER", new() { ["gem"] = Data.currency.Gems, ["is_server_data"] = serverHigher });
     });
 
     /// <summary>Another device has pushed while this one was played: only the player knows which save is to go on.</summary>
     void DoMultipleDeviceLogin(APIPushDataResult answer)
     {
-        var there = DataSyncUtils.GetServerStorageData(answer.allDatas, answer.dataResponse);
         WhenArrived(() =>
         {
             IsChooseData = true;
@@ -126,23 +129,38 @@ public sealed partial class APIServerManager
             Ask();
         });
 
-        void Ask() => UIUtils.ShowMsgBox(AskWhichDevice(Choose, () => UIUtils.ShowMsgBox(AskWhetherToLose(LeaveAccount, Ask), "logout_loses")), "two_devices");
+        void Ask() => UIUtils.ShowMsgBox(AskWhichDevice(LookAgain, () => UIUtils.ShowMsgBox(AskWhetherToLose(LeaveAccount, Ask), "logout_loses")), "two_devices");
 
-        void Choose() => PopupManager.Instance.OpenPopupWindows(ChoicePopup, popup =>
+        // The question may have stood open for an evening that was spent on the other device. A push of nothing tells how far that has come.
+        void LookAgain()
         {
-            if (popup is not ChooseDataController choice) return;
-            choice.IsPersistent = true;
-            choice.Init(DataSyncUtils.GetLocalStorageData(), there, DataLoginUtils.SyncUserId);
-            choice.InitEvents(() => End(true), () => End(false));
-        });
+            PopupManager.Instance.CreateLoadingTime(LongestWait);
+            APIHandler.SendPost(new APIPushData("{}", false), now => Choose(now as APIPushDataResult), (_, _) => Choose(null));
+        }
+
+        void Choose(APIPushDataResult? now)
+        {
+            PopupManager.Instance.HideLoadingTime();
+            if (now?.showChoicePopup == 1) answer = now;
+            PopupManager.Instance.OpenPopupWindows(ChoicePopup, popup =>
+            {
+                if (popup is not ChooseDataController choice) return;
+                choice.IsPersistent = true;
+                choice.Init(DataSyncUtils.GetLocalStorageData(), DataSyncUtils.GetServerStorageData(answer.allDatas, answer.dataResponse), DataLoginUtils.SyncUserId);
+                choice.InitEvents(() => End(true), () => End(false));
+            });
+        }
 
         void End(bool keepsLocal)
         {
             IsChooseData = false;
-            (DataLoginUtils.SyncFullName, DataLoginUtils.SyncLastTime) = (answer.fullName, answer.lastTimeSync);
-            Data.social.avatarId = answer.avatarId;
-            if (keepsLocal) KeepLocalSave();
-            else if (!TakeServerSave(answer.allDatas)) return;
+            (DataLoginUtils.SyncFullName, Data.social.avatarId) = (answer.fullName, answer.avatarId);
+            if (keepsLocal)
+            {
+                Claims.GiveUp(answer.allDatas);
+                KeepLocalSave(answer.lastTimeSync);
+            }
+            else if (!TakeServerSave(answer.allDatas, answer.lastTimeSync)) return;
             GameAnalyticManager.TrackEvent(keepsLocal ? "SYNC_MULTIPLE_CHOOSE_LOCAL" : "SYNC_MULTIPLE_CHOOSE_SERVER", new() { ["gem"] = Data.currency.Gems });
         }
     }
@@ -161,10 +179,17 @@ public sealed partial class APIServerManager
         uiTopLayer = true, isPersistent = true,
     };
 
-    void KeepLocalSave()
+    /// <param name="lastTime">When the newest save was pushed that the player could choose.</param>
+    void PushChoice(string lastTime)
     {
-        (DataLoginUtils.SyncForceLastDeviceId, DataLoginUtils.IsSaveAwaited) = (1, false);
+        (DataLoginUtils.SyncLastTime, DataLoginUtils.SyncAllDatas, DataLoginUtils.IsChoiceUnheard) = (lastTime, 1, true);
         DoSyncAfterSeconds();
+    }
+
+    void KeepLocalSave(string lastTime)
+    {
+        DataLoginUtils.IsSaveAwaited = false;
+        PushChoice(lastTime);
         DataSyncUtils.sycnResId = DataManager.GetInstance().GetNewestResId();
         EventManager.RaiseAfterChooseDataEvent();
         EventManager.RaiseAfterChooseDataEvent2(true);
@@ -175,11 +200,10 @@ public sealed partial class APIServerManager
     /// The game begins anew on the server's save. One that cannot be read changes nothing; then nothing is pushed over it either, and
     /// the next login brings another.
     /// </summary>
-    bool TakeServerSave(string allDatas)
+    bool TakeServerSave(string allDatas, string lastTime)
     {
         if (!StoreServerSave(allDatas)) return false;
-        DataLoginUtils.SyncForceLastDeviceId = 1;
-        DoSyncAfterSeconds();
+        PushChoice(lastTime);
         BeginAnew();
         AchievementManager.CheckResetDateTimeAchievement();
         GemPackManager.needPlayEffect = false;

@@ -11,28 +11,33 @@ public sealed partial class APIServerManager
     public void DoLogOut()
     {
         PopupManager.Instance.CreateLoadingTime(LongestWait);
+        StopSyncAfterSeconds();
+        PushBeforeLeaving(true);
+    }
+
+    /// <summary>The whole save does not hold everything: the rest follows it, and then the tour, which the server takes only from the last device.</summary>
+    void PushBeforeLeaving(bool allData) => SendAPIPushData(allData, false, answer =>
+    {
+        if (answer?.IsSucessRequest() != true)
+        {
+            Stay(answer);
+            return;
+        }
+        StopSyncAfterSeconds(); // what changes from now on is pushed here
         WorldTourUserDataManager.PushBeforeLeaving(isPushed =>
         {
             if (!isPushed)
             {
+                DoSyncAfterSeconds();
                 Stay(null);
-                return;
             }
-            StopSyncAfterSeconds();
-            PushBeforeLeaving(true);
+            else if (DataSyncUtils.IsNeedSync()) PushBeforeLeaving(false);
+            else
+            {
+                PopupManager.Instance.HideLoadingTime();
+                LeaveAccount();
+            }
         });
-    }
-
-    /// <summary>The whole save does not hold everything: the rest follows it.</summary>
-    void PushBeforeLeaving(bool allData) => SendAPIPushData(allData, false, answer =>
-    {
-        if (answer?.IsSucessRequest() != true) Stay(answer);
-        else if (DataSyncUtils.IsNeedSync()) PushBeforeLeaving(false);
-        else
-        {
-            PopupManager.Instance.HideLoadingTime();
-            LeaveAccount();
-        }
     });
 
     static void Stay(APIPushDataResult? refusal)
@@ -74,7 +79,7 @@ public sealed partial class APIServerManager
     static void ClearLoginDatas()
     {
         (DataLoginUtils.SyncLoginType, DataLoginUtils.SyncUserId, DataLoginUtils.SyncUserName) = ((int)LOGIN_TYPE.DEVICE, 0, "");
-        (DataLoginUtils.SyncAllDatas, DataLoginUtils.SyncForceLastDeviceId, DataLoginUtils.SyncLastTime) = (0, 0, "");
+        (DataLoginUtils.SyncAllDatas, DataLoginUtils.SyncForceLastDeviceId) = (0, 0);
         (DataLoginUtils.FBEmail, DataLoginUtils.IsBanned) = ("", 0);
         ProfileManager.SetNeedRetryPushData(false);
         (DataLoginUtils.Token, DataLoginUtils.RefreshToken) = ("", "");

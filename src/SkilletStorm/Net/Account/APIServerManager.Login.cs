@@ -37,6 +37,7 @@ public sealed partial class APIServerManager
                 return;
             }
             answer.KeepTokens();
+            if (IsBehind(answer)) answer.needForcePush = 1;
             onAnswer(answer);
         }, (_, _) =>
         {
@@ -45,6 +46,10 @@ public sealed partial class APIServerManager
             onFailed();
         });
     }
+
+    /// <summary>The server would go on with its own save, and that is an older one: it was put back, or the player was on another server since.</summary>
+    static bool IsBehind(APILoginResult answer) => answer.IsSucessRequest() && answer is { needPull: 0, showChoicePopup: 0 }
+        && (answer.userId != DataLoginUtils.UserIdOfSave || string.CompareOrdinal(answer.syncLastTime, DataLoginUtils.SyncLastTime) < 0);
 
     void OnDeviceAnswer(APILoginResult answer)
     {
@@ -74,7 +79,7 @@ public sealed partial class APIServerManager
     void TakeDeviceAccount(APILoginResult answer)
     {
         DataLoginUtils.SyncUserId = answer.userId;
-        DataLoginUtils.SyncLoginType = (int)LOGIN_TYPE.DEVICE;
+        if (DataLoginUtils.SyncLoginType == -1) DataLoginUtils.SyncLoginType = (int)LOGIN_TYPE.DEVICE; // who has signed in elsewhere is himself again there
         TakeAccount(answer);
         var social = Data.social;
         social.avatarUrl = answer.avatar_url;
@@ -102,7 +107,7 @@ public sealed partial class APIServerManager
             DoSyncAfterSeconds();
             TrackEvent("SYNC_PUSH_DATA");
         }
-        else if (answer.needPull == 1) DoShowPopupSavedProgress(answer.allDatas);
+        else if (answer.needPull == 1) DoShowPopupSavedProgress(answer.allDatas, answer.syncLastTime);
         else DoSyncAfterSeconds();
         CheckCreateAndSaveDynamicLink();
     }

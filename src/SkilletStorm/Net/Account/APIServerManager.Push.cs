@@ -4,7 +4,7 @@ namespace SkilletStorm;
 public sealed partial class APIServerManager
 {
     /// <summary>A push on its way. Only one is, so that no older value ever arrives after a newer one.</summary>
-    sealed record Push(APIBase Request, bool IsWhole, bool IsForced, ChangeJournal Changes, Action<APIPushDataResult?>? OnEnd);
+    sealed record Push(APIBase Request, bool IsWhole, bool IsForced, ChangeJournal Changes, List<Claim> Claims, Action<APIPushDataResult?>? OnEnd);
 
     /// <summary>The token could not be renewed either, so only a new login helps.</summary>
     const int TokenIsOver = 401;
@@ -49,7 +49,7 @@ public sealed partial class APIServerManager
     void SendAPIPushData(bool allData, bool forceLastDeviceId, Action<APIPushDataResult?>? onEnd = null)
     {
         var request = new APIPushData(allData ? DataSyncUtils.ToJson() : DataSyncUtils.ToJsonLite(), forceLastDeviceId);
-        var push = underWay = new(request, allData, forceLastDeviceId, DataSyncUtils.TakeSyncDatas(), onEnd);
+        var push = underWay = new(request, allData, forceLastDeviceId, DataSyncUtils.TakeSyncDatas(), Claims.Unsaved, onEnd);
         if (allData) DataSyncUtils.PutBackSyncDatas(push.Changes); // what the whole save does not hold follows by itself
         APIHandler.SendPost(request, result => End(result as APIPushDataResult),
             (code, _) => End(code == TokenIsOver ? new() { needReLogin = 1 } : null));
@@ -74,9 +74,10 @@ public sealed partial class APIServerManager
     void Delivered(Push push, APIPushDataResult answer)
     {
         if (push.IsForced) DataLoginUtils.SyncForceLastDeviceId = 0;
-        if (push.IsWhole) DataLoginUtils.SyncAllDatas = 0;
+        if (push.IsWhole) (DataLoginUtils.SyncAllDatas, DataLoginUtils.IsChoiceUnheard) = (0, false);
         DataLoginUtils.SyncLastTime = answer.lastTimeSync;
         DataSyncUtils.NoteSent();
+        Claims.NoteSaved(push.Claims);
         DoSyncAfterSeconds();
     }
 

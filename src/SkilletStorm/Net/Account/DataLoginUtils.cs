@@ -3,7 +3,8 @@ namespace SkilletStorm;
 /// <summary>Who the player is for the server. All of it stays on this device.</summary>
 public static partial class DataLoginUtils
 {
-    const string LoginPopup = "Prefabs/UI/Map/UIRecomentLogin", AwaitedKey = "sync_save_awaited", DeviceKey = "SyncDeviceId";
+    const string LoginPopup = "Prefabs/UI/Map/UIRecomentLogin", AwaitedKey = "sync_save_awaited", ChoiceKey = "sync_choice", LastTimesKey = "sync_last_times",
+        DeviceKey = "SyncDeviceId";
 
     /// <summary>The server's failure was shown in this run.</summary>
     public static bool isShowServerErrorPopup;
@@ -51,8 +52,25 @@ public static partial class DataLoginUtils
     public static string SyncFullNameWithDefaultName =>
         SyncFullName == "" || ProfileController.ChangedNameCount < 1 ? I18nExtension.GetTextI18n("Notification/chef_name") : SyncFullName;
 
-    /// <summary>The server's time of the newest save there that this device knows: its own last push, or one that the player has seen beside his own.</summary>
-    public static string SyncLastTime { get => Settings.GetText("SyncLastTime"); set => Settings.Set("SyncLastTime", value); }
+    /// <summary>One of two saves was chosen, and the server has not heard of it.</summary>
+    public static bool IsChoiceUnheard { get => Settings.GetInt(ChoiceKey) == 1; set => Settings.Set(ChoiceKey, value ? 1 : 0); }
+
+    /// <summary>
+    /// The server's time of the account's newest save that this one goes on from: its own last push, or one that the player has seen beside his own.
+    /// Another server has another account, and the times of all stay, so that he can come back. They go with the save.
+    /// </summary>
+    public static string SyncLastTime
+    {
+        get => LastTimes.GetValueOrDefault(SyncUserId, "");
+        set
+        {
+            var times = LastTimes;
+            times[SyncUserId] = value;
+            Settings.Set(LastTimesKey, Json.Write(times));
+        }
+    }
+
+    static Dictionary<int, string> LastTimes => Json.Read<Dictionary<int, string>>(Settings.GetText(LastTimesKey, "{}")) ?? [];
 
     /// <summary>1: the next push takes the whole save along, and that save wins over any other.</summary>
     public static int SyncForceLastDeviceId { get => Settings.GetInt("SyncForceLastDeviceId"); set => Settings.Set("SyncForceLastDeviceId", value); }

@@ -34,11 +34,16 @@ public abstract class Claim
     /// <summary>Two claims of the same thing have the same.</summary>
     protected internal abstract string Id { get; }
 
+    internal string Name => $"{DataUtils.Key(userId)}:{Id}";
+
     /// <summary>False for what the server may grant again.</summary>
     protected internal virtual bool IsOnce => true;
 
     /// <summary>False when the player would no longer want it sent for him.</summary>
     protected internal virtual bool IsStillWanted => true;
+
+    /// <summary>The player gives something for it. A save that knows nothing of it has lost nothing, and is not charged.</summary>
+    protected internal virtual bool HasPrice => false;
 
     protected internal abstract APIBase Request();
 

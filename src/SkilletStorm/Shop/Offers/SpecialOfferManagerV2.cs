@@ -4,7 +4,8 @@ namespace SkilletStorm;
 public static partial class SpecialOfferManagerV2
 {
     const string Popup = "Prefabs/UI/Map/UISpecialOfferV2";
-    const string Taken = "spo_b", Start = "spo_t", RestStart = "spo_cdt", LastActive = "spo_lt";
+    internal const string LastActive = "spo_lt";
+    const string Taken = "spo_b", Start = "spo_t", RestStart = "spo_cdt";
     const int RemindBefore = 3600;
 
     /// <summary>When the player was last here before this visit.</summary>

@@ -56,7 +56,7 @@ public sealed class AcceptHeartController : HeartRequestsPopup
     {
         AudioManager.Instance.PlaySoundBtn();
         if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice();
-        else if (HeartController.CheckHasTimeInfinity() || HeartController.CheckMaxHeart()) TipText.Create(button, TipDirection.Up, "Social/your_heart_is_full");
+        else if (HeartController.IsHeartWasted()) TipText.Create(button, TipDirection.Up, "Social/your_heart_is_full");
         else if (asking.Begin()) ClaimOf(gift).Send(answer => asking.End(answer, button));
     }
 }

@@ -16,6 +16,8 @@ public sealed class HelpClaim : Claim
     /// <summary>The server tells in its own words why nobody helps twice.</summary>
     protected internal override bool IsOnce => false;
 
+    protected internal override bool HasPrice => kind != Heart;
+
     protected internal override APIBase Request() => new Emit(kind);
 
     protected internal override void Carry(APIBase request, Action<Answer<APIResultBase>> onAnswer) =>

@@ -8,6 +8,7 @@ public sealed class CreateTeamClaim : Claim
 
     protected internal override string Id => "team_" + Uri.EscapeDataString(profile!.Name);
     protected internal override bool IsOnce => false;
+    protected internal override bool HasPrice => true;
 
     protected internal override APIBase Request() => new APICreateTeam(profile!);
 
@@ -32,6 +33,7 @@ public sealed class SpeedUpClaim : Claim
     public DateTime until;
 
     protected internal override string Id => $"speed_up{(int)kind}_{until.Ticks}";
+    protected internal override bool HasPrice => true;
     protected internal override bool IsStillWanted => TimeUtils.GetStableServerTime() < until;
 
     protected internal override APIBase Request() => new APITeamRequestSpeedUp((int)kind, true);

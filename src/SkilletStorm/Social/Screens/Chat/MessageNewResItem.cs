@@ -9,20 +9,17 @@ public sealed class MessageNewResItem : MessageItemBase
     [FromTemplate] Label txtMsg = null!, txtReward = null!;
     [FromTemplate] Image imgIconRes = null!, imgCoin = null!;
 
-    Vector2 start;
+    /// <summary>Known when the row is first filled, which can be before it is first seen.</summary>
+    Vector2? start;
 
     NewRestaurantClaim Gift => new() { teamId = SocialManager.GetMyTeamData2().id, requestId = data.request_id };
 
-    protected override void OnCreated()
-    {
-        start = imgCoin.Node.AnchorOffset;
-        btnAccept.Clicked.Add(OnClickBtnAccept);
-    }
+    protected override void OnCreated() => btnAccept.Clicked.Add(OnClickBtnAccept);
 
     protected override void UpdateUi()
     {
         Tween.KillAll(imgCoin.Node);
-        imgCoin.Node.AnchorOffset = start;
+        imgCoin.Node.AnchorOffset = start ??= imgCoin.Node.AnchorOffset;
         txtReward.Text = Table.restaurantUnlockRewards.ToShown();
         btnAccept.Node.Active = !IsMine && !Claims.IsSettled(Gift) && !data.ParseAcceptedUsers().Contains(DataUtils.Key(DataLoginUtils.SyncUserId));
         imgCoin.Node.Active = btnAccept.Node.Active;
@@ -50,7 +47,7 @@ public sealed class MessageNewResItem : MessageItemBase
                 return;
             }
             btnAccept.Node.Active = false;
-            imgCoin.Node.MoveAnchored(RiseSeconds, y: start.Y + Rise).InRealTime().OnDone(() => imgCoin.Node.Active = false);
+            imgCoin.Node.MoveAnchored(RiseSeconds, y: start!.Value.Y + Rise).InRealTime().OnDone(() => imgCoin.Node.Active = false);
         });
     }
 

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace SkilletStorm;
 
 /// <summary>A team with its members. Here a player joins it, or asks to, and takes the wish back.</summary>
@@ -153,6 +155,13 @@ public sealed partial class TeamDetailController : UIPopWindows
     {
         NeedCheckJoinTeam();
         if (isOnlyToLookAt || now is not { IsJoined: true } || before is { IsJoined: true } && before.id == now.id) return;
+        Run(LeadIntoTeam());
+    }
+
+    /// <summary>The gift for having asked may still lie over this.</summary>
+    IEnumerator LeadIntoTeam()
+    {
+        while (UIUtils.AnyGiftBoxActive()) yield return null;
         onHideCallBack = null;
         OnClickBtnClose();
         UIUtils.OpenSocialPopup();

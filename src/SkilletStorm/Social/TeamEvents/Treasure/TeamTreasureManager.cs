@@ -60,11 +60,15 @@ public static partial class TeamTreasureManager
         if (SocialManager.Instance.fetchDataSucess) TryResolveState(SocialManager.GetMyTeamData());
     }
 
-    /// <summary>Begins anew when the team is another one, and when this treasure is over. Who has no team sees that there is one to fill.</summary>
+    /// <summary>
+    /// Begins anew when the team is another one or has just taken the player in, and when this treasure is over. Who has no team sees that there is
+    /// one to fill.
+    /// </summary>
     static void TryResolveState(TeamData? newTeamData)
     {
         var isKnown = ActiveEvent.dataValidated && !ActiveEvent.isComplete && ActiveEvent.GetTimeRemain() > 0;
-        if (isKnown && !SocialManager.IsTeamDiff(ActiveEvent.currentTeamData, newTeamData)) return;
+        var before = ActiveEvent.currentTeamData;
+        if (isKnown && !SocialManager.IsTeamDiff(before, newTeamData) && before?.IsJoined == newTeamData?.IsJoined) return;
         ActiveEvent = new() { currentTeamData = newTeamData };
         (LastFetchDataSuccess, climbedFrom) = (false, null);
         UITeamTreasure.ResetLastScoreCached();

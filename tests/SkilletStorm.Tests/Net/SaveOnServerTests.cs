@@ -235,6 +235,26 @@ public sealed class SaveOnServerTests : IDisposable
         stage.AssertSaved();
     }
 
+    /// <summary>The letter was taken on the other device. Here it still offers its gift.</summary>
+    [Fact]
+    public void A_gift_that_was_paid_into_the_save_that_is_given_up_can_be_taken_again()
+    {
+        var (claim, answers) = (new MailClaim { mail = new() { id = 1, gift = """[{"type":1,"quantity":20}]""" } }, new List<bool>());
+        stage.Server.Do(() => stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<Mailbag>().Taken[1] = stage.Now);
+        PlayElsewhere(Json.Write(new { common_s = Json.Write(new { ch = new { claims_settled = claim.Name } }) }));
+        Data.currency.Gems = 50;
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
+        Choose(stage, "localDataItemUI");
+        Settle();
+        for (var i = 0; i < 2; i++)
+        {
+            claim.Send(answer => answers.Add(answer.IsAnswered));
+            stage.Advance(1);
+        }
+        Assert.Equal([true, false], answers);
+        Assert.Equal(70, Data.currency.Gems);
+    }
+
     /// <summary>A level more there; fewer coins do not matter then. Nor does it when the server does not hear of it at once.</summary>
     [Theory]
     [InlineData(9, 9)]

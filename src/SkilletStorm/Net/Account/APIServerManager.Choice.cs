@@ -110,7 +110,8 @@ public sealed partial class APIServerManager
         }
         else
         {
-            if (!isOwn) DataSyncUtils.HandleDataForRoyalPassConflict(answer.allDatas);
+            if (isOwn) Claims.GiveUp(answer.allDatas);
+            else DataSyncUtils.HandleDataForRoyalPassConflict(answer.allDatas);
             KeepLocalSave(answer.syncLastTime);
         }
         unreadSaves = 0;
@@ -154,7 +155,11 @@ public sealed partial class APIServerManager
         {
             IsChooseData = false;
             (DataLoginUtils.SyncFullName, Data.social.avatarId) = (answer.fullName, answer.avatarId);
-            if (keepsLocal) KeepLocalSave(answer.lastTimeSync);
+            if (keepsLocal)
+            {
+                Claims.GiveUp(answer.allDatas);
+                KeepLocalSave(answer.lastTimeSync);
+            }
             else if (!TakeServerSave(answer.allDatas, answer.lastTimeSync)) return;
             GameAnalyticManager.TrackEvent(keepsLocal ? "SYNC_MULTIPLE_CHOOSE_LOCAL" : "SYNC_MULTIPLE_CHOOSE_SERVER", new() { ["gem"] = Data.currency.Gems });
         }

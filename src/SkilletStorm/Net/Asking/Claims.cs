@@ -9,7 +9,7 @@ public static class Claims
     /// <summary>On the device, which keeps it when the save is replaced.</summary>
     internal const string UnsavedKey = "claims_unsaved";
 
-    const string OpenKey = "claims_open", SettledKey = "claims_settled", TakenAlready = "UIPopup/already_claim_reward";
+    const string OpenKey = "claims_open", SettledKey = "claims_settled", GivenUpKey = "claims_given_up", TakenAlready = "UIPopup/already_claim_reward";
     const int Remembered = 200, ServerTrouble = 500;
 
     /// <summary>On their way, each with the newest claim of its kind and all who wait for it.</summary>
@@ -35,7 +35,9 @@ public static class Claims
     /// <summary>It cannot be had again.</summary>
     public static bool IsSettled(Claim claim) => claim.IsOnce && WasSettled(claim);
 
-    static bool WasSettled(Claim claim) => Settled().Contains(claim.Name);
+    static bool WasSettled(Claim claim) => Names(SettledKey).Contains(claim.Name);
+
+    static bool WasGivenUp(Claim claim) => !claim.HasPrice && Names(GivenUpKey).Contains(claim.Name);
 
     static bool IsMine(Claim claim) => claim.userId == DataLoginUtils.SyncUserId;
 
@@ -80,6 +82,9 @@ public static class Claims
     /// <summary>The server has them in a save.</summary>
     internal static void NoteSaved(List<Claim> claims) => unsaved.Remove(claims);
 
+    /// <summary>The player keeps this save and gives up another one of his. What only that was paid can still be had: "done already" pays here, too.</summary>
+    internal static void GiveUp(string? save) => Keep(GivenUpKey, Names(GivenUpKey).Union(Split(DataSyncUtils.TextIn(save, Common, SettledKey))));
+
     internal static void Send(Claim claim, Action<Answer>? onEnd)
     {
         var name = claim.Name;
@@ -92,7 +97,7 @@ public static class Claims
             Reopen();
             var (request, wasOpen) = (claim.Request(), open.Add(claim));
             Settings.Flush();
-            claim.Carry(request, answer => End(name, answer, wasOpen || request.Failures > 0));
+            claim.Carry(request, answer => End(name, answer, wasOpen || request.Failures > 0 || WasGivenUp(claim)));
         }
     }
 
@@ -118,10 +123,14 @@ public static class Claims
 
     static void Settle(Claim claim, APIResultBase reply)
     {
-        if (!WasSettled(claim)) Common.SetString(SettledKey, string.Join(' ', Settled().Append(claim.Name).TakeLast(Remembered)));
+        if (!WasSettled(claim)) Keep(SettledKey, Names(SettledKey).Append(claim.Name));
         PutAside(claim);
         claim.Settle(reply);
     }
 
-    static string[] Settled() => Common.GetString(SettledKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    static string[] Names(string key) => Split(Common.GetString(key));
+
+    static string[] Split(string names) => names.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    static void Keep(string key, IEnumerable<string> names) => Common.SetString(key, string.Join(' ', names.TakeLast(Remembered)));
 }

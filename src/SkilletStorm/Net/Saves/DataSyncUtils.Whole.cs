@@ -96,6 +96,11 @@ public static partial class DataSyncUtils
         }
     }
 
+    /// <summary>One text of a save that is only looked at; "" for what it does not have.</summary>
+    public static string TextIn(string? jsonData, DataManagerBase category, string key) =>
+        ReadSave(jsonData ?? "")?.GetValueOrDefault(category.StringStorageKey) is { } texts
+            ? Json.Read<Dictionary<string, string?>>(texts)?.GetValueOrDefault(key) ?? "" : "";
+
     /// <summary>Throws for a text that its category could not read, and would take for an empty one.</summary>
     static int CountValues(string key, string text) => key switch
     {

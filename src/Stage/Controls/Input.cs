@@ -41,6 +41,8 @@ public static class Input
     public static bool KeyReleased(Key key) => Pointing.Released[(int)key];
     /// <summary>Keys write into a text field.</summary>
     public static bool IsTyping => Pointing.Focused != null;
+    /// <summary>Leaves that field.</summary>
+    public static void EndTyping() => Pointing.Focus(null);
     /// <summary>A key or the pointer.</summary>
     public static bool AnyPressed => Pointing.AnyPressed;
     public static bool AnyHeld => Pointing.AnyHeld;

@@ -32,7 +32,7 @@ public class TextInput : Component, IMover
     public bool Interactable { get; set; } = true;
     public Signal<string> Changed { get; } = new();
     public Signal<string> Ended { get; } = new();
-    /// <summary>Enter was pressed. The field stays ready for the next text; one that nobody listens to is left.</summary>
+    /// <summary>Enter was pressed. The field stays ready for the next text. Where nobody listens, the next field is.</summary>
     public Signal<string> Submitted { get; } = new();
     public string? Call { get; set; }
     /// <summary>Shows the text; the child "text", or the first label below, when none is named.</summary>
@@ -104,8 +104,9 @@ public class TextInput : Component, IMover
             case Key.Enter when Lines && !control: Insert("\n"); break;
             // Held down, these two do their work once.
             case Key.Enter when Input.KeyPressed(key):
-                if (Submitted.Count == 0) Unfocus();
-                else Submitted.Raise(text);
+                if (Submitted.Count > 0) Submitted.Raise(text);
+                else if (NextField(1) is { } next) next.SelectAll();
+                else Unfocus();
                 break;
             case Key.Tab when Input.KeyPressed(key): NextField(shift ? -1 : 1)?.SelectAll(); break;
             case Key.A when control: (mark, caret) = (0, text.Length); break;

@@ -192,9 +192,11 @@ public sealed class ServerTests : IDisposable
         Post(server, "team/team_join", bob, ("team_id", $"{team.Id}"));
         string Requests() => Post(server, "home/friends", bob, ("method", "GET"), ("path", "me/apprequests")).ToJsonString();
         Assert.Contains($"\"{first}-1\"", Requests());
+        server.Say(team, new() { Kind = SkilletStorm.Server.Routes.Line.Heart, From = first, Until = server.Now.AddHours(1) });
 
         Post(server, "user/user_delete_account", ada);
         Assert.DoesNotContain($"\"{first}-1\"", Requests());
+        Assert.DoesNotContain(team.Lines, line => line.IsOpen(server.Now)); // help would go to nobody
         Assert.Equal([(first + 1, Member.Leader)], team.Members.Select(member => (member.Id, member.Role)));
     }
 

@@ -65,6 +65,20 @@ public sealed class TeamServerTests
     }
 
     [Fact]
+    public void A_small_closed_team_with_a_made_up_leader_grows_too()
+    {
+        using var stage = new ServerStage();
+        var me = stage.LogIn("Ada");
+        new Node("Socket").Add<GameSocketManager>();
+        GameSocketManager.Instance.InitSocket();
+        stage.UntilHeard(() => GameSocketManager.Instance.IsConnected);
+        var team = TeamBook.In(stage.Server).Teams.Values.First(team => team.Kind == Team.Closed && team.Members.Count < TeamLife.SmallTeam - 1);
+        stage.Server.Join(team, me);
+        stage.Advance(1200);
+        Assert.Equal(TeamLife.SmallTeam, team.Members.Count);
+    }
+
+    [Fact]
     public void Only_a_leader_decides_about_members()
     {
         using var stage = new ServerStage();

@@ -93,6 +93,22 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(["second", "closed"], calls);
     }
 
+    /// <summary>Else Enter, pressed to be rid of the box, would ask for it once more.</summary>
+    [Fact]
+    public void Nobody_types_below_a_box()
+    {
+        var field = new Node("field").Add<TextInput>();
+        field.Submitted.Add(_ =>
+        {
+            calls.Add("asked");
+            UIUtils.ShowMsgBox(new() { yesText = "OK" });
+        });
+        field.Focus();
+        stage.Press(Key.Enter);
+        stage.Press(Key.Enter);
+        Assert.Equal(["asked"], calls);
+    }
+
     [Fact]
     public void A_box_that_an_answer_opens_stays()
     {

@@ -147,6 +147,7 @@ public sealed class PromptTests : IDisposable
             game.Stage.Advance(1);
             if (Scenes.First<UICommonReward>() is not { } popup) continue;
             popup.AcceptClick();
+            Assert.Equal(RewardBox.At(TestStage.ButtonIn(popup, "btnAccept").Node), QX.Tools.RouteController.Instance.RouteGameRewardSetup!.Origin);
             game.Stage.Advance(3);
             Assert.False(popup.root!.Active); // it would look out below the gifts that fly off
             GameRewardController.Instance!.OnClaimDone();

@@ -96,4 +96,22 @@ public sealed class FriendTests
         for (var i = 0; i < 2; i++, stage.Advance(1)) Claims.TakeUp();
         Assert.Equal(2, HeartController.GetCurrentHeart());
     }
+
+    /// <summary>They may have met before: in a team, on a board or in a duel.</summary>
+    [Fact]
+    public void A_friend_is_seen_as_he_is_now_and_not_as_he_was_first_met()
+    {
+        using var stage = new ServerStage();
+        var me = stage.LogIn("Ada");
+        DataLoginUtils.SyncLoginType = (int)LOGIN_TYPE.FACEBOOK;
+        var friend = stage.Server.Accounts.Add(stage.Now, name: "Bruno");
+        SocialManager.Instance.GetMemberDataList([friend.Id]);
+        stage.Until(() => SocialManager.dictMemberDatas.ContainsKey(friend.Id), 5, "met");
+        foreach (var player in new[] { me, friend }) player.State<SkilletStorm.Server.Routes.Identity>().Elsewhere[1] = "home-" + player.Name;
+        friend.Stars = 7;
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/social/UISocialFriend");
+        stage.Advance(2);
+        var seen = FriendList.currentFriendsData.Find(player => player.id == friend.Id)!;
+        Assert.Equal(("home-Bruno", 7), (seen.username, seen.star));
+    }
 }

@@ -352,7 +352,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void Tab_leads_through_the_fields_of_a_form_as_they_are_read()
+    public void Tab_and_Enter_lead_through_the_fields_of_a_form_as_they_are_read()
     {
         using var stage = new TestStage();
         var form = Place("form");
@@ -368,9 +368,9 @@ public class ControlTests
         Field("locked", 0, -100).Interactable = false;
         Place("elsewhere").Add<TextInput>();
         left.Focus();
-        foreach (var next in new[] { right, last, left })
+        foreach (var (key, next) in new[] { (Key.Tab, right), (Key.Enter, last), (Key.Tab, left) })
         {
-            stage.Press(Key.Tab);
+            stage.Press(key);
             Assert.True(next.IsFocused);
         }
         stage.Host.PressKey(Key.Shift, true);

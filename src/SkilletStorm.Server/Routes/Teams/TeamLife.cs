@@ -86,15 +86,17 @@ sealed class TeamLife : IRoutes
         return true;
     }
 
-    /// <summary>Whom the team invited comes first. A closed team is asked.</summary>
+    /// <summary>Whom the team invited comes first. Others ask a person who leads a closed team.</summary>
     static void Come(GameServer server, Team team)
     {
         var book = TeamBook.In(server);
         var next = team.Invited.Keys.Select(Crowd.Find).Concat(Crowd.For(team.Name, 60))
-            .FirstOrDefault(player => player != null && book.Of(player.Id) == null && !team.IsWaiting(player.Id));
+            .FirstOrDefault(player => player != null && book.Of(player.Id) == null && !(Asks(player) && team.IsWaiting(player.Id)));
         if (next == null) return;
-        if (team.Kind == Team.Open || team.Invited.ContainsKey(next.Id)) server.Join(team, next);
-        else server.Say(team, new() { Kind = Line.AsksToJoin, From = next.Id });
+        if (Asks(next)) server.Say(team, new() { Kind = Line.AsksToJoin, From = next.Id });
+        else server.Join(team, next);
+
+        bool Asks(Account player) => team.Kind == Team.Closed && team.IsLedByPerson() && !team.Invited.ContainsKey(player.Id);
     }
 
     /// <summary>Says something, asks for help, or tells what is new in the own kitchen.</summary>

@@ -46,23 +46,26 @@ public static class TeamTalk
         if (team.Members.Find(member => member.Role == Member.Leader) != leader) server.Sockets.Emit(team.Room, "team_has_change_owner_result");
     }
 
-    /// <summary>No team knows the player any more, as a member, a guest or one who asks.</summary>
+    /// <summary>No team knows the player any more, as a member, a guest or one who asks for something.</summary>
     public static void LeaveAll(this GameServer server, Account player)
     {
         foreach (var team in TeamBook.In(server).Teams.Values.ToList())
         {
-            server.Forget(team, player.Id);
+            TakeAway(server, team, line => line.From == player.Id && line.IsAwaited(server.Now));
             team.Invited.Remove(player.Id);
             if (team.Find(player.Id) != null) server.Leave(team, player);
         }
     }
 
     /// <summary>The wish to join has been answered.</summary>
-    public static void Forget(this GameServer server, Team team, int player)
+    public static void Forget(this GameServer server, Team team, int player) =>
+        TakeAway(server, team, line => line.Kind == Line.AsksToJoin && line.From == player);
+
+    static void TakeAway(GameServer server, Team team, Predicate<Line> isOver)
     {
-        List<int> lines = [.. from line in team.Lines where line.Kind == Line.AsksToJoin && line.From == player select line.Id];
+        List<int> lines = [.. from line in team.Lines where isOver(line) select line.Id];
         if (lines.Count == 0) return;
-        team.Lines.RemoveAll(line => lines.Contains(line.Id));
+        team.Lines.RemoveAll(isOver);
         server.Sockets.Emit(team.Room, "team_has_request_remove_result", lines);
     }
 

@@ -20,6 +20,7 @@ public abstract class MsgBoxBase : UIPopWindows
     public override void OnShow()
     {
         base.OnShow();
+        Input.EndTyping(); // into a field that lies below now
         OnShowMsgBox();
     }
 

@@ -66,6 +66,11 @@ public static partial class ScreenPreview
         var key = name.Replace(MapPopups, "", StringComparison.Ordinal);
         if (!mapPopups.TryGetValue(key, out var popup)) return false;
         WinFirst(popup.Won, key == "UICanvasMap+gift");
+        if (APIItemMapSupport.CheckCanToUnlockNextRest(1) && key != "UICanvasMap+unlock")
+        {
+            APIItemMapSupport.SetKeyClaimGiftUnlockRest(1); // or the party for the next island would open as well
+            APIItemMapSupport.UpdateKeyUnlockForRest(2);
+        }
         HoldLessonsBack();
         if (AchievementManager.IsUnlocked()) DataManager.GetDataModel().tutorial.SetInt("unlock_achi", 1);
         if (!name.EndsWith("+lesson", StringComparison.Ordinal)) DataManager.GetDataModel().tutorial.SetInt("next_level", 1);

@@ -92,7 +92,7 @@ public sealed class FriendList : Component
             if (!answer.Has(out var friends) || !this.IsAlive()) return;
             currentFriendsData = [.. from id in friends where int.TryParse(id, out _) select new MemberData { id = int.Parse(id) }];
             inviteFriendMsg.Active = currentFriendsData.Count == 0;
-            SocialManager.Instance.CheckMemberDataExits(currentFriendsData);
+            SocialManager.Instance.GetMemberDataList(currentFriendsData.ConvertAll(friend => friend.id), anew: true);
         });
     }
 

@@ -9,10 +9,11 @@ public sealed partial class SocialManager
     static void ForgetOthers() => (dictMemberDatas, dictTeamDatas) = ([], []);
 
     /// <summary>Posts MEMBER_DATA_LOAD when the players are known.</summary>
-    public void GetMemberDataList(List<int>? ids)
+    /// <param name="anew">Asks also for those who are known: they may have other stars or another team by now.</param>
+    public void GetMemberDataList(List<int>? ids, bool anew = false)
     {
         if (ids == null) return;
-        List<int> missing = [.. ids.Distinct().Where(id => !dictMemberDatas.ContainsKey(id))];
+        List<int> missing = [.. ids.Distinct().Where(id => anew || !dictMemberDatas.ContainsKey(id))];
         if (missing.Count == 0) Tell(NotificationCenterEvent.MEMBER_DATA_LOAD);
         else APIHandler.SendPost(new APIUserInfoGetList(missing), answer =>
         {

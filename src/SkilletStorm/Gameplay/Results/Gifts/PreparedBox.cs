@@ -7,21 +7,24 @@ sealed class PreparedBox
 
     readonly GameRewardController box;
     readonly UIPopWindows notice;
+    readonly RewardBox gift;
+    readonly Node from;
     bool isPlayed;
 
     /// <param name="notice">Closes when the gift is taken.</param>
     /// <param name="from">The box flies in from here.</param>
     public PreparedBox(UIPopWindows notice, List<GameRewardItem> rewards, Node from, float speed, Dictionary<string, object?> analytics)
     {
-        this.notice = notice;
-        box = UIUtils.CreateGiftBoxNoneActive(new(rewards, analytics)
+        (this.notice, this.from) = (notice, from);
+        gift = new(rewards, analytics)
         {
-            IsPaid = true, From = RewardBox.At(from), StartScale = 0.3f, Speed = speed, OnTaken = () =>
+            IsPaid = true, StartScale = 0.3f, Speed = speed, OnTaken = () =>
             {
                 ReleaseTopBar();
                 notice.OnHide();
             },
-        });
+        };
+        box = UIUtils.CreateGiftBoxNoneActive(gift);
     }
 
     /// <summary>Making the box ready has hidden the bar and blocked its buttons.</summary>
@@ -34,6 +37,7 @@ sealed class PreparedBox
     {
         if (isPlayed) return;
         isPlayed = true;
+        box.Hold(gift with { From = RewardBox.At(from) }); // before the notice was laid out, its button had no place yet
         UIUtils.PlayGiftBox();
         notice.FadeContent(NoticeFades);
     }

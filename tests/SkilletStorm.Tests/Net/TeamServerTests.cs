@@ -1,4 +1,5 @@
 using SkilletStorm;
+using SkilletStorm.Server;
 using SkilletStorm.Server.Routes;
 
 namespace SkilletStorm.Tests.Net;
@@ -9,14 +10,21 @@ public sealed class TeamServerTests
 
     static readonly TeamProfile profile = new("Night Owls", TEAM_TYPE.CLOSED, "We cook late.", 3, 0);
 
-    [Fact]
-    public void A_new_team_fills_with_players_who_help()
+    /// <summary>The server's players live only while somebody hears them.</summary>
+    static ServerStage Connect(out Account me)
     {
-        using var stage = new ServerStage();
-        var me = stage.LogIn("Ada");
+        var stage = new ServerStage();
+        me = stage.LogIn("Ada");
         new Node("Socket").Add<GameSocketManager>();
         GameSocketManager.Instance.InitSocket();
         stage.UntilHeard(() => GameSocketManager.Instance.IsConnected);
+        return stage;
+    }
+
+    [Fact]
+    public void A_new_team_fills_with_players_who_help()
+    {
+        using var stage = Connect(out var me);
         Assert.Null(stage.Post<APITeamMeResult>(new APITeamMe()).teamDatas);
 
         Assert.True(stage.Post<APIResultBase>(new APICreateTeam(profile)).IsSucessRequest());
@@ -50,11 +58,7 @@ public sealed class TeamServerTests
     [Fact]
     public void Who_asks_a_person_to_be_taken_in_waits_for_him_also_through_a_long_chat()
     {
-        using var stage = new ServerStage();
-        var me = stage.LogIn("Ada");
-        new Node("Socket").Add<GameSocketManager>();
-        GameSocketManager.Instance.InitSocket();
-        stage.UntilHeard(() => GameSocketManager.Instance.IsConnected);
+        using var stage = Connect(out var me);
         var leader = stage.Server.Accounts.Add(stage.Now, name: "Bruno").Id;
         var team = TeamBook.In(stage.Server).Add(new() { Kind = Team.Closed, Members = [new() { Id = leader, Role = Member.Leader }] });
         Assert.True(stage.Post<APIResultBase>(new APITeamJoin(team.Id)).IsSucessRequest());
@@ -67,11 +71,7 @@ public sealed class TeamServerTests
     [Fact]
     public void A_small_closed_team_with_a_made_up_leader_grows_too()
     {
-        using var stage = new ServerStage();
-        var me = stage.LogIn("Ada");
-        new Node("Socket").Add<GameSocketManager>();
-        GameSocketManager.Instance.InitSocket();
-        stage.UntilHeard(() => GameSocketManager.Instance.IsConnected);
+        using var stage = Connect(out var me);
         var team = TeamBook.In(stage.Server).Teams.Values.First(team => team.Kind == Team.Closed && team.Members.Count < TeamLife.SmallTeam - 1);
         stage.Server.Join(team, me);
         stage.Advance(1200);

@@ -83,7 +83,8 @@ public static class Claims
     internal static void NoteSaved(List<Claim> claims) => unsaved.Remove(claims);
 
     /// <summary>The player keeps this save and gives up another one of his. What only that was paid can still be had: "done already" pays here, too.</summary>
-    internal static void GiveUp(string? save) => Keep(GivenUpKey, Names(GivenUpKey).Union(Split(DataSyncUtils.TextIn(save, Common, SettledKey))));
+    internal static void GiveUp(string? save) =>
+        Keep(GivenUpKey, Names(GivenUpKey).Union(Split(DataSyncUtils.TextIn(save, Common, SettledKey))).Except(Names(SettledKey)));
 
     internal static void Send(Claim claim, Action<Answer>? onEnd)
     {

@@ -154,12 +154,13 @@ public sealed class DailyQuestTests : IDisposable
         Assert.Equal(4, DailyQuestSegment.GetPoint());
         Assert.Null(DailyQuestSegment.GetDueGift());
         DailyQuestSegment.AddPoint();
+        GoToDay(9);
+        DailyQuestSegment.Init();
         var coins = GameStage.Data.currency.Coins;
-        var gift = DailyQuestSegment.GetDueGift()!;
+        var gift = DailyQuestSegment.GetDueGift()!; // it has waited for the player
         DailyQuestSegment.Claim(gift);
         DailyQuestSegment.Claim(gift);
         Assert.Equal(coins + 200, GameStage.Data.currency.Coins);
-        GoToDay(9);
         DailyQuestSegment.Init();
         Assert.Equal((0, false), (DailyQuestSegment.GetPoint(), DailyQuestSegment.IsSegmentClaimed(gift.segment)));
     }

@@ -71,6 +71,21 @@ public sealed class HappinessTests : IDisposable
         Assert.All(Happiness.GetTasks(), row => Assert.False(Happiness.IsTaskClaimed(row.id)));
     }
 
+    /// <summary>The last task was done the next morning, or the player left without taking it.</summary>
+    [Fact]
+    public void TheGiftOfAGoodDayWaitsUntilItIsTaken()
+    {
+        var tasks = Happiness.GetTasks();
+        foreach (var task in tasks.Where(row => row.show_timer == 0 && !row.IsSpecial)) Happiness.Claim(task, out _);
+        var soup = tasks.Find(row => row.show_timer == 1)!;
+        Happiness.SetTaskTimer(soup.id, soup.time);
+        GoTo(1);
+        Happiness.Claim(soup, out _);
+        GoTo(5);
+        Assert.NotNull(Happiness.Claim(Happiness.GetTasks()[^1], out _));
+        Assert.All(Happiness.GetTasks(), row => Assert.False(Happiness.IsTaskClaimed(row.id)));
+    }
+
     [Fact]
     public void ATaskIsDoneOnTheScreen()
     {
@@ -149,6 +164,20 @@ public sealed class HappinessTests : IDisposable
         DailyTaskManager.ClaimBox();
         DailyTaskManager.ClaimBox();
         Assert.Equal((gems + 15, 0), (GameStage.Data.currency.Gems, DailyTaskManager.GetDays()));
+    }
+
+    [Fact]
+    public void ADayPaysWhatWasReachedAndTheBoxWaits()
+    {
+        GameStage.Data.dailyTask.SetInt(DailyTaskSupport.KeyDays, 6);
+        DailyTaskSupport.CheckResetNewDay().ForEach(Reach);
+        var coins = GameStage.Data.currency.Coins;
+        foreach (var day in (int[])[1, 9])
+        {
+            GoTo(day);
+            Assert.All(DailyTaskSupport.CheckResetNewDay(), goal => Assert.False(DailyTaskManager.CanClaim(goal)));
+            Assert.Equal((true, true), (GameStage.Data.currency.Coins > coins, DailyTaskManager.HasBox()));
+        }
     }
 
     /// <summary>A year later it is another day, and a row of days is broken.</summary>

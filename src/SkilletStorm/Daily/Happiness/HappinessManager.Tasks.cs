@@ -69,6 +69,10 @@ public sealed partial class HappinessManager
     /// <summary>The gift at the end of the list opens when this is reached.</summary>
     public bool ClaimedAllHappiness() => GetProgress() is var (done, needed) && done >= needed;
 
+    bool HasOpenGift() => ReadSet()?.Exists(row => row.IsSpecial && CanClaim(row)) == true;
+
+    bool CanClaim(HappinessData row) => !IsTaskClaimed(row.id) && row.Reward != null && (!row.IsSpecial || ClaimedAllHappiness());
+
     /// <summary>How far today is from being a good day.</summary>
     public (int Done, int Needed) GetProgress()
     {
@@ -82,7 +86,7 @@ public sealed partial class HappinessManager
     public GameRewardItem? Claim(HappinessData row, out StreakHappinessData? gift)
     {
         gift = null;
-        if (IsTaskClaimed(row.id) || row.Reward is not { } reward || (row.IsSpecial && !ClaimedAllHappiness())) return null;
+        if (!CanClaim(row) || row.Reward is not { } reward) return null;
         var wasEnough = ClaimedAllHappiness();
         Data.SetInt(DataUtils.Key(row.id), 1);
         GameUtils.SaveListGameRewardItem([reward], null, false, new() { ["change_type"] = "DAILY_HAPPINESS", ["detail"] = row.content },

@@ -31,8 +31,9 @@ public sealed partial class HappinessManager : SingletonTiny<HappinessManager>
 
     // Time
 
-    /// <summary>New tasks come with the first look on another day, but a task whose time runs is not taken away.</summary>
-    public bool IsAvailable() => GetLastTime().Date != Clock.Local.Date && GetTaskTimerRemaining() <= 0 && GetTimeReset2Remaining() < 1;
+    /// <summary>New tasks come with the first look on another day, but neither a task whose time runs nor an open gift is taken away.</summary>
+    public bool IsAvailable() =>
+        GetLastTime().Date != Clock.Local.Date && GetTaskTimerRemaining() <= 0 && GetTimeReset2Remaining() < 1 && !HasOpenGift();
 
     /// <summary>The end of the day of the present tasks.</summary>
     static DateTime GetLastTime() => Data.GetTime(KeyNext) ?? DateTime.MinValue;

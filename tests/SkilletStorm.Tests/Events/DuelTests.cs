@@ -251,7 +251,12 @@ public sealed class DuelScreenTests : IDisposable
         Enter();
         FindRival();
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
-        for (var wins = 0; wins < 2; wins++) GameUtils.OnGameWin(1, 15, 1, 100, 5, out _); // the second win is no new star
+        Gameplay.GameplayManager.CurrentLevel = 15;
+        for (var wins = 0; wins < 2; wins++)
+        {
+            Assert.Equal(1 - wins, DontGiveUpController.DontGiveUpData.AtStake(GAMEPLAY_POPUP_TYPE.LOST_HEART).eventRace1vs1Score);
+            GameUtils.OnGameWin(1, 15, 1, 100, 5, out _); // the second win is no new star
+        }
         Assert.Equal(1, Races.GetRankData(true)!.score);
     }
 

@@ -134,6 +134,8 @@ public sealed class SeasonPassTests : IDisposable
     {
         Enter();
         Win(61);
+        EventRoyalPassController.Set_Collect(2);
+        Assert.Equal(1, DontGiveUpController.DontGiveUpData.AtStake(GAMEPLAY_POPUP_TYPE.LOST_HEART).eventRoyalpassScore);
         Win(1, 2); // what is left of the last three stars is lost
         Assert.Equal((62, 0, 1), (Saved.CHEF_STAR, Saved.CHEF_STAR_BONUS_BANK, Saved.BONUS_BANK));
         Win(9, 2);

@@ -141,6 +141,22 @@ public sealed class LevelEndTests : IDisposable
             : GameplayManager.IsPausedOrStoppedAllMotions == BOOL_EXTRA.FALSE ? "goes on" : Front);
     }
 
+    [Theory]
+    [InlineData("new", 2)]
+    [InlineData("lost", 1)]
+    [InlineData("won", 1)]
+    public void Only_a_golden_star_that_would_come_is_at_stake(string level, int things)
+    {
+        game.Enter(1, 9);
+        if (level == "lost") GameUtils.GetDataRest(1).AddToGameLoseData("9_1");
+        if (level == "won") GameStage.Player.SetLevelStage(1, 9, 1);
+        const RirarerEdedu.EVENT_TYPE Gala = RirarerEdedu.EVENT_TYPE.GOLDEN_STAR_GALA;
+        DontGiveUpController.Ask(GAMEPLAY_POPUP_TYPE.LOST_HEART, new() { krEventType = Gala, krScore = Level.GetCurrentEventKRScore(Gala), championScore = 1 });
+        List<Label> texts = [];
+        GameplayPopupBaseController.Instance!.Node.AllBelow(texts);
+        Assert.Equal(things, texts.Count(text => text.Node.Name == "number"));
+    }
+
     static void OpenBook()
     {
         TsmEvent.EventManager.Renew();

@@ -79,11 +79,11 @@ public sealed class TeamQuestTests : IDisposable
         stage.Advance(30);
         Assert.Equal(9, MyScore);
 
-        Assert.Null(Treasure.GetUnClaimMileStone());
+        Assert.Equal((null, true), (Treasure.GetUnClaimMileStone(), TeamTreasureManager.IsActiveEvent()));
         Win(Treasure.HighestGoal);
         stage.Until(() => Treasure.GetUnClaimMileStone() != null, 10, "a gift");
         // It is full. What comes now, counts for the league.
-        Assert.False(TeamTreasureManager.SendScore(Treasure.CachedCurrentActiveEvent!.Type));
+        Assert.False(TeamTreasureManager.SendScore(Treasure.CachedCurrentActiveEvent!.Type) || TeamTreasureManager.IsActiveEvent());
         stage.IsConnected = false;
         Win(5);
         stage.Advance(7);

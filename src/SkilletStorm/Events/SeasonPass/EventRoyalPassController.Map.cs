@@ -82,7 +82,7 @@ public sealed partial class EventRoyalPassController
     public static void GetDontGiveUpData(DontGiveUpController.DontGiveUpData dontGiveUpData)
     {
         if (!Is_Unlock() || !hasDownloadCurrentBundle || numCollectItem <= 0 || Saved.CHEF_STAR >= giftData!.Get_MaxChefStar()) return;
-        (dontGiveUpData.eventRoyalpassRunning, dontGiveUpData.eventRoyalpassScore) = (true, numCollectItem);
+        (dontGiveUpData.eventRoyalpassRunning, dontGiveUpData.eventRoyalpassScore) = (true, StarsAfterWin() - Saved.CHEF_STAR);
     }
 
     /// <summary>The picture of a chef star, which comes with the season.</summary>

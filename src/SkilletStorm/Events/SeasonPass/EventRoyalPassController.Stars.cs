@@ -28,12 +28,14 @@ public sealed partial class EventRoyalPassController
     }
 
     /// <summary>The stars that fill the last step go no further; later ones go to the bank.</summary>
+    static int StarsAfterWin() =>
+        Math.Min(Saved.CHEF_STAR + numCollectItem, Saved.BONUS_BANK == 0 ? giftData!.Get_MaxChefStarMilestone() : giftData!.Get_MaxChefStar());
+
     public static void OnWin()
     {
         if (!Is_Unlock() || !hasDownloadCurrentBundle || Saved.CHEF_STAR >= giftData!.Get_MaxChefStar()) return;
-        var added = numCollectItem;
+        var (stars, added) = (StarsAfterWin(), numCollectItem);
         (numCollectItem, previousValue, previousChefStarBank) = (0, Saved.CHEF_STAR, Saved.CHEF_STAR_BONUS_BANK);
-        var stars = Math.Min(previousValue + added, Saved.BONUS_BANK == 0 ? giftData!.Get_MaxChefStarMilestone() : giftData!.Get_MaxChefStar());
         Saved.CHEF_STAR = stars;
         if (previousValue == 0 && Saved.IS_JOIN == 0) Join("First Collect");
         giftData!.Set_RPLevel(stars);

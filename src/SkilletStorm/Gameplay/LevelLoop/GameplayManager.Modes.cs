@@ -116,8 +116,7 @@ public sealed partial class GameplayManager
     {
         RirarerEdedu.EVENT_TYPE.COMBO_MANIA => Combo5Count,
         RirarerEdedu.EVENT_TYPE.JOYOUS_JAMBOREE => OrderCompleted50PercentBarCount,
-        RirarerEdedu.EVENT_TYPE.GOLDEN_STAR_GALA => GameUtils.GetDataRest(CurrentRestaurant)
-            .IsContainInGameLoseData(GameUtils.GetLevelFormatForGoldenStar()) ? 0 : 1,
+        RirarerEdedu.EVENT_TYPE.GOLDEN_STAR_GALA => GameUtils.BringsGoldenStar() ? 1 : 0,
         RirarerEdedu.EVENT_TYPE.GOLDEN_KNIFE => Row.hardLvl + 1,
         _ => 0,
     };

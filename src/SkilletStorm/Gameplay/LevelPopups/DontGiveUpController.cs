@@ -37,7 +37,7 @@ public sealed partial class DontGiveUpController : GameplayPopupBaseController
         first.Active = false;
         if (CoinsAtStake() is > 0 and var coins) AddCommon("coin_group", coins);
         var isStarGala = data.krEventType == EVENT_TYPE.GOLDEN_STAR_GALA;
-        if (data.activeGoldenStar || isStarGala) AddCommon("golden_star", 1);
+        if (data.activeGoldenStar || isStarGala && data.krScore > 0) AddCommon("golden_star", 1);
         if (data.eventCLIngr is { } ingredient) EventCL.EventManager.LoadIcon(ingredient.GetFlyIcon(), Add(ingredient.add_score));
         if (data.krScore > 0 && !isStarGala) RirarerEdedu.EventManager.LoadIconEvent(data.krEventType, "", Add(data.krScore));
         if (data.championScore > 0) RirarerEdedu.EventManager.LoadIconEvent(EVENT_TYPE.GOLDEN_KNIFE, "_s", Add(data.championScore));

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Gameplay;
+using Social.Guild;
 
 namespace SkilletStorm;
 
@@ -35,7 +36,7 @@ public static partial class GameUtils
         APIItemMapSupport.CacheLastLevelPlay();
         GetDataRest(resId).SetLastLevelClick(""); // what is settled cannot be run away from
         var isReplay = APILevelSupport.IsLevelReplay();
-        var isFirstWin = isReplay || DataManager.GetInstance().GetLevelStage(resId, levelId) < levelStage;
+        bool isFirstWin = IsFirstWin(resId, levelId, levelStage), isGolden = BringsGoldenStar(resId, levelId, levelStage);
         if (!isReplay && isFirstWin && APIItemMapSupport.CheckLevelHasKey(resId, levelId, levelStage)) isLastKeyCollected = CollectKey(resId, levelId);
         WinningStreakManager.CountWinning();
         GameplayManager.Instance.ReCheckCoinEarnByWinStreak();
@@ -47,9 +48,6 @@ public static partial class GameUtils
 
         if (isReplay) BookReplay(resId);
         else BookLevel(resId, levelId, levelStage);
-        var isGolden = isFirstWin && !GetDataRest(resId).IsContainInGameLoseData(isReplay
-            ? GetLevelFormatForGoldenStar(APILevelSupport.levelReplay, ReplayTier)
-            : GetLevelFormatForGoldenStar(levelId, levelStage));
         Count(() => LeaderBoard.LeaderBoardManager.PushTotalKeys(DataManager.GetInstance().GetTotalStarAllRest()));
         CountForQuests(resId, levelId, levelStage, coinEarn, numCus);
         CountForEvents(isReplay, isGolden);
@@ -66,6 +64,17 @@ public static partial class GameUtils
             () => TutorialMapManager.Instance?.CheckInitTutorialBuyBoost());
         HeartController.AddHeart(1); // the one that the level had cost
     }
+
+    /// <summary>A replay is always another level.</summary>
+    static bool IsFirstWin(int resId, int levelId, int levelStage) =>
+        APILevelSupport.IsLevelReplay() || DataManager.GetInstance().GetLevelStage(resId, levelId) < levelStage;
+
+    static bool BringsGoldenStar(int resId, int levelId, int levelStage) =>
+        IsFirstWin(resId, levelId, levelStage) && !GetDataRest(resId).IsContainInGameLoseData(NameAmongLost(levelId, levelStage));
+
+    /// <summary>The level being played has neither been won nor lost before, so winning it brings a golden star.</summary>
+    public static bool BringsGoldenStar() =>
+        BringsGoldenStar(GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass);
 
     static bool CollectKey(int resId, int levelId)
     {
@@ -122,7 +131,7 @@ public static partial class GameUtils
         () => DailyQuestManager.TrackAddToppingInRest(GameplayManager.CurrentRestaurant, GameplayManager.ToppingsServedNumber),
         () => DailyQuestManager.TrackMakeCombo5(GameplayManager.Combo5Count));
 
-    /// <param name="isGolden">The level was won without ever having been lost.</param>
+    /// <param name="isGolden">The win brought a golden star.</param>
     static void CountForEvents(bool isReplay, bool isGolden)
     {
         Count(
@@ -142,13 +151,13 @@ public static partial class GameUtils
     static void CountForTeam(int coinEarn, int numCus)
     {
         Count(
-            () => Social.Guild.GuildQuestTracking.TrackCoinEarned(coinEarn),
-            () => Social.Guild.GuildQuestTracking.TrackCustomersServed(numCus),
-            () => Social.Guild.GuildQuestTracking.TrackStarWon(1),
-            () => Social.Guild.GuildQuestTracking.TrackTipEarned(GameplayManager.CoinByTips));
-        if (GameplayManager.BurntCount < 1) Count(() => Social.Guild.GuildQuestTracking.TrackWinLevelWithoutBurning(1));
-        if (GameplayManager.TrashedCount < 1) Count(() => Social.Guild.GuildQuestTracking.TrackWinLevelWithoutTrash(1));
-        if (GameplayManager.CusLeavedCount < 1) Count(() => Social.Guild.GuildQuestTracking.TrackWinLevelWithoutCusLeft(1));
+            () => GuildQuestTracking.TrackCoinEarned(coinEarn),
+            () => GuildQuestTracking.TrackCustomersServed(numCus),
+            () => GuildQuestTracking.TrackStarWon(1),
+            () => GuildQuestTracking.TrackTipEarned(GameplayManager.CoinByTips));
+        if (GuildQuestTracking.CountsLevel(GuildQuestType.Win_Level_Without_Burning)) Count(() => GuildQuestTracking.TrackWinLevelWithoutBurning(1));
+        if (GuildQuestTracking.CountsLevel(GuildQuestType.Win_Level_Without_Trash)) Count(() => GuildQuestTracking.TrackWinLevelWithoutTrash(1));
+        if (GuildQuestTracking.CountsLevel(GuildQuestType.Win_Level_Without_Cus_Left)) Count(() => GuildQuestTracking.TrackWinLevelWithoutCusLeft(1));
     }
 
     /// <summary>Books a lost level. The lose screen counts it among those that can no longer be won with a golden star.</summary>
@@ -190,9 +199,11 @@ public static partial class GameUtils
     public static int GetReplayLevelScore() => GameplayManager.Coin - APILevelSupport.lastLevelPlayedScore;
 
     /// <summary>Under which the level being played is found among the lost ones.</summary>
-    public static string GetLevelFormatForGoldenStar() => APILevelSupport.IsLevelReplay()
+    public static string GetLevelFormatForGoldenStar() => NameAmongLost(GameplayManager.CurrentLevel, GameplayManager.CurrentClass);
+
+    static string NameAmongLost(int level, int tier) => APILevelSupport.IsLevelReplay()
         ? GetLevelFormatForGoldenStar(APILevelSupport.levelReplay, ReplayTier)
-        : GetLevelFormatForGoldenStar(GameplayManager.CurrentLevel, GameplayManager.CurrentClass);
+        : GetLevelFormatForGoldenStar(level, tier);
 
     public static string GetLevelFormatForGoldenStar(int level, int classs) => string.Create(CultureInfo.InvariantCulture, $"{level}_{classs}");
 }

@@ -1,9 +1,22 @@
+using Gameplay;
+using SkilletStorm;
+
 namespace Social.Guild;
 
 /// <summary>What the player does for his team's quest. Each call stands for itself: nothing adds up from level to level.</summary>
 public static class GuildQuestTracking
 {
     static GuildQuestScore Score => GuildQuestManager.guildQuestScore;
+
+    /// <summary>Winning the level being played would count for such a quest. Some forgive no mishap.</summary>
+    public static bool CountsLevel(GuildQuestType type) => type switch
+    {
+        GuildQuestType.Daily_Quest => false,
+        GuildQuestType.Win_Level_Without_Burning => GameplayManager.BurntCount < 1,
+        GuildQuestType.Win_Level_Without_Trash => GameplayManager.TrashedCount < 1,
+        GuildQuestType.Win_Level_Without_Cus_Left => GameplayManager.CusLeavedCount < 1,
+        _ => true,
+    };
 
     public static void TrackCoinEarned(int num) => Send(Score.coinEarned = num, GuildQuestType.Coin_Earned);
     public static void TrackCustomersServed(int num) => Send(Score.customersServed = num, GuildQuestType.Customers_Served);

@@ -12,13 +12,18 @@ public static partial class TeamTreasureManager
     /// <summary>Testers send this instead, when it is above 0.</summary>
     public static int FakeScoreTest { get; set; }
 
+    /// <summary>A level won now fills it: giving up would lose that.</summary>
+    public static bool IsActiveEvent() => IsFilling() && GuildQuestTracking.CountsLevel(ActiveEvent.CachedCurrentActiveEvent!.Type);
+
     /// <summary>The treasure takes what it counts until it is full.</summary>
-    /// <returns>False when it did not take this.</returns>
+    static bool IsFilling() => GuildQuestManager.IsUnlockSocialAndJoinedTeam() && ActiveEvent is { dataValidated: true, isPlayable: true }
+        && ActiveEvent.GetTimeRemain() > 0 && !ActiveEvent.IsCompleteAllMileStone();
+
+    /// <returns>False when the treasure did not take this.</returns>
     public static bool SendScore(GuildQuestType guildQuestType)
     {
         var treasure = ActiveEvent;
-        if (!GuildQuestManager.IsUnlockSocialAndJoinedTeam() || !treasure.dataValidated || treasure.GetTimeRemain() <= 0 || !treasure.isPlayable
-            || treasure.CachedCurrentActiveEvent!.Type != guildQuestType || treasure.IsCompleteAllMileStone()) return false;
+        if (!IsFilling() || treasure.CachedCurrentActiveEvent!.Type != guildQuestType) return false;
         var score = FakeScoreTest > 0 ? FakeScoreTest : GuildQuestManager.guildQuestScore.Get(guildQuestType);
         if (score < 1) return false;
         LastFetchDataSuccess = _needLoadNewData = false;

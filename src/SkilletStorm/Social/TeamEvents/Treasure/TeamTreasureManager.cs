@@ -34,9 +34,6 @@ public static partial class TeamTreasureManager
     /// <summary>Everything is as the server knows it: nothing was added since.</summary>
     public static bool LastFetchDataSuccess { get; private set; }
 
-    /// <summary>A level now can fill it: leaving it would lose that.</summary>
-    public static bool IsActiveEvent() => GuildQuestManager.IsUnlockSocialAndJoinedTeam() && ActiveEvent.CanShowMapBtn();
-
     public static void SubscribeAllEvents()
     {
         EventManager.onTeamDataEvent += NewTeamDataEvent;

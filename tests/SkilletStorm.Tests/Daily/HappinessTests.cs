@@ -160,24 +160,12 @@ public sealed class HappinessTests : IDisposable
                 Assert.True(DailyTaskManager.Claim(goal) != null && DailyTaskManager.Claim(goal) == null);
             }
         }
+        GoTo(16); // it waits for the player
+        DailyTaskSupport.CheckResetNewDay();
         var gems = GameStage.Data.currency.Gems;
         DailyTaskManager.ClaimBox();
         DailyTaskManager.ClaimBox();
         Assert.Equal((gems + 15, 0), (GameStage.Data.currency.Gems, DailyTaskManager.GetDays()));
-    }
-
-    [Fact]
-    public void ADayPaysWhatWasReachedAndTheBoxWaits()
-    {
-        GameStage.Data.dailyTask.SetInt(DailyTaskSupport.KeyDays, 6);
-        DailyTaskSupport.CheckResetNewDay().ForEach(Reach);
-        var coins = GameStage.Data.currency.Coins;
-        foreach (var day in (int[])[1, 9])
-        {
-            GoTo(day);
-            Assert.All(DailyTaskSupport.CheckResetNewDay(), goal => Assert.False(DailyTaskManager.CanClaim(goal)));
-            Assert.Equal((true, true), (GameStage.Data.currency.Coins > coins, DailyTaskManager.HasBox()));
-        }
     }
 
     /// <summary>A year later it is another day, and a row of days is broken.</summary>

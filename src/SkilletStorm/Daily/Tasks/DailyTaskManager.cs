@@ -57,11 +57,9 @@ public static class DailyTaskManager
     public static bool DailyTaskHasClaim() => IsUnlocked() && (Today.Exists(CanClaim) || HasBox());
 
     /// <summary>Pays for a goal that was reached.</summary>
-    public static GameRewards? Claim(DailyModel row) => Today.Contains(row) ? Pay(row) : null;
-
-    internal static GameRewards? Pay(DailyModel row)
+    public static GameRewards? Claim(DailyModel row)
     {
-        if (!CanClaim(row) || DailyTaskSupport.RewardOf(row) is not { } rewards) return null;
+        if (!Today.Contains(row) || !CanClaim(row) || DailyTaskSupport.RewardOf(row) is not { } rewards) return null;
         Data.SetClaim(row.idDaily, 1);
         GameUtils.SaveGameRewards(rewards, null, false, new() { ["change_type"] = "DAILY_GOAL", ["detail"] = row.content }, CURRENCY_CHANGE_TYPE.EARNED);
         ClickClaimEvent();
@@ -73,7 +71,7 @@ public static class DailyTaskManager
     {
         var claimed = Data.GetInt(DailyTaskSupport.KeyClaimed) + 1;
         Data.SetInt(DailyTaskSupport.KeyClaimed, claimed);
-        if (claimed == DailyTaskSupport.ListDailyTask.Count) DailyTaskSupport.CountDay();
+        if (claimed == Today.Count) DailyTaskSupport.CountDay();
     }
 
     /// <summary>Full days in a row.</summary>

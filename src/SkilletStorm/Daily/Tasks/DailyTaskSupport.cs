@@ -26,23 +26,24 @@ public static class DailyTaskSupport
     public static List<DailyModel> CheckResetNewDay()
     {
         var rows = GameConfigManager.Instance.tableDailyTask.listModel ?? [];
-        ListDailyTask.Clear(); // another save may have been taken meanwhile
-        foreach (var kind in Enum.GetValues<LevelType>())
-            if (rows.Find(row => row.levelType == kind && row.idDaily == Data.GetInt(KeyOf(kind))) is { } row) ListDailyTask.Add(row);
         if (Data.GetTime(KeyDrawnAt)?.Date != Clock.Local.Date)
         {
             if (Data.GetString(KeyDrawnAt) != "") ResetOldScore();
             Data.SetTime(KeyDrawnAt, Clock.Local);
             RandomDailyTask(rows.FindAll(row => DataManager.GetInstance().GetRestaurantLevels(row.id_rest) >= row.unlockLevel));
         }
+        else
+        {
+            ListDailyTask.Clear(); // another save may have been taken meanwhile
+            foreach (var kind in Enum.GetValues<LevelType>())
+                if (rows.Find(row => row.levelType == kind && row.idDaily == Data.GetInt(KeyOf(kind))) is { } row) ListDailyTask.Add(row);
+        }
         return [.. ListDailyTask];
     }
 
-    /// <summary>What was reached and not taken is paid before it is forgotten, and a full box stays until it is opened.</summary>
+    /// <summary>A gap ends the row of full days, but a box that it has earned stays until it is opened.</summary>
     static void ResetOldScore()
     {
-        ListDailyTask.ForEach(row => DailyTaskManager.Pay(row));
-        DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0);
         Data.ClearAllData();
         Data.SetInt(KeyClaimed, 0);
         Data.SetInt(KeyHardReward, 0);
@@ -73,11 +74,10 @@ public static class DailyTaskSupport
     /// <summary>A hard goal has several rewards, of which the day has chosen one.</summary>
     public static GameRewards? RewardOf(DailyModel row) => row.rewards.ElementAtOrDefault(row.levelType == LevelType.Hard ? Data.GetInt(KeyHardReward) : 0);
 
-    /// <summary>All goals of their day are done, which may be over by now.</summary>
+    /// <summary>All goals of the day are done.</summary>
     public static void CountDay()
     {
         Data.SetInt(KeyDays, Data.GetInt(KeyDays) + 1);
-        var end = Data.GetTime(KeyDrawnAt)?.Date.AddDays(1);
-        Data.SetTime(KeyCompletedAt, end < Clock.Local ? end.Value : Clock.Local);
+        Data.SetTime(KeyCompletedAt, Clock.Local);
     }
 }

@@ -1,4 +1,6 @@
 using System.Collections;
+using Gameplay;
+using Hearthkit;
 
 namespace SkilletStorm;
 
@@ -18,6 +20,8 @@ public sealed partial class MapController : Singleton<MapController>
 
     /// <summary>The upgrades opened by themselves in this visit.</summary>
     bool autoOpenUpgradeCalled;
+
+    DateTime dayOfVisit;
 
     public bool isPlayAnimUnlockRest { get; set; }
 
@@ -80,6 +84,16 @@ public sealed partial class MapController : Singleton<MapController>
         DynamicOfferPurchaser.CountActiveDayCount();
         TeamTreasureManager.LoadRefreshDataIfNecessary();
         if (GameConfigManager.Instance.tableGlobal.enable_new_reward_logic != 0) this.EverySecond(StoreManager.CheckNewRewardLogic);
+        dayOfVisit = Clock.Local.Date;
+        this.EverySecond(BeginDay);
+    }
+
+    /// <summary>Gifts and events are looked for on the way in. Whoever left the game open here finds those of today, too, when he is back.</summary>
+    void BeginDay()
+    {
+        if (Clock.Local.Date == dayOfVisit || !IsAtRest || TutorialMapManager.IsShowing || MonoManager.IsInBackground) return;
+        GameplayManager.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE._COUNT; // what is offered after a lost level was offered yesterday
+        Scenes.Load(SceneName.SCENE_MAP);
     }
 
     static void FetchNews()

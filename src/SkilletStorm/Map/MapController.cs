@@ -32,6 +32,8 @@ public sealed partial class MapController : Singleton<MapController>
     protected override void OnEnabled()
     {
         WorldMapController.onMapChangeEvent += OnMapChangeEvent;
+        MonoManager.DoOnPause += OnPause;
+        dayOfVisit = Clock.Local.Date;
         SocialHelper.CheckSetDateUnLockSocial();
         InitUIMap();
         Run(Init());
@@ -84,16 +86,6 @@ public sealed partial class MapController : Singleton<MapController>
         DynamicOfferPurchaser.CountActiveDayCount();
         TeamTreasureManager.LoadRefreshDataIfNecessary();
         if (GameConfigManager.Instance.tableGlobal.enable_new_reward_logic != 0) this.EverySecond(StoreManager.CheckNewRewardLogic);
-        dayOfVisit = Clock.Local.Date;
-        this.EverySecond(BeginDay);
-    }
-
-    /// <summary>Gifts and events are looked for on the way in. Whoever left the game open here finds those of today, too, when he is back.</summary>
-    void BeginDay()
-    {
-        if (Clock.Local.Date == dayOfVisit || !IsAtRest || TutorialMapManager.IsShowing || MonoManager.IsInBackground) return;
-        GameplayManager.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE._COUNT; // what is offered after a lost level was offered yesterday
-        Scenes.Load(SceneName.SCENE_MAP);
     }
 
     static void FetchNews()
@@ -119,7 +111,18 @@ public sealed partial class MapController : Singleton<MapController>
     protected override void OnDestroyed()
     {
         WorldMapController.onMapChangeEvent -= OnMapChangeEvent;
+        MonoManager.DoOnPause -= OnPause;
         base.OnDestroyed();
+    }
+
+    /// <summary>Gifts and events are looked for on the way in, so whoever comes back to the game on another day enters anew.</summary>
+    void OnPause(bool isAway)
+    {
+        if (!isAway && Clock.Local.Date != dayOfVisit) WhenAtRest(() =>
+        {
+            GameplayManager.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE._COUNT; // what a lost level brings was offered yesterday
+            Scenes.Load(SceneName.SCENE_MAP);
+        });
     }
 
     /// <summary>The popups of a restaurant follow the player to it, unless the map is left before.</summary>

@@ -89,6 +89,7 @@ class GameWindow : Game
         input = new WindowInput(stage) { View = View };
         if (App.IsDeveloper) DeveloperTools.Open(options.Scenario);
         if (options.Show != null) ScreenPreview.Show(options.Show);
+        if (options.Server is { Length: > 0 }) DownloadCoroutineRunner.Instance.Run(ServerElsewhere.LookFor());
         time.Start();
     }
 

@@ -12,7 +12,7 @@ sealed record Options
           --mute             no sound
           --server ADDRESS   plays with this server, as ./serve starts one, in place of the game's own;
                              "none" plays without any
-          --account NAME     "Log in" signs in at the server as this player, on as many devices as you like
+          --account NAME     "Log in" signs in at the server as this player; all folders that do so share one save
           --show NAME        opens one screen by the name or the path of its template, as UITips,
                              or a level: level/1/3 is the third one of the first restaurant
           --shot FILE        writes a picture of the window to this PNG file and ends

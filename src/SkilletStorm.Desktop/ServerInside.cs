@@ -1,4 +1,3 @@
-using System.Net;
 using SkilletStorm.Server;
 
 namespace SkilletStorm.Desktop;
@@ -22,7 +21,6 @@ sealed class ServerInside(string? data) : IDisposable
         {
             try
             {
-                HttpClient.DefaultProxy = new ProxyForOthers(HttpClient.DefaultProxy);
                 server = GameServer.Start(data, url: OwnServer.Address);
                 server.Locale = locale;
                 if (data == null) server.Files.Newcomers.Clear();
@@ -49,13 +47,5 @@ sealed class ServerInside(string? data) : IDisposable
     {
         starting?.Wait();
         server?.Dispose();
-    }
-
-    /// <summary>A proxy that the player's environment names cannot reach this machine.</summary>
-    sealed class ProxyForOthers(IWebProxy proxy) : IWebProxy
-    {
-        public ICredentials? Credentials { get => proxy.Credentials; set => proxy.Credentials = value; }
-        public Uri? GetProxy(Uri destination) => proxy.GetProxy(destination);
-        public bool IsBypassed(Uri host) => host.IsLoopback || proxy.IsBypassed(host);
     }
 }

@@ -1,7 +1,7 @@
 using SkilletStorm.Server;
 
 const string Help = """
-    The game's server, for a player at home.
+    The game's server. Several games on this machine can share it, each with a folder of its own (./play --data DIR).
       --port N      listens there; 8470 if not given
       --data DIR    keeps the players in this folder
     """;

@@ -1,4 +1,6 @@
 using System.Collections;
+using Gameplay;
+using Hearthkit;
 
 namespace SkilletStorm;
 
@@ -19,6 +21,8 @@ public sealed partial class MapController : Singleton<MapController>
     /// <summary>The upgrades opened by themselves in this visit.</summary>
     bool autoOpenUpgradeCalled;
 
+    DateTime dayOfVisit;
+
     public bool isPlayAnimUnlockRest { get; set; }
 
     /// <summary>The player comes from a level that was won.</summary>
@@ -28,6 +32,8 @@ public sealed partial class MapController : Singleton<MapController>
     protected override void OnEnabled()
     {
         WorldMapController.onMapChangeEvent += OnMapChangeEvent;
+        MonoManager.DoOnPause += OnPause;
+        dayOfVisit = Clock.Local.Date;
         SocialHelper.CheckSetDateUnLockSocial();
         InitUIMap();
         Run(Init());
@@ -105,7 +111,18 @@ public sealed partial class MapController : Singleton<MapController>
     protected override void OnDestroyed()
     {
         WorldMapController.onMapChangeEvent -= OnMapChangeEvent;
+        MonoManager.DoOnPause -= OnPause;
         base.OnDestroyed();
+    }
+
+    /// <summary>Gifts and events are looked for on the way in, so whoever comes back to the game on another day enters anew.</summary>
+    void OnPause(bool isAway)
+    {
+        if (!isAway && Clock.Local.Date != dayOfVisit) WhenAtRest(() =>
+        {
+            GameplayManager.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE._COUNT; // what a lost level brings was offered yesterday
+            Scenes.Load(SceneName.SCENE_MAP);
+        });
     }
 
     /// <summary>The popups of a restaurant follow the player to it, unless the map is left before.</summary>

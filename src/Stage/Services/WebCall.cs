@@ -27,6 +27,9 @@ public sealed class WebCall : IDisposable
     double since;
     bool isSent, isDone;
 
+    /// <summary>For the whole program, so that sockets have it, too.</summary>
+    static WebCall() => HttpClient.DefaultProxy = new ProxyForOthers(HttpClient.DefaultProxy);
+
     WebCall(HttpMethod method, string url, HttpContent? body) =>
         (this.method, this.url, this.body, BytesSent) = (method, url, body, (int)(body?.Headers.ContentLength ?? 0));
 

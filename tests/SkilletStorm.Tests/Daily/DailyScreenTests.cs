@@ -179,6 +179,7 @@ public sealed class DailyScreenTests : IDisposable
         var calendar = Scenes.First<DailyBonusController>()!;
         Assert.True(Shows("Up to 70 gems")); // 5 with each of 14 gifts
         Press(calendar, "btnClaim", 4);
+        Assert.True(Shows("Up to 65 gems")); // it adds nothing to what was taken
         var (gems, ticked) = (GameStage.Data.currency.Gems, AmountsOfFirstDay());
         Press(calendar, "btnBuyIAP");
         Assert.Equal(ticked, AmountsOfFirstDay());

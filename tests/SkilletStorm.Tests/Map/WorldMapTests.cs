@@ -203,6 +203,34 @@ public sealed class WorldMapTests : IDisposable
         Assert.Equal(coins + 200, GameUtils.GetDataRest(1).Coins);
     }
 
+    /// <summary>The lid was closed over the settings. Only what is open then is there afterwards, and the gift comes when it is closed.</summary>
+    [Fact]
+    public void Who_comes_back_to_the_map_on_another_day_finds_its_gift()
+    {
+        DataManager.GetInstance().SetRestaurantLevels(1, 7);
+        DailyBonusManager.Claim();
+        Enter();
+        var visit = Map;
+        Sleep(60);
+        Assert.Same(visit, Map);
+
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UISetting");
+        Stage.Advance(1);
+        Sleep(24 * 3600);
+        Assert.Null(DailyBonusController.Instance);
+        PopupManager.Instance.GetActiveUIPopup("Prefabs/UI/Map/UISetting")!.OnClickBtnClose();
+        Stage.Until(() => DailyBonusController.Instance != null, 4, "the gift");
+        DailyBonusController.Instance!.OnClickBtnClose();
+        Stage.Advance(6);
+        Assert.True(PopupManager.Instance.IsNoActivePopup() && !Panels.IsAway);
+
+        void Sleep(double seconds)
+        {
+            Stage.Step(seconds);
+            Stage.Advance(3);
+        }
+    }
+
     /// <summary>It points at a button of the map, which nobody could press below a popup.</summary>
     [Fact]
     public void ALessonWaitsUntilThePlayerHasClosedTheSettings()

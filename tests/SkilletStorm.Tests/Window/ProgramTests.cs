@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using SkilletStorm.Desktop;
+using SkilletStorm.Server;
 
 namespace SkilletStorm.Tests.Window;
 
@@ -63,6 +64,24 @@ public sealed class ProgramTests : IDisposable
         var end = await Run("--after", "4");
         Assert.Equal(code, end.Code);
         Assert.StartsWith(said, end.Said, StringComparison.Ordinal);
+    }
+
+    /// <summary>The proxy that the environment names is none for this machine, neither for requests nor for the socket.</summary>
+    [Fact]
+    public async Task A_server_on_this_machine_is_reached_past_a_proxy()
+    {
+        missing = ["http_proxy"];
+        using var server = new GameServer();
+        server.Files.AddShipped();
+        Assert.Equal((0, ""), await Run("--server", server.Url, "--show", "social/UISocial"));
+        Assert.NotEmpty(server.Heard("user_connect_socket"));
+    }
+
+    [Fact]
+    public async Task A_server_that_does_not_run_is_missed()
+    {
+        const string nobody = "http://127.0.0.1:1";
+        Assert.Equal((0, $"No server answers at {nobody} yet.{Environment.NewLine}"), await Run("--server", nobody, "--after", "3"));
     }
 
     [Fact]

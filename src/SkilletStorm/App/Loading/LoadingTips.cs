@@ -8,8 +8,16 @@ static class LoadingTips
     static readonly int[] first = [31, 32, 33, 34, 35];
     static readonly int[] withFirst = [.. all, 32, 33, 34, 35];
 
+    /// <summary>Soup, pancakes and pizza mean nothing to a player before he has come to their islands.</summary>
+    static readonly Dictionary<int, int> islands = new() { [46] = 2, [44] = 3, [45] = 5 };
+
     public static string Any() => Pick(all);
     /// <summary>A new player gets those for the first day.</summary>
     public static string For(bool newPlayer) => Pick(newPlayer ? first : withFirst);
-    static string Pick(int[] tips) => Term + tips[Chance.Int(0, tips.Length)];
+
+    static string Pick(int[] tips)
+    {
+        tips = Array.FindAll(tips, tip => !islands.TryGetValue(tip, out var island) || GameUtils.IsRestaurantUnLocked(island));
+        return Term + tips[Chance.Int(0, tips.Length)];
+    }
 }

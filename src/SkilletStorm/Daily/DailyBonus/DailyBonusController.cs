@@ -111,6 +111,7 @@ public sealed partial class DailyBonusController : UIPopWindows
             AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
             DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0);
             ShowDays();
+            ShowPack();
             Tween.Delay(LeavesAfter, leaves ? Leave : OnLanded).For(this).InRealTime();
         });
     }

@@ -92,7 +92,8 @@ public sealed class TeamServerTests
         for (var i = 0; i < 40; i++)
         {
             stage.Advance(60);
-            List<int> strangers = [.. team.Lines.Where(line => line.Kind == Asks).Select(line => line.From).Concat(team.Members.Select(member => member.Id)).Where(id => id != me.Id)];
+            IEnumerable<int> asking = from line in team.Lines where line.Kind == Asks select line.From, there = from member in team.Members select member.Id;
+            List<int> strangers = [.. asking.Concat(there).Where(id => id != me.Id)];
             foreach (var id in strangers)
             {
                 Assert.True(sentAway.Add(id), $"{id} has come again");

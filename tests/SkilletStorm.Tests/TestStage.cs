@@ -158,6 +158,8 @@ public sealed class DrawnFrame : IPainter
     /// <summary>Without them every letter is half as wide as high.</summary>
     internal Desktop.Fonts? Fonts { get; set; }
 
+    public bool Has(System.Text.Rune letter) => Fonts?.Has(letter) != false;
+
     public Vector2 Measure(TextRun run)
     {
         if (Fonts != null) return Desktop.TextLayout.Of(run, Fonts).Size;

@@ -1,3 +1,4 @@
+using System.Text;
 using static StbTrueTypeSharp.StbTrueType;
 
 namespace SkilletStorm.Desktop;
@@ -20,6 +21,8 @@ sealed class Fonts(string folder)
         }
         return names[name] = [.. wanted.Select(Load)];
     }
+
+    public bool Has(Rune letter) => Array.Exists(Get("main"), face => face.Glyph(letter.Value) != 0);
 
     Typeface Load(string file)
     {

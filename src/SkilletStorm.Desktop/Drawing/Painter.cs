@@ -1,3 +1,4 @@
+using System.Text;
 using Microsoft.Xna.Framework.Graphics;
 using Blend = Stage.Blend;
 using Factor = Microsoft.Xna.Framework.Graphics.Blend;
@@ -90,6 +91,8 @@ sealed class Painter : IPainter, IDisposable
     }
 
     public Vector2 Measure(TextRun run) => TextLayout.Of(run, fonts).Size;
+
+    public bool Has(Rune letter) => fonts.Has(letter);
 
     public void Text(TextRun run, in Matrix3x2 place, Color color)
     {

@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text;
+
 namespace Stage;
 
 /// <summary>A field to type in. The text is shown by the label below it; the child "hint" is shown while it is empty.</summary>
@@ -68,12 +71,16 @@ public class TextInput : Component, IMover
         call.Raise(this, Call, text);
     }
 
-    /// <summary>As the field can show it: a single line has spaces for its breaks, and none for the last.</summary>
+    /// <summary>
+    /// As the field, and whoever reads it elsewhere, can show it: a single line has spaces for its breaks, and none for the last. Emoji and other signs that
+    /// the fonts lack stay out, with the unseen ones that join them.
+    /// </summary>
     string Clean(string value)
     {
         value = value.ReplaceLineEndings("\n").Replace('\t', ' ');
         if (!Lines) value = value.TrimEnd('\n').Replace('\n', ' ');
-        return string.Concat(value.Where(c => !char.IsControl(c) || c == '\n'));
+        return string.Concat(value.EnumerateRunes().Where(letter => letter.Value == '\n'
+            || Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format) && StageHost.Setup.Painter.Has(letter)));
     }
 
     /// <summary>Types a text in the place of what is selected.</summary>

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Stage;
 
 /// <summary>Draws the frame. Called in drawing order, in screen units (1920 x 1080, y up).</summary>
@@ -13,6 +15,8 @@ public interface IPainter
     void Text(TextRun run, in Matrix3x2 place, Color color);
     /// <summary>The room of the lines, without the outline.</summary>
     Vector2 Measure(TextRun run);
+    /// <summary>Whether the fonts have this letter.</summary>
+    bool Has(Rune letter) => true;
     /// <summary>Cuts what follows to the quad, or to the shape laid over it; "outside" keeps what lies around it.</summary>
     void PushMask(Sprite? shape, in Corners place, bool outside);
     void PopMask();

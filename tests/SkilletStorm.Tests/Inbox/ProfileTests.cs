@@ -29,7 +29,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void The_picture_of_an_account_stays_chosen()
     {
-        DataLoginUtils.SyncLoginType = (int)LOGIN_TYPE.FACEBOOK;
+        (Services.SignIn, DataLoginUtils.SyncLoginType) = (new HomeSignIn("Ada"), (int)LOGIN_TYPE.FACEBOOK);
         GameStage.Data.social.avatarId = -1;
         Open<TextInput>();
         Press(Profile, "btnOk");
@@ -43,7 +43,7 @@ public sealed class ProfileTests : IDisposable
     {
         GameStage.Data.social.avatarId = 2;
         Open<TextInput>();
-        DataLoginUtils.SyncLoginType = (int)LOGIN_TYPE.FACEBOOK;
+        (Services.SignIn, DataLoginUtils.SyncLoginType) = (new HomeSignIn("Ada"), (int)LOGIN_TYPE.FACEBOOK);
         EventManager.RaiseAfterLoginEvent(new APILoginResult { status = 200, firstLoginCloud = isFirst }, true);
         Assert.Equal(-1, Open<UserAvatarItemController>().datas.id);
         Press(Profile, "btnOk");

@@ -68,6 +68,58 @@ public sealed class TeamServerTests
         Assert.InRange(team.Lines.Count, 2, 99);
     }
 
+    /// <summary>All made-up members have helped with the coins, and one helper is still missing there.</summary>
+    [Fact]
+    public void A_request_that_nobody_can_help_with_holds_up_no_other()
+    {
+        using var stage = Connect(out var me);
+        var team = TeamBook.In(stage.Server).Add(new() { Kind = Team.Closed, Members = [new() { Id = me.Id, Role = Member.Leader }, new() { Id = 1 }, new() { Id = 2 }] });
+        foreach (var kind in (int[])[SkilletStorm.Server.Routes.Line.Coin, SkilletStorm.Server.Routes.Line.Heart])
+            stage.Server.Say(team, new() { From = me.Id, Kind = kind, Until = stage.Now.AddHours(8) });
+        team.Lines[0].Helpers = [1, 2];
+        stage.Advance(300);
+        Assert.Equal([1, 2], team.Lines[1].Helpers.Order());
+    }
+
+    [Theory]
+    [InlineData(Team.Closed)]
+    [InlineData(Team.Open)]
+    public void Whom_the_leader_does_not_want_stays_away_until_he_is_invited(int kind)
+    {
+        using var stage = Connect(out var me);
+        var team = TeamBook.In(stage.Server).Add(new() { Name = "Night Owls", Kind = kind, Members = [new() { Id = me.Id, Role = Member.Leader }] });
+        HashSet<int> sentAway = [];
+        for (var i = 0; i < 40; i++)
+        {
+            stage.Advance(60);
+            IEnumerable<int> asking = from line in team.Lines where line.Kind == Asks select line.From, there = from member in team.Members select member.Id;
+            List<int> strangers = [.. asking.Concat(there).Where(id => id != me.Id)];
+            foreach (var id in strangers)
+            {
+                Assert.True(sentAway.Add(id), $"{id} has come again");
+                stage.Post<APIResultBase>(kind == Team.Closed ? new APITeamRequestReject(id, team.Id) : new APITeamKickMember(team.Id, id));
+            }
+        }
+        Assert.NotEmpty(sentAway);
+        var wanted = sentAway.First();
+        stage.Post<APIResultBase>(new APITeamInviteMember(team.Id, wanted, "Come back!"));
+        stage.Advance(300);
+        Assert.NotNull(team.Find(wanted));
+    }
+
+    [Fact]
+    public void A_friend_follows_the_founder_not_a_made_up_member()
+    {
+        using var stage = Connect(out var me);
+        var friend = stage.Server.Accounts.Add(stage.Now, name: "Bruno").Id;
+        var team = TeamBook.In(stage.Server).Add(new()
+        {
+            Members = [new() { Id = me.Id, Role = Member.Leader }, new() { Id = 1, Role = Member.Moderator }, new() { Id = 2 }, new() { Id = friend }],
+        });
+        stage.Post<APIResultBase>(new APITeamLeave(team.Id));
+        Assert.Equal(friend, team.Members.Single(member => member.Role == Member.Leader).Id);
+    }
+
     [Fact]
     public void A_small_closed_team_with_a_made_up_leader_grows_too()
     {

@@ -97,6 +97,19 @@ public sealed class FriendTests
         Assert.Equal(2, HeartController.GetCurrentHeart());
     }
 
+    /// <summary>The account is known on another server alone.</summary>
+    [Fact]
+    public void Who_signed_in_elsewhere_plays_like_everybody_where_nobody_can_sign_in()
+    {
+        using var stage = new ServerStage();
+        stage.LogIn("Chef");
+        DataLoginUtils.SyncLoginType = (int)LOGIN_TYPE.FACEBOOK;
+        DataManager.GetInstance().SetRestaurantLevels(1, 30);
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/social/UISocialFriend");
+        stage.Advance(1);
+        Assert.Equal((null, true), (Scenes.Find("btnAsk"), ProfileManager.NeedShowChangeProfile()));
+    }
+
     /// <summary>They may have met before: in a team, on a board or in a duel.</summary>
     [Fact]
     public void A_friend_is_seen_as_he_is_now_and_not_as_he_was_first_met()

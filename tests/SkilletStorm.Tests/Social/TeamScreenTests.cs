@@ -139,6 +139,25 @@ public sealed class TeamScreenTests
         Assert.False(PopupManager.Instance.IsActivePopup(Folder + "UITeamDetail"));
     }
 
+    [Fact]
+    public void Who_is_taken_in_while_the_card_of_the_team_lies_over_its_chat_still_hears_what_the_chat_is_for()
+    {
+        using var stage = Start();
+        DataManager.GetDataModel().common.SetInt("join_team", 1);
+        UIUtils.OpenSocialPopup();
+        var social = Popup<SocialController>(stage, "UISocial");
+        TeamDetailController.Open(new() { id = TeamBook.In(stage.Server).Teams.Values.First(team => team is { Kind: Team.Closed, RequiredStars: <= 30 }).Id }, social.Node);
+        Click(Popup<TeamDetailController>(stage, "UITeamDetail"), "btnJoin");
+        stage.Advance(20);
+        stage.UntilHeard(SocialManager.Instance.IsJoinTeam, "taken in");
+        stage.Advance(1);
+        Assert.False(PopupManager.Instance.IsActivePopup(Folder + "UITeamDetail"));
+        Assert.Equal("Social/tut_chat", Find(social, "txtTut").Get<Label>()!.Term);
+        Click(social, "btnFinish");
+        social.OpenTab(SOCIAL_TAB.CHAT);
+        Assert.Null(Scenes.Find("btnFinish"));
+    }
+
     [Theory]
     [InlineData(SOCIAL_TAB.JOIN_TEAM)]
     [InlineData(SOCIAL_TAB.TOP_TEAM)]

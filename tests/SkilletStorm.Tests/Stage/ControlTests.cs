@@ -340,9 +340,12 @@ public class ControlTests
     [InlineData("line one\r\nline\ttwo", true, 0, "line one\nline two")]
     [InlineData("one\ntwo\n", false, 5, "one t")]
     [InlineData("", false, 0, "old")]
+    [InlineData("Ænne's Suppe: 90 °C 👩‍🍳❤️, 1️⃣ € für Юля", false, 0, "Ænne's Suppe: 90 °C , 1 € für Юля")]
+    [InlineData("👩‍🍳❤️", false, 0, "old")]
     public void A_pasted_text_takes_the_form_of_its_field(string copied, bool hasLines, int limit, string text)
     {
         using var stage = new TestStage();
+        stage.Drawn.Fonts = new(Path.Combine(Content.FindFolder(), "fonts"));
         var field = Place("field").Add<TextInput>();
         (field.Text, field.Lines, field.Limit, App.Clipboard) = ("old", hasLines, limit, copied);
         field.SelectAll();

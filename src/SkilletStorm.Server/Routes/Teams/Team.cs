@@ -82,6 +82,8 @@ public sealed class Team
     public int LastLine { get; set; }
     /// <summary>Who was invited, and with which words.</summary>
     public Dictionary<int, string> Invited { get; set; } = [];
+    /// <summary>Who was declined or removed. Made-up players among them come back only when they are invited.</summary>
+    public HashSet<int> Unwanted { get; set; } = [];
     /// <summary>When something next happens by itself.</summary>
     public DateTime NextLife { get; set; }
 

@@ -27,13 +27,16 @@ public sealed class TeamBook
         return Teams[team.Id] = team;
     }
 
-    /// <summary>Takes a player out. A team goes with its last member, and the longest-serving one follows a leader.</summary>
+    /// <summary>
+    /// Takes a player out. A team goes with its last member. A leader is followed by a person, for made-up players decide nothing; then the rank counts,
+    /// and how long somebody was there.
+    /// </summary>
     public void Leave(Team team, int player)
     {
         var wasLeader = team.Find(player)?.Role == Member.Leader;
         team.Members.RemoveAll(member => member.Id == player);
         if (team.Members.Count == 0) Teams.Remove(team.Id);
-        else if (wasLeader) team.Members.MaxBy(member => member.Role)!.Role = Member.Leader;
+        else if (wasLeader) team.Members.MaxBy(member => (Crowd.Find(member.Id) == null, member.Role))!.Role = Member.Leader;
     }
 
     public static TeamBook In(GameServer server)

@@ -11,6 +11,7 @@ sealed class TeamLeaderRoutes : IRoutes
         router.Post("team/team_request_reject", call => Answer(call, false));
         router.Post("team/team_kick_member", call => WithMember(call, Member.Moderator, (team, member) =>
         {
+            team.Unwanted.Add(member.Id);
             if (call.Server.Accounts.Find(member.Id) is { } player) call.Server.Leave(team, player);
         }));
         router.Post("team/team_assign_moderator", call => WithMember(call, Member.Leader, (team, member) => Promote(call, team, member, Member.Moderator)));
@@ -35,7 +36,10 @@ sealed class TeamLeaderRoutes : IRoutes
     {
         if (Find(call, Member.Moderator) is not { } team) return Reply.Refuse(Forbidden);
         if (team.IsWaiting(call.Int("user_id_request")) && call.Server.Accounts.Find(call.Int("user_id_request")) is { } player)
+        {
+            if (!isAccepted) team.Unwanted.Add(player.Id);
             call.Server.Answer(team, player, isAccepted && team.Members.Count < Team.Largest);
+        }
         return Reply.Ok();
     }
 

@@ -79,9 +79,11 @@ sealed class TeamLife : IRoutes
 
     static bool Help(GameServer server, Team team, List<Member> others, double dice)
     {
-        var line = team.Lines.Find(line => line.IsOpen(server.Now) && Crowd.Find(line.From) == null);
-        var helper = others.Where(member => line?.Helpers.Contains(member.Id) == false).OrderBy(member => Crowd.Dice(team.Name, member.Id + team.LastLine)).FirstOrDefault();
-        if (line == null || helper == null || dice < 0.3) return false;
+        // One that only a newcomer can still help with holds up no other.
+        var (line, helper) = team.Lines.Where(line => line.IsOpen(server.Now) && Crowd.Find(line.From) == null)
+            .Select(line => (line, Helper: others.Where(member => !line.Helpers.Contains(member.Id)).MinBy(member => Crowd.Dice(team.Name, member.Id + team.LastLine))))
+            .FirstOrDefault(found => found.Helper != null);
+        if (helper == null || dice < 0.3) return false;
         TeamChat.Take(server, team, line, helper.Id);
         return true;
     }
@@ -90,7 +92,7 @@ sealed class TeamLife : IRoutes
     static void Come(GameServer server, Team team)
     {
         var book = TeamBook.In(server);
-        var next = team.Invited.Keys.Select(Crowd.Find).Concat(Crowd.For(team.Name, 60))
+        var next = team.Invited.Keys.Select(Crowd.Find).Concat(Crowd.For(team.Name, 60).Where(player => !team.Unwanted.Contains(player.Id)))
             .FirstOrDefault(player => player != null && book.Of(player.Id) == null && !(Asks(player) && team.IsWaiting(player.Id)));
         if (next == null) return;
         if (Asks(next)) server.Say(team, new() { Kind = Line.AsksToJoin, From = next.Id });

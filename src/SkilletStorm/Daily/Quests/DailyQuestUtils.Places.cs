@@ -21,7 +21,7 @@ public static partial class DailyQuestUtils
         DailyQuestAction.PLAY_VXK_LEVEL => EventControler.IsShowEventBtn() && APIEventManager.GetTimeRemainingEvent(out _) > 0,
         DailyQuestAction.UPDATE_PLAYER_NAME => ProfileManager.NeedShowChangeProfile2(),
         DailyQuestAction.INVITE_FRIEND => InviteManager.IsEnable() && InviteManager.GetMyShortLink() != "",
-        DailyQuestAction.CONNECT_FB => !DataLoginUtils.IsDisableLogIn() && DataLoginUtils.SyncLoginType != (int)LOGIN_TYPE.FACEBOOK,
+        DailyQuestAction.CONNECT_FB => !DataLoginUtils.IsDisableLogIn() && !DataLoginUtils.IsSignedIn,
         _ => !IsInRestaurant(row) && !IsAtLevel(row) || ChoosePlace(row).Restaurant > 0,
     };
 

@@ -24,7 +24,7 @@ public sealed class LoginController : UIPopWindows
 
     public void Init()
     {
-        var isIn = DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK;
+        var isIn = DataLoginUtils.IsSignedIn;
         txtFacebook.SetTextI18n(isIn ? "UISetting/LOG_OUT" : "UISetting/LOG_IN");
         btnFacebook.Clicked.Clear();
         btnFacebook.Clicked.Add(isIn ? OnClickLogOut : OnClickBtnFacebook);

@@ -159,7 +159,7 @@ public sealed partial class ProfileController : UIPopWindows
         }
         var social = DataManager.GetDataModel().social;
         if (avatars.selectedAvatarItem is { } chosen) social.avatarId = chosen.datas.id;
-        DataLoginUtils.SyncFullName = isNameless && DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK ? social.fbName : name;
+        DataLoginUtils.SyncFullName = isNameless && DataLoginUtils.IsSignedIn ? social.fbName : name;
         EventManager.RaiseOnUserChangeProfileEvent();
         TrackEvent("UserProfile_Enter_Name_Completed");
         TrackEvent("UserProfile_BtnContinue_Click");

@@ -32,7 +32,7 @@ public sealed class UserAvatarController : Component
 
     /// <summary>Only an account brings a picture of its own.</summary>
     static bool IsOffered(USER_AVATAR_TYPE type) =>
-        type != USER_AVATAR_TYPE.APPLE && (type != USER_AVATAR_TYPE.FACEBOOK || DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK);
+        type != USER_AVATAR_TYPE.APPLE && (type != USER_AVATAR_TYPE.FACEBOOK || DataLoginUtils.IsSignedIn);
 
     UserAvatarItemController CreateAvatarItem(UserAvatarData avatar)
     {

@@ -60,7 +60,7 @@ public sealed partial class UISetting
         var hasOptions = DataLoginUtils.IsMultipleLoginOption();
         btnLoginOptions.Node.Active = canLogIn && hasOptions;
         btnLoginFacebook.Node.Active = canLogIn && !hasOptions;
-        btnLogOutFacebook.Node.Active = !DataLoginUtils.IsDisableLogOut() && type == (int)LOGIN_TYPE.FACEBOOK;
+        btnLogOutFacebook.Node.Active = !DataLoginUtils.IsDisableLogOut() && DataLoginUtils.IsSignedIn;
         btnLogOutApple.Node.Active = !DataLoginUtils.IsDisableLogOut() && type == (int)LOGIN_TYPE.APPLE;
     }
 

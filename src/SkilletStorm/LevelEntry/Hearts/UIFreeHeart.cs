@@ -10,8 +10,6 @@ public sealed partial class UIFreeHeart : UIPopWindows
 
     static AdsService Ads => Cores.ServiceContainer.Instance.AdsService;
 
-    static bool IsSignedIn => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK;
-
     /// <summary>Whether any of the ways is open at all.</summary>
     public static bool CanHelp => Ads.IsRewardVideoAvailable(adPlace) || App.HasServer && SocialManager.IsUnlockSocial();
 
@@ -26,16 +24,16 @@ public sealed partial class UIFreeHeart : UIPopWindows
 
     void SetUpWays()
     {
-        txtContent.Node.Active = IsSignedIn;
+        txtContent.Node.Active = DataLoginUtils.IsSignedIn;
         if (!SocialManager.IsUnlockSocial())
         {
-            txtContent.Node.Active = !IsSignedIn;
-            ShowAsk(IsSignedIn, "UIBuyHeart/ask_for_heart");
+            txtContent.Node.Active = !DataLoginUtils.IsSignedIn;
+            ShowAsk(DataLoginUtils.IsSignedIn, "UIBuyHeart/ask_for_heart");
             return;
         }
         bool inTeam = SocialManager.Instance.IsJoinTeam(), once = SocialManager.IsJoinAnyTeamEver();
         btnWatchAds.Node.Active = inTeam || once || !App.HasServer;
-        if (inTeam || once) ShowAsk(IsSignedIn, "UIBuyHeart/ask_for_heart");
+        if (inTeam || once) ShowAsk(DataLoginUtils.IsSignedIn, "UIBuyHeart/ask_for_heart");
         else ShowAsk(true, "UIBuyHeart/join_a_team");
     }
 

@@ -28,7 +28,7 @@ public abstract class LevelBoard : Component
         && GameUtils.IsFeatureUnlocked(GameConfigManager.Instance.tableGlobal.unlockLeaderBoard);
 
     /// <summary>Where nobody can sign in, the friends are those that the server knows.</summary>
-    protected static bool MustConnect => !DataLoginUtils.IsDisableLogIn() && DataLoginUtils.SyncLoginType != (int)LOGIN_TYPE.FACEBOOK;
+    protected static bool MustConnect => !DataLoginUtils.IsDisableLogIn() && !DataLoginUtils.IsSignedIn;
 
     protected override void OnCreated()
     {

@@ -132,6 +132,9 @@ public static partial class DataLoginUtils
 
     public static bool IsLoginedServer() => SyncUserId != 0;
 
+    /// <summary>The player is in with the account by which friends know him. Where nobody can sign in, one from another server counts for nothing.</summary>
+    public static bool IsSignedIn => Services.HasSignIn && SyncLoginType == (int)LOGIN_TYPE.FACEBOOK;
+
     /// <summary>Nobody is asked to sign in where there is nothing to sign in to.</summary>
     public static bool IsDisableLogIn() =>
         !Services.HasSignIn || !APIServerManager.ENABLE || GameConfigManager.Instance.tableGlobal.disable_login_fb == 1;

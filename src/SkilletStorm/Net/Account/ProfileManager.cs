@@ -62,7 +62,7 @@ public static partial class ProfileManager
         var name = DataLoginUtils.SyncFullName;
         var hasOwnName = IsValidName(name) && !name.Contains("Guest", StringComparison.Ordinal);
         var isFirstChange = !hasOwnName && Currency.NameChangedTimes2 == 0 || Currency.NameChangedTimes == 0;
-        return IsUnlocked() && isFirstChange && !haveShowPopup && DataLoginUtils.SyncLoginType != (int)LOGIN_TYPE.FACEBOOK
+        return IsUnlocked() && isFirstChange && !haveShowPopup && !DataLoginUtils.IsSignedIn
             && ProfileController.ChangedNameCount < 1 && name is "" or Nameless;
     }
 

@@ -22,8 +22,6 @@ public sealed class FriendList : Component
     /// <summary>Known once the list was shown.</summary>
     public static List<MemberData> currentFriendsData { get; private set; } = [];
 
-    static bool IsConnected => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK;
-
     protected override void OnCreated()
     {
         scrollRect.Setup(0, ShowRow);
@@ -69,8 +67,8 @@ public sealed class FriendList : Component
     public void Show()
     {
         // Where nobody can sign in, the server alone knows who is a friend.
-        connectFBMsg.Active = !IsConnected && !DataLoginUtils.IsDisableLogIn();
-        heartButtons.Active = IsConnected;
+        connectFBMsg.Active = !DataLoginUtils.IsSignedIn && !DataLoginUtils.IsDisableLogIn();
+        heartButtons.Active = DataLoginUtils.IsSignedIn;
         rootBtn.Active = !connectFBMsg.Active;
         inviteFriendMsg.Active = !connectFBMsg.Active && isLoaded && currentFriendsData.Count == 0;
         scrollRect.Node.Active = !connectFBMsg.Active;
@@ -122,7 +120,7 @@ public sealed class FriendList : Component
     /// <summary>Dots where friends wait for a heart, and where hearts wait for the player.</summary>
     void UpdateNotes()
     {
-        if (!IsConnected || !Node.ActiveInScene) return;
+        if (!DataLoginUtils.IsSignedIn || !Node.ActiveInScene) return;
         FacebookManager.HasAskHeartRequest(isWaiting => ShowNote(sendHeartNote, isWaiting));
         FacebookManager.HasSendHeartRequest(isWaiting => ShowNote(acceptHeartNote, isWaiting));
     }

@@ -42,7 +42,7 @@ public sealed partial class UILeaderBoard : UIPopWindows
     public static UILeaderBoard? Instance { get; private set; }
 
     /// <summary>Whoever could sign in to find friends has none yet.</summary>
-    static bool NeedsLogin => DataLoginUtils.SyncLoginType != (int)LOGIN_TYPE.FACEBOOK && !DataLoginUtils.IsDisableLogIn();
+    static bool NeedsLogin => !DataLoginUtils.IsDisableLogIn() && !DataLoginUtils.IsSignedIn;
 
     /// <summary>The list that is shown. Both tabs of the friends have the same one.</summary>
     TypeTab typeTabCurrent => typeLeaderCurrent == TypeLeader.FRIEND ? TypeTab.Friend : subTabs[typeLeaderCurrent];

@@ -6,7 +6,12 @@ public sealed class TutSocialController : Component
     [FromTemplate] Button btnFinish = null!;
     [FromTemplate] Label txtTut = null!;
 
-    protected override void OnCreated() => btnFinish.Clicked.Add(HideAllTut);
+    /// <summary>What the chef explains now.</summary>
+    string explained = "";
+
+    static DataManagerBase Done => DataManager.GetDataModel().tutorial;
+
+    protected override void OnCreated() => btnFinish.Clicked.Add(OnRead);
 
     public void Show(SOCIAL_TAB tab)
     {
@@ -32,12 +37,18 @@ public sealed class TutSocialController : Component
 
     void Show(string flag, string trackedAs)
     {
-        var done = DataManager.GetDataModel().tutorial;
-        if (done.GetInt(flag) != 0 || TutorialMapManager.Instance?.CheckHasCurrentTutorial() == true) return;
-        done.SetInt(flag, 1);
+        if (Done.GetInt(flag) != 0 || TutorialMapManager.Instance?.CheckHasCurrentTutorial() == true) return;
+        explained = flag;
         txtTut.SetTextI18n("Social/tut_" + flag);
         btnFinish.Node.Active = true;
         GameAnalyticManager.TrackEvent(trackedAs);
+    }
+
+    /// <summary>Another popup may have covered it until now: only a tap tells that it was seen.</summary>
+    void OnRead()
+    {
+        Done.SetInt(explained, 1);
+        HideAllTut();
     }
 
     public void HideAllTut() => btnFinish.Node.Active = false;

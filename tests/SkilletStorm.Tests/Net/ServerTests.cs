@@ -186,8 +186,8 @@ public sealed class ServerTests : IDisposable
     {
         using var server = new GameServer();
         var (ada, bob) = (LogIn(server, "ada"), LogIn(server, "bob"));
-        foreach (var (token, name) in new[] { (ada, "home-ada"), (bob, "home-bob") }) server.Tokens.Find(token)!.State<Identity>().Elsewhere[1] = name;
-        Post(server, "home/friends", ada, ("method", "POST"), ("path", """me/apprequests?to=home-bob&data={"type":"ask_lives"}"""));
+        foreach (var (token, name) in new[] { (ada, "home-ada"), (bob, "home-smith, bob") }) server.Tokens.Find(token)!.State<Identity>().Elsewhere[1] = name;
+        Post(server, "home/friends", ada, ("method", "POST"), ("path", """me/apprequests?to=home-smith, bob&data={"type":"ask_lives"}"""));
         Post(server, "team/team_create", ada, ("team_name", "Spoons"));
         var (first, second) = (server.Tokens.Find(ada)!.Id, server.Tokens.Find(bob)!.Id);
         var team = TeamBook.In(server).Of(first)!;

@@ -202,6 +202,25 @@ public sealed class ServerTests : IDisposable
         Assert.Equal([(second, Member.Leader)], team.Members.Select(member => (member.Id, member.Role)));
     }
 
+    [Fact]
+    public void Who_typed_a_code_brings_one_gift_to_its_owner_and_to_nobody_else()
+    {
+        using var server = new GameServer();
+        var (ada, bob, cleo) = (LogIn(server, "ada"), LogIn(server, "bob"), LogIn(server, "cleo"));
+        int Id(string token) => server.Tokens.Find(token)!.Id;
+        void Type(string token, string host) => Post(server, "apix/user_ref_claim", token, ("user_ref_id", $"{Id(host):x}"));
+        Type(ada, ada);
+        Type(bob, ada);
+        Post(server, "invite-user/invite_set_invite_me", bob, ("ref_code", $"{Id(cleo):x}"));
+        Assert.Equal([Id(bob)], Rewarded(ada));
+        Type(bob, ada);
+        Assert.Empty(Rewarded(ada));
+        Assert.Empty(Rewarded(cleo));
+
+        IEnumerable<int> Rewarded(string token) => Post(server, "invite-user/invite_claim_reward", token,
+            ("list_invited", Post(server, "invite-user/invite_get_my_invited", token)["data"]!.ToJsonString()))["data"]!.AsArray().Select(id => (int)id!);
+    }
+
     [Theory]
     [InlineData(2030)]
     [InlineData(2021)]

@@ -39,10 +39,7 @@ public sealed class Accounts
 
     internal Accounts(Store store, States shared) => (this.store, this.shared) = (store, shared);
 
-    /// <summary>
-    /// The id of a deleted account is not given again. Nor is one of an earlier server, whose records were lost: games remember by the id what was
-    /// claimed. So the first one follows from the time.
-    /// </summary>
+    /// <summary>The id of a deleted account is not given again.</summary>
     sealed class Ids
     {
         public int Last { get; set; }
@@ -59,8 +56,8 @@ public sealed class Accounts
     public Account Add(DateTime now, string device = "", string name = "Chef")
     {
         var ids = shared.Get<Ids>();
-        if (ids.Last == 0) ids.Last = FirstId - 1 + (int)(now - GameServer.Earliest).TotalSeconds;
-        var account = new Account { Id = ++ids.Last, Name = name, Since = now };
+        ids.Last = Numbers.After(Math.Max(ids.Last, FirstId - 1), now);
+        var account = new Account { Id = ids.Last, Name = name, Since = now };
         if (device != "") account.Devices.Add(device);
         Enter(account, new(account.Id, Head) { Value = account });
         return InHand(account)!;

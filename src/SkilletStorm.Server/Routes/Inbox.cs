@@ -2,32 +2,6 @@ using System.Globalization;
 
 namespace SkilletStorm.Server.Routes;
 
-/// <summary>A letter for one player. Title, text and sender can be terms of the game, which it shows in the player's language.</summary>
-public sealed record Letter(int Id, string Title, string Text, string Gift = "", int Kind = 0, string Extra = "", int DaysToTake = 0)
-{
-    public string Sender { get; init; } = "Letters/HARBOUR";
-    public DateTime SentAt { get; init; }
-    /// <summary>What the gift is and how much, for letters that grow.</summary>
-    public int About { get; init; }
-    public int Amount { get; init; }
-}
-
-/// <summary>What a player got and did.</summary>
-public sealed class Mailbag
-{
-    /// <summary>Letters for this player alone.</summary>
-    public List<Letter> Own { get; set; } = [];
-    public HashSet<int> Read { get; set; } = [];
-    /// <summary>When each gift was handed out.</summary>
-    public Dictionary<int, DateTime> Taken { get; set; } = [];
-    /// <summary>Progress that a letter has set.</summary>
-    public HashSet<int> Applied { get; set; } = [];
-
-    const int FirstOwn = 100_000;
-
-    public void Send(Letter letter, DateTime now) => Own.Add(letter with { Id = FirstOwn + Own.Count, SentAt = now });
-}
-
 /// <summary>Friendly letters: the first ones at once, then one every few days, and again from the beginning.</summary>
 sealed class Inbox : IRoutes
 {
@@ -81,12 +55,22 @@ sealed class Inbox : IRoutes
         if (call.Account.Since > call.Now) call.Account.Since = call.Now; // the clock ran ahead then
         var since = call.Account.Since.Date;
         var days = Math.Max(0, (call.Now.Date - since).Days);
+        Bag(call).Renumber(call.Now);
         var sent = from round in Enumerable.Range(0, days / RepeatsAfter + 1)
                    from post in letters
-                   where (round == 0 || post.Day > 0) && post.Day + round * RepeatsAfter is var day && day <= days && day > days - KeptDays
-                   select post.Letter with { Id = post.Letter.Id + round * 100, SentAt = since.AddDays(post.Day + round * RepeatsAfter) };
+                   let day = post.Day + round * RepeatsAfter
+                   where (round == 0 || post.Day > 0) && day <= days && day > days - KeptDays
+                   select post.Letter with { Id = NumberOf(call, post.Letter.Id, round, since.AddDays(day)), SentAt = since.AddDays(day) };
         return Bag(call).Own.Where(letter => !Bag(call).Applied.Contains(letter.Id)).Concat(sent).OrderByDescending(letter => letter.SentAt);
     }
+
+    /// <summary>
+    /// The first letters are paid once, however many servers a game has seen. Those that come again and again are known by their day. Earlier versions
+    /// counted the rounds.
+    /// </summary>
+    static int NumberOf(Call call, int letter, int round, DateTime day) =>
+        letter + round * 100 is var counted && (day == call.Account.Since.Date || Bag(call).Taken.ContainsKey(counted)) ? counted
+        : letter + (day - GameServer.Earliest).Days * 10;
 
     static Letter? Find(Call call) => LettersFor(call).FirstOrDefault(letter => letter.Id == call.Int("email_id"));
 

@@ -5,11 +5,14 @@ namespace SkilletStorm.Server.Routes;
 /// <summary>How a player came here.</summary>
 public sealed class Invited
 {
-    /// <summary>Who brought this player; 0 for nobody.</summary>
+    /// <summary>Whose link this player followed; 0 for nobody's.</summary>
     public int By { get; set; }
     public DateTime? RewardedAt { get; set; }
     /// <summary>Codes that this player typed, and when.</summary>
     public Dictionary<int, DateTime> Codes { get; set; } = [];
+
+    /// <summary>Who brought this player; 0 for nobody.</summary>
+    public int Host() => By != 0 ? By : Codes.Keys.FirstOrDefault();
 }
 
 /// <summary>Players who bring others. Each has a code, which the login tells.</summary>
@@ -22,11 +25,11 @@ sealed class Invitations : IRoutes
         router.Post("invite-user/invite_save_my_link", _ => Reply.Ok());
         router.Post("invite-user/invite_set_invite_me", call =>
         {
-            if (OfCode(call, "ref_code") is { } host && call.Account.State<Invited>().By == 0) call.Account.State<Invited>().By = host.Id;
+            if (OfCode(call, "ref_code") is { } host && call.Account.State<Invited>().Host() == 0) call.Account.State<Invited>().By = host.Id;
             return Reply.Ok();
         });
         router.Post("invite-user/invite_get_invite_me", call =>
-            Reply.Ok((OfCode(call, "ref_code") ?? call.Server.Accounts.Find(call.Account.State<Invited>().By))?.AsMember() ?? []));
+            Reply.Ok((OfCode(call, "ref_code") ?? call.Server.Accounts.Find(call.Account.State<Invited>().Host()))?.AsMember() ?? []));
         router.Post("invite-user/invite_get_my_invited", call => Reply.Ok(GuestsOf(call).Select(guest => guest.Id).ToList()));
         router.Post("invite-user/invite_claim_reward", call =>
         {
@@ -47,7 +50,7 @@ sealed class Invitations : IRoutes
     }
 
     static IEnumerable<Account> GuestsOf(Call call) =>
-        call.Server.Accounts.All.Where(player => player.State<Invited>() is { RewardedAt: null } invited && invited.By == call.Account.Id);
+        call.Server.Accounts.All.Where(player => player.State<Invited>() is { RewardedAt: null } invited && invited.Host() == call.Account.Id);
 
     /// <summary>Another person. Nobody invites himself.</summary>
     static Account? OfCode(Call call, string field) =>

@@ -68,6 +68,17 @@ public sealed class MailTests : IDisposable
         Assert.Equal(gems + 6, Purse.Gems);
     }
 
+    /// <summary>Letters used to be counted, so two servers gave the same numbers.</summary>
+    [Fact]
+    public void A_letter_of_an_earlier_version_is_paid_also_when_another_server_had_one_with_its_number()
+    {
+        bag.Own.Add(new(100_000, "A", "B", """[{"type":1,"quantity":2}]""", 1));
+        EmailMarks.Set(EmailMarks.Taken, 100_000);
+        var (gems, letter) = (Purse.Gems, Letters().Single(mail => mail.title == "A"));
+        Assert.True(Take(letter));
+        Assert.Equal((gems + 2, letter.id), (Purse.Gems, Letters().Single(mail => mail.title == "A").id));
+    }
+
     [Fact]
     public void Hearts_from_the_team_wait_for_whoever_has_all_of_his()
     {

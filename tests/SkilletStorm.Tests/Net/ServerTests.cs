@@ -49,13 +49,15 @@ public sealed class ServerTests : IDisposable
         var (ada, bob) = (LogIn(server, "ada"), LogIn(server, "bob"));
         Post(server, "user/user_change_profile", ada, ("new_profile", """{ "fullname": "Ada", "avatar_id": 3 }"""));
         Post(server, "team/team_create", ada, ("team_name", "Spoons"));
+        var gone = server.Tokens.Find(bob)!.Id;
         Post(server, "user/user_delete_account", bob);
         Post(server, Push, ada, ("data_sync", Level19));
 
         using var again = new GameServer(Snapshot());
         var account = Assert.Single(again.Accounts.All);
         Assert.Equal(("Ada", 19, "Spoons"), (account.Name, account.State<SavedGame>().Number("res1_i", "lvl"), TeamBook.In(again).Of(account.Id)?.Name));
-        Assert.Equal((account, account.Id + 2), (again.Tokens.Find(ada), again.Accounts.Add(again.Now).Id));
+        Assert.Equal(account, again.Tokens.Find(ada));
+        Assert.InRange(again.Accounts.Add(again.Now).Id, gone + 1, int.MaxValue);
     }
 
     [Fact]
@@ -170,10 +172,10 @@ public sealed class ServerTests : IDisposable
         var (ada, bob, guest) = (LogIn(server, "ada"), LogIn(server, "bob"), LogIn(server, "guest"));
         foreach (var token in new[] { ada, bob }) server.Tokens.Find(token)!.State<Identity>().Elsewhere[1] = $"home-{token}";
         foreach (var token in new[] { ada, bob, guest }) Post(server, "apix/highscore_level_add", token, ("rest_id", "1"), ("level", "1"), ("score", "500"));
-        var first = server.Tokens.Find(ada)!.Id;
-        Assert.Equal([first, first + 1], People(ada));
-        Assert.Equal([first, first + 1], People(bob));
-        Assert.Equal([first + 2], People(guest));
+        int[] ids = [.. new[] { ada, bob, guest }.Select(token => server.Tokens.Find(token)!.Id)];
+        Assert.Equal(ids[..2], People(ada));
+        Assert.Equal(ids[..2], People(bob));
+        Assert.Equal(ids[2..], People(guest));
 
         IEnumerable<int> People(string token) => Post(server, "apix/highscore_level_get_friend", token, ("rest_id", "1"), ("level", "1"))["data"]!.AsArray()
             .Select(row => (int)row!["id"]!).Where(id => Crowd.Find(id) == null);
@@ -184,20 +186,39 @@ public sealed class ServerTests : IDisposable
     {
         using var server = new GameServer();
         var (ada, bob) = (LogIn(server, "ada"), LogIn(server, "bob"));
-        foreach (var (token, name) in new[] { (ada, "home-ada"), (bob, "home-bob") }) server.Tokens.Find(token)!.State<Identity>().Elsewhere[1] = name;
-        Post(server, "home/friends", ada, ("method", "POST"), ("path", """me/apprequests?to=home-bob&data={"type":"ask_lives"}"""));
+        foreach (var (token, name) in new[] { (ada, "home-ada"), (bob, "home-smith, bob") }) server.Tokens.Find(token)!.State<Identity>().Elsewhere[1] = name;
+        Post(server, "home/friends", ada, ("method", "POST"), ("path", """me/apprequests?to=home-smith, bob&data={"type":"ask_lives"}"""));
         Post(server, "team/team_create", ada, ("team_name", "Spoons"));
-        var first = server.Tokens.Find(ada)!.Id;
+        var (first, second) = (server.Tokens.Find(ada)!.Id, server.Tokens.Find(bob)!.Id);
         var team = TeamBook.In(server).Of(first)!;
         Post(server, "team/team_join", bob, ("team_id", $"{team.Id}"));
         string Requests() => Post(server, "home/friends", bob, ("method", "GET"), ("path", "me/apprequests")).ToJsonString();
-        Assert.Contains($"\"{first}-1\"", Requests());
+        Assert.Contains($"\"{first}-", Requests());
         server.Say(team, new() { Kind = SkilletStorm.Server.Routes.Line.Heart, From = first, Until = server.Now.AddHours(1) });
 
         Post(server, "user/user_delete_account", ada);
-        Assert.DoesNotContain($"\"{first}-1\"", Requests());
+        Assert.DoesNotContain($"\"{first}-", Requests());
         Assert.DoesNotContain(team.Lines, line => line.IsOpen(server.Now)); // help would go to nobody
-        Assert.Equal([(first + 1, Member.Leader)], team.Members.Select(member => (member.Id, member.Role)));
+        Assert.Equal([(second, Member.Leader)], team.Members.Select(member => (member.Id, member.Role)));
+    }
+
+    [Fact]
+    public void Who_typed_a_code_brings_one_gift_to_its_owner_and_to_nobody_else()
+    {
+        using var server = new GameServer();
+        var (ada, bob, cleo) = (LogIn(server, "ada"), LogIn(server, "bob"), LogIn(server, "cleo"));
+        int Id(string token) => server.Tokens.Find(token)!.Id;
+        void Type(string token, string host) => Post(server, "apix/user_ref_claim", token, ("user_ref_id", $"{Id(host):x}"));
+        Type(ada, ada);
+        Type(bob, ada);
+        Post(server, "invite-user/invite_set_invite_me", bob, ("ref_code", $"{Id(cleo):x}"));
+        Assert.Equal([Id(bob)], Rewarded(ada));
+        Type(bob, ada);
+        Assert.Empty(Rewarded(ada));
+        Assert.Empty(Rewarded(cleo));
+
+        IEnumerable<int> Rewarded(string token) => Post(server, "invite-user/invite_claim_reward", token,
+            ("list_invited", Post(server, "invite-user/invite_get_my_invited", token)["data"]!.ToJsonString()))["data"]!.AsArray().Select(id => (int)id!);
     }
 
     [Theory]

@@ -6,8 +6,6 @@ namespace SkilletStorm.Tests.Net;
 /// <summary>The computer of somebody who plays at home, server and all, thought for a day that it was next year.</summary>
 public sealed class WrongClockTests
 {
-    const int Neighbour = 3;
-
     static readonly DateTime today = new(2030, 5, 17, 12, 0, 0, DateTimeKind.Utc);
 
     [Fact]
@@ -54,6 +52,6 @@ public sealed class WrongClockTests
         stage.Now = today.AddDays(2);
         EmailManager.GetEmailList(mails => letters = mails.Or([]));
         stage.Until(() => letters != null);
-        Assert.Contains(letters!, letter => letter.id == Neighbour);
+        Assert.Contains(letters!, letter => letter.content == "Letters/NEIGHBOUR");
     }
 }

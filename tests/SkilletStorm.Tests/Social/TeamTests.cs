@@ -106,10 +106,10 @@ public sealed class TeamTests
         stage.Advance(10);
         stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Exists(line => line is { msg: "Talk/WELCOME", dataExt: """{"name":"Ada"}""" }), "the greeting");
         GameSocketManager.Instance.CloseSocket();
-        var last = team.LastLine;
+        var last = team.LastId;
         stage.Now += TimeSpan.FromDays(3);
         GameSocketManager.Instance.InitSocket();
-        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Exists(line => line.request_id > last + 3), "news");
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Count(line => line.request_id > last) > 3, "news");
         Assert.All(team.Lines.Where(line => line.Id > last), line => Assert.InRange(line.At, stage.Now.AddDays(-1.1), stage.Now));
     }
 

@@ -20,6 +20,7 @@ sealed class FriendRequests : IRoutes
         public List<Request> Waiting { get; set; } = [];
         /// <summary>Made-up friends, and when they were asked.</summary>
         public Dictionary<int, DateTime> Asked { get; set; } = [];
+        /// <summary>What made-up friends asked today, and were answered.</summary>
         public HashSet<string> Done { get; set; } = [];
         public int Last { get; set; }
     }
@@ -36,7 +37,7 @@ sealed class FriendRequests : IRoutes
             }),
             ("GET", "me/apprequests") => Reply.Ok(new { data = Waiting(call).Select(request => Describe(call, request)).ToList() }),
             ("POST", "me/apprequests") when query["to"] is { } to && Json.Read<Content>(query["data"] ?? "") is { } content =>
-                Reply.Ok(new { to = Carry(call, content.type, to.Split(',')) }),
+                Reply.Ok(new { to = Carry(call, content.type, to) }),
             ("DELETE", var id) => Delete(call, id),
             _ => Reply.Refuse(404),
         };
@@ -60,27 +61,45 @@ sealed class FriendRequests : IRoutes
         var today = call.Now.DayOfYear;
         var asks = from friend in People.FriendsOf(call)
                    where Crowd.Find(friend.Id) != null && Crowd.Dice($"asks {today}", friend.Id) < OftenAsked
-                   select new Request($"ask-{today}-{friend.Id}", Ask, friend.Id);
+                   select new Request($"{AskedOn(call.Now)}{friend.Id}", Ask, friend.Id);
         var gifts = from asked in kept.Asked
                     where call.Now - asked.Value > TimeSpan.FromSeconds(20 + 200 * Crowd.Dice("answers", asked.Key))
-                    select new Request($"gift-{asked.Value.Ticks}-{asked.Key}", Send, asked.Key);
+                    select new Request(GiftOf(asked.Key, asked.Value), Send, asked.Key);
         return kept.Waiting.Concat(asks).Concat(gifts).Where(request => !kept.Done.Contains(request.Id) && call.Server.Accounts.Find(request.From) != null);
     }
 
-    static List<string> Carry(Call call, string type, string[] to)
+    static string AskedOn(DateTime day) => $"ask-{day.DayOfYear}-";
+
+    static string GiftOf(int friend, DateTime asked) => $"gift-{asked.Ticks}-{friend}";
+
+    /// <param name="to">Ids with commas between them. A name may have some of its own.</param>
+    static List<string> Carry(Call call, string type, string to)
     {
-        var friends = People.FriendsOf(call).Where(friend => to.Contains(IdOf(friend))).ToList();
+        var own = call.Account.State<Kept>();
+        var friends = People.FriendsOf(call).Where(friend => $",{to},".Contains($",{IdOf(friend)},", StringComparison.Ordinal)).ToList();
         foreach (var friend in friends)
         {
-            if (Crowd.Find(friend.Id) == null) friend.State<Kept>().Waiting.Add(new($"{call.Account.Id}-{++call.Account.State<Kept>().Last}", type, call.Account.Id));
-            else if (type == Ask) call.Account.State<Kept>().Asked[friend.Id] = call.Now;
+            if (Crowd.Find(friend.Id) == null)
+            {
+                own.Last = Numbers.After(own.Last, call.Now);
+                var waiting = friend.State<Kept>().Waiting;
+                if (type == Ask) waiting.RemoveAll(earlier => earlier.Type == Ask && earlier.From == call.Account.Id); // one heart answers them all
+                waiting.Add(new($"{call.Account.Id}-{own.Last}", type, call.Account.Id));
+            }
+            else if (type == Ask) own.Asked[friend.Id] = call.Now;
         }
         return [.. friends.Select(IdOf)];
     }
 
+    /// <summary>What is done with goes.</summary>
     static Reply Delete(Call call, string id)
     {
-        if (Waiting(call).Any(request => request.Id == id)) call.Account.State<Kept>().Done.Add(id);
+        var kept = call.Account.State<Kept>();
+        if (Waiting(call).Any(request => request.Id == id)) kept.Done.Add(id);
+        kept.Waiting.RemoveAll(request => kept.Done.Contains(request.Id));
+        foreach (var (friend, asked) in kept.Asked)
+            if (kept.Done.Contains(GiftOf(friend, asked))) kept.Asked.Remove(friend);
+        kept.Done.RemoveWhere(done => !done.StartsWith(AskedOn(call.Now), StringComparison.Ordinal));
         return Reply.Ok(new { success = true });
     }
 

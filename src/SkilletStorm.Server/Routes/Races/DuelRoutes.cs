@@ -158,7 +158,8 @@ sealed class DuelRoutes : IRoutes
     {
         book.Searching.Remove(player);
         book.Searching.Remove(rival);
-        var duel = new Duel { Id = $"d{++book.LastId}", Race = Race(server.Now), Sides = [new() { Player = player }, new() { Player = rival }] };
+        book.LastId = Numbers.After(book.LastId, server.Now);
+        var duel = new Duel { Id = $"d{book.LastId}", Race = Race(server.Now), Sides = [new() { Player = player }, new() { Player = rival }] };
         book.Duels.Add(duel);
         if (book.Duels.Count > Kept) book.Duels.RemoveAt(0);
         Rest(server, duel);

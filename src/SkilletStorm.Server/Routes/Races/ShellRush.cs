@@ -95,7 +95,7 @@ sealed class ShellRush : IRoutes
             if (!book.Groups.Exists(group => !group.IsOver && group.Of(call.Account.Id) != null))
             {
                 if (HoursOf(book, call.Account.Id, Race(call.Now)) >= HoursEach) return Reply.Refuse(409);
-                Open(book, Race(call.Now)).Seats.Add(new() { Player = call.Account.Id });
+                Open(book, call.Now).Seats.Add(new() { Player = call.Account.Id });
             }
             return Reply.Ok(State(call.Server, call.Account.Id));
         });
@@ -111,10 +111,11 @@ sealed class ShellRush : IRoutes
 
     static ShellGroup? Find(Call call) => Book(call.Server).Groups.Find(group => group.Id == call.Text("group_id") && group.Of(call.Account.Id) != null);
 
-    static ShellGroup Open(ShellBook book, int race)
+    static ShellGroup Open(ShellBook book, DateTime now)
     {
-        if (book.Groups.Find(group => group.Race == race && group.Start == null) is { } waiting) return waiting;
-        var opened = new ShellGroup { Id = $"shells{++book.LastId}", Race = race };
+        if (book.Groups.Find(group => group.Race == Race(now) && group.Start == null) is { } waiting) return waiting;
+        book.LastId = Numbers.After(book.LastId, now);
+        var opened = new ShellGroup { Id = $"shells{book.LastId}", Race = Race(now) };
         book.Groups.Add(opened);
         if (book.Groups.Count > Kept) book.Groups.RemoveAt(0);
         return opened;

@@ -79,6 +79,9 @@ public sealed class Team
     public string Country { get; set; } = "";
     public List<Member> Members { get; set; } = [];
     public List<Line> Lines { get; set; } = [];
+    /// <summary>The number of the latest line.</summary>
+    public int LastId { get; set; }
+    /// <summary>How many there were.</summary>
     public int LastLine { get; set; }
     /// <summary>Who was invited, and with which words.</summary>
     public Dictionary<int, string> Invited { get; set; } = [];
@@ -99,7 +102,8 @@ public sealed class Team
     /// <summary>A long chat takes the oldest lines away.</summary>
     public Line Add(Line line)
     {
-        line.Id = ++LastLine;
+        LastLine++;
+        line.Id = LastId = Numbers.After(LastId, line.At);
         Lines.Add(line);
         foreach (var old in Lines.FindAll(other => !other.IsAwaited(line.At)).SkipLast(KeptLines)) Lines.Remove(old);
         return line;

@@ -110,13 +110,13 @@ sealed class TeamChat : IRoutes
         if (Crowd.Find(line.From) == null && server.Accounts.Find(line.From) is { } asking) Send(server, asking, line, helper);
     }
 
-    /// <summary>Help that was not fetched yet lies in one letter, from the last one who helped.</summary>
+    /// <summary>While the server runs, help that was not fetched yet lies in one letter, from the last one who helped.</summary>
     static void Send(GameServer server, Account player, Line line, int helper)
     {
         const int Gift = 1, HeartGift = 10, CoinGift = 0, CoinsAtOnce = 200;
         var (type, amount) = line.Kind switch { Line.Heart => (HeartGift, 1), Line.Coin => (CoinGift, CoinsAtOnce), _ => (boosterGifts[line.About], 1) };
         var bag = player.State<Mailbag>();
-        var waiting = bag.Own.FindIndex(letter => letter.Title == HelpTitle && letter.About == type && !bag.Taken.ContainsKey(letter.Id));
+        var waiting = bag.Own.FindIndex(letter => letter.Title == HelpTitle && letter.About == type && bag.IsOpen(letter));
         if (waiting >= 0) amount += bag.Own[waiting].Amount;
         var letter = new Letter(0, HelpTitle, "Letters/TEAM_HELP", Json.Write(new[] { new { type, quantity = amount } }), Gift)
         {

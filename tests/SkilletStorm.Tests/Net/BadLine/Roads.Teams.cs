@@ -72,7 +72,7 @@ static partial class Roads
     {
         JoinTeam(trip);
         trip.Server.Do(() => trip.Server.Say(TeamOf(trip)!, new() { Kind = kind, From = TeamOf(trip)!.Members[0].Id, About = 2, Until = trip.Stage.Now.AddHours(8) }));
-        trip.Id = TeamOf(trip)!.LastLine;
+        trip.Id = TeamOf(trip)!.LastId;
     }
 
     /// <summary>With that line alone.</summary>

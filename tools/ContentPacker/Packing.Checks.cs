@@ -32,7 +32,7 @@ sealed partial class Packing
 
     /// <summary>
     /// Of two rows with one term the game would show the last, and changes to the first would seem to do nothing. In place of a missing translation it
-    /// shows another language.
+    /// shows another language, and of a text with a bare comma only what stands before it.
     /// </summary>
     void CheckTexts()
     {
@@ -46,6 +46,8 @@ sealed partial class Packing
             {
                 if (cells[0] == "") continue;
                 if (!first.TryAdd(cells[0], line)) faults.Add(file, line, $"the term \"{cells[0]}\" is in line {first[cells[0]]} already");
+                if (cells.Count > rows[0].Cells.Count)
+                    faults.Add(file, line, $"the term \"{cells[0]}\" has more texts than there are languages: one with a comma needs quotes");
                 foreach (var language in languages)
                     if (string.IsNullOrEmpty(cells.ElementAtOrDefault(rows[0].Cells.IndexOf(language))))
                         faults.Add(file, line, $"the term \"{cells[0]}\" has no text in {language}");

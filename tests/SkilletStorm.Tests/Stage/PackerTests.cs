@@ -79,7 +79,7 @@ public sealed class PackerTests : IDisposable
             "{ \"bones\": [ { \"name\": \"b\" } ], \"slots\": [],\n \"animations\": { \"idle\": { \"frames\": [ { \"t\": 0, \"b.angel\": 3 } ] } } }");
         Write("tables/t.json", "{ \"a\": 1,\n\n \"b\": }");
         Write("tables/table_language.json", """{ "datas": [{ "name": "English" }, { "name": "German" }] }""");
-        Write("texts/Menu.csv", ",English,German\nBUY,\"Buy\nit\",Kaufen\nSELL,Sell,\n\nBUY,Take,Nimm");
+        Write("texts/Menu.csv", ",English,German\nBUY,\"Buy\nit\",Kaufen\nSELL,Sell,\n\nBUY,Take,Nimm\nEAT,Eat, drink,Iss");
         Write("texts/Shop.csv", ",English\nOPEN,Open");
         Write("screens/Prefabs/Bad.xml", """
             <object component="NoClass">
@@ -104,6 +104,7 @@ public sealed class PackerTests : IDisposable
             ("screens/Prefabs/Bad.xml(8)", "needs \"imgBg\""), ("screens/Prefabs/Bad.xml(9)", "needs \"txtCoin\""),
             ("screens/Prefabs/Bad.xml(10)", "UIConfigs needs \"pauseButton\""), ("texts/Menu.csv(6)", "\"BUY\" is in line 2"),
             ("texts/Menu.csv(4)", "\"SELL\" has no text in German"), ("texts/Shop.csv(2)", "\"OPEN\" has no text in German"),
+            ("texts/Menu.csv(7)", "\"EAT\" has more texts than there are languages"),
         }) Assert.Matches(System.Text.RegularExpressions.Regex.Escape(place + ": error CONTENT: ") + ".*" + what, said);
     }
 

@@ -67,6 +67,7 @@ public sealed class RestaurantPackingTests : IDisposable
         packer.Write("art/pan/Pan.skeleton.json",
             $$"""{ "bones": [{ "name": "b" }], "slots": [{ "bone": "b", "sprite": "pan" }], "animations": { "idle": {{frames}} } }""");
         packer.Write("styles.xml", """<styles><style name="dish" size="9 9"/><style name="dish-picture"/></styles>""");
+        packer.Write("screens/bundles/atlas7/MenuEmpty.xml", """<row name="MenuEmpty"><image sprite="atlas7/Bun"/><image sprite="atlas7/BunL"/></row>""");
         packer.Write("texts/Upgrade.csv", ",English\nupgr_7_1,Grill\nupgr_7_2,Bread\nupgr_7_3,Salad");
         foreach (var (name, text) in files) packer.Write("restaurants/7-pan/" + name, text);
         return packer.Pack();
@@ -79,6 +80,7 @@ public sealed class RestaurantPackingTests : IDisposable
     [InlineData("kitchen.json", "\"cooks\"", "\"coks\"", 5, "\"coks\" means nothing here")]
     [InlineData("kitchen.json", "cooked > burnt", "done > burnt", 3, "Grill is never \"done\"")]
     [InlineData("menu.json", "[\"Bread\"]", "[\"Butter\"]", 4, "Butter has no line in upgrades.txt")]
+    [InlineData("menu.json", "\"Bun*\"", "\"Cake\": { \"of\": [\"Bread\"] }, \"Bun*\"", 4, "Cake has no row in screens/bundles/atlas7/MenuEmpty.xml")]
     [InlineData("upgrades.txt", "1/2 ", "1/3 ", 3, "Grill has fewer places than its upgrades hold", "kitchen.json")]
     [InlineData("levels.txt", "3 Bun", "7 Bun", 2, "7 dishes cannot be shared among 2 customers")]
     [InlineData("levels.txt", "2 Bun", "2 BunL", 3, "BunL cannot be made yet: Salad comes at level 3")]

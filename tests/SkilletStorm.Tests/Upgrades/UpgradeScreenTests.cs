@@ -354,11 +354,11 @@ public sealed class UpgradeScreenTests : IDisposable
         GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(1)!.upgradeCheatConfigs = [new() { idlevel = 10, tier = 1, upgrade = 99 }];
         var screen = Open(9, 1000, 50);
         var card = screen.FindCard(Fryer)!;
-        Stage.Tap(card.btnUpgrade.Node);
+        card.btnUpgrade.Click();
         Stage.Advance(4);
         Assert.Equal((UPGRADE_STATE.COUNT_DOWN, 1, 2), (card.currentItemState, InKitchen(Fryer), Rest.dataUpgrade.GetUpgradeData(Fryer).lvl));
         Assert.Null(PopupManager.Instance.GetActiveUIPopup("Prefabs/UI/Map/Upgrade/UIUpgradeDeliver"));
-        if (hurry != null) Stage.Tap(TestStage.ButtonIn(card, hurry).Node);
+        if (hurry != null) TestStage.ButtonIn(card, hurry).Click();
         else Stage.Advance(Row(Fryer, 2).waittingTime);
         Assert.Equal(hurry == "btnSpeedUp" ? 50 - UIUpgradeItem.CalculateDeliveryCost(20) : 50, Purse.Gems);
         var gift = Popup<UpgradeDeliverController>("UIUpgradeDeliver");
@@ -379,7 +379,7 @@ public sealed class UpgradeScreenTests : IDisposable
         var row = Row(Fryer, 2);
         foreach (var other in GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(1)!) other.recommend = other == row ? 1 : 0;
         GameConfigManager.Instance.tableUpgrade.GetUpgradeCfg(1)!.upgradeCheatConfigs = [new() { idlevel = 10, upgrade = 1 }];
-        Stage.Tap(screen.FindCard(Fryer)!.btnUpgrade.Node);
+        screen.FindCard(Fryer)!.btnUpgrade.Click();
         Stage.Advance(4);
         screen.OnClickBtnClose();
         Stage.Advance(1);
@@ -401,7 +401,7 @@ public sealed class UpgradeScreenTests : IDisposable
         UIUtils.OpenUpgrade(1); // as from the card of a level: the map does not notice when it closes
         Stage.Advance(1);
         var screen = UIUpgrade.Instance!;
-        Stage.Tap(screen.FindCard(Fryer)!.btnUpgrade.Node);
+        screen.FindCard(Fryer)!.btnUpgrade.Click();
         Stage.Advance(4);
         screen.OnClickBtnClose();
         Stage.Advance(1);

@@ -57,7 +57,7 @@ sealed class Restaurant
         var lessons = new Lessons(Read(Lessons.FileName), kitchen, menu, terms, Add);
         var config = new GameplayConfig
         {
-            dbVersion = "1", hasMenu = File.Exists(Path.Combine(content, $"screens/bundles/{art.Atlas}/MenuEmpty{AssetShelf.Template}")),
+            dbVersion = "1", hasMenu = File.Exists(Path.Combine(content, RecipeSheet)),
             menuDataStructure = new()
             {
                 items = [.. menu.Families.Select(family => new MenuDataItem { id = family,
@@ -91,6 +91,17 @@ sealed class Restaurant
             foreach (var item in dish.Of.Append(dish.Cooker))
                 if (item != null && !upgrades.Has(item)) Add(dish.Part.Fault($"{item} has no line in {Upgrades.FileName}"));
         }
+        CheckRecipeSheet(menu);
+    }
+
+    /// <summary>It shows each dish plain, and each topping on one of them.</summary>
+    void CheckRecipeSheet(Menu menu)
+    {
+        if (!File.Exists(Path.Combine(content, RecipeSheet))) return;
+        var sheet = File.ReadAllText(Path.Combine(content, RecipeSheet));
+        foreach (var alike in menu.Dishes.Values.Where(dish => dish.Toppings <= 1).GroupBy(dish => dish.Toppings == 0 ? dish.Name : dish.Of[^1]))
+            if (!alike.Any(dish => sheet.Contains($"\"{art.Atlas}/{dish.Name}\"") || sheet.Contains($"\"{art.Atlas}/{dish.Name}{Art.Look}")))
+                Add(alike.First().Part.Fault($"{alike.First().Name} has no row in {RecipeSheet}"));
     }
 
     /// <summary>The map counts levels, keys and upgrades, too.</summary>
@@ -146,6 +157,7 @@ sealed class Restaurant
             <object name="{dish}" style="dish"><image name="{dish}" style="dish-picture" sprite="{art.Atlas}/{(art.Looks(dish) > 1 ? dish + Art.Look + 1 : dish)}"/></object>
             """));
 
+    string RecipeSheet => $"screens/bundles/{art.Atlas}/MenuEmpty{AssetShelf.Template}";
     void Add(ContentException fault) => faults.Add(fault, folder);
     string Full(string name) => Path.Combine(content, folder, name);
     JsonPart Read(string name) => JsonPart.Read(File.ReadAllBytes(Full(name)), $"{folder}/{name}");

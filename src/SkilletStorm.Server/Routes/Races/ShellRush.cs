@@ -27,9 +27,12 @@ public sealed class ShellGroup
 
         /// <summary>The player has seen how it ended.</summary>
         public bool IsDone { get; set; }
+
+        internal bool IsOwed => Score > 0 && !IsDone;
     }
 
     public DateTime End => (Start ?? DateTime.MaxValue.AddSeconds(-Seconds)).AddSeconds(Seconds);
+    internal bool IsSettled => IsOver && !Seats.Exists(seat => seat.IsOwed);
     public Seat? Of(int player) => Seats.Find(seat => seat.Player == player);
 
     /// <summary>The later a made-up player came, the keener he is.</summary>
@@ -79,7 +82,7 @@ sealed class ShellRush : IRoutes
         router.Post(Path + "user_get_join", call => Reply.Ok(State(call.Server, call.Account.Id)));
         router.Post(Path + "event_get_leaderboard", call => Find(call) is { } group ? Reply.Ok(Rows(call.Server, group)) : Reply.Refuse(404));
         router.Post(Path + "event_get_reward_events", call => Reply.Ok(Book(call.Server).Groups
-            .Where(group => group.IsOver && group.Of(call.Account.Id) is { IsDone: false, Score: > 0 }).Select(group => group.Id).ToList()));
+            .Where(group => group.IsOver && group.Of(call.Account.Id) is { IsOwed: true }).Select(group => group.Id).ToList()));
         router.Post(Path + "event_1hour_claim_reward_event", call =>
         {
             if (Find(call) is not { IsOver: true } group) return Reply.Refuse(404);
@@ -113,10 +116,10 @@ sealed class ShellRush : IRoutes
 
     static ShellGroup Open(ShellBook book, int race)
     {
-        if (book.Groups.Find(group => group.Race == race && group.Start == null) is { } waiting) return waiting;
+        if (book.Groups.Find(group => group.Race == race && group.Start == null && group.Seats.Count < Size) is { } waiting) return waiting;
         var opened = new ShellGroup { Id = $"shells{++book.LastId}", Race = race };
         book.Groups.Add(opened);
-        if (book.Groups.Count > Kept) book.Groups.RemoveAt(0);
+        if (book.Groups.Count > Kept && book.Groups.Find(group => group.IsSettled) is { } settled) book.Groups.Remove(settled);
         return opened;
     }
 

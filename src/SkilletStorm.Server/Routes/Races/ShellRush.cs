@@ -6,7 +6,7 @@ namespace SkilletStorm.Server.Routes;
 public sealed class ShellGroup
 {
     public const int Seconds = 3600;
-    const int MadeUpPerDay = 6 * 24; // of a middling one, so about as many an hour as a person who plays now and then
+    const int MostPerHour = 18; // levels of the keenest rival
 
     public string Id { get; set; } = "";
     public int Race { get; set; }
@@ -37,7 +37,7 @@ public sealed class ShellGroup
 
     /// <summary>The later a made-up player came, the keener he is.</summary>
     public int Score(Seat seat, DateTime now) => Crowd.Find(seat.Player) is not { } cook ? seat.Score
-        : Start is { } start ? Crowd.Score(cook, Id, start, now < End ? now : End, MadeUpPerDay * 2.0 * Seats.IndexOf(seat) / Seats.Count) : 0;
+        : Start is { } start ? Crowd.Score(cook, Id, start, now < End ? now : End, MostPerHour * 24 * Crowd.Pace((double)Seats.IndexOf(seat) / Seats.Count)) : 0;
 
     /// <summary>Of two equal scores a real player's is ahead.</summary>
     public List<Seat> Places(DateTime now) => [.. Seats.OrderByDescending(seat => Score(seat, now)).ThenBy(seat => Crowd.Find(seat.Player) != null)];

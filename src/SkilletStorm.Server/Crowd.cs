@@ -43,6 +43,10 @@ public static class Crowd
         return levels == 0 ? 0 : step * levels + (int)((Dice(occasion, levels * Size + player.Id) - 0.5) * step * 0.8);
     }
 
+    /// <summary>How fast one of several rivals is, 1 being the pace of the keenest. Few are keen, so that also who plays little passes some.</summary>
+    /// <param name="place">0 to 1, from the idlest one on.</param>
+    public static double Pace(double place) => place * place;
+
     /// <summary>0 to 1, the same for the same question.</summary>
     public static double Dice(string about, int number)
     {

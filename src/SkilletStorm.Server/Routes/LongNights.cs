@@ -169,16 +169,16 @@ public sealed class LongNights : IRoutes
             .Select((place, index) => new Place(index + 1, place.Score, place.Player, place.Team))];
     }
 
-    /// <summary>A night or two a day, some better than others. And some cook better than others.</summary>
+    /// <summary>A night or two a day. Few cooks are good, and few of their nights: a fair one of a person wins gems, and only a great one the first place.</summary>
     static (int Best, int Total) MadeUp(Account player, int id, int restaurant, DateTime until)
     {
-        const double NightsADay = 1.2;
-        const int Poor = 40, Good = 1300;
-        var (occasion, skill) = ($"night {id} {restaurant}", 0.2 + Math.Pow(Crowd.Dice("night skill", player.Id), 2));
+        const double NightsADay = 1.2, Beginner = 0.05, RareCooks = 4, RareNights = 6;
+        const int Poor = 40, Great = 5000;
+        var (occasion, skill) = ($"night {id} {restaurant}", Beginner + Math.Pow(Crowd.Dice("night skill", player.Id), RareCooks));
         int best = 0, total = 0;
         for (var night = Crowd.Score(player, occasion, End(id - 1), until, NightsADay); night > 0; night--)
         {
-            var earned = Poor + (int)(Good * skill * Math.Pow(Crowd.Dice($"{occasion} {night}", player.Id), 2));
+            var earned = Poor + (int)(Great * skill * Math.Pow(Crowd.Dice($"{occasion} {night}", player.Id), RareNights));
             (best, total) = (Math.Max(best, earned), total + earned);
         }
         return (best, total);

@@ -117,6 +117,25 @@ public sealed class DuelTests
     }
 
     [Fact]
+    public void A_prize_waits_however_many_duels_begin()
+    {
+        var (stage, me) = Start();
+        using var _ = stage;
+        stage.Server.Do(() =>
+        {
+            Match(stage, me).Of(me.Id)!.Score = 5;
+            Match(stage, me).IsOver = true;
+            DuelBook.In(stage.Server).Duels.AddRange(Enumerable.Range(1, 500).Select(_ => new Duel { IsOver = true }));
+        });
+        var prize = Match(stage, me).Id;
+        UIEventRace1vs1Searching.SetupSearching();
+        stage.UntilHeard(() => stage.Server.Heard("user_search_event_1vs1").Count > 1);
+        stage.Advance(9);
+        Assert.NotEqual(prize, Match(stage, me).Id);
+        Assert.Equal([prize], stage.Post<APIGetRewardListEventResult>(new APIGetRewardListEvent()).group_ids);
+    }
+
+    [Fact]
     public void Requests_that_the_socket_stands_in_for_have_their_fields_in_order()
     {
         using var stage = new ServerStage();

@@ -40,6 +40,20 @@ public sealed class LongNightTests
         Assert.Equal(["Letters/NIGHT0", "Letters/NIGHT1"], account.State<Mailbag>().Own.Select(letter => letter.Text));
     }
 
+    [Fact]
+    public void A_fair_night_wins_gems_and_only_a_great_one_the_first_place()
+    {
+        using var stage = new ServerStage();
+        stage.LogIn();
+        var now = Load(stage).id;
+        for (var week = now - 8; week < now; week++)
+        {
+            var board = stage.Post<APIGetHighScoreEventResult>(new APIGetHighScoreEvent(week, WeeklyBoard.Best, 1, 0)).listDataResult!;
+            Assert.InRange(board[0].score, 2500, 6000);
+            Assert.InRange(board[29].score, 300, 1000);
+        }
+    }
+
     [Theory]
     [InlineData(0, 0, false), InlineData(50, 1, true), InlineData(50, 30, false)]
     public void A_week_whose_board_is_never_opened_does_not_hide_the_next(int earned, int minutesLater, bool isLastWeek)

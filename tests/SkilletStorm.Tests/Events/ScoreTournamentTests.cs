@@ -69,6 +69,9 @@ public sealed class ScoreTournamentTests : IDisposable
         Assert.Empty(stage.Post<APIGetRewardEventsResult>(new APIGetRewardEvents()).event_ids!);
     }
 
+    /// <summary>After so many tournaments the same kind comes at the same hour.</summary>
+    const int Turn = 18;
+
     [Fact]
     public void Who_plays_at_the_same_hour_meets_every_kind_and_can_win_it_in_an_evening()
     {
@@ -80,8 +83,14 @@ public sealed class ScoreTournamentTests : IDisposable
             Assert.True(aLevelBrings.Remove(running.GetEventType(), out var level), "The same kind again");
             stage.Now = stage.Now.AddHours(1);
             var rivals = Board(running).FindAll(row => row.user_id != DataLoginUtils.SyncUserId).ConvertAll(row => row.score / level);
-            Assert.InRange(rivals[0], 8, 22);
+            Assert.InRange(rivals[0], 8, 25);
             Assert.InRange(rivals[^1], 0, 2);
+
+            // Five levels are often paid, and eighteen are not always the first.
+            var earlier = Enumerable.Range(1, 20)
+                .Select(ago => stage.Post<RirarerEdedu.APIGetLeaderBoardResult>(new RirarerEdedu.APIGetLeaderBoard(running.eventId - ago * Turn)).datas).ToList();
+            Assert.InRange(earlier.Count(board => board[9].score < 5 * level), 10, 20);
+            Assert.InRange(earlier.Count(board => board[0].score < 18 * level), 1, 15);
         }
     }
 

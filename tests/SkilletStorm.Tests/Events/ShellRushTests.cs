@@ -177,6 +177,21 @@ public sealed class ShellRushTests : IDisposable
     }
 
     [Fact]
+    public void A_full_group_takes_nobody_in_and_a_prize_waits_however_many_hours_begin()
+    {
+        stage.Server.Do(() =>
+        {
+            var groups = stage.Server.State<ShellBook>().Groups;
+            groups.Add(new() { Id = "prize", IsOver = true, Seats = [new() { Player = me.Id, Score = 1 }] });
+            groups.AddRange(Enumerable.Range(1, 300).Select(_ => new ShellGroup { IsOver = true }));
+            groups.Add(new() { Race = Rush.GetEventContainer()!.GetEventData()!.id, Seats = [.. Enumerable.Range(1, 10).Select(_ => new ShellGroup.Seat())] });
+        });
+        Join();
+        Assert.Equal(10, Group.Seats.Count);
+        Assert.Equal(["prize"], stage.Post<APIGetRewardEventsResult>(new APIGetRewardEvents()).listEventID);
+    }
+
+    [Fact]
     public void The_group_can_be_asked_for_without_the_socket()
     {
         Join();

@@ -29,6 +29,10 @@ public sealed class Duel
     public Side Other(Side side) => Sides.First(other => other != side);
     public bool IsWonBy(Side side) => IsOver && side.Score > Other(side).Score;
 
+    /// <summary>Whoever is made up takes no prize.</summary>
+    public bool Owes(Side side) => IsWonBy(side) && !side.IsDone && Crowd.Find(side.Player) == null;
+    internal bool IsSettled => IsOver && !Sides.Exists(Owes);
+
     /// <summary>Who was there first leads.</summary>
     public List<object> Rows()
     {

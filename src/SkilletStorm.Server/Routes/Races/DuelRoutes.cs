@@ -34,7 +34,7 @@ sealed class DuelRoutes : IRoutes
         router.Post(Path + "event_add_multi", call =>
             Add(call, call.Read<List<Won>>("list_score").Where(won => won.group_id == call.Text("group_id")).Aggregate(0, (sum, won) => Points.Add(sum, won.score))));
         router.Post(Path + "event_get_reward_events", call => Reply.Ok(DuelBook.In(call.Server).Duels
-            .Where(duel => duel.Of(call.Account.Id) is { IsDone: false } me && duel.IsWonBy(me)).Select(duel => duel.Id).ToList()));
+            .Where(duel => duel.Of(call.Account.Id) is { } me && duel.Owes(me)).Select(duel => duel.Id).ToList()));
         router.Post(Path + "event_1vs1_claim_reward_event", call =>
         {
             if (Find(call) is not { } duel || !duel.IsWonBy(duel.Of(call.Account.Id)!)) return Reply.Refuse(404);
@@ -161,7 +161,7 @@ sealed class DuelRoutes : IRoutes
         book.LastId = Numbers.After(book.LastId, server.Now);
         var duel = new Duel { Id = $"d{book.LastId}", Race = Race(server.Now), Sides = [new() { Player = player }, new() { Player = rival }] };
         book.Duels.Add(duel);
-        if (book.Duels.Count > Kept) book.Duels.RemoveAt(0);
+        if (book.Duels.Count > Kept && book.Duels.Find(old => old.IsSettled) is { } settled) book.Duels.Remove(settled);
         Rest(server, duel);
         Tell(server, duel, "event_1vs1_new_player_found_result", Found(duel));
     }

@@ -6,7 +6,7 @@ namespace SkilletStorm.Server.Routes;
 public sealed class ShellGroup
 {
     public const int Seconds = 3600;
-    const int MadeUpPerDay = 6 * 24; // of a middling one, so about as many an hour as a person who plays now and then
+    const int MostPerHour = 18; // levels of the keenest rival
 
     public string Id { get; set; } = "";
     public int Race { get; set; }
@@ -27,14 +27,17 @@ public sealed class ShellGroup
 
         /// <summary>The player has seen how it ended.</summary>
         public bool IsDone { get; set; }
+
+        internal bool IsOwed => Score > 0 && !IsDone;
     }
 
     public DateTime End => (Start ?? DateTime.MaxValue.AddSeconds(-Seconds)).AddSeconds(Seconds);
+    internal bool IsSettled => IsOver && !Seats.Exists(seat => seat.IsOwed);
     public Seat? Of(int player) => Seats.Find(seat => seat.Player == player);
 
     /// <summary>The later a made-up player came, the keener he is.</summary>
     public int Score(Seat seat, DateTime now) => Crowd.Find(seat.Player) is not { } cook ? seat.Score
-        : Start is { } start ? Crowd.Score(cook, Id, start, now < End ? now : End, MadeUpPerDay * 2.0 * Seats.IndexOf(seat) / Seats.Count) : 0;
+        : Start is { } start ? Crowd.Score(cook, Id, start, now < End ? now : End, MostPerHour * 24 * Crowd.Pace((double)Seats.IndexOf(seat) / Seats.Count)) : 0;
 
     /// <summary>Of two equal scores a real player's is ahead.</summary>
     public List<Seat> Places(DateTime now) => [.. Seats.OrderByDescending(seat => Score(seat, now)).ThenBy(seat => Crowd.Find(seat.Player) != null)];
@@ -79,7 +82,7 @@ sealed class ShellRush : IRoutes
         router.Post(Path + "user_get_join", call => Reply.Ok(State(call.Server, call.Account.Id)));
         router.Post(Path + "event_get_leaderboard", call => Find(call) is { } group ? Reply.Ok(Rows(call.Server, group)) : Reply.Refuse(404));
         router.Post(Path + "event_get_reward_events", call => Reply.Ok(Book(call.Server).Groups
-            .Where(group => group.IsOver && group.Of(call.Account.Id) is { IsDone: false, Score: > 0 }).Select(group => group.Id).ToList()));
+            .Where(group => group.IsOver && group.Of(call.Account.Id) is { IsOwed: true }).Select(group => group.Id).ToList()));
         router.Post(Path + "event_1hour_claim_reward_event", call =>
         {
             if (Find(call) is not { IsOver: true } group) return Reply.Refuse(404);
@@ -113,11 +116,11 @@ sealed class ShellRush : IRoutes
 
     static ShellGroup Open(ShellBook book, DateTime now)
     {
-        if (book.Groups.Find(group => group.Race == Race(now) && group.Start == null) is { } waiting) return waiting;
+        if (book.Groups.Find(group => group.Race == Race(now) && group.Start == null && group.Seats.Count < Size) is { } waiting) return waiting;
         book.LastId = Numbers.After(book.LastId, now);
         var opened = new ShellGroup { Id = $"shells{book.LastId}", Race = Race(now) };
         book.Groups.Add(opened);
-        if (book.Groups.Count > Kept) book.Groups.RemoveAt(0);
+        if (book.Groups.Count > Kept && book.Groups.Find(group => group.IsSettled) is { } settled) book.Groups.Remove(settled);
         return opened;
     }
 

@@ -7,7 +7,7 @@ namespace SkilletStorm.Server.Routes;
 public sealed class Champions : IRoutes
 {
     const int Kind = 3, TheLast = -1, NoTeam = -1, Players = 25, Kept = 14, NotFound = 404, Step = 1;
-    const double PerDay = 13;
+    const double PerDay = 21;
 
     static readonly DateTime first = new(2024, 1, 1, 19, 0, 0, DateTimeKind.Utc);
 

@@ -1,7 +1,7 @@
 namespace SkilletStorm.Server.Routes;
 
 /// <summary>Something that is counted for a time, and the made-up players whom a player meets in it.</summary>
-/// <param name="PerDay">What a middling player reaches in a day, in steps of what one level brings.</param>
+/// <param name="PerDay">What the keenest of them reaches in a day, in steps of what one level brings.</param>
 public sealed record Contest(string Name, DateTime From, DateTime To, int Players, double PerDay, int Step)
 {
     /// <summary>Everybody meets the same players.</summary>
@@ -15,7 +15,7 @@ public sealed record Contest(string Name, DateTime From, DateTime To, int Player
         return
         [
             .. Crowd.For(IsForAll ? Name : $"{Name} {me.Id}", Players - 1)
-                .Select((player, index) => (player.Id, Score: Crowd.Score(player, Name, From, until, PerDay * 2 * (index + 1) / Players, Step), Since: From))
+                .Select((player, index) => (player.Id, Score: Crowd.Score(player, Name, From, until, PerDay * Crowd.Pace((index + 1.0) / Players), Step), Since: From))
                 .Append((me.Id, Score: score, Since: since))
                 .OrderByDescending(player => player.Score).ThenBy(player => player.Since)
                 .Select((player, index) => new Place(player.Id, player.Score, index + 1, SavedGame.Time(player.Since))),

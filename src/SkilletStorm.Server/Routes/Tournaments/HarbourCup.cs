@@ -10,8 +10,8 @@ public sealed class HarbourCup : IRoutes
 
     static readonly DateTime first = new(2024, 1, 1, EndsAt, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>What counts, what it takes to enter, and what a middling player does in a day and in one level.</summary>
-    static readonly (int Counts, int Enter, double PerDay, int Step)[] kinds = [(5, 40, 150, 17), (1, 35, 125, 14), (2, 60, 215, 24), (3, 1800, 8000, 900)];
+    /// <summary>What counts, what it takes to enter, and what the keenest rival does in a day and in one level.</summary>
+    static readonly (int Counts, int Enter, double PerDay, int Step)[] kinds = [(5, 40, 300, 17), (1, 35, 250, 14), (2, 60, 430, 24), (3, 1800, 16000, 900)];
 
     public sealed class Cups
     {

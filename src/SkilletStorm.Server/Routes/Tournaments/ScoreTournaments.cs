@@ -10,8 +10,8 @@ public sealed class ScoreTournaments : IRoutes
 
     static readonly DateTime first = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>What a middling player does in a day, and in one level.</summary>
-    static readonly (double PerDay, int Step)[] pace = [(22, 1), (480, 14), (36, 1)];
+    /// <summary>What the keenest rival does in a day, and in one level.</summary>
+    static readonly (double PerDay, int Step)[] pace = [(65, 1), (1100, 14), (80, 1)];
 
     public sealed class Joined : TournamentEntries;
 

@@ -7,21 +7,21 @@ namespace SkilletStorm;
 /// <see cref="LevelGoalBox"/> its picture on a level's card, and <see cref="GameplayManager.CanStillBeWon"/> knows what an order brings for it.
 /// </summary>
 /// <param name="Name">Ends its terms in "GamePlay": "txt_goal_", "about_" and "txt_infor_".</param>
-/// <param name="Word">What the tables of levels call it, if they can ask for it.</param>
+/// <param name="Word">What the tables of levels call it.</param>
 /// <param name="Icon">Its picture in the common atlas.</param>
 /// <param name="HudIcon">The one of the HUD, as <see cref="UIManager.GetSprite"/> knows it; without one it is the coin.</param>
 /// <param name="Counter">What the player has reached.</param>
 /// <param name="Missed">How a level is lost that did not reach it.</param>
-public sealed record GoalKind(MODE_GAMEPLAY Mode, string Name, string? Word, string Icon, string? HudIcon, Func<int> Counter, PREVIOUS_GAMEPLAY_STATE Missed)
+public sealed record GoalKind(MODE_GAMEPLAY Mode, string Name, string Word, string Icon, string? HudIcon, Func<int> Counter, PREVIOUS_GAMEPLAY_STATE Missed)
 {
     public static readonly GoalKind[] All =
     [
         new(MODE_GAMEPLAY.COIN, "coin", "coins", "coin", null, () => GameplayManager.Coin, PREVIOUS_GAMEPLAY_STATE.NOT_ENOUGH_COINS),
         new(MODE_GAMEPLAY.LIKE, "like", "likes", "like", "like", () => GameplayManager.LikeNumber, PREVIOUS_GAMEPLAY_STATE.NOT_ENOUGH_LIKE),
         new(MODE_GAMEPLAY.SERVED_FOOD, "dish", "dishes", "disk_icon", "dish", () => GameplayManager.ServedFoodNumber, PREVIOUS_GAMEPLAY_STATE.NOT_ENOUGH_DISH),
-        new(MODE_GAMEPLAY.SERVED_CUSTOMERS, "customer", null, "customer_goal_icon", "customer_goal_icon", () => GameplayManager.ServedCusNumber,
+        new(MODE_GAMEPLAY.SERVED_CUSTOMERS, "customer", "customers", "customer_goal_icon", "customer_goal_icon", () => GameplayManager.ServedCusNumber,
             PREVIOUS_GAMEPLAY_STATE.NOT_ENOUGH_CUS),
-        new(MODE_GAMEPLAY.RUSH_HOUR, "rush_hour", "customers", "img-rush-hour", "rushhour", () => GameplayManager.ServedCusNumber,
+        new(MODE_GAMEPLAY.RUSH_HOUR, "rush_hour", "rushing customers", "img-rush-hour", "rushhour", () => GameplayManager.ServedCusNumber,
             PREVIOUS_GAMEPLAY_STATE.NOT_ENOUGH_CUS),
     ];
 

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Gameplay;
 
 namespace SkilletStorm.Tests.Data;
 
@@ -65,6 +66,11 @@ public sealed class TableTests
         Assert.All((int[])[config.tableStoreCommon.piggyBankPackId, config.tableStoreCommon.piggyBankPackOldId],
             id => Assert.Contains(config.tablePiggyBank.configs!, bank => bank.id == id));
         Assert.All(config.tableAchievement.datas!, row => Assert.Equal(row.goal.Count, row.rewards.Count));
+        // An award for levels of a kind cannot ask for more of them than there are.
+        int[] kinds = [.. config.tableMap.listItemMap!.SelectMany(restaurant => Enumerable.Range(1, restaurant.num_level)
+            .Select(level => GameplayDataManager.Instance.GetGameplayData(restaurant.id_map, level, 1)!.isFinish))];
+        foreach (var (award, counts) in ((int, Predicate<int>)[])[(8, GameUtils.IsLevelNoBurnt), (9, GameUtils.IsLevelCustomer)])
+            Assert.InRange(config.tableAchievement.datas!.Find(row => row.idAchi == award)!.goal[^1], 1, kinds.Count(kind => counts(kind)));
         Assert.All(config.tableGlobal.lstMultiRatioAdGameWin.Zip(config.tableGlobal.lstMultiAdGameWin), pair => Assert.True(pair.Second >= 2));
         Assert.True(config.tableGlobal is { gemsToContinueWhenNMT.Length: > 0, gemsToContinueWhenNMC.Length: > 0,
             gemsToContinueWhenNSC.Length: > 0, lstMultiRatioAdGameWin.Count: >= 5 });

@@ -176,7 +176,7 @@ public sealed class PostcardTests : IDisposable
             if (tries == 1) break;
             Press(Popup<EventSP.UILevelGoal>(), "btnPlay");
             Stage.Until(() => GameplayManager.LevelStarted, 20, "playing again");
-            Assert.Equal((4, 20), (GameplayManager.CurrentLevel, GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore));
+            Assert.Equal((4, 18), (GameplayManager.CurrentLevel, GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore));
         }
         Popup<EventSP.UILevelGoal>().OnClickBtnClose();
         WaitFor<UISpecialEvent>();

@@ -25,13 +25,13 @@ public sealed class LevelBoardTests : IDisposable
     static int? ScoreOf(LevelBoard board, int id) => board.memberDatas.SingleOrDefault(member => member.id == id)?.score;
 
     [Theory]
-    [InlineData(true, 3, true, 120)]
-    [InlineData(false, 2, false, 1500)]
-    public void The_chef_and_the_player_are_among_the_friends_beside_the_goal(bool isConnected, int fewest, bool isLikes, int chef)
+    [InlineData(true, 3, MODE_GAMEPLAY.SERVED_CUSTOMERS, 120)]
+    [InlineData(false, 2, MODE_GAMEPLAY.RUSH_HOUR, 1500)]
+    public void The_chef_and_the_player_are_among_the_friends_beside_the_goal(bool isConnected, int fewest, MODE_GAMEPLAY goal, int chef)
     {
         (stage.IsConnected, stage.ExpectsErrors) = (isConnected, !isConnected);
         var board = Open<LevelLeaderBoardCtrl>("LevelBoard");
-        board.Init(3, 1, new() { isFinish = KindOf(isLikes ? GameUtils.IsLevelLike : GameUtils.IsLevelCustomer), winScore = 30, convertCoinRatio = 4 });
+        board.Init(3, 1, new() { isFinish = KindOf(kind => GoalKind.Of(kind).Mode == goal), winScore = 30, convertCoinRatio = 4 });
         stage.Until(() => board.memberDatas.Count > 0, 60);
         Assert.True(board.memberDatas.Count >= fewest);
         Assert.Equal(board.memberDatas.OrderByDescending(member => member.score), board.memberDatas);

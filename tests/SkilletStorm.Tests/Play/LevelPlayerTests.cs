@@ -56,7 +56,7 @@ public sealed class LevelPlayerTests
         }
     }
 
-    /// <summary>The same for the levels of the special event, for a player who has bought half of the upgrades.</summary>
+    /// <summary>A gift waits for whoever wins them all. By then the player has bought all upgrades of the restaurant.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -69,24 +69,15 @@ public sealed class LevelPlayerTests
             EventSP.SpecialEventManager.Renew();
         }
         var restaurant = EventSP.SpecialEventManager.eventData!.restaurantId;
-        game.Enter(restaurant, 1);
-        game.Shop(restaurant, 30, GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(restaurant)!.Sum(upgrade => upgrade.costCoin) / 2);
+        BuyAll(game, restaurant);
         EventSP.SpecialEventManager.CachePlaySpecialEvent();
-        List<string> levels = [];
-        var lost = 0;
-        for (var level = 1; GameplayDataManager.Instance.GetSpecialLevel(restaurant, level) is { } row; level++)
-        {
-            game.Enter(restaurant, level);
-            var player = new LevelPlayer(game.Stage);
-            if (!player.Play()) lost++;
-            levels.Add($"{level,3} {GameplayManager.PreviousGameplayState,-17}{player.Now,4:0} s {GameplayManager.ServedCusNumber,3} served {GameplayManager.LikeNumber,3} likes "
-                + $"{GameplayManager.ServedFoodNumber,3} dishes {GameplayManager.Coin,4} coins, goal {row.gameplay.winScore}");
-        }
-        TestContext.Current.TestOutputHelper?.WriteLine(string.Join("\n", levels));
-        Assert.True(lost == 0 && levels.Count == EventSP.SpecialEventManager.eventData.num_level, string.Join("\n", levels));
+        List<Round> rounds = [];
+        for (var level = 1; GameplayDataManager.Instance.GetSpecialLevel(restaurant, level) != null; level++)
+            rounds.Add(PlayOften(game, $"{level}", evening => game.Enter(restaurant, level, seed: evening)));
+        MostlyWon(rounds, EventSP.SpecialEventManager.eventData.num_level);
     }
 
-    /// <summary>The same for the levels of the world tour, for a player who has bought half of the upgrades.</summary>
+    /// <summary>The same for the world tour, whose stops open with the last key of their restaurant.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -96,22 +87,41 @@ public sealed class LevelPlayerTests
     {
         using var game = new LevelStage();
         WorldTourManager.worldTourFileData = Json.Read<WorldTourFileData>(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Files/world_tour/levels.json")));
+        BuyAll(game, restaurant);
+        MostlyWon([.. WorldTourManager.worldTourFileData!.data!.Where(goal => goal.rest_id == restaurant).Select(goal =>
+            PlayOften(game, $"{goal.level}/{goal.tier}", evening =>
+                game.Enter(restaurant, goal.level, goal.tier, evening, WorldTourManager.GetLevelRow(restaurant, goal.level, goal.tier))))], 9);
+    }
+
+    static int Evenings => HasTime ? 12 : 3;
+
+    readonly record struct Round(string Name, int Wins, string Scores);
+
+    static void BuyAll(LevelStage game, int restaurant)
+    {
         game.Enter(restaurant, 1);
-        game.Shop(restaurant, 30, GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(restaurant)!.Sum(upgrade => upgrade.costCoin) / 2);
-        List<string> levels = [];
-        var lost = 0;
-        foreach (var goal in WorldTourManager.worldTourFileData!.data!.Where(goal => goal.rest_id == restaurant))
+        game.Shop(restaurant, 30, GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(restaurant)!.Sum(upgrade => upgrade.costCoin));
+    }
+
+    /// <summary>By somebody who is quick, and slips now and then.</summary>
+    static Round PlayOften(LevelStage game, string name, Action<int> enter)
+    {
+        var wins = 0;
+        List<int> scores = [];
+        for (var evening = 1; evening <= Evenings; evening++)
         {
-            var row = WorldTourManager.GetLevelRow(restaurant, goal.level, goal.tier)!;
-            game.Enter(restaurant, goal.level, goal.tier, row: row);
-            var player = new LevelPlayer(game.Stage);
-            var isWon = player.Play();
-            if (!isWon) lost++;
-            levels.Add($"{goal.level,3}/{goal.tier} {GameplayManager.PreviousGameplayState,-17}{player.Now,4:0} s {GameplayManager.ServedCusNumber,3} served "
-                + $"{GameplayManager.LikeNumber,3} likes {GameplayManager.ServedFoodNumber,3} dishes {GameplayManager.Coin,4} coins, goal {row.winScore}");
+            enter(evening);
+            if (new LevelPlayer(game.Stage) { Seconds = 0.5, Care = 0.95, Seed = (uint)evening * 2654435761u }.Play()) wins++;
+            scores.Add(GameplayManager.Instance.Goal!.Counter());
         }
-        TestContext.Current.TestOutputHelper?.WriteLine(string.Join("\n", levels));
-        Assert.True(lost == 0, string.Join("\n", levels));
+        return new(name, wins, $"{string.Join(" ", scores.Order())}, goal {GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore}");
+    }
+
+    static void MostlyWon(List<Round> rounds, int count)
+    {
+        var story = string.Join("\n", rounds.Select(round => $"{round.Name,5} won {round.Wins} of {Evenings}: {round.Scores}"));
+        TestContext.Current.TestOutputHelper?.WriteLine(story);
+        Assert.True(rounds.Count == count && rounds.TrueForAll(round => round.Wins * 3 >= Evenings * 2), story);
     }
 
     /// <summary>

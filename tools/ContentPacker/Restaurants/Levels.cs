@@ -150,9 +150,9 @@ sealed partial class Levels
         }
     }
 
-    static string Goals => string.Join(", ", GoalKind.All.Where(goal => goal.Word != null).Select(goal => $"N {goal.Word}"));
+    static string Goals => string.Join(", ", GoalKind.All.Select(goal => $"N {goal.Word}"));
 
-    [GeneratedRegex(@"^(\d+) (\w+)$")]
+    [GeneratedRegex(@"^(\d+) ([\w ]+)$")]
     private static partial Regex Count();
 
     [GeneratedRegex(@"^in (\d+) s$")]

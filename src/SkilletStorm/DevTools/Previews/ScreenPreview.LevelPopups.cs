@@ -20,7 +20,7 @@ public static partial class ScreenPreview
             RestaurantController.Instance.TryGetHierachyItem("Grill")!.GetPart(0).HeatTimer!.State = HeatTimer.TimerState.Upping;
         });
         levelPopups["UINeedMoreTime"] = (6, () => AskNearGoal(MODE_GAMEPLAY.TIME));
-        levelPopups["UINeedMoreCustomer"] = (8, () => AskNearGoal(MODE_GAMEPLAY.RUSH_HOUR));
+        levelPopups["UINeedMoreCustomer"] = (10, () => AskNearGoal(MODE_GAMEPLAY.RUSH_HOUR));
         levelPopups["UINeedSecondChance"] = (9, () => Ask(GAMEPLAY_POPUP_TYPE.WARNING, MODE_GAMEPLAY.NO_BURNT));
         levelPopups["UILoseHeart"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.LOST_HEART));
         levelPopups["UILoseHeart+streak"] = (3, () =>
@@ -55,7 +55,8 @@ public static partial class ScreenPreview
     /// <summary>Nothing is sold to who is too far from the goal.</summary>
     static void AskNearGoal(MODE_GAMEPLAY warning)
     {
-        GameplayManager.Coin = GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore - 5;
+        var goal = GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore;
+        (GameplayManager.Coin, GameplayManager.ServedCusNumber) = (goal - 5, goal - 2);
         GameplayManager.Instance.UpdateProcessBarText();
         Ask(GAMEPLAY_POPUP_TYPE.WARNING, warning);
     }

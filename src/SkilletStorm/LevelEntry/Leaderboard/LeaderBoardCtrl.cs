@@ -97,5 +97,5 @@ public sealed class LeaderBoardCtrl : LevelBoard
     /// <summary>None where the level is not known.</summary>
     static MemberData[] Chefs() =>
         GameplayDataManager.Instance.GetGameplayData(GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass) is { } row
-            ? [ChefOf(row, GameUtils.IsLevelLike(row.isFinish) || GameUtils.IsLevelDish(row.isFinish) || GameUtils.IsLevelCustomer(row.isFinish))] : [];
+            ? [ChefOf(row)] : [];
 }

@@ -9,7 +9,7 @@ namespace SkilletStorm;
 public abstract class LevelBoard : Component
 {
     public const int Chef = -1;
-    const int PointsOfOtherGoals = 50;
+    const int PointsOfRushHour = 50;
 
     [FromTemplate] protected Node loadIndicator = null!, connectFBMsg = null!, noInternetMsg = null!, joinTeamMsgTab = null!;
     [FromTemplate] protected Label txtLeaderBoard = null!;
@@ -102,9 +102,16 @@ public abstract class LevelBoard : Component
     protected static List<MemberData> Ranked(IEnumerable<MemberData> rows) => [.. rows.OrderByDescending(member => member.score)];
 
     /// <summary>The goal of the level, in coins.</summary>
-    /// <param name="hasRatio">The level says what each of the things that it counts is worth.</param>
-    protected static MemberData ChefOf(GameplayDataRow row, bool hasRatio) =>
-        new() { id = Chef, score = row.winScore * (hasRatio ? row.convertCoinRatio : GameUtils.IsLevelCoin(row.isFinish) ? 1 : PointsOfOtherGoals) };
+    protected static MemberData ChefOf(GameplayDataRow row) => new()
+    {
+        id = Chef,
+        score = row.winScore * GoalKind.Of(row.isFinish).Mode switch
+        {
+            MODE_GAMEPLAY.COIN => 1,
+            MODE_GAMEPLAY.RUSH_HOUR => PointsOfRushHour,
+            _ => row.convertCoinRatio,
+        },
+    };
 
     void UpdateScrollView()
     {

@@ -21,7 +21,7 @@ public sealed class LevelLeaderBoardCtrl : LevelBoard
         (current, gameplayDataRow) = ((levelId, lvlStage), gamePlayData);
         Begin(MustConnect ? connectFBMsg : null, true);
         if (MustConnect) return;
-        var chef = ChefOf(gamePlayData, GameUtils.IsLevelLike(gamePlayData.isFinish) || GameUtils.IsLevelDish(gamePlayData.isFinish));
+        var chef = ChefOf(gamePlayData);
         if (!GameUtils.HasInternet())
         {
             Show([chef]);

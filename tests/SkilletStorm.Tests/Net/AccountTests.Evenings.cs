@@ -45,11 +45,19 @@ public sealed partial class AccountTests
     [Fact]
     public void A_device_that_left_nothing_unsent_follows_the_other_one_without_a_question()
     {
-        Play(one, () => (Levels, Data.currency.Gems) = (18, 90));
-        Play(other, () => Data.currency.Gems = 20);
-        using var stage = ComeBack(one);
-        Assert.Equal((false, 18, 20), (APIServerManager.Instance.IsChooseData, Levels, Data.currency.Gems));
-        stage.AssertSaved();
+        var gems = 90;
+        Play(one, () => (Levels, Data.currency.Gems) = (18, gems));
+        Play(other, () => Data.currency.Gems = --gems);
+        foreach (var device in (string[])[one, other, one])
+        {
+            using var stage = ComeBack(device);
+            Assert.Equal((false, 18, gems), (APIServerManager.Instance.IsChooseData, Levels, Data.currency.Gems));
+            stage.AssertSaved();
+            Data.currency.Gems = --gems;
+            stage.Advance(4);
+            GameManager.Instance.TryQuitApp();
+            evening = evening.AddDays(1);
+        }
     }
 
     [Fact]

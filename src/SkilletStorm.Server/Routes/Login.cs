@@ -82,6 +82,7 @@ sealed class Login : IRoutes
             server_time = SavedGame.Time(call.Now), ref_code = $"{account.Id:x}", start_version = identity.StartVersion, user_type = "", is_banned = 0,
             is_first_login_cloud = isFirst ? 1 : 0, need_force_push = isPushed ? 0 : 1, need_pull = isPulled ? 1 : 0, show_choice_popup = isChosen ? 1 : 0,
             all_data = isPulled || isChosen ? save.AsText() : "", sync_last_time = save.LastTime,
+            device_last_time = save.Pushes.GetValueOrDefault(call.Text("device_id"), ""),
         }), call.Server.Tokens.Issue(account, call.Now));
     }
 

@@ -13,6 +13,9 @@ public sealed class SavedGame
     public string Device { get; set; } = "";
     public DateTime Last { get; set; }
 
+    /// <summary>When each device pushed last. One that names another time has a save that went by these records.</summary>
+    public Dictionary<string, string> Pushes { get; set; } = [];
+
     public string LastTime => Time(Last);
 
     /// <summary>0 for what the save does not have.</summary>
@@ -28,8 +31,11 @@ public sealed class SavedGame
     public string AsText() => Json.Write(Texts);
 
     /// <summary>To the second, and no two pushes in the same one, so that the time tells them apart.</summary>
-    public void Stamp(string device, DateTime now) =>
+    public void Stamp(string device, DateTime now)
+    {
         (Device, Last) = (device, now > Last.AddSeconds(1) ? now : Last.AddSeconds(1));
+        Pushes[device] = LastTime;
+    }
 
     public static string Time(DateTime time) => time.ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture);
 

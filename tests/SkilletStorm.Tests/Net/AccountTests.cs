@@ -5,13 +5,18 @@ using SkilletStorm.Server.Routes;
 namespace SkilletStorm.Tests.Net;
 
 /// <summary>A player with several devices, on the road from the title to the map.</summary>
-public sealed class AccountTests : IDisposable
+public sealed partial class AccountTests : IDisposable
 {
     const string Confirm = "Prefabs/UI/DeleteAccount/UIDeleteConfirm", Done = "Prefabs/UI/DeleteAccount/UIDeleteSuccess";
 
     readonly GameServer server = new();
 
-    public void Dispose() => server.Dispose();
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(one, true);
+        Directory.Delete(other, true);
+    }
 
     static DataModel Data => DataManager.GetDataModel();
 

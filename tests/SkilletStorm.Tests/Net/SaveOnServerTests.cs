@@ -273,13 +273,15 @@ public sealed class SaveOnServerTests : IDisposable
         stage.AssertSaved();
     }
 
-    /// <summary>The letter was taken on the other device. Here it still offers its gift.</summary>
-    [Fact]
-    public void A_gift_that_was_paid_into_the_save_that_is_given_up_can_be_taken_again()
+    /// <summary>The letter was taken on the other device, or on a third one, whose save had given way to that. Here it still offers its gift.</summary>
+    [Theory]
+    [InlineData("claims_settled")]
+    [InlineData("claims_given_up")]
+    public void A_gift_that_was_paid_into_the_save_that_is_given_up_can_be_taken_again(string noted)
     {
         var (claim, answers) = (new MailClaim { mail = new() { id = 1, gift = """[{"type":1,"quantity":20}]""" } }, new List<bool>());
         stage.Server.Do(() => stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<Mailbag>().Taken[1] = stage.Now);
-        PlayElsewhere(Json.Write(new { common_s = Json.Write(new { ch = new { claims_settled = claim.Name } }) }));
+        PlayElsewhere(Json.Write(new { common_s = Json.Write(new { ch = new Dictionary<string, string> { [noted] = claim.Name } }) }));
         Data.currency.Gems = 50;
         stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
         Choose(stage, "localDataItemUI");

@@ -18,6 +18,9 @@ public partial class APILoginResult : APIResultBase
     /// <summary>The server's save, for the next two, and when it was pushed.</summary>
     public string allDatas = "", syncLastTime = "";
 
+    /// <summary>When this device pushed last, as far as the server knows. Some servers do not say.</summary>
+    public string deviceLastTime = "";
+
     /// <summary>1: the server's save replaces the one here.</summary>
     public int needPull;
 
@@ -57,7 +60,7 @@ public partial class APILoginResult : APIResultBase
         (userId, avatar_id, sync_other_device) = (IntOf("user_id"), IntOf("avatar_id"), IntOf("sync_other_device"));
         (fullName, avatar_url, ref_code) = (TextOf("fullname"), TextOf("avatar_url"), TextOf("ref_code"));
         (start_version, user_type) = (TextOf("start_version"), TextOf("user_type"));
-        (allDatas, syncLastTime) = (TextOf("all_data"), TextOf("sync_last_time"));
+        (allDatas, syncLastTime, deviceLastTime) = (TextOf("all_data"), TextOf("sync_last_time"), TextOf("device_last_time"));
         (needPull, needForcePush, showChoicePopup) = (IntOf("need_pull"), IntOf("need_force_push"), IntOf("show_choice_popup"));
         (needCreateNewDeviceId, reloginAsNew) = (IntOf("need_create_new_device"), IntOf("relogin_cloud_as_new"));
         firstLoginCloud = IntOf("is_first_login_cloud");

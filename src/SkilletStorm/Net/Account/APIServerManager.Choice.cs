@@ -9,6 +9,9 @@ public sealed partial class APIServerManager
     const string ChoicePopup = "Prefabs/UI/Map/UIChooseData";
     const float LooksAgain = 0.1f;
 
+    /// <summary>In the save that the player has kept: when the one was pushed that he gave up for it.</summary>
+    const string GivenUpKey = "save_given_up";
+
     /// <summary>A save that is unreadable so often was not garbled on its way. This device's may replace it, unless what can be read of it is ahead.</summary>
     const int MostUnreadSaves = 3;
 
@@ -77,25 +80,46 @@ public sealed partial class APIServerManager
     static bool HasWonLevels => APIItemMapSupport.ListIdMap.Any(id => DataManager.GetInstance().GetRestaurantLevels(id) > 0);
 
     /// <summary>
-    /// The save that is further ahead goes on. Between two that are equally far, or when the server has not heard of the player's last choice and
-    /// somebody has played on there, only the player can tell: this device pushes its own, which is refused, and he is asked.
+    /// The game has just started, and leads to the map: what has changed since then is the new day's doing, not the player's.
+    /// </summary>
+    static bool HasJustStarted => Scenes.Active == SceneName.SCENE_DOWNLOAD_DATA && GameStartPoint.Instance is { IsFirstTimeUser: false };
+
+    /// <summary>All that was played here went into the server's save, or was given up for it.</summary>
+    static bool IsAllThere(APILoginResult answer) => DataLoginUtils.SyncAllDatas == 0 && DataLoginUtils.SyncForceLastDeviceId == 0
+        && WorldTourUserDataManager.State != TourSync.Ahead && answer.deviceLastTime != "" && answer.deviceLastTime == DataLoginUtils.SyncLastTime;
+
+    /// <summary>The player has seen this device's save, and gave it up for the server's.</summary>
+    static bool IsGivenUp(APILoginResult answer) => DataSyncUtils.TextIn(answer.allDatas, Data.common, GivenUpKey) is { Length: > 0 } time
+        && string.CompareOrdinal(DataLoginUtils.SyncLastTime, time) <= 0;
+
+    /// <summary>
+    /// A game that has just started and left nothing unsent follows the server's save. Else the one that is further ahead goes on. Between two that
+    /// are equally far, or when one side has not heard of the player's last choice, only he can tell: this device pushes its own, which is refused,
+    /// and he is asked.
     /// </summary>
     /// <param name="takeAccount">What the login brought holds from the choice on.</param>
-    public void DoChooseDataAuto(APILoginResult answer, Action takeAccount) => WhenArrived(() =>
+    public void DoChooseDataAuto(APILoginResult answer, Action takeAccount)
+    {
+        var hasJustStarted = HasJustStarted;
+        WhenArrived(() => ChooseData(answer, takeAccount, hasJustStarted));
+    }
+
+    void ChooseData(APILoginResult answer, Action takeAccount, bool hasJustStarted)
     {
         var owner = DataLoginUtils.UserIdOfSave;
         DataSyncUtils.CacheLastUserId();
         takeAccount();
         var isOwn = owner == DataLoginUtils.SyncUserId || DataLoginUtils.SyncLastTime != "";
         var isSettled = answer.syncLastTime != "" && string.CompareOrdinal(answer.syncLastTime, DataLoginUtils.SyncLastTime) <= 0;
-        if (isOwn && !isSettled
-            && (DataLoginUtils.SyncForceLastDeviceId == 1 || DataLoginUtils.IsChoiceUnheard || DataSyncUtils.IsAsFar(answer.allDatas)))
+        var follows = hasJustStarted && !isSettled && owner == DataLoginUtils.SyncUserId && IsAllThere(answer);
+        if (isOwn && !isSettled && !follows && (DataLoginUtils.SyncForceLastDeviceId == 1 || DataLoginUtils.IsChoiceUnheard || IsGivenUp(answer)
+            || DataSyncUtils.IsAsFar(answer.allDatas)))
         {
             (DataLoginUtils.SyncForceLastDeviceId, DataLoginUtils.SyncAllDatas) = (0, 1);
             DoSyncAfterSeconds();
             return;
         }
-        var serverHigher = !isSettled && DataSyncUtils.IsServerDataHigher(answer.allDatas);
+        var serverHigher = follows || !isSettled && DataSyncUtils.IsServerDataHigher(answer.allDatas);
         if (!isSettled && DataSyncUtils.IsUnreadable(answer.allDatas) && (serverHigher || ++unreadSaves < MostUnreadSaves))
         {
             DoRetryLogin(); // it may be the better one; meanwhile nothing is pushed, and the player notices nothing
@@ -116,7 +140,7 @@ public sealed partial class APIServerManager
         }
         unreadSaves = 0;
         GameAnalyticManager.TrackEventWithBB("SYNC_CHOOSE_SERVER", new() { ["gem"] = Data.currency.Gems, ["is_server_data"] = serverHigher });
-    });
+    }
 
     /// <summary>Another device has pushed while this one was played: only the player knows which save is to go on.</summary>
     void DoMultipleDeviceLogin(APIPushDataResult answer)
@@ -160,6 +184,7 @@ public sealed partial class APIServerManager
             if (keepsLocal)
             {
                 Claims.GiveUp(answer.allDatas);
+                Data.common.SetString(GivenUpKey, answer.lastTimeSync);
                 KeepLocalSave(answer.lastTimeSync);
             }
             else if (!TakeServerSave(answer.allDatas, answer.lastTimeSync)) return;

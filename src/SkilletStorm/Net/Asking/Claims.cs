@@ -82,9 +82,15 @@ public static class Claims
     /// <summary>The server has them in a save.</summary>
     internal static void NoteSaved(List<Claim> claims) => unsaved.Remove(claims);
 
-    /// <summary>The player keeps this save and gives up another one of his. What only that was paid can still be had: "done already" pays here, too.</summary>
-    internal static void GiveUp(string? save) =>
-        Keep(GivenUpKey, Names(GivenUpKey).Union(Split(DataSyncUtils.TextIn(save, Common, SettledKey))).Except(Names(SettledKey)));
+    /// <summary>
+    /// The player keeps this save and gives up another one of his. What only that was paid, or one that was given up for it, can still be had:
+    /// "done already" pays here, too.
+    /// </summary>
+    internal static void GiveUp(string? save)
+    {
+        string[] theirs = [.. Split(DataSyncUtils.TextIn(save, Common, GivenUpKey)), .. Split(DataSyncUtils.TextIn(save, Common, SettledKey))];
+        Keep(GivenUpKey, Names(GivenUpKey).Union(theirs).Except(Names(SettledKey)));
+    }
 
     internal static void Send(Claim claim, Action<Answer>? onEnd)
     {

@@ -32,14 +32,14 @@ public static partial class DataSyncUtils
     public static void AddChangedKey(string cateId, string key, object? value)
     {
         if (IsIgnoredKey(cateId, key)) return;
-        NoteUnsent();
+        NoteUnsent(cateId);
         journal.AddChanged(cateId, key, value);
     }
 
     public static void AddDeletedKey(string cateId, string key)
     {
         if (IsIgnoredKey(cateId, key)) return;
-        NoteUnsent();
+        NoteUnsent(cateId);
         journal.AddDeleted(cateId, key);
     }
 
@@ -71,11 +71,11 @@ public static partial class DataSyncUtils
         if (Settings.Has(UnsentKey)) DataLoginUtils.SyncAllDatas = 1;
     }
 
-    /// <summary>Stored together with the change itself.</summary>
-    static void NoteUnsent()
+    /// <summary>Stored together with the change itself. The reminders are planned as the game ends, and nothing is lost with them.</summary>
+    static void NoteUnsent(string cateId)
     {
         TakeUpLastRun();
-        if (journal.IsEmpty) Settings.Set(UnsentKey, 1);
+        if (cateId != DataManager.GetDataModel().pnGeneral.IntStorageKey) Settings.Set(UnsentKey, 1);
     }
 
     /// <summary>What changed, as the server takes it.</summary>

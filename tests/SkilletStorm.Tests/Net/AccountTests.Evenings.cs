@@ -1,0 +1,106 @@
+using SkilletStorm.Server.Routes;
+
+namespace SkilletStorm.Tests.Net;
+
+// Today on one device, tomorrow on the other: whose save goes on.
+public sealed partial class AccountTests
+{
+    const string CloudLogin = APIPath.USER_USER_LOGIN_BY_CLOUD_USERNAME;
+
+    readonly string one = Directory.CreateTempSubdirectory("skillet-test-").FullName, other = Directory.CreateTempSubdirectory("skillet-test-").FullName;
+    DateTime evening = new(2030, 5, 17, 18, 0, 0, DateTimeKind.Utc);
+
+    static int Levels { get => GameUtils.GetDataRest(1).Levels; set => GameUtils.GetDataRest(1).Levels = value; }
+
+    SavedGame Save => server.Accounts.All.Single(account => account.State<Identity>().Elsewhere.Count > 0).State<SavedGame>();
+
+    /// <summary>An evening that ends when the server has everything.</summary>
+    void Play(string device, Action play)
+    {
+        using var stage = Start(device, now: evening);
+        Gameplay.APIManager.Instance.SetFinishedTutorial(Gameplay.TutorialEvent.None, 1, 1, 1);
+        LogIn(stage);
+        if (DataLoginUtils.SyncLoginType != (int)LOGIN_TYPE.FACEBOOK) APIServerManager.Instance.LoginByFacebook();
+        Settle(stage);
+        UIUtils.ClearAllGiftBox(); // else the one for signing in pays when the game ends, and nobody hears of it
+        play();
+        Settle(stage);
+        stage.Advance(0.1); // the answer to the last push
+        evening = evening.AddDays(1);
+    }
+
+    /// <summary>From the title to the map.</summary>
+    ServerStage ComeBack(string device)
+    {
+        var stage = new ServerStage("StartGame", device, server: server, now: evening);
+        stage.Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay.Node.ActiveInScene, 10, "ready to play");
+        stage.Advance(1.1);
+        stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay);
+        stage.Until(GameUtils.InSceneMap, 60, "on the map");
+        stage.Advance(12);
+        return stage;
+    }
+
+    /// <summary>Neither save is further ahead, and the new day has changed this one before the server answers.</summary>
+    [Fact]
+    public void A_device_that_left_nothing_unsent_follows_the_other_one_without_a_question()
+    {
+        var gems = 90;
+        Play(one, () => (Levels, Data.currency.Gems) = (18, gems));
+        Play(other, () => Data.currency.Gems = --gems);
+        foreach (var device in (string[])[one, other, one])
+        {
+            using var stage = ComeBack(device);
+            Assert.Equal((false, 18, gems), (APIServerManager.Instance.IsChooseData, Levels, Data.currency.Gems));
+            stage.AssertSaved();
+            Data.currency.Gems = --gems;
+            stage.Advance(4);
+            GameManager.Instance.TryQuitApp();
+            evening = evening.AddDays(1);
+        }
+    }
+
+    [Fact]
+    public void A_device_does_not_follow_a_server_that_has_lost_its_levels()
+    {
+        Play(one, () => Levels = 18);
+        var (save, old) = (Save, Json.Read<SavedGame>(Json.Write(Save))!);
+        Play(other, () => Levels = 24);
+        server.Do(() => (save.Texts, save.Device, save.Last, save.Pushes) = (old.Texts, old.Device, old.Last, old.Pushes));
+        Play(one, () => Data.currency.Gems = 20);
+        using var stage = ComeBack(other);
+        Assert.Equal(24, Levels);
+        stage.AssertSaved();
+    }
+
+    /// <summary>Who has played on there without a line, or was already on the map when the server answered, may want it back.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_save_that_was_given_up_never_comes_back_by_itself(bool wasOffline, bool isLate)
+    {
+        Play(one, () => Levels = 18);
+        Play(other, () => Levels = 19);
+        using (var stage = Start(one, now: evening)) // it has stood open
+        {
+            APIServerManager.Instance.DoSyncAfterSeconds();
+            Data.currency.Gems = 20;
+            stage.Until(() => APIServerManager.Instance.IsChooseData, 30, "asked");
+            SaveOnServerTests.Choose(stage, "localDataItemUI");
+            Settle(stage);
+        }
+        if (wasOffline)
+            using (var stage = Start(other, now: evening))
+            {
+                Levels = 20;
+                stage.Step();
+            }
+        evening = evening.AddDays(1);
+        if (isLate) server.Mischief.Delay(CloudLogin, 10);
+        using var back = ComeBack(other);
+        Assert.Equal(wasOffline || isLate, APIServerManager.Instance.IsChooseData);
+        Assert.Equal(18, Save.Number("res1_i", "lvl"));
+        if (!wasOffline && !isLate) back.AssertSaved();
+    }
+}

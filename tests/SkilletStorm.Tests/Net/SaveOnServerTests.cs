@@ -295,6 +295,26 @@ public sealed class SaveOnServerTests : IDisposable
         Assert.Equal(70, Data.currency.Gems);
     }
 
+    /// <summary>The server had it all, until older records were put back.</summary>
+    [Fact]
+    public void A_gift_can_be_taken_again_when_a_save_without_it_takes_the_place_of_this_one()
+    {
+        var (claim, older) = (new MailClaim { mail = new() { id = 1, gift = """[{"type":1,"quantity":20}]""" } }, Save.Texts);
+        stage.Server.Do(() => Save.Texts = new(older));
+        claim.Send();
+        stage.Advance(4);
+        stage.Server.Do(() => Save.Texts = older);
+        PlayElsewhere(Ahead);
+        Data.currency.Coins++;
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
+        Choose(stage, "serverDataItemUI");
+        Settle();
+        var gems = Data.currency.Gems;
+        claim.Send();
+        stage.Advance(1);
+        Assert.Equal(gems + 20, Data.currency.Gems);
+    }
+
     /// <summary>A level more there; fewer coins do not matter then. Nor does it when the server does not hear of it at once.</summary>
     [Theory]
     [InlineData(9, 9)]

@@ -244,8 +244,10 @@ public sealed partial class APIServerManager
 
     bool StoreServerSave(string allDatas)
     {
+        var givenUp = DataSyncUtils.ExportAllDataToJson();
         if (DataSyncUtils.SaveData(allDatas))
         {
+            Claims.GiveUp(givenUp);
             DataSyncUtils.ClearSyncDatas();
             return true;
         }

@@ -83,7 +83,7 @@ public static class Claims
     internal static void NoteSaved(List<Claim> claims) => unsaved.Remove(claims);
 
     /// <summary>
-    /// The player keeps this save and gives up another one of his. What only that was paid, or one that was given up for it, can still be had:
+    /// This save goes on, and another one of the player's does not. What only that was paid, or one that was given up for it, can still be had:
     /// "done already" pays here, too.
     /// </summary>
     internal static void GiveUp(string? save)

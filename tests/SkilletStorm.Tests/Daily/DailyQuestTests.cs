@@ -154,13 +154,12 @@ public sealed class DailyQuestTests : IDisposable
         Assert.Equal(4, DailyQuestSegment.GetPoint());
         Assert.Null(DailyQuestSegment.GetDueGift());
         DailyQuestSegment.AddPoint();
-        GoToDay(9);
-        DailyQuestSegment.Init();
         var coins = GameStage.Data.currency.Coins;
-        var gift = DailyQuestSegment.GetDueGift()!; // it has waited for the player
+        var gift = DailyQuestSegment.GetDueGift()!;
         DailyQuestSegment.Claim(gift);
         DailyQuestSegment.Claim(gift);
         Assert.Equal(coins + 200, GameStage.Data.currency.Coins);
+        GoToDay(9);
         DailyQuestSegment.Init();
         Assert.Equal((0, false), (DailyQuestSegment.GetPoint(), DailyQuestSegment.IsSegmentClaimed(gift.segment)));
     }

@@ -160,8 +160,6 @@ public sealed class HappinessTests : IDisposable
                 Assert.True(DailyTaskManager.Claim(goal) != null && DailyTaskManager.Claim(goal) == null);
             }
         }
-        GoTo(16); // it waits for the player
-        DailyTaskSupport.CheckResetNewDay();
         var gems = GameStage.Data.currency.Gems;
         DailyTaskManager.ClaimBox();
         DailyTaskManager.ClaimBox();

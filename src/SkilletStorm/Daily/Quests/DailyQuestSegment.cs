@@ -28,15 +28,13 @@ public static class DailyQuestSegment
 
     public static TimeSpan GetTimeSegmentLeft() => End is { } end ? end - Clock.Local : TimeSpan.Zero;
 
-    /// <summary>
-    /// Begins a new bar when the time of the old one is over and none of its gifts waits. No bar lasts longer than it may, whatever the clock was.
-    /// </summary>
+    /// <summary>Begins a new bar when the time of the old one is over. No bar lasts longer than it may, whatever the clock was.</summary>
     public static void Init()
     {
         ReCalculateSegmentTime();
         var length = TimeSpan.FromSeconds(Table.progressInterval);
         var isOver = GetTimeSegmentLeft() <= TimeSpan.Zero;
-        if (isOver ? GetDueGift() != null : GetTimeSegmentLeft() <= length) return;
+        if (!isOver && GetTimeSegmentLeft() <= length) return;
         Data.SetTime(KeyTime, Clock.Local + length);
         if (!isOver) return;
         foreach (var gift in Gifts) Data.SetInt(KeyTaken + DataUtils.Key(gift.segment), 0);

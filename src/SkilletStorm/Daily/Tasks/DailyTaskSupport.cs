@@ -41,13 +41,12 @@ public static class DailyTaskSupport
         return [.. ListDailyTask];
     }
 
-    /// <summary>A gap ends the row of full days, but a box that it has earned stays until it is opened.</summary>
     static void ResetOldScore()
     {
         Data.ClearAllData();
         Data.SetInt(KeyClaimed, 0);
         Data.SetInt(KeyHardReward, 0);
-        if (DailyTaskManager.HasBox() || Data.GetTime(KeyCompletedAt) is not { } last || (Clock.Local - last).TotalDays < DaysThatBreakTheRow) return;
+        if (Data.GetTime(KeyCompletedAt) is not { } last || (Clock.Local - last).TotalDays < DaysThatBreakTheRow) return;
         Data.SetString(KeyCompletedAt, "");
         Data.SetInt(KeyDays, 0);
     }

@@ -44,7 +44,7 @@ public sealed class PaceTests
     /// <param name="shortEvenings">Of one level each, after the long ones.</param>
     /// <param name="most">Invitations at a start after the third evening: the postcards, the duel or the cup, and what begins on that day.</param>
     [Theory]
-    [InlineData("2030-12-20 19:00", Player.Thrifty, 5, 0, 3)] // the weekend of the winter market
+    [InlineData("2030-12-20 19:00", Player.Thrifty, 5, 0, 3)] // the weekend of the winter fair
     [InlineData("2030-05-14 18:00", Player.TakesPacks, 3, 7, 3)]
     [InlineData("2030-09-05 18:00", Player.Sociable, 3, 2, 4)] // his team is one more
     public void The_map_brings_one_thing_at_a_time_and_every_gift(string begins, Player player, int evenings, int shortEvenings, int most)

@@ -1,6 +1,6 @@
 namespace SkilletStorm;
 
-/// <summary>Snow falls on the islands only while the winter market is open.</summary>
+/// <summary>Snow falls on the islands only while the winter fair is open.</summary>
 public sealed class WinterSnow : Component
 {
     [FromTemplate] Node flakes = null!;

@@ -60,8 +60,8 @@ public sealed class ServerStage : TestStage
     /// <summary>Makes the player known to the server, as a login does.</summary>
     public Account LogIn(string name = "Chef")
     {
-        var account = Server.Accounts.OfDevice(DataLoginUtils.GetDeviceID()) ?? Server.Accounts.Add(Now, DataLoginUtils.GetDeviceID(), name);
-        var (access, refresh) = Server.Tokens.Issue(account, Now);
+        var account = Server.Accounts.OfDevice(DataLoginUtils.GetDeviceID()) ?? Server.Accounts.Add(Server.Now, DataLoginUtils.GetDeviceID(), name);
+        var (access, refresh) = Server.Tokens.Issue(account, Server.Now);
         (DataLoginUtils.Token, DataLoginUtils.RefreshToken) = (access, refresh);
         (DataLoginUtils.SyncUserId, DataLoginUtils.SyncLoginType, DataLoginUtils.SyncFullName) = (account.Id, (int)LOGIN_TYPE.DEVICE, account.Name);
         return account;

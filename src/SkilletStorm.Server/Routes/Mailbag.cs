@@ -21,13 +21,16 @@ public sealed class Mailbag
     /// <summary>Progress that a letter has set.</summary>
     public HashSet<int> Applied { get; set; } = [];
 
+    /// <summary>Smaller numbers are those of the letters that everybody gets, and of earlier versions.</summary>
+    const int FirstOwn = 1_000_000;
+
     /// <summary>Far fewer than a game remembers: it would offer the others again.</summary>
     const int KeptTaken = 50;
 
     /// <summary>In this run. Older records may have been put back before it, and the game may have taken what waits there.</summary>
     readonly HashSet<int> sent = [];
 
-    int NewId(DateTime now) => Numbers.After(Own.Select(letter => letter.Id).DefaultIfEmpty().Max(), now);
+    int NewId(DateTime now) => Numbers.After(Own.Select(letter => letter.Id).Append(FirstOwn - 1).Max(), now);
 
     public void Send(Letter letter, DateTime now)
     {
@@ -43,6 +46,6 @@ public sealed class Mailbag
     public void Renumber(DateTime now)
     {
         for (var i = 0; i < Own.Count; i++)
-            if (Own[i].Id is >= 100_000 and < 1_000_000 && !Taken.ContainsKey(Own[i].Id) && !Applied.Contains(Own[i].Id)) Own[i] = Own[i] with { Id = NewId(now) };
+            if (Own[i].Id is >= 100_000 and < FirstOwn && !Taken.ContainsKey(Own[i].Id) && !Applied.Contains(Own[i].Id)) Own[i] = Own[i] with { Id = NewId(now) };
     }
 }

@@ -54,4 +54,24 @@ public sealed class WrongClockTests
         stage.Until(() => letters != null);
         Assert.Contains(letters!, letter => letter.content == "Letters/NEIGHBOUR");
     }
+
+    /// <summary>Without a battery a computer forgets the year. Also then letters have numbers of their own, and keep them.</summary>
+    [Theory]
+    [InlineData(1970)]
+    [InlineData(2024)]
+    public void Each_letter_is_paid_on_a_clock_that_is_years_behind(int year)
+    {
+        using var stage = new ServerStage(now: new DateTime(year, 1, 5, 12, 0, 0, DateTimeKind.Utc));
+        var me = stage.LogIn("Ada");
+        stage.Server.Do(() => me.State<Mailbag>().Send(new(0, "A", "B", """[{"type":1,"quantity":2}]""", 1), stage.Server.Now));
+        var (gems, left) = (DataManager.GetDataModel().currency.Gems, -1);
+        EmailManager.GetEmailList(found =>
+        {
+            var gifts = found.Or([]).FindAll(EmailManager.CanClaim);
+            left = gifts.Count;
+            foreach (var gift in gifts) EmailManager.ClaimGift(gift, _ => left--);
+        });
+        stage.Until(() => left == 0, 5, "the gifts");
+        Assert.Equal(gems + 22, DataManager.GetDataModel().currency.Gems);
+    }
 }

@@ -60,16 +60,29 @@ public sealed partial class AccountTests
         }
     }
 
-    [Fact]
-    public void A_device_does_not_follow_a_server_that_has_lost_its_levels()
+    /// <summary>Older records were put back: those of the server, or the folder of the device that pushed last.</summary>
+    [Theory]
+    [InlineData(true, 19)]
+    [InlineData(false, 24)]
+    public void A_device_does_not_follow_a_save_that_has_lost_what_was_won_on_it(bool isServer, int levels)
     {
+        Play(other, () => Levels = 17);
         Play(one, () => Levels = 18);
-        var (save, old) = (Save, Json.Read<SavedGame>(Json.Write(Save))!);
-        Play(other, () => Levels = 24);
-        server.Do(() => (save.Texts, save.Device, save.Last, save.Pushes) = (old.Texts, old.Device, old.Last, old.Pushes));
-        Play(one, () => Data.currency.Gems = 20);
+        var (save, old, files) = (Save, Json.Read<SavedGame>(Json.Write(Save))!, Directory.GetFiles(one).ToDictionary(file => file, File.ReadAllBytes));
+        Play(other, () =>
+        {
+            Levels = levels;
+            GameUtils.GetDataRest(1).SetInt("stars", 20);
+        });
+        if (isServer) server.Do(() => (save.Texts, save.Device, save.Last, save.Pushes) = (old.Texts, old.Device, old.Last, old.Pushes));
+        else
+        {
+            Play(one, () => Data.currency.Gems = 10);
+            foreach (var (file, content) in files) File.WriteAllBytes(file, content);
+        }
+        Play(one, () => Levels = 19);
         using var stage = ComeBack(other);
-        Assert.Equal(24, Levels);
+        Assert.Equal((levels, 20), (Levels, GameUtils.GetDataRest(1).GetInt("stars")));
         stage.AssertSaved();
     }
 

@@ -84,9 +84,13 @@ public sealed partial class APIServerManager
     /// </summary>
     static bool HasJustStarted => Scenes.Active == SceneName.SCENE_DOWNLOAD_DATA && GameStartPoint.Instance is { IsFirstTimeUser: false };
 
-    /// <summary>All that was played here went into the server's save, or was given up for it.</summary>
+    /// <summary>
+    /// All that was played here went into the server's save, or was given up for it. Levels can have gone since: a device whose folder was put back
+    /// pushes over what it had pushed before.
+    /// </summary>
     static bool IsAllThere(APILoginResult answer) => DataLoginUtils.SyncAllDatas == 0 && DataLoginUtils.SyncForceLastDeviceId == 0
-        && WorldTourUserDataManager.State != TourSync.Ahead && answer.deviceLastTime != "" && answer.deviceLastTime == DataLoginUtils.SyncLastTime;
+        && WorldTourUserDataManager.State != TourSync.Ahead && answer.deviceLastTime != "" && answer.deviceLastTime == DataLoginUtils.SyncLastTime
+        && (IsGivenUp(answer) || !DataSyncUtils.LacksLevels(answer.allDatas));
 
     /// <summary>The player has seen this device's save, and gave it up for the server's.</summary>
     static bool IsGivenUp(APILoginResult answer) => DataSyncUtils.TextIn(answer.allDatas, Data.common, GivenUpKey) is { Length: > 0 } time

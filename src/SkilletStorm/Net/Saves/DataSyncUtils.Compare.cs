@@ -15,6 +15,10 @@ public static partial class DataSyncUtils
     /// <summary>The same levels, stars and upgrades. The purse, which also shrinks, does not tell which of the two is newer.</summary>
     public static bool IsAsFar(string? jsonData) => Compare(jsonData, server => IsFurther(server) == null);
 
+    /// <summary>Somewhere it has fewer levels than this device, so it does not go on from the save here.</summary>
+    public static bool LacksLevels(string? jsonData) =>
+        Compare(jsonData, server => APIItemMapSupport.ListIdMap.Any(id => (server.Reached(id)?.Level ?? 0) < Progress.Of(GameUtils.GetDataRest(id)).Level));
+
     static bool Compare(string? jsonData, Predicate<ServerSave> holds)
     {
         try

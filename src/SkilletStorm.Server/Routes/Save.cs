@@ -13,7 +13,7 @@ public sealed class SavedGame
     public string Device { get; set; } = "";
     public DateTime Last { get; set; }
 
-    /// <summary>When each device pushed last. One that names another time has a save that went by these records.</summary>
+    /// <summary>When each device pushed last. One that remembers a later push made it to records that are gone.</summary>
     public Dictionary<string, string> Pushes { get; set; } = [];
 
     public string LastTime => Time(Last);

@@ -52,7 +52,7 @@ sealed class Inbox : IRoutes
 
     static IEnumerable<Letter> Shown(Call call) => LettersFor(call).Where(letter => Bag(call).Shows(letter, call.Now));
 
-    /// <summary>Also those that he no longer sees, as a game may still ask for their gift.</summary>
+    /// <summary>Also those that the player no longer sees: the game may still ask for a gift.</summary>
     static IEnumerable<Letter> LettersFor(Call call)
     {
         if (call.Account.Since > call.Now) call.Account.Since = call.Now; // the clock ran ahead then

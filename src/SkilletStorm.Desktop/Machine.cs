@@ -27,21 +27,7 @@ sealed class Machine(Action quit, Action<Action<Texture?>, Node?> takePicture) :
 
     public bool KeepAwake { set { if (value) Sdl.SDL_DisableScreenSaver(); else Sdl.SDL_EnableScreenSaver(); } }
 
-    public string Locale
-    {
-        get
-        {
-            if (OperatingSystem.IsWindows())
-            {
-                var name = new char[85];
-                var length = GetUserDefaultLocaleName(name, name.Length);
-                return new string(name, 0, Math.Max(0, length - 1));
-            }
-            foreach (var variable in (string[])["LC_ALL", "LC_MESSAGES", "LANG"])
-                if (Environment.GetEnvironmentVariable(variable) is { Length: > 1 } locale) return locale;
-            return "";
-        }
-    }
+    public string Locale => SystemLocale.Name;
 
     public bool OpenLink(string url)
     {
@@ -77,7 +63,6 @@ sealed class Machine(Action quit, Action<Action<Texture?>, Node?> takePicture) :
 
     public void Quit() => quit();
 
-    [DllImport("kernel32", CharSet = CharSet.Unicode)] static extern int GetUserDefaultLocaleName([Out] char[] name, int size);
     [DllImport("kernel32")] static extern nint GetStdHandle(int which);
     [DllImport("kernel32")] static extern bool AttachConsole(int process);
 }

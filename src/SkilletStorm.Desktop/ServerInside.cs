@@ -16,13 +16,12 @@ sealed class ServerInside(string? data) : IDisposable
     public void Start()
     {
         if (starting != null) return;
-        var (main, locale) = (SynchronizationContext.Current!, App.Locale);
+        var main = SynchronizationContext.Current!;
         starting = Task.Run(() =>
         {
             try
             {
                 server = GameServer.Start(data, url: OwnServer.Address);
-                server.Locale = locale;
                 if (data == null) server.Files.Newcomers.Clear();
                 if (server.SetAside is { } aside) App.Warn("Trouble/SERVER_DAMAGED", Path.GetFileName(aside));
                 address.SetResult(server.Address);

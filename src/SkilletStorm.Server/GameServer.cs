@@ -36,7 +36,7 @@ public sealed class GameServer : IDisposable
     {
         var files = new FileShelf();
         files.AddShipped();
-        var server = new GameServer(data, port, url, files, null);
+        var server = new GameServer(data, port, url, files, null) { Locale = Stage.SystemLocale.Name };
         server.steps = new(_ => server.Step(), null, 1000, 1000);
         return server;
     }
@@ -139,7 +139,7 @@ public sealed class GameServer : IDisposable
         var reply = await Answer(context.Request);
         context.Response.StatusCode = reply.HttpStatus;
         if (reply.Wait != 0) context.Response.Headers[Mischief.WaitHeader] = reply.Wait.ToString(CultureInfo.InvariantCulture);
-        var body = reply.Body();
+        var body = reply.Body;
         context.Response.ContentType = reply.Kind;
         context.Response.ContentLength = body.Length;
         await context.Response.Body.WriteAsync(body);
@@ -168,7 +168,9 @@ public sealed class GameServer : IDisposable
         {
             if (isClosed) return Reply.Http(CannotWrite);
             Remember(call);
-            return WithMischief(call, () => Answered(call, route));
+            var reply = WithMischief(call, () => Answered(call, route));
+            reply.Write(); // the next request may change the records in it
+            return reply;
         }
     }
 

@@ -6,5 +6,8 @@ namespace SkilletStorm.Server;
 /// </summary>
 static class Numbers
 {
-    public static int After(int last, DateTime now) => Math.Max(last + 1, (int)(now - GameServer.Earliest).TotalSeconds);
+    /// <summary>In the year 2087. From then on they are only counted, and must not end soon, also when a clock has just run there by mistake.</summary>
+    const int LastSecond = 2_000_000_000;
+
+    public static int After(int last, DateTime now) => Math.Max(last + 1, (int)Math.Min((now - GameServer.Earliest).TotalSeconds, LastSecond));
 }

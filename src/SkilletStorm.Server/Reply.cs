@@ -6,10 +6,9 @@ namespace SkilletStorm.Server;
 public sealed class Reply
 {
     readonly Dictionary<string, object?>? envelope;
-    readonly byte[] bytes = [];
 
     Reply(Dictionary<string, object?> envelope) => this.envelope = envelope;
-    Reply(byte[] bytes, string kind) => (this.bytes, Kind) = (bytes, kind);
+    Reply(byte[] body, string kind) => (Body, Kind) = (body, kind);
 
     /// <summary>Says nothing, over the socket.</summary>
     internal static Reply None { get; } = File([]);
@@ -47,5 +46,11 @@ public sealed class Reply
     /// <summary>A failure of the transport: 401 makes the game renew its token, any other is tried again at once.</summary>
     public static Reply Http(int status) => new("{}"u8.ToArray(), "application/json") { HttpStatus = status };
 
-    internal byte[] Body() => envelope == null ? bytes : Encoding.UTF8.GetBytes(Json.Write(envelope));
+    /// <summary>What goes over the wire, once it is written.</summary>
+    internal byte[] Body { get; private set; } = [];
+
+    internal void Write()
+    {
+        if (envelope != null) Body = Encoding.UTF8.GetBytes(Json.Write(envelope));
+    }
 }

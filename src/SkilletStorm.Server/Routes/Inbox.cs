@@ -21,8 +21,8 @@ sealed class Inbox : IRoutes
 
     public void Map(Router router)
     {
-        router.Post("email-user/email_user_get_new", call => Reply.Ok(LettersFor(call).Select(letter => AsMail(call, letter)).ToList()));
-        router.Post("email-user/email_user_check_has_mail_new", call => Reply.Ok(new { has_email = LettersFor(call).Count(letter => !Bag(call).Read.Contains(letter.Id)) }));
+        router.Post("email-user/email_user_get_new", call => Reply.Ok(Shown(call).Select(letter => AsMail(call, letter)).ToList()));
+        router.Post("email-user/email_user_check_has_mail_new", call => Reply.Ok(new { has_email = Shown(call).Count(letter => !Bag(call).Read.Contains(letter.Id)) }));
         router.Post("email-user/email_user_read_new", call =>
         {
             if (Find(call) is not { } letter) return Reply.Refuse(404);
@@ -35,7 +35,7 @@ sealed class Inbox : IRoutes
             var letter = Find(call);
             // Also when the letter is over by now: the game asks again if it did not hear the first yes.
             if (Bag(call).Taken.ContainsKey(call.Int("email_id"))) return Reply.Refuse(409, new { gift = letter?.Gift ?? "" });
-            if (letter is not { Kind: Gift } || IsOver(call, letter)) return Reply.Refuse(404);
+            if (letter is not { Kind: Gift } || letter.IsOver(call.Now)) return Reply.Refuse(404);
             Bag(call).Taken.Add(letter.Id, call.Now);
             return Reply.Ok(new { gift = letter.Gift });
         });
@@ -50,6 +50,9 @@ sealed class Inbox : IRoutes
 
     static Mailbag Bag(Call call) => call.Account.State<Mailbag>();
 
+    static IEnumerable<Letter> Shown(Call call) => LettersFor(call).Where(letter => Bag(call).Shows(letter, call.Now));
+
+    /// <summary>Also those that the player no longer sees: the game may still ask for a gift.</summary>
     static IEnumerable<Letter> LettersFor(Call call)
     {
         if (call.Account.Since > call.Now) call.Account.Since = call.Now; // the clock ran ahead then
@@ -73,8 +76,6 @@ sealed class Inbox : IRoutes
         : letter + (day - GameServer.Earliest).Days * 10;
 
     static Letter? Find(Call call) => LettersFor(call).FirstOrDefault(letter => letter.Id == call.Int("email_id"));
-
-    static bool IsOver(Call call, Letter letter) => letter.DaysToTake > 0 && call.Now > letter.SentAt.AddDays(letter.DaysToTake);
 
     static object AsMail(Call call, Letter letter) => new
     {

@@ -8,6 +8,10 @@ public sealed record Letter(int Id, string Title, string Text, string Gift = "",
     /// <summary>What the gift is and how much, for letters that grow.</summary>
     public int About { get; init; }
     public int Amount { get; init; }
+    /// <summary>For so many days it can still be read when its gift was taken.</summary>
+    public int DaysKept { get; init; } = 14;
+
+    public bool IsOver(DateTime now) => DaysToTake > 0 && now > SentAt.AddDays(DaysToTake);
 }
 
 /// <summary>What a player got and did.</summary>
@@ -25,7 +29,7 @@ public sealed class Mailbag
     const int FirstOwn = 1_000_000;
 
     /// <summary>Far fewer than a game remembers: it would offer the others again.</summary>
-    const int KeptTaken = 50;
+    const int Kept = 50;
 
     /// <summary>In this run. Older records may have been put back before it, and the game may have taken what waits there.</summary>
     readonly HashSet<int> sent = [];
@@ -34,10 +38,21 @@ public sealed class Mailbag
 
     public void Send(Letter letter, DateTime now)
     {
-        foreach (var old in Own.FindAll(old => Taken.ContainsKey(old.Id)).SkipLast(KeptTaken)) Own.Remove(old);
+        Forget(old => Taken.ContainsKey(old.Id));
+        Forget(old => old.IsOver(now));
         Own.Add(letter with { Id = NewId(now), SentAt = now });
         sent.Add(Own[^1].Id);
     }
+
+    /// <summary>Counts them in place of asking how old they are: on a clock that runs ahead today, a prize that still waits seems to be over.</summary>
+    void Forget(Predicate<Letter> isDone)
+    {
+        foreach (var old in Own.FindAll(isDone).SkipLast(Kept)) Own.Remove(old);
+    }
+
+    /// <summary>Whether the player finds it among his letters: as long as its gift can be taken, and for some days after it was.</summary>
+    public bool Shows(Letter letter, DateTime now) =>
+        Taken.TryGetValue(letter.Id, out var at) ? (now - at).Duration().TotalDays < letter.DaysKept : !letter.IsOver(now);
 
     /// <summary>More can still be put into it.</summary>
     public bool IsOpen(Letter letter) => sent.Contains(letter.Id) && !Taken.ContainsKey(letter.Id);

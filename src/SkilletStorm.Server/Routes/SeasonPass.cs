@@ -7,11 +7,11 @@ namespace SkilletStorm.Server.Routes;
 /// </summary>
 public sealed class SeasonPass : IRoutes
 {
-    const int Days = 28, Open = 1, Ended = 2, NotFound = 404, KeptSteps = 1000;
+    const int Days = 28, Open = 1, Ended = 2, NotFound = 404, KeptSeasons = 3, KeptSteps = 1000;
 
     static readonly DateTime first = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>What the player did in each season.</summary>
+    /// <summary>What the player did in the last seasons.</summary>
     public sealed class History
     {
         public Dictionary<int, List<Step>> Seasons { get; set; } = [];
@@ -32,6 +32,7 @@ public sealed class SeasonPass : IRoutes
             // An answer that was lost on the way brings the same steps again.
             known.AddRange(call.Read<List<Step>>("list_data").Where(step => !known.Contains(step)).ToArray());
             if (known.Count > KeptSteps) known.RemoveRange(0, known.Count - KeptSteps);
+            seasons.KeepNewest(KeptSeasons, Current(call.Now));
             return Reply.Ok();
         });
     }

@@ -6,7 +6,7 @@ namespace SkilletStorm.Server.Routes;
 public sealed class SupportTalk
 {
     /// <summary>Words of the office are terms of the game, which shows them in the player's language.</summary>
-    public sealed record Line(string Text, bool IsMine, DateTime At);
+    public sealed record Line(string Text, bool IsMine, DateTime At, string Id = "");
 
     public List<Line> Lines { get; set; } = [];
     public int Unread { get; set; }
@@ -43,7 +43,9 @@ sealed partial class Support : IRoutes
         {
             var (talk, text) = (call.Account.State<SupportTalk>(), call.Text("text").Trim());
             if (text is "" or { Length: > LongestText }) return Reply.Refuse(400);
-            Add(talk, new(text, true, call.Now));
+            // It comes again when the answer was lost.
+            if (call.Text("letter_id") is { Length: > 0 } known && talk.Lines.Exists(line => line.Id == known)) return Read(call, talk);
+            Add(talk, new(text, true, call.Now, call.Text("letter_id")));
             (talk.Tag, talk.Facts, talk.AnswersAt) = (call.Text("tag"), call.Text("facts"), call.Now + readingTime);
             return Read(call, talk);
         });

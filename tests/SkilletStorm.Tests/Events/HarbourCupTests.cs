@@ -33,14 +33,15 @@ public sealed class HarbourCupTests : IDisposable
 
     HarbourCup.Entry Entry(int id) => Assert.Single(stage.Server.Accounts.All).State<HarbourCup.Cups>().Played[id];
 
-    /// <param name="daysAhead">So far ahead was the clock once, on an evening with another cup.</param>
+    /// <param name="daysAhead">So far ahead was the clock once, for ten evenings with other cups.</param>
     [Theory]
     [InlineData(0)]
     [InlineData(365)]
     public void Levels_of_the_restaurant_lead_to_the_board_and_its_best_become_champions(int daysAhead)
     {
         var cup = Start();
-        if (daysAhead > 0) stage.Server.Accounts.All.Single().State<HarbourCup.Cups>().Played.Add(cup.id + daysAhead, new());
+        for (var day = 0; daysAhead > 0 && day < 10; day++)
+            stage.Server.Accounts.All.Single().State<HarbourCup.Cups>().Played.Add(cup.id + daysAhead + day, new());
         Win(2, 5000);
         stage.Advance(1);
         Assert.Equal(0, Entry(cup.id).Score);
@@ -65,6 +66,7 @@ public sealed class HarbourCupTests : IDisposable
         stage.Now = stage.Now.AddDays(3); // past a Monday
         Cup.GetCurrentEvent();
         stage.Until(() => Cup.eventModel is [var next] && next.id == cup.id + 4 && Cup.IsInChampion(next.id), 10, "a champion");
+        Assert.True(Entry(cup.id + 4).IsChampion);
     }
 
     [Fact]

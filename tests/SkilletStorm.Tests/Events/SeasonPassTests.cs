@@ -258,6 +258,10 @@ public sealed class SeasonHistoryTests
         Say(8, "d");
         stage.Advance(1);
         Assert.Equal(["7 a", "7 b", "8 c", "8 d"], Heard(account));
+        Say(9, "e");
+        Say(10, "f");
+        stage.Advance(1);
+        Assert.Equal(["8 c", "8 d", "9 e", "10 f"], Heard(account)); // three seasons are enough
 
         static void Say(int season, string what) =>
             RoyalPassLogSystem.AddLogQueue(season, RoyalPassLogSystem.ROYAL_PASS_TYPE.FREE, RoyalPassLogSystem.ROYAL_PASS_ACTION.ADD_SCORE, what, 1, 2);

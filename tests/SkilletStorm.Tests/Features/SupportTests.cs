@@ -46,6 +46,31 @@ public class SupportTests
         Assert.False(AIHelpServiceManager.Instance.hasNewMessage);
     }
 
+    [Fact]
+    public void A_letter_stands_there_once_also_when_its_answer_was_lost()
+    {
+        using var stage = new ServerStage();
+        Services.SupportChat = new HomeSupport();
+        stage.LogIn();
+        AIHelpServiceManager.Instance.OpenHelp();
+        stage.Advance(1);
+        var help = Open()!;
+        Click(help, "btnWrite");
+        stage.Advance(1);
+        var field = help.Node.Find("root/conversation/row/inputText")!.Get<TextInput>()!;
+        stage.Server.Mischief.Delay("support/write", -1, 3);
+        field.Focus();
+        stage.Host.Type("Ahoy");
+        foreach (var letters in new[] { 0, 1, 2 })
+        {
+            if (letters == 2) stage.Host.Type("Ahoy"); // once more, and meant so
+            stage.Press(Key.Enter);
+            stage.Until(() => field.Text.Trim() == (letters == 0 ? "Ahoy" : "") && Talk(help).Count(line => line == "Ahoy") == letters, 120, $"{letters}");
+            stage.Advance(1);
+        }
+        Assert.Equal(2, Talk(help).Count(line => line == "Ahoy"));
+    }
+
     /// <summary>A gift is paid once, and nothing that cannot be read keeps the map waiting.</summary>
     [Theory]
     [InlineData("REWARD", "[{\"type\":1,\"quantity\":50}]", 50)]

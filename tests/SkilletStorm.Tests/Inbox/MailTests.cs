@@ -133,14 +133,42 @@ public sealed class MailTests : IDisposable
     {
         bag.Own.Add(new(50, "A", "B", """[{"type":1,"quantity":-50},{"type":777,"quantity":3},{"type":1,"quantity":4}]""", 1));
         bag.Own.Add(new(51, "A", "B", """{"type":1}""", 1));
-        bag.Own.Add(new(52, "A", "B", """[{"type":1,"quantity":9}]""", 1, DaysToTake: 1) { SentAt = stage.Now.AddDays(-2) });
+        bag.Own.Add(new(52, "A", "B", """[{"type":1,"quantity":9}]""", 1, DaysToTake: 1) { SentAt = stage.Now.AddDays(-1).AddSeconds(5) });
         bag.Own.Add(new(53, "A", "B", """[{"type":27,"quantity":7200}]""", 1));
         stage.ExpectsErrors = true;
         var gems = Purse.Gems;
         var letters = Letters();
+        stage.Advance(6);
         Assert.Equal([true, false, false, false], new[] { 50, 51, 52, 53 }.Select(id => Take(letters.Find(mail => mail.id == id)!)));
         Assert.Equal(gems + 4, Purse.Gems);
         Assert.False(stage.Post<APIResultBase>(new APIUserClaimGift(letters.Find(mail => mail.id == 52)!)).IsSucessRequest()); // the game does not even ask
+    }
+
+    /// <summary>Each week brings two prizes, and the player takes one of them.</summary>
+    [Fact]
+    public void Prizes_lie_in_the_inbox_for_two_weeks_and_none_is_lost_when_the_clock_runs_ahead()
+    {
+        List<EmailData> taken = [];
+        for (var week = 0; week < 60; week++)
+        {
+            stage.Now = stage.Now.AddDays(7);
+            SendPrize();
+            SendPrize();
+            taken.Add(Prizes()[0]);
+            Assert.True(Take(taken[^1]));
+        }
+        stage.Now = stage.Now.AddDays(1);
+        Assert.Equal((4, 2), (Prizes().Count, Prizes().Count(EmailManager.CanClaim)));
+        Assert.InRange(bag.Own.Count, 4, 100);
+        Assert.Equal(SkilletStorm.Claim.DoneAlready, stage.Post<APIResultBase>(new APIUserClaimGift(taken[0])).status);
+
+        stage.Now = stage.Now.AddYears(1);
+        SendPrize();
+        stage.Now = stage.Now.AddYears(-1);
+        Assert.Equal(3, Prizes().Count(EmailManager.CanClaim));
+
+        void SendPrize() => bag.Send(new(0, "Prize", "B", """[{"type":1,"quantity":1}]""", 1, DaysToTake: 14), stage.Now);
+        List<EmailData> Prizes() => Letters().FindAll(mail => mail.title == "Prize");
     }
 
     [Fact]

@@ -124,6 +124,20 @@ public sealed class ServerTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_plays_with_a_server_on_this_machine_is_from_its_country()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "it has another place for that");
+        var before = Environment.GetEnvironmentVariable("LC_ALL");
+        Environment.SetEnvironmentVariable("LC_ALL", "de_AT.UTF-8");
+        try
+        {
+            using var server = GameServer.Start(null);
+            Assert.Equal("AT", (string?)Post(server, "zazizod-odid/country", "")["countryCode"]);
+        }
+        finally { Environment.SetEnvironmentVariable("LC_ALL", before); }
+    }
+
+    [Fact]
     public void Two_forged_numbers_break_no_list()
     {
         const string most = "2147483647";

@@ -59,11 +59,13 @@ public sealed class WrongClockTests
     [Theory]
     [InlineData(1970)]
     [InlineData(2024)]
-    public void Each_letter_is_paid_on_a_clock_that_is_years_behind(int year)
+    [InlineData(2099)]
+    public void Each_letter_is_paid_on_a_clock_that_is_years_off(int year)
     {
         using var stage = new ServerStage(now: new DateTime(year, 1, 5, 12, 0, 0, DateTimeKind.Utc));
         var me = stage.LogIn("Ada");
-        stage.Server.Do(() => me.State<Mailbag>().Send(new(0, "A", "B", """[{"type":1,"quantity":2}]""", 1), stage.Server.Now));
+        for (var letter = 0; letter < 2; letter++)
+            stage.Server.Do(() => me.State<Mailbag>().Send(new(0, "A", "B", """[{"type":1,"quantity":2}]""", 1), stage.Server.Now));
         var (gems, left) = (DataManager.GetDataModel().currency.Gems, -1);
         EmailManager.GetEmailList(found =>
         {
@@ -72,6 +74,6 @@ public sealed class WrongClockTests
             foreach (var gift in gifts) EmailManager.ClaimGift(gift, _ => left--);
         });
         stage.Until(() => left == 0, 5, "the gifts");
-        Assert.Equal(gems + 22, DataManager.GetDataModel().currency.Gems);
+        Assert.Equal(gems + 24, DataManager.GetDataModel().currency.Gems);
     }
 }

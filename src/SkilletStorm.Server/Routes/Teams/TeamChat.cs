@@ -120,7 +120,7 @@ sealed class TeamChat : IRoutes
         if (waiting >= 0) amount += bag.Own[waiting].Amount;
         var letter = new Letter(0, HelpTitle, "Letters/TEAM_HELP", Json.Write(new[] { new { type, quantity = amount } }), Gift)
         {
-            Sender = server.Accounts.Find(helper)!.Name, About = type, Amount = amount,
+            Sender = server.Accounts.Find(helper)!.Name, About = type, Amount = amount, DaysKept = 1,
         };
         if (waiting >= 0) bag.Own[waiting] = letter with { Id = bag.Own[waiting].Id, SentAt = server.Now };
         else bag.Send(letter, server.Now);

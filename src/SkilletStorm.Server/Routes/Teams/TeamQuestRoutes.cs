@@ -81,9 +81,7 @@ sealed class TeamQuestRoutes : IRoutes
             if (points.event_id != TeamQuest.At(call.Now).Id || Mine(call) is not { } team || team.Id != points.team_id) continue;
             var part = TeamQuest.PartOf(call.Account, points.event_id);
             part.ScoreInTeam[team.Id] = Points.Add(part.ScoreInTeam.GetValueOrDefault(team.Id), points.score);
-            var quests = call.Account.State<TeamQuest.Work>().Quests;
-            // A clock that ran ahead has left some that are still to come.
-            foreach (var old in quests.Keys.OrderBy(id => id <= points.event_id).ThenBy(id => id).SkipLast(Kept).ToList()) quests.Remove(old);
+            call.Account.State<TeamQuest.Work>().Quests.KeepNewest(Kept, points.event_id);
         }
         return Reply.Ok();
     }

@@ -103,7 +103,7 @@ public sealed class HarbourCup : IRoutes
             var last = all.Keys.Where(cup => cup < id).DefaultIfEmpty().Max();
             var wasBest = all.GetValueOrDefault(last) is { IsIn: true } && Table(call, last).Find(place => place.user_id == call.Account.Id)!.rank <= MostChampions;
             all[id] = entry = new() { Since = call.Now, IsChampion = wasBest, IsIn = wasBest };
-            foreach (var old in all.Keys.Order().SkipLast(Kept).ToList()) all.Remove(old);
+            all.KeepNewest(Kept, id);
         }
         if (End(id) > call.Now) entry.Restaurant = call.Int("rest_id");
         return Reply.Ok(new

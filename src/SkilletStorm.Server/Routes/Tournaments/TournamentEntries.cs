@@ -22,7 +22,7 @@ public abstract class TournamentEntries
     public void Join(int id, TournamentEntry entry, int kept)
     {
         Tournaments.TryAdd(id, entry);
-        foreach (var old in Tournaments.Keys.Order().SkipLast(kept).ToList()) Tournaments.Remove(old);
+        Tournaments.KeepNewest(kept, id);
     }
 
     /// <summary>Takes the points of a "list_score" for what still runs.</summary>

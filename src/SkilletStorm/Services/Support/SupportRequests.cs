@@ -17,14 +17,21 @@ sealed class APISupportTalk : APIBase
     public override string protocol => "support/talk";
 }
 
+/// <param name="again">One that got no answer. With the same text it is the same letter, which the support may have.</param>
 sealed class APISupportWrite : APIBase
 {
-    public APISupportWrite(string text, SupportUser? user)
+    readonly string id;
+
+    public APISupportWrite(string text, SupportUser? user, APISupportWrite? again)
     {
+        (Text, id) = (text, again?.Text == text ? again.id : Guid.NewGuid().ToString("N"));
+        AddField("letter_id", id);
         AddField("text", text);
         AddField("tag", user?.Tag);
         AddField("facts", user?.Facts);
     }
+
+    public string Text { get; }
 
     public override string protocol => "support/write";
 }

@@ -16,6 +16,7 @@ public sealed class UISupport : UIPopWindows
 
     readonly Dictionary<int, Node> questions = [];
     readonly List<Node> lines = [];
+    APISupportWrite? unanswered;
 
     static HomeSupport? Support => Services.SupportChat as HomeSupport;
 
@@ -96,27 +97,28 @@ public sealed class UISupport : UIPopWindows
         if (text == "") return;
         AudioManager.Instance?.PlaySoundBtn();
         inputText.Text = "";
-        Ask(new APISupportWrite(text, Support?.User), text);
+        var letter = new APISupportWrite(text, Support?.User, unanswered);
+        unanswered = null;
+        Ask(letter);
     }
 
-    /// <param name="written">Comes back into the field if it does not arrive, before what was typed meanwhile.</param>
-    void Ask(APIBase request, string written = "") => APIHandler.SendPost(request, result =>
+    void Ask(APIBase request) => APIHandler.SendPost(request, result =>
     {
         if (!this.IsAlive()) return;
         if (!result.IsSucessRequest() || result.dataResponse?["lines"] is not { } read)
         {
-            Fail(written);
+            Fail(request);
             return;
         }
         AIHelpServiceManager.Instance.Reset();
         Show(Json.Read<List<SupportLine>>(read.ToJsonString()) ?? []);
-    }, (_, _) => Fail(written));
+    }, (_, _) => Fail(request));
 
-    /// <summary>Who cannot talk gets the answers that are here.</summary>
-    void Fail(string written)
+    /// <summary>Who cannot talk gets the answers that are here. A letter comes back into the field, before what was typed meanwhile.</summary>
+    void Fail(APIBase request)
     {
         if (!this.IsAlive()) return;
-        if (written != "") inputText.Text = $"{written} {inputText.Text}";
+        if (request is APISupportWrite letter) (unanswered, inputText.Text) = (letter, $"{letter.Text} {inputText.Text}");
         TipText.Create(root, TipDirection.Up, "Support/NO_ANSWER");
         if (lines.Count == 0) ShowArticle(HomeSupport.Articles[0]);
     }

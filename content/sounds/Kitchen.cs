@@ -12,20 +12,10 @@ static class Kitchen
             m.Bed(4, Hiss(5, 700, 1900), .25);
             Drops(m, 4, 42, () => { var f = Rnd(520, 1150); return Blip(f, f * Rnd(1.2, 1.5), Rnd(.012, .03)); }, .7);
         });
-        b.Loop("oven", 4, -26, m =>
-        {
-            m.Bed(4, Tone(5, t => .4 * Math.Sin(Tau * 98 * t) + .4 * Math.Sin(Tau * 196 * t) + .2 * Math.Sin(Tau * 294 * t)), .25, alike: true);         // hums a low so
-            m.Bed(4, Hiss(5, 90, 360), .35); for (var i = 0; i < 8; i++) m.Add(i * .5, Wood(i % 2 == 0 ? "d5" : "a4", .03), .12);
-        });
         b.Loop("chop", 2, -24, m =>
         {
             foreach (var at in new[] { 0, .25, .5, .75, 1, 1.25, 1.5, 1.625, 1.75 })
             { m.Add(at, Wood(430 + Rnd(-15, 15), .05), Rnd(.75, 1)); m.Add(at, Hiss(.05, 1800, 5200, .001, .012), .4); }
-        });
-        b.Loop("blender", 3, -25, m =>
-        {
-            m.Bed(3, Motor(4, 196), .6, alike: true); m.Bed(3, Hiss(4, 500, 1800), .2);                                                               // whirrs on so
-            Drops(m, 3, 9, () => Hiss(.05, 300, 1500, .003, .015), .5);
         });
     }
 

@@ -16,6 +16,9 @@ sealed class Faults(string content)
     public void Add(Exception e, string file)
     {
         if (e is ContentException at) Add(at.File, at.Line, at.Fault);
-        else Add(file, 1, e.Message);
+        else Add(file, 1, e is IOException or InvalidDataException ? e.Message : $"{e.Message} Nobody foresaw this {PlaceOf(e)}");
     }
+
+    /// <summary>The line of the packer that stumbled, for whoever teaches it a better message.</summary>
+    static string? PlaceOf(Exception e) => e.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains(nameof(ContentPacker)))?.Trim();
 }

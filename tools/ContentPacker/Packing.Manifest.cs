@@ -1,4 +1,4 @@
-using System.Globalization;
+using ContentPacker.Restaurants;
 using RemoteFileSystem;
 
 namespace ContentPacker;
@@ -24,7 +24,7 @@ sealed partial class Packing
             if (!folder.StartsWith("restaurants/")) shared.Add(Meta(name, name, folder));
             else
             {
-                var id = int.Parse(folder["restaurants/".Length..].Split('-')[0], CultureInfo.InvariantCulture);
+                var id = Restaurant.IdOf(folder);
                 if (!restaurants.TryGetValue(id, out var restaurant)) restaurants[id] = restaurant = new() { Id = id, Version = 1 };
                 restaurant.FileMetas.Add(Meta($"Restaurant_{id}/{name}", name, folder));
             }

@@ -15,10 +15,7 @@ sealed partial class Packing
             $"{typeof(GameConfigManager).Module.ModuleVersionId}{typeof(Restaurant).Module.ModuleVersionId}");
         var files = new Lazy<Dictionary<string, string>>(() => new Restaurant(content, folder, faults).Make());
         foreach (var name in Restaurant.Made)
-            Make($"{folder}/{name}", [$"{folder}/{Kitchen.FileName}"], target =>
-            {
-                if (files.Value.TryGetValue(name, out var text)) File.WriteAllText(target, TextCipher.Content.Encrypt(text));
-            }, sum);
+            Make($"{folder}/{name}", [$"{folder}/{Kitchen.FileName}"], target => File.WriteAllText(target, TextCipher.Content.Encrypt(files.Value[name])), sum);
     }
 
     /// <summary>Lessons that come in every restaurant.</summary>
@@ -37,10 +34,13 @@ sealed partial class Packing
     /// <summary>The atlas of a restaurant also holds how its dishes are shown.</summary>
     (string File, string Text)[] DishTemplatesOf(string atlas)
     {
-        foreach (var restaurant in Folder("restaurants"))
-            if (atlas == $"atlas{Restaurant.IdOf(restaurant)}" && File.Exists(Path.Combine(restaurant, Menu.FileName)))
-                try { return [.. new Restaurant(content, Path.GetRelativePath(content, restaurant).Replace('\\', '/'), faults).DishTemplates()]; }
-                catch (ContentException e) { faults.Add(e, ""); }
+        foreach (var folder in Folder("restaurants").Select(folder => Path.GetRelativePath(content, folder).Replace('\\', '/')))
+            try
+            {
+                if (atlas == $"atlas{Restaurant.IdOf(folder)}" && File.Exists(Full($"{folder}/{Menu.FileName}")))
+                    return [.. new Restaurant(content, folder, faults).DishTemplates()];
+            }
+            catch (ContentException e) { faults.Add(e, ""); }
         return [];
     }
 }

@@ -1,4 +1,4 @@
-using System.Text.Json;
+using ContentPacker.Restaurants;
 using SkilletStorm;
 
 namespace ContentPacker;
@@ -18,8 +18,8 @@ sealed partial class Packing
             {
                 if (GameConfigManager.Files.FirstOrDefault(t => "tables/" + t.Name == file) is not { } table) { faults.Add(file, 1,
                     "no table of the game has this name"); continue; }
-                try { Json.ReadStrictly(File.ReadAllText(Full(file)), table.FileType); }
-                catch (JsonException e) { faults.Add(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
+                try { Parts.ReadStrictly(Full(file), file, table.FileType); }
+                catch (ContentException e) { faults.Add(e, file); }
             }
             File.WriteAllText(target, "");
         }, typeof(GameConfigManager).Module.ModuleVersionId.ToString());

@@ -23,12 +23,19 @@ sealed partial class Packing(string content, string output, string soundRenderer
         var watch = Stopwatch.StartNew();
         Directory.CreateDirectory(output);
         ReadRecord();
-        Parallel.ForEach(Steps(), step => step());
-        WriteManifest();
+        Parallel.ForEach(Steps(), Try);
+        Try(WriteManifest);
         Check();
         DropLeftOvers();
         WriteRecord();
         if (made > 0 || faults.Count > 0) Console.WriteLine($"Content: {made} of {record.Count} pieces packed in {watch.Elapsed.TotalSeconds:0.0} s");
+    }
+
+    /// <summary>Whatever stops one step, the mistakes in other files are shown, too.</summary>
+    void Try(Action step)
+    {
+        try { step(); }
+        catch (Exception e) { faults.Add(e, ""); }
     }
 
     /// <summary>The slowest first.</summary>
@@ -144,7 +151,7 @@ sealed partial class Packing(string content, string output, string soundRenderer
             Interlocked.Increment(ref made);
             if (faults.Count == faultsBefore) record[piece] = sum;
         }
-        catch (Exception e) when (e is ContentException or IOException or InvalidDataException) { faults.Add(e, from.First()); }
+        catch (Exception e) { faults.Add(e, from.FirstOrDefault("")); }
     }
 
     string SumOf(IEnumerable<string> files, string also)

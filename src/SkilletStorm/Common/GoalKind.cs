@@ -3,8 +3,9 @@ using Gameplay;
 namespace SkilletStorm;
 
 /// <summary>
-/// What a level can be played for. A new kind of goal is a row here; <see cref="Configs.DefaultModes"/> has the rules that can go with it,
-/// <see cref="LevelGoalBox"/> its picture on a level's card, and <see cref="GameplayManager.CanStillBeWon"/> knows what an order brings for it.
+/// What a level can be played for. A new kind of goal needs more than a row here: <see cref="Configs.DefaultModes"/> has the rules that can go with
+/// it, <see cref="LevelGoalBox"/> a picture for each row, or no level's card opens, and <see cref="GameplayManager.CanStillBeWon"/> knows what an
+/// order brings for it.
 /// </summary>
 /// <param name="Name">Ends its terms in "GamePlay": "txt_goal_", "about_" and "txt_infor_".</param>
 /// <param name="Word">What the tables of levels call it.</param>

@@ -17,6 +17,8 @@ public sealed class PackerTests : IDisposable
         File.WriteAllText(path, text);
     }
 
+    internal string ReadPacked(string file) => File.ReadAllText(Path.Combine(Packed, file));
+
     /// <summary>What the packer says, without the folder.</summary>
     internal string[] Pack()
     {

@@ -99,6 +99,27 @@ public sealed class RestaurantPackingTests : IDisposable
     public void A_small_restaurant_is_packed() => Assert.DoesNotContain(Pack(), line => line.Contains("error"));
 
     [Fact]
+    public void Mistakes_hide_no_others_and_what_they_held_up_is_packed_in_the_end()
+    {
+        packer.Write("tables/table_map.json", """[{ "id_map": 7, "num_level": 2, "unlock_data": [{ "level": 2, "num_key": 1 }] }]""");
+        files["levels.txt"] = files["levels.txt"].Replace("patience", "patience  marks").Replace("60   ", "60        key   ");
+        Pack();
+        Assert.Equal(10, Goal());
+        files["levels.txt"] = files["levels.txt"].Replace("10 coins", "9 conis ");
+        files["customers.json"] = files["customers.json"].Replace("Pan", "Lid");
+        var said = Pack();
+        foreach (var mistake in new[] { "levels.txt(2): error CONTENT: \"conis\" is no goal", "customers.json(1): error CONTENT: nobody is called Lid" })
+            Assert.Single(said, line => line.Contains(mistake));
+        files["levels.txt"] = files["levels.txt"].Replace("conis", "coins");
+        Assert.Contains(Pack(), line => line.Contains("nobody is called Lid"));
+        packer.Write("art/lid/Lid.skeleton.json", """{ "bones": [{ "name": "b" }], "slots": [], "animations": {} }""");
+        Assert.DoesNotContain(Pack(), line => line.Contains("nobody is called Lid"));
+        Assert.Equal(9, Goal());
+
+        int Goal() => Json.Read<Gameplay.DataFile>(TextCipher.Content.Decrypt(packer.ReadPacked("restaurants/7-pan/DataFile.json")))!.levels[0].classes[0].gameplay.winScore;
+    }
+
+    [Fact]
     public void A_restaurant_without_its_place_on_the_map_is_no_restaurant_yet()
     {
         packer.Write("tables/table_map.json", """[{ "id_map": 7, "num_level": 2, "unlock_data": [{ "level": 2, "num_key": 0 }] }]""");

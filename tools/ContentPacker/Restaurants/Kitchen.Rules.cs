@@ -167,7 +167,7 @@ sealed partial class Kitchen
                 var dish = Part("dish")?.Replace(Menu.Any, choice) ?? state ?? "";
                 if (!menu.Dishes.ContainsKey(dish)) throw text.Fault($"\"{dish}\" is no dish of the menu");
                 Served.Add(dish);
-                if (Array.Find(item.Cookings, cooks => cooks[1] == state) is { } cooking) servedAfter.Add((item.Name, cooking[0]));
+                if (Array.Find(item.Cookings, cooks => Array.IndexOf(cooks, state) == 1) is { } cooking) servedAfter.Add((item.Name, cooking[0]));
                 servings.Add(new()
                 {
                     type = press, ownerAnimation = state == null ? null : new() { name = state }, hideOwnerWhenServe = false,

@@ -152,9 +152,9 @@ sealed partial class Levels
 
     static string Goals => string.Join(", ", GoalKind.All.Select(goal => $"N {goal.Word}"));
 
-    [GeneratedRegex(@"^(\d+) ([\w ]+)$")]
+    [GeneratedRegex(@"^(\d{1,6}) ([\w ]+)$")]
     private static partial Regex Count();
 
-    [GeneratedRegex(@"^in (\d+) s$")]
+    [GeneratedRegex(@"^in (\d{1,6}) s$")]
     private static partial Regex Seconds();
 }

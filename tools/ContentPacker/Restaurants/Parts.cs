@@ -23,6 +23,13 @@ static class Parts
     public static Vector2 Point(this JsonPart part) =>
         part.List.Count == 2 ? new(part.List[0].Number, part.List[1].Number) : throw part.Fault("two numbers belong here");
 
+    /// <summary>As the game reads it, but a member that the record does not have is a mistake.</summary>
+    public static object? ReadStrictly(string path, string file, Type record)
+    {
+        try { return Json.ReadStrictly(File.ReadAllText(path), record); }
+        catch (JsonException e) { throw new ContentException(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
+    }
+
     /// <summary>What a record works out from its fields is not written.</summary>
     public static string Write(object record) => JsonSerializer.Serialize(record, record.GetType(), fields);
 

@@ -23,12 +23,14 @@ sealed class Restaurant
     const int PriceBar = 180;
 
     public static bool IsWritten(string file) => written.Contains(Path.GetFileName(file));
-    public static int IdOf(string folder) => int.Parse(Path.GetFileName(folder).Split('-')[0], System.Globalization.CultureInfo.InvariantCulture);
+    public static int IdOf(string folder) => int.TryParse(Path.GetFileName(folder).Split('-')[0], out var id) ? id
+        : throw new ContentException(folder, 1, "the folder of a restaurant is called by its number and its name, as in \"1-burger\"");
 
     readonly string content, folder;
     readonly Faults faults;
     readonly Art art;
     readonly int id;
+    ContentException? firstFault;
 
     public Restaurant(string content, string folder, Faults faults)
     {
@@ -36,25 +38,26 @@ sealed class Restaurant
         art = new(content, id = IdOf(folder));
     }
 
-    /// <summary>The files by their names; none when there are faults.</summary>
+    /// <summary>
+    /// The files by their names. When the restaurant has faults, the first one is thrown after all are shown: no file may count as made.
+    /// </summary>
     public Dictionary<string, string> Make()
     {
-        var before = faults.Count;
         var menu = new Menu(Read(Menu.FileName));
         var upgrades = new Upgrades(Table(Upgrades.FileName), art);
         var kitchen = new Kitchen(Read(Kitchen.FileName), menu, upgrades, art, Add);
         Check(menu, upgrades, kitchen);
-        if (faults.Count > before) return [];
+        if (firstFault != null) throw firstFault;
 
-        var levels = new Levels(Table(Levels.FileName), menu, upgrades, Rules(), Add);
-        if (File.Exists(Full(Levels.SpecialFileName)))
-            levels.Table.levels_special = new Levels(Table(Levels.SpecialFileName), menu, upgrades, Rules(), Add, hasWholeKitchen: true).Table.levels;
-        CheckMap(upgrades, levels.Table.levels);
-        var customers = ReadCustomers();
+        var levels = Collect(() => ReadLevels(menu, upgrades));
+        var endless = Collect(() => Levels.ReadEndless(Table(Levels.EndlessFileName)));
+        var customers = Collect(ReadCustomers);
         var terms = Lessons.TermsOf(content);
         foreach (var row in upgrades.Rows.Where(row => row.level == 1 && !terms.Contains($"Upgrade/upgr_{id}_{row.id}")))
-            faults.Add($"{folder}/{Upgrades.FileName}", 1, $"{row.name} has no name: there is no text \"Upgrade/upgr_{id}_{row.id}\"");
-        var lessons = new Lessons(Read(Lessons.FileName), kitchen, menu, terms, Add);
+            Add(new($"{folder}/{Upgrades.FileName}", 1, $"{row.name} has no name: there is no text \"Upgrade/upgr_{id}_{row.id}\""));
+        var lessons = Collect(() => new Lessons(Read(Lessons.FileName), kitchen, menu, terms, Add));
+        if (firstFault != null) throw firstFault;
+
         var config = new GameplayConfig
         {
             dbVersion = "1", hasMenu = File.Exists(Path.Combine(content, RecipeSheet)),
@@ -76,9 +79,18 @@ sealed class Restaurant
             unlockEffectNoTut = true,
             tutorialLevels = [.. lessons.Data.steps.Select(lesson => new IntInt { value_1 = lesson.level, value_2 = lesson.stage })],
         };
-        object[] files = [kitchen.Pictures, kitchen.Records, config, kitchen.Timers, customers, levels.Table, Levels.ReadEndless(Table(Levels.EndlessFileName)),
-            new DataFileVersion { dbVersion = "1" }, upgrades.Plan(id, levels.Table.levels), new UpgradeCfg { datas = [.. upgrades.Rows], priceBarSize = PriceBar }, lessons.Data];
-        return faults.Count > before ? [] : Made.Zip(files).ToDictionary(file => file.First, file => Parts.Write(file.Second));
+        object[] files = [kitchen.Pictures, kitchen.Records, config, kitchen.Timers, customers, levels, endless,
+            new DataFileVersion { dbVersion = "1" }, upgrades.Plan(id, levels.levels), new UpgradeCfg { datas = [.. upgrades.Rows], priceBarSize = PriceBar }, lessons.Data];
+        return Made.Zip(files).ToDictionary(file => file.First, file => Parts.Write(file.Second));
+    }
+
+    DataFile ReadLevels(Menu menu, Upgrades upgrades)
+    {
+        var table = new Levels(Table(Levels.FileName), menu, upgrades, Rules(), Add).Table;
+        if (File.Exists(Full(Levels.SpecialFileName)))
+            table.levels_special = new Levels(Table(Levels.SpecialFileName), menu, upgrades, Rules(), Add, hasWholeKitchen: true).Table.levels;
+        CheckMap(upgrades, table.levels);
+        return table;
     }
 
     void Check(Menu menu, Upgrades upgrades, Kitchen kitchen)
@@ -111,14 +123,15 @@ sealed class Restaurant
         if (!File.Exists(Path.Combine(content, map))) return;
         if (JsonPart.Read(File.ReadAllBytes(Path.Combine(content, map)), map).List.Find(row => row["id_map"]?.Number == id) is not { } place)
         {
-            faults.Add(map, 1, $"restaurant {id} is not on the map");
+            Add(new(map, 1, $"restaurant {id} is not on the map"));
             return;
         }
         Compare("num_level", levels.Length, "levels");
         Compare("upgrade_item_count", upgrades.Rows.Count(row => row.level > 1), "upgrades");
+        // Whether a level that was refused has a key is not known: it counts as one.
         foreach (var gate in place["unlock_data"]?.List ?? [])
             if (gate["level"] is { } level && gate["num_key"] is { } needed
-                && levels.Take((int)level.Number - 1).Count(l => l.classes[0].gameplay.IsKey) is var keys && keys < needed.Number)
+                && levels.Take((int)level.Number - 1).Count(l => l.classes is not [var first, ..] || first.gameplay.IsKey) is var keys && keys < needed.Number)
                 Add(needed.Fault($"the gate at level {level.Number} asks for {needed.Number} keys, but there are only {keys} before it"));
 
         void Compare(string member, int count, string what)
@@ -132,6 +145,7 @@ sealed class Restaurant
         var part = Read(CustomersFile);
         part.Only("seats", "size", "who");
         var seats = part.Needed("seats").List.ConvertAll(seat => seat.Point());
+        if (seats.Count == 0) throw part["seats"]!.Fault("nobody has a place");
         var size = part.Needed("size").Point();
         var data = new CustomerItemDataInRest { dbVersion = "1", useNewPos = 1, validPositionCount = seats.Count };
         foreach (var who in part.Needed("who").List)
@@ -148,7 +162,7 @@ sealed class Restaurant
 
     ModeGameplayArray[] Rules() =>
         File.Exists(Path.Combine(content, SharedFile))
-            ? ((Configs)Json.ReadStrictly(File.ReadAllText(Path.Combine(content, SharedFile)), typeof(Configs))!)._ModeGameplayArrays
+            ? ((Configs)Parts.ReadStrictly(Path.Combine(content, SharedFile), SharedFile, typeof(Configs))!)._ModeGameplayArrays
             : new Configs()._ModeGameplayArrays;
 
     /// <summary>A template for each dish, which shows it in order bubbles and on its way to the customer.</summary>
@@ -158,8 +172,24 @@ sealed class Restaurant
             """));
 
     string RecipeSheet => $"screens/bundles/{art.Atlas}/MenuEmpty{AssetShelf.Template}";
-    void Add(ContentException fault) => faults.Add(fault, folder);
     string Full(string name) => Path.Combine(content, folder, name);
     JsonPart Read(string name) => JsonPart.Read(File.ReadAllBytes(Full(name)), $"{folder}/{name}");
     IEnumerable<TableRow> Table(string name) => TextTable.Read(Full(name), $"{folder}/{name}");
+
+    /// <summary>Goes on after a fault, to find those of other files. Nobody uses what is missing then: <see cref="Make"/> ends before.</summary>
+    T Collect<T>(Func<T> read)
+    {
+        try { return read(); }
+        catch (ContentException e)
+        {
+            Add(e);
+            return default!;
+        }
+    }
+
+    void Add(ContentException fault)
+    {
+        firstFault ??= fault;
+        faults.Add(fault, folder);
+    }
 }

@@ -47,16 +47,18 @@ public sealed class TableDailyQuest : Table<TableDailyQuest>, ITable
 {
     public static string TABLE_NAME => "table_daily_quest.json";
 
-    public int dailyQuestInterval = 360;
     public int progressInterval = 604800;
     public int progressIntervalOld = 604800;
     public int watchAdTimes = 2;
     public int watchAdResetInterval = 120;
     public int costNewQuest = 5;
-    public int defaultTaskId = 12;
     public List<DailyQuestData> config = [];
     public List<DailyQuestDifficulty> diff_config = [];
     public List<int> upgrade_task_ids = [3, 16];
+
+    // Nothing reads these.
+    public int dailyQuestInterval = 360;
+    public int defaultTaskId = 12;
 }
 
 /// <summary>A daily quest. Each slot hands out a chain of three, the third of which is the last of the day.</summary>
@@ -124,7 +126,6 @@ public sealed class TableSocial : Table<TableSocial>, ITable
     public static string TABLE_NAME => "table_social.json";
 
     public int totalMemberInTeam = 50;
-    public int minLevelJoinTeam = 20;
     public int helpCoinRewards = 5;
     public int helpBoostCoinRewards = 200;
     public int restaurantUnlockRewards = 200;
@@ -134,8 +135,6 @@ public sealed class TableSocial : Table<TableSocial>, ITable
     public int helpCoinAmount = 200;
     public int helpCoinTimes = 3;
     public int helpHeartTimes = 5;
-    public int levelWinAutoInvitePopup = 1;
-    public int speedUpRequestGemCost = 19;
     public int speedUpRequestTimeHeart = 3600;
     public int speedUpRequestTimeCoin = 3600;
     public int speedUpCostHeartTimeSecs = 900;
@@ -148,6 +147,11 @@ public sealed class TableSocial : Table<TableSocial>, ITable
     public List<GameRewardItem> rewardHelpCoin = [];
     public List<GameRewardItem> rewardJoinTeam = [];
     public List<string> badWords = []; // of all languages
+
+    // Nothing reads these.
+    public int minLevelJoinTeam = 20;
+    public int levelWinAutoInvitePopup = 1;
+    public int speedUpRequestGemCost = 19;
 }
 
 public sealed class TableSocialAvatar : Table<TableSocialAvatar, List<SocialAvatarData>>, ITable

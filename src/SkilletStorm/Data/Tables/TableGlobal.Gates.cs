@@ -9,10 +9,10 @@ public sealed partial class TableGlobal
     public LevelConfigure dailyHappinessCfg = new(1, 1, 1); // happiness tasks
     public LevelConfigure unlockDailyQuest = new(5, 1, 1); // daily quests
     public LevelConfigure socialCfg = new(1, 1, 1); // teams, chat, team events and leaderboards
-    public LevelConfigure showStarterPack = new(1, 1, 1); // opens by itself from here on
+    public LevelConfigure showStarterPack = new(1, 1, 1); // the one level at which CheckShowStarterPack says yes; nothing asks it
     public LevelConfigure unlockShop = new(1, 1, 1); // the shop
     public LevelConfigure unlockAchi = new(1, 1, 1); // achievements
-    public LevelConfigure unlockEvent = new(1, 1, 1); // Long Nights, the tournaments and their buttons
+    public LevelConfigure unlockEvent = new(1, 1, 1); // Long Nights
     public LevelConfigure unlockEventCT = new(3, 1, 1); // the count tournament
     public LevelConfigure unlockEventChampion = new(10, 1, 1); // the champion tournament
     public LevelConfigure unlockEventRace1vs1 = new(3, 0, 1); // the one-versus-one race: open once restaurant 3 is unlocked
@@ -28,8 +28,7 @@ public sealed partial class TableGlobal
     public LevelConfigure unlock_ads_double = new(1, 1, 1); // twice the coins for a video after a win
     public LevelConfigure unlock_ads_dailybonus = new(1, 1, 1); // the ad on the daily bonus
     public LevelConfigure unlock_navigation = new(1, 1, 1); // level navigation on the level select
-    public LevelConfigure iosTrackingUnLock = new(1, 7, 1); // the tracking-consent request
-    public LevelConfigure levelUnlockNoAds = new(3, 6, 1); // interstitial ads in tier-1 countries
+    public LevelConfigure levelUnlockNoAds = new(3, 6, 1); // from here on a level's gift is drawn as gems, in tier 1 countries
     public LevelConfigure levelUnlockNoAdsNotTier1 = new(3, 6, 1); // the same for other countries
     public LevelConfigure unlockAdsOfferWall = new(3, 16, 1); // the ad offer wall
     public LevelConfigure unlock_server_error = new(3, 3, 1); // the server-error popup on the map
@@ -50,4 +49,7 @@ public sealed partial class TableGlobal
         new(1, 7, 1), new(1, 7, 2), new(1, 7, 3)];
     public List<LevelConfigure> levels_lose_upgrade_ingre_reminder = [new(1, 11, 1)]; // and here to an ingredient
     public List<TutorialIgnoredData> listIgnoredTut = []; // tutorial skips (TutorialIgnoredData)
+
+    // Nothing reads this one.
+    public LevelConfigure iosTrackingUnLock = new(1, 7, 1);
 }

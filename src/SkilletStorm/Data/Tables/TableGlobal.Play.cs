@@ -41,7 +41,7 @@ public sealed partial class TableGlobal
     public int upgrade_exchange_rate_default = 50; // coins that one gem stands in for
     public Dictionary<int, int> upgrade_exchange_rate_configs = []; // by restaurant, where it differs
     public int timeNoDelivery = 7200; // seconds in which upgrades arrive at once
-    public int numDeliveryCount = 5; // deliveries under way at once
+    public int numDeliveryCount = 5; // after so many deliveries that were waited for, a pass is offered
     public int timeDeliveryOfferNumDay = 1; // days that the short pass lasts
     public int timeDeliveryOfferNumWeek = 1; // weeks of the week pass
     public int timeDeliveryOfferNumMonth = 1; // months of the month pass
@@ -83,7 +83,7 @@ public sealed partial class TableGlobal
     public int recommend_boost_lose_count = 2; // losses in one level
     public int enable_golden_box; // 1: third tiers hide a golden box
     public int countLevelNotUseBoost = 2; // levels without a booster until the player is reminded
-    public int islimitbuyheart; // 1 limits the refills
+    public int islimitbuyheart; // 1 limits the heart packs
     public int world_tour_new_live_system = 1; // 1: tour levels cost the tour's hearts
     public int world_tour_max_live = 5; // world-tour hearts at most
     public int world_tour_live_refill_interval = 3600; // seconds per world-tour heart refill

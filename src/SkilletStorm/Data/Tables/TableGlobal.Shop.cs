@@ -20,7 +20,6 @@ public sealed partial class TableGlobal
     public int rewardGemInShop = 1; // the free gems
     public int unicorn_popup_show = 1; // 1 enables the unicorn pack popup
     public int unicorn_popup_show_interval = 2630000; // seconds
-    public float unicorn_price = 32; // price shown for the unicorn pack
     public int gem_slider_count_down = 172800; // seconds of the gem slider's countdown
     public List<int> starterPackPushNoti = [86400, 43200, 3600]; // seconds ahead of its end
     public List<int> starterPackV2PushNoti = [3600]; // the same for the second starter pack
@@ -34,7 +33,6 @@ public sealed partial class TableGlobal
     public int restid_changeValue_limitAd = 34; // "later" begins when this one opens
     public int watch_ad_no_timer = 1; // videos without a wait
     public int watch_ad_interval = 360; // seconds between the following ones
-    public int watch_ad_time_reset = 86400; // seconds of the ad counting period
     public int disable_watch_ads_iap_count = -1; // purchases after which no videos are offered; -1 for never
     public int limit_watch_ads_game_win = -1; // double-coin videos a day after a win; -1 for no limit
     public int enable_inter_ads = 1; // 1 enables interstitial ads
@@ -45,17 +43,21 @@ public sealed partial class TableGlobal
     public Dictionary<int, AdsBreakCount> ad_break_counts_by_level = []; // levels between two ads, by progress, in tier 1 countries
     // The same for other countries.
     public Dictionary<int, AdsBreakCount> ad_break_counts_by_level_not_tier1 = new() { [1] = new() { mapId = 1, level = 1, threshold = 3 } };
-    public int levelShowNewRestNoAds = 5;
     public int enable_warning_watch_ads = 1;
     public int enable_inter_tracking = 1; // 1 sends analytics around interstitials
     public int enable_inter_tracking_group_event;
-    public int enable_preload_reward_video = 1; // 1 preloads rewarded videos
     public int enable_offer_wall_ads = 1; // 1 enables the ad offer wall
     public int tracking_level_attempts = 20; // the attempt that analytics hears of as a milestone
-    public string iron_source_android_app = ""; // keys of the ad and offer services belong to the deployment: its own table brings them
+
+    // Nothing reads these. The keys belong to services for ads, which a deployment would have to bring.
+    public float unicorn_price = 32;
+    public int watch_ad_time_reset = 86400;
+    public int levelShowNewRestNoAds = 5;
+    public int enable_preload_reward_video = 1;
+    public string iron_source_android_app = "";
     public string iron_source_ios_app = "";
-    public string[] iron_source_android_instance = []; // ad-mediation instance ids, Android
-    public string[] iron_source_ios_instance = []; // the same for iOS
+    public string[] iron_source_android_instance = [];
+    public string[] iron_source_ios_instance = [];
     public string tapjoy_android_sdk_key = "";
     public string tapjoy_ios_sdk_key = "";
     public string max_sdk_key = "";
@@ -63,7 +65,7 @@ public sealed partial class TableGlobal
     public string max_sdk_android_reward_video_key = "";
     public string max_sdk_ios_interstitial_key = "";
     public string max_sdk_ios_reward_video_key = "";
-    public string? default_key_reward_video_android; // default ad unit per kind and platform
+    public string? default_key_reward_video_android;
     public string? default_key_interstitial_android;
     public string? default_key_reward_video_ios;
     public string? default_key_interstitial_ios;

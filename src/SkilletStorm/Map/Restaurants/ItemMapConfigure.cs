@@ -5,7 +5,7 @@ public sealed class ItemMapConfigure
 {
     public int id_map = 1;
     public int num_key_active_download;
-    public int require_key; // keys that open this restaurant
+    public int require_key; // all keys of its levels, as counters show them. They open its stop of the world tour, but no restaurant
     public int unlock_level;
     public int num_level;
     public int num_stage = 1;

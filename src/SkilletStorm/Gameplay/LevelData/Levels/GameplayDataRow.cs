@@ -15,7 +15,7 @@ public sealed class GameplayDataRow
     public int timeCusWait;
     public int timeBar; // how full the waiting bar starts, in per cent
     public int isKey; // 1: the level gives a key
-    public int convertCoinRatio; // makes the goal into points of the leaderboard
+    public int convertCoinRatio; // coins for each like, dish or customer where these are the goal; also makes the goal into points of the leaderboard
     public int refillOrder = -1; // how much of the bar a served dish gives back, in per cent; below 0: all
     public float timeInit = -1; // seconds between two customers; not above 0: between the bounds above
     public int rest_id; // only in rows that stand outside a restaurant's table

@@ -318,6 +318,7 @@ public sealed class PlayPathTests : IDisposable
         DataUtils.SetInt(DataKey.LatestPlayedRestaurant, last);
         foreach (var seen in new[] { "final_rest" + last, "double_coin", "no_burn2", "combo", "happy_hand" }) GameStage.Data.tutorial.SetInt(seen, 1);
         DailyBonusManager.Claim();
+        WinningStreakManager.CountWinning();
         Scenes.Load(SceneName.SCENE_MAP);
         Stage.Advance(2);
         Stage.Tap(Find("btnNoteEndless"));
@@ -326,6 +327,7 @@ public sealed class PlayPathTests : IDisposable
         Stage.Advance(1);
         Stage.Tap(Find("btnReplayNextLevel"));
         Stage.Advance(1);
+        Assert.Null(Scenes.Find("txtCoinBonus")); // wins in a row pay nothing here
         Stage.Tap(Find("btnPlay"));
         Stage.Until(() => GameplayManager.LevelStarted, 30, "open");
         Assert.True(APILevelSupport.IsLevelReplay());

@@ -123,6 +123,24 @@ public sealed class WorldTourRoadTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_leaves_a_level_is_told_whether_the_tour_takes_a_heart(bool takesHeart)
+    {
+        if (!takesHeart) WorldTourHeartController.AddTimeSecondsInfinity(3600);
+        PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
+        Stage.Advance(3);
+        Play();
+        GameplayManager.Instance.OnPausePopupButtonPressed_Back();
+        Stage.Advance(1);
+        var asking = Popup<LostHeartController>();
+        Assert.Equal(takesHeart, asking.Node.Find("root/heart/numberText")!.Active);
+        asking.OnPressed_OK();
+        Stage.Advance(2);
+        Assert.Equal((takesHeart ? 4 : 5, 5), (WorldTourHeartController.GetCurrentHeart(), HeartController.GetCurrentHeart()));
+    }
+
     [Fact]
     public void A_lost_level_costs_a_heart_of_the_tour_and_another_try_has_the_same_goal()
     {

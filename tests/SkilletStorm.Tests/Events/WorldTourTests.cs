@@ -10,7 +10,7 @@ public sealed class WorldTourTests
     static DataWorldTour Levels => DataManager.GetDataModel().dataWorldTour;
 
     /// <param name="account">Who has played elsewhere.</param>
-    static ServerStage Begin(SkilletStorm.Server.GameServer? server = null, SkilletStorm.Server.Account? account = null)
+    internal static ServerStage Begin(SkilletStorm.Server.GameServer? server = null, SkilletStorm.Server.Account? account = null)
     {
         var stage = new ServerStage(server: server);
         stage.Server.Files.AddFolder(Path.Combine(AppContext.BaseDirectory, "Files"));

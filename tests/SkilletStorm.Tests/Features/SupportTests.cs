@@ -71,6 +71,22 @@ public class SupportTests
         Assert.Equal(2, Talk(help).Count(line => line == "Ahoy"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyWhoCanLogInIsToldToDoSo(bool canLogIn)
+    {
+        using var stage = new ServerStage();
+        if (canLogIn) Services.SignIn = new HomeSignIn("Ada");
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UISupport", args: "5");
+        stage.Advance(1);
+        var help = Open()!;
+        var article = All(help.Node).First(node => node.Name == "txtAnswer").Get<Label>()!.Text;
+        help.Show([new() { text = "Support/a_5" }]); // the same from the harbour office
+        Assert.Equal([article], Talk(help));
+        Assert.Equal(canLogIn, article.Contains("log in"));
+    }
+
     /// <summary>A gift is paid once, and nothing that cannot be read keeps the map waiting.</summary>
     [Theory]
     [InlineData("REWARD", "[{\"type\":1,\"quantity\":50}]", 50)]

@@ -12,10 +12,11 @@ public sealed class FreeHeartTests
     {
         using var stage = new ServerStage();
         DataManager.GetInstance().SetRestaurantLevels(1, won);
-        if (isSignedIn) DataLoginUtils.SyncLoginType = (int)LOGIN_TYPE.FACEBOOK;
+        if (isSignedIn) (Services.SignIn, DataLoginUtils.SyncLoginType) = (new HomeSignIn("Ada"), (int)LOGIN_TYPE.FACEBOOK);
         PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIFreeHeart");
         stage.Advance(1);
         Assert.Equal(isOffered, Scenes.Find("btnAskHeart") != null);
+        Assert.False(Scenes.Find("txtContent") != null && Scenes.Find("btnWatchAds") == null, "a video is promised and not offered");
     }
 
     /// <summary>There is no team to join first.</summary>

@@ -49,6 +49,27 @@ public sealed class PlayPathTests : IDisposable
         Assert.False(GameUtils.GetDataRest(1).IsContainInGameLoseData(2, 1));
     }
 
+    /// <summary>The heart was paid at the start, or nothing was. What has become of endless hearts since then changes nothing.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(3600, false)]
+    [InlineData(5, false)]
+    public void Who_leaves_a_level_is_told_what_it_costs(int endlessSeconds, bool costsHeart)
+    {
+        OpenMap(1);
+        if (endlessSeconds > 0) HeartController.AddTimeSecondsInfinity(endlessSeconds);
+        Stage.Tap(Find("btnNextLevel"));
+        Stage.Advance(1);
+        Stage.Tap(Find("btnPlay"));
+        Stage.Until(() => CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Count > 0, 20, "serving the first guest");
+        Stage.Advance(5);
+        GameplayManager.Instance.OnPausePopupButtonPressed_Back();
+        Stage.Advance(1);
+        var root = Scenes.First<LostHeartController>()!.Node.Find("root")!;
+        Assert.Equal((costsHeart, I18nExtension.GetTextI18n(costsHeart ? "GamePlay/LEAVE_TEXT" : "GamePlay/LEAVE_TEXT_FREE"), costsHeart ? 4 : 5),
+            (root.Find("heart/numberText")!.Active, root.Find("txtLeave")!.Get<Label>()!.Text, HeartController.GetCurrentHeart()));
+    }
+
     /// <summary>The pack is taken on the level's card, and its rewards still fly when the player goes.</summary>
     [Fact]
     public void Nobody_is_asked_about_a_pack_while_guests_wait()
@@ -297,6 +318,7 @@ public sealed class PlayPathTests : IDisposable
         DataUtils.SetInt(DataKey.LatestPlayedRestaurant, last);
         foreach (var seen in new[] { "final_rest" + last, "double_coin", "no_burn2", "combo", "happy_hand" }) GameStage.Data.tutorial.SetInt(seen, 1);
         DailyBonusManager.Claim();
+        WinningStreakManager.CountWinning();
         Scenes.Load(SceneName.SCENE_MAP);
         Stage.Advance(2);
         Stage.Tap(Find("btnNoteEndless"));
@@ -305,6 +327,7 @@ public sealed class PlayPathTests : IDisposable
         Stage.Advance(1);
         Stage.Tap(Find("btnReplayNextLevel"));
         Stage.Advance(1);
+        Assert.Null(Scenes.Find("txtCoinBonus")); // wins in a row pay nothing here
         Stage.Tap(Find("btnPlay"));
         Stage.Until(() => GameplayManager.LevelStarted, 30, "open");
         Assert.True(APILevelSupport.IsLevelReplay());

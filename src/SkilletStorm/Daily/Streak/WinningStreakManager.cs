@@ -8,7 +8,8 @@ public static partial class WinningStreakManager
     static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
     static DataManagerBase Common => DataManager.GetDataModel().common;
 
-    public static bool EnableFeature() => Table.enableWinningStreak == 1;
+    /// <summary>Not once only encores are left: they pay no coins.</summary>
+    public static bool EnableFeature() => Table.enableWinningStreak == 1 && !APILevelSupport.IsReplayLevelUnlocked();
 
     public static int GetNumTimeWinning() => EnableFeature() ? Common.GetInt(Wins) : 0;
 

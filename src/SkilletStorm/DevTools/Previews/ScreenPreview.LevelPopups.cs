@@ -22,12 +22,13 @@ public static partial class ScreenPreview
         levelPopups["UINeedMoreTime"] = (6, () => AskNearGoal(MODE_GAMEPLAY.TIME));
         levelPopups["UINeedMoreCustomer"] = (10, () => AskNearGoal(MODE_GAMEPLAY.RUSH_HOUR));
         levelPopups["UINeedSecondChance"] = (9, () => Ask(GAMEPLAY_POPUP_TYPE.WARNING, MODE_GAMEPLAY.NO_BURNT));
-        levelPopups["UILoseHeart"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.LOST_HEART));
+        levelPopups["UILoseHeart"] = (3, AskToLeave);
+        levelPopups["UILoseHeart+endless"] = (3, () => Ask(GAMEPLAY_POPUP_TYPE.LOST_HEART));
         levelPopups["UILoseHeart+streak"] = (3, () =>
         {
             WinningStreakManager.CountWinning();
             WinningStreakManager.CountWinning();
-            Ask(GAMEPLAY_POPUP_TYPE.LOST_HEART);
+            AskToLeave();
             Tween.Delay(1, () => GoldenBoxController.Instance.CheckShowWarning()).InRealTime();
             Tween.Delay(1.5f, GoldenBoxController.Instance.OnClickBtnWinningStreak).InRealTime();
         });
@@ -51,6 +52,12 @@ public static partial class ScreenPreview
 
     static void Ask(GAMEPLAY_POPUP_TYPE type, MODE_GAMEPLAY mode = MODE_GAMEPLAY.MODE_GAMEPLAY_COUNT, BOOST_TYPE boost = BOOST_TYPE.BOOST_TYPE_COUNT) =>
         GameplayManager.Instance.OnActivePopup(type, true, mode, boost);
+
+    static void AskToLeave()
+    {
+        HeartController.SubHeart(); // as the way into a level does
+        Ask(GAMEPLAY_POPUP_TYPE.LOST_HEART);
+    }
 
     /// <summary>Nothing is sold to who is too far from the goal.</summary>
     static void AskNearGoal(MODE_GAMEPLAY warning)

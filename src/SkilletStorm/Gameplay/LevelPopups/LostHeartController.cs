@@ -2,13 +2,18 @@ using Gameplay;
 
 namespace SkilletStorm;
 
-/// <summary>Leaving a level costs a heart: really?</summary>
+/// <summary>Leaving a level costs a heart, unless hearts are endless: really?</summary>
 public sealed class LostHeartController : GameplayPopupBaseController
 {
     [FromTemplate] Button btnYes = null!, btnNo = null!;
-    [FromTemplate] Label numberText = null!;
+    [FromTemplate] Label numberText = null!, txtLeave = null!;
     [FromTemplate] Skeleton heartWorldTourAnim = null!;
     [FromTemplate] Skeleton heartAnimation = null!;
+
+    static bool IsTour => WorldTourManager.isPlaying && WorldTourManager.IsUseNewLiveSystem();
+
+    /// <summary>The tour takes its heart only now. Elsewhere it was paid at the start, or nothing was.</summary>
+    static bool CostsHeart => IsTour ? !WorldTourHeartController.CheckHasTimeInfinity() : HeartController.IsLevelPaid;
 
     public override void UpdateUI()
     {
@@ -16,7 +21,9 @@ public sealed class LostHeartController : GameplayPopupBaseController
         btnYes.Clicked.Add(OnPressed_Close);
         btnNo.Clicked.Add(OnPressed_OK);
         numberText.Text = $"-{ConfigsManager.Instance.HeartsWhenQuitGameplay.ToShown()}";
-        if (!WorldTourManager.isPlaying || GameConfigManager.Instance.tableGlobal.world_tour_new_live_system != 1) return;
+        numberText.Node.Active = CostsHeart;
+        txtLeave.SetTextI18n(CostsHeart ? "GamePlay/LEAVE_TEXT" : "GamePlay/LEAVE_TEXT_FREE");
+        if (!IsTour) return;
         heartAnimation.Node.Active = false;
         heartWorldTourAnim.Node.Active = true;
         heartAnimation = heartWorldTourAnim;
@@ -25,6 +32,7 @@ public sealed class LostHeartController : GameplayPopupBaseController
     /// <summary>The template calls it when the popup has opened.</summary>
     [FromTemplate] public void SetHeart()
     {
+        if (!CostsHeart) return;
         heartAnimation.Play("broken", false);
         heartAnimation.Queue("idle", true);
     }

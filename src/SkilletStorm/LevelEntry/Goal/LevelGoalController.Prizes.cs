@@ -28,7 +28,8 @@ public sealed partial class LevelGoalController
         imgStarRePlay.Active = IsReplay;
         imgStarProgress.Node.Parent!.Active = stages > 1;
         imgStarProgress.FillAmount = Math.Min((tier - 1) / 2f, 1);
-        txtPrize.SetTextI18n(IsReplay ? "GamePlay/prize_encore" : reached > tier ? "GamePlay/prize_won" : row.IsKey ? "GamePlay/prize_key" : "GamePlay/prize_star");
+        txtPrize.SetTextI18n(IsReplay ? App.HasServer ? "GamePlay/prize_encore" : "GamePlay/prize_star" // alone there are no champions
+            : reached > tier ? "GamePlay/prize_won" : row.IsKey ? "GamePlay/prize_key" : "GamePlay/prize_star");
         txtPrize.Color = Hardness.Ink(row.hardLvl);
     }
 

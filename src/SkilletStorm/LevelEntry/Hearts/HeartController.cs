@@ -14,6 +14,11 @@ public static partial class HeartController
 
     static HeartCfg Config => GameConfigManager.Instance.tableStore.heartCfg ?? new();
 
+    /// <summary>The level being played has cost a heart. Endless hearts spare it.</summary>
+    public static bool IsLevelPaid { get; private set; }
+
+    static HeartController() => StageHost.Stopped += () => IsLevelPaid = false;
+
     public static int GetCurrentHeart() => Data.Heart;
 
     public static bool CheckMaxHeart() => Data.Heart >= MaxHeart;
@@ -36,7 +41,8 @@ public static partial class HeartController
     /// <summary>The price of a level.</summary>
     public static void SubHeart()
     {
-        if (CheckHasTimeInfinity()) return;
+        IsLevelPaid = !CheckHasTimeInfinity();
+        if (!IsLevelPaid) return;
         SetTimeHeart();
         if (Data.Heart > 0)
         {

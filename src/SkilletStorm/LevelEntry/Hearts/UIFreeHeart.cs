@@ -33,6 +33,7 @@ public sealed partial class UIFreeHeart : UIPopWindows
         }
         bool inTeam = SocialManager.Instance.IsJoinTeam(), once = SocialManager.IsJoinAnyTeamEver();
         btnWatchAds.Node.Active = inTeam || once || !App.HasServer;
+        txtContent.Node.Active &= btnWatchAds.Node.Active; // it speaks of the video
         if (inTeam || once) ShowAsk(DataLoginUtils.IsSignedIn, "UIBuyHeart/ask_for_heart");
         else ShowAsk(true, "UIBuyHeart/join_a_team");
     }

@@ -66,9 +66,13 @@ public sealed class UISupport : UIPopWindows
     {
         Choose(questions[id]);
         (article.Active, conversation.Active) = (true, false);
-        (txtTitle.Term, txtAnswer.Term) = ($"Support/q_{id}", $"Support/a_{id}");
+        (txtTitle.Term, txtAnswer.Term) = ($"Support/q_{id}", Fitting($"Support/a_{id}"));
         scrollAnswer.Position = new(0, 1);
     }
+
+    /// <summary>Where one can log in, an answer may have more to say: "Support/a_5_account".</summary>
+    static string Fitting(string answer) =>
+        !DataLoginUtils.IsDisableLogIn() && I18nExtension.CheckTermExist(answer + "_account") ? answer + "_account" : answer;
 
     void Choose(Node? chosen)
     {
@@ -135,7 +139,7 @@ public sealed class UISupport : UIPopWindows
             var node = model.Copy(model.Parent);
             node.Active = true;
             node.Find("bubble/txtMsg")!.Get<Label>()!.Text = line.is_mine || !I18nExtension.CheckTermExist(line.text) ? line.text
-                : I18nExtension.GetTextI18n(line.text, new Dictionary<string, string> { ["NAME"] = DataLoginUtils.SyncFullNameWithDefaultName });
+                : I18nExtension.GetTextI18n(Fitting(line.text), new Dictionary<string, string> { ["NAME"] = DataLoginUtils.SyncFullNameWithDefaultName });
             node.Find("bubble/txtTime")!.Get<Label>()!.Text = GameUtils.TimeAgo(Clock.Local.AddSeconds(-line.seconds_ago));
             lines.Add(node);
         }

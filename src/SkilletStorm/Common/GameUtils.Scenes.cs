@@ -29,7 +29,8 @@ public static partial class GameUtils
         && PopupManager.Instance.IsNoActivePopup()
         && !UIFocusHelper.IsActiveFocus()
         && InSceneMap()
-        && !UIUtils.AnyGiftBoxActive();
+        && !UIUtils.AnyGiftBoxActive()
+        && VideoCard.Playing == null;
 
     /// <summary>
     /// The screen takes the shape of the window. While a lesson shows what to tap, the old shape stays, because holes and hands are measured once.

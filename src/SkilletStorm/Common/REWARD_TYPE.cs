@@ -16,6 +16,8 @@ public enum REWARD_TYPE
     /// <summary>Infinite hearts, in seconds.</summary>
     HEART = 8,
     DECORATE = 9,
+
+    /// <summary>Worth nothing while hearts are full. So it is help for who asks, and no prize.</summary>
     HEART_ONE = 10,
     KEY = 11,
     NMT = 12,

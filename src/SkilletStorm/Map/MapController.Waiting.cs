@@ -14,8 +14,8 @@ public sealed partial class MapController
     /// <summary>Nothing is open, and nothing is about to.</summary>
     public bool IsAtRest => autoPopupListCalled && waiting == 0 && IsFree;
 
-    static bool IsFree => PopupManager.Instance.IsNoActivePopup() && !UIUtils.AnyGiftBoxActive() && !UIFocusHelper.IsActiveFocus()
-        && !LoadingController.Instance.IsAlive() && WorldMapUIController.Instance is not { IsTouchPrevented: true };
+    static bool IsFree => PopupManager.Instance.IsNoActivePopup() && !UIUtils.AnyGiftBoxActive() && VideoCard.Playing == null
+        && !UIFocusHelper.IsActiveFocus() && !LoadingController.Instance.IsAlive() && WorldMapUIController.Instance is not { IsTouchPrevented: true };
 
     internal void WhenFree(Action then)
     {

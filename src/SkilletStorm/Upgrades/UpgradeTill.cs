@@ -5,13 +5,6 @@ public static class UpgradeTill
 {
     const string ConvertPopup = "Prefabs/UI/Map/Upgrade/UIUpgradeConvert";
 
-    /// <summary>The second tap of a quick double one would buy a level that the player has not even seen.</summary>
-    const float NextPurchaseAfter = 0.5f;
-
-    static double lastPurchase = double.MinValue;
-
-    static UpgradeTill() => StageHost.Stopped += () => lastPurchase = double.MinValue;
-
     static DataCurrency Purse => DataManager.GetDataModel().currency;
 
     /// <summary>Gems pay for missing coins if the player agrees.</summary>
@@ -19,7 +12,7 @@ public static class UpgradeTill
     /// <param name="onPaid">Runs once, after the money is gone.</param>
     public static void Buy(int restId, UpgradeData row, Func<bool> isForSale, Action onPaid)
     {
-        if (Clock.Real - lastPurchase < NextPurchaseAfter) return;
+        if (SecondClick.IsLikely) return;
         var restaurant = GameUtils.GetDataRest(restId);
         if (Purse.Gems < row.costGem) UIUtils.OpenSmallIAP(row.costGem - Purse.Gems, restId);
         else if (restaurant.Coins >= row.costCoin)
@@ -40,7 +33,7 @@ public static class UpgradeTill
 
         void Pay(int coins, int gems, bool tellsRestaurant)
         {
-            lastPurchase = Clock.Real;
+            SecondClick.Expect();
             restaurant.CostCoin(coins, Reason(), true);
             Purse.CostGem(gems, Reason(), true);
             onPaid();
@@ -81,12 +74,14 @@ public static class UpgradeTill
     /// <summary>Ends a delivery for gems.</summary>
     public static bool Hurry(int restId, UpgradeData coming, int gems)
     {
+        if (gems > 0 && SecondClick.IsLikely) return false;
         if (!GameUtils.GetDataRest(restId).dataUpgrade.GetUpgradeData(coming.id).IsCountdown()) return false;
         if (Purse.Gems < gems)
         {
             UIUtils.OpenSmallIAP(gems - Purse.Gems, restId);
             return false;
         }
+        SecondClick.Expect();
         Purse.CostGem(gems, DescribeDelivery(restId, coming), true);
         Force(restId, coming);
         var values = DescribeDelivery(restId, coming);

@@ -63,6 +63,8 @@ public sealed class TableTests
             Assert.Equal(chances.Order().Distinct(), chances);
             Assert.Equal(1000, chances[^1]);
         });
+        // Who has all his hearts would win nothing.
+        Assert.Equal([], Content.Names("tables").Where(table => EncryptUtils.DecryptStringDefault(Content.Get<string>(table)!).Contains("HEART_ONE")));
         Assert.All((int[])[config.tableStoreCommon.piggyBankPackId, config.tableStoreCommon.piggyBankPackOldId],
             id => Assert.Contains(config.tablePiggyBank.configs!, bank => bank.id == id));
         Assert.All(config.tableAchievement.datas!, row => Assert.Equal(row.goal.Count, row.rewards.Count));

@@ -241,15 +241,37 @@ public sealed class EventMapTests : IDisposable
     }
 
     [Fact]
-    public void A_champion_joins_with_a_click_and_his_crowns_fly_to_the_button()
+    public void A_champion_is_invited_once_and_not_to_every_tournament()
     {
         ToMap();
         Clear();
+        FinishAll();
+        var first = EventChampion.EventManager.champion!.eventID;
+        EventChampion.EventManager.CanAutoShowPopupPlayEventChampion(null)();
+        Shown<EventChampion.UIIntroChampion>().OnClickBtnClose();
+        stage.Now = stage.Now.AddDays(1);
+        EventChampion.EventManager.FetchEvent();
+        stage.Until(() => EventChampion.EventManager.champion!.eventID != first, 10, "the next one");
+        var hasGoneOn = false;
+        EventChampion.EventManager.CanAutoShowPopupPlayEventChampion(() => hasGoneOn = true)();
+        Assert.True(hasGoneOn);
+    }
+
+    static void FinishAll()
+    {
         foreach (var restaurant in APIItemMapSupport.ListIdMap)
         {
             APIItemMapSupport.UpdateKeyUnlockForRest(restaurant);
             GameStage.Player.SetRestaurantLevels(restaurant, 30);
         }
+    }
+
+    [Fact]
+    public void A_champion_joins_with_a_click_and_his_crowns_fly_to_the_button()
+    {
+        ToMap();
+        Clear();
+        FinishAll();
         Click<EventChampion.UIButtonChampion>();
         Shown<EventChampion.UILeaderChampion>().OnClickBtnClose();
         Assert.Single(me.State<Champions.Joined>().Tournaments);

@@ -76,6 +76,23 @@ public sealed class WorldTourRoadTests : IDisposable
         Assert.Equal(gems + 7, GameStage.Data.currency.Gems);
     }
 
+    /// <summary>Its stars are there, but it may lack its keys.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_gift_tells_of_a_new_stop_only_when_one_can_go_there(bool hasKeys)
+    {
+        GameStage.Data.dataWorldTourProgress.TotalStars = 5;
+        WorldTourManager.SetClaimIndex(1);
+        WorldTourManager.listWorldTourRewardData![2] = new() { star = 5, reward_rest_id = 2, reward = [new() { type = (int)REWARD_TYPE.GEM, quantity = 7 }] };
+        APIItemMapSupport.UpdateKeyUnlockForRest(2);
+        if (hasKeys) GameStage.Player.SetRestaurantKeys(2, APIItemMapSupport.GetKeyRequireToUnlockRest(2));
+        PopupManager.Instance.OpenPopupWindows(UIWorldTour.Template);
+        Stage.Until(UIUtils.AnyGiftBoxActive, 20, "the gift");
+        Stage.Advance(2);
+        Assert.Equal(hasKeys, Stage.Drawn.Texts.Exists(drawn => drawn.Text.Contains("now stops at", StringComparison.Ordinal)));
+    }
+
     [Theory]
     [InlineData(12, 21, 2520)]
     [InlineData(21, 12, 1920)]

@@ -67,9 +67,12 @@ public sealed class VideoTests : IDisposable
         }, 60, "at rest");
         var reward = GameConfigManager.Instance.tableGlobal.watch_ad_reward;
         WatchAdReward.Watch(AdplaceType.WatchAdsMap, _ => WatchAdReward.Give(reward, null, "WATCHAD_MAP", null, () => { }), () => { });
+        var hasGoneOn = false;
+        MapController.Instance!.WhenFree(() => hasGoneOn = true);
         UntilPlaying();
         Press("btnTrip");
         game.Stage.Advance(18);
+        Assert.False(hasGoneOn);
         List<int> paid = [];
         while (paid.Count < 2)
         {

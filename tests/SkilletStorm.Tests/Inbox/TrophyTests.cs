@@ -38,11 +38,9 @@ public sealed class TrophyTests
         game.Stage.Advance(2);
         rows.GoTo(0);
 
-        List<Button> buttons = [];
-        card.Node.AllBelow(buttons);
-        foreach (var (button, restaurant, counts) in new (string, int, string[])[] { ("btnPrevious", 1, ["×3"]), ("btnNext", 2, ["×5"]) })
+        foreach (var (button, restaurant, counts) in new (string, int, string[])[] { ("btnNext", 2, ["×5"]), ("btnPrevious", 1, ["×3"]) })
         {
-            game.Stage.Tap(buttons.Find(found => found.Node.Name == button)!.Node);
+            game.Stage.Tap(TestStage.ButtonIn(card, button).Node);
             game.Stage.Advance(0.2);
             Assert.Equal(restaurant, card.currentResId);
             Assert.Equal(counts, Counts());

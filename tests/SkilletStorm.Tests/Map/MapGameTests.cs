@@ -132,15 +132,15 @@ public sealed class MapGameTests : IDisposable
         EnterWithFirstFinished();
         var (currency, lessons) = (GameStage.Data.currency, GameStage.Data.tutorial);
         lessons.SetInt("cache_flashfry_2", 1);
-        currency.SetGem(3);
+        currency.SetGem(100);
         var owned = currency.GetBooster(BOOST_TYPE.FLASH_FRY);
         MapController.Instance.CanAutoPopLists();
         Stage.Advance(1.5);
         Stage.Tap(WorldMapUIController.Instance.btnShop.Node);
         Stage.Advance(2.5);
-        for (var click = 0; click < 8 && GetWorldPos.Find("boost_flash") is { } card; click++) Stage.Tap(Screen.FromWorld(card)); // without gems the packs show
+        for (var click = 0; click < 8 && GetWorldPos.Find("boost_flash") is { } card; click++) Stage.Tap(Screen.FromWorld(card)); // in a hurry
         Stage.Advance(1);
-        Assert.Equal((3, 1), (currency.Gems, lessons.GetInt("buy_flashfry")));
+        Assert.Equal((100, 1), (currency.Gems, lessons.GetInt("buy_flashfry")));
         Assert.Equal(owned + 3, currency.GetBooster(BOOST_TYPE.FLASH_FRY));
         Assert.False(TutorialMapManager.IsShowing);
     }

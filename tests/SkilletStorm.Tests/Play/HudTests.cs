@@ -29,6 +29,20 @@ public class HudTests
     }
 
     [Fact]
+    public void A_double_tap_does_not_waste_a_lollipop_on_who_has_just_got_one()
+    {
+        using var level = new TestGuests(1, 2, new() { timeCusWait = 30 }, ["Burger", "Soda"]);
+        level.Stage.Until(() => Open.Count == 2, 20);
+        GameStage.Data.currency.SetBooster(BOOST_TYPE.LOLLIPOP, 3);
+        foreach (var (wait, left) in new[] { (0.2, 2), (0.5, 2), (0, 1) })
+        {
+            UIManager.Instance.OnBoostButtonPressed_Lollipop(false, false);
+            Assert.Equal(left, GameStage.Data.currency.GetBooster(BOOST_TYPE.LOLLIPOP));
+            level.Wait(wait);
+        }
+    }
+
+    [Fact]
     public void A_level_begins_without_the_happy_hour_of_the_last_one()
     {
         using var level = new LevelStage();

@@ -73,6 +73,22 @@ public sealed class UpgradeScreenTests : IDisposable
         Assert.Equal(3, InKitchen(Buns));
     }
 
+    [Fact]
+    public void A_quick_double_tap_does_not_pay_for_the_delivery_as_well()
+    {
+        var screen = Open(9, 1000, 50);
+        var card = screen.FindCard(Fryer)!;
+        var place = TestStage.Middle(card.btnUpgrade.Node);
+        Stage.Tap(place);
+        Stage.Advance(0.2);
+        Assert.True(card.btnSpeedUp.Node.ActiveInScene);
+        Stage.Tap(place);
+        Assert.Equal(50, Purse.Gems);
+        Stage.Advance(0.5);
+        Stage.Tap(card.btnSpeedUp.Node);
+        Assert.True(Purse.Gems < 50);
+    }
+
     /// <summary>A tap meant for the next level of the same item must not buy what takes its place.</summary>
     [Fact]
     public void A_card_makes_room_for_what_comes_next_and_meanwhile_nothing_can_be_bought()

@@ -119,11 +119,15 @@ public sealed class DailyQuestItem : Component
 
     void OnClickBtnRefresh()
     {
-        if (isClaiming) return;
+        if (isClaiming || SecondClick.IsLikely) return;
         AudioManager.Instance.PlaySoundBtn();
         var missing = GameConfigManager.Instance.tableDailyQuest.costNewQuest - DataManager.GetDataModel().currency.Gems;
         if (missing > 0) UIUtils.OpenSmallIAP(missing);
-        else if (DailyQuestManager.ExchangeForGems(data) is { } next) Turn(next);
+        else if (DailyQuestManager.ExchangeForGems(data) is { } next)
+        {
+            SecondClick.Expect();
+            Turn(next);
+        }
     }
 
     void OnClickBtnWatchAd()

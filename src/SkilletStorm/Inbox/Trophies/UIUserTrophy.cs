@@ -116,7 +116,6 @@ public sealed partial class UIUserTrophy : UIPopWindows
     void Go(int way)
     {
         var index = APIItemMapSupport.ListIdMap.IndexOf(currentResId) + way;
-        if (index < 0 || index >= NumRest) return;
         AudioManager.Instance.PlaySoundBtn();
         Select(APIItemMapSupport.ListIdMap[index]);
         listRest.GoTo(index);
@@ -127,6 +126,7 @@ public sealed partial class UIUserTrophy : UIPopWindows
     public void InitScrollTrophy(int restaurant)
     {
         HidePopupInfor();
+        (btnPrevious.Node.Active, btnNext.Node.Active) = (restaurant != APIItemMapSupport.ListIdMap[0], restaurant != APIItemMapSupport.ListIdMap[^1]);
         dataTrophy = APIUserTrophyManager.GetTrophyByRest(restaurant);
         listTrophy.SetCount((NumTrophy + num_trophy_per_row - 1) / num_trophy_per_row);
         listTrophy.Redraw();

@@ -39,11 +39,7 @@ public abstract class LevelStrip : Component
         Fill();
     }
 
-    protected void Fill()
-    {
-        btnPrevious.Node.Active = btnNext.Node.Active = Count > 1;
-        list.Setup(TOTAL_ITEM_LEVEL = Count + 2 * Spacers, OnGetItemByIndex);
-    }
+    protected void Fill() => list.Setup(TOTAL_ITEM_LEVEL = Count + 2 * Spacers, OnGetItemByIndex);
 
     Node OnGetItemByIndex(int index)
     {
@@ -66,9 +62,10 @@ public abstract class LevelStrip : Component
     void Step(int by)
     {
         AudioManager.Instance.PlaySoundBtn();
-        var next = (target ?? Nearest) + by;
-        if (next >= Spacers && next < TOTAL_ITEM_LEVEL - Spacers) target = next;
+        if (CanStep(by)) target = (target ?? Nearest) + by;
     }
+
+    bool CanStep(int by) => (target ?? Nearest) + by is var next && next >= Spacers && next < TOTAL_ITEM_LEVEL - Spacers;
 
     protected override void OnFrame()
     {
@@ -81,6 +78,7 @@ public abstract class LevelStrip : Component
 
     protected override void OnLateFrame()
     {
+        (btnPrevious.Node.Active, btnNext.Node.Active) = (CanStep(-1), CanStep(1));
         for (var index = Nearest - Spacers - 1; index <= Nearest + Spacers + 1; index++)
             if (list.Shown(index)?.Get<LevelCell>() is { } cell) Place(cell, (index - Spacers) * Cell - Seen);
     }

@@ -161,12 +161,14 @@ public sealed class UILollipop : UIPopWindows
 
     public void OnClickButtonUpgrade()
     {
+        if (SecondClick.IsLikely) return;
         var price = Config.upgrade_capacity_cost;
         if (Currency.Gems < price)
         {
             UIUtils.OpenSmallIAP(price - Currency.Gems);
             return;
         }
+        SecondClick.Expect();
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Success);
         APILollipopSupport.AddLevelLollipop();
         Currency.CostGem(price, Analytics("UPGRADE_LOLLIPOP_TRUCK"), true);

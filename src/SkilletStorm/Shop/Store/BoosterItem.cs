@@ -95,13 +95,17 @@ public sealed class BoosterItem : StoreCard
     public void OnClickBuyBtn()
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (IsLocked) return;
+        if (IsLocked || SecondClick.IsLikely) return;
         if (Currency.Gems < boosterCost)
         {
             UIUtils.OpenSmallIAP(boosterCost - Currency.Gems);
             return;
         }
-        if (boosterCost == 0) StoreController.needCallAutoPopup = true;
+        if (boosterCost == 0)
+        {
+            SecondClick.Expect(); // the next ones have a price
+            StoreController.needCallAutoPopup = true;
+        }
         Currency.AddBooster(Type, boosterItemCfg.rewards, new() { ["location"] = "SHOP", ["change_type"] = "BUY_BOOST" }, CURRENCY_CHANGE_TYPE.PURCHASE);
         Currency.CostGem(boosterCost, new() { ["change_type"] = "BUY_BOOST", ["detail"] = Type.ToString(), ["location"] = "SHOP" }, true);
         UpdateQuantity();

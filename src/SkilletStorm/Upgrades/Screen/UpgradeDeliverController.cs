@@ -28,7 +28,7 @@ public sealed partial class UpgradeDeliverController : UIPopWindows
     /// <summary>Opens when something has arrived, and not while it is open or the lesson about it runs.</summary>
     public static void OpenArrived(int mapId, AtlasHub? atlas)
     {
-        if (isShowing || UIUtils.AnyGiftBoxActive() || TutorialMapManager.Instance.IsShowingUpgradeDeliveryTut()
+        if (isShowing || UIUtils.AnyGiftBoxActive() || VideoCard.Playing != null || TutorialMapManager.Instance.IsShowingUpgradeDeliveryTut()
             || UpgradeManager.GetListUnClaimItems(mapId) is not { Count: > 0 } arrived) return;
         SetIsShowing();
         PopupManager.Instance.OpenPopupWindows(Template, popup => (popup as UpgradeDeliverController)?.Init(mapId, arrived, atlas));

@@ -104,13 +104,19 @@ public sealed class UIWorldTourProgress : Component
             ["progress"] = DataUtils.Key(index), ["total_star"] = Stars,
         };
         var isPlainGift = gift is { reward_rest_id: 0, gift_type: > 0 };
-        var opened = gift.reward_rest_id == 0 ? null : I18nExtension.GetTextI18n("Event/world_tour_progress_unlock_rest",
-            new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(gift.reward_rest_id) });
         UIUtils.CreateGiftBox(new(rewards, Values())
         {
-            From = ItemAt(index)?.PositionGift ?? Vector2.Zero, Speed = speedRouteFly, Subtitle = opened,
+            From = ItemAt(index)?.PositionGift ?? Vector2.Zero, Speed = speedRouteFly, Subtitle = NewsOfStop(gift.reward_rest_id),
             Variant = isPlainGift ? GiftBoxType.Type2 : GiftBoxType.Type1, Look = isPlainGift ? BoxTypeEvent.Box_1 : BoxTypeEvent.Box_3,
         });
         GameAnalyticManager.TrackEvent(nameof(EVENT_NAME.WORLD_TOUR_PROGRESS_CLAIM), Values());
+    }
+
+    /// <summary>The stars for the next stop are there. Its keys may still be missing.</summary>
+    static string? NewsOfStop(int restaurant)
+    {
+        if (WorldTourManager.worldTourData?.rest_data?.Find(stop => stop.rest_id == restaurant) is not { } next) return null;
+        return I18nExtension.GetTextI18n(WorldTourManager.IsOpen(next) ? "Event/world_tour_progress_unlock_rest" : "Event/world_tour_progress_missing_keys",
+            new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(restaurant) });
     }
 }

@@ -1,6 +1,6 @@
 namespace SkilletStorm;
 
-/// <summary>The last card of the list: more is on its way, and where to hear of it.</summary>
+/// <summary>The last card of the list: no island follows, but there are ways to keep in touch.</summary>
 public sealed class CommingSoonNaviItem : Component
 {
     [FromTemplate] Button btnEmail = null!, btnFacebook = null!, btnInstagram = null!;

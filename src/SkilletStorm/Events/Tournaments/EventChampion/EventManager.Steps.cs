@@ -44,9 +44,10 @@ public static partial class EventManager
     /// <summary>Tells a new champion what he can win. A tournament begins every evening, so once is enough.</summary>
     public static Action CanAutoShowPopupPlayEventChampion(Action? next) => MapController.Step(next, () =>
     {
-        if (!CanScore() || Settings.GetInt(IntroShown) == 1) return false;
-        Settings.Set(IntroShown, 1);
-        UIIntroChampion.Open(champion!, next);
+        if (!CanScore() || Settings.GetInt(Greeted) == 1 || Settings.GetInt(IntroShown + DataUtils.Key(champion!.eventID)) == 1) return false;
+        Settings.Set(IntroShown + DataUtils.Key(champion.eventID), 1);
+        Settings.Set(Greeted, 1);
+        UIIntroChampion.Open(champion, next);
         return true;
     });
 }

@@ -6,7 +6,7 @@ namespace EventChampion;
 /// <summary>The tournament of players who finished every restaurant. Their levels after the last one count, the harder the more.</summary>
 public static partial class EventManager
 {
-    const string IntroShown = "ev_champion_intro", Tapped = "ev_champion_click_";
+    const string Greeted = "ev_champion_greeted", IntroShown = "ev_champion_intro_", Tapped = "ev_champion_click_";
 
     /// <summary>What runs; nothing before the server was asked.</summary>
     public static ChampionEvent? champion { get; private set; }

@@ -31,6 +31,8 @@ public sealed class LessonTests : IDisposable
             + "10 tut_lose_heart, 11 unlock_achi, 13 buy_teflon, 14 happiness, 16 buy_combo, 18 achievement, 19 social2, 22 buy_happy_hand, "
             + "28 upgr_reminder_machine, 30 unlock_minigame tapball_minigame finish_minigame, then start_deli", string.Join(", ", road) + ", then " + WinInSecond());
         Assert.Equal(2, GameplayManager.CurrentRestaurant);
+        // The chef has led to the chart, and not yet to the wheel.
+        Assert.Equal((null, null), (Scenes.Find("redDotNavi"), Scenes.Find("objSpinNoti")));
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class FriendTests
 
         // And the other way round: who is asked sends one.
         List<string>? to = null;
-        FacebookManager.SendAppRequest(FBAppRequestInfo.Ask, "", "", [asked[0].from.id], ids => to = ids);
+        FacebookManager.SendAppRequest(FBAppRequestInfo.Ask, "", "", [asked[0].from.id], answer => to = answer.Or([]));
         stage.Until(() => to != null, 5, "asked");
         stage.Now += TimeSpan.FromMinutes(10);
         Assert.Equal(asked[0].from.id, Assert.Single(Waiting(FBAppRequestInfo.Send)).from.id);

@@ -7,9 +7,14 @@ public sealed partial class UISelectLevel
     {
         if (IsNavigationOpen) return;
         AudioManager.Instance.PlaySoundBtn();
+        OpenNavigation();
+    }
+
+    /// <summary>Whoever has seen the list, however it opened, needs no dot on the way there.</summary>
+    public void OnNavigationSeen()
+    {
         DataManager.GetDataModel().common.SetInt("click_navi", 1);
         redDotNavi.Active = false;
-        OpenNavigation();
     }
 
     public void OpenNavigation() => PopupManager.Instance.OpenPopupWindows(Navigation,

@@ -58,6 +58,7 @@ public sealed partial class UINavigation : UIPopWindows
     public override void OnShow()
     {
         base.OnShow();
+        if (UISelectLevel.Instance is { } levels && levels.IsAlive()) levels.OnNavigationSeen();
         mapIdHightLight = GameplayManager.CurrentRestaurant;
         InitNavi();
         touchBlock.Active = false;

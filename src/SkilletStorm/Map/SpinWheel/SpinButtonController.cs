@@ -22,7 +22,7 @@ public sealed class SpinButtonController : Singleton<SpinButtonController>
         tweenHide.Kill();
         HideIconNoti();
         var previous = APIItemMapSupport.GetIdPreviousRest(GameplayManager.CurrentRestaurant);
-        if (previous == -1 || SpiningManager.IsMaxTimeSpin(previous)) return;
+        if (previous == -1 || SpiningManager.IsMaxTimeSpin(previous) || TutorialMapManager.IsToCome("wheel")) return;
         ShowIconNoti();
         tweenHide = Tween.Delay(ShownSeconds, HideIconNoti).InRealTime().For(this);
     }

@@ -57,6 +57,10 @@ public sealed partial class TutorialMapManager : SingletonPersistent<TutorialMap
 
     static TutorialModel? Row(string? key) => ListTutorial.Find(row => row.key_tut == key);
 
+    /// <summary>The lesson is still ahead. One that did not come at its level never will.</summary>
+    public static bool IsToCome(string keyTut) =>
+        Row(keyTut) is { } row && !IsDone(keyTut) && DataManager.GetInstance().GetRestaurantLevels(row.res_id) <= row.level_show;
+
     // By key
 
     public TutorialModel? GetTutDataByKey(string keyTut) => Row(keyTut);

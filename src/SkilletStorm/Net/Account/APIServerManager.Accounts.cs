@@ -11,6 +11,9 @@ public sealed partial class APIServerManager
     /// <summary>The service has given a new proof, and no login has succeeded since.</summary>
     bool isProvenAnew;
 
+    /// <summary>The player has pressed a button for it. What the game tries by itself fails in silence.</summary>
+    bool isAwaited;
+
     /// <summary>A second click must not take the place of the first, whose answer may bring a gift.</summary>
     bool IsLinking => isSigningIn || login is APILoginByCloud;
 
@@ -19,6 +22,7 @@ public sealed partial class APIServerManager
     /// <summary>Links the account. An event without a result says that it did not happen.</summary>
     public void LoginByFacebook()
     {
+        isAwaited = true;
         if (!ENABLE)
         {
             Tween.Delay(0).InRealTime().Finally(TellNoLogin);
@@ -66,6 +70,7 @@ public sealed partial class APIServerManager
 
     public void LoginByApple()
     {
+        isAwaited = true;
         if (!ENABLE)
         {
             Tween.Delay(0).InRealTime().Finally(TellNoLogin);
@@ -106,7 +111,7 @@ public sealed partial class APIServerManager
             else OnNoCloudLogin(type);
             return;
         }
-        isProvenAnew = false;
+        isProvenAnew = isAwaited = false;
         if (DataLoginUtils.SyncLoginType == (int)type) answer.firstLoginCloud = 0; // new to the server, but not to the player, who has had the gift
         TimeUtils.SyncServerTime(answer.serverTime);
         var isFacebook = type == LOGIN_TYPE.FACEBOOK;
@@ -173,7 +178,12 @@ public sealed partial class APIServerManager
         TellNoLogin();
     }
 
-    static void TellNoLogin() => EventManager.RaiseAfterLoginEvent(null, true);
+    void TellNoLogin()
+    {
+        if (isAwaited) TipText.Create(null, TipDirection.Up, "unexpected_error_msg");
+        isAwaited = false;
+        EventManager.RaiseAfterLoginEvent(null, true);
+    }
 
     static void TrackConnection()
     {

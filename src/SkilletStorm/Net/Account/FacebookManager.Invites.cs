@@ -30,8 +30,8 @@ public sealed partial class FacebookManager
         SendAppRequest(Invitation, "Invite Friends", I18nExtension.GetTextI18n("Social/invite_message_default"), friends.Select(friend => friend.id), AppInviteCallback);
     }
 
-    static void AppInviteCallback(List<string> invited)
+    static void AppInviteCallback(Answer<List<string>> answer)
     {
-        if (invited.Count > 0) StageLog.Info($"{invited.Count} friends were invited");
+        if (answer.Or([]) is { Count: > 0 } invited) StageLog.Info($"{invited.Count} friends were invited");
     }
 }

@@ -87,18 +87,18 @@ public sealed partial class FacebookManager
     });
 
     /// <summary>Lets the player send something to friends. Answers with the ids of those to whom it went.</summary>
-    public static void SendAppRequest(string type, string title, string message, IEnumerable<string> to, Action<List<string>> callBack)
+    public static void SendAppRequest(string type, string title, string message, IEnumerable<string> to, Action<Answer<List<string>>> callBack)
     {
         var info = Json.Write(new FBAppRequestInfo { type = type, userId = DataLoginUtils.SyncUserId });
         var query = string.Join('&', new[] { ("to", string.Join(',', to)), ("title", title), ("message", message), ("data", info) }
             .Select(field => $"{field.Item1}={Uri.EscapeDataString(field.Item2)}"));
-        Services.SignIn.Query(SignInKind.Facebook, "POST", $"{Requests}?{query}", text =>
-        {
-            // Older devices send a text with commas.
-            var sentTo = Parse(text)?["to"];
-            callBack(sentTo as JsonArray is { } list ? [.. list.Select(id => $"{id}")] : [.. $"{sentTo}".Split(',', StringSplitOptions.RemoveEmptyEntries)]);
-        });
+        Services.SignIn.Query(SignInKind.Facebook, "POST", $"{Requests}?{query}",
+            text => callBack(Parse(text) is { } answer ? Answer.Of(ReadIds(answer["to"])) : Answer.NotReached<List<string>>()));
     }
+
+    /// <summary>Older devices send a text with commas.</summary>
+    static List<string> ReadIds(JsonNode? ids) =>
+        ids is JsonArray list ? [.. list.Select(id => $"{id}")] : [.. $"{ids}".Split(',', StringSplitOptions.RemoveEmptyEntries)];
 
     public static void DeleteAppRequest(string appRequestId, Action<string?>? callBack = null)
     {

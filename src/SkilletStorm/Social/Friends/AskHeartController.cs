@@ -56,9 +56,10 @@ public sealed class AskHeartController : UIPopWindows
             TipText.Create(btnAsk.Node, TipDirection.Up, "Social/select_a_friend_to_ask");
             return;
         }
-        if (asking.Begin()) FacebookManager.SendAppRequest(FBAppRequestInfo.Ask, "Ask for Lives!", I18nExtension.GetTextI18n("Social/ask_heart_message"), chosen, sentTo =>
+        if (asking.Begin()) FacebookManager.SendAppRequest(FBAppRequestInfo.Ask, "Ask for Lives!", I18nExtension.GetTextI18n("Social/ask_heart_message"), chosen, answer =>
         {
-            asking.End();
+            asking.End(answer, btnAsk.Node);
+            var sentTo = answer.Or([]);
             foreach (var friend in sentTo) Asked.SaveData(new(friend) { time = Today });
             if (sentTo.Count == 0 || !this.IsAlive()) return;
             ShowFriends();

@@ -167,7 +167,8 @@ public sealed class FriendList : Component
         {
             var isKnown = profile is { id: { Length: > 0 }, name: { Length: > 0 } };
             var isSame = isKnown && profile!.id == DataManager.GetDataModel().social.fbId;
-            if (isKnown && !isSame) APIServerManager.Instance.LoginFacebookCallBack(profile!);
+            if (!isKnown) TipText.Create(null, TipDirection.Up, "unexpected_error_msg");
+            else if (!isSame) APIServerManager.Instance.LoginFacebookCallBack(profile!);
             onChecked(isSame);
         }));
     }

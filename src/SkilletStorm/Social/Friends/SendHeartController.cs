@@ -45,10 +45,10 @@ public sealed class SendHeartController : HeartRequestsPopup
     }
 
     /// <summary>What a friend asked for is done with.</summary>
-    void Answer(List<string> sentTo)
+    void Answer(Answer<List<string>> answer)
     {
-        asking.End();
-        if (sentTo.Count == 0) return;
+        asking.End(answer, btnSend.Node);
+        if (answer.Or([]) is not { Count: > 0 } sentTo) return;
         var answered = fBAppRequestDatas.FindAll(request => sentTo.Contains(request.from.id));
         fBAppRequestDatas = [.. fBAppRequestDatas.Except(answered)];
         var left = answered.Count;

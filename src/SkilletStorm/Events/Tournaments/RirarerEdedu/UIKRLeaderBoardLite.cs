@@ -23,7 +23,7 @@ public sealed class UIKRLeaderBoardLite : Component
         EventManager.LoadSprite(EventManager.GetBadge(kind), sprite => imgTarget.Sprite = sprite);
         EventManager.LoadIconEvent(kind, "", sprite => ranking.Icon = sprite);
         EventManager.ShowHeader(imgTextHeader, kind, "_lite");
-        txtTime.CountDown(evtBase.currentEventData.GetTimeRemain);
+        txtTime.CountDown(evtBase.currentEventData.GetTimeRemain, () => btnStart.Node.Active = false);
         ShowPlaces();
     }
 

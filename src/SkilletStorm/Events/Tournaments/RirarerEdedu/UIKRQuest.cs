@@ -36,7 +36,7 @@ public sealed class UIKRQuest : UIPopWindows
         txtContent.SetTextI18n(EventManager.GetGoal(eventData.count_by_enum));
         EventManager.LoadSprite(EventManager.GetBadge(eventData.count_by_enum), sprite => imgEventType.Sprite = sprite);
         EventManager.ShowHeader(imgTextHeader, eventData.count_by_enum);
-        txtTime.CountDown(eventData.GetTimeRemain);
+        txtTime.CountDown(eventData.GetTimeRemain, () => btnStart.Node.Active = false);
     }
 
     void OnClickBtnStart()

@@ -22,7 +22,7 @@ public sealed class UIIntro : UIPopWindows
     void Init(EventContainer container)
     {
         this.container = container;
-        txtTime.CountDown(() => container.GetEventData()!.GetTimeRemain());
+        txtTime.CountDown(() => container.GetEventData()!.GetTimeRemain(), () => btnStart.Node.Active = false);
         prize.SetInfor(new(EventManager.FirstPrize));
     }
 
@@ -52,7 +52,11 @@ public sealed class UIIntro : UIPopWindows
     void JoinEvent()
     {
         if (!joining.Begin()) return;
-        Tween.Delay(Patience).For(this).InRealTime().Finally(joining.End); // only a yes is heard
+        Tween.Delay(Patience).For(this).InRealTime().Finally(() =>
+        {
+            // Only a yes is heard, and it has ended the errand.
+            if (joining.IsOnItsWay) joining.End(Answer.NotReached<MatchData>(), btnStart.Node);
+        });
         var race = container!.GetEventData()!.id;
         SocketService.Instance.EmitJoinMatch(race);
         GameAnalyticManager.TrackEvent("EVENT_1HOUR_JOIN", new() { ["event_id"] = race });

@@ -79,8 +79,7 @@ public sealed class DuelTests
     [Fact]
     public void A_duel_that_ends_while_older_scores_are_on_their_way_is_over()
     {
-        var (stage, _) = Start();
-        using var __ = stage;
+        using var stage = Start().Stage;
         stage.Server.Mischief.Delay(APIPath.EVENT_RACE_1VS1_EVENT_GET_LEADERBOARD, 5);
         BattlingHandler.CheckAndResubcribeBattlingIfReconnect();
         stage.UntilHeard(() => stage.Server.Heard(APIPath.EVENT_RACE_1VS1_EVENT_GET_LEADERBOARD).Count > 0);
@@ -113,8 +112,7 @@ public sealed class DuelTests
     [Fact]
     public void A_duel_that_is_found_when_the_race_is_over_counts_from_the_first_level()
     {
-        var (stage, me) = Start();
-        using var _ = stage;
+        using var stage = Start().Stage;
         stage.Now = stage.Now.AddSeconds(Races.GetRaceEvent().GetTimeRemain());
         stage.UntilHeard(() => Races.State == Race1vs1State.Finished, "the end of the race");
         Races.ResetMatch();

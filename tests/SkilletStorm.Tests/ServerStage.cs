@@ -67,6 +67,9 @@ public sealed class ServerStage : TestStage
         return account;
     }
 
+    /// <summary>Somebody else connects, with a game of his own.</summary>
+    public void Connect(Account player) => Server.Do(() => Server.Sockets.Take(new(() => { }) { Player = player }, "40"));
+
     /// <summary>Sends a request and moves time until its answer came. Fails when none comes.</summary>
     public T Post<T>(APIBase request) where T : APIResultBase
     {

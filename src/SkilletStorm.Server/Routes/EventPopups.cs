@@ -60,7 +60,7 @@ sealed class EventPopups : IRoutes
 
     static object? FestivalOf(Call call) => FestivalId(call.Now) is not (> 0 and var id) || call.Account.State<Gifts>().Taken.ContainsKey(id) ? null : new
     {
-        id, template_type = 4, check_type = 0, show_map_count = 4, img_url = FileAt(call, Picture),
+        id, template_type = 4, check_type = 0, show_map_count = 2, img_url = FileAt(call, Picture),
         data = Json.Write(new
         {
             title = "EventPopup/FESTIVAL_TITLE", text = "EventPopup/FESTIVAL",

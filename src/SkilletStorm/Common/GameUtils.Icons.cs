@@ -49,6 +49,6 @@ public static partial class GameUtils
         ((REWARD_TYPE)gameRewardItem.type == REWARD_TYPE.NO_ADS ? "" : GetGameRewardItemSpriteName(gameRewardItem, true)) + "_glow";
 
     public static string GetBoostImg(BOOST_TYPE type) =>
-        type is >= BOOST_TYPE.MONEY_MAKER and <= BOOST_TYPE.GROCERIES
+        type is >= BOOST_TYPE.MONEY_MAKER and < BOOST_TYPE.BOOST_TYPE_COUNT
             ? GetGameRewardItemSpriteName(new() { type = (int)ConvertBoostTypeToRewardType(type) }, false) : "";
 }

@@ -75,6 +75,20 @@ public sealed class DuelTests
         Assert.Null(Match(stage, me));
     }
 
+    /// <summary>After a break the game asks how the duel stands, and sends what was won meanwhile.</summary>
+    [Fact]
+    public void A_duel_that_ends_while_older_scores_are_on_their_way_is_over()
+    {
+        using var stage = Start().Stage;
+        stage.Server.Mischief.Delay(APIPath.EVENT_RACE_1VS1_EVENT_GET_LEADERBOARD, 5);
+        BattlingHandler.CheckAndResubcribeBattlingIfReconnect();
+        stage.UntilHeard(() => stage.Server.Heard(APIPath.EVENT_RACE_1VS1_EVENT_GET_LEADERBOARD).Count > 0);
+        Races.AddScore(5);
+        stage.UntilHeard(() => Races.IsFinishedAndMeWin, "the end");
+        stage.Advance(6);
+        Assert.True(Races.IsFinishedAndMeWin);
+    }
+
     [Fact]
     public void An_unsent_point_of_a_lost_duel_does_not_swallow_one_of_the_next()
     {
@@ -93,6 +107,21 @@ public sealed class DuelTests
         stage.IsConnected = true;
         stage.Advance(160);
         Assert.Equal(1, Match(stage, me).Of(me.Id)!.Score);
+    }
+
+    [Fact]
+    public void A_duel_that_is_found_when_the_race_is_over_counts_from_the_first_level()
+    {
+        using var stage = Start().Stage;
+        stage.Now = stage.Now.AddSeconds(Races.GetRaceEvent().GetTimeRemain());
+        stage.UntilHeard(() => Races.State == Race1vs1State.Finished, "the end of the race");
+        Races.ResetMatch();
+        UIEventRace1vs1Searching.SetupSearching();
+        stage.UntilHeard(() => stage.Server.Heard("user_search_event_1vs1").Count > 1);
+        stage.Advance(9);
+        stage.UntilHeard(() => Races.GetRaceEvent() is { IsJoin: true } race && race.IsTimeValidate(), "the race of the next rival");
+        Races.AddScore(1);
+        stage.UntilHeard(() => Scores.Item1 == 1, "the first point");
     }
 
     [Fact]

@@ -394,6 +394,19 @@ public sealed class EventMapTests : IDisposable
     }
 
     [Fact]
+    public void The_prize_of_the_league_comes_also_when_it_ends_before_the_player_s_eyes()
+    {
+        ToMap(isInTeam: true);
+        Clear();
+        Assert.Equal((1, 0), (OnMap<TeamTreasureButton>().Count, OnMap<GuildQuestButton>().Count));
+        TeamQuest.PartOf(me, Quest.Id).ScoreInTeam[SocialManager.GetMyTeamData2().id] = 1;
+        stage.Now = Quest.To.AddSeconds(-5);
+        TimeUtils.SyncServerTime(stage.Now);
+        stage.Until(() => Scenes.First<GuildQuestController>() != null, 20, "the league");
+        TakeBox();
+    }
+
+    [Fact]
     public void The_player_climbs_from_far_down_the_list_and_then_may_leave()
     {
         ToMap();

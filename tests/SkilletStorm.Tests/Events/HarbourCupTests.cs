@@ -69,10 +69,14 @@ public sealed class HarbourCupTests : IDisposable
         Assert.True(Entry(cup.id + 4).IsChampion);
     }
 
-    [Fact]
-    public void Cups_and_duels_take_turns_and_leave_Monday_free()
+    /// <param name="isFriendThere">Two who play at the same time can duel on each of their evenings.</param>
+    [Theory]
+    [InlineData(false, "Friday 1 0", "Saturday 0 1", "Sunday 0 1", "Monday 0 0", "Tuesday 1 0")]
+    [InlineData(true, "Friday 1 1", "Saturday 0 1", "Sunday 0 1", "Monday 0 1", "Tuesday 1 1")]
+    public void Cups_and_duels_take_turns_and_leave_Monday_free(bool isFriendThere, params string[] calendar)
     {
         Start();
+        if (isFriendThere) stage.Connect(stage.Server.Accounts.Add(stage.Now, name: "Ben"));
         Win(1, 10);
         stage.Advance(1);
         List<string> days = [];
@@ -82,7 +86,7 @@ public sealed class HarbourCupTests : IDisposable
             var duels = stage.Post<EventRace1vs1.APIGetEventResult>(new EventRace1vs1.APIGetEvent()).listModelEvent.Count;
             days.Add($"{stage.Now.DayOfWeek} {cups} {duels}");
         }
-        Assert.Equal(["Friday 1 0", "Saturday 0 1", "Sunday 0 1", "Monday 0 0", "Tuesday 1 0"], days);
+        Assert.Equal(calendar, days);
     }
 
     [Fact]

@@ -212,7 +212,7 @@ public sealed class ServerTests : IDisposable
 
         Post(server, "user/user_delete_account", ada);
         Assert.DoesNotContain($"\"{first}-", Requests());
-        Assert.DoesNotContain(team.Lines, line => line.IsOpen(server.Now)); // help would go to nobody
+        Assert.DoesNotContain(team.Lines, line => line.From == first); // help would go to nobody, and lines have no name
         Assert.Equal([(second, Member.Leader)], team.Members.Select(member => (member.Id, member.Role)));
     }
 

@@ -38,8 +38,10 @@ public sealed class TeamServerTests
         stage.UntilHeard(() => heard.Count == 1, "the request");
         Assert.Equal((me.Id, 0, 0), (heard[0].user_id, heard[0].request_type, heard[0].accepted_number));
 
-        // Strangers ask to come into a closed team; whom the leader takes in helps.
+        // Strangers ask to come into a closed team, a few at a time; whom the leader takes in helps.
         var onServer = stage.Server.State<TeamBook>().Find(team.id)!;
+        stage.Advance(1200);
+        Assert.InRange(onServer.Lines.Count(line => line.Kind == Asks), 1, 4);
         for (var i = 0; i < 12; i++)
         {
             stage.Advance(60);

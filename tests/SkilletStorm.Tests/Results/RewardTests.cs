@@ -128,6 +128,8 @@ public sealed class RewardTests
             var term = GameUtils.GetBoostMultiKeyFromRewardType(type);
             if (!Texts.Has(term) && !Texts.Has("Reward/" + term)) missing.Add("name of " + type);
         }
+        for (BOOST_TYPE booster = 0; booster < BOOST_TYPE.BOOST_TYPE_COUNT; booster++)
+            if (Content.Get<Sprite>("commonAtlas/" + GameUtils.GetBoostImg(booster)) == null) missing.Add("picture of " + booster);
         Assert.Empty(missing);
     }
 

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace SkilletStorm.Server.Routes;
 
 /// <summary>
-/// Races of one against one. There is always one, for three days, but it leaves a player alone on his busy days. Whoever finds no other
-/// player after some seconds gets a made-up one, who cooks only while his rival is there.
+/// Races of one against one. There is always one, for three days, but whoever plays alone is left in peace on his busy days. Whoever finds no
+/// other player after some seconds gets a made-up one, who cooks only while his rival is there.
 /// </summary>
 sealed class DuelRoutes : IRoutes
 {
@@ -60,8 +60,12 @@ sealed class DuelRoutes : IRoutes
     static int Race(DateTime now) => (int)Math.Floor((now - first).TotalDays / Days) + 1;
     static DateTime End(int race) => first.AddDays(race * Days);
 
-    /// <summary>A race invites at every start, as the cup does. A match that has begun is played to its end.</summary>
-    static bool IsResting(Call call) => HarbourCup.IsBusyDay(call) && DuelBook.In(call.Server).Of(call.Account.Id) == null;
+    /// <summary>
+    /// A race invites at every start, as the cup does. A match that has begun is played to its end, and two who are here can always duel: their
+    /// busy days are not the same.
+    /// </summary>
+    static bool IsResting(Call call) => HarbourCup.IsBusyDay(call) && DuelBook.In(call.Server).Of(call.Account.Id) == null
+        && call.Server.Sockets.Players.TrueForAll(player => player.Id == call.Account.Id);
 
     static Duel? Find(Call call) =>
         DuelBook.In(call.Server).Duels.Find(duel => duel.Id == call.Text("group_id") && duel.Of(call.Account.Id) != null);

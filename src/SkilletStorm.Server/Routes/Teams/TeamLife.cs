@@ -88,15 +88,15 @@ sealed class TeamLife : IRoutes
         return true;
     }
 
-    /// <summary>Whom the team invited comes first. Others ask a person who leads a closed team.</summary>
+    /// <summary>Whom the team invited comes first. Others ask a person who leads a closed team, unless enough of them wait for an answer there.</summary>
     static void Come(GameServer server, Team team)
     {
         var book = TeamBook.In(server);
         var next = team.Invited.Keys.Select(Crowd.Find).Concat(Crowd.For(team.Name, 60).Where(player => !team.Unwanted.Contains(player.Id)))
             .FirstOrDefault(player => player != null && book.Of(player.Id) == null && !(Asks(player) && team.IsWaiting(player.Id)));
         if (next == null) return;
-        if (Asks(next)) server.Say(team, new() { Kind = Line.AsksToJoin, From = next.Id });
-        else server.Join(team, next);
+        if (!Asks(next)) server.Join(team, next);
+        else if (team.Lines.Count(line => line.Kind == Line.AsksToJoin) < MostRequests) server.Say(team, new() { Kind = Line.AsksToJoin, From = next.Id });
 
         bool Asks(Account player) => team.Kind == Team.Closed && team.IsLedByPerson() && !team.Invited.ContainsKey(player.Id);
     }

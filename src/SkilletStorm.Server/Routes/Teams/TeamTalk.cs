@@ -46,14 +46,14 @@ public static class TeamTalk
         if (team.Members.Find(member => member.Role == Member.Leader) != leader) server.Sockets.Emit(team.Room, "team_has_change_owner_result");
     }
 
-    /// <summary>No team knows the player any more, as a member, a guest or one who asks for something.</summary>
+    /// <summary>No team knows the player any more, as a member or a guest. What he said goes with him: it would stand there without a name.</summary>
     public static void LeaveAll(this GameServer server, Account player)
     {
         foreach (var team in TeamBook.In(server).Teams.Values.ToList())
         {
-            TakeAway(server, team, line => line.From == player.Id && line.IsAwaited(server.Now));
             team.Invited.Remove(player.Id);
             if (team.Find(player.Id) != null) server.Leave(team, player);
+            TakeAway(server, team, line => line.From == player.Id);
         }
     }
 

@@ -31,8 +31,8 @@ public static partial class EventManager
     static void OnGetJoinResult_Success(bool isJoined, bool isFinished, string? group_id, bool isExceedWonTimes)
     {
         Log($"OnGetJoinResult_Success!!! Joined: {isJoined}, group_id: {group_id}, isExceedWonTimes: {isExceedWonTimes}, is_finished: {isFinished}");
-        // The match has ended without the game hearing of it.
-        if (!isJoined && State == Race1vs1State.Battling) ResetMatch();
+        // The match is over and done with, and another device may already be in the next.
+        if (State is Race1vs1State.Battling or Race1vs1State.Finished && group_id != GroupID) ResetMatch();
         race.IsJoin = isJoined;
         GroupID = group_id;
         IsExceedWonTimes = isExceedWonTimes;
@@ -44,7 +44,7 @@ public static partial class EventManager
                 // Without both scores nobody knows who has won.
                 if (CurrentListRank is not { Count: > 1 }) Log("the scores of the match are not known");
                 else if (isFinished) MatchFinishedHandler.TriggerFinish();
-                else
+                else if (State != Race1vs1State.Finished) // it may have ended since
                 {
                     SocketService.Instance.EmitJoinTopic(race.eventID, GroupID);
                     BattlingHandler.SetupStateBattling();

@@ -30,7 +30,12 @@ public sealed class TeamTreasureButton : Component
         else
         {
             redDot.Active = !TeamTreasureManager.IsTapEventButton(data.id);
-            txtTime.CountDownOnMap(() => GuildQuestManager.GetTimeLeft(data), () => Initialize(data));
+            txtTime.CountDownOnMap(() => GuildQuestManager.GetTimeLeft(data), () =>
+            {
+                Initialize(data);
+                // The league ends with it, and has no button of its own beside this one.
+                this.AskAfterEnd(() => GuildQuestManager.GetRewardEvents(null));
+            });
         }
     }
 

@@ -67,6 +67,8 @@ public sealed class UIEventRace1vs1Searching : UIRaceScreen
         EventManager.GetRaceEvent().IsJoin = true;
         SocketService.Instance.Unsubscribe_Search();
         BattlingHandler.SetupStateBattling();
+        // The race may have ended on the screen or during the search: the match belongs to the next one.
+        if (!EventManager.GetRaceEvent().IsTimeValidate()) EventManager.FetchEvent();
         if (Instance is { } screen)
         {
             AudioManager.Instance.PlayMusicNormal(TypeAudio.Race_Versus);

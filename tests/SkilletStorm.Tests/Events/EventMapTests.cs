@@ -393,13 +393,19 @@ public sealed class EventMapTests : IDisposable
         SocialController.Instance!.OnClickBtnClose();
     }
 
-    [Fact]
-    public void The_prize_of_the_league_comes_also_when_it_ends_before_the_player_s_eyes()
+    /// <param name="hasGifts">Some of the treasure's own are still waiting, too.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_prize_of_the_league_comes_also_when_it_ends_before_the_player_s_eyes(bool hasGifts)
     {
         ToMap(isInTeam: true);
         Clear();
         Assert.Equal((1, 0), (OnMap<TeamTreasureButton>().Count, OnMap<GuildQuestButton>().Count));
-        TeamQuest.PartOf(me, Quest.Id).ScoreInTeam[SocialManager.GetMyTeamData2().id] = 1;
+        TeamQuest.PartOf(me, Quest.Id).ScoreInTeam[SocialManager.GetMyTeamData2().id] = hasGifts ? Treasure.HighestGoal * 10 : 1;
+        Click<TeamTreasureButton>();
+        Clear();
+        Assert.Equal(hasGifts, Treasure.GetUnClaimMileStone() != null);
         stage.Now = Quest.To.AddSeconds(-5);
         TimeUtils.SyncServerTime(stage.Now);
         stage.Until(() => Scenes.First<GuildQuestController>() != null, 20, "the league");

@@ -30,13 +30,18 @@ public sealed class TeamTreasureButton : Component
         else
         {
             redDot.Active = !TeamTreasureManager.IsTapEventButton(data.id);
-            txtTime.CountDownOnMap(() => GuildQuestManager.GetTimeLeft(data), () =>
-            {
-                Initialize(data);
-                // The league ends with it, and has no button of its own beside this one.
-                this.AskAfterEnd(() => GuildQuestManager.GetRewardEvents(null));
-            });
+            txtTime.CountDownOnMap(() => GuildQuestManager.GetTimeLeft(data));
         }
+        if (GuildQuestManager.GetTimeLeft(data) > 0 && !IsScheduled(LookForEnd)) Schedule(LookForEnd, 1, 1);
+    }
+
+    /// <summary>The league ends with the treasure, whatever this button shows by then, and has none of its own beside it.</summary>
+    void LookForEnd()
+    {
+        if (GuildQuestManager.GetTimeLeft(currentData) > 0) return;
+        Unschedule(LookForEnd);
+        Initialize(currentData);
+        this.AskAfterEnd(() => GuildQuestManager.GetRewardEvents(null));
     }
 
     void Show(string term, bool hasDot)

@@ -41,7 +41,9 @@ public static partial class EventManager
         }
     };
 
-    /// <summary>Tells a new champion what he can win. A tournament begins every evening, so once is enough.</summary>
+    /// <summary>
+    /// Tells a new champion what he can win. A tournament begins every evening, so once is enough. Older saves only know in which ones he was told.
+    /// </summary>
     public static Action CanAutoShowPopupPlayEventChampion(Action? next) => MapController.Step(next, () =>
     {
         if (!CanScore() || Settings.GetInt(Greeted) == 1 || Settings.GetInt(IntroShown + DataUtils.Key(champion!.eventID)) == 1) return false;

@@ -89,6 +89,36 @@ public sealed class DuelTests
         Assert.True(Races.IsFinishedAndMeWin);
     }
 
+    /// <summary>The answer about the last duel finds the player between the two, or in the next one.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_duel_that_is_done_with_stays_away_however_late_its_scores_come(bool isReset)
+    {
+        var (stage, me) = Start();
+        using var _ = stage;
+        Races.AddScore(5);
+        stage.UntilHeard(() => Races.IsFinishedAndMeWin, "the end");
+        stage.Server.Mischief.Delay(APIPath.EVENT_RACE_1VS1_EVENT_GET_LEADERBOARD, isReset ? 5 : 25);
+        SocketService.Instance.EmitGetUserJoin(Races.GetRaceEvent().eventID, Races.GroupID);
+        stage.UntilHeard(() => stage.Server.Heard(APIPath.EVENT_RACE_1VS1_EVENT_GET_LEADERBOARD).Count > 1);
+        stage.Server.Do(() => Match(stage, me).Of(me.Id)!.IsDone = true);
+        if (isReset)
+        {
+            Races.ResetMatch();
+            stage.Advance(6);
+            Assert.Equal(Race1vs1State.Init, Races.State);
+        }
+        UIEventRace1vs1Searching.SetupSearching();
+        stage.UntilHeard(() => stage.Server.Heard("user_search_event_1vs1").Count > 1);
+        stage.Advance(9);
+        stage.UntilHeard(() => Races.State == Race1vs1State.Battling, "the next rival");
+        Races.AddScore(1);
+        stage.UntilHeard(() => Scores.Item1 == 1, "the first point");
+        stage.Advance(20);
+        Assert.Equal((Race1vs1State.Battling, 1), (Races.State, Scores.Item1));
+    }
+
     [Fact]
     public void An_unsent_point_of_a_lost_duel_does_not_swallow_one_of_the_next()
     {
@@ -143,6 +173,20 @@ public sealed class DuelTests
             var isTold = stage.Drawn.Texts.Any(text => text.Text == I18nExtension.GetTextI18n("unexpected_error_msg"));
             Assert.Equal(after, (Races.State, isTold, GameStage.Data.currency.Gems));
         }
+    }
+
+    [Fact]
+    public void A_late_list_of_prizes_does_not_offer_one_again()
+    {
+        using var stage = Start().Stage;
+        Races.AddScore(5);
+        stage.UntilHeard(() => Races.IsFinishedAndMeWin, "the end");
+        stage.Server.Mischief.Delay(APIPath.EVENT_RACE_1VS1_EVENT_GET_REWARD_EVENTS, 9);
+        Races.GetListRewardToClaim(null);
+        Races.GetListRewardToClaim(waiting => APIService.SetClaimRewardEvent(waiting.Or([]).Single(), []).Send());
+        stage.UntilHeard(() => Races.State == Race1vs1State.Init, "the claim");
+        stage.Advance(12);
+        Assert.Empty(Races.ListRewardEventNotClaimedIDs!);
     }
 
     [Fact]

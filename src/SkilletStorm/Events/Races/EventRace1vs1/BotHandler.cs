@@ -32,7 +32,6 @@ public static partial class BotHandler
         IncreasePlayedTimeCountAndUpdateBotId();
         var match = BotCachedExtraData!;
         match.botName = names[Chance.Int(0, names.Count)];
-        EventManager.SetListRank(null);
         CheckInitRanks(match.botId!);
         SetLastIncreaseScoreTimeBot();
         EventManager.SetOpponentID(0);

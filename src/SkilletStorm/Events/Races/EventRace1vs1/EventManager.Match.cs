@@ -41,8 +41,9 @@ public static partial class EventManager
         {
             race.GetLeaderBoard(true, group_id, _ =>
             {
+                if (group_id != GroupID) Log("the match is done with"); // it must not come back
                 // Without both scores nobody knows who has won.
-                if (CurrentListRank is not { Count: > 1 }) Log("the scores of the match are not known");
+                else if (CurrentListRank is not { Count: > 1 }) Log("the scores of the match are not known");
                 else if (isFinished) MatchFinishedHandler.TriggerFinish();
                 else if (State != Race1vs1State.Finished) // it may have ended since
                 {

@@ -12,7 +12,8 @@ public static partial class EventManager
     public static void GetListRewardToClaim(Action<Answer<List<string>>>? onLoaded)
     {
         if (ForceDisableEvent || ListRewardEventNotClaimedIDs is { Count: > 0 }) onLoaded?.Invoke(Answer.Of(ListRewardEventNotClaimedIDs ?? []));
-        else APIHandler.Ask(new APIGetRewardListEvent(), (APIGetRewardListEventResult found) => ListRewardEventNotClaimedIDs = found.group_ids, onLoaded);
+        else APIHandler.Ask(new APIGetRewardListEvent(), (APIGetRewardListEventResult found) =>
+            ListRewardEventNotClaimedIDs = found.group_ids.FindAll(group => !Claims.IsSettled(new DuelClaim { groupId = group })), onLoaded);
     }
 
     /// <param name="onLoaded">Is called in any case.</param>

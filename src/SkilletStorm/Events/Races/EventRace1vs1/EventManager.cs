@@ -110,9 +110,12 @@ public static partial class EventManager
         Log("RESET ALL");
         (IsShowedMatchOverPopup, IsExceedWonTimes, needToShowBattlingPopupWhenFoundOpponent, lastFetchUserID) = (false, false, 0, 0);
         State = Race1vs1State.Init;
-        (OpponentID, OpponentMemberData, GroupID, CurrentListRank) = (NoOpponent, null, null, null);
+        ForgetMatch();
         BotHandler.EventManagerResetMatch();
     }
+
+    /// <summary>The next one has another rival, and begins without points.</summary>
+    internal static void ForgetMatch() => (OpponentID, OpponentMemberData, GroupID, CurrentListRank) = (NoOpponent, null, null, null);
 
     /// <summary>Says once for each race that the player takes part.</summary>
     public static void TrackJoined()

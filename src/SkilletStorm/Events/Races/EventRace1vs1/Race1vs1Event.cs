@@ -44,8 +44,8 @@ public sealed class Race1vs1Event
         }
         apiService.GetLeaderBoard(eventID, group_id, answer =>
         {
-            // Nobody loses a point: scores with fewer of them are older than what the server has told meanwhile.
-            if (answer.Has(out var ranks) && !(ranks.Sum(row => row.score) < EventManager.CurrentListRank?.Sum(row => row.score)))
+            // The match may be done with by now. Nobody loses a point: scores with fewer of them are older than what the server has told meanwhile.
+            if (group_id == EventManager.GroupID && answer.Has(out var ranks) && !(ranks.Sum(row => row.score) < EventManager.CurrentListRank?.Sum(row => row.score)))
             {
                 EventManager.SetListRank(ranks);
                 if (EventManager.GetRankData(false) is { } opponent) EventManager.SetOpponentID(opponent.user_id);

@@ -23,6 +23,7 @@ public sealed class UIEventRace1vs1Searching : UIRaceScreen
     public static void SetupSearching()
     {
         EventManager.SetState(Race1vs1State.Searching);
+        EventManager.ForgetMatch();
         if (EventManager.IsBotMode)
         {
             BotHandler.FindOpponent();

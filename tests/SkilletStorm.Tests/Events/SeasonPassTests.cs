@@ -270,26 +270,58 @@ public sealed class SeasonHistoryTests
     static IEnumerable<string> Heard(Account account) =>
         account.State<SkilletStorm.Server.Routes.SeasonPass.History>().Seasons.SelectMany(season => season.Value.Select(step => $"{season.Key} {step.action_value}"));
 
-    [Fact]
-    public void A_season_with_a_file_of_its_own_begins_when_that_is_there()
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(4)]
+    public void A_season_with_a_file_of_its_own_begins_when_that_is_there(int last)
     {
         const string file = "royal_pass_spring";
         using var stage = new ServerStage();
         stage.LogIn();
         stage.Server.Files.AddSeason(file, File.ReadAllBytes(Path.Combine(Content.FindFolder(), "bundles", EventRoyalPassController.DEFAULT_FALLBACK_BUNDLE_FILE_ID)));
-        stage.Server.Mischief.Answer("event-royal-pass/get-current", Reply.Ok(new { id = 5, status = 1, time_to = "2099/01/01 00:00:00", key_bundle = file }));
-        stage.Server.Mischief.Answer("files/a/" + file, Reply.Http(500));
+        stage.Server.Mischief.Answer("event-royal-pass/get-current", Reply.Ok(new { id = 5, status = 1, time_to = "2099/01/01 00:00:00", key_bundle = file }), 2);
+        foreach (var address in (string[])["files/a/", "files/b/"]) stage.Server.Mischief.Answer(address + file, Reply.Http(500));
         var isKnown = false;
         Cores.ServiceContainer.Instance.FileService.FetchRemoteFileMetasFirtTime(isReady => isKnown = isReady,
             Json.Write(new { version = 999_999, url = stage.Server.Url + "/files/remote_metas.txt" }));
         stage.Until(() => isKnown, 30);
         APIItemMapSupport.UpdateKeyUnlockForRest(1);
         DataManager.GetInstance().SetRestaurantLevels(1, 24);
-        new Node("Season").Add<EventRoyalPassController>();
+        DataManager.GetDataModel().dataRoyalPass.ROYAL_PASS_ID = last;
+        for (var visits = 0; visits < 2; visits++)
+        {
+            new Node("Season").Add<EventRoyalPassController>();
+            stage.Advance(2);
+            Assert.False(EventRoyalPassController.isEarnPreviousReward);
+        }
         stage.Until(() => EventRoyalPassController.hasDownloadCurrentBundle, 60);
         EventRoyalPassController.Set_Collect(1);
         EventRoyalPassController.OnWin();
         Assert.Equal((file, 2), (EventRoyalPassController.key_bundle, DataManager.GetDataModel().dataRoyalPass.CHEF_STAR));
+    }
+
+    /// <summary>The player has been in a level and back before the answer came, and the second visit to the map went on to the new season.</summary>
+    [Fact]
+    public void A_late_answer_about_the_last_season_does_not_end_the_new_one()
+    {
+        const string Stored = "event-royal-pass/get-config-info-by-id";
+        using var stage = new ServerStage();
+        stage.LogIn();
+        TimeUtils.SyncServerTime(stage.Now);
+        APIItemMapSupport.UpdateKeyUnlockForRest(1);
+        DataManager.GetInstance().SetRestaurantLevels(1, 29);
+        var (saved, now) = (DataManager.GetDataModel().dataRoyalPass, SeasonCalendar.Current.id);
+        saved.ROYAL_PASS_ID = now - 1;
+        stage.Server.Mischief.Delay(Stored, 5);
+        for (var visits = 0; visits < 2; visits++)
+        {
+            var map = new Node("Season");
+            map.Add<EventRoyalPassController>();
+            stage.Advance(2);
+            map.Destroy();
+        }
+        stage.Advance(5);
+        Assert.Equal((now, now - 1), (saved.ROYAL_PASS_ID, saved.PREVIOUS_ID));
     }
 
     [Fact]

@@ -9,8 +9,9 @@ public sealed partial class EventRoyalPassController
     void AskStored(Action<RoyalPassConfig> onAnswer) =>
         Ask(() => new APIGetRPConfig(Saved.ROYAL_PASS_ID), () => SeasonCalendar.Find(Saved.ROYAL_PASS_ID), season =>
         {
-            if (season != null) onAnswer(season);
-            else Set_Show(false);
+            if (season == null) Set_Show(false);
+            else if (season.id == Saved.ROYAL_PASS_ID) onAnswer(season);
+            else Set_Show(hasConfig); // the player has gone on to the next one since
         });
 
     /// <summary>A game without a server names its seasons itself.</summary>
@@ -81,6 +82,7 @@ public sealed partial class EventRoyalPassController
         }
         Log_Completed(season.id);
         uiBtnRPController?.Clear_State();
+        hasConfig = false; // the next season's file may be a while on its way
         onNoGift();
     }, true, true));
 

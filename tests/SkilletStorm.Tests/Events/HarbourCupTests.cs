@@ -89,6 +89,26 @@ public sealed class HarbourCupTests : IDisposable
         Assert.Equal(calendar, days);
     }
 
+    /// <summary>The player enters the board, and then opens a restaurant, while the answer to an older question is on its way.</summary>
+    [Fact]
+    public void A_late_answer_takes_nothing_back()
+    {
+        const string Ask = "event-ct/event_ct_set_get_user_rest";
+        var cup = Start();
+        Win(1, 9000);
+        stage.Until(() => Cup.GetUser(cup.id)!.score == 9000, 10, "counted");
+        stage.Server.Mischief.Delay(Ask, 5, 2);
+        Cup.GetListUserInfor(false, true);
+        Cup.SetClaimUnlock(cup).Send();
+        stage.Advance(6);
+        Assert.Equal(1, Cup.GetUser(cup.id)!.unlocked);
+        Cup.GetListUserInfor(false, true);
+        APIItemMapSupport.UpdateKeyUnlockForRest(2);
+        Cup.GetListUserInfor(false, true);
+        stage.Advance(6);
+        Assert.Equal(2, Cup.GetUser(cup.id)!.rest_id);
+    }
+
     [Fact]
     public void What_is_won_without_a_connection_is_kept()
     {

@@ -5,6 +5,7 @@ public static partial class APIManager
 {
     static readonly Dictionary<int, List<ModelReward>> dicReward = [];
     static readonly Dictionary<int, List<ModelRanking>> dicRanking = [];
+    static readonly Dictionary<int, AnswerOrder> userAnswers = [];
 
     /// <summary>Finds out which tournaments run. What is known and still runs is not asked again.</summary>
     public static void GetCurrentEvent(Action? onLoaded = null, Action? onloadFail = null, bool forceSet = false)
@@ -61,12 +62,19 @@ public static partial class APIManager
     /// <param name="forceRequest">Also when it is known.</param>
     public static void GetUserInforByEventId(int event_id, Action<ModelSetGetUserRest?>? onFinish, bool forceSet = false, bool forceRequest = false)
     {
-        if (!forceRequest && GetUser(event_id) is { } known) onFinish?.Invoke(known);
-        else APIHandler.Ask(new APISetGetUserRest(event_id, DataManager.GetInstance().GetNewestResId(), forceSet), (APISetGetUserRestResult found) => found.model, answer =>
+        if (!forceRequest && GetUser(event_id) is { } known)
         {
-            if (answer.Has(out var player) && player != null)
+            onFinish?.Invoke(known);
+            return;
+        }
+        if (!userAnswers.TryGetValue(event_id, out var order)) userAnswers[event_id] = order = new();
+        var question = order.Ask();
+        APIHandler.Ask(new APISetGetUserRest(event_id, DataManager.GetInstance().GetNewestResId(), forceSet), (APISetGetUserRestResult found) => found.model, answer =>
+        {
+            if (answer.Has(out var player) && player != null && order.Take(question))
             {
                 if (player.is_champions == 1) player.rest_id = player.champion_rest;
+                player.unlocked = Math.Max(player.unlocked, GetUser(event_id)?.unlocked ?? 0); // he may have entered the board since he asked
                 dicUserInfor[event_id] = player;
             }
             onFinish?.Invoke(GetUser(event_id));

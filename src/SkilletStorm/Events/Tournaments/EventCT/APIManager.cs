@@ -37,6 +37,7 @@ public static partial class APIManager
     {
         (currentEventId, lastRestPlay, eventModel, listEventReward) = (-1, -1, null, null);
         dicUserInfor.Clear();
+        userAnswers.Clear();
         oldScores.Clear();
         dicReward.Clear();
         dicRanking.Clear();

@@ -92,6 +92,24 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Who_joins_while_the_server_is_in_trouble_sees_his_team_and_the_gift_for_it_later()
+    {
+        using var stage = Start();
+        stage.ExpectsErrors = true;
+        UIUtils.OpenSocialPopup();
+        var social = Popup<SocialController>(stage, "UISocial");
+        Click(social, "team_item(Clone)");
+        var detail = Popup<TeamDetailController>(stage, "UITeamDetail");
+        stage.Server.Mischief.Answer("team/team_me", Reply.Http(500), 3);
+        Click(detail, "btnJoin");
+        stage.Advance(1);
+        detail.OnClickBtnClose();
+        social.OpenTab(SOCIAL_TAB.JOIN_TEAM); // he looks for another one
+        stage.Advance(25);
+        Assert.Equal((true, true, SOCIAL_TAB.CHAT), (SocialManager.Instance.IsJoinTeam(), UIUtils.AnyGiftBoxActive(), social.currentTab));
+    }
+
+    [Fact]
     public void Who_leaves_on_a_slow_line_keeps_the_next_team_and_has_done_with_searching()
     {
         using var stage = Start();

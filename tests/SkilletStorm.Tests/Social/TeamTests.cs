@@ -149,6 +149,16 @@ public sealed class TeamTests
     }
 
     [Fact]
+    public void Who_is_taken_in_while_the_connection_is_broken_knows_it_when_it_is_back()
+    {
+        using var stage = Start();
+        GameSocketManager.Instance.CloseSocket();
+        stage.Server.Join(TeamBook.In(stage.Server).Teams.Values.First(), stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!);
+        GameSocketManager.Instance.InitSocket();
+        stage.UntilHeard(SocialManager.Instance.IsJoinTeam, "in the team");
+    }
+
+    [Fact]
     public void Late_news_of_leaving_does_not_take_the_next_team_away()
     {
         using var stage = Start();

@@ -124,7 +124,7 @@ public sealed partial class SocialController : UIPopWindows
 
     public void OnClickBtnSocial(SOCIAL_TAB tab, object? data)
     {
-        if (SocialManager.needShowNotify)
+        if (SocialManager.needShowNotify && SocialManager.GetMyTeamData2().IsJoinedTeamOrRequestJoinTeam()) // the game may not know of it yet
         {
             SocialManager.needShowNotify = false;
             hasGiftBox = SocialManager.HasGiftBoxJoinTeam(SocialManager.GetMyTeamData(), null);
@@ -185,7 +185,7 @@ public sealed partial class SocialController : UIPopWindows
             if (isOtherTeam) ReloadPage();
         }
         // Whoever has just joined comes here anew, with the gift for it on top.
-        else if (!SocialManager.needShowNotify) InitData();
+        else if (!SocialManager.needShowNotify || !PopupManager.Instance.IsActivePopup<TeamDetailController>()) InitData();
     }
 
     void UpdateRedDot()

@@ -42,7 +42,8 @@ public sealed partial class SocialManager
     /// <summary>The next player must not meet the team of this one.</summary>
     void OnLogout()
     {
-        (prevTeamData, m_teamData, memberDatas, fetchDataSucess, known) = (null, null, [], false, asked);
+        (prevTeamData, m_teamData, memberDatas, fetchDataSucess) = (null, null, [], false);
+        answers.Close();
         ForgetOthers();
         ForgetChat();
     }

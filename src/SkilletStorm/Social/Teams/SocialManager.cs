@@ -9,6 +9,7 @@ namespace SkilletStorm;
 public sealed partial class SocialManager : SingletonTiny<SocialManager>
 {
     const string HadTeam = "join_team";
+    const float AgainAfter = 20;
 
     /// <summary>The player has just asked to join: the next look at the team brings the gift for it.</summary>
     public static bool needShowNotify;
@@ -16,8 +17,7 @@ public sealed partial class SocialManager : SingletonTiny<SocialManager>
     TeamData? m_teamData;
     bool isStarted;
 
-    /// <summary>How often the team was asked for, and which of these answers counts. One that comes late must not undo a newer one.</summary>
-    int asked, known;
+    readonly AnswerOrder answers = new();
 
     static SocialManager() => StageHost.Stopped += () =>
     {
@@ -62,16 +62,22 @@ public sealed partial class SocialManager : SingletonTiny<SocialManager>
         ListenToNews();
     }
 
-    /// <summary>Asks for the team anew. Without an answer everything stays as it is.</summary>
+    /// <summary>Asks for the team anew. Without an answer everything stays as it is, until the game has asked again by itself.</summary>
     public void LoadTeamDatas(Action? callBack = null, bool raiseEvent = false, Action? onNoAnswer = null)
     {
-        var load = ++asked;
+        var load = answers.Ask();
         APIHandler.SendPost(new APITeamMe(), answer =>
         {
-            if (load > known) TakeTeam(answer, raiseEvent);
-            known = Math.Max(known, load);
+            if (answers.Take(load)) TakeTeam(answer, raiseEvent);
             callBack?.Invoke();
-        }, (_, _) => onNoAnswer?.Invoke());
+        }, (_, _) =>
+        {
+            onNoAnswer?.Invoke();
+            if (APIHandler.CanSend) Tween.Delay(AgainAfter, () => // without a connection the next one asks
+            {
+                if (answers.IsNewest(load)) LoadTeamDatas(null, true);
+            }).InRealTime();
+        });
     }
 
     void TakeTeam(APIResultBase answer, bool raiseEvent)

@@ -13,6 +13,9 @@ public sealed class SocialSocketService : ISocketSession
 
     public void Unsubscribe() => socialHandler.Unsubscribe();
 
+    /// <summary>The player may have been taken in, or sent away, while nobody could tell him.</summary>
+    public void OnUserConnected() => SocialManager.Instance.LoadTeamDatas(null, true);
+
     /// <summary>Goes to the room of the team that the player has now. The server tells only those who are in it.</summary>
     public void NeedJoinOrLeaveTopic()
     {

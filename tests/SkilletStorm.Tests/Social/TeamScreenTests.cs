@@ -437,6 +437,24 @@ public sealed class TeamScreenTests
         Assert.Equal(("msg_res_item_guest(Clone)", "msg_chat_item_guest(Clone)"), (list.Shown(0)?.Name, list.Shown(1)?.Name));
     }
 
+    [Fact]
+    public void The_gift_of_a_new_restaurant_is_not_lost_with_its_answer_when_the_player_leaves_the_team()
+    {
+        using var stage = Start();
+        var (me, team) = (stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, TeamBook.In(stage.Server).Find(3)!);
+        stage.Server.Join(team, me);
+        Line[] gifts = [.. from restaurant in (int[])[2, 3] select new Line { Kind = Line.Restaurant, From = team.Members[0].Id, About = restaurant }];
+        Array.ForEach(gifts, gift => stage.Server.Say(team, gift));
+        stage.Server.Mischief.Delay("apix/team_claim_system_gift", -1);
+        var coins = DataManager.GetDataModel().currency.Coins;
+        new NewRestaurantClaim { teamId = team.Id, requestId = gifts[0].Id }.Send();
+        stage.Advance(1);
+        stage.Server.Leave(team, me);
+        new NewRestaurantClaim { teamId = team.Id, requestId = gifts[1].Id }.Send(); // too late for this one
+        stage.Advance(60);
+        Assert.Equal(coins + GameConfigManager.Instance.tableSocial.restaurantUnlockRewards, DataManager.GetDataModel().currency.Coins);
+    }
+
     [Theory]
     [InlineData(0, null)]
     [InlineData(1, 2)]

@@ -514,6 +514,27 @@ public sealed class TeamScreenTests
         Assert.Equal(SOCIAL_TAB.CHAT, social.currentTab);
     }
 
+    /// <summary>The team is there and paid, but its page comes later.</summary>
+    [Theory]
+    [InlineData(25, 1)]
+    [InlineData(15, 0.2)] // not enough for another one
+    public void A_second_click_on_create_neither_complains_nor_sells_anything(int gems, double later)
+    {
+        using var stage = Start();
+        DataManager.GetDataModel().currency.SetGem(gems);
+        UIUtils.OpenSocial(SOCIAL_TAB.CREATE_TEAM);
+        var social = Popup<SocialController>(stage, "UISocial");
+        Find(social, "inputName").Get<TextInput>()!.Text = "Night Owls";
+        stage.Server.Mischief.Delay("team/team_me", 3);
+        Click(social, "btnCreate");
+        stage.Advance(later);
+        Click(social, "btnCreate");
+        stage.Until(() => social.currentTab == SOCIAL_TAB.CHAT, 5, "in the chat");
+        social.OnClickBtnClose();
+        stage.Advance(1);
+        Assert.Equal((gems - 10, true), (DataManager.GetDataModel().currency.Gems, PopupManager.Instance.IsNoActivePopup()));
+    }
+
     [Fact]
     public void Only_who_can_help_sees_the_button_and_the_help_is_thanked_for()
     {

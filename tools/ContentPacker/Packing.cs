@@ -143,6 +143,7 @@ sealed partial class Packing(string content, string output, string soundRenderer
         var sum = SumOf(from, also);
         var target = Path.Combine(output, piece);
         if (before.GetValueOrDefault(piece) == sum && (File.Exists(target) || Directory.Exists(target))) { record[piece] = sum; return; }
+        record[piece] = Unfinished;
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(target)!);
@@ -166,6 +167,9 @@ sealed partial class Packing(string content, string output, string soundRenderer
         return Convert.ToHexString(sum.GetHashAndReset(), 0, 16);
     }
 
+    /// <summary>Stands in the record in place of a sum: something may lie there, to be made anew or dropped.</summary>
+    const string Unfinished = "";
+
     /// <summary>Raise it when the same files give other pieces than before, so that all are made anew.</summary>
     const string Recipe = "10";
 
@@ -179,6 +183,7 @@ sealed partial class Packing(string content, string output, string soundRenderer
     void WriteRecord()
     {
         var file = Path.Combine(output, RecordFile);
+        if (faults.Count > 0) foreach (var old in before.Keys) record.TryAdd(old, Unfinished); // they still lie there
         File.WriteAllLines(file, record.OrderBy(r => r.Key, StringComparer.Ordinal).Select(r => r.Value + " " + r.Key));
         if (faults.Count > 0) File.SetLastWriteTimeUtc(file, DateTime.UnixEpoch);
     }
@@ -191,7 +196,7 @@ sealed partial class Packing(string content, string output, string soundRenderer
         {
             var path = Path.Combine(output, old);
             if (Directory.Exists(path)) Directory.Delete(path, true);
-            else File.Delete(path);
+            else if (File.Exists(path)) File.Delete(path);
             // The server takes each folder for a restaurant.
             if (Path.GetDirectoryName(path) is { } folder && Directory.Exists(folder) && !Directory.EnumerateFileSystemEntries(folder).Any()) Directory.Delete(folder);
         }

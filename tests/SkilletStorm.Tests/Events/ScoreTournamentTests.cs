@@ -69,6 +69,18 @@ public sealed class ScoreTournamentTests : IDisposable
         Assert.Empty(stage.Post<APIGetRewardEventsResult>(new APIGetRewardEvents()).event_ids!);
     }
 
+    [Fact]
+    public void A_tournament_that_the_map_shows_can_be_joined_until_its_end()
+    {
+        var running = Start();
+        stage.Now = stage.Now.AddSeconds(running.currentEventData.GetTimeRemain() - 60);
+        Tournaments.Join(running.currentEventData, Assert.True);
+        stage.Until(running.IsJoinEvent, 10, "joined");
+        Win(running, 400);
+        stage.Advance(1);
+        Assert.Equal(400, Board(running)[0].score);
+    }
+
     /// <summary>After so many tournaments the same kind comes at the same hour.</summary>
     const int Turn = 18;
 

@@ -455,6 +455,24 @@ public sealed class TeamScreenTests
         Assert.Equal(("msg_res_item_guest(Clone)", "msg_chat_item_guest(Clone)"), (list.Shown(0)?.Name, list.Shown(1)?.Name));
     }
 
+    [Fact]
+    public void The_gift_of_a_new_restaurant_is_not_lost_with_its_answer_when_the_player_leaves_the_team()
+    {
+        using var stage = Start();
+        var (me, team) = (stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, TeamBook.In(stage.Server).Find(3)!);
+        stage.Server.Join(team, me);
+        Line[] gifts = [.. from restaurant in (int[])[2, 3] select new Line { Kind = Line.Restaurant, From = team.Members[0].Id, About = restaurant }];
+        Array.ForEach(gifts, gift => stage.Server.Say(team, gift));
+        stage.Server.Mischief.Delay("apix/team_claim_system_gift", -1);
+        var coins = DataManager.GetDataModel().currency.Coins;
+        new NewRestaurantClaim { teamId = team.Id, requestId = gifts[0].Id }.Send();
+        stage.Advance(1);
+        stage.Server.Leave(team, me);
+        new NewRestaurantClaim { teamId = team.Id, requestId = gifts[1].Id }.Send(); // too late for this one
+        stage.Advance(60);
+        Assert.Equal(coins + GameConfigManager.Instance.tableSocial.restaurantUnlockRewards, DataManager.GetDataModel().currency.Coins);
+    }
+
     [Theory]
     [InlineData(0, null)]
     [InlineData(1, 2)]
@@ -512,6 +530,27 @@ public sealed class TeamScreenTests
         Assert.Equal(15, DataManager.GetDataModel().currency.Gems);
         Assert.Equal(("Night Owls", "TAKE", 1), (MyTeam(stage).Name, Find(social, "txtDes").Get<Label>()!.Text, MyTeam(stage).RequiredStars));
         Assert.Equal(SOCIAL_TAB.CHAT, social.currentTab);
+    }
+
+    /// <summary>The team is there and paid, but its page comes later.</summary>
+    [Theory]
+    [InlineData(25, 1)]
+    [InlineData(15, 0.2)] // not enough for another one
+    public void A_second_click_on_create_neither_complains_nor_sells_anything(int gems, double later)
+    {
+        using var stage = Start();
+        DataManager.GetDataModel().currency.SetGem(gems);
+        UIUtils.OpenSocial(SOCIAL_TAB.CREATE_TEAM);
+        var social = Popup<SocialController>(stage, "UISocial");
+        Find(social, "inputName").Get<TextInput>()!.Text = "Night Owls";
+        stage.Server.Mischief.Delay("team/team_me", 3);
+        Click(social, "btnCreate");
+        stage.Advance(later);
+        Click(social, "btnCreate");
+        stage.Until(() => social.currentTab == SOCIAL_TAB.CHAT, 5, "in the chat");
+        social.OnClickBtnClose();
+        stage.Advance(1);
+        Assert.Equal((gems - 10, true), (DataManager.GetDataModel().currency.Gems, PopupManager.Instance.IsNoActivePopup()));
     }
 
     [Fact]

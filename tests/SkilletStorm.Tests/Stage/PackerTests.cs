@@ -74,6 +74,23 @@ public sealed class PackerTests : IDisposable
     sealed record Closing(Bundle It) : IDisposable { public void Dispose() => It.Close(true); }
 
     [Fact]
+    public void Nothing_stays_of_a_folder_that_was_renamed_while_it_had_a_mistake()
+    {
+        Write("restaurants/1-pan/a.json", "{}");
+        Write("restaurants/1-pan/b.json", "{ wrong");
+        Write("screens/bundles/pan/Pan.xml", "<wrong");
+        Pack();
+        foreach (var kind in (string[])["restaurants/1-", "screens/bundles/"])
+            Directory.Move(Path.Combine(folder.FullName, "content", kind + "pan"), Path.Combine(folder.FullName, "content", kind + "pot"));
+        Pack();
+        Write("restaurants/1-pot/b.json", "{}");
+        Write("screens/bundles/pot/Pan.xml", "<object/>");
+        Assert.Single(Pack());
+        string[] left = [.. Directory.GetDirectories(Path.Combine(Packed, "restaurants")), .. Directory.GetFiles(Path.Combine(Packed, "bundles"))];
+        Assert.Equal(["1-pot", "pot"], left.Select(Path.GetFileName));
+    }
+
+    [Fact]
     public void Faults_name_file_and_line()
     {
         Write("art/pan/pan.svg", Red);

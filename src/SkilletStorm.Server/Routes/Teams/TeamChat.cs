@@ -61,9 +61,10 @@ sealed class TeamChat : IRoutes
         });
         router.Post("apix/team_claim_system_gift", call =>
         {
-            var line = TeamBook.In(call.Server).Of(call.Account.Id)?.Lines.Find(line => line.Id == call.Int("request_id") && line.Kind == Line.Restaurant);
-            if (line == null || line.From == call.Account.Id) return Reply.Refuse(NotFound, msg: Late);
-            if (line.Helpers.Contains(call.Account.Id)) return Reply.Refuse(Refused);
+            var team = TeamBook.In(call.Server).Find(call.Int("team_id"));
+            var line = team?.Lines.Find(line => line.Id == call.Int("request_id") && line.Kind == Line.Restaurant);
+            if (line?.Helpers.Contains(call.Account.Id) == true) return Reply.Refuse(Refused); // also when he has left the team since
+            if (line == null || line.From == call.Account.Id || team?.Find(call.Account.Id) == null) return Reply.Refuse(NotFound, msg: Late);
             line.Helpers.Add(call.Account.Id);
             return Reply.Ok();
         });

@@ -36,7 +36,7 @@ public sealed class ScoreTournaments : IRoutes
     static Reply Join(Call call)
     {
         var id = call.Int("event_id");
-        if (id != Current(call)) return Reply.Refuse(NotFound);
+        if (id != Current(call) && id != At(call.Now)) return Reply.Refuse(NotFound); // the map may still show the one that runs
         All(call).Join(id, new() { Since = call.Now }, Kept);
         return Reply.Ok(new { reward_group = RewardGroup });
     }

@@ -41,6 +41,7 @@ public sealed class CreateTeamController : SocialTabController
 
     void OnClickBtnCreate()
     {
+        if (SecondClick.IsLikely) return;
         AudioManager.Instance.PlaySoundBtn();
         var name = form.TakeName();
         if (name.Length < ShortestName) Refuse(name == "" ? "Social/TipText_team_create_name_empty" : "Social/TipText_team_create_name_invalid");
@@ -50,11 +51,12 @@ public sealed class CreateTeamController : SocialTabController
         {
             if (answer.Refusal is not { } refusal)
             {
-                creating.End(answer, btnCreate.Node);
+                if (creating.End(answer, btnCreate.Node)) SecondClick.Expect(); // the page goes when the team is known
                 return;
             }
             creating.End();
-            UIUtils.ShowMsgBox(new()
+            if (refusal.status == Claim.DoneAlready) SocialManager.Instance.LoadTeamDatas(raiseEvent: true); // only this page does not know it yet
+            else UIUtils.ShowMsgBox(new()
             {
                 message = refusal.msg.Contains("existed", StringComparison.OrdinalIgnoreCase) ? "ServerMsg/team_name_is_existed_msgbox" : "ServerMsg/cant_connect_to_server",
                 yesText = "OK",

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace SkilletStorm;
 
 // Where the player is, and on what screen.
@@ -15,6 +17,22 @@ public static partial class GameUtils
 
     /// <summary>Neither in a kitchen nor on the way to one: what opens now holds up no guests.</summary>
     public static bool IsAwayFromKitchens => !InSceneGamePlay() && !LoadingController.Instance.IsAlive();
+
+    /// <summary>
+    /// For an answer that begins the game anew. It may find the player in a level, or on the way there: two scenes that load at once never end. He may
+    /// also have become somebody else, whom it does not concern.
+    /// </summary>
+    public static void WhenBackFromKitchens(Action begin)
+    {
+        var account = APIHandler.Account;
+        APIHandler.Instance.Run(Await());
+
+        IEnumerator Await()
+        {
+            while (InSceneGamePlay() || LoadingController.IsLoading) yield return null;
+            if (account == APIHandler.Account) begin();
+        }
+    }
 
     public static bool HasInternet() => InternetManager.Instance.HasInternet();
 

@@ -267,6 +267,22 @@ public sealed class MailTests : IDisposable
         Assert.Equal(400, Purse.Gems);
     }
 
+    [Fact]
+    public void New_progress_does_not_tear_the_player_out_of_a_level()
+    {
+        bag.Own.Add(new(60, "A", "B", """{"reward":[{"type":1,"quantity":333}]}""", 3));
+        var mail = Letters().Single(letter => letter.id == 60);
+        new Node("Application").Add<GameManager>();
+        Scenes.Load(SceneName.SCENE_BLANK);
+        stage.Step();
+        EmailManager.ConfirmForceSet(mail, _ => { });
+        stage.Advance(2);
+        Assert.NotEqual(333, Purse.Gems);
+        Scenes.Load("none");
+        stage.Advance(1);
+        Assert.Equal(333, Purse.Gems);
+    }
+
     /// <summary>The map that opens then asks for its mails again, and the server may not have heard that it is done.</summary>
     [Fact]
     public void ProgressIsSetOnceAndOnlyWhereItIsMeant()

@@ -49,6 +49,19 @@ public sealed class PlayPathTests : IDisposable
         Assert.False(GameUtils.GetDataRest(1).IsContainInGameLoseData(2, 1));
     }
 
+    /// <summary>The kitchen's sounds are read between the click and the loading screen.</summary>
+    [Fact]
+    public void A_save_that_arrives_with_the_click_on_play_leads_to_its_map()
+    {
+        OpenMap(1);
+        Stage.Tap(Find("btnNextLevel"));
+        Stage.Advance(1);
+        Find("btnPlay").Get<Button>()!.Click();
+        PopupManager.Instance.CreatLoadingScene(SceneName.SCENE_MAP, loadAllAssetCommon: true);
+        Stage.Until(() => !LoadingController.Instance.IsAlive(), 20, "arrived");
+        Assert.Equal(SceneName.SCENE_MAP, Scenes.Active);
+    }
+
     /// <summary>The heart was paid at the start, or nothing was. What has become of endless hearts since then changes nothing.</summary>
     [Theory]
     [InlineData(0, true)]

@@ -459,6 +459,24 @@ public sealed class SaveOnServerTests : IDisposable
         Assert.False(DataLoginUtils.IsSaveAwaited);
     }
 
+    /// <summary>Its overlay has gone, and he plays on.</summary>
+    [Fact]
+    public void A_logout_that_takes_long_waits_for_the_end_of_the_level_and_takes_that_along()
+    {
+        var account = DataLoginUtils.SyncUserId;
+        stage.Server.Mischief.Delay(Push, 25);
+        APIServerManager.Instance.DoLogOut();
+        stage.Advance(1);
+        Scenes.Load(SceneName.SCENE_BLANK);
+        stage.Advance(30);
+        Data.currency.Coins = 90;
+        stage.Advance(5);
+        Assert.Equal(90, Data.currency.Coins);
+        Scenes.Load(SceneName.SCENE_MAP);
+        stage.Until(() => Data.currency.Coins != 90, 5, "logged out");
+        Assert.Equal(90, CoinsOf(account));
+    }
+
     [Fact]
     public void Who_logs_out_is_told_when_the_last_push_was_given_up()
     {

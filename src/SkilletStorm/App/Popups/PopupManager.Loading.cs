@@ -26,14 +26,19 @@ public sealed partial class PopupManager
         if (template != null) Texture.AwaitAll(template);
     });
 
-    /// <summary>Covers the way into a level. The callback comes when the screen stands.</summary>
-    public void CreatLoadingGamePlay(Action? onLoaded = null, Action? onHideLoadingCallBack = null) =>
-        ShowLoading<LoadingController>(LoadingScene, screen =>
+    /// <summary>
+    /// Covers the way into a level. The callback comes when the screen stands. The way ends here if the game has begun anew since the click on "play",
+    /// as with a save from another device.
+    /// </summary>
+    public void CreatLoadingGamePlay(Action? onLoaded = null, Action? onHideLoadingCallBack = null)
+    {
+        if (!LoadingController.IsLoading) ShowLoading<LoadingController>(LoadingScene, screen =>
         {
             UIUtils.DelayCall(LevelLoadedSeconds, () => onLoaded?.Invoke());
             screen.LoadNextScene(SceneName.SCENE_BLANK, onHideLoadingCallBack, false, false);
             screen.ShowTips(true);
         });
+    }
 
     void ShowLoading<T>(string popupName, Action<T> start) where T : Component =>
         AssetBundleLoader.Instance.LoadUIBundle(popupName, template =>

@@ -118,18 +118,20 @@ public sealed partial class EmailManager : Singleton<EmailManager>
     public static void ConfirmForceSet(EmailData mail, Action<Answer> onEnd) => APIHandler.Ask(new APIClaimForceSet(mail.id), answer =>
     {
         onEnd(answer);
-        // Who opens the letter anew can agree twice before the first answer is there.
-        if (!answer.IsAnswered || EmailMarks.IsSet(EmailMarks.Applied, mail.id)) return;
-        ForceSet(mail);
-        DataSyncUtils.sycnResId = DataManager.GetInstance().GetNewestResId();
-        EventManager.RaiseOnForceSetDataEvent();
+        if (answer.IsAnswered) ForceSet(mail, () =>
+        {
+            DataSyncUtils.sycnResId = DataManager.GetInstance().GetNewestResId();
+            EventManager.RaiseOnForceSetDataEvent();
+        });
     });
 
     /// <summary>
-    /// Sets the progress and begins the map anew. It is applied once, however often the mail comes: the map that opens then asks for the mails again.
+    /// Sets the progress and begins the map anew. It is applied once, however often the mail comes: the map that opens then asks for the mails again,
+    /// and who opens the letter anew can agree twice before the first answer is there.
     /// </summary>
-    static void ForceSet(EmailData mail)
+    static void ForceSet(EmailData mail, Action? onDone = null) => GameUtils.WhenBackFromKitchens(() =>
     {
+        if (EmailMarks.IsSet(EmailMarks.Applied, mail.id)) return;
         GameUtils.SaveForceData(mail.ParseRewards(), mail.ParseResDatas(),
             new() { ["change_type"] = nameof(EVENT_NAME.EMAIL_FORCE_SET), ["location"] = nameof(CURRENCY_CHANGE_LOCATION.MAP) });
         EmailMarks.Set(EmailMarks.Applied, mail.id);
@@ -142,5 +144,6 @@ public sealed partial class EmailManager : Singleton<EmailManager>
         PopupManager.Instance.CreatLoadingScene(SceneName.SCENE_MAP);
         APIHandler.SendPost(new APIClaimForceSetSuccess(mail.id));
         if (mail.Kind == EMAIL_TYPE.FORCESET_NO_CONFIRM) GameplayManager.CurrentRestaurant = 1;
-    }
+        onDone?.Invoke();
+    });
 }

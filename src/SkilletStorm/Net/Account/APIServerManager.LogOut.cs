@@ -31,19 +31,24 @@ public sealed partial class APIServerManager
                 DoSyncAfterSeconds();
                 Stay(null);
             }
-            else if (DataSyncUtils.IsNeedSync()) PushBeforeLeaving(false);
-            else
+            else GameUtils.WhenBackFromKitchens(() =>
             {
+                if (DataSyncUtils.IsNeedSync())
+                {
+                    PushBeforeLeaving(false);
+                    return;
+                }
                 PopupManager.Instance.HideLoadingTime();
                 LeaveAccount();
-            }
+            });
         });
     });
 
     static void Stay(APIPushDataResult? refusal)
     {
         PopupManager.Instance.HideLoadingTime();
-        if (refusal?.showChoicePopup != 1) UIUtils.ShowMsgBox(TellLogOutWaits(), "logout_waits"); // else the player is asked already
+        if (refusal?.showChoicePopup == 1) return; // the player is asked already
+        GameUtils.WhenBackFromKitchens(() => UIUtils.ShowMsgBox(TellLogOutWaits(), "logout_waits"));
     }
 
     internal static MessageBoxData TellLogOutWaits() => new() { title = "title_server_error", message = "logout_waits_msg", yesText = "OK" };

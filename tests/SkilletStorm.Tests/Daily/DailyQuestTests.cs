@@ -44,6 +44,9 @@ public sealed class DailyQuestTests : IDisposable
             if (day > 0) Assert.Equal(ids[^1], DailyQuestManager.GetCurrentDailyQuests()[0].id);
             ids.Add(Held()[0].id);
             Assert.Equal(day > 0, DailyQuestUtils.CanShowBubbleNewQuest());
+            game.Stage.Now += Clock.Local.Date.AddSeconds(86399.5) - Clock.Local;
+            game.Stage.Step();
+            Assert.Equal(ids[^1], Held()[0].id); // until midnight
         }
         Assert.Equal([50, 51, 53, 50], ids);
     }

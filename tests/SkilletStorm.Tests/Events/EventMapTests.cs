@@ -104,6 +104,31 @@ public sealed class EventMapTests : IDisposable
         Assert.Equal(("Finished", 1), (screen.Term, ends));
     }
 
+    /// <summary>Also when the server's answer comes after the player has closed its popup.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_button_of_the_festival_goes_with_its_gift(bool isLate)
+    {
+        stage.Now = new(2030, 5, 17, 12, 0, 0); // a Friday
+        GameStage.WinFirst(12);
+        var isFetched = false;
+        EventPopupManager.Instance.StartDownloadEventPopupData(_ => isFetched = true);
+        stage.Until(() => isFetched, 30);
+        for (var level = 0; level < 2; level++) EventPopupManager.Instance.IncreaseMapCount(SceneName.SCENE_BLANK);
+        Assert.NotNull(EventPopupManager.Instance.HasEventDatas());
+        ToMap();
+        Clear();
+        Click<EventPopupMapButton>();
+        var popup = Shown<EventPopupController>();
+        if (isLate) stage.Server.Mischief.Delay("event-popup/event_popup_claim", 2);
+        TestStage.ButtonIn(popup, "btnController0").Click();
+        if (isLate) popup.OnClickBtnClose();
+        stage.Advance(5);
+        UIUtils.ClearAllGiftBox();
+        Clear();
+        Assert.Empty(OnMap<EventPopupMapButton>());
+    }
+
     /// <summary>A gift box is no popup, but nothing may open over it. What waited for it comes once.</summary>
     [Theory]
     [InlineData("save", typeof(UIWorldTour))]

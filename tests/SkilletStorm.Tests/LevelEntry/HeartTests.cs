@@ -22,10 +22,10 @@ public sealed class HeartTests : IDisposable
     /// <summary>To a full hour of the player's day.</summary>
     void MoveClockTo(double hour) => game.Stage.Now += Clock.Local.Date.AddHours(hour) - Clock.Local;
 
-    string ShownTime()
+    string ShownTime(string label = "groupHeartNormal/txtHeart")
     {
         game.Stage.Advance(2.1);
-        return TopbarMap.Instance.iconCoin.Node.Parent!.Parent!.Find("heartBar/groupHeartNormal/txtHeart")!.Get<Label>()!.Text;
+        return TopbarMap.Instance.iconCoin.Node.Parent!.Parent!.Find("heartBar/" + label)!.Get<Label>()!.Text;
     }
 
     [Theory]
@@ -83,6 +83,15 @@ public sealed class HeartTests : IDisposable
         Assert.InRange(HeartController.GetTotalTimeRemainInfinity(), 899, 900);
         MoveClockTo(19.1);
         Assert.False(HeartController.CheckHasTimeInfinity());
+    }
+
+    [Fact]
+    public void Who_never_ran_out_sees_no_free_hour()
+    {
+        MoveClockTo(18.5);
+        HeartController.AddTimeSecondsInfinity(300); // from the wheel
+        UITopbarManager.Instance.ShowTopbarMap(1);
+        Assert.StartsWith("00:04:5", ShownTime("groupHeartInfinity/txtCountInfinity"), StringComparison.Ordinal);
     }
 
     [Fact]

@@ -314,7 +314,7 @@ public sealed class PlayPathTests : IDisposable
         Assert.Equal((keys, stars, level), (GameStage.Player.GetRestaurantKeys(1), GameUtils.GetDataRest(1).Stars, GameStage.Player.GetRestaurantLevels(1)));
     }
 
-    /// <summary>After the last kitchen that there is the journey goes on with encores.</summary>
+    /// <summary>After the last kitchen that there is the journey goes on with encores. Only old levels still pay for wins in a row.</summary>
     [Fact]
     public void The_last_kitchen_goes_on_with_encores()
     {
@@ -346,5 +346,13 @@ public sealed class PlayPathTests : IDisposable
         Assert.True(APILevelSupport.IsLevelReplay());
         GameUtils.OnGameWin(last, GameplayManager.CurrentLevel, GameplayManager.CurrentClass, 100, 5, out _);
         Assert.Equal(APIItemMapSupport.GetMaxLevelRestaurant(last) + 2, GameStage.Player.GetRestaurantReplayLevels(last));
+
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Advance(2);
+        WorldMapUIController.Instance.OnClickBtnLevel(1, 3, 1, null);
+        Stage.Advance(1);
+        Assert.Equal(("+10%", 10), (Scenes.Find("txtCoinBonus")?.Get<Label>()!.Text, WinningStreakManager.GetCoinBonusBefore()));
+        GameUtils.OnGameWin(1, 3, 1, 100, 5, out _);
+        Assert.Equal(15, WinningStreakManager.GetNumCoinBonus(150));
     }
 }

@@ -1,4 +1,5 @@
 using Gameplay;
+using SkilletStorm.Tests.Data;
 using SkilletStorm.Tests.Kitchens;
 using static SkilletStorm.Tests.Play.TestGuests;
 
@@ -96,6 +97,22 @@ public class GuestTests
         level.Wait(1.4);
         Assert.Equal(3, GameplayManager.ServedCusNumber);
         Assert.True(first.IsOrderCompleted && second.IsOrderCompleted && third.IsOrderCompleted);
+    }
+
+    [Fact]
+    public void Each_flying_lollipop_has_a_guest_of_its_own_or_stays_with_the_player()
+    {
+        using var level = new TestGuests(1, 2, new() { timeCusWait = 20 }, ["Burger", "Soda"]);
+        level.Stage.Until(() => Open.Count == 2 && Open[1].BarFillAmount < 0.6f, 20);
+        GameStage.Data.currency.SetBooster(BOOST_TYPE.LOLLIPOP, 3);
+        for (var press = 0; press < 3; press++)
+        {
+            Loop.OnActiveBoosts(BOOST_TYPE.LOLLIPOP, false, false);
+            level.Wait(0.3);
+        }
+        Assert.Equal(1, GameStage.Data.currency.GetBooster(BOOST_TYPE.LOLLIPOP));
+        level.Wait(1.2);
+        Assert.All(Open, guest => Assert.Equal(1, guest.BarFillAmount));
     }
 
     [Fact]

@@ -30,6 +30,10 @@ public sealed class DailyQuestModel
     /// <summary>Without a readable end it lasts for ever.</summary>
     public DateTime? GetEnd() => DateTimeUtils.Read(time);
 
-    /// <summary>An end beyond today comes from a clock that ran ahead, unless the record is older than the rule that quests end at midnight.</summary>
-    public bool IsExpried() => GetEnd() is { } end && (end <= Clock.Local || (ck_time == 1 && end > DailyQuestManager.GetTimeEndOfDay()));
+    /// <summary>
+    /// The last second still belongs to the day. An end beyond today comes from a clock that ran ahead, unless the record is older than the rule
+    /// that quests end at midnight.
+    /// </summary>
+    public bool IsExpried() => GetEnd() is { } end && DailyQuestManager.GetTimeEndOfDay() is var lastSecond
+        && (end < lastSecond ? end <= Clock.Local : ck_time == 1 && end > lastSecond);
 }

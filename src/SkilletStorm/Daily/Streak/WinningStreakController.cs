@@ -20,7 +20,7 @@ public sealed class WinningStreakController : Component
     public void CheckShowIconBonus()
     {
         var bonus = WinningStreakManager.GetNextCoinBonus();
-        groupStreak.Active = bonus > 0;
+        groupStreak.Active = bonus > 0 && !APILevelSupport.IsReplayLevelUnlocked(); // an encore comes next
         if (!groupStreak.Active) return;
         var isKnown = WinningStreakManager.HasKeyCountAnim(bonus);
         Show(isKnown ? bonus : 0);

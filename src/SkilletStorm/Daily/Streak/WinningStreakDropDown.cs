@@ -21,10 +21,15 @@ public sealed class WinningStreakDropDown : Singleton<WinningStreakDropDown>
     public void ShowEffectLevelGoal()
     {
         var bonus = WinningStreakManager.GetNextCoinBonus();
+        WinningStreakManager.SetKeyCountAnim(bonus); // the map may not have shown it
         Show(bonus, bonus > 0 ? "GamePlay/streak_now" : "GamePlay/streak_first", OnClickBtnInfor);
     }
 
-    public void ShowEffectWin() => Show(WinningStreakManager.GetNextCoinBonus(), "GamePlay/streak_next");
+    /// <summary>Not when an encore comes next.</summary>
+    public void ShowEffectWin()
+    {
+        if (!APILevelSupport.IsReplayLevelUnlocked()) Show(WinningStreakManager.GetNextCoinBonus(), "GamePlay/streak_next");
+    }
 
     /// <summary>Shows how the bonus that the player held runs out.</summary>
     public void ShowEffectLose()

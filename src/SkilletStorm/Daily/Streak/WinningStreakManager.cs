@@ -8,8 +8,8 @@ public static partial class WinningStreakManager
     static TableGlobal Table => GameConfigManager.Instance.tableGlobal;
     static DataManagerBase Common => DataManager.GetDataModel().common;
 
-    /// <summary>Not once only encores are left: they pay no coins.</summary>
-    public static bool EnableFeature() => Table.enableWinningStreak == 1 && !APILevelSupport.IsReplayLevelUnlocked();
+    /// <summary>Not in an encore: it pays no coins.</summary>
+    public static bool EnableFeature() => Table.enableWinningStreak == 1 && !APILevelSupport.IsLevelReplay();
 
     public static int GetNumTimeWinning() => EnableFeature() ? Common.GetInt(Wins) : 0;
 

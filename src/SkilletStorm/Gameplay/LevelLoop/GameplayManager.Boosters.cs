@@ -51,12 +51,8 @@ public sealed partial class GameplayManager
             case BOOST_TYPE.HAPPY_HAND:
                 ActivateHelpingHand(useInGamePlayPopup);
                 break;
-            case BOOST_TYPE.LOLLIPOP:
-                TakeUnlessTutorial(type);
-                CustomersManager.Instance.ActiveBoost_LollipopOrGroceries(false, useByTutorial);
-                break;
-            case BOOST_TYPE.GROCERIES:
-                if (CustomersManager.Instance.ActiveBoost_LollipopOrGroceries(true, useByTutorial)) TakeUnlessTutorial(type);
+            case BOOST_TYPE.LOLLIPOP or BOOST_TYPE.GROCERIES:
+                if (CustomersManager.Instance.ActiveBoost_LollipopOrGroceries(type == BOOST_TYPE.GROCERIES, useByTutorial)) TakeUnlessTutorial(type);
                 break;
             case BOOST_TYPE.HAPPY_HOUR:
                 ActivateHappyHour();

@@ -19,6 +19,7 @@ public sealed class EventPopupClaim : GiftClaim
     protected override void TickOff(APIResultBase reply)
     {
         EventPopupUtils.SetClicked(popup);
+        WorldMapUIController.Instance?.UpdateListEventPopupButtons(); // a late answer finds the popup closed
         EventPopupBtnController.SendIgnoredUser(popup.id);
         GameAnalyticManager.TrackEvent("evt_popup_btn_click_success", new() { ["event_id"] = popup.id, ["btn_action"] = (int)EVENT_BUTTON_ACTION.CLAIM_REWARD });
     }

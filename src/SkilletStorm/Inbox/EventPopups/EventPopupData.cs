@@ -116,11 +116,12 @@ public sealed class EventPopupCondition
 
     [JsonIgnore] public bool IsOver => !string.IsNullOrEmpty(count_down_to) && GetTimeCountDownRemaining() <= 0;
 
-    /// <summary>Some offers are only for those who spent, or bought, so much.</summary>
+    /// <summary>Some offers are only for those who spent, or bought, so much, or who have not taken them yet.</summary>
     [JsonIgnore] public bool FitsBuyer => DataManager.GetDataModel().currency is var currency
         && (purchase_spent_min == -1 || purchase_spent_max == -1 || (currency.TotalMoneySpent >= purchase_spent_min && currency.TotalMoneySpent <= purchase_spent_max))
         && (total_iap_count == -1 || currency.BuyInAppCount == total_iap_count)
         && (for_new_user == -1 || for_new_user == (GameUtils.IsNewUserEconomy() ? 1 : 0))
+        && dont_show_has_keys?.Exists(key => DataManager.GetDataModel().evtPopupData.GetInt(key) == 1) != true
         && (ab_test_variant == "" || ab_test_variant == GameConfigManager.Instance.tableGlobal.event_popup_ab_test_variant);
 }
 

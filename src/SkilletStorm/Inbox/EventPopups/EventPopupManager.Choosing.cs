@@ -79,7 +79,6 @@ public sealed partial class EventPopupManager
         var data = DataManager.GetDataModel().evtPopupData;
         return !condition.IsOver
             && (string.IsNullOrEmpty(condition.show_if_has_key) || data.GetInt(condition.show_if_has_key) != 0)
-            && condition.dont_show_has_keys?.Exists(key => data.GetInt(key) == 1) != true
             && (condition.is_special_event != 1 || EventSP.SpecialEventManager.IsShowEventPopup())
             && (condition.is_event_endless != 1 || APIEventManager.GetTimeRemainingEvent(out _) > 0)
             && condition.FitsBuyer

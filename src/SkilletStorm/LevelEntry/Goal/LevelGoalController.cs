@@ -35,7 +35,7 @@ public sealed partial class LevelGoalController : UIPopWindows
         Instance = this;
         base.OnEnabled();
         isStarted = false;
-        Schedule(() => { if (WinningStreakDropDown.Instance.IsAlive()) WinningStreakDropDown.Instance.ShowEffectLevelGoal(); }, StreakDelay);
+        Schedule(() => { if (!IsReplay && WinningStreakDropDown.Instance.IsAlive()) WinningStreakDropDown.Instance.ShowEffectLevelGoal(); }, StreakDelay);
     }
 
     protected override void OnDisabled()

@@ -33,7 +33,7 @@ public sealed partial class TopbarMap
         groupHeartInfinity.Active = isFree;
         groupHeartNormal.Active = !isFree;
         if (isFree) HeartController.OnCountTimeHeart(txtCountInfinity,
-            Math.Max(HeartController.GetTotalTimeRemainInfinity(), HeartController.CheckHasTimeInfinityDaily()));
+            Math.Max(HeartController.GetTotalTimeRemainInfinity(), HeartController.GetTimeRemainInfinityDaily()));
         OnCountDownTimeHeart();
     }
 

@@ -11,6 +11,7 @@ public sealed partial class MenuMap
     /// <summary>Each is asked for once.</summary>
     public void InitListEventPopupButtons()
     {
+        HideBoughtButtons();
         foreach (var data in EventPopupUtils.GetListCanShowButton() ?? [])
             if (!dictEventMapButtons.ContainsKey(data.id) && listLoadingButtons.Add(data.id))
                 EventPopupManager.LoadButtonBundle(data, template => Place(data, template));
@@ -32,7 +33,7 @@ public sealed partial class MenuMap
 
     public void OnBoughtEvent(int eventId) => Hide(dictEventMapButtons.GetValueOrDefault(eventId));
 
-    /// <summary>Some are only for players who spent more or less than a sum, or bought a certain number of times.</summary>
+    /// <summary>Some are only for players who spent more or less than a sum, or bought a certain number of times, or have not taken their gift.</summary>
     void HideBoughtButtons()
     {
         foreach (var button in dictEventMapButtons.Values)

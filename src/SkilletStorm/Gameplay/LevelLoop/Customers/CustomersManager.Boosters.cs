@@ -46,10 +46,11 @@ public sealed partial class CustomersManager
         return coins;
     }
 
-    /// <summary>Sends patience or a whole order to the least patient customer. False when nobody waits.</summary>
+    /// <summary>Sends patience or a whole order to the least patient customer who has none on its way. False when there is nobody.</summary>
     public bool ActiveBoost_LollipopOrGroceries(bool isGroceries, bool useByTutorial)
     {
-        var panel = CurrentSortedTimeBarActiveBubbles().Find(open => !open.IsCompleted && !(isGroceries && open.IsTargetingGroceries));
+        var panel = CurrentSortedTimeBarActiveBubbles()
+            .Find(open => !open.IsCompleted && !(isGroceries ? open.IsTargetingGroceries : open.IsTargetingLollipop));
         if (panel == null) return false;
         var target = panel.WorldPosition;
         if (isGroceries)
@@ -57,11 +58,16 @@ public sealed partial class CustomersManager
             panel.IsTargetingGroceries = true;
             panel.FullFillBar();
         }
-        else target = new(target.X - 1.5f, target.Y, 0);
+        else
+        {
+            panel.IsTargetingLollipop = true;
+            target = new(target.X - 1.5f, target.Y, 0);
+        }
         GameplayManager.Instance.UI.ShowLolliopGroceriesEffect(!isGroceries, target, panel, () =>
         {
             panel.ActiveBoost_LollipopOrGroceries(!isGroceries, useByTutorial);
             if (isGroceries) panel.IsTargetingGroceries = false;
+            else panel.IsTargetingLollipop = false;
         });
         return true;
     }

@@ -35,7 +35,7 @@ public sealed partial class OrderFoodPanel
     {
         if (animState != OrderFoodPanelAnimState.NotAniming) return;
         RunBar();
-        IsTargetingGroceries = false;
+        IsTargetingGroceries = IsTargetingLollipop = false;
         animState = OrderFoodPanelAnimState.Opening;
         AllowUpdateAnim = true;
         FatherTransform.LocalScale = Vector3.Zero;

@@ -81,4 +81,6 @@ public sealed partial class OrderFoodPanel
 
     /// <summary>A whole order is flying here.</summary>
     public bool IsTargetingGroceries { get; set; }
+
+    public bool IsTargetingLollipop { get; set; }
 }

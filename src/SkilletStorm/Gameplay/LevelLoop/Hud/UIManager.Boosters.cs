@@ -120,7 +120,7 @@ public sealed partial class UIManager
 
     public void OnBoostButtonPressed_Lollipop(bool isGroceries, bool useByTutorial)
     {
-        if (!isGroceries && SecondClick.IsLikely) return; // it would fly to the same guest
+        if (!isGroceries && SecondClick.IsLikely) return; // one was meant
         var type = isGroceries ? BOOST_TYPE.GROCERIES : BOOST_TYPE.LOLLIPOP;
         if (!Press(type, useByTutorial) || !CustomersManager.Instance.HasBubbleActiveAndNotCompleted()
             || !isGroceries && GameplayManager.Instance.IsUsingBoost_HappyHour) return;

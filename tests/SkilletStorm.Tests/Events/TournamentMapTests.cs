@@ -173,8 +173,7 @@ public sealed class TournamentMapTests : IDisposable
         Until(() => Gems > before, "paid");
     }
 
-    [Fact]
-    public void A_champion_whom_the_server_refuses_hears_of_it_and_has_his_map_back()
+    EventChampion.ChampionEvent FindCrown()
     {
         foreach (var restaurant in APIItemMapSupport.ListIdMap)
         {
@@ -187,12 +186,58 @@ public sealed class TournamentMapTests : IDisposable
         Until(() => MapController.Instance is { IsAtRest: true }, "at rest");
         var champion = EventChampion.EventManager.champion!;
         champion.eventData.is_join = false;
+        return champion;
+    }
+
+    [Fact]
+    public void A_champion_whom_the_server_refuses_hears_of_it_and_has_his_map_back()
+    {
+        FindCrown();
         stage.Server.Mischief.Answer(APIPath.CHAMPION_TOURNAMENT_USER_JOIN_EVENT, SkilletStorm.Server.Reply.Http(500), 9);
         WorldMapUIController.Instance!.eventChampionController!.ButtonChampion.Button.Click();
         stage.Until(() => Scenes.First<MsgBoxController>() != null, 30, "told");
         Scenes.First<MsgBoxController>()!.OnClickBtnClose();
         stage.Advance(2);
         Assert.False(WorldMapUIController.Instance.IsHideCanvas);
+    }
+
+    /// <summary>The player has waited for it, and then gone to a level.</summary>
+    [Theory]
+    [InlineData("points", true), InlineData("points", false)]
+    [InlineData("nights", false)]
+    [InlineData("crown", true), InlineData("crown", false)]
+    [InlineData("crown's end", false)]
+    [InlineData("crown's invitation", true), InlineData("crown's invitation", false)]
+    public void A_late_answer_opens_nothing_over_a_level(string about, bool isYes)
+    {
+        var champion = FindCrown();
+        if (about == "crown's end") champion.eventData.time_to = "";
+        (string Path, Action Ask) question = about switch
+        {
+            "points" => (APIPath.RIRAREREDEDU_USER_JOIN_EVENT_KR, () =>
+            {
+                RirarerEdedu.UIKRQuest.Open(Tournaments.GetAnyEventBaseAvailable()!.currentEventData);
+                TestStage.ButtonIn(Scenes.First<RirarerEdedu.UIKRQuest>()!, "btnStart").Click();
+            }),
+            "nights" => (APIPath.EVENT_VXK_EVENT_RANK_GET_GLOBAL_BEST_SCORE_LITE, () => UIEventLeaderBoard.Load(0, new(), _ => { })),
+            "crown's invitation" => (APIPath.CHAMPION_TOURNAMENT_USER_JOIN_EVENT, () =>
+            {
+                EventChampion.UIIntroChampion.Open(champion);
+                TestStage.ButtonIn(Scenes.First<EventChampion.UIIntroChampion>()!, "btnContinue").Click();
+            }),
+            _ => (about == "crown" ? APIPath.CHAMPION_TOURNAMENT_USER_JOIN_EVENT : APIPath.CHAMPION_TOURNAMENT_EVENT_GET_REWARD_EVENTS,
+                WorldMapUIController.Instance!.eventChampionController!.ButtonChampion.Button.Click),
+        };
+        var no = SkilletStorm.Server.Reply.Refuse(404);
+        no.Wait = 8;
+        if (isYes) stage.Server.Mischief.Delay(question.Path, 8);
+        else stage.Server.Mischief.Answer(question.Path, no, 2);
+        question.Ask();
+        stage.Advance(6);
+        PopupManager.Instance.ClearAllPopWindows();
+        PopupManager.Instance.CreatLoadingGamePlay();
+        stage.Advance(6);
+        Assert.Null(Scenes.First<UIPopWindows>());
     }
 
     static void GoToSecondRestaurant()

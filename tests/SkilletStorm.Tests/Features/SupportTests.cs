@@ -71,6 +71,36 @@ public class SupportTests
         Assert.Equal(2, Talk(help).Count(line => line == "Ahoy"));
     }
 
+    /// <summary>The first letter's answer comes after the second's. Or that letter has to go again, and the office has it after the second.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void All_letters_stay_in_the_talk_whichever_answer_comes_last(bool goesAgain)
+    {
+        const string Letter = "support/write";
+        using var stage = new ServerStage();
+        Services.SupportChat = new HomeSupport();
+        stage.LogIn();
+        AIHelpServiceManager.Instance.OpenHelp();
+        stage.Advance(1);
+        var help = Open()!;
+        Click(help, "btnWrite");
+        stage.Advance(1);
+        var failure = Server.Reply.Http(500);
+        failure.Wait = 5;
+        if (goesAgain) stage.Server.Mischief.Answer(Letter, failure);
+        else stage.Server.Mischief.Delay(Letter, 5);
+        help.Node.Find("root/conversation/row/inputText")!.Get<TextInput>()!.Focus();
+        foreach (var letter in new[] { "Ahoy", "Hello" })
+        {
+            stage.Host.Type(letter);
+            stage.Press(Key.Enter);
+            stage.Advance(1);
+        }
+        stage.Advance(10);
+        Assert.Equal(goesAgain ? ["Hello", "Ahoy"] : ["Ahoy", "Hello"], Talk(help).Skip(1));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

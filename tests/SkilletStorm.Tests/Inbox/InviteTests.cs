@@ -38,6 +38,8 @@ public sealed class InviteTests : IDisposable
             stage.Server.Accounts.Add(stage.Now, name, name).State<SkilletStorm.Server.Routes.Invited>().By = me.Id;
         InviteManager.FetchInviteClaimData();
         stage.Until(InviteManager.CanShowInviteClaim);
+        stage.Server.Mischief.Delay("invite-user/invite_get_my_invited", 10); // the start asks twice
+        InviteManager.FetchInviteClaimData();
         PopupManager.Instance.OpenPopupWindows(Claim, popup => ((InviteClaimController)popup!).Init(InviteManager.listInvitedIds));
         stage.Advance(1);
         Assert.Contains(stage.Drawn.Texts, text => text.Text == "Bruno");
@@ -47,9 +49,36 @@ public sealed class InviteTests : IDisposable
         stage.Until(() => Gems != gems, 60);
         Assert.Equal(gems + 20, Gems);
         Assert.False(InviteManager.CanShowInviteClaim());
+        stage.Advance(10);
+        Assert.False(InviteManager.CanShowInviteClaim());
         InviteManager.FetchInviteClaimData();
         stage.Advance(1);
         Assert.False(InviteManager.CanShowInviteClaim());
+    }
+
+    /// <summary>The first claim fails, and goes again after one for both.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFriendInTwoClaimsIsPaidForOnce(bool hasArrived)
+    {
+        List<int> friends = [.. new[] { "Ada", "Bruno" }.Select(name =>
+        {
+            var friend = stage.Server.Accounts.Add(stage.Now, name, name);
+            friend.State<SkilletStorm.Server.Routes.Invited>().By = me.Id;
+            return friend.Id;
+        })];
+        if (hasArrived) stage.Server.Mischief.Delay(Reward, -1, 3);
+        else stage.Server.Mischief.Answer(Reward, SkilletStorm.Server.Reply.Http(500), 3);
+        var (gems, failures) = (Gems, 0);
+        new InviteClaim { friends = friends[..1] }.Send(_ => failures++);
+        stage.Until(() => failures == 1, 120);
+        new InviteClaim { friends = friends }.Send();
+        stage.Until(() => Gems > gems, 10);
+        stage.Advance(60);
+        Claims.TakeUp();
+        stage.Advance(1);
+        Assert.Equal((gems + 20, 5), (Gems, stage.Server.Heard(Reward).Count));
     }
 
     [Fact]

@@ -30,6 +30,7 @@ public sealed class UIEventLeaderBoard : UIPopWindows
         first.Places.LoadNext(answer =>
         {
             errand.End();
+            if (!GameUtils.IsAwayFromKitchens) return;
             if (answer.IsAnswered) onLoaded(first);
             else TellFailure();
         });

@@ -11,17 +11,18 @@ public sealed class InviteClaim : GiftClaim
     protected internal override APIBase Request() => new APIInviteClaimReward(friends);
 
     /// <summary>The server names those for whom it pays; asked a second time, it has nobody left to name.</summary>
-    protected internal override bool IsGranted(APIResultBase reply, bool isRepeat) => reply.IsSucessRequest() && (isRepeat || Named(reply) > 0);
+    protected internal override bool IsGranted(APIResultBase reply, bool isRepeat) => reply.IsSucessRequest() && (isRepeat || Named(reply).Count > 0);
 
-    static int Named(APIResultBase reply) => (reply as APIInviteClaimRewardResult)?.listInvitedIds.Count ?? 0;
+    static List<int> Named(APIResultBase reply) => (reply as APIInviteClaimRewardResult)?.listInvitedIds ?? [];
 
     protected override RewardBox Dress(RewardBox box) => box.AtUsualPace();
 
     protected override void TickOff(APIResultBase reply)
     {
-        var count = Named(reply) > 0 ? Named(reply) : friends.Count;
-        rewards = (GameConfigManager.Instance.tableGlobal.rewardInvite?.config ?? []).ConvertAll(item => item.Clone());
-        rewards.ForEach(item => item.quantity *= count);
+        var paidFor = InviteManager.NotPaidFor(Named(reply) is { Count: > 0 } named ? named : friends);
+        InviteManager.NotePaidFor(paidFor);
+        rewards = paidFor.Count == 0 ? [] : (GameConfigManager.Instance.tableGlobal.rewardInvite?.config ?? []).ConvertAll(item => item.Clone());
+        rewards.ForEach(item => item.quantity *= paidFor.Count);
         InviteManager.Reset();
         GameAnalyticManager.TrackEvent("invite_claim_button_click", new() { ["ref_code"] = DataLoginUtils.ReferralCode, ["list_invited"] = Json.Write(friends) });
     }

@@ -5,7 +5,10 @@ namespace SkilletStorm;
 /// <summary>Players who bring others. Each has a code, given by the server, and a link that carries it; who brought somebody is rewarded.</summary>
 public static partial class InviteManager
 {
-    const string KeyLink = "short_link", KeyInvitedBy = "invited_by", KeyInvitedByHere = "invited_by_refcode", KeyCodeUsed = "ref_code_used";
+    const string KeyLink = "short_link", KeyInvitedBy = "invited_by", KeyInvitedByHere = "invited_by_refcode", KeyCodeUsed = "ref_code_used",
+        KeyPaidFor = "invited_paid";
+
+    const int Remembered = 200;
 
     static int countMapInviteNotice;
     static bool hasShowInviteNotice;
@@ -90,11 +93,19 @@ public static partial class InviteManager
     {
         if (IsEnable() && DataLoginUtils.IsLoginedServer()) APIHandler.SendPost(new APIInviteGetMyInvited(), result =>
         {
-            if (result.IsSucessRequest() && result is APIInviteGetMyInvitedResult invited) listInvitedIds = invited.listInvitedIds;
+            if (result.IsSucessRequest() && result is APIInviteGetMyInvitedResult invited) listInvitedIds = NotPaidFor(invited.listInvitedIds);
         });
     }
 
     public static bool CanShowInviteClaim() => listInvitedIds.Count > 0;
+
+    /// <summary>A late answer may still name friends whose gifts this save has, and two claims may share some.</summary>
+    internal static List<int> NotPaidFor(List<int> friends) => friends.FindAll(friend => !PaidFor.Contains(DataUtils.Key(friend)));
+
+    internal static void NotePaidFor(List<int> friends) =>
+        Common.SetString(KeyPaidFor, string.Join(' ', PaidFor.Concat(friends.Select(DataUtils.Key)).TakeLast(Remembered)));
+
+    static string[] PaidFor => Common.GetString(KeyPaidFor).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     public static void Reset() => (userInviteMe, listInvitedIds) = (null, []);
 

@@ -18,6 +18,9 @@ public sealed class UISupport : UIPopWindows
     readonly List<Node> lines = [];
     APISupportWrite? unanswered;
 
+    /// <summary>Numbers of the newest request, and of the one whose answer shows.</summary>
+    int asked, shown;
+
     static HomeSupport? Support => Services.SupportChat as HomeSupport;
 
     public override void InitBtnEvents()
@@ -106,17 +109,26 @@ public sealed class UISupport : UIPopWindows
         Ask(letter);
     }
 
-    void Ask(APIBase request) => APIHandler.SendPost(request, result =>
+    void Ask(APIBase request)
     {
-        if (!this.IsAlive()) return;
-        if (!result.IsSucessRequest() || result.dataResponse?["lines"] is not { } read)
+        var mine = ++asked;
+        APIHandler.SendPost(request, result =>
         {
-            Fail(request);
-            return;
-        }
-        AIHelpServiceManager.Instance.Reset();
-        Show(Json.Read<List<SupportLine>>(read.ToJsonString()) ?? []);
-    }, (_, _) => Fail(request));
+            if (!this.IsAlive()) return;
+            if (!result.IsSucessRequest() || result.dataResponse?["lines"] is not { } read)
+            {
+                Fail(request);
+                return;
+            }
+            AIHelpServiceManager.Instance.Reset();
+            if (mine < shown) Ask(new APISupportTalk("")); // a later one was faster, and either may know less
+            else
+            {
+                shown = mine;
+                Show(Json.Read<List<SupportLine>>(read.ToJsonString()) ?? []);
+            }
+        }, (_, _) => Fail(request));
+    }
 
     /// <summary>Who cannot talk gets the answers that are here. A letter comes back into the field, before what was typed meanwhile.</summary>
     void Fail(APIBase request)

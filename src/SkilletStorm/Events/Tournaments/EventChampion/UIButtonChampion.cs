@@ -85,7 +85,7 @@ public sealed class UIButtonChampion : Component
         EventManager.Join(champion.eventData, isJoined =>
         {
             looking.End();
-            if (!this.IsAlive()) return;
+            if (!this.IsAlive() || !GameUtils.IsAwayFromKitchens) return;
             if (isJoined) UILeaderChampion.Open(champion);
             else UIUtils.UnexpectErrorNotice();
         });
@@ -103,7 +103,7 @@ public sealed class UIButtonChampion : Component
         EventManager.CheckReward(() =>
         {
             looking.End();
-            EventManager.CanAutoPopupRewardEvent(null, () => UIUtils.ShowMsgBox(new MessageBoxData
+            if (GameUtils.IsAwayFromKitchens) EventManager.CanAutoPopupRewardEvent(null, () => UIUtils.ShowMsgBox(new MessageBoxData
             {
                 title = "Event/champion_rank_notice", message = "Event/champion_rank_content", yesText = "OK",
             }))();

@@ -56,6 +56,7 @@ public sealed class UIIntroChampion : UIPopWindows
         EventManager.Join(champion.eventData, isJoined =>
         {
             joining.End();
+            if (!GameUtils.IsAwayFromKitchens) return;
             if (isJoined) ShowPlaces();
             else UIUtils.UnexpectErrorNotice();
         });

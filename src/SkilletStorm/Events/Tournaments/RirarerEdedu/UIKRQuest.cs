@@ -51,6 +51,6 @@ public sealed class UIKRQuest : UIPopWindows
     void Join() => EventManager.Join(eventData, isJoined =>
     {
         if (this.IsAlive()) OnHide();
-        if (isJoined && UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.OnClickBtnNextLevel(null);
+        if (isJoined && GameUtils.IsAwayFromKitchens && UISelectLevel.Instance.IsAlive()) UISelectLevel.Instance.OnClickBtnNextLevel(null);
     });
 }

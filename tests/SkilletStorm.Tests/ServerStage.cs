@@ -49,7 +49,10 @@ public sealed class ServerStage : TestStage
     public bool IsSilent { get; set; }
 
     /// <summary>The seconds that each answer takes.</summary>
-    public float Lag { get; set; }
+    public float Lag { set => NextLag = () => value; }
+
+    /// <summary>Gives each answer a time of its own; below 0 it never comes.</summary>
+    public Func<float> NextLag { private get; set; } = () => 0;
 
     /// <summary>What comes over the socket takes the stage's time and no other.</summary>
     public bool HearsAtOnce { init { if (value) GameSocketManager.NewSocket = _ => socket = new(this); } }
@@ -132,7 +135,7 @@ public sealed class ServerStage : TestStage
         Asking?.Invoke(request.RequestUri!.AbsolutePath.Replace("/api/", "", StringComparison.Ordinal));
         var answer = client.Send(request, CancellationToken.None);
         Task.Run(() => answer.Content.LoadIntoBufferAsync()).Wait(); // else the frames could run past the time limit while a long one still comes
-        var seconds = answer.Headers.TryGetValues(Mischief.WaitHeader, out var wait) ? float.Parse(wait.First(), CultureInfo.InvariantCulture) : Lag;
+        var seconds = answer.Headers.TryGetValues(Mischief.WaitHeader, out var wait) ? float.Parse(wait.First(), CultureInfo.InvariantCulture) : NextLag();
         if (seconds == 0) return Task.FromResult(answer);
         var later = new TaskCompletionSource<HttpResponseMessage>();
         if (seconds >= 0) Tween.Delay(seconds, () => Deliver(later, answer)).InRealTime();

@@ -172,11 +172,19 @@ sealed partial class Walk : IDisposable
         stage.Host.SetFocus(true);
     }
 
-    /// <summary>A good one, none, or a slow one.</summary>
+    /// <summary>None, a good one, a slow one, or one on which each answer takes its own time and some never come.</summary>
     void ChangeLine()
     {
-        (stage.IsConnected, stage.Lag) = (chance.Next(3) > 0, chance.Next(2) * 5 * chance.NextSingle());
-        Note(stage.IsConnected ? $"has a line with answers after {stage.Lag:0.0} s" : "loses the line");
+        var kind = chance.Next(4);
+        var lag = kind == 2 ? 5 * chance.NextSingle() : 0;
+        (stage.IsConnected, stage.Lag) = (kind > 0, lag);
+        if (kind == 3) stage.NextLag = () => chance.Next(12) == 0 ? -1 : 30 * chance.NextSingle();
+        Note(kind switch
+        {
+            0 => "loses the line",
+            3 => "has a line with answers after up to 30 s, or never",
+            _ => $"has a line with answers after {lag:0.0} s",
+        });
     }
 
     /// <summary>The same account on another device: he finds some gems there.</summary>
@@ -209,6 +217,7 @@ sealed partial class Walk : IDisposable
         Services.Ads = new HomeAds();
         Services.SignIn = new HomeSignIn("Ada");
         Note("starts the game");
+        if (chance.Next(2) == 0) ChangeLine();
     }
 
     public void Dispose()

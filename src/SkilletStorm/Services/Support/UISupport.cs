@@ -16,10 +16,8 @@ public sealed class UISupport : UIPopWindows
 
     readonly Dictionary<int, Node> questions = [];
     readonly List<Node> lines = [];
+    readonly AnswerOrder answers = new();
     APISupportWrite? unanswered;
-
-    /// <summary>Numbers of the newest request, and of the one whose answer shows.</summary>
-    int asked, shown;
 
     static HomeSupport? Support => Services.SupportChat as HomeSupport;
 
@@ -111,7 +109,7 @@ public sealed class UISupport : UIPopWindows
 
     void Ask(APIBase request)
     {
-        var mine = ++asked;
+        var question = answers.Ask();
         APIHandler.SendPost(request, result =>
         {
             if (!this.IsAlive()) return;
@@ -121,12 +119,8 @@ public sealed class UISupport : UIPopWindows
                 return;
             }
             AIHelpServiceManager.Instance.Reset();
-            if (mine < shown) Ask(new APISupportTalk("")); // a later one was faster, and either may know less
-            else
-            {
-                shown = mine;
-                Show(Json.Read<List<SupportLine>>(read.ToJsonString()) ?? []);
-            }
+            if (answers.Take(question)) Show(Json.Read<List<SupportLine>>(read.ToJsonString()) ?? []);
+            else Ask(new APISupportTalk("")); // either may know less than the other
         }, (_, _) => Fail(request));
     }
 

@@ -73,7 +73,7 @@ public sealed class ProgramTests : IDisposable
         missing = ["http_proxy"];
         using var server = new GameServer();
         server.Files.AddShipped();
-        Assert.Equal((0, ""), await Run("--server", server.Url, "--show", "social/UISocial"));
+        Assert.Equal((0, ""), await Run("--server", server.Url, "--show", "social/UISocial", "--after", "3"));
         Assert.NotEmpty(server.Heard("user_connect_socket"));
     }
 

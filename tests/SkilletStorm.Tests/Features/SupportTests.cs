@@ -46,10 +46,8 @@ public class SupportTests
         Assert.False(AIHelpServiceManager.Instance.hasNewMessage);
     }
 
-    [Fact]
-    public void A_letter_stands_there_once_also_when_its_answer_was_lost()
+    static UISupport BeginTalk(ServerStage stage)
     {
-        using var stage = new ServerStage();
         Services.SupportChat = new HomeSupport();
         stage.LogIn();
         AIHelpServiceManager.Instance.OpenHelp();
@@ -57,6 +55,14 @@ public class SupportTests
         var help = Open()!;
         Click(help, "btnWrite");
         stage.Advance(1);
+        return help;
+    }
+
+    [Fact]
+    public void A_letter_stands_there_once_also_when_its_answer_was_lost()
+    {
+        using var stage = new ServerStage();
+        var help = BeginTalk(stage);
         var field = help.Node.Find("root/conversation/row/inputText")!.Get<TextInput>()!;
         stage.Server.Mischief.Delay("support/write", -1, 3);
         field.Focus();
@@ -79,13 +85,7 @@ public class SupportTests
     {
         const string Letter = "support/write";
         using var stage = new ServerStage();
-        Services.SupportChat = new HomeSupport();
-        stage.LogIn();
-        AIHelpServiceManager.Instance.OpenHelp();
-        stage.Advance(1);
-        var help = Open()!;
-        Click(help, "btnWrite");
-        stage.Advance(1);
+        var help = BeginTalk(stage);
         var failure = Server.Reply.Http(500);
         failure.Wait = 5;
         if (goesAgain) stage.Server.Mischief.Answer(Letter, failure);

@@ -56,11 +56,11 @@ public sealed class CreateTeamController : SocialTabController
             }
             creating.End();
             if (refusal.status == Claim.DoneAlready) SocialManager.Instance.LoadTeamDatas(raiseEvent: true); // only this page does not know it yet
-            else UIUtils.ShowMsgBox(new()
+            else GameUtils.WhenBackFromKitchens(() => UIUtils.ShowMsgBox(new()
             {
                 message = refusal.msg.Contains("existed", StringComparison.OrdinalIgnoreCase) ? "ServerMsg/team_name_is_existed_msgbox" : "ServerMsg/cant_connect_to_server",
                 yesText = "OK",
-            });
+            }));
         });
     }
 

@@ -79,9 +79,10 @@ public class SupportTests
 
     /// <summary>The first letter's answer comes after the second's. Or that letter has to go again, and the office has it after the second.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void All_letters_stay_in_the_talk_whichever_answer_comes_last(bool goesAgain)
+    [InlineData(false, 0)]
+    [InlineData(true, 0)]
+    [InlineData(true, 9)]
+    public void All_letters_stay_in_the_talk_whichever_answer_comes_last(bool goesAgain, double second)
     {
         const string Letter = "support/write";
         using var stage = new ServerStage();
@@ -90,6 +91,7 @@ public class SupportTests
         failure.Wait = 5;
         if (goesAgain) stage.Server.Mischief.Answer(Letter, failure);
         else stage.Server.Mischief.Delay(Letter, 5);
+        stage.Server.Mischief.Delay(Letter, second);
         help.Node.Find("root/conversation/row/inputText")!.Get<TextInput>()!.Focus();
         foreach (var letter in new[] { "Ahoy", "Hello" })
         {
@@ -97,7 +99,7 @@ public class SupportTests
             stage.Press(Key.Enter);
             stage.Advance(1);
         }
-        stage.Advance(10);
+        stage.Advance(12);
         Assert.Equal(goesAgain ? ["Hello", "Ahoy"] : ["Ahoy", "Hello"], Talk(help).Skip(1));
     }
 

@@ -534,8 +534,8 @@ public sealed class TeamScreenTests
 
     /// <summary>The team is there and paid, but its page comes later.</summary>
     [Theory]
-    [InlineData(25, 1)]
-    [InlineData(15, 0.2)] // not enough for another one
+    [InlineData(25, 0.2)]
+    [InlineData(15, 1)] // not enough for another one
     public void A_second_click_on_create_neither_complains_nor_sells_anything(int gems, double later)
     {
         using var stage = Start();

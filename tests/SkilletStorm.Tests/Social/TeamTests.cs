@@ -149,13 +149,22 @@ public sealed class TeamTests
     }
 
     [Fact]
-    public void Who_is_taken_in_while_the_connection_is_broken_knows_it_when_it_is_back()
+    public void Who_is_taken_in_or_sent_away_while_the_connection_is_broken_knows_it_when_it_is_back()
     {
         using var stage = Start();
-        GameSocketManager.Instance.CloseSocket();
-        stage.Server.Join(TeamBook.In(stage.Server).Teams.Values.First(), stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!);
-        GameSocketManager.Instance.InitSocket();
-        stage.UntilHeard(SocialManager.Instance.IsJoinTeam, "in the team");
+        var (team, me) = (TeamBook.In(stage.Server).Teams.Values.First(), stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!);
+        Miss(() => stage.Server.Join(team, me));
+        stage.UntilHeard(() => SocialManager.Instance.IsJoinTeam() && SocialHelper.listCurrentChatMessage.Count > 0, "in the team");
+        Miss(() => stage.Server.Leave(team, me));
+        stage.UntilHeard(() => !SocialManager.Instance.IsJoinTeam(), "outside");
+        Assert.Empty(SocialHelper.listCurrentChatMessage);
+
+        static void Miss(Action news)
+        {
+            GameSocketManager.Instance.CloseSocket();
+            news();
+            GameSocketManager.Instance.InitSocket();
+        }
     }
 
     [Fact]

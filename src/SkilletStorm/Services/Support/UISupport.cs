@@ -16,7 +16,6 @@ public sealed class UISupport : UIPopWindows
 
     readonly Dictionary<int, Node> questions = [];
     readonly List<Node> lines = [];
-    readonly AnswerOrder answers = new();
     APISupportWrite? unanswered;
 
     static HomeSupport? Support => Services.SupportChat as HomeSupport;
@@ -107,22 +106,18 @@ public sealed class UISupport : UIPopWindows
         Ask(letter);
     }
 
-    void Ask(APIBase request)
+    void Ask(APIBase request) => APIHandler.SendPost(request, result =>
     {
-        var question = answers.Ask();
-        APIHandler.SendPost(request, result =>
+        if (!this.IsAlive()) return;
+        if (!result.IsSucessRequest() || result.dataResponse?["lines"] is not { } read)
         {
-            if (!this.IsAlive()) return;
-            if (!result.IsSucessRequest() || result.dataResponse?["lines"] is not { } read)
-            {
-                Fail(request);
-                return;
-            }
-            AIHelpServiceManager.Instance.Reset();
-            if (answers.Take(question)) Show(Json.Read<List<SupportLine>>(read.ToJsonString()) ?? []);
-            else Ask(new APISupportTalk("")); // either may know less than the other
-        }, (_, _) => Fail(request));
-    }
+            Fail(request);
+            return;
+        }
+        AIHelpServiceManager.Instance.Reset();
+        // A talk only grows: one with fewer lines is older than what stands there.
+        if (Json.Read<List<SupportLine>>(read.ToJsonString()) is { } talk && talk.Count >= lines.Count) Show(talk);
+    }, (_, _) => Fail(request));
 
     /// <summary>Who cannot talk gets the answers that are here. A letter comes back into the field, before what was typed meanwhile.</summary>
     void Fail(APIBase request)

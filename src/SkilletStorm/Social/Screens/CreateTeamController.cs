@@ -11,6 +11,10 @@ public sealed class CreateTeamController : SocialTabController
     [FromTemplate] Label txtCost = null!;
 
     readonly Errand creating = new();
+
+    /// <summary>The page goes when the game knows of the new team. Until then its button is done with.</summary>
+    bool isFounded;
+
     TeamData teamData = new() { random_avatar = 1 };
 
     public override string PositionCode => "TH";
@@ -21,6 +25,7 @@ public sealed class CreateTeamController : SocialTabController
 
     public override void Init(object? data)
     {
+        isFounded = false;
         teamData = data as TeamData ?? teamData;
         if (teamData.random_avatar == 1 && (GameConfigManager.Instance.tableSocialAvatar.config ?? []).FindAll(emblem => emblem.is_flag == 0) is { Count: > 0 } emblems)
             teamData.avatar_id = emblems[Chance.Int(0, emblems.Count)].id;
@@ -41,7 +46,7 @@ public sealed class CreateTeamController : SocialTabController
 
     void OnClickBtnCreate()
     {
-        if (SecondClick.IsLikely) return;
+        if (isFounded) return;
         AudioManager.Instance.PlaySoundBtn();
         var name = form.TakeName();
         if (name.Length < ShortestName) Refuse(name == "" ? "Social/TipText_team_create_name_empty" : "Social/TipText_team_create_name_invalid");
@@ -51,7 +56,7 @@ public sealed class CreateTeamController : SocialTabController
         {
             if (answer.Refusal is not { } refusal)
             {
-                if (creating.End(answer, btnCreate.Node)) SecondClick.Expect(); // the page goes when the team is known
+                isFounded = creating.End(answer, btnCreate.Node);
                 return;
             }
             creating.End();

@@ -73,7 +73,7 @@ public sealed partial class SocialManager : SingletonTiny<SocialManager>
         }, (_, _) =>
         {
             onNoAnswer?.Invoke();
-            if (APIHandler.CanSend) Tween.Delay(AgainAfter, () => // without a connection the next one asks
+            if (App.HasServer) Tween.Delay(AgainAfter, () =>
             {
                 if (answers.IsNewest(load)) LoadTeamDatas(null, true);
             }).InRealTime();
@@ -85,6 +85,7 @@ public sealed partial class SocialManager : SingletonTiny<SocialManager>
         var found = answer.IsSucessRequest() ? answer as APITeamMeResult : null;
         SetTeam(found != null ? found.teamDatas : new());
         memberDatas = found?.memberDatas ?? [];
+        if (prevTeamData is { IsJoined: true } && IsTeamDiff(prevTeamData, teamData)) ForgetChat();
         fetchDataSucess = true;
         if (found == null && raiseEvent) EventManager.RaiseTeamDataEvent(null, null);
         else if (raiseEvent && TeamData.Compare(prevTeamData, teamData)) EventManager.RaiseTeamDataEvent(prevTeamData, teamData);

@@ -135,7 +135,7 @@ public static partial class EventManager
                 TrackJoinEvent(data.id);
                 GameAnalyticManager.TrackJoinedEvent(JoinedEventType.RirarerEdedu, data.id);
             }
-            else if (GameUtils.IsAwayFromKitchens) UIUtils.UnexpectErrorNotice();
+            else if (!Gameplay.GameplayManager.IsLevelOn) UIUtils.UnexpectErrorNotice();
             onFinish(isJoined);
             if (isJoined) KREventListener.RaiseOnEventJoin();
         });

@@ -54,6 +54,9 @@ public sealed class ServerStage : TestStage
     /// <summary>Gives each answer a time of its own; below 0 it never comes.</summary>
     public Func<float> NextLag { private get; set; } = () => 0;
 
+    /// <summary>How many answers are on their way.</summary>
+    public int OnTheWay { get; private set; }
+
     /// <summary>What comes over the socket takes the stage's time and no other.</summary>
     public bool HearsAtOnce { init { if (value) GameSocketManager.NewSocket = _ => socket = new(this); } }
 
@@ -138,13 +141,16 @@ public sealed class ServerStage : TestStage
         var seconds = answer.Headers.TryGetValues(Mischief.WaitHeader, out var wait) ? float.Parse(wait.First(), CultureInfo.InvariantCulture) : NextLag();
         if (seconds == 0) return Task.FromResult(answer);
         var later = new TaskCompletionSource<HttpResponseMessage>();
-        if (seconds >= 0) Tween.Delay(seconds, () => Deliver(later, answer)).InRealTime();
+        if (seconds < 0) return later.Task;
+        OnTheWay++;
+        Tween.Delay(seconds, () => Deliver(later, answer)).InRealTime();
         return later.Task;
     }
 
     /// <summary>Without the test runner's context the game reads it at once, so it is there in the next frame however fast the frames go.</summary>
-    static void Deliver(TaskCompletionSource<HttpResponseMessage> waiting, HttpResponseMessage answer)
+    void Deliver(TaskCompletionSource<HttpResponseMessage> waiting, HttpResponseMessage answer)
     {
+        OnTheWay--;
         var reader = new Thread(() => waiting.TrySetResult(answer));
         reader.Start();
         reader.Join();

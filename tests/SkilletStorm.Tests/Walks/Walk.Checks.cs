@@ -41,7 +41,8 @@ sealed partial class Walk
         Scenes.All(open);
         Dictionary<string, int> gifts = [];
         foreach (var box in open.Where(boxes.Add))
-            if ((string?)box.Reason is not ("REMOTE_UPDATE" or "SPIN_WHEEL")) Add(box.Rewards, gifts); // his since the letter came, or the wheel began to turn
+            // Else his since the letter came, the wheel began to turn, or the cup let him in.
+            if ((string?)box.Reason is not ("REMOTE_UPDATE" or "SPIN_WHEEL" or "REWARD_JOIN_EVENT_CT")) Add(box.Rewards, gifts);
         foreach (var (kind, amount) in isReplaced ? [] : gifts)
         {
             var more = has[kind] - had.GetValueOrDefault(kind) - amount;
@@ -59,10 +60,11 @@ sealed partial class Walk
     }
 
     /// <summary>What a kitchen needs that has just opened, however long the evening was.</summary>
-    static void AssertLight()
+    void AssertLight()
     {
-        var load = (Nodes: Scenes.RootList.Sum(Count), StageHost.Frames.Count, Tweens: StageHost.Tweens.Count, Routines: StageHost.Routines.Count, Calls: StageHost.Schedule.Count);
+        var load = (Nodes: Scenes.RootList.Sum(Count), StageHost.Frames.Count, Tweens: StageHost.Tweens.Count - stage.OnTheWay, Routines: StageHost.Routines.Count, Calls: StageHost.Schedule.Count);
         Assert.True(load is { Nodes: < 1500, Count: < 1000, Tweens: < 40, Routines: < 40, Calls: < 40 }, $"too much is left: {load}");
+        Assert.True(PopupManager.Instance.IsNoActivePopup() || APIServerManager.Instance.IsChooseData, "a popup stands over the kitchen");
 
         static int Count(Node node) => 1 + node.Nodes.Sum(Count);
     }
@@ -71,14 +73,14 @@ sealed partial class Walk
     void FindWayOn()
     {
         Note("wants to play a level");
-        if (Scenes.Active == "quit") Restart(true, 0);
-        (stage.IsConnected, stage.Lag) = (true, 0);
-        GameStage.Data.currency.Heart = 5;
         var isBack = false;
         Dictionary<string, int> tries = [];
         for (var end = stage.Now.AddSeconds(Patience); !isBack || !GameplayManager.LevelStarted; isBack |= GameUtils.InSceneMap())
         {
             Assert.True(stage.Now < end, isBack ? "no way into a level" : "no way back to the map");
+            if (Scenes.Active == "quit") Restart(true, 0); // he may have said so himself a moment ago
+            (stage.IsConnected, stage.Lag) = (true, 0);
+            GameStage.Data.currency.Heart = 5;
             if (IsCooking) EndLevel(true);
             var things = Things();
             if (things.Count == 0)

@@ -121,7 +121,7 @@ sealed partial class Walk : IDisposable
         for (; times > 0; times--)
         {
             stage.Tap(at);
-            if (times > 1) Check(); // the first may buy something, and the second lead to a gift
+            Check(); // it may buy something, and a gift come right after it
         }
         if (Input.IsTyping) stage.Host.Type("Pim");
     }

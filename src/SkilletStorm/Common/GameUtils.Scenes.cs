@@ -19,10 +19,10 @@ public static partial class GameUtils
     public static bool IsAwayFromKitchens => !InSceneGamePlay() && !LoadingController.Instance.IsAlive();
 
     /// <summary>
-    /// For an answer that begins the game anew. It may find the player in a level, or on the way there: two scenes that load at once never end. He may
-    /// also have become somebody else, whom it does not concern.
+    /// For an answer that begins the game anew, or has to be read. It may find the player in a level, or on the way there: two scenes that load at once
+    /// never end. He may also have become somebody else, whom it does not concern.
     /// </summary>
-    public static void WhenBackFromKitchens(Action begin)
+    public static void WhenBackFromKitchens(Action then)
     {
         var account = APIHandler.Account;
         APIHandler.Instance.Run(Await());
@@ -30,7 +30,7 @@ public static partial class GameUtils
         IEnumerator Await()
         {
             while (InSceneGamePlay() || LoadingController.IsLoading) yield return null;
-            if (account == APIHandler.Account) begin();
+            if (account == APIHandler.Account) then();
         }
     }
 

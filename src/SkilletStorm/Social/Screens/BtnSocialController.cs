@@ -27,7 +27,7 @@ public sealed partial class BtnSocialController : Component
         void OnLoaded()
         {
             loading.End();
-            if (!this.IsAlive()) return;
+            if (!this.IsAlive() || !GameUtils.IsAwayFromKitchens) return;
             if (SocialManager.Instance.fetchDataSucess) Open();
             else UIUtils.UnexpectErrorNotice(onDestroy: callback);
         }

@@ -14,13 +14,14 @@ public static class MonoExtensions
         method?.Invoke();
     }
 
-    /// <summary>The waits are the caller's, who keeps them for every use.</summary>
-    public static Routine InvokeRepeatingSafe(this Component behavior, Action? method, Wait waitForSecondsRealTime,
+    /// <summary>The waits are the caller's, who keeps them for every use. Without a first one the first call comes at once.</summary>
+    public static Routine InvokeRepeatingSafe(this Component behavior, Action? method, Wait? waitForSecondsRealTime,
         Wait waitForSecondRepeat) =>
         behavior.Run(InvokeSafeRepeatingRoutine(method, waitForSecondsRealTime, waitForSecondRepeat));
 
+    /// <summary>Without a delay the first call comes at once, so that nobody sees a view before it is filled.</summary>
     public static Routine InvokeRepeatingSafe(this Component behavior, Action? method, float delayInSeconds, float repeatRateInSeconds) =>
-        behavior.InvokeRepeatingSafe(method, Wait.RealSeconds(delayInSeconds), Wait.RealSeconds(repeatRateInSeconds));
+        behavior.InvokeRepeatingSafe(method, delayInSeconds > 0 ? Wait.RealSeconds(delayInSeconds) : null, Wait.RealSeconds(repeatRateInSeconds));
 
     /// <summary>The steps instead of the routine that makes them.</summary>
     public static IEnumerator InvokeRepeatingSafe2(this Component behavior, Action? method, Wait waitForSecondsRealTime,
@@ -31,9 +32,9 @@ public static class MonoExtensions
         return steps;
     }
 
-    public static IEnumerator InvokeSafeRepeatingRoutine(Action? method, Wait first, Wait repeat)
+    public static IEnumerator InvokeSafeRepeatingRoutine(Action? method, Wait? first, Wait repeat)
     {
-        yield return first;
+        if (first != null) yield return first;
         while (true)
         {
             method?.Invoke();

@@ -38,6 +38,7 @@ public sealed partial class Node
         if (IsDying) return;
         IsDying = true;
         if (Parent != null) Parent.ChildrenChanged();
+        Drawing.TreeChanged();
         base.Doom();
     }
 

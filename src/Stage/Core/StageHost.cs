@@ -80,6 +80,7 @@ public sealed class StageHost : IDisposable
         Frames.Begin();
         Frames.Late();
         LayoutPass.Run();
+        Tweens.ShowStarts(); // they begin where the layouts have put things
         Movers.Step();
         LayoutPass.Run();
         Drawing.Frame(Setup.Painter);

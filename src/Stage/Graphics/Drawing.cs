@@ -111,7 +111,7 @@ static class Drawing
 
     static void Enter(Node node, DrawScope scope, int layer, int order)
     {
-        if (!node.ActiveInScene) return;
+        if (!node.ActiveInScene || node.IsDying) return; // what took its place is there already
         var above = scope;
         Component? clip = null;
         var first = entries.Count;

@@ -50,6 +50,12 @@ public sealed class Sequence : Tween
         clock = time;
     }
 
+    private protected override void SeekStart()
+    {
+        foreach (var (at, tween) in steps)
+            if (at <= 0) tween.ShowStart();
+    }
+
     private protected override void StartRound()
     {
         clock = 0;

@@ -88,6 +88,14 @@ public class Tween
         foreach (var call in Delegate.EnumerateInvocationList(last)) StageLog.Guard(call, Owner as StageObject);
     }
 
+    /// <summary>Nothing moves in the frame in which it was started, but what is drawn there is its start.</summary>
+    internal void ShowStart()
+    {
+        if (IsActive && !paused && delay <= 0) SeekStart();
+    }
+
+    private protected virtual void SeekStart() => Seek(0);
+
     internal void Step()
     {
         if (!paused && Since != Clock.Frame) Advance(real ? Clock.RealDelta : Clock.Delta);
@@ -152,18 +160,30 @@ sealed class TweenList
             var tween = all[i];
             if (!tween.IsActive || tween.IsInside) continue;
             if (tween.HasLostOwner) { tween.IsActive = false; continue; }
-            try { tween.Step(); }
-            catch (Exception e)
-            {
-                tween.IsActive = false;
-                StageLog.Error(e, tween.Owner as StageObject);
-            }
+            Try(tween, static tween => tween.Step());
         }
         foreach (var tween in all)
             if (!tween.IsActive && !tween.IsInside) ended.Add(tween);
         all.RemoveAll(static t => !t.IsActive || t.IsInside);
         foreach (var tween in ended) tween.End();
         ended.Clear();
+    }
+
+    /// <summary>Of those that were started in this frame.</summary>
+    public void ShowStarts()
+    {
+        for (int i = 0, count = all.Count; i < count; i++)
+            if (all[i] is { IsInside: false, HasLostOwner: false } tween && tween.Since == Clock.Frame) Try(tween, static tween => tween.ShowStart());
+    }
+
+    static void Try(Tween tween, Action<Tween> step)
+    {
+        try { step(tween); }
+        catch (Exception e)
+        {
+            tween.IsActive = false;
+            StageLog.Error(e, tween.Owner as StageObject);
+        }
     }
 
     public bool IsMoving(object target)

@@ -34,6 +34,15 @@ public class DrawingTests
         popup.Node.Get<Canvas>()!.Order = 7;
         stage.Step();
         Assert.Equal(["floor 2", "floor", "child", "effect 5", "popup 6", "popup 4", "upper"], stage.Drawn.Texts.Select(t => t.Text));
+
+        // New content takes the place of the old one in the same frame.
+        Tween.Delay(0, () =>
+        {
+            floor.Node.Destroy();
+            Text("new floor");
+        });
+        stage.Step();
+        Assert.Equal(["floor 2", "new floor", "effect 5", "popup 6", "popup 4", "upper"], stage.Drawn.Texts.Select(t => t.Text));
     }
 
     [Fact]

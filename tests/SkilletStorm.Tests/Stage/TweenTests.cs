@@ -81,6 +81,24 @@ public sealed class TweenTests
     }
 
     [Fact]
+    public void What_is_drawn_first_is_the_start_and_nothing_is_called_yet()
+    {
+        using var stage = new TestStage();
+        float plain = 9, first = 9, second = 9, late = 9;
+        var called = false;
+        Tween.Delay(0, () => // within a frame
+        {
+            Tween.Value(0.2f, 1, 2, value => plain = value);
+            Tween.Value(0.2f, 1, 2, value => late = value).After(0.1f);
+            new Sequence().Call(() => called = true).Then(Tween.Value(0.2f, 1, 2, value => first = value)).Then(Tween.Value(0.2f, 3, 4, value => second = value));
+        });
+        stage.Step();
+        Assert.Equal((1, 1, 9, 9, false), (plain, first, second, late, called));
+        stage.Step();
+        Assert.True(plain > 1 && first > 1 && called);
+    }
+
+    [Fact]
     public void Rounds_delays_and_instant_tweens()
     {
         using var stage = new TestStage();

@@ -55,7 +55,7 @@ public sealed partial class UIUpgrade : UIPopWindows
         atlasHub = upgradeArgs.atlasHub;
         upgradeHUD.mapId = mapId;
         upgradeHUD.UpdateUi();
-        this.InvokeRepeatingSafe(CheckDelivered, 0, 1);
+        this.InvokeRepeatingSafe(CheckDelivered, Wait.RealSeconds(0), Wait.RealSeconds(1)); // opens over this screen, not before it
         Init(itemDatas);
         CheckTimerNoDelivery();
         upgradeIap.Init(this);

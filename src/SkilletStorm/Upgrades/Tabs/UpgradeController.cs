@@ -62,7 +62,8 @@ public sealed class UpgradeController : UIPopWindows
         txtTitle.SetTextI18n("Upgrade/upgr_title_" + DataUtils.Key(mapId), new Dictionary<string, string> { ["REST_NAME"] = APIItemMapSupport.GetNameRestI18(mapId) });
         UIUpgrade.PlayMusic();
         OnUpdateUpgradeProgress(false);
-        this.InvokeRepeatingSafe(() => UpgradeDeliverController.OpenArrived(mapId, upgradeArgs.atlasHub), 0, 1);
+        // Opens over this screen, not before it.
+        this.InvokeRepeatingSafe(() => UpgradeDeliverController.OpenArrived(mapId, upgradeArgs.atlasHub), Wait.RealSeconds(0), Wait.RealSeconds(1));
         UITopbarManager.Instance?.ShowTopBarUpgrade(false, mapId, true);
     }
 

@@ -34,7 +34,6 @@ public sealed class UISpeedUpRequest : UIPopWindows, ISpeedUpPopup
         var (term, less) = kind == MESSAGE_TYPE.COIN ? ("Social/speed_up_for_coin", Table.speedUpRequestTimeCoin) : ("Social/speed_up_for", Table.speedUpRequestTimeHeart);
         txtSpeedUp.SetTextI18n(term, new Dictionary<string, string> { ["TIME"] = GameUtils.GetTimeString(less) });
         this.InvokeRepeatingSafe(UpdateTimer, 0, 1);
-        UpdateTimer();
     }
 
     protected override void OnCreated()

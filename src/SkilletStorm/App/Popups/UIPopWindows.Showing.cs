@@ -50,7 +50,7 @@ public abstract partial class UIPopWindows
     public virtual void OnFadeBlurShow()
     {
         fadeBlurTween?.Kill();
-        fadeBlurTween = btnOutSide?.Node.Get<Image>()?.FadeTo(BlurSeconds, FadeBlur).InRealTime();
+        fadeBlurTween = btnOutSide?.Node.Get<Image>() is { } veil ? Veil.Come(veil, FadeBlur, BlurSeconds) : null;
     }
 
     public virtual void OnFadeBlurHide() { }
@@ -93,9 +93,7 @@ public abstract partial class UIPopWindows
     void LeavePicture()
     {
         if (!Node.ActiveInScene) return;
-        var picture = Afterimage.Of(Node);
-        picture.Node.ScaleTo(VanishSeconds, Vanished).Eased(Ease.InQuad).InRealTime();
-        picture.FadeTo(VanishSeconds, 0).Eased(Ease.InQuad).InRealTime().Finally(picture.Node.Destroy);
+        Veil.Leave(Node).Node.ScaleTo(VanishSeconds, Vanished).Eased(Ease.InQuad).InRealTime();
     }
 
     /// <summary>Takes it away at once. Popups with an animation of their own call this at its end, when others may have cleared them away.</summary>

@@ -64,6 +64,7 @@ public sealed class UIStarGiftBoxClaim : UIPopWindows
     /// <summary>Whoever does not wait for the star does not need the lesson.</summary>
     public void OnClickBtnTut()
     {
+        if (objTut.ActiveInScene) Veil.Leave(objTut);
         isHasTut = objTut.Active = false;
         if (Widget.IsAlive()) Widget.HideTutFocus();
         if (flyFinish) OnClickBtnClose();

@@ -120,7 +120,12 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
 
     public void TurnOnBlurInCanvasMap() => blurForWin.Node.Active = true;
 
-    public void OnWinClose() => blurForWin.Node.Active = false;
+    public void OnWinClose()
+    {
+        if (!blurForWin.Node.ActiveInScene) return;
+        Veil.Leave(blurForWin.Node);
+        blurForWin.Node.Active = false;
+    }
 
     public void SetActiveGradientEndlessObj(bool isActive) => gradientEndlessObj.Active = isActive;
 

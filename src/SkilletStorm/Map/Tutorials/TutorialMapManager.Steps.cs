@@ -121,11 +121,11 @@ public sealed partial class TutorialMapManager
         var isDark = step.enable_overlay == 1 || tutorial is { key_tut: "unlock_rest", current_step: 0 };
         var (mask, size) = (UIFocusHelper.Instance, SizeOf(step));
         mask.SetFocusOne(ShapeOf(size), step.is_circle != 0, hand, outside, inside, null, null, PlaceOf(step.obj_focus, step.focus_pos_x1, step.focus_pos_y1),
-            size, step.delay_focus, step.blur_alpha, step.hand_direction, isDark);
+            size, step.delay_focus, step.blur_alpha, step.hand_direction, isDark, fadeBgAnim: true);
         if (step.enable_focus2 == 1)
             mask.AddOneFocus(UIFocusType.Circle2, step.is_circle != 0, hand, null, inside, null, null,
                 PlaceOf(step.obj_focus2, step.focus_pos_x2, step.focus_pos_y2),
-                new(step.w_focus2, step.h_focus2), step.delay_focus, step.blur_alpha, step.hand_direction, isDark);
+                new(step.w_focus2, step.h_focus2), step.delay_focus, step.blur_alpha, step.hand_direction, isDark, fadeBgAnim: true);
         if (step.delay_focus > 0) Tween.Delay(step.delay_focus, ReCheckPositonForcus).InRealTime().For(this);
         if (step.delay_enable_overlay > 0) Tween.Delay(step.delay_enable_overlay, mask.ResetAlphaCover).InRealTime().For(mask);
     }

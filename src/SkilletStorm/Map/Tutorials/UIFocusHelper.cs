@@ -54,6 +54,7 @@ public sealed partial class UIFocusHelper : SingletonPersistent<UIFocusHelper>
     public void ResetView()
     {
         coroutineDelayCircle.Kill();
+        if (rootNode.ActiveInScene) Veil.Leave(rootNode);
         rootNode.Active = false;
         handImg.Active = false;
         foreach (var image in imgFocus) image.Node.Active = false;
@@ -118,7 +119,7 @@ public sealed partial class UIFocusHelper : SingletonPersistent<UIFocusHelper>
         else if (fades)
         {
             _coverImage.Alpha = 0;
-            _coverImage.FadeTo(coverImgDefaultAlpha, alpha < 0 ? VeilAlpha : alpha).InRealTime();
+            Veil.Come(_coverImage, alpha < 0 ? VeilAlpha : alpha, coverImgDefaultAlpha);
         }
         else _coverImage.Alpha = alpha < 0 ? coverImgDefaultAlpha : alpha;
     }

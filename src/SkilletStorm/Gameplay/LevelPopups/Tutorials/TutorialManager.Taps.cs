@@ -60,7 +60,7 @@ public static partial class TutorialManager
                         handDirection: focus.handDirection, enableOverlay: !shown.notShowBlackBacground, fadeBgAnim: true, fadeCircleImg: true);
                 else
                     UIFocusHelper.Instance.AddOneFocus(focus.type, focus.isShowImage, focus.handIndex, null, one, two, null, place, size,
-                        handDirection: focus.handDirection, enableOverlay: !shown.notShowBlackBacground);
+                        handDirection: focus.handDirection, enableOverlay: !shown.notShowBlackBacground, fadeBgAnim: true);
             }
         if (shown.notShowBubble || string.IsNullOrEmpty(shown.localTextCode))
         {

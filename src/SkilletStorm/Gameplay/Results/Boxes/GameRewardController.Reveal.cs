@@ -54,7 +54,7 @@ public sealed partial class GameRewardController
     void Fade(float alpha)
     {
         fadeImage.Node.Active = true;
-        fadeImage.FadeTo(fadeOnDuration, alpha).Eased(Ease.Linear);
+        Veil.Come(fadeImage, alpha, fadeOnDuration);
     }
 
     /// <summary>A tile's own flight may open the box once more, with its usual paths.</summary>

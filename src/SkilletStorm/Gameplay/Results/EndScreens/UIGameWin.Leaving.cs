@@ -67,6 +67,7 @@ public sealed partial class UIGameWin
     public void Close()
     {
         if (UITopbarManager.IsInstanced && !UIUtils.AnyGiftBoxActive()) UITopbarManager.Instance.UpdateTopBarState(); // before the next popup sets its own
+        WorldMapUIController.Instance?.OnWinClose(); // before the next popup darkens the map anew
         OnHide();
     }
 

@@ -29,7 +29,9 @@ public static class Veil
         {
             // Only now is it known whether another one went in this frame.
             if (comesIn == 0) (from, comesIn) = (veil.Alpha, Clock.Real < goneAt ? LeavesIn : seconds);
-            veil.Alpha = from + (alpha - from) * Math.Min(1, spent / comesIn);
-        }).InRealTime().For(veil);
+            var way = Math.Min(1, spent / comesIn);
+            if (comesIn == seconds) way *= 2 - way; // quick at first; beside another one evenly, as both together are always as dark
+            veil.Alpha = from + (alpha - from) * way;
+        }).Eased(Ease.Linear).InRealTime().For(veil);
     }
 }

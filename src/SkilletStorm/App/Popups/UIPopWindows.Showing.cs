@@ -3,7 +3,8 @@ namespace SkilletStorm;
 // How a popup comes and goes.
 public abstract partial class UIPopWindows
 {
-    const float Small = 0.85f, Large = 1.01f, Slightly = 0.995f, BlurSeconds = 0.5f, VanishSeconds = 0.16f, Vanished = 0.9f;
+    protected const float BlurSeconds = 0.5f;
+    const float Small = 0.85f, Large = 1.01f, Slightly = 0.995f, VanishSeconds = 0.16f, Vanished = 0.9f;
 
     public virtual void OnShow()
     {

@@ -8,6 +8,7 @@ public sealed class UIStarGiftBoxClaim : UIPopWindows
     const float StarWaits = 0.5f, StarFlies = 0.7f, StarTurns = 2, Rests = 0.5f;
 
     [FromTemplate] Node objMove = null!, iconStar = null!, flareStar = null!, objTut = null!;
+    [FromTemplate] Image veilTut = null!;
     [FromTemplate] Button btnTut = null!;
 
     bool isHasTut, flyFinish;
@@ -40,7 +41,11 @@ public sealed class UIStarGiftBoxClaim : UIPopWindows
     {
         base.OnShow();
         isHasTut = objTut.Active = btnTut.Node.Active = IsFirstStar;
-        if (isHasTut) Widget.ShowTutFocus();
+        if (isHasTut)
+        {
+            Widget.ShowTutFocus();
+            Veil.Come(veilTut, FadeBlur, BlurSeconds);
+        }
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         iconStar.LocalScale = Vector3.Zero;
         iconStar.ScaleTo(StarWaits, 1).Eased(Ease.OutBack).InRealTime();

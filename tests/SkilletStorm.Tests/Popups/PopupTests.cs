@@ -71,6 +71,39 @@ public sealed class PopupTests : IDisposable
         Assert.True(Manager.IsNoActivePopup());
     }
 
+    [Theory]
+    [InlineData("box", "box")]
+    [InlineData("box", "lesson")]
+    [InlineData("lesson", "lesson")]
+    [InlineData("lesson", "box")]
+    public void It_stays_dark_between_two_dark_screens(string first, string second)
+    {
+        Show(first, "1");
+        stage.Advance(1);
+        var dark = Light();
+        Assert.InRange(dark, 0.2f, 0.45f);
+        // A lesson goes after what it leads to has come, as its action may fail.
+        if (second == "box") Show(second, "2");
+        if (first == "box") Shown("1")!.btnYes.Click();
+        else UIFocusHelper.Instance.HideForcus();
+        if (second == "lesson") Show(second, "2");
+        for (var frame = 0; frame < 40; frame++)
+        {
+            stage.Step();
+            Assert.InRange(Light(), dark - 0.12f, dark + 0.12f);
+        }
+
+        void Show(string kind, string suffix)
+        {
+            if (kind == "box") UIUtils.ShowMsgBox(new() { message = "unexpected_error_msg", yesText = "OK" }, suffix);
+            else UIFocusHelper.Instance.SetFocusOne(UIFocusType.Circle1, false, UIFocusHandAnim.NONE, null, null, null, null, default, new(50), fadeBgAnim: true);
+        }
+
+        // What is left of it behind all that covers the screen.
+        float Light() => stage.Drawn.Quads.Where(quad => quad.Place.UpperRight.X - quad.Place.LowerLeft.X >= Screen.Width * 0.9f)
+            .Aggregate(1f, (light, quad) => light * (1 - quad.Color.A));
+    }
+
     [Fact]
     public void A_closed_box_is_over_at_once_and_fades_for_a_moment()
     {

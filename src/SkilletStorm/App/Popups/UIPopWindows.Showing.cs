@@ -6,6 +6,9 @@ public abstract partial class UIPopWindows
     protected const float BlurSeconds = 0.5f;
     const float Small = 0.85f, Large = 1.01f, Slightly = 0.995f, VanishSeconds = 0.16f, Vanished = 0.9f;
 
+    /// <summary>How much of its size it has when it appears.</summary>
+    protected virtual float StartScale => Small;
+
     public virtual void OnShow()
     {
         showCallBack?.Invoke();
@@ -34,7 +37,7 @@ public abstract partial class UIPopWindows
     {
         showTween?.Kill();
         var full = node.LocalScale;
-        node.LocalScale = new(Small, Small, 0);
+        node.LocalScale = new(StartScale, StartScale, 0);
         showTween = new Sequence()
             .Then(node.ScaleTo(0.15f, full * Large).Eased(Ease.Linear))
             .Then(node.ScaleTo(0.1f, full * Slightly).Eased(Ease.Linear))
@@ -91,10 +94,12 @@ public abstract partial class UIPopWindows
     }
 
     /// <summary>Only its picture stays for a moment, so that nobody who waits for the end of it has to wait for the eye.</summary>
-    void LeavePicture()
+    Afterimage? LeavePicture()
     {
-        if (!Node.ActiveInScene) return;
-        Veil.Leave(Node).Node.ScaleTo(VanishSeconds, Vanished).Eased(Ease.InQuad).InRealTime();
+        if (!Node.ActiveInScene) return null;
+        var picture = Veil.Leave(Node);
+        picture.Node.ScaleTo(VanishSeconds, Vanished).Eased(Ease.InQuad).InRealTime();
+        return picture;
     }
 
     /// <summary>Takes it away at once. Popups with an animation of their own call this at its end, when others may have cleared them away.</summary>
@@ -107,8 +112,11 @@ public abstract partial class UIPopWindows
         }
         isClosing = isClosed = true;
         OnFadeBlurHide();
-        LeavePicture();
+        var picture = LeavePicture();
         PopupManager.Instance.ClosePopupWindows(popupName, this);
+        // The counters that it had lifted above itself stay bright.
+        if (PopupManager.Instance.IsNoActivePopup() && UITopbarManager.IsInstanced && UITopbarManager.Instance.IsLiftedBy(this))
+            picture?.Sort(PopupManager.UI_LAYER, 0);
         onHideCallBack?.Invoke();
         onHideDone?.Invoke();
         // The callbacks may have opened the next one.

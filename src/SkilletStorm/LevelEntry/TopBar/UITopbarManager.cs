@@ -16,6 +16,9 @@ public sealed partial class UITopbarManager : SingletonPersistent<UITopbarManage
 
     readonly List<TopBarState> topBarStates = [];
 
+    /// <summary>What the screen that closed last had asked for.</summary>
+    TopBarState? left;
+
     /// <summary>None before the map was shown.</summary>
     public TopbarMap? TopBarMap { get; private set; }
 
@@ -120,13 +123,20 @@ public sealed partial class UITopbarManager : SingletonPersistent<UITopbarManage
     /// <summary>Back to what the screen below had asked for.</summary>
     public void UpdateTopBarState()
     {
-        if (topBarStates.Count > 0) topBarStates.RemoveAt(topBarStates.Count - 1);
+        if (topBarStates.Count > 0)
+        {
+            left = topBarStates[^1];
+            topBarStates.RemoveAt(topBarStates.Count - 1);
+        }
         if (topBarStates.Count > 0) ShowLastTopBar();
         else ResetDefault();
     }
 
     /// <summary>A popup that comes to the front once more asks anew.</summary>
     public void ForgetLookOf(UIPopWindows popup) => topBarStates.RemoveAll(state => state.popupOrder == popup.orderInLayer);
+
+    /// <summary>Also just after it took that back.</summary>
+    public bool IsLiftedBy(UIPopWindows popup) => left?.popupOrder == popup.orderInLayer || topBarStates.Exists(state => state.popupOrder == popup.orderInLayer);
 
     public void ShowLastTopBar()
     {

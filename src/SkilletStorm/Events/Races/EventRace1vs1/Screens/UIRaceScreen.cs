@@ -6,10 +6,18 @@ namespace EventRace1vs1;
 /// <summary>What the screens of the race have in common: the two players, the prize and how it works.</summary>
 public abstract class UIRaceScreen : UIPopWindows
 {
+    /// <summary>One of them is giving its place to the next.</summary>
+    static bool isChanging;
+
     [FromTemplate] protected RaceSide me = null!, opponent = null!;
     [FromTemplate] MsgRewardInfor? prize;
     [FromTemplate] Button? btnHelp;
     [FromTemplate] UIHelpInfor? uiHelpInfor;
+
+    static UIRaceScreen() => StageHost.Stopped += () => isChanging = false;
+
+    /// <summary>They share one card, which stays where it is.</summary>
+    protected override float StartScale => isChanging ? 1 : base.StartScale;
 
     public override void InitBtnEvents() => btnHelp?.Clicked.Add(OnClickBtnHelp);
 
@@ -61,7 +69,12 @@ public abstract class UIRaceScreen : UIPopWindows
     protected void GoOnWith(Action<Action?> open)
     {
         var next = CacheAndSetNullOnHideCallBack();
-        onHideCallBack = () => open(next);
+        onHideCallBack = () =>
+        {
+            isChanging = true;
+            open(next);
+            isChanging = false;
+        };
         base.OnClickBtnClose();
     }
 

@@ -3,7 +3,7 @@ namespace Stage;
 /// <summary>Pages side by side, each as wide as the view, swiped one by one. A few slots can serve many pages: each is placed where its page lies.</summary>
 public sealed class PageView : Component, IMover
 {
-    const float GlideSpeed = 12, SwipeShare = 0.3f, QuickSwipe = 900, PullShare = 0.3f;
+    const float GlideSpeed = 12, SlowestGlide = 0.3f, SwipeShare = 0.3f, QuickSwipe = 900, PullShare = 0.3f;
     readonly List<(Node Slot, int Page)> slots = [];
     int pages, page, goal, reported = -1;
     float shown, placedWidth;
@@ -123,8 +123,11 @@ public sealed class PageView : Component, IMover
             Rest();
             return;
         }
-        shown = float.Lerp(goal, shown, MathF.Exp(-GlideSpeed * Clock.RealDelta));
-        if (Math.Abs(shown - goal) * PageWidth < 0.5f) Rest();
+        // It slows down, but does not creep: whoever sees it arrived expects all else to follow.
+        var left = Math.Abs(goal - shown);
+        var step = Math.Max(left * (1 - MathF.Exp(-GlideSpeed * Clock.RealDelta)), SlowestGlide * Clock.RealDelta);
+        shown += Math.Sign(goal - shown) * step;
+        if (step >= left) Rest();
         else PlaceSlots();
     }
 }

@@ -80,6 +80,33 @@ public sealed class MapPanelTests : IDisposable
         Stage.Until(() => !Hud.IsAway, 10, "free");
     }
 
+    /// <summary>An offer may lie over the road first, and lead to another island.</summary>
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 0)]
+    public void The_star_of_a_won_level_comes_when_its_road_is_seen(int island, int heard)
+    {
+        const string sound = nameof(TypeAudio.Win_Star_Key_FX);
+        APIItemMapSupport.UpdateKeyUnlockForRest(2);
+        GameUtils.GetDataRest(2).ClaimRewardOpen = 1;
+        GameStage.Player.SetRestaurantLevels(2, 5);
+        AudioManager.Instance.list_clip_basic[sound] = Content.Get<Sound>("sounds/" + sound)!;
+        MapController.IsBackFromRestaurantScene = true;
+        Scenes.Load(SceneName.SCENE_MAP);
+        Stage.Step();
+        UIBuyHeart.Open();
+        Stage.Advance(4);
+        var star = UISelectLevel.Instance.LastWon.Find("btnLevel/star")!;
+        Assert.Equal((0f, 0), (star.LocalScale.X, Heard()));
+        WorldMapController.Instance.SrollToPageWorldMap(island, false);
+        PopupManager.Instance.GetActivePopup<UIBuyHeart>("Prefabs/UI/Map/UIBuyHeart")!.OnClickBtnClose();
+        Stage.Until(() => !Hud.IsAway, 10, "free");
+        Stage.Advance(2);
+        Assert.Equal((1f, heard), (star.LocalScale.X, Heard()));
+
+        int Heard() => Stage.Heard.Names.Count(name => name == sound);
+    }
+
     /// <summary>Neither a step of a pass nor a popup whose answer came late.</summary>
     [Fact]
     public void Nothing_opens_over_the_card_of_a_level()
@@ -145,8 +172,12 @@ public sealed class MapPanelTests : IDisposable
     public void The_menu_leads_to_the_settings()
     {
         Stage.Tap(GetWorldPos.FindNode("btnMenu")!);
+        Stage.Advance(0.12);
+        var settings = TestStage.ButtonIn(Hud.menuMap, "btnSetting").Node;
+        var place = settings.LocalPosition;
         Stage.Advance(1);
-        Stage.Tap(TestStage.ButtonIn(Hud.menuMap, "btnSetting").Node);
+        Assert.Equal(place, settings.LocalPosition); // the others have come meanwhile
+        Stage.Tap(settings);
         Assert.True(PopupManager.Instance.IsActivePopup("Prefabs/UI/Map/UISetting"));
     }
 

@@ -52,6 +52,30 @@ public sealed class StoreTests : IDisposable
         Assert.NotNull(Scenes.First<BundleItemController>()); // where gems come from
     }
 
+    [Theory]
+    [InlineData(0), InlineData(0.6f)]
+    public void The_cards_in_sight_begin_to_go_at_once_and_are_gone_when_the_store_closes(float scrolled)
+    {
+        UIUtils.OpenStoreTab(showAll: true);
+        game.Stage.Advance(1);
+        Card<StoreCard>(card => card.Node.ActiveInScene).Node.GetAbove<Scroll>()!.Position = new(scrolled, 0);
+        game.Stage.Step();
+        List<StoreCard> cards = [];
+        Store.Node.AllBelow(cards);
+        var seen = cards.FindAll(card => card.IsInSight).ConvertAll(card => card.Node.Find("root")!);
+        var store = Store;
+        store.OnClickBtnClose();
+        game.Stage.Advance(0.1);
+        Assert.Contains(seen, card => card.LocalScale.X < 1);
+        var left = 0f;
+        while (PopupManager.Instance.IsActivePopup("Prefabs/UI/Map/UIStore"))
+        {
+            left = seen.Max(card => card.LocalScale.X);
+            game.Stage.Step();
+        }
+        Assert.Equal(0, left);
+    }
+
     [Fact]
     public void A_sale_lasts_a_day_and_then_another_booster_has_its_turn()
     {

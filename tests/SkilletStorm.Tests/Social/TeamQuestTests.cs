@@ -216,6 +216,28 @@ public sealed class TeamQuestTests : IDisposable
         return TeamQuest.PartOf(this.stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, id).Claimed.Count;
     }
 
+    /// <summary>Nobody changes his place before the player's eyes. Without an answer there are those that were known.</summary>
+    [Theory]
+    [InlineData("answers", true), InlineData("is silent", false), InlineData("cannot be reached", false)]
+    public void The_members_are_shown_in_the_order_of_the_quest(string server, bool isRanked)
+    {
+        Start();
+        Win(Treasure.HighestGoal);
+        stage.Until(() => MyScore > 0, 10, "counted");
+        stage.Lag = 0.1f;
+        (stage.IsSilent, stage.IsConnected) = (server == "is silent", server != "cannot be reached");
+        UIUtils.OpenSocial(new SocialTabData { tab = SOCIAL_TAB.MY_TEAM });
+        stage.Until(() => First() != null, 5, "shown");
+        Assert.Equal(isRanked, First() == DataLoginUtils.SyncUserId);
+
+        static int? First()
+        {
+            List<MemberItemController> rows = [];
+            Scenes.First<TeamMemberList>()?.Node.Find("scrollMember")!.AllBelow(rows);
+            return rows.Where(row => row.Node.ActiveInScene).MaxBy(row => row.Node.WorldPosition.Y)?.memberData.id;
+        }
+    }
+
     [Fact]
     public void After_the_end_the_team_moves_up_and_the_next_quest_begins()
     {

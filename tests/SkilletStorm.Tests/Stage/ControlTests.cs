@@ -170,7 +170,7 @@ public class ControlTests
         pages.Previous();
         pages.Previous();
         Assert.Equal([4], settled);
-        stage.Advance(2);
+        stage.Advance(0.5); // it is not told long after the eye has seen it arrive
         Assert.Equal([4, 3], settled);
         Assert.Equal(0, slot.LocalPosition.X);
         pages.MayStop = page => page != 2;

@@ -67,13 +67,22 @@ public sealed partial class LevelItem : Component
         iconKey.Active = !btnGiftBox.Node.Active && !isWon && APIItemMapSupport.CheckLevelHasKey(idRest, level, 1);
     }
 
-    /// <summary>The star of the level that was just won arrives a moment after the player.</summary>
-    public void PlayAnimStar(float delay)
+    /// <summary>The star of the level that was just won arrives when the player sees the road. On another island's road nothing was won.</summary>
+    public void PlayAnimStar()
     {
         if ((star.Active ? star : starSilver) is not { Active: true } shown) return;
+        var island = idRest;
         shown.LocalScale = Vector3.Zero;
-        new Sequence().Wait(delay).Call(() => AudioManager.Instance.PlayMusicNormal(TypeAudio.Win_Star_Key_FX))
-            .Then(shown.ScaleTo(0.2f, 1.7f).Eased(Ease.OutQuad)).Then(shown.ScaleTo(0.3f, 1).Eased(Ease.OutBounce)).For(shown).InRealTime();
+        WorldMapUIController.Instance.WhenBack(() =>
+        {
+            if (idRest != island || !shown.ActiveInScene)
+            {
+                shown.LocalScale = Vector3.One;
+                return;
+            }
+            AudioManager.Instance.PlayMusicNormal(TypeAudio.Win_Star_Key_FX);
+            new Sequence().Then(shown.ScaleTo(0.2f, 1.7f).Eased(Ease.OutQuad)).Then(shown.ScaleTo(0.3f, 1).Eased(Ease.OutBounce)).For(shown).InRealTime();
+        });
     }
 
     /// <summary>Levels that open together pop up one after the other.</summary>

@@ -12,7 +12,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
     const string Navigation = "Prefabs/UI/Map/UINavigation", LevelGoal = "Prefabs/UI/Map/UILevelGoal";
 
     const int LevelsWorthAList = 3;
-    const float SignAway = 200, AfterCoins = 2.4f;
+    const float SignAway = 200;
 
     [FromTemplate] BottomUI bottomUI = null!;
     [FromTemplate] Node Panel = null!, sign = null!, animHandNextBnt = null!, redDotNavi = null!, iconLevels = null!;
@@ -46,7 +46,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         btnUnlock.Clicked.Add(OnClickBtnUnlock);
         btnLevels.Clicked.Add(PopupSelectLevel.Open);
         ResetLevel();
-        if (MapController.IsBackFromRestaurantScene && levelsBefore is [.., { Node.Active: true } won]) won.PlayAnimStar(AfterCoins);
+        if (MapController.IsBackFromRestaurantScene && levelsBefore is [.., { Node.Active: true } won]) won.PlayAnimStar();
         CheckShowNavigation();
         CheckShowBtnNextBack();
         redDotNavi.Active = DataManager.GetDataModel().common.GetInt("click_navi") == 0;

@@ -81,8 +81,11 @@ public sealed partial class MenuMap : Component
         btnComingSoon.Node.Active &= isShowButton;
         WorldMapUIController.Instance.HideBelowMenu(isShowButton, FoldSeconds);
         foreach (var (button, delay) in entries)
-            if (isShowButton) Tween.Delay(delay, () => button.Node.Active = isShowButton).InRealTime().For(this);
-            else button.Node.Active = false;
+        {
+            // Each takes its room at once, so that none moves when the next one appears.
+            (button.Node.Active, button.Node.LocalScale) = (isShowButton, Vector3.Zero);
+            if (isShowButton) Tween.Delay(delay, () => button.Node.LocalScale = Vector3.One).InRealTime().For(this);
+        }
     }
 
     static void Open(string popup)

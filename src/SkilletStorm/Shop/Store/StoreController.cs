@@ -163,7 +163,7 @@ public sealed partial class StoreController : UIPopWindows
         });
     }
 
-    /// <summary>The cards go first, from the last to the first.</summary>
+    /// <summary>The cards go first, from the last that is seen to the first, and all of them are gone when it closes.</summary>
     public override void OnClickBtnClose()
     {
         if (isLeaving) return;
@@ -171,10 +171,12 @@ public sealed partial class StoreController : UIPopWindows
         headerButton.Active = false;
         List<StoreCard> cards = [];
         Node.AllBelow(cards);
-        foreach (var (index, card) in cards.Where(card => card.Node.ActiveInScene).Reverse().Index()) card.DelayHide(index * NextCardGoes);
+        var seconds = currentTab switch { STORE_TYPE.BUNDLE => 0.5f, STORE_TYPE.BOOSTER => 0.56f, _ => 0.4f };
+        var (gone, next) = (0, Math.Min(NextCardGoes, (seconds - StoreCard.Shrinks) / cards.Count(card => card.IsInSight)));
+        foreach (var card in Enumerable.Reverse(cards)) card.DelayHide(card.IsInSight ? next * gone++ : 0);
         Cores.ServiceContainer.Instance.AdsService.ShowInterstitial("Shop");
         if (buyProductId == "") PurchaseManager.BackOut();
-        Tween.Delay(currentTab switch { STORE_TYPE.BUNDLE => 0.5f, STORE_TYPE.BOOSTER => 0.56f, _ => 0.4f }, Close).For(this).InRealTime();
+        Tween.Delay(seconds, Close).For(this).InRealTime();
     }
 
     void Close()

@@ -6,7 +6,7 @@ namespace EventRace1vs1;
 /// <summary>What the screens of the race have in common: the two players, the prize and how it works.</summary>
 public abstract class UIRaceScreen : UIPopWindows
 {
-    /// <summary>One of them is giving its place to the next.</summary>
+    /// <summary>One of them is closing, and what waited for that may open the next.</summary>
     static bool isChanging;
 
     [FromTemplate] protected RaceSide me = null!, opponent = null!;
@@ -18,6 +18,13 @@ public abstract class UIRaceScreen : UIPopWindows
 
     /// <summary>They share one card, which stays where it is.</summary>
     protected override float StartScale => isChanging ? 1 : base.StartScale;
+
+    public override void OnHideAnimation(Action? onHideDone = null)
+    {
+        isChanging = true;
+        base.OnHideAnimation(onHideDone);
+        isChanging = false;
+    }
 
     public override void InitBtnEvents() => btnHelp?.Clicked.Add(OnClickBtnHelp);
 
@@ -69,12 +76,7 @@ public abstract class UIRaceScreen : UIPopWindows
     protected void GoOnWith(Action<Action?> open)
     {
         var next = CacheAndSetNullOnHideCallBack();
-        onHideCallBack = () =>
-        {
-            isChanging = true;
-            open(next);
-            isChanging = false;
-        };
+        onHideCallBack = () => open(next);
         base.OnClickBtnClose();
     }
 

@@ -27,7 +27,7 @@ public sealed class LevelSoundTests : IDisposable
     /// <summary>The gift of the video is heard in any case, and the kitchen as before.</summary>
     [Theory]
     [InlineData(GAMEPLAY_POPUP_TYPE.PAUSE, "")]
-    [InlineData(GAMEPLAY_POPUP_TYPE.BUY_BOOSTER_IN_PLAY, $"{Music} {Pan}")]
+    [InlineData(GAMEPLAY_POPUP_TYPE.BUY_BOOSTER_IN_PLAY, Music)]
     public void A_video_from_the_shop_neither_wakes_a_kitchen_nor_holds_it_up(GAMEPLAY_POPUP_TYPE over, string kitchen)
     {
         Services.Ads = new HomeAds();

@@ -96,7 +96,7 @@ public sealed partial class AudioManager
             if (Channel(name) is { } channel)
             {
                 SetVolume(channel, VolumeOf(name));
-                if (!pausedAlone.Contains(name)) channel.Resume();
+                if (!pausedAlone.Contains(name) && !dic_tween_cook.ContainsKey(name)) channel.Resume();
             }
         HoldCooking();
         if (isResumePause && AudioConstant.GetVolumeMusic() > 0 && Channel(nameof(TypeAudio.Music_Bg_GamePlay)) == null)

@@ -56,6 +56,30 @@ public sealed class LevelSoundTests : IDisposable
         Assert.Equal(Music, Loud);
     }
 
+    /// <summary>Neither at once nor after the next pause.</summary>
+    [Fact]
+    public void The_losing_tune_ends_when_the_level_is_rescued()
+    {
+        var level = GameplayManager.Instance;
+        level.EffectBeforeShowBubbeLoseGame(null);
+        game.Stage.Advance(1);
+        level.ActionDealWarningPopup(false, BOOST_TYPE.NMT);
+        game.Stage.Advance(1.1);
+        Audio.PauseAllMusic();
+        Audio.UnPauseAllMusic(true);
+        Assert.False(SpeakerOf(nameof(TypeAudio.Game_Lose))!.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData(PREVIOUS_GAMEPLAY_STATE.BURNT, true)]
+    [InlineData(PREVIOUS_GAMEPLAY_STATE.NOT_ENOUGH_COINS, false)]
+    public void A_broken_rule_is_heard_at_the_end(PREVIOUS_GAMEPLAY_STATE reason, bool isHeard)
+    {
+        GameplayManager.PreviousGameplayState = reason;
+        GameplayManager.Instance.OnLevelCompleted(false);
+        Assert.Equal(isHeard, SpeakerOf(nameof(TypeAudio.Sound_Error)) is { IsPlaying: true });
+    }
+
     [Fact]
     public void The_music_sinks_before_a_loss_even_if_it_has_only_just_begun()
     {

@@ -26,6 +26,7 @@ public sealed partial class AudioManager
         if (isFade) channel.FadeTo(FadeSeconds, VolumeOf(name)).InRealTime();
         channel.Play();
         listAudioPlay[name] = channel;
+        pausedAlone.Remove(name);
     }
 
     static void SetVolume(Speaker channel, float volume)
@@ -46,11 +47,11 @@ public sealed partial class AudioManager
         channel.Node.Active = true;
     }
 
+    /// <summary>The music of the map waits even if it is still to begin.</summary>
     public void PauseMusicSingle(TypeAudio audioType)
     {
-        if (Channel(audioType.ToString()) is not { } channel) return;
         pausedAlone.Add(audioType.ToString());
-        channel.Pause();
+        Channel(audioType.ToString())?.Pause();
     }
 
     /// <param name="patience">Seconds in which another screen may come that lets it wait on.</param>
@@ -69,6 +70,11 @@ public sealed partial class AudioManager
 
     public void StopMusicSingle(TypeAudio audioType) => StopOneMusic(audioType.ToString());
 
+    public void FadeOut(TypeAudio audioType, float seconds)
+    {
+        if (Channel(audioType.ToString()) is { } channel) channel.FadeTo(seconds, 0).InRealTime().OnDone(channel.Stop);
+    }
+
     public void StopOneMusic(string name)
     {
         if (Channel(name) is { } channel) channel.Node.Active = false;
@@ -78,8 +84,8 @@ public sealed partial class AudioManager
     public void PauseAllMusic()
     {
         foreach (var name in listAudioPlay.Keys) Channel(name)?.Pause();
-        foreach (var stop in dic_tween_cook.Values) stop.Pause();
         AudioConstant.SetStateAudio(StateAudio.Pause);
+        HoldCooking();
     }
 
     /// <param name="isResumePause">After a pause of the level: its music begins if it has not played yet.</param>
@@ -90,9 +96,9 @@ public sealed partial class AudioManager
             if (Channel(name) is { } channel)
             {
                 SetVolume(channel, VolumeOf(name));
-                if (!pausedAlone.Contains(name)) channel.Resume();
+                if (!pausedAlone.Contains(name) && !dic_tween_cook.ContainsKey(name)) channel.Resume();
             }
-        foreach (var stop in dic_tween_cook.Values) stop.Resume();
+        HoldCooking();
         if (isResumePause && AudioConstant.GetVolumeMusic() > 0 && Channel(nameof(TypeAudio.Music_Bg_GamePlay)) == null)
             PlayMusicNormal(TypeAudio.Music_Bg_GamePlay, isFade: true);
     }
@@ -107,6 +113,7 @@ public sealed partial class AudioManager
             }
         listAudioPlay.Clear();
         pausedAlone.Clear();
+        ResetMusicGamePlay(); // what has ended early must not end the next of its name
     }
 
     /// <summary>The next music of the map then begins anew.</summary>

@@ -1,3 +1,6 @@
+using Gameplay;
+using Hearthkit;
+
 namespace SkilletStorm;
 
 // What cooks sounds as long as it cooks. Several pans share one sound, which lasts as long as the last of them.
@@ -9,16 +12,34 @@ public sealed partial class AudioManager
     public void PlaySoundCooking(string audioName, float time, string? itemName)
     {
         PlayMusicNormal(TypeAudio.None, audioName);
-        if (dic_tween_cook.TryGetValue(audioName, out var pending))
+        var pending = dic_tween_cook.GetValueOrDefault(audioName);
+        if (pending == null || pending.Seconds - pending.Elapsed <= time)
         {
-            if (pending.Seconds - pending.Elapsed > time) return;
             pending.Kill();
+            dic_tween_cook[audioName] = Tween.Delay(time, () =>
+            {
+                StopOneMusic(audioName);
+                dic_tween_cook.Remove(audioName);
+            }).For(this);
         }
-        dic_tween_cook[audioName] = Tween.Delay(time, () =>
-        {
-            StopOneMusic(audioName);
-            dic_tween_cook.Remove(audioName);
-        }).For(this);
+        HoldCooking();
+    }
+
+    /// <summary>What cooks is silent while the kitchen or all sound stands still, and is heard for the rest of its time afterwards.</summary>
+    public void HoldCooking()
+    {
+        var waits = AudioConstant.stateAudio == StateAudio.Pause || GameplayManager.IsPausedOrStoppedAllMotions == BOOL_EXTRA.TRUE;
+        foreach (var (name, stop) in dic_tween_cook)
+            if (waits)
+            {
+                Channel(name)?.Pause();
+                stop.Pause();
+            }
+            else
+            {
+                Channel(name)?.Resume();
+                stop.Resume();
+            }
     }
 
     public void ResetMusicGamePlay()

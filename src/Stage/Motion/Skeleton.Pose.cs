@@ -23,6 +23,16 @@ public partial class Skeleton
     public bool FlipX { get; set { field = value; isPlaced = false; } }
     public bool FlipY { get; set { field = value; isPlaced = false; } }
 
+    /// <summary>All else than this bone and what hangs on it is left out.</summary>
+    public string? DrawsOnly { get; set; }
+
+    bool IsDrawn(int bone)
+    {
+        if (DrawsOnly == null) return true;
+        while (bone >= 0 && data!.Bones[bone].Name != DrawsOnly) bone = data.Bones[bone].In;
+        return bone >= 0;
+    }
+
     void Build()
     {
         if (data == null) { (bones, slots, places, sprites) = ([], [], [], []); return; }
@@ -129,7 +139,7 @@ public partial class Skeleton
         for (var i = 0; i < slots.Length; i++)
         {
             ref readonly var slot = ref slots[i];
-            if (slot.Sprite < 0 || slot.Color.A <= 0 || sprites[slot.Sprite] is not { } sprite) continue;
+            if (slot.Sprite < 0 || slot.Color.A <= 0 || sprites[slot.Sprite] is not { } sprite || !IsDrawn(data.Slots[i].Bone)) continue;
             DrawSprite(painter, sprite, places[data.Slots[i].Bone] * view, slot.Color * tint);
         }
     }

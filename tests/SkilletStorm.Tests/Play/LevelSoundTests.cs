@@ -27,7 +27,7 @@ public sealed class LevelSoundTests : IDisposable
     /// <summary>The gift of the video is heard in any case, and the kitchen as before.</summary>
     [Theory]
     [InlineData(GAMEPLAY_POPUP_TYPE.PAUSE, "")]
-    [InlineData(GAMEPLAY_POPUP_TYPE.BUY_BOOSTER_IN_PLAY, $"{Music} {Pan}")]
+    [InlineData(GAMEPLAY_POPUP_TYPE.BUY_BOOSTER_IN_PLAY, Music)]
     public void A_video_from_the_shop_neither_wakes_a_kitchen_nor_holds_it_up(GAMEPLAY_POPUP_TYPE over, string kitchen)
     {
         Services.Ads = new HomeAds();
@@ -54,6 +54,30 @@ public sealed class LevelSoundTests : IDisposable
         Assert.Equal($"{Music} {Pan}", Loud);
         game.Stage.Advance(20);
         Assert.Equal(Music, Loud);
+    }
+
+    /// <summary>Neither at once nor after the next pause.</summary>
+    [Fact]
+    public void The_losing_tune_ends_when_the_level_is_rescued()
+    {
+        var level = GameplayManager.Instance;
+        level.EffectBeforeShowBubbeLoseGame(null);
+        game.Stage.Advance(1);
+        level.ActionDealWarningPopup(false, BOOST_TYPE.NMT);
+        game.Stage.Advance(1.1);
+        Audio.PauseAllMusic();
+        Audio.UnPauseAllMusic(true);
+        Assert.False(SpeakerOf(nameof(TypeAudio.Game_Lose))!.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData(PREVIOUS_GAMEPLAY_STATE.BURNT, true)]
+    [InlineData(PREVIOUS_GAMEPLAY_STATE.NOT_ENOUGH_COINS, false)]
+    public void A_broken_rule_is_heard_at_the_end(PREVIOUS_GAMEPLAY_STATE reason, bool isHeard)
+    {
+        GameplayManager.PreviousGameplayState = reason;
+        GameplayManager.Instance.OnLevelCompleted(false);
+        Assert.Equal(isHeard, SpeakerOf(nameof(TypeAudio.Sound_Error)) is { IsPlaying: true });
     }
 
     [Fact]

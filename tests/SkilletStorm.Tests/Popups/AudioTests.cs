@@ -144,6 +144,25 @@ public sealed class AudioTests : IDisposable
         }
     }
 
+    /// <summary>The sounds of the restaurant come a frame later, and the music of the map with them.</summary>
+    [Fact]
+    public void What_begins_on_the_map_is_heard_and_the_music_of_the_map_waits_for_another()
+    {
+        new Node("AssetBundleLoader").Add<AssetBundleLoader>();
+        AssetBundleSupport.GetListUIModel(new() { ["sound_bundle"] = [new() { bundle_name = "sounds1", id_res = 1 }] });
+        audio.PlayMusicNormal(TypeAudio.Game_Win);
+        audio.PlayMusicMap();
+        audio.PlayMusicNormal(TypeAudio.Sound_Back_To_Map);
+        audio.PauseMusicSingle(TypeAudio.Music_Map);
+        audio.PlayMusicNormal(TypeAudio.Music_Event);
+        Assert.Equal("Music_Event,Sound_Back_To_Map", Playing);
+        stage.Advance(0.2);
+        Assert.Equal([TypeAudio.Music_Event], Tunes);
+        Assert.Contains("Sound_Back_To_Map", Playing);
+        audio.UnPauseSingleAudio(TypeAudio.Music_Map);
+        Assert.Equal([TypeAudio.Music_Map, TypeAudio.Music_Event], Tunes);
+    }
+
     [Theory]
     [InlineData(300, false, "Sound_Click_Button")]
     [InlineData(300, true, "Sound_Trash")]

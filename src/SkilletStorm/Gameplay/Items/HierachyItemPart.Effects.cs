@@ -29,6 +29,18 @@ public sealed partial class HierachyItemPart
         return true;
     }
 
+    /// <summary>A pot is free at once: only a picture of what lay on its bone "food" is still on the way.</summary>
+    public void ShowFoodLeaving(HierachyItemPart target)
+    {
+        if (go.Get<Skeleton>() is not { } pot || APIManager.Instance.ServeFoodParentTransform is not { } dishes) return;
+        pot.DrawsOnly = "food";
+        var food = Afterimage.Of(go).Node;
+        pot.DrawsOnly = null;
+        food.SetParent(dishes, keepWorld: true);
+        var to = target.ServeStartWorldPosition;
+        food.MoveWorld(CachingFoodOrder.TimeFoodFlyFromTableToBubble, to.X, to.Y).Finally(food.Destroy);
+    }
+
     public void PlayEffectUnlockNew()
     {
         if (UIManager.IsInstanced) UIManager.Instance.ShowUnlockEffect(ServeStartWorldPosition);

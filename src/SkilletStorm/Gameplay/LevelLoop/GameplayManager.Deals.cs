@@ -87,6 +87,7 @@ public sealed partial class GameplayManager
         PauseAllMotions(false, false);
         customers.FullFillAllOrderBar();
         FadeMusicBack(1);
+        AudioManager.Instance.FadeOut(TypeAudio.Game_Lose, 1);
         switch (CurrentWarningPopupType)
         {
             case MODE_GAMEPLAY.TIME:

@@ -21,13 +21,13 @@ public sealed partial class GameplayManager
             DataUtils.SetInt("RewardDoubleCoinCountWin", DataUtils.GetInt("RewardDoubleCoinCountWin") + 1);
             PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE.WON;
         }
-        else if (PreviousGameplayState is PREVIOUS_GAMEPLAY_STATE.CUS_LEAVED or PREVIOUS_GAMEPLAY_STATE.BURNT or PREVIOUS_GAMEPLAY_STATE.TRASHED)
+        AddCoinLevelCompleted();
+        APIManager.Instance.OnLevelCompleted(isWin, Coin); // it ends all sounds
+        if (PreviousGameplayState is PREVIOUS_GAMEPLAY_STATE.CUS_LEAVED or PREVIOUS_GAMEPLAY_STATE.BURNT or PREVIOUS_GAMEPLAY_STATE.TRASHED)
         {
             UI.SetGameplayIconFail(PreviousGameplayState);
             APIManager.Instance.PlaySound(TypeAudio.Sound_Error, true);
         }
-        AddCoinLevelCompleted();
-        APIManager.Instance.OnLevelCompleted(isWin, Coin);
         PauseAllMotions(true, false);
         UI.CleanUpEffects();
         OpenEndScreen(isWin, closeGameLoseCallBack);

@@ -17,10 +17,12 @@ public sealed partial class GameplayManager
             case BOOL_EXTRA.TRUE:
                 SpineController.PauseAll(SPINE_TAG.GAMEPLAY);
                 Countdown.PauseAll(COUNTDOWN_TAG.GAMEPLAY);
+                AudioManager.Instance.HoldCooking();
                 break;
             case BOOL_EXTRA.FALSE:
                 SpineController.ResumeAll(SPINE_TAG.GAMEPLAY);
                 Countdown.ResumeAll(COUNTDOWN_TAG.GAMEPLAY);
+                AudioManager.Instance.HoldCooking();
                 break;
             default:
                 Countdown.StopAll(COUNTDOWN_TAG.COUNTDOWN_TAG_COUNT);

@@ -70,9 +70,12 @@ public sealed partial class AudioManager
 
     public void StopMusicSingle(TypeAudio audioType) => StopOneMusic(audioType.ToString());
 
+    /// <summary>Nobody turns it up again, and the next of its name has a channel of its own.</summary>
     public void FadeOut(TypeAudio audioType, float seconds)
     {
-        if (Channel(audioType.ToString()) is { } channel) channel.FadeTo(seconds, 0).InRealTime().OnDone(channel.Stop);
+        if (Channel(audioType.ToString()) is not { } channel) return;
+        listAudioPlay.Remove(audioType.ToString());
+        channel.FadeTo(seconds, 0).InRealTime().Finally(channel.Node.Destroy);
     }
 
     public void StopOneMusic(string name)

@@ -90,7 +90,7 @@ public abstract partial class UIPopWindows
     }
 
     /// <summary>Only its picture stays for a moment, so that nobody who waits for the end of it has to wait for the eye.</summary>
-    void LeavePicture()
+    internal void LeavePicture()
     {
         if (!Node.ActiveInScene) return;
         var picture = Afterimage.Of(Node);

@@ -22,6 +22,9 @@ public sealed class Afterimage : Graphic
         return image;
     }
 
+    /// <summary>Fades, and is gone then.</summary>
+    public void Vanish(float seconds) => this.FadeTo(seconds, 0).Eased(Ease.InQuad).InRealTime().Finally(Node.Destroy);
+
     protected override void Draw(IPainter painter)
     {
         var alpha = Tint.A;

@@ -62,6 +62,38 @@ public sealed class PlayPathTests : IDisposable
         Assert.Equal(SceneName.SCENE_MAP, Scenes.Active);
     }
 
+    /// <summary>It takes all clicks before it is quite there, and none when only its picture is left.</summary>
+    [Fact]
+    public void The_loading_screen_fades_over_the_card_and_away_from_the_map()
+    {
+        OpenMap(1);
+        var card = OpenCard();
+        PopupManager.Instance.ClearAllPopWindows();
+        PopupManager.Instance.CreatLoadingScene(SceneName.SCENE_MAP, showTips: true);
+        var tip = LoadingController.Instance.Node.Find("tipRoot/txtTips")!.Get<Label>()!.Text;
+        Stage.Step();
+        Stage.Step();
+        Assert.InRange(Seen(card), 0.5f, 0.99f);
+        Assert.InRange(Seen(tip), 0.01f, 0.5f);
+        Stage.Tap(Find("btnNextLevel"));
+        Assert.True(PopupManager.Instance.IsNoActivePopup());
+
+        Stage.Until(() => !LoadingController.Instance.IsAlive(), 20, "arrived");
+        Stage.Advance(0.05);
+        OpenCard();
+        Assert.InRange(Seen(tip), 0.3f, 0.99f);
+        Stage.Advance(0.3);
+        Assert.Equal(0, Seen(tip));
+
+        string OpenCard()
+        {
+            Stage.Tap(Find("btnNextLevel"));
+            return Scenes.First<LevelGoalController>()!.Node.GetBelow<Label>()!.Text;
+        }
+
+        float Seen(string text) => Stage.Drawn.Texts.Where(drawn => drawn.Text == text).Select(drawn => drawn.Color.A).DefaultIfEmpty().Max();
+    }
+
     /// <summary>The heart was paid at the start, or nothing was. What has become of endless hearts since then changes nothing.</summary>
     [Theory]
     [InlineData(0, true)]

@@ -18,7 +18,11 @@ public sealed class StartUpTests
     {
         using var stage = Start();
         stage.Until(() => Scenes.Active == SceneName.SCENE_DOWNLOAD_DATA, 5, "in the loading scene");
+        Assert.NotNull(Scenes.First<Afterimage>()); // the title fades over it
+        stage.Advance(0.3);
+        Assert.Null(Scenes.First<Afterimage>());
         stage.Until(() => Scenes.Active == SceneName.SCENE_BLANK, 40, "in the level's scene");
+        Assert.NotNull(Scenes.First<Afterimage>());
         Assert.False(GameStartPoint.Instance.IsFirstTimeUser);
         stage.Advance(3);
         Assert.Equal((1, 1), (GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel));

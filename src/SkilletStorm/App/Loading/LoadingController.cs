@@ -39,13 +39,20 @@ public sealed class LoadingController : Singleton<LoadingController>
     /// <summary>Lets the new scene take over as soon as it is ready, and goes.</summary>
     public void AllowActiveScene(Action? onHideCallBack = null) => Run(Leave(onHideCallBack));
 
+    /// <summary>Takes it away at once, also before its scene has come.</summary>
+    public void Go()
+    {
+        SoftCover.LeavePicture(Node);
+        Node.Destroy();
+    }
+
     IEnumerator Leave(Action? onHideCallBack)
     {
         while (!isLoadSceneFinish) yield return null;
         yield return Wait.RealSeconds(BeforeSwitch);
         async!.MayActivate = true;
         yield return Wait.RealSeconds(AfterSwitch);
-        Node.Destroy();
+        Go();
         onHideCallBack?.Invoke();
     }
 }

@@ -28,7 +28,16 @@ public sealed class SceneLoadingHandle : SingletonPersistent<SceneLoadingHandle>
     }
 
     /// <summary>Replaces the scene at once.</summary>
-    public static void OnLoadScene(string sceneName) => Scenes.Load(sceneName);
+    public static void OnLoadScene(string sceneName)
+    {
+        LeaveLoadingScene();
+        Scenes.Load(sceneName);
+    }
+
+    static void LeaveLoadingScene()
+    {
+        if (SceneDownloadData.Instance.IsAlive()) SoftCover.LeavePicture(SceneDownloadData.Instance.Node);
+    }
 
     public void LoadSceneMapFromDownload()
     {
@@ -111,11 +120,13 @@ public sealed class SceneLoadingHandle : SingletonPersistent<SceneLoadingHandle>
         TimeMeasure.Instance.End("Loading");
         if (!GameStartPoint.IsInstanced || !GameStartPoint.Instance.IsFirstTimeUser)
         {
+            LeaveLoadingScene();
             loadingScene!.MayActivate = true;
             return;
         }
         Tween.Delay(FirstLevelDelay, () =>
         {
+            LeaveLoadingScene();
             loadingScene!.MayActivate = true;
             GameStartPoint.Instance.DisableFirstTimeUserMark();
             AudioConstant.SetLocation(LocationAudio.GamePlay);

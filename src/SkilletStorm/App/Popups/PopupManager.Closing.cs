@@ -32,7 +32,11 @@ public sealed partial class PopupManager
         foreach (var (key, popup) in uiPopupPool.ToArray())
         {
             if (popup.IsPersistent) continue;
-            if (popup.IsAlive()) popup.Release();
+            if (popup.IsAlive())
+            {
+                popup.LeavePicture();
+                popup.Release();
+            }
             uiPopupPool.Remove(key);
         }
     }

@@ -46,6 +46,7 @@ public sealed partial class PopupManager
             if (template == null) return;
             var screen = Place(template, uiCanvas!.Node);
             screen.Active = true;
+            SoftCover.FadeIn(screen);
             if (screen.Get<T>() is { } controller) start(controller);
         });
 

@@ -94,7 +94,7 @@ public abstract partial class UIPopWindows
     }
 
     /// <summary>Only its picture stays for a moment, so that nobody who waits for the end of it has to wait for the eye.</summary>
-    Afterimage? LeavePicture()
+    internal Afterimage? LeavePicture()
     {
         if (!Node.ActiveInScene) return null;
         var picture = Veil.Leave(Node);

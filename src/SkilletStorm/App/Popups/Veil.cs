@@ -16,7 +16,7 @@ public static class Veil
     public static Afterimage Leave(Node node)
     {
         var picture = Afterimage.Of(node);
-        picture.FadeTo(LeavesIn, 0).Eased(Ease.InQuad).InRealTime().Finally(picture.Node.Destroy);
+        picture.Vanish(LeavesIn);
         goneAt = Clock.Real + LeavesIn;
         return picture;
     }

@@ -29,6 +29,12 @@ public sealed partial class GameStartPoint
         if (DownloadController.IsInstanced) DownloadController.Instance.UpdateProgressBarProgress(progress);
     }
 
+    /// <summary>With the end of a download the next phase begins, at 0: a small file would fill the bar for a moment only.</summary>
+    static void OnDownloadProgress(float progress)
+    {
+        if (progress < 1) OnUpdatePercentProgress(progress);
+    }
+
     public void TryRunNextStepOrWaitFakeProgress(Action? nextStep)
     {
         if (isFakeProgressFinish)

@@ -87,7 +87,7 @@ public sealed partial class GameStartPoint : SingletonPersistent<GameStartPoint>
         if (InternetManager.Instance.HasInternet())
         {
             SetupNewRunRealProgress();
-            new GameUpdateProcessor(OnUpdateText, OnUpdatePercentProgress, OnGameUpdateComplete).Start();
+            new GameUpdateProcessor(OnUpdateText, OnDownloadProgress, OnGameUpdateComplete).Start();
             return;
         }
         GameAnalyticManager.TrackEventWithBB("Load_Config_Start");

@@ -72,6 +72,7 @@ public sealed class StartGameMain : Component
     IEnumerator Leave()
     {
         yield return Wait.Seconds(1.5f);
+        SoftCover.LeavePicture(Node);
         asyncLoad!.MayActivate = true;
     }
 }

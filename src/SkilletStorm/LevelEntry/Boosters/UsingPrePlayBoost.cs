@@ -95,7 +95,11 @@ public sealed partial class UsingPrePlayBoost : Component
         usedBoostObj.Active = !hasUnlimit;
         UpdateQuantity();
         Unschedule(Tick);
-        if (hasUnlimit) Schedule(Tick, 0, 0.5f);
+        if (hasUnlimit)
+        {
+            txtUnlimit.ShowTime(Currency.GetBoosterUnlimit(_boostType));
+            Schedule(Tick, 0, 0.5f);
+        }
         if (IsUsingBoostBefore && !autoChoosed) ChooseByItself();
     }
 

@@ -43,7 +43,6 @@ public sealed partial class LevelGoalController
     {
         boosters.TakeAlong();
         UITopbarManager.Instance?.HideTopbarMap();
-        Node.LocalScale = Vector3.Zero;
         PopupManager.Instance.ClearAllPopWindows();
         var (level, stage) = (levelId, tier);
         PopupManager.Instance.CreatLoadingGamePlay(() => LoadRestaurantManager.Instance.LoadGameplay(restaurant, level, stage,
@@ -84,7 +83,7 @@ public sealed partial class LevelGoalController
     {
         if (hearts > 0) HeartController.AddHeart(hearts);
         GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).SetLastLevelClick("");
-        if (LoadingController.Instance.IsAlive()) LoadingController.Instance.Node.Destroy();
+        if (LoadingController.Instance.IsAlive()) LoadingController.Instance.Go();
         PopupManager.Instance.CreatLoadingScene(SceneName.SCENE_MAP, () => UIUtils.UnexpectErrorNotice());
     }
 

@@ -10,7 +10,8 @@ public sealed class UIGoal : UIPopWindows
 {
     const float ReadSeconds = 2, FlySeconds = 0.5f, AfterFlight = 0.8f, FlyScale = 0.85f;
 
-    static float Away => 700 + Screen.More.Y;
+    /// <summary>Also with the note below it.</summary>
+    static float Away => 900 + Screen.More.Y;
 
     [FromTemplate] Node barConditon = null!, objNoteStar = null!;
     [FromTemplate] Image iconGoal = null!, iconCus = null!, iconTime = null!, iconTrash = null!, iconCusLeave = null!, iconBurn = null!, imgBlack = null!;

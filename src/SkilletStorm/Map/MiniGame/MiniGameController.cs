@@ -12,7 +12,7 @@ public sealed partial class MiniGameController : UIPopWindows
 {
     public const string Template = "Prefabs/UI/Map/UIMiniGame", keySavePlayedMinigameInRes = "keySavePlayedMinigameInRes";
     const int Hurry = 5, Nudge = 80;
-    const float SoonestStart = 0.1f, LatestStart = 1.5f, ChestAfter = 1;
+    const float SoonestStart = 0.1f, LatestStart = 1.5f, BalloonsFade = 0.3f, ChestAfter = 1;
 
     [FromTemplate] List<ItemBallons> listBalloons = [];
     [FromTemplate] List<Node> spawn = [];
@@ -119,7 +119,7 @@ public sealed partial class MiniGameController : UIPopWindows
         if (timeMiniGame > 0) return;
         isEndMiniGame = true;
         txtTimeMini.SetTextI18n("Map/PARTY_OVER");
-        parentBallon.Active = false;
+        parentBallon.GetOrAdd<Group>().FadeTo(BalloonsFade, 0).InRealTime().OnDone(() => parentBallon.Active = false);
         Tween.Delay(ChestAfter, FinishGame).InRealTime().For(this);
     }
 

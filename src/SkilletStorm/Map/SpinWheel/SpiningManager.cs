@@ -9,6 +9,7 @@ namespace SkilletStorm;
 public sealed class SpiningManager : UIPopWindows
 {
     const int Rolls = 1000, FullTurn = 360;
+    const float RestSeconds = 0.4f;
     const string Spins = "count_spin";
 
     [FromTemplate] Node wheel = null!;
@@ -109,8 +110,9 @@ public sealed class SpiningManager : UIPopWindows
         var target = -Chance.Int(3, 5) * FullTurn - perSlot * (row.listRewardAll.Count - slot);
         var seconds = Chance.Int(3, 5);
         AudioManager.Instance.PlayMusicNormal(seconds == 3 ? TypeAudio.SpinWheel3 : TypeAudio.SpinWheel);
-        Tween.Value(seconds, before, target, angle => wheel.LocalAngle = angle).Eased(Ease.OutQuad).For(this).OnDone(() => ShowReward(prize))
-            .Finally(() => LetHeartsWait(false));
+        // It rests for a moment, so that the player sees what the pointer points at.
+        new Sequence().Then(Tween.Value(seconds, before, target, angle => wheel.LocalAngle = angle).Eased(Ease.OutQuad)).Wait(RestSeconds)
+            .For(this).OnDone(() => ShowReward(prize)).Finally(() => LetHeartsWait(false));
     }
 
     /// <summary>Coins and gems come when the prize is taken, but the clock of the hearts looks every second.</summary>

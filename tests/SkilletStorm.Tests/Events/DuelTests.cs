@@ -89,6 +89,31 @@ public sealed class DuelTests
         Assert.True(Races.IsFinishedAndMeWin);
     }
 
+    /// <summary>It is asked about more than once until the map is there, and for the server a lost duel is over when it has told of it.</summary>
+    [Fact]
+    public void The_next_start_tells_of_a_duel_that_was_lost_meanwhile()
+    {
+        using var server = new SkilletStorm.Server.GameServer();
+        var folder = Directory.CreateTempSubdirectory("skillet-test-").FullName;
+        using (var first = new ServerStage(data: folder, server: server))
+        {
+            var (me, rival) = (first.LogIn("Ada"), SkilletStorm.Server.Crowd.For("rival", 1)[0]);
+            server.Do(() => DuelBook.In(server).Duels.Add(new() { Id = "d1", IsOver = true, Sides = [new() { Player = me.Id }, new() { Player = rival.Id, Score = 5 }] }));
+            GameStage.Player.SetRestaurantLevels(1, 20);
+            Gameplay.APIManager.Instance.SetFinishedTutorial(Gameplay.TutorialEvent.None, 1, 1, 1);
+        }
+        using (var second = new ServerStage("StartGame", folder, server: server) { HearsAtOnce = true })
+        {
+            second.Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay.Node.ActiveInScene, 10, "ready to play");
+            second.Advance(1.1);
+            second.Tap(Scenes.First<StartGameMain>()!.objButtonPlay);
+            second.Until(GameUtils.InSceneMap, 60, "on the map");
+            second.Advance(1);
+            Assert.Equal((Race1vs1State.Finished, 5), (Races.State, Scores.Item2));
+        }
+        Directory.Delete(folder, true);
+    }
+
     /// <summary>The answer about the last duel finds the player between the two, or in the next one.</summary>
     [Theory]
     [InlineData(true)]

@@ -300,26 +300,32 @@ public sealed class SeasonHistoryTests
         Assert.Equal((file, 2), (EventRoyalPassController.key_bundle, DataManager.GetDataModel().dataRoyalPass.CHEF_STAR));
     }
 
-    /// <summary>The player has been in a level and back before the answer came, and the second visit to the map went on to the new season.</summary>
-    [Fact]
-    public void A_late_answer_about_the_last_season_does_not_end_the_new_one()
+    /// <summary>The player has been in a level and back before the answer came, and the second visit to the map went on to the new season, or to what is left.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("[1]")]
+    public void A_late_answer_about_the_last_season_does_not_end_the_new_one(string left)
     {
         const string Stored = "event-royal-pass/get-config-info-by-id";
         using var stage = new ServerStage();
+        GameStage.AddMapManagers();
         stage.LogIn();
         TimeUtils.SyncServerTime(stage.Now);
         APIItemMapSupport.UpdateKeyUnlockForRest(1);
         DataManager.GetInstance().SetRestaurantLevels(1, 29);
         var (saved, now) = (DataManager.GetDataModel().dataRoyalPass, SeasonCalendar.Current.id);
-        saved.ROYAL_PASS_ID = now - 1;
+        (saved.ROYAL_PASS_ID, saved.GIFT_UNCLAIMED) = (now - 1, left);
         stage.Server.Mischief.Delay(Stored, 5);
-        for (var visits = 0; visits < 2; visits++)
-        {
-            var map = new Node("Season");
-            map.Add<EventRoyalPassController>();
-            stage.Advance(2);
-            map.Destroy();
-        }
+        var first = new Node("Season");
+        first.Add<EventRoyalPassController>();
+        stage.Advance(2);
+        first.Destroy();
+        stage.Step();
+        new Node("Season").Add<EventRoyalPassController>();
+        stage.Advance(2);
+        if (left != "") UIRoyalPassReward.SetShow();
+        stage.Advance(5);
+        GameRewardController.Instance?.OnClaimDone();
         stage.Advance(5);
         Assert.Equal((now, now - 1), (saved.ROYAL_PASS_ID, saved.PREVIOUS_ID));
     }

@@ -406,4 +406,27 @@ public sealed partial class AccountTests : IDisposable
         Assert.Equal(levels == 0 ? SceneName.SCENE_BLANK : SceneName.SCENE_MAP, Scenes.Active);
         Assert.Equal(levels, Json.Read<Dictionary<string, int>>(save.Texts["res1_i"])!.GetValueOrDefault("lvl"));
     }
+
+    /// <summary>The way to it stands where he lacks a heart for another try, and the answer may find him on his way into that.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_logs_in_after_a_lost_level_comes_to_the_map_with_his_save(bool triesAgain)
+    {
+        Play(one, () => Levels = 18);
+        using var stage = new ServerStage("StartGame", server: server, now: evening);
+        stage.Until(() => Scenes.First<StartGameMain>() is { } title && title.txtPlay.Node.ActiveInScene, 10, "ready to play");
+        stage.Advance(1.1);
+        stage.Tap(Scenes.First<StartGameMain>()!.objButtonPlay);
+        stage.Until(() => Gameplay.GameplayManager.LevelStarted, 60, "in the first level");
+        Settle(stage);
+        Gameplay.GameplayManager.Instance.EndForTester(false);
+        stage.Advance(3);
+        Services.SignIn = new HomeSignIn("Ada");
+        APIServerManager.Instance.LoginByFacebook();
+        if (triesAgain) LevelGoalController.PlayAgain();
+        stage.Until(GameUtils.InSceneMap, 20, "on the map");
+        stage.Advance(5);
+        Assert.Equal((18, false), (Levels, Gameplay.GameplayManager.LevelStarted));
+    }
 }

@@ -506,6 +506,35 @@ public sealed class TeamScreenTests
         Assert.Equal([true, false, true, false], shown);
     }
 
+    /// <summary>Where he has asked for hearts to try it again.</summary>
+    [Fact]
+    public void After_a_lost_level_the_letters_open_from_the_chat_and_a_refused_name_is_told()
+    {
+        using var stage = Start();
+        new Node("Effects").Add<EffectManager>();
+        var (me, team) = (stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, TeamBook.In(stage.Server).Find(3)!);
+        Scenes.Load(SceneName.SCENE_BLANK);
+        Gameplay.GameplayManager.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE.BURNT;
+        UIUtils.OpenSocial(SOCIAL_TAB.CREATE_TEAM);
+        var social = Popup<SocialController>(stage, "UISocial");
+        Find(social, "inputName").Get<TextInput>()!.Text = team.Name;
+        Click(social, "btnCreate");
+        stage.Advance(1);
+        PopupManager.Instance.GetActivePopup<MsgBoxController>("Prefabs/UI/Map/UIMsgBox")!.OnClickBtnClose();
+
+        stage.Server.Join(team, me);
+        stage.Server.Say(team, new() { Kind = Line.Heart, From = me.Id, Until = stage.Now.AddHours(1), Helpers = [team.Members[0].Id] });
+        SocialManager.Instance.LoadTeamDatas(null, true);
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Count > 0, "the chat");
+        social.OpenTab(SOCIAL_TAB.CHAT);
+        stage.Advance(1);
+        Click(social, "btnMail");
+        stage.Advance(1);
+        Click(PopupManager.Instance.GetActivePopup<EmailController>("Prefabs/UI/Map/UIEmailBox")!, "btnClaim");
+        stage.Advance(1);
+        Assert.True(UIUtils.AnyGiftBoxActive());
+    }
+
     [Fact]
     public void A_team_is_paid_when_it_is_there()
     {

@@ -71,10 +71,10 @@ public sealed partial class EventRoyalPassController
         isStartNewRP = isShowStart = true;
     }
 
-    /// <summary>Another season runs. What is left of the player's own comes first.</summary>
+    /// <summary>Another season runs. What is left of the player's own comes first, and nothing begins before he has it.</summary>
     void Start_CheckPreviousEvent(Action onNoGift) => AskStored(season => Check_DownloadBundle(season.id, season.key_bundle, () =>
     {
-        if (Saved.ROYAL_PASS_ID != Saved.PREVIOUS_ID && season.status == RoyalPassConfig.Ended && giftData!.Is_AnythingWaiting())
+        if (Saved.ROYAL_PASS_ID != Saved.PREVIOUS_ID && (isEarnPreviousReward || season.status == RoyalPassConfig.Ended && giftData!.Is_AnythingWaiting()))
         {
             royalPassConfig = season;
             isEarnPreviousReward = true;

@@ -98,7 +98,7 @@ public sealed class EmailDetailController : Component
         var (mail, from) = (Mail!, btnClaim.Node.WorldPosition.Flat());
         EmailManager.ClaimGift(mail, answer =>
         {
-            if (claiming.End(answer, btnClaim.Node) && GameUtils.IsAwayFromKitchens) EmailManager.ShowGift(mail, from);
+            if (claiming.End(answer, btnClaim.Node) && !Gameplay.GameplayManager.IsLevelOn) EmailManager.ShowGift(mail, from);
             if (!this.IsAlive()) return;
             ShowRewards(Mail!.ParseRewards()); // there may have been more in it than the player saw
             UpdateClaim();

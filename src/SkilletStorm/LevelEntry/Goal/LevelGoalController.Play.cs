@@ -112,6 +112,7 @@ public sealed partial class LevelGoalController
     internal static void PlayAgain()
     {
         APIManager.Instance.StopSound(TypeAudio.Game_Lose);
+        GameplayManager.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE._COUNT; // it is on its way: nothing may come between
         UIUtils.DelayCall(0.1f, () =>
         {
             PopupManager.Instance.ClearAllPopWindows(); // nothing may cover it

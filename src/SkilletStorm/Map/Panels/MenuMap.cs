@@ -95,11 +95,12 @@ public sealed partial class MenuMap : Component
     }
 
     /// <param name="nextAction">Runs when the mail is closed, or the notice that there is no way to it.</param>
-    public void OnClickBtnEmail(Action? nextAction)
+    public static void OnClickBtnEmail(Action? nextAction)
     {
         AudioManager.Instance.PlaySoundBtn();
-        if (GameUtils.HasInternet()) MapController.OpenOrGoOn(Mail, nextAction);
-        else UIUtils.NoInternetNotice(nextAction);
+        if (!GameUtils.HasInternet()) UIUtils.NoInternetNotice(nextAction);
+        else if (nextAction == null) PopupManager.Instance.OpenPopupWindows(Mail); // whoever clicks does not wait behind the card of a level
+        else MapController.OpenOrGoOn(Mail, nextAction);
     }
 
     /// <summary>The answer that waits, or the questions that others ask.</summary>

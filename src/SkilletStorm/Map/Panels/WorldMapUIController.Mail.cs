@@ -49,5 +49,5 @@ public sealed partial class WorldMapUIController
 
     static bool HasInvitation() => SocialHelper.CreateEmailDataFromInviteTeam(SocialHelper.GetInviteTeamMergeToEmail()) is { is_read: 0 };
 
-    [FromTemplate] public void OnClickBtnEmail() => menuMap.OnClickBtnEmail(null);
+    [FromTemplate] public void OnClickBtnEmail() => MenuMap.OnClickBtnEmail(null);
 }

@@ -26,9 +26,10 @@ public sealed partial class APIServerManager
     /// <summary>Nobody knows yet whose account, or which save, goes on. What travels apart from the save waits meanwhile.</summary>
     public bool IsSaveInDoubt => login != null || doChooseDataCb != null || IsChooseData || DataLoginUtils.IsSaveAwaited;
 
-    /// <summary>Not while a scene loads, and not before a level that was entered has begun.</summary>
+    /// <summary>Not while a scene loads, before a level that was entered has begun, or while a win is paid. Who has lost may log in and wait for it.</summary>
     static bool IsOnTheWay => Scenes.Active is SceneName.SCENE_DOWNLOAD_DATA or SceneName.SCENE_START_GAME || LoadingController.Instance.IsAlive()
-        || GameStartPoint.IsInstanced && GameStartPoint.Instance.IsFirstTimeUser || BroiloUtilities.IsInGameplay && !GameplayManager.LevelStarted;
+        || GameStartPoint.IsInstanced && GameStartPoint.Instance.IsFirstTimeUser || BroiloUtilities.IsInGameplay && !GameplayManager.LevelStarted
+            && GameplayManager.PreviousGameplayState is PREVIOUS_GAMEPLAY_STATE.WON or PREVIOUS_GAMEPLAY_STATE._COUNT;
 
     void WhenArrived(Action choice)
     {

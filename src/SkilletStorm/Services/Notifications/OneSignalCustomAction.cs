@@ -21,7 +21,7 @@ public static partial class OneSignalCustomAction
         switch (data == "" ? "" : pending!.GetValueOrDefault("action"))
         {
             case REWARD: EventGift.Give(null, GameRewards.Read(data), BoxTypeEvent.Box_3, "NOTIFICATION_CLAIM_REWARD", null, nextStep); break;
-            case OPEN_MAIL_BOX when Scenes.First<MenuMap>() is { } menu: menu.OnClickBtnEmail(nextStep); break;
+            case OPEN_MAIL_BOX when Scenes.First<MenuMap>() != null: MenuMap.OnClickBtnEmail(nextStep); break;
             case OPEN_AI_HELP when AIHelpServiceManager.IsAvailable:
                 AIHelpServiceManager.Instance.SetOnCloseAiHelpCallBack(nextStep);
                 AIHelpServiceManager.Instance.ShowConversationWithConfig();

@@ -61,11 +61,14 @@ public sealed class CreateTeamController : SocialTabController
             }
             creating.End();
             if (refusal.status == Claim.DoneAlready) SocialManager.Instance.LoadTeamDatas(raiseEvent: true); // only this page does not know it yet
-            else GameUtils.WhenBackFromKitchens(() => UIUtils.ShowMsgBox(new()
+            else if (Gameplay.GameplayManager.IsLevelOn) GameUtils.WhenBackFromKitchens(Tell);
+            else Tell();
+
+            void Tell() => UIUtils.ShowMsgBox(new()
             {
                 message = refusal.msg.Contains("existed", StringComparison.OrdinalIgnoreCase) ? "ServerMsg/team_name_is_existed_msgbox" : "ServerMsg/cant_connect_to_server",
                 yesText = "OK",
-            }));
+            });
         });
     }
 

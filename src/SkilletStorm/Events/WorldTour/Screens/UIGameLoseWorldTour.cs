@@ -80,6 +80,7 @@ public sealed class UIGameLoseWorldTour : EventLoseScreen
         boosters.TakeAlong();
         RestaurantUpgradeManager.Instance.CheckAndUpgrade(WorldTourManager.currentRest);
         OnHide();
+        GameplayManager.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE._COUNT; // it is on its way: nothing may come between
         UIUtils.DelayCall(RetryAfter, () => UIManager.Instance.OnLevelCompletedPressed_Retry(WorldTourManager.currentGamePlayDataRow)).For(UIManager.Instance);
     }
 }

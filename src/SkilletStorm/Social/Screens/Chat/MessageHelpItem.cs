@@ -47,7 +47,7 @@ public abstract class MessageHelpItem : MessageItemBase
         rewardOriginPos = imgCoin.Node.AnchorOffset;
         txtHelpsRecieved.Node.AllBelow(shadows, true);
         btnHelp.Clicked.Add(OnClickBtnHelp);
-        btnMail.Clicked.Add(() => WorldMapUIController.Instance?.menuMap.OnClickBtnEmail(null));
+        btnMail.Clicked.Add(() => MenuMap.OnClickBtnEmail(null));
     }
 
     protected override void UpdateUi()

@@ -88,7 +88,7 @@ public sealed class TeamAboutController : UIPopWindows
     void OnLeft()
     {
         if (this.IsAlive()) OnClickBtnClose();
-        if (GameUtils.IsAwayFromKitchens) UIUtils.OpenSocial(SOCIAL_TAB.JOIN_TEAM);
+        if (GameUtils.IsAwayFromKitchens || UIUtils.IsSocialOpen) UIUtils.OpenSocial(SOCIAL_TAB.JOIN_TEAM);
         GameAnalyticManager.TrackEvent("TeamLeft");
     }
 }

@@ -121,6 +121,11 @@ public sealed class SaveOnServerTests : IDisposable
         stage.Tap(new Vector2(5, 5));
         stage.Advance(1);
         meanwhile?.Invoke();
+        Keep(stage, side);
+    }
+
+    internal static void Keep(TestStage stage, string side)
+    {
         List<ChooseStorageDataItem> sides = [];
         PopupManager.Instance.GetActiveUIPopup(Choice)!.Node.AllBelow(sides);
         stage.Tap(sides.Find(item => item.Node.Name == side)!.btnChoose.Node);

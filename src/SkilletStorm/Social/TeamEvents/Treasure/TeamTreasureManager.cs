@@ -58,8 +58,8 @@ public static partial class TeamTreasureManager
     }
 
     /// <summary>
-    /// Begins anew when the player or his team is another one, when it has just taken him in, and when this treasure is over. Who has no team sees that there is
-    /// one to fill.
+    /// Begins anew when the player or his team is another one, when that has just taken him in, and when this treasure is over. Who has no team sees
+    /// that there is one to fill.
     /// </summary>
     static void TryResolveState(TeamData? newTeamData)
     {

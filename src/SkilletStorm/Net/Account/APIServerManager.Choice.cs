@@ -104,9 +104,9 @@ public sealed partial class APIServerManager
         && !DataSyncUtils.IsUnreadable(answer.allDatas) && DataSyncUtils.IsOvertaken(answer.allDatas);
 
     /// <summary>
-    /// A game that has just started and left nothing unsent follows the server's save. Else the one that is further ahead goes on. Between two that
-    /// are equally far, or when one side has not heard of the player's last choice, only he can tell: this device pushes its own, which is refused,
-    /// and he is asked.
+    /// A game that has just started and left nothing unsent follows the server's save. Else the one that is further ahead goes on, but a guest's only
+    /// if the player says so. Between two that are equally far, or when one side has not heard of the player's last choice, only he can tell: this
+    /// device pushes its own, which is refused, and he is asked.
     /// </summary>
     /// <param name="takeAccount">What the login brought holds from the choice on.</param>
     public void DoChooseDataAuto(APILoginResult answer, Action takeAccount)

@@ -69,12 +69,15 @@ sealed class EventPopups : IRoutes
         }),
         show_condition = Json.Write(new
         {
-            unlockAtResId = 1, unlockAtLvl = 13, show_limit_per_day = 1, set_key_claim = $"festival_{id}", dont_show_has_keys = new[] { $"festival_{id}" },
+            unlockAtResId = 1, unlockAtLvl = 13, show_limit_per_day = 1, set_key_claim = TakenKey(call, id), dont_show_has_keys = new[] { TakenKey(call, id) },
             video_url = HasBundle(call) ? BundleAt(call) : "",
             count_down_to = Monday(call.Now).AddDays(7).ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture),
             button_bundle_url = HasBundle(call) ? BundleAt(call) : "", button_bundle_name = "FestivalButton",
         }),
     };
+
+    /// <summary>The device keeps it, and the next player on it has a gift of his own.</summary>
+    static string TakenKey(Call call, int festival) => $"festival_{festival}_{call.Account.Id}";
 
     static object? SurveyOf(Call call) => !HasBundle(call) || call.Account.State<Gifts>().Taken.ContainsKey(Survey) ? null : new
     {

@@ -79,6 +79,7 @@ public sealed partial class GameManager
         RirarerEdedu.EventManager.ResetAllIfNeed();
         ResetRaces();
         if (chooseLocal) return;
+        if (DataSyncUtils.IsLastCacheUserIdAndCurrentUserIdDiff()) EventRace1vs1.EventManager.RenewInvitation();
         ResetOffers();
         NotificationManager.CacheIsFirstTime();
     }
@@ -92,8 +93,13 @@ public sealed partial class GameManager
         SpecialOfferManagerV2.ResetParseLastTimeActive();
         ResetTournaments();
         EventRace1vs1.EventManager.ResetMatch();
+        EventRace1vs1.EventManager.RenewInvitation();
         AnHourEvent.EventManager.ResetAll();
         TsmEvent.EventManager.ResetAll();
+        // The server does not tell a newcomer that there are none, so what the last player has heard would stay.
+        EventRace1vs1.EventManager.GetRaceEvent().SetEventData(null);
+        AnHourEvent.EventManager.ForgetEvent();
+        Social.Guild.GuildQuestManager.ForgetQuests();
     }
 
     static void OnNewRestUnlocked() => TsmEvent.EventManager.InitializeDataIfNeed();

@@ -55,6 +55,7 @@ public sealed class DataModel
         social.LoadAllDatas();
         downloadKey.LoadAllDatas();
         dailyTask.LoadAllDatas();
+        evtTeamQuest.LoadAllDatas();
         pnGeneral.LoadAllDatas();
         restaurants = [];
     }

@@ -1,3 +1,4 @@
+using Social.Guild;
 using SkilletStorm.Tests.Data;
 
 namespace SkilletStorm.Tests.Events;
@@ -37,5 +38,37 @@ public sealed class LockedEventTests
             stage.Advance(1);
             Assert.Contains(stage.Drawn.Texts, text => text.Text.Contains(I18nExtension.GetTextI18n(name), StringComparison.Ordinal) && text.Text.Any(char.IsDigit));
         }
+    }
+
+    /// <summary>The server tells a newcomer of none, and what the last player has heard is not for him. That one finds them all again.</summary>
+    [Fact]
+    public void Whoever_begins_anew_on_a_device_sees_no_event_before_his_time()
+    {
+        using var stage = new ServerStage();
+        stage.Server.Files.AddShipped();
+        GameStage.AddMapManagers();
+        new Node("Socket").Add<GameSocketManager>();
+        GameStage.WinFirst(20);
+        DataManager.GetInstance().SetRestaurantLevels(2, 40);
+        var device = DataLoginUtils.GetDeviceID();
+        APIServerManager.Instance.DoLogin();
+        stage.Until(() => ServerStage.IsAllPushed, 30, "pushed");
+        Scenes.Load(SceneName.SCENE_MAP);
+        stage.UntilHeard(() => ShownEvents() == 3, "all of them");
+
+        foreach (var (player, events) in new[] { ("a new one", 0), (device, 3) })
+        {
+            EventRace1vs1.EventManager.canAutoPopupStartEventTrigger = 0; // the last player has had his invitation
+            Settings.Set("SyncDeviceId", player);
+            APIServerManager.Instance.LeaveAccount();
+            stage.Advance(10);
+            stage.UntilHeard(() => ShownEvents() == events, $"{events} of them");
+            Assert.NotEqual(0, EventRace1vs1.EventManager.canAutoPopupStartEventTrigger);
+        }
+
+        static int ShownEvents() => WorldMapUIController.Instance is not { } map ? -1 : new[]
+        {
+            map.eventRaceController!.ButtonRace!.Node.Active, map.GetAnHourEventButton()!.Node.Active, GuildQuestManager.GetAvailableEvent() != null,
+        }.Count(isThere => isThere);
     }
 }

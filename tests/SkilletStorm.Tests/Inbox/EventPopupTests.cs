@@ -115,6 +115,15 @@ public sealed class EventPopupTests : IDisposable
         Assert.Equal(gems + 10, DataManager.GetDataModel().currency.Gems);
         Fetch();
         Assert.NotEqual(festival.id, Manager.HasEventDatas()?.id);
+
+        // The next player on this device.
+        APIServerManager.Instance.ForgetPlayer();
+        DataLoginUtils.CreateNewDeviceID();
+        stage.LogIn();
+        DataManager.GetInstance().SetRestaurantLevels(1, 12);
+        Fetch();
+        for (var level = 0; level < 2; level++) Manager.IncreaseMapCount(SceneName.SCENE_BLANK);
+        Assert.Equal(festival.id, Manager.HasEventDatas()?.id);
     }
 
     /// <summary>The server noted it, but the player left before the answer came.</summary>

@@ -116,4 +116,55 @@ public sealed partial class AccountTests
         Assert.Equal(18, Save.Number("res1_i", "lvl"));
         if (!wasOffline && !isLate) back.AssertSaved();
     }
+
+    /// <summary>
+    /// Ada has logged out, and somebody else plays on as the guest of her device, the last one that has pushed her save. Then she signs in, and the
+    /// game ends while she is asked.
+    /// </summary>
+    [Theory]
+    [InlineData("localDataItemUI", 20)]
+    [InlineData("serverDataItemUI", 12)]
+    public void An_account_that_a_guest_has_overtaken_keeps_its_name_and_whichever_game_the_player_wants(string side, int levels)
+    {
+        using (var stage = Start(one, now: evening))
+        {
+            LogIn(stage);
+            SignIn();
+            Levels = 12;
+            SignOut();
+            SignIn();
+            Assert.Equal(12, Levels); // nobody has played, and nobody is asked
+            SignOut();
+            Levels = 20;
+            DataLoginUtils.SyncFullName = "Bea";
+            ProfileManager.PushProfileData("Bea", 1, null, null, null);
+            Settle(stage);
+            APIServerManager.Instance.LoginByFacebook();
+            stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
+            stage.Advance(10);
+
+            void SignIn()
+            {
+                APIServerManager.Instance.LoginByFacebook();
+                Settle(stage);
+            }
+
+            void SignOut()
+            {
+                APIServerManager.Instance.DoLogOut();
+                stage.Until(() => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.DEVICE, 10, "logged out");
+                Settle(stage);
+            }
+        }
+        Assert.Equal(12, Save.Number("res1_i", "lvl"));
+        using var again = Start(one, now: evening.AddDays(1));
+        APIServerManager.Instance.DoLogin();
+        again.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked again");
+        again.Advance(1);
+        SaveOnServerTests.Keep(again, side);
+        Settle(again);
+        Assert.Equal((levels, "Ada"), (Levels, server.Accounts.Find(DataLoginUtils.SyncUserId)!.Name));
+        Assert.Same(Save, server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<SavedGame>());
+        again.AssertSaved();
+    }
 }

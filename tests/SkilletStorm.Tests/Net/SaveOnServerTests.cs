@@ -121,6 +121,11 @@ public sealed class SaveOnServerTests : IDisposable
         stage.Tap(new Vector2(5, 5));
         stage.Advance(1);
         meanwhile?.Invoke();
+        Keep(stage, side);
+    }
+
+    internal static void Keep(TestStage stage, string side)
+    {
         List<ChooseStorageDataItem> sides = [];
         PopupManager.Instance.GetActiveUIPopup(Choice)!.Node.AllBelow(sides);
         stage.Tap(sides.Find(item => item.Node.Name == side)!.btnChoose.Node);
@@ -497,8 +502,9 @@ public sealed class SaveOnServerTests : IDisposable
         Data.evtTeamQuest.SetInt("claimed", 3);
         APIServerManager.Instance.DoLogOut();
         stage.Until(() => Data.currency.Coins == 0, 5, "logged out");
-        Assert.Equal(3, Number(save.Texts["evt_team_quest_i"], "claimed"));
+        Assert.Equal((3, 0), (Number(save.Texts["evt_team_quest_i"], "claimed"), Data.evtTeamQuest.GetInt("claimed")));
         Settle();
+        Assert.Equal(3, Data.evtTeamQuest.GetInt("claimed"));
         Assert.Equal(("German", 0.25f), (Settings.GetText(Texts.Setting), AudioConstant.GetVolumeMusic()));
     }
 

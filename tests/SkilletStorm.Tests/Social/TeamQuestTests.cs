@@ -270,6 +270,37 @@ public sealed class TeamQuestTests : IDisposable
         Assert.Same(GuildQuestManager.GetLeaguePicture(1), Scenes.First<GuildQuestController>()!.Node.Find("hasQuestAvailable/info/imgLeague")!.Get<Image>()!.Sprite);
     }
 
+    /// <summary>He signs in after a guest of the same team, or the device is his after a logout.</summary>
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void The_next_player_on_a_device_finds_his_own_prizes_also_in_the_same_team(bool signsIn)
+    {
+        const string device = "Bea's";
+        Start();
+        var (ended, bea) = (Quest.Id, stage.Server.Accounts.Add(stage.Now, device, "Bea"));
+        stage.Server.Join(Mine, bea);
+        TeamQuest.PartOf(bea, ended).ScoreInTeam[Mine.Id] = Treasure.HighestGoal;
+        bea.State<SavedGame>().Texts["res1_i"] = """{"unlock":1,"lvl":40}""";
+        stage.Now = Quest.To.AddMinutes(1);
+        APIServerManager.Instance.DoLogin();
+        stage.Advance(5);
+        Assert.Equal((0, ended + 1), (GuildQuestManager.listEventIdsReward.Count, Treasure.CachedCurrentActiveEvent!.id));
+        if (signsIn)
+        {
+            bea.State<Identity>().Elsewhere[(int)LOGIN_TYPE.FACEBOOK] = "home-bea";
+            Services.SignIn = new HomeSignIn("Bea");
+            APIServerManager.Instance.LoginByFacebook();
+        }
+        else
+        {
+            Settings.Set("SyncDeviceId", device);
+            APIServerManager.Instance.LeaveAccount();
+        }
+        stage.Advance(10);
+        Assert.Equal((bea.Id, ended), (DataLoginUtils.SyncUserId, Assert.Single(GuildQuestManager.listEventIdsReward)));
+        Assert.Equal((ended, true), (Treasure.CachedCurrentActiveEvent!.id, Treasure.GetUnClaimMileStone() != null));
+    }
+
     [Fact]
     public void The_best_three_go_up_and_the_last_three_down()
     {

@@ -161,9 +161,10 @@ public sealed partial class APIServerManager
 
     void TakeCloudAccount(APILoginResult answer)
     {
+        var isNamed = answer.showChoicePopup == 1 && !IsOwn(answer) && !ProfileManager.IsNameless(answer.fullName); // a guest does not name it anew
         DataLoginUtils.SyncUserId = answer.userId;
         TakeAccount(answer);
-        if (ProfileManager.KeepsOwnProfile() && !ProfileManager.IsNameless(DataLoginUtils.SyncFullName)) PushProfile();
+        if (!isNamed && ProfileManager.KeepsOwnProfile() && !ProfileManager.IsNameless(DataLoginUtils.SyncFullName)) PushProfile();
         else DataLoginUtils.SyncFullName = answer.fullName;
         CheckSendFriendDataToServer();
     }

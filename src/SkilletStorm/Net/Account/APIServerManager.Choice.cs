@@ -97,10 +97,17 @@ public sealed partial class APIServerManager
     static bool IsGivenUp(APILoginResult answer) => DataSyncUtils.TextIn(answer.allDatas, Data.common, GivenUpKey) is { Length: > 0 } time
         && string.CompareOrdinal(DataLoginUtils.SyncLastTime, time) <= 0;
 
+    /// <summary>This device's save has been the account's at some time, also if it was played under another one since.</summary>
+    static bool IsOwn(APILoginResult answer) => DataLoginUtils.UserIdOfSave == answer.userId || DataLoginUtils.GetLastTime(answer.userId) != "";
+
+    /// <summary>A guest signs in who has come further than the account, and may be somebody else: what was played there would be gone for good.</summary>
+    static bool IsGuestAhead(APILoginResult answer) => DataLoginUtils.SyncLoginType > (int)LOGIN_TYPE.DEVICE && !IsOwn(answer)
+        && !DataSyncUtils.IsUnreadable(answer.allDatas) && DataSyncUtils.IsOvertaken(answer.allDatas);
+
     /// <summary>
-    /// A game that has just started and left nothing unsent follows the server's save. Else the one that is further ahead goes on. Between two that
-    /// are equally far, or when one side has not heard of the player's last choice, only he can tell: this device pushes its own, which is refused,
-    /// and he is asked.
+    /// A game that has just started and left nothing unsent follows the server's save. Else the one that is further ahead goes on, but a guest's only
+    /// if the player says so. Between two that are equally far, or when one side has not heard of the player's last choice, only he can tell: this
+    /// device pushes its own, which is refused, and he is asked.
     /// </summary>
     /// <param name="takeAccount">What the login brought holds from the choice on.</param>
     public void DoChooseDataAuto(APILoginResult answer, Action takeAccount)
@@ -111,10 +118,14 @@ public sealed partial class APIServerManager
 
     void ChooseData(APILoginResult answer, Action takeAccount, bool hasJustStarted)
     {
-        var owner = DataLoginUtils.UserIdOfSave;
+        if (IsGuestAhead(answer))
+        {
+            AskGuest(answer, takeAccount);
+            return;
+        }
+        var (owner, isOwn) = (DataLoginUtils.UserIdOfSave, IsOwn(answer));
         DataSyncUtils.CacheLastUserId();
         takeAccount();
-        var isOwn = owner == DataLoginUtils.SyncUserId || DataLoginUtils.SyncLastTime != "";
         var isSettled = answer.syncLastTime != "" && string.CompareOrdinal(answer.syncLastTime, DataLoginUtils.SyncLastTime) <= 0;
         var follows = hasJustStarted && !isSettled && owner == DataLoginUtils.SyncUserId && IsAllThere(answer);
         if (isOwn && !isSettled && !follows && (DataLoginUtils.SyncForceLastDeviceId == 1 || DataLoginUtils.IsChoiceUnheard || IsGivenUp(answer)
@@ -132,6 +143,11 @@ public sealed partial class APIServerManager
         }
         EventManager.RaiseBeforeChooseDataEvent();
         PauseLevel();
+        GoOnWith(serverHigher, answer, isOwn);
+    }
+
+    void GoOnWith(bool serverHigher, APILoginResult answer, bool isOwn)
+    {
         if (serverHigher)
         {
             if (!TakeServerSave(answer.allDatas, answer.syncLastTime)) return;
@@ -146,6 +162,32 @@ public sealed partial class APIServerManager
         unreadSaves = 0;
         GameAnalyticManager.TrackEventWithBB("SYNC_CHOOSE_SERVER", new() { ["gem"] = Data.currency.Gems, ["is_server_data"] = serverHigher });
     }
+
+    /// <summary>Until he has answered, the save stays the guest's. So a game that ends meanwhile asks again.</summary>
+    void AskGuest(APILoginResult answer, Action takeAccount)
+    {
+        IsChooseData = true;
+        EventManager.RaiseBeforeChooseDataEvent();
+        PauseLevel();
+        var there = DataSyncUtils.GetServerStorageData(answer.allDatas, null);
+        (there.place, there.deviceName, there.lastTimeSync) = ("choose_data_account", answer.fullName, answer.syncLastTime);
+        ShowSaves(there, answer.userId, keepsLocal =>
+        {
+            IsChooseData = false;
+            DataSyncUtils.CacheLastUserId();
+            takeAccount();
+            GoOnWith(!keepsLocal, answer, false);
+        });
+    }
+
+    static void ShowSaves(StorageData there, int userId, Action<bool> onChosen) =>
+        PopupManager.Instance.OpenPopupWindows(ChoicePopup, popup =>
+        {
+            if (popup is not ChooseDataController choice) return;
+            choice.IsPersistent = true;
+            choice.Init(DataSyncUtils.GetLocalStorageData(), there, userId);
+            choice.InitEvents(() => onChosen(true), () => onChosen(false));
+        });
 
     /// <summary>Another device has pushed while this one was played: only the player knows which save is to go on.</summary>
     void DoMultipleDeviceLogin(APIPushDataResult answer)
@@ -173,13 +215,7 @@ public sealed partial class APIServerManager
         {
             PopupManager.Instance.HideLoadingTime();
             if (now?.showChoicePopup == 1) answer = now;
-            PopupManager.Instance.OpenPopupWindows(ChoicePopup, popup =>
-            {
-                if (popup is not ChooseDataController choice) return;
-                choice.IsPersistent = true;
-                choice.Init(DataSyncUtils.GetLocalStorageData(), DataSyncUtils.GetServerStorageData(answer.allDatas, answer.dataResponse), DataLoginUtils.SyncUserId);
-                choice.InitEvents(() => End(true), () => End(false));
-            });
+            ShowSaves(DataSyncUtils.GetServerStorageData(answer.allDatas, answer.dataResponse), DataLoginUtils.SyncUserId, End);
         }
 
         void End(bool keepsLocal)

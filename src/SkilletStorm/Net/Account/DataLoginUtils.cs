@@ -61,7 +61,7 @@ public static partial class DataLoginUtils
     /// </summary>
     public static string SyncLastTime
     {
-        get => LastTimes.GetValueOrDefault(SyncUserId, "");
+        get => GetLastTime(SyncUserId);
         set
         {
             var times = LastTimes;
@@ -69,6 +69,9 @@ public static partial class DataLoginUtils
             Settings.Set(LastTimesKey, Json.Write(times));
         }
     }
+
+    /// <summary>The same for any account; "" for one that this save never belonged to.</summary>
+    public static string GetLastTime(int userId) => LastTimes.GetValueOrDefault(userId, "");
 
     static Dictionary<int, string> LastTimes => Json.Read<Dictionary<int, string>>(Settings.GetText(LastTimesKey, "{}")) ?? [];
 

@@ -6,6 +6,9 @@ namespace SkilletStorm;
 // Two saves side by side: which one is further ahead, and what the player is told about each.
 public static partial class DataSyncUtils
 {
+    /// <summary>Won in a few minutes, while everything is still being explained.</summary>
+    const int FewLevels = 4;
+
     /// <summary>
     /// The newest restaurant that only one of them has opened decides, then levels, stars and upgrades from the newest restaurant on,
     /// then the purse. Equal saves, and one that cannot be read, leave the device as it is.
@@ -18,6 +21,10 @@ public static partial class DataSyncUtils
     /// <summary>Somewhere it has fewer levels than this device, so it does not go on from the save here.</summary>
     public static bool LacksLevels(string? jsonData) =>
         Compare(jsonData, server => APIItemMapSupport.ListIdMap.Any(id => (server.Reached(id)?.Level ?? 0) < Progress.Of(GameUtils.GetDataRest(id)).Level));
+
+    /// <summary>This device has come further, and what would be lost there is more than a beginning.</summary>
+    public static bool IsOvertaken(string? jsonData) =>
+        Compare(jsonData, server => IsFurther(server) == false && APIItemMapSupport.ListIdMap.Sum(id => server.Reached(id)?.Level ?? 0) > FewLevels);
 
     static bool Compare(string? jsonData, Predicate<ServerSave> holds)
     {

@@ -33,9 +33,10 @@ public sealed partial class SocialManager
         UpdateMyself();
     }
 
+    /// <summary>Told also when the team stays the same: another player has other prizes to come.</summary>
     void OnAfterChooseData()
     {
-        LoadTeamDatas(null, true);
+        LoadTeamDatas(() => EventManager.RaiseTeamDataEvent(prevTeamData, teamData));
         ForgetChat();
     }
 

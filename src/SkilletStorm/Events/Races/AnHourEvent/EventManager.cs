@@ -7,7 +7,7 @@ public static partial class EventManager
 {
     static EventContainer? eventContainer;
 
-    /// <summary>The race that runs. It belongs to everybody and stays when another player sits down.</summary>
+    /// <summary>The race that runs. It belongs to everybody and stays when another player signs in.</summary>
     static EventData? m_EventData;
 
     /// <summary>For whom the server has told of a group.</summary>
@@ -86,6 +86,8 @@ public static partial class EventManager
         // The first login of a run may come after the start.
         if (DataLoginUtils.SyncUserId != 0) GetEvent();
     }
+
+    public static void ForgetEvent() => m_EventData = null;
 
     public static void ResetAll()
     {

@@ -13,6 +13,9 @@ public static partial class EventManager
     /// <summary>The invitation to a race: -1 before the map was there, 1 when it may come, 0 when it is done with for this run.</summary>
     public static int canAutoPopupStartEventTrigger { get; set; } = -1;
 
+    /// <summary>The last player may have used up his, and the next one has one of his own.</summary>
+    public static void RenewInvitation() => (canAutoPopupStartEventTrigger, didGetJoinResult_Success) = (-1, false);
+
     /// <summary>An opponent was found while something else was on the screen: 1 a popup of the map, 2 a level.</summary>
     public static int needToShowBattlingPopupWhenFoundOpponent { get; set; }
 

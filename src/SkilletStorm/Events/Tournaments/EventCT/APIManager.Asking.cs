@@ -74,7 +74,7 @@ public static partial class APIManager
             if (answer.Has(out var player) && player != null && order.Take(question))
             {
                 if (player.is_champions == 1) player.rest_id = player.champion_rest;
-                player.unlocked = Math.Max(player.unlocked, GetUser(event_id)?.unlocked ?? 0); // he may have entered the board since he asked
+                if (Claims.IsSettled(new CountClaim { eventId = event_id, gift = CountClaim.Gift.Entry })) player.unlocked = 1; // since he asked
                 dicUserInfor[event_id] = player;
             }
             onFinish?.Invoke(GetUser(event_id));

@@ -58,6 +58,8 @@ public static partial class GuildQuestManager
         if (GuildQuestButtonController.Instance.IsAlive()) GuildQuestButtonController.Instance.Init();
     }
 
+    public static void ForgetQuests() => (listGuildQuestConfigs, currentGuildQuest) = ([], null);
+
     /// <summary>An answer without any keeps those that were known.</summary>
     /// <param name="onLoaded">In any case.</param>
     public static void FetchListCurrentGuildQuest(Action? onLoaded)

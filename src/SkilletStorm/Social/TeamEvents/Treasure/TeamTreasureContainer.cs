@@ -35,6 +35,9 @@ public sealed class TeamTreasureContainer
 
     internal TeamData? currentTeamData { get; init; }
 
+    /// <summary>Whose gifts these are.</summary>
+    internal int player { get; init; }
+
     public bool isPlayable => CachedCurrentActiveEvent?.playable == 1;
 
     public int Score => CachedRankingData?.score ?? 0;

@@ -58,15 +58,15 @@ public static partial class TeamTreasureManager
     }
 
     /// <summary>
-    /// Begins anew when the team is another one or has just taken the player in, and when this treasure is over. Who has no team sees that there is
-    /// one to fill.
+    /// Begins anew when the player or his team is another one, when that has just taken him in, and when this treasure is over. Who has no team sees
+    /// that there is one to fill.
     /// </summary>
     static void TryResolveState(TeamData? newTeamData)
     {
-        var isKnown = ActiveEvent.dataValidated && !ActiveEvent.isComplete && ActiveEvent.GetTimeRemain() > 0;
+        var isKnown = ActiveEvent.dataValidated && !ActiveEvent.isComplete && ActiveEvent.GetTimeRemain() > 0 && ActiveEvent.player == DataLoginUtils.SyncUserId;
         var before = ActiveEvent.currentTeamData;
         if (isKnown && !SocialManager.IsTeamDiff(before, newTeamData) && before?.IsJoined == newTeamData?.IsJoined) return;
-        ActiveEvent = new() { currentTeamData = newTeamData };
+        ActiveEvent = new() { currentTeamData = newTeamData, player = DataLoginUtils.SyncUserId };
         (LastFetchDataSuccess, climbedFrom) = (false, null);
         UITeamTreasure.ResetLastScoreCached();
         OnUpdateEvent?.Invoke();

@@ -67,7 +67,7 @@ public sealed class LevelSoundTests : IDisposable
         game.Stage.Advance(1.1);
         Audio.PauseAllMusic();
         Audio.UnPauseAllMusic(true);
-        Assert.False(SpeakerOf(nameof(TypeAudio.Game_Lose))!.IsPlaying);
+        Assert.False(SpeakerOf(nameof(TypeAudio.Game_Lose)) is { IsPlaying: true });
     }
 
     [Theory]

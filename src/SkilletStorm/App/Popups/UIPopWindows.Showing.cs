@@ -114,13 +114,13 @@ public abstract partial class UIPopWindows
         OnFadeBlurHide();
         var picture = LeavePicture();
         PopupManager.Instance.ClosePopupWindows(popupName, this);
-        // The counters that it had lifted above itself stay bright.
-        if (PopupManager.Instance.IsNoActivePopup() && UITopbarManager.IsInstanced && UITopbarManager.Instance.IsLiftedBy(this))
-            picture?.Sort(PopupManager.UI_LAYER, 0);
         onHideCallBack?.Invoke();
         onHideDone?.Invoke();
         // The callbacks may have opened the next one.
         if (PopupManager.Instance.IsNoActivePopup()) GiveMapBack();
+        // Over the map the counters stay bright that it had lifted above itself.
+        if (PopupManager.Instance.IsNoActivePopup() && UITopbarManager.IsInstanced && UITopbarManager.Instance.IsLiftedBy(this))
+            picture?.Sort(PopupManager.UI_LAYER, 0);
     }
 
     /// <summary>The veil stays: only gifts on their way to the top bar are seen now.</summary>

@@ -21,6 +21,12 @@ public static class Veil
         return picture;
     }
 
+    public static void Hide(Node node)
+    {
+        if (node.ActiveInScene) Leave(node);
+        node.Active = false;
+    }
+
     /// <param name="seconds">Over a light screen.</param>
     public static Tween Come(Graphic veil, float alpha, float seconds)
     {

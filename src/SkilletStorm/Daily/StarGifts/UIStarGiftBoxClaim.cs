@@ -69,8 +69,8 @@ public sealed class UIStarGiftBoxClaim : UIPopWindows
     /// <summary>Whoever does not wait for the star does not need the lesson.</summary>
     public void OnClickBtnTut()
     {
-        if (objTut.ActiveInScene) Veil.Leave(objTut);
-        isHasTut = objTut.Active = false;
+        Veil.Hide(objTut);
+        isHasTut = false;
         if (Widget.IsAlive()) Widget.HideTutFocus();
         if (flyFinish) OnClickBtnClose();
     }

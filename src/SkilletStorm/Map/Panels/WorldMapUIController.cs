@@ -120,12 +120,7 @@ public sealed partial class WorldMapUIController : Singleton<WorldMapUIControlle
 
     public void TurnOnBlurInCanvasMap() => blurForWin.Node.Active = true;
 
-    public void OnWinClose()
-    {
-        if (!blurForWin.Node.ActiveInScene) return;
-        Veil.Leave(blurForWin.Node);
-        blurForWin.Node.Active = false;
-    }
+    public void OnWinClose() => Veil.Hide(blurForWin.Node);
 
     public void SetActiveGradientEndlessObj(bool isActive) => gradientEndlessObj.Active = isActive;
 

@@ -55,7 +55,7 @@ public sealed class SpiningManager : UIPopWindows
         UITopbarManager.Instance?.ShowTopBarCustom(true, true, true, false, true, false, true, Restaurant, true);
         AudioManager.Instance.PauseMusicSingle(TypeAudio.Music_Map);
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Music_Minigame);
-        fxReward.Node.Active = false;
+        Veil.Hide(fxReward.Node);
         SetDataReward();
     }
 

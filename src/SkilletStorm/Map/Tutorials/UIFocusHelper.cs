@@ -54,8 +54,7 @@ public sealed partial class UIFocusHelper : SingletonPersistent<UIFocusHelper>
     public void ResetView()
     {
         coroutineDelayCircle.Kill();
-        if (rootNode.ActiveInScene) Veil.Leave(rootNode);
-        rootNode.Active = false;
+        Veil.Hide(rootNode);
         handImg.Active = false;
         foreach (var image in imgFocus) image.Node.Active = false;
         holes.Clear();

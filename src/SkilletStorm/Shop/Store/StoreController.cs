@@ -148,7 +148,11 @@ public sealed partial class StoreController : UIPopWindows
     public override void OnHideAnimation(Action? onHideDone = null)
     {
         Leave();
-        if (Instance == this) Instance = null;
+        if (Instance == this)
+        {
+            Instance = null;
+            UITopbarManager.Instance?.UpdateTopBarState(); // the gems stay bright until then
+        }
         base.OnHideAnimation(onHideDone);
     }
 
@@ -156,7 +160,6 @@ public sealed partial class StoreController : UIPopWindows
     {
         if (isLeaving) return;
         isLeaving = true;
-        UITopbarManager.Instance?.UpdateTopBarState();
         Track(IN_APP_EVENT.IAP_POPUP_CLOSE, buyProductId, new()
         {
             ["close_type"] = nameof(POPUP_CLOSE_TYPE.CLICK_CLOSE), ["is_bought"] = buyProductId == "" ? "0" : "1",

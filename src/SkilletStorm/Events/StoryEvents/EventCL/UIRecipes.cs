@@ -179,8 +179,7 @@ public sealed class UIRecipes : UIPopWindows
         EventManager.LoadPrefabCook(recipe, creatSpinePos, () =>
         {
             AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Cook_Done);
-            Veil.Leave(preventTouchDark);
-            preventTouchDark.Active = false;
+            Veil.Hide(preventTouchDark);
             onCooked();
         });
     }

@@ -114,6 +114,20 @@ public sealed class DuelTests
         Directory.Delete(folder, true);
     }
 
+    /// <summary>This device never had its scores, so it has nothing to tell.</summary>
+    [Fact]
+    public void A_duel_that_another_device_has_dealt_with_is_over_here_too()
+    {
+        var (stage, me) = Start();
+        using var _ = stage;
+        stage.Server.Do(() => (Match(stage, me).IsOver, Match(stage, me).Of(me.Id)!.IsTold) = (true, true));
+        BattlingHandler.OnWinResulted(); // the time is up
+        Assert.Equal(Race1vs1State.Finished, Races.State);
+        stage.Server.Do(() => Match(stage, me).Of(me.Id)!.IsDone = true);
+        SocketService.Instance.EmitGetUserJoin(Races.GetRaceEvent().eventID, Races.GroupID);
+        stage.UntilHeard(() => Races.State == Race1vs1State.Init, "over");
+    }
+
     /// <summary>The answer about the last duel finds the player between the two, or in the next one.</summary>
     [Theory]
     [InlineData(true)]

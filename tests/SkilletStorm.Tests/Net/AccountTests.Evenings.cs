@@ -126,37 +126,7 @@ public sealed partial class AccountTests
     [InlineData("serverDataItemUI", 12)]
     public void An_account_that_a_guest_has_overtaken_keeps_its_name_and_whichever_game_the_player_wants(string side, int levels)
     {
-        using (var stage = Start(one, now: evening))
-        {
-            LogIn(stage);
-            SignIn();
-            Levels = 12;
-            SignOut();
-            SignIn();
-            Assert.Equal(12, Levels); // nobody has played, and nobody is asked
-            SignOut();
-            Levels = 20;
-            DataLoginUtils.SyncFullName = "Bea";
-            ProfileManager.PushProfileData("Bea", 1, null, null, null);
-            Settle(stage);
-            APIServerManager.Instance.LoginByFacebook();
-            stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
-            stage.Advance(10);
-
-            void SignIn()
-            {
-                APIServerManager.Instance.LoginByFacebook();
-                Settle(stage);
-            }
-
-            void SignOut()
-            {
-                APIServerManager.Instance.DoLogOut();
-                stage.Until(() => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.DEVICE, 10, "logged out");
-                Settle(stage);
-            }
-        }
-        Assert.Equal(12, Save.Number("res1_i", "lvl"));
+        LeaveWhenAsked();
         using var again = Start(one, now: evening.AddDays(1));
         APIServerManager.Instance.DoLogin();
         again.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked again");
@@ -166,5 +136,52 @@ public sealed partial class AccountTests
         Assert.Equal((levels, "Ada"), (Levels, server.Accounts.Find(DataLoginUtils.SyncUserId)!.Name));
         Assert.Same(Save, server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<SavedGame>());
         again.AssertSaved();
+    }
+
+    /// <summary>A log-out sends all that the device has.</summary>
+    [Fact]
+    public void Who_logs_out_before_he_is_asked_again_leaves_the_account_alone()
+    {
+        LeaveWhenAsked();
+        server.Mischief.Delay(CloudLogin, 30);
+        using var again = Start(one, now: evening.AddMinutes(30));
+        APIServerManager.Instance.DoLogin();
+        again.Advance(2);
+        APIServerManager.Instance.DoLogOut();
+        again.Advance(20);
+        Assert.Equal(12, Save.Number("res1_i", "lvl"));
+    }
+
+    void LeaveWhenAsked()
+    {
+        using var stage = Start(one, now: evening);
+        LogIn(stage);
+        SignIn();
+        Levels = 12;
+        SignOut();
+        SignIn();
+        Assert.Equal(12, Levels); // nobody has played, and nobody is asked
+        SignOut();
+        Levels = 20;
+        DataLoginUtils.SyncFullName = "Bea";
+        ProfileManager.PushProfileData("Bea", 1, null, null, null);
+        Settle(stage);
+        APIServerManager.Instance.LoginByFacebook();
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
+        stage.Advance(10);
+        Assert.Equal(12, Save.Number("res1_i", "lvl"));
+
+        void SignIn()
+        {
+            APIServerManager.Instance.LoginByFacebook();
+            Settle(stage);
+        }
+
+        void SignOut()
+        {
+            APIServerManager.Instance.DoLogOut();
+            stage.Until(() => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.DEVICE, 10, "logged out");
+            Settle(stage);
+        }
     }
 }

@@ -169,11 +169,15 @@ public sealed partial class APIServerManager
         IsChooseData = true;
         EventManager.RaiseBeforeChooseDataEvent();
         PauseLevel();
+        // Whatever is sent meanwhile is the guest's, and must not reach the account.
+        var keys = (DataLoginUtils.Token, DataLoginUtils.RefreshToken);
+        (DataLoginUtils.Token, DataLoginUtils.RefreshToken) = ("", "");
         var there = DataSyncUtils.GetServerStorageData(answer.allDatas, null);
         (there.place, there.deviceName, there.lastTimeSync) = ("choose_data_account", answer.fullName, answer.syncLastTime);
         ShowSaves(there, answer.userId, keepsLocal =>
         {
             IsChooseData = false;
+            (DataLoginUtils.Token, DataLoginUtils.RefreshToken) = keys;
             DataSyncUtils.CacheLastUserId();
             takeAccount();
             GoOnWith(!keepsLocal, answer, false);

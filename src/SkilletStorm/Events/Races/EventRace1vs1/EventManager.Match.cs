@@ -32,7 +32,8 @@ public static partial class EventManager
     {
         Log($"OnGetJoinResult_Success!!! Joined: {isJoined}, group_id: {group_id}, isExceedWonTimes: {isExceedWonTimes}, is_finished: {isFinished}");
         // The match is over and done with, and another device may already be in the next. One that was lost stays until the player has heard of it.
-        if (group_id != GroupID && (State == Race1vs1State.Battling || State == Race1vs1State.Finished && (isJoined || IsFinishedAndMeWin))) ResetMatch();
+        if (group_id != GroupID && (State == Race1vs1State.Battling || State == Race1vs1State.Finished
+            && (isJoined || IsFinishedAndMeWin || GetRankData(false) == null))) ResetMatch();
         race.IsJoin = isJoined;
         GroupID = group_id ?? GroupID; // a start asks twice, and the server may be done with the match before its scores are here
         IsExceedWonTimes = isExceedWonTimes;

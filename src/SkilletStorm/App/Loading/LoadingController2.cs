@@ -17,6 +17,7 @@ public sealed class LoadingController2 : Component
     {
         async = Scenes.LoadHeld(sceneName);
         yield return SceneLoadingHandle.UntilReady(async, sceneName);
+        yield return Wait.Until(() => Node.Get<Group>() is not { Alpha: < 1 }); // what it covers would be seen going
         if (isAllowActiveScene) AllowActiveScene(onHideCallBack);
     }
 

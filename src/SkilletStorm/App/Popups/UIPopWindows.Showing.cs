@@ -119,7 +119,7 @@ public abstract partial class UIPopWindows
         // The callbacks may have opened the next one.
         if (PopupManager.Instance.IsNoActivePopup()) GiveMapBack();
         // Over the map the counters stay bright that it had lifted above itself.
-        if (PopupManager.Instance.IsNoActivePopup() && UITopbarManager.IsInstanced && UITopbarManager.Instance.IsLiftedBy(this))
+        if (PopupManager.Instance.IsNoActivePopup() && !UIUtils.AnyGiftBoxActive() && UITopbarManager.IsInstanced && UITopbarManager.Instance.IsLiftedBy(this))
             picture?.Sort(PopupManager.UI_LAYER, 0);
     }
 

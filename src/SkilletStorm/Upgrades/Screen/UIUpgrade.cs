@@ -57,8 +57,8 @@ public sealed partial class UIUpgrade : UIPopWindows
         upgradeHUD.UpdateUi();
         this.InvokeRepeatingSafe(CheckDelivered, Wait.RealSeconds(0), Wait.RealSeconds(1)); // opens over this screen, not before it
         Init(itemDatas);
-        CheckTimerNoDelivery();
         upgradeIap.Init(this);
+        CheckTimerNoDelivery();
         CheckShowDeliveryOffer();
         PlayBGSound();
     }

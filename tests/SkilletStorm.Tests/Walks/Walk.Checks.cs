@@ -7,8 +7,8 @@ namespace SkilletStorm.Tests.Walks;
 // What must hold whatever he does.
 sealed partial class Walk
 {
-    /// <summary>Without anything new.</summary>
-    const double Patience = 60;
+    /// <summary>Without anything new. The wheel alone can hold him for a minute.</summary>
+    const double Patience = 80;
 
     /// <summary>After a bad line the game pauses ever longer between two pushes.</summary>
     const double LongestRetry = 160;

@@ -3,8 +3,7 @@ namespace SkilletStorm;
 // How a popup comes and goes.
 public abstract partial class UIPopWindows
 {
-    protected const float BlurSeconds = 0.5f;
-    const float Small = 0.85f, Large = 1.01f, Slightly = 0.995f, VanishSeconds = 0.16f, Vanished = 0.9f;
+    const float Small = 0.85f, Large = 1.01f, Slightly = 0.995f, Vanished = 0.9f;
 
     /// <summary>How much of its size it has when it appears.</summary>
     protected virtual float StartScale => Small;
@@ -54,7 +53,7 @@ public abstract partial class UIPopWindows
     public virtual void OnFadeBlurShow()
     {
         fadeBlurTween?.Kill();
-        fadeBlurTween = btnOutSide?.Node.Get<Image>() is { } veil ? Veil.Come(veil, FadeBlur, BlurSeconds) : null;
+        fadeBlurTween = btnOutSide?.Node.Get<Image>() is { } veil ? Veil.Come(veil, FadeBlur) : null;
     }
 
     public virtual void OnFadeBlurHide() { }
@@ -98,7 +97,7 @@ public abstract partial class UIPopWindows
     {
         if (!Node.ActiveInScene) return null;
         var picture = Veil.Leave(Node);
-        picture.Node.ScaleTo(VanishSeconds, Vanished).Eased(Ease.InQuad).InRealTime();
+        picture.Node.ScaleTo(Veil.LeavesIn, Vanished).Eased(Ease.InQuad).InRealTime();
         return picture;
     }
 

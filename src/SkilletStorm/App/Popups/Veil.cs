@@ -6,7 +6,7 @@ namespace SkilletStorm;
 /// </summary>
 public static class Veil
 {
-    const float LeavesIn = 0.16f;
+    public const float LeavesIn = 0.16f;
 
     static double goneAt;
 
@@ -28,7 +28,7 @@ public static class Veil
     }
 
     /// <param name="seconds">Over a light screen.</param>
-    public static Tween Come(Graphic veil, float alpha, float seconds)
+    public static Tween Come(Graphic veil, float alpha, float seconds = 0.5f)
     {
         float from = 0, comesIn = 0;
         return Tween.Value(seconds, 0, seconds, spent =>

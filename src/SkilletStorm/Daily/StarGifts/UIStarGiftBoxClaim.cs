@@ -44,7 +44,7 @@ public sealed class UIStarGiftBoxClaim : UIPopWindows
         if (isHasTut)
         {
             Widget.ShowTutFocus();
-            Veil.Come(veilTut, FadeBlur, BlurSeconds);
+            Veil.Come(veilTut, FadeBlur);
         }
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         iconStar.LocalScale = Vector3.Zero;

@@ -3,16 +3,13 @@ namespace SkilletStorm;
 /// <summary>The prize of the wheel comes forward: first itself, then the words, then the button that takes it.</summary>
 public sealed class SpiningRewardFx : Component
 {
-    const float Rise = 100, FadeSeconds = 0.25f;
+    const float Rise = 100;
 
     [FromTemplate] Node objReward = null!, objTitle = null!, objBtn = null!, objFlare = null!;
     float startPosReward;
 
     protected override void OnEnabled()
     {
-        var group = Node.GetOrAdd<Group>();
-        group.Alpha = 0;
-        group.FadeTo(FadeSeconds, 1);
         startPosReward = objReward.AnchorOffset.Y;
         objTitle.Active = objBtn.Active = objFlare.Active = false;
         SpinRewardItem.Pop(objReward).OnDone(() => objFlare.Active = true);

@@ -108,10 +108,11 @@ public sealed class StarGiftBoxController : Singleton<StarGiftBoxController>
         rootScale.GetOrAdd<Canvas>().Layer = "UIFocus";
     }
 
+    /// <summary>It stays bright until the veil has gone.</summary>
     public void HideTutFocus()
     {
         objTut.Active = false;
-        rootScale.Get<Canvas>()?.SortsItself = false;
+        Tween.Delay(Veil.LeavesIn, () => rootScale.Get<Canvas>()?.SortsItself = false).InRealTime().For(this);
     }
 
     /// <summary>The bar fills up to the stars that were won, with a spark at its tip. The player may have turned to an island without boxes.</summary>

@@ -19,8 +19,8 @@ public static partial class GameUtils
     public static bool IsAwayFromKitchens => !InSceneGamePlay() && !LoadingController.Instance.IsAlive();
 
     /// <summary>
-    /// For an answer that begins the game anew, or has to be read. It may find the player in a level, or on the way there: two scenes that load at once
-    /// never end. He may also have become somebody else, whom it does not concern.
+    /// For an answer that begins the game anew, or has to be read. It may find the player in a level, or on the way there: of two scenes that load at
+    /// once the first never comes. He may also have become somebody else, whom it does not concern.
     /// </summary>
     public static void WhenBackFromKitchens(Action then)
     {

@@ -15,8 +15,12 @@ public static class Scenes
     /// <summary>Replaces the scene at the end of this frame.</summary>
     public static void Load(string name) => next = new SceneLoad(name) { MayActivate = true, IsAtOnce = true };
 
-    /// <summary>Makes a scene ready while the present one goes on; it waits for MayActivate.</summary>
-    public static SceneLoad LoadHeld(string name) => next = new SceneLoad(name);
+    /// <summary>Makes a scene ready while the present one goes on; it waits for MayActivate. One that was on its way gives up its place.</summary>
+    public static SceneLoad LoadHeld(string name)
+    {
+        next?.GiveWay();
+        return next = new SceneLoad(name);
+    }
 
     /// <summary>An active node of that name, also by a path.</summary>
     public static Node? Find(string path)
@@ -110,6 +114,9 @@ public sealed class SceneLoad
     }
 
     bool AwaitsPictures => Clock.Real < picturesUntil && Texture.AreAnyAwaited;
+
+    /// <summary>It never comes, and nobody has to wait for it.</summary>
+    internal void GiveWay() => Progress = Ready;
 
     /// <summary>Whether the scene can take over now. A name without a file is an empty scene.</summary>
     internal bool Prepare()

@@ -407,11 +407,15 @@ public sealed partial class AccountTests : IDisposable
         Assert.Equal(levels, Json.Read<Dictionary<string, int>>(save.Texts["res1_i"])!.GetValueOrDefault("lvl"));
     }
 
-    /// <summary>The way to it stands where he lacks a heart for another try, and the answer may find him on his way into that.</summary>
+    /// <summary>
+    /// The way to it stands where he lacks a heart for another try, and the answer may find him on his way into that. Or he has come further than the
+    /// account, and says that its game goes on while he leaves the level.
+    /// </summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_logs_in_after_a_lost_level_comes_to_the_map_with_his_save(bool triesAgain)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Who_logs_in_after_a_lost_level_comes_to_the_map_with_his_save(bool triesAgain, bool isAsked)
     {
         Play(one, () => Levels = 18);
         using var stage = new ServerStage("StartGame", server: server, now: evening);
@@ -423,10 +427,18 @@ public sealed partial class AccountTests : IDisposable
         Gameplay.GameplayManager.Instance.EndForTester(false);
         stage.Advance(3);
         Services.SignIn = new HomeSignIn("Ada");
+        if (isAsked) Levels = 20;
         APIServerManager.Instance.LoginByFacebook();
         if (triesAgain) LevelGoalController.PlayAgain();
+        if (isAsked)
+        {
+            stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked");
+            stage.Advance(1);
+            Gameplay.GameplayManager.Instance.OnLevelCompletedButtonPressed_Cancel();
+            SaveOnServerTests.Keep(stage, "serverDataItemUI");
+        }
         stage.Until(GameUtils.InSceneMap, 20, "on the map");
         stage.Advance(5);
-        Assert.Equal((18, false), (Levels, Gameplay.GameplayManager.LevelStarted));
+        Assert.Equal((18, false, false), (Levels, Gameplay.GameplayManager.LevelStarted, Scenes.First<LoadingController>().IsAlive()));
     }
 }

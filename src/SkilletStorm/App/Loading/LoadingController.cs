@@ -12,7 +12,7 @@ public sealed class LoadingController : Singleton<LoadingController>
     SceneLoad? async;
     bool isLoadSceneFinish;
 
-    /// <summary>The next scene is on its way. A second one must not be called then, as the first would wait for ever.</summary>
+    /// <summary>The next scene is on its way. A second one must not be called then, as the first would never come.</summary>
     public static bool IsLoading => Instance.IsAlive() && Instance.async is not { IsDone: true };
 
     public void ShowTips(bool active)

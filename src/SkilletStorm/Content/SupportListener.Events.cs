@@ -30,13 +30,9 @@ public sealed partial class SupportListener
 
     static void OnAfterChooseDataEvent2(bool chooseLocal)
     {
-        if (chooseLocal)
-        {
-            EventCT.APIManager.firstTimeLogin = false;
-            return;
-        }
-        TsmEvent.EventManager.ResetAll();
-        TsmEvent.EventManager.GetEvent();
+        if (chooseLocal) EventCT.APIManager.firstTimeLogin = false;
+        else TsmEvent.EventManager.ResetAll();
+        TsmEvent.EventManager.GetEvent(); // the login has left it to the choice
     }
 
     /// <summary>The book opens by itself as soon as the map is free, or on the next one when a popup closes.</summary>

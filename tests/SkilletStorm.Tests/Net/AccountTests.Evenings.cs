@@ -135,7 +135,23 @@ public sealed partial class AccountTests
         Settle(again);
         Assert.Equal((levels, "Ada"), (Levels, server.Accounts.Find(DataLoginUtils.SyncUserId)!.Name));
         Assert.Same(Save, server.Accounts.Find(DataLoginUtils.SyncUserId)!.State<SavedGame>());
+        Assert.NotNull(TsmEvent.EventManager.GetEventConfig());
         again.AssertSaved();
+    }
+
+    /// <summary>The account's game has come as far as the guest's, and only the purses tell them apart.</summary>
+    [Theory]
+    [InlineData(91, true)]
+    [InlineData(90, false)]
+    public void A_richer_guest_is_asked_before_his_game_takes_the_place_of_the_accounts(int gems, bool isAsked)
+    {
+        Play(other, () => (Levels, Data.currency.Gems) = (18, 90));
+        using var stage = Start(one, now: evening);
+        LogIn(stage);
+        (Levels, Data.currency.Gems) = (18, gems);
+        APIServerManager.Instance.LoginByFacebook();
+        stage.Advance(5);
+        Assert.Equal(isAsked, APIServerManager.Instance.IsChooseData);
     }
 
     /// <summary>A log-out sends all that the device has.</summary>
@@ -150,6 +166,30 @@ public sealed partial class AccountTests
         APIServerManager.Instance.DoLogOut();
         again.Advance(20);
         Assert.Equal(12, Save.Number("res1_i", "lvl"));
+    }
+
+    /// <summary>He signs in right after a win, or at the end of an evening on which the server was away; that may have been his first.</summary>
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(true, 60)]
+    [InlineData(false, 60)]
+    public void A_guest_finds_all_that_he_has_played_when_he_has_logged_out_again(bool isKnown, double offline)
+    {
+        Play(other, () => Levels = 30);
+        using var stage = Start(one, now: evening);
+        if (isKnown) LogIn(stage);
+        stage.IsConnected = offline == 0;
+        if (!isKnown) APIServerManager.Instance.DoLogin();
+        Levels = 6;
+        stage.Advance(offline);
+        stage.IsConnected = true;
+        APIServerManager.Instance.LoginByFacebook();
+        stage.Until(() => Levels == 30, 10, "signed in");
+        Settle(stage);
+        APIServerManager.Instance.DoLogOut();
+        stage.Until(() => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.DEVICE, 10, "logged out");
+        Settle(stage);
+        Assert.Equal(6, Levels);
     }
 
     void LeaveWhenAsked()

@@ -5,7 +5,7 @@ public sealed partial class APIServerManager
 {
     const int ProofRefused = 403;
 
-    /// <summary>The player is with the outside service.</summary>
+    /// <summary>The player is with the outside service, or the login waits for what is still to be saved.</summary>
     bool isSigningIn;
 
     /// <summary>The service has given a new proof, and no login has succeeded since.</summary>
@@ -93,9 +93,45 @@ public sealed partial class APIServerManager
         });
     }
 
-    public void SendAPILoginByFacebook() => SendCloudLogin(LOGIN_TYPE.FACEBOOK);
+    public void SendAPILoginByFacebook() => SaveGuest(() => SendCloudLogin(LOGIN_TYPE.FACEBOOK));
 
-    public void SendAPILoginByApple() => SendCloudLogin(LOGIN_TYPE.APPLE);
+    public void SendAPILoginByApple() => SaveGuest(() => SendCloudLogin(LOGIN_TYPE.APPLE));
+
+    /// <summary>
+    /// A log-out brings back what the server has of the guest. So it gets the rest before he becomes somebody else, and one whom it has never seen gets an
+    /// account for it. The login goes on whatever comes of that.
+    /// </summary>
+    void SaveGuest(Action logIn)
+    {
+        isSigningIn = true;
+        if (!IsGuest || DataLoginUtils.IsLoginedServer()) PushGuest(logIn);
+        else Send(new APILoginByDevice(), answer =>
+        {
+            OnDeviceAnswer(answer);
+            StopSyncAfterSeconds();
+            PushGuest(logIn);
+        }, () => PushGuest(logIn));
+    }
+
+    static bool IsGuest => DataLoginUtils.SyncLoginType <= (int)LOGIN_TYPE.DEVICE;
+
+    void PushGuest(Action logIn)
+    {
+        if (!IsGuest || DataLoginUtils.IsSaveAwaited || !PushUnsent(OnPushed)) GoOn(logIn);
+
+        void OnPushed(APIPushDataResult? answer)
+        {
+            StopSyncAfterSeconds();
+            if (answer?.IsSucessRequest() == true) PushGuest(logIn); // the whole save does not hold everything
+            else GoOn(answer?.showChoicePopup == 1 ? TellNoLogin : logIn); // whoever has played this game elsewhere is asked about that first
+        }
+
+        void GoOn(Action then)
+        {
+            isSigningIn = false;
+            then();
+        }
+    }
 
     /// <param name="asNew">The account here belongs to somebody else: this one gets its own.</param>
     void SendCloudLogin(LOGIN_TYPE type, bool asNew = false) =>

@@ -40,9 +40,17 @@ public sealed partial class APIServerManager
             DataLoginUtils.SyncAllDatas = 1;
             DoRetryPushData();
         }
-        else if (DataLoginUtils.SyncForceLastDeviceId == 1) SendAPIPushData(true, true);
-        else if (DataLoginUtils.SyncAllDatas == 1) SendAPIPushData(true, false);
-        else if (DataSyncUtils.IsNeedSync()) SendAPIPushData(false, false);
+        else PushUnsent();
+    }
+
+    /// <returns>Whether there was anything that the server lacks.</returns>
+    bool PushUnsent(Action<APIPushDataResult?>? onEnd = null)
+    {
+        var isForced = DataLoginUtils.SyncForceLastDeviceId == 1;
+        var isWhole = isForced || DataLoginUtils.SyncAllDatas == 1;
+        if (!isWhole && !DataSyncUtils.IsNeedSync()) return false;
+        SendAPIPushData(isWhole, isForced, onEnd);
+        return true;
     }
 
     /// <param name="onEnd">With the answer, or nothing when there is none.</param>

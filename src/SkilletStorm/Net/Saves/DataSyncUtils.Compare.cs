@@ -13,7 +13,7 @@ public static partial class DataSyncUtils
     /// The newest restaurant that only one of them has opened decides, then levels, stars and upgrades from the newest restaurant on,
     /// then the purse. Equal saves, and one that cannot be read, leave the device as it is.
     /// </summary>
-    public static bool IsServerDataHigher(string? jsonData) => Compare(jsonData, server => IsFurther(server) ?? IsRicher(server));
+    public static bool IsServerDataHigher(string? jsonData) => Compare(jsonData, server => IsAhead(server) == true);
 
     /// <summary>The same levels, stars and upgrades. The purse, which also shrinks, does not tell which of the two is newer.</summary>
     public static bool IsAsFar(string? jsonData) => Compare(jsonData, server => IsFurther(server) == null);
@@ -22,9 +22,9 @@ public static partial class DataSyncUtils
     public static bool LacksLevels(string? jsonData) =>
         Compare(jsonData, server => APIItemMapSupport.ListIdMap.Any(id => (server.Reached(id)?.Level ?? 0) < Progress.Of(GameUtils.GetDataRest(id)).Level));
 
-    /// <summary>This device has come further, and what would be lost there is more than a beginning.</summary>
+    /// <summary>This device has come further, or as far with more in its purse, and what would be lost there is more than a beginning.</summary>
     public static bool IsOvertaken(string? jsonData) =>
-        Compare(jsonData, server => IsFurther(server) == false && APIItemMapSupport.ListIdMap.Sum(id => server.Reached(id)?.Level ?? 0) > FewLevels);
+        Compare(jsonData, server => IsAhead(server) == false && APIItemMapSupport.ListIdMap.Sum(id => server.Reached(id)?.Level ?? 0) > FewLevels);
 
     static bool Compare(string? jsonData, Predicate<ServerSave> holds)
     {
@@ -81,6 +81,9 @@ public static partial class DataSyncUtils
 
     const string GemKey = "pg", CoinKey = "pc";
 
+    /// <returns>Null for two equal saves.</returns>
+    static bool? IsAhead(ServerSave server) => IsFurther(server) ?? IsRicher(server);
+
     /// <returns>Null when both have come equally far.</returns>
     static bool? IsFurther(ServerSave server)
     {
@@ -104,12 +107,13 @@ public static partial class DataSyncUtils
         return null;
     }
 
-    static bool IsRicher(ServerSave server)
+    /// <returns>Null for two equal purses.</returns>
+    static bool? IsRicher(ServerSave server)
     {
         var currency = DataManager.GetDataModel().currency;
         if (server.Numbers(currency.IntStorageKey) is not { } purse) return false;
         int gems = purse.GetValueOrDefault(GemKey), coins = purse.GetValueOrDefault(CoinKey);
-        return gems != currency.Gems ? gems > currency.Gems : coins > currency.Coins;
+        return gems != currency.Gems ? gems > currency.Gems : coins != currency.Coins ? coins > currency.Coins : null;
     }
 
     /// <summary>How far a restaurant was played.</summary>

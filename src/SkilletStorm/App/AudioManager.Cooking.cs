@@ -37,9 +37,18 @@ public sealed partial class AudioManager
             }
             else
             {
-                Channel(name)?.Resume();
+                var channel = Channel(name);
+                channel?.Resume();
+                if (channel is not { IsPlaying: true }) PlayMusicNormal(TypeAudio.None, name); // the sound was off when it began
                 stop.Resume();
             }
+    }
+
+    /// <summary>With quick cooking all is ready in a moment.</summary>
+    public void EndCooking()
+    {
+        foreach (var name in dic_tween_cook.Keys) StopOneMusic(name);
+        ResetMusicGamePlay();
     }
 
     public void ResetMusicGamePlay()

@@ -56,6 +56,22 @@ public sealed class LevelSoundTests : IDisposable
         Assert.Equal(Music, Loud);
     }
 
+    /// <summary>The player picks quick cooking there, or switches the sound on.</summary>
+    [Theory]
+    [InlineData(true, Music)]
+    [InlineData(false, $"{Music} {Pan}")]
+    public void A_pan_is_heard_after_the_pause_if_it_still_cooks(bool isQuick, string loud)
+    {
+        if (!isQuick) AudioConstant.SetVolumeSound(0);
+        Audio.PlaySoundCooking(Pan, 20, null);
+        GameplayManager.Instance.OnActivePopup(GAMEPLAY_POPUP_TYPE.PAUSE, true);
+        game.Stage.Advance(1);
+        AudioConstant.SetVolumeSound(1);
+        GameplayManager.Instance.OnPausePopupButtonPressed_Resume(false, false, isQuick, false, false, true);
+        game.Stage.Advance(1);
+        Assert.Equal(loud, Loud);
+    }
+
     /// <summary>Neither at once nor after the next pause.</summary>
     [Fact]
     public void The_losing_tune_ends_when_the_level_is_rescued()

@@ -44,6 +44,7 @@ public sealed partial class GameplayManager
                 APILevelSupport.ResetCountUseBoost();
                 IsLimitTimeBoost_FlashFry = TakeOrUseUnlimited(type, IsLimitTimeBoost_FlashFry, out _);
                 RestaurantController.Instance?.UpdateTimescalesDurationsFrom_BoostTime(true);
+                AudioManager.Instance.EndCooking();
                 break;
             case BOOST_TYPE.COMBO:
                 ActivateCombo(useInGamePlayPopup);

@@ -96,6 +96,7 @@ public sealed class LevelSoundTests : IDisposable
         Assert.Equal(isHeard, SpeakerOf(nameof(TypeAudio.Sound_Error)) is { IsPlaying: true });
     }
 
+    /// <summary>And it goes on, with its old volume, after a lost heart in the Long Nights.</summary>
     [Fact]
     public void The_music_sinks_before_a_loss_even_if_it_has_only_just_begun()
     {
@@ -103,5 +104,8 @@ public sealed class LevelSoundTests : IDisposable
         GameplayManager.Instance.EffectBeforeShowBubbeLoseGame(null);
         game.Stage.Advance(0.6);
         Assert.Equal(AudioConstant.GetVolumeMusic() / 3, SpeakerOf(Music)!.Volume, 0.001f);
+        GameplayManager.Instance.OnPausePopupButtonPressed_Resume(false, false, false, false, false, true);
+        Assert.Equal(AudioConstant.GetVolumeMusic(), SpeakerOf(Music)!.Volume);
+        Assert.Single(game.Stage.Heard.Names, Music);
     }
 }

@@ -24,6 +24,7 @@ public sealed class LoadingController2 : Component
     public void AllowActiveScene(Action? onHideCallBack = null)
     {
         async!.MayActivate = true;
+        Node.Get<LoadingTune>()?.Destroy(); // or it would begin on the new scene
         // On this curve the cover stays shut at first, while the new scene sets itself up.
         imgBg.FadeTo(FadeSeconds, 0).Eased(Ease.InBack);
         sea.FadeTo(FadeSeconds, 0).Eased(Ease.InBack);

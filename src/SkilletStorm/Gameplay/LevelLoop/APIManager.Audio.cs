@@ -8,7 +8,7 @@ public sealed partial class APIManager
 
     static AudioManager Audio => AudioManager.Instance;
 
-    /// <summary>Starts the level's music or lets it go on; without a value it pauses.</summary>
+    /// <summary>Starts the level's music or lets it go on, also if both the goal and the level ask for it; without a value it pauses.</summary>
     public void IsActiveBackgroudMusic(bool value, bool isResumePause)
     {
         if (DebugGo.IsInstanced) return;
@@ -19,10 +19,11 @@ public sealed partial class APIManager
             Audio.PauseAllMusic();
             return;
         }
-        var wasPaused = _IsPlayedBackgroudMusic && _IsPauseBackgroudMusic;
+        var (hasBegun, wasPaused) = (_IsPlayedBackgroudMusic, _IsPauseBackgroudMusic);
         (_IsPlayedBackgroudMusic, _IsPauseBackgroudMusic) = (true, false);
-        if (wasPaused) Audio.UnPauseAllMusic(isResumePause);
-        else Audio.PlayMusicNormal(TypeAudio.Music_Bg_GamePlay, "", true);
+        if (!hasBegun) Audio.PlayMusicNormal(TypeAudio.Music_Bg_GamePlay, "", true);
+        else if (wasPaused) Audio.UnPauseAllMusic(isResumePause);
+        else if (isResumePause) Audio.PlayMusicNormal2(TypeAudio.Music_Bg_GamePlay); // it may have sunk before a loss
     }
 
     public void StopBackgroudMusic()

@@ -5,13 +5,24 @@ namespace Gameplay;
 public sealed partial class HierachyItemPart
 {
     Vector3 fullScale;
-    Tween? scaling;
+    Tween? scaling, gliding;
 
     public void ApplyTransform(RectTransformData rect)
     {
         scaling.Kill();
+        gliding.Kill();
         rect.ApplyToGo(go);
         fullScale = go.LocalScale;
+    }
+
+    /// <summary>It is seen on its way to the place that it takes, until it takes another.</summary>
+    public void Glide(Action takePlace)
+    {
+        var start = go.LocalPosition;
+        takePlace();
+        var end = go.LocalPosition;
+        go.LocalPosition = start;
+        gliding = go.MoveLocal(0.12f, end.X, end.Y);
     }
 
     public void PlayClickEffect() => Pulse(fullScale with { X = 0.8f * fullScale.X, Y = 0.8f * fullScale.Y }, 0.05f);

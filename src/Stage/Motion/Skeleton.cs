@@ -46,6 +46,14 @@ public partial class Skeleton : Graphic
         return last.Next = NewRun(animation, loop);
     }
 
+    /// <summary>Shows another moment of what plays, also while it stands still.</summary>
+    public void Seek(float time)
+    {
+        if (Current is not { } run) return;
+        run.Time = time;
+        isPosed = false;
+    }
+
     /// <summary>Plays nothing; the pose stays.</summary>
     public void Clear()
     {

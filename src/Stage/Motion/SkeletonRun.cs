@@ -22,7 +22,7 @@ public sealed class SkeletonRun
     public string Animation => animation.Name;
     public float Length => animation.Length;
     /// <summary>Setting it raises nothing.</summary>
-    public float Time { get => time; set => time = marked = Math.Max(0, value); }
+    public float Time { get => time; internal set => time = marked = Math.Max(0, value); }
     /// <summary>Where it completes, or begins anew.</summary>
     public float End { get; set; }
     public float Speed { get; set; } = 1;

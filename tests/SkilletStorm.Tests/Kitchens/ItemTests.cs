@@ -131,6 +131,11 @@ public sealed class ItemTests
         Assert.Equal(-300, X());
         kitchen.Wait(4.1);
         Assert.Equal((0, "idle"), (X(), kitchen.See("DrinkMachine")));
+        kitchen.Kitchen.TryGetHierachyItem("Cup")!.GetPart(1).SetState("fill", false, false);
+        kitchen.Wait(0.05);
+        kitchen.Start(again: true); // on its way
+        kitchen.Wait(0.2);
+        Assert.Equal(0, X());
     }
 
     [Theory, InlineData(true), InlineData(false)]

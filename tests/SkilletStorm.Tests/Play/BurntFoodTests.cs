@@ -25,4 +25,22 @@ public sealed class BurntFoodTests
         game.Stage.Advance(0.3);
         Assert.Equal(0, flying.ChildCount);
     }
+
+    /// <summary>Only what is thrown away flies: a plate shows at once what it got.</summary>
+    [Theory]
+    [InlineData("Grill", "cooked", USER_INTERACTION_TYPE.POINTER_DOWN, "empty", "Burger", 0)]
+    [InlineData("Grill", "cooked", USER_INTERACTION_TYPE.DOUBLE_CLICK, "empty", "bun", 1)]
+    [InlineData("Plate", "bun", USER_INTERACTION_TYPE.DOUBLE_CLICK, "empty", "empty", 1)]
+    public void Food_is_on_the_plate_at_once_and_flies_into_the_bin(string item, string state, USER_INTERACTION_TYPE tap, string left, string plate, int flying)
+    {
+        using var game = new LevelStage();
+        game.Enter(1, 30);
+        var kitchen = RestaurantController.Instance!;
+        kitchen.TryGetHierachyItem("Plate")!.GetPart(0).SetState("bun", false, false);
+        var part = kitchen.TryGetHierachyItem(item)!.GetPart(0);
+        part.SetState(state, false, false);
+        part.item.OnTap(tap, part);
+        Assert.Equal((left, plate, flying), (part.AnimationNameOrImageCollectionState,
+            kitchen.TryGetHierachyItem("Plate")!.GetPart(0).ImageCollectionState, APIManager.Instance.ServeFoodParentTransform!.ChildCount));
+    }
 }

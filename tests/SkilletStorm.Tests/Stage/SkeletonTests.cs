@@ -65,6 +65,19 @@ public sealed class SkeletonTests
     }
 
     [Fact]
+    public void Another_moment_is_seen_while_it_stands_still()
+    {
+        using var stage = new TestStage();
+        var skeleton = New();
+        skeleton.Play("cooking", false);
+        stage.Advance(1);
+        Assert.Equal(0.1f + 0.5f, skeleton.BonePosition("egg").X, 0.02);
+        skeleton.Speed = 0;
+        skeleton.Seek(0);
+        Assert.Equal(0.1f, skeleton.BonePosition("egg").X, 1e-4);
+    }
+
+    [Fact]
     public void Rounds_marks_and_queued_animations()
     {
         using var stage = new TestStage();

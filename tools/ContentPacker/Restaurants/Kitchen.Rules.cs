@@ -90,10 +90,10 @@ sealed partial class Kitchen
         List<ShowFoodTimerInfo> rings = [];
         foreach (var cooks in item.Cookings)
         {
-            rings.Add(new() { animName = cooks[0], offWhenCompleted = true, cookingSoundName = part["sound"]?.Text ?? "",
+            rings.Add(new() { animName = cooks[0], cookingSoundName = part["sound"]?.Text ?? "",
                 playSoundCookDone = item.Rest != cooks[0] });
-            if (cooks.Length > 2) rings.Add(new() { animName = cooks[1], type = FOOD_TIMER_TYPE.COOKED, offWhenCompleted = true });
-            else if (cooks != item.Cooks) rings.Add(new() { animName = cooks[1], type = FOOD_TIMER_TYPE.HIDING, offWhenCompleted = true });
+            if (cooks.Length > 2) rings.Add(new() { animName = cooks[1], type = FOOD_TIMER_TYPE.COOKED });
+            else if (cooks != item.Cooks) rings.Add(new() { animName = cooks[1], type = FOOD_TIMER_TYPE.HIDING });
         }
         return new() { playTimeByItem = clock == item.Name ? "" : clock, configs = [.. rings] };
     }

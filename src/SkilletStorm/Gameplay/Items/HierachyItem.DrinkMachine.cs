@@ -83,7 +83,8 @@ public sealed partial class HierachyItem
         MoveToOtherSiblingIndex(true);
         drinkMachine_PouringDrinkPart = cup;
         drinkMachine_NextStep.Kill();
-        drinkMachine_MainPart.ApplyTransform(data.GetPouringPosition(UpgradeIndexOf(data.pouringPositionsFromUpgradeIndexOfItem), cup.SiblingIndex));
+        var place = data.GetPouringPosition(UpgradeIndexOf(data.pouringPositionsFromUpgradeIndexOfItem), cup.SiblingIndex);
+        drinkMachine_MainPart.Glide(() => drinkMachine_MainPart.ApplyTransform(place));
         drinkMachine_MainPart.SetState(DrinkMachineLook().pouringState, false, false);
     }
 
@@ -91,7 +92,7 @@ public sealed partial class HierachyItem
     {
         drinkMachine_MainPart.SetState(DrinkMachineLook().idleState, false, false);
         ForgetCups();
-        After(0.01f, GoHome);
+        After(0.01f, () => drinkMachine_MainPart.Glide(GoHome));
     }
 
     void ForgetCups()

@@ -5,13 +5,24 @@ namespace Gameplay;
 public sealed partial class HierachyItemPart
 {
     Vector3 fullScale;
-    Tween? scaling;
+    Tween? scaling, gliding;
 
     public void ApplyTransform(RectTransformData rect)
     {
         scaling.Kill();
+        gliding.Kill();
         rect.ApplyToGo(go);
         fullScale = go.LocalScale;
+    }
+
+    /// <summary>It is seen on its way to the place that it takes, until it takes another.</summary>
+    public void Glide(Action takePlace)
+    {
+        var start = go.LocalPosition;
+        takePlace();
+        var end = go.LocalPosition;
+        go.LocalPosition = start;
+        gliding = go.MoveLocal(0.12f, end.X, end.Y);
     }
 
     public void PlayClickEffect() => Pulse(fullScale with { X = 0.8f * fullScale.X, Y = 0.8f * fullScale.Y }, 0.05f);
@@ -29,16 +40,26 @@ public sealed partial class HierachyItemPart
         return true;
     }
 
-    /// <summary>A pot is free at once: only a picture of what lay on its bone "food" is still on the way.</summary>
-    public void ShowFoodLeaving(HierachyItemPart target)
+    /// <summary>The part is free at once: only a picture of what lay there is still on its way into the bin.</summary>
+    /// <param name="next">The state that it leaves behind.</param>
+    public void ShowFoodLeaving(HierachyItemPart bin, string? next)
     {
-        if (go.Get<Skeleton>() is not { } pot || APIManager.Instance.ServeFoodParentTransform is not { } dishes) return;
+        if (APIManager.Instance.ServeFoodParentTransform is not { } dishes || PictureOfFood(next) is not { } food) return;
+        food.SetParent(dishes, keepWorld: true);
+        const float seconds = CachingFoodOrder.TimeFoodFlyFromTableToBubble;
+        var to = bin.ServeStartWorldPosition;
+        food.ScaleTo(seconds, 0.4f * food.LocalScale);
+        food.MoveWorld(seconds, to.X, to.Y).Finally(food.Destroy);
+    }
+
+    Node? PictureOfFood(string? next)
+    {
+        if (ImageCollection != null) return ImageCollection.PictureOfWhatLeaves(go, next);
+        if (go.Get<Skeleton>() is not { } pot) return null;
         pot.DrawsOnly = "food";
         var food = Afterimage.Of(go).Node;
         pot.DrawsOnly = null;
-        food.SetParent(dishes, keepWorld: true);
-        var to = target.ServeStartWorldPosition;
-        food.MoveWorld(CachingFoodOrder.TimeFoodFlyFromTableToBubble, to.X, to.Y).Finally(food.Destroy);
+        return food;
     }
 
     public void PlayEffectUnlockNew()

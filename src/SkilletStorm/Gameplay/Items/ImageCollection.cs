@@ -47,6 +47,17 @@ public sealed class ImageCollection
         return true;
     }
 
+    /// <summary>All pieces that the next state does not show.</summary>
+    public Node PictureOfWhatLeaves(Node part, string? next)
+    {
+        var shown = collectionStates[State!];
+        var staying = next == null ? null : collectionStates[next];
+        for (var i = 0; i < images.Count; i++) images[i].Node.Active = shown[i] && staying?[i] != true;
+        var picture = Afterimage.Of(part).Node;
+        for (var i = 0; i < images.Count; i++) images[i].Node.Active = shown[i];
+        return picture;
+    }
+
     /// <summary>One for each piece.</summary>
     public void Update(List<Sprite?> sprites)
     {

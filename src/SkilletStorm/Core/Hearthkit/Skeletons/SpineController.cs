@@ -148,13 +148,13 @@ public sealed class SpineController
     public void SetToFirstFrameAndTrackTimeScaleZero(bool set)
     {
         if (CurrentTrack is not { } run) return;
-        if (set) run.Time = 0;
+        if (set) skeleton_s.Seek(0);
         run.Speed = set ? 0 : 1;
     }
 
     public void SetPoseAtPercent(float percent)
     {
-        if (CurrentTrack is { } run) run.Time = Math.Clamp(percent, 0, 1) * run.End;
+        if (CurrentTrack is { } run) skeleton_s.Seek(Math.Clamp(percent, 0, 1) * run.End);
     }
 
     // Questions

@@ -52,8 +52,11 @@ public sealed partial class RestaurantController
 
     static void Apply(HierachyItemPart clicked, HierachyItemPart target, SpineStateByInteractionInfo rule, bool runAllParts)
     {
-        if (rule.targetItemName == "Trash") GameplayManager.Instance.LastTrashPart = clicked;
-        if (target != clicked) clicked.ShowFoodLeaving(target);
+        if (rule.targetItemName == "Trash")
+        {
+            GameplayManager.Instance.LastTrashPart = clicked;
+            clicked.ShowFoodLeaving(target, rule.ownerPlayAnimationAfter?.name);
+        }
         if (rule.hideOwnerTimerBefore) HideTimer(clicked);
         clicked.HidePlayOrPause(rule.hideOwnerWhenChangeStateBefore, rule.ownerPlayAnimationBefore, rule.pauseAndSetOwnerPoseAtPercentBefore);
         var changed = !string.IsNullOrEmpty(rule.targetAniName_To) && target.SetState(rule.targetAniName_To, rule.isLoop, false);

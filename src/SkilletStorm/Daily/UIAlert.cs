@@ -8,6 +8,8 @@ public abstract class UIAlert : UIPopWindows
     [FromTemplate] Button btnAlert = null!;
     [FromTemplate] protected Label txtContent = null!;
     [FromTemplate] protected Image imgIcon = null!;
+    [FromTemplate] ClickToSkip skip = null!;
+    Tween? stay;
     int? popupsThen;
     bool isAside;
 
@@ -21,7 +23,8 @@ public abstract class UIAlert : UIPopWindows
     {
         base.OnShow();
         Tell();
-        Tween.Delay(Stays, OnHideDelayCall).For(this).InRealTime();
+        stay = Tween.Delay(Stays, OnHideDelayCall).For(this).InRealTime();
+        skip.IsHeldUp = () => !isAside && !btnAlert.IsPressed && WorldMapUIController.Instance is { IsAway: true };
     }
 
     /// <summary>Each alert names one thing, so the map looks again for the next; but not behind something that the player has opened.</summary>
@@ -40,12 +43,13 @@ public abstract class UIAlert : UIPopWindows
         root.MoveAnchored(Slides, y: y).Eased(Ease.OutBack).InRealTime();
     }
 
-    /// <summary>It would cover the title of whatever opens now.</summary>
     protected override void OnFrame()
     {
+        if (btnAlert.IsPressed) stay?.Pause(); // a slow click, too, leads on
+        else stay?.Resume();
         popupsThen ??= PopupManager.popupOrderInLayer;
         if (isAside || root == null || PopupManager.popupOrderInLayer == popupsThen) return;
-        isAside = true;
+        isAside = true; // it would cover the title of whatever opens now
         root.MoveAnchored(Slides / 2, y: Away).InRealTime();
     }
 

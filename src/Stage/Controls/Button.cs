@@ -5,11 +5,12 @@ public class Button : Component
 {
     const float PressedDown = 6, PressedScale = 0.97f, PressSeconds = 0.05f;
     readonly TemplateCall call = new();
-    bool isPressed;
     float press;
 
     public Signal Clicked { get; set; } = new();
     public bool Interactable { get; set; } = true;
+    /// <summary>The pointer went down on it, and is not up yet.</summary>
+    public bool IsPressed { get; private set; }
     /// <summary>The operation that the template names, such as "OnPick(3)".</summary>
     public string? Call { get; set; }
 
@@ -26,8 +27,8 @@ public class Button : Component
         call.Raise(this, Call);
     }
 
-    protected override void OnPointerDown(in Pointer p) => isPressed = Interactable;
-    protected override void OnPointerUp(in Pointer p) => isPressed = false;
+    protected override void OnPointerDown(in Pointer p) => IsPressed = Interactable;
+    protected override void OnPointerUp(in Pointer p) => IsPressed = false;
     protected override void OnClick(in Pointer p)
     {
         var answers = Interactable && (Clicked.Count > 0 || Call != null);
@@ -37,18 +38,18 @@ public class Button : Component
 
     internal override void Switched(bool on)
     {
-        (isPressed, press) = (false, 0);
+        (IsPressed, press) = (false, 0);
         Drawing.TreeChanged();
     }
 
     /// <summary>Goes on with sinking or rising; false when the button is at rest. Only the drawing moves: places and hits stay.</summary>
     internal bool MovePress()
     {
-        var goal = isPressed ? 1 : 0;
+        var goal = IsPressed ? 1 : 0;
         if (press != goal)
         {
             var way = Clock.RealDelta / PressSeconds;
-            press = isPressed ? Math.Min(1, press + way) : Math.Max(0, press - way);
+            press = IsPressed ? Math.Min(1, press + way) : Math.Max(0, press - way);
         }
         return press > 0;
     }

@@ -149,6 +149,22 @@ public sealed class DailyScreenTests : IDisposable
     }
 
     [Fact]
+    public void AnAlertGoesAtAClickBesideItAndWaitsForASlowOneOnIt()
+    {
+        GameStage.WinFirst(4);
+        GameStage.Data.achievement.SetScore(1, 3);
+        GameStage.Data.achievement.SetScore(3, 3);
+        EnterMap();
+        Stage.Until(() => Shows("Lightning cook"), 6, "an alert");
+        Stage.Tap(new Vector2(300, 300));
+        Stage.Until(() => Shows("Calm sea"), 0.5, "the next");
+        Stage.Advance(3);
+        var alert = TestStage.Middle(TestStage.ButtonIn(Scenes.First<UIAlertAchievement>()!, "btnAlert").Node);
+        Stage.Drag(alert, alert, 60);
+        Assert.NotNull(Scenes.First<AchievementItem>());
+    }
+
+    [Fact]
     public void TheAlertsOfTheDayLeadToTheirLists()
     {
         GameStage.WinFirst(4);

@@ -141,7 +141,7 @@ sealed class DuelRoutes : IRoutes
             if (!book.Searching.ContainsKey(player)) continue;
             if (book.Searching.Keys.FirstOrDefault(other => other != player) is > 0 and var rival) Begin(server, book, player, rival);
             else if (server.Now - since > TimeSpan.FromSeconds(3 + 4 * Crowd.Dice("search", player + book.LastId)))
-                Begin(server, book, player, Crowd.For($"duel {player} {book.LastId}", 1)[0].Id);
+                Begin(server, book, player, MadeUpRival(server, player, book.LastId));
         }
         foreach (var duel in book.Duels.FindAll(duel => !duel.IsOver))
         {
@@ -149,6 +149,10 @@ sealed class DuelRoutes : IRoutes
             else if (duel.Sides.Find(side => Crowd.Find(side.Player) != null) is { } cook) Cook(server, duel, cook, there.Contains(duel.Other(cook).Player));
         }
     }
+
+    /// <summary>Not one with the player's own face.</summary>
+    static int MadeUpRival(GameServer server, int player, int lastDuel) =>
+        Crowd.For($"duel {player} {lastDuel}", Crowd.Size).First(rival => rival.AvatarId != server.Accounts.Find(player)?.AvatarId).Id;
 
     /// <summary>He finishes no level that he began alone: else a rival who comes back would have lost before he sees the map.</summary>
     static void Cook(GameServer server, Duel duel, Duel.Side cook, bool isRivalThere)

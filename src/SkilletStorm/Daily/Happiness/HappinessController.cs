@@ -75,11 +75,11 @@ public sealed class HappinessController : UIPopWindows
     void ShowConfetti()
     {
         celebration.Kill();
-        mainChar.Active = objConfetti.Active = false;
+        mainChar.Active = objConfetti.Active = btnClose!.Node.Active = false;
         mainChar.Active = objConfetti.Active = true;
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Achievement_Alert);
         celebration = new Sequence().Wait(CharacterStays).Call(() => mainChar.Active = objConfetti.Active = false).Wait(StaysOpen - CharacterStays)
-            .For(this).InRealTime();
+            .Call(() => btnClose.Node.Active = true).For(this).InRealTime();
     }
 
     /// <summary>The bar moves on when the day was good. The tasks of another day may have waited for this one.</summary>

@@ -48,6 +48,8 @@ public sealed class UIPopupComingSoon : UIPopWindows
         return known < Table.lstRest.Count ? Table.lstRest[known] : null;
     }
 
+    public override void PlaySoundOpenPopup() => AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Congrat);
+
     void Go(int page)
     {
         if (page == FirstOfNews && Announced() == null) page = Thanks;

@@ -9,7 +9,8 @@ public sealed class UILollipop : UIPopWindows
     [FromTemplate] Label txtLevel = null!, txtGetTime = null!, txtYouHave = null!, txtUpgradeCost = null!, txtNextQty = null!, txtMaxQty = null!,
         txtCollectByGemCost = null!, txtTime = null!;
     [FromTemplate] Image progressFillAmount = null!;
-    [FromTemplate] Node upgradeAbleRoot = null!, maxRoot = null!, timerRoot = null!, levelObj = null!, progressStart = null!, progressEnd = null!;
+    [FromTemplate] Node upgradeAbleRoot = null!, maxRoot = null!, timerRoot = null!, levelObj = null!, progressStart = null!, progressEnd = null!,
+        collectFull = null!;
     [FromTemplate] Button btnUpgrade = null!, btnCollect = null!, btnCollectByGem = null!, btnFull = null!;
     int costSpeedUp;
 
@@ -95,9 +96,11 @@ public sealed class UILollipop : UIPopWindows
             ["CURRENT"] = DataUtils.Key(APILollipopSupport.Stock), ["MAX"] = DataUtils.Key(Config.capacity),
         });
         var left = APILollipopSupport.FollowClock();
+        var isFull = APILollipopSupport.IsCurrentFullCapacity();
         btnCollect.Node.Active = left == 0;
+        collectFull.Active = isFull; // a click still tells why
         timerRoot.Active = left > 0;
-        btnFull.Node.Active = left > 0 && APILollipopSupport.IsCurrentFullCapacity(); // there is nothing to pay for
+        btnFull.Node.Active = left > 0 && isFull; // there is nothing to pay for
         btnCollectByGem.Node.Active = left > 0 && !btnFull.Node.Active;
         if (left == 0) return;
         txtTime.ShowTime(left);

@@ -102,6 +102,7 @@ public sealed class WorldMapPrefabItem : Component
 
     void ClearUp()
     {
+        AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Congrat2);
         haze.ForEach(Fade);
         Fade(mist);
         life.Active = true;

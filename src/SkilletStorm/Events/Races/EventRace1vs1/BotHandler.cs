@@ -6,7 +6,7 @@ namespace EventRace1vs1;
 /// </summary>
 public static partial class BotHandler
 {
-    const int Step = 15;
+    const int Step = 15, Faces = 19;
 
     static readonly string[] DefaultBotNames = ["Pepe", "Marla", "Otis", "Juno", "Flint", "Coco", "Basil", "Wilma"];
 
@@ -35,9 +35,16 @@ public static partial class BotHandler
         CheckInitRanks(match.botId!);
         SetLastIncreaseScoreTimeBot();
         EventManager.SetOpponentID(0);
-        EventManager.SetOpponentMemberDAta(new() { name = match.botName, avatar_id = Chance.Int(1, 20) });
+        EventManager.SetOpponentMemberDAta(new() { name = match.botName, avatar_id = OtherFace() });
         UIEventRace1vs1Searching.OnFoundOpponent(0, match.botId!);
         Run();
+    }
+
+    /// <summary>Any but the player's own.</summary>
+    static int OtherFace()
+    {
+        var face = Chance.Int(1, Faces);
+        return face < DataManager.GetDataModel().social.avatarId ? face : face + 1;
     }
 
     /// <summary>A new match knows nothing of the one before.</summary>

@@ -55,6 +55,7 @@ public sealed partial class UIRoyalPass
         yield return replay;
         blocker.Active = true;
         Set_ScrollToItem(lsItems.Count, 0);
+        UpdateLeftAndRightContent(1, 0); // the sides jump with the list
         yield return Wait.RealSeconds(1);
         yield return Glide(0, Get_TimeScroll(lsItems.Count) / 2, Ease.InOutQuad);
         if (!TutorialMapManager.Instance.CheckHasTutRoyalPass2())

@@ -3,6 +3,8 @@ namespace TsmEvent;
 /// <summary>All ingredients fly into the meal.</summary>
 public sealed class UIEventCookPanel : Component
 {
+    const float Dark = 0.6f;
+
     [FromTemplate] Image imgBlur = null!;
 
     /// <summary>One that flies; each cooking makes copies.</summary>
@@ -10,7 +12,8 @@ public sealed class UIEventCookPanel : Component
 
     public void Show(Node food, UITsmBookItemPage ingredients, Action finishCallBack)
     {
-        Node.Active = imgBlur.Node.Active = true;
+        Node.Active = true;
+        Veil.Come(imgBlur, Dark);
         var last = ingredients.listEventItem.Count - 1;
         for (var i = 0; i <= last; i++)
         {
@@ -20,7 +23,7 @@ public sealed class UIEventCookPanel : Component
             item.Node.Active = true;
             item.Node.WorldPosition = ingredient.imgIconPos;
             item.Init(ingredients.eventData.bundle_id, ingredient.itemData);
-            item.PlayAnim(food.WorldPosition, () => imgBlur.Node.Active = false, () =>
+            item.PlayAnim(food.WorldPosition, () => imgBlur.FadeTo(Veil.LeavesIn, 0).InRealTime(), () =>
             {
                 if (!this.IsAlive()) return;
                 ScaleFoodFx(food, null);

@@ -4,7 +4,7 @@ namespace TsmEvent;
 public sealed partial class UITsmBookIntroPage
 {
     const string Cooking = "action2";
-    const float MoveSeconds = 0.5f;
+    const float MoveSeconds = 0.5f, DishIsSeen = 1.5f;
 
     /// <summary>Where the ingredients fly.</summary>
     public Node Food => imgFood.Node;
@@ -21,7 +21,8 @@ public sealed partial class UITsmBookIntroPage
             imgFood.Node.Active = true;
             AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Cook_Done);
             Reveal(true);
-            rectFoodObj.MoveAnchored(MoveSeconds, y: 0).InRealTime().Finally(() => UIEventCookPanel.ScaleFoodFx(Food, finishAllCallBack));
+            rectFoodObj.MoveAnchored(MoveSeconds, y: 0).InRealTime().Finally(() => UIEventCookPanel.ScaleFoodFx(Food,
+                () => Tween.Delay(DishIsSeen).For(this).InRealTime().Finally(finishAllCallBack)));
         };
     }
 

@@ -49,7 +49,8 @@ public sealed partial class GameRewardController : Component
         Node.Active = false;
     }
 
-    public void OnStartEffect() => Start(!gift.IsPack);
+    /// <summary>What is paid already is counted when it lands.</summary>
+    public void OnStartEffect() => Start(!gift.IsPack && !gift.IsPaid);
 
     /// <summary>For a box that was made ready before: the counters keep their texts.</summary>
     public void OnStartEffectNoneActive() => Start(false);

@@ -85,14 +85,17 @@ public sealed partial class UIUnlockNewRest : UIPopWindows
         AudioManager.Instance.PlaySoundBtn();
         FadeContent(FadeSeconds);
         itemRoot.Active = true;
-        foreach (var reward in Items)
+        for (var index = 0; index < Items.Count; index++)
         {
-            var item = MakeItem(reward, itemLayout, listRewardItemForFly);
-            var look = item.Get<Group>()!;
-            look.Alpha = 0;
-            look.FadeTo(FadeSeconds, 1).InRealTime();
+            var item = MakeItem(Items[index], itemLayout, listRewardItemForFly);
+            item.LocalScale = listRewardItem[index].LocalScale;
             PopIn(item, 0);
         }
+        // To the eye the row of the popup rises out of it.
+        var height = itemRoot.AnchorOffset.Y;
+        itemRoot.WorldPosition = itemRoot.WorldPosition with { Y = rewardRoot.WorldPosition.Y };
+        itemRoot.MoveAnchored(FadeSeconds, y: height).InRealTime();
+        rewardRoot.Active = false;
         title.Play("Open");
         Tween.Delay(FliesAfter, FlyAway).InRealTime().For(this);
     }

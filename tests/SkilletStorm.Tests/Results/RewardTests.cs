@@ -67,6 +67,24 @@ public sealed class RewardTests
         Assert.Equal((105, isTaken ? 1 : 0), (GameStage.Data.currency.Gems, claims));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // as the server does
+    public void The_counter_has_a_gift_when_it_lands(bool isPaidBefore)
+    {
+        using var game = GameStage.WithScreens();
+        GameStage.Data.currency.Coins = 100;
+        UITopbarManager.Instance.ShowTopbarMap(1);
+        var gift = new RewardBox([Item(REWARD_TYPE.COIN, 30)], "TEST");
+        var box = UIUtils.CreateGiftBox(isPaidBefore ? gift.Pay() : gift);
+        game.Stage.Until(() => GetWorldPos.FindNode("btnClaim") != null, 10, "open");
+        box.OnClaimDone();
+        game.Stage.Advance(1);
+        Assert.Equal(100, TopbarMap.Instance.GetCoin());
+        game.Stage.Until(() => !box.IsAlive(), 10, "taken");
+        Assert.Equal(130, TopbarMap.Instance.GetCoin());
+    }
+
     [Fact]
     public void A_game_that_breaks_off_keeps_what_lay_in_open_boxes()
     {

@@ -55,7 +55,7 @@ public sealed class SpiningManager : UIPopWindows
         UITopbarManager.Instance?.ShowTopBarCustom(true, true, true, false, true, false, true, Restaurant, true);
         AudioManager.Instance.PauseMusicSingle(TypeAudio.Music_Map);
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Music_Minigame);
-        Veil.Hide(fxReward.Node);
+        fxReward.Node.Active = false;
         SetDataReward();
     }
 
@@ -149,7 +149,7 @@ public sealed class SpiningManager : UIPopWindows
         isSpining = false;
         DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.COINS, 0);
         DataManagerEvent.RaiseCurrencyEvents(DATA_CURRENCY.GEMS, 0);
-        fxReward.Node.Active = false;
+        Veil.Hide(fxReward.Node);
         SetDataReward();
     }
 

@@ -30,8 +30,8 @@ public sealed class SpiningRewardFx : Component
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Fly_Item);
         objReward.MoveAnchored(1, y: startPosReward + Rise).For(this).Finally(() =>
         {
-            objReward.AnchorOffset = objReward.AnchorOffset with { Y = startPosReward };
             onClaimFinish?.Invoke();
+            objReward.AnchorOffset = objReward.AnchorOffset with { Y = startPosReward }; // unseen
         });
     }
 }

@@ -6,6 +6,7 @@ namespace SkilletStorm;
 public sealed partial class UpgradeDeliverController : UIPopWindows
 {
     const string Template = "Prefabs/UI/Map/Upgrade/UIUpgradeDeliver", Opening = "open";
+    const float BoxFades = 0.2f;
 
     /// <summary>The popup is open, or about to be.</summary>
     public static bool isShowing;
@@ -79,6 +80,7 @@ public sealed partial class UpgradeDeliverController : UIPopWindows
         skeleton.Play(Opening, false).Completed += _ =>
         {
             btnOpen.Interactable = true;
+            Afterimage.Of(skeleton.Node).Vanish(BoxFades);
             btnOpen.Node.Active = skeleton.Node.Active = false;
             imgItem.Node.Active = btnOk.Node.Active = true;
             lightSkeleton.Active = true;

@@ -4,7 +4,7 @@ namespace SkilletStorm;
 public sealed class UpgradeItemController : Component
 {
     const string Unlocking = "open";
-    const float FullAnimSeconds = 1.2f;
+    const float FullAnimSeconds = 1.2f, BoxFades = 0.2f;
 
     [FromTemplate] Image imgItem = null!;
     [FromTemplate] Node imgLock = null!, imgFull = null!, imgRecommend = null!, starRoot = null!;
@@ -42,7 +42,11 @@ public sealed class UpgradeItemController : Component
         imgItem.Node.Active = false;
         animationUnlock.Node.Active = true;
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Unbox);
-        animationUnlock.Play(Unlocking, false).Completed += _ => animationUnlock.Node.Active = !(imgItem.Node.Active = true);
+        animationUnlock.Play(Unlocking, false).Completed += _ =>
+        {
+            Afterimage.Of(animationUnlock.Node).Vanish(BoxFades);
+            animationUnlock.Node.Active = !(imgItem.Node.Active = true);
+        };
     }
 
     /// <summary>A pack has brought all its upgrades at once.</summary>

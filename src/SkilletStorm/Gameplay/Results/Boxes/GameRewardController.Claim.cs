@@ -38,7 +38,11 @@ public sealed partial class GameRewardController
         HideParticles();
         Tween.Delay(BarWaits, () =>
         {
-            if (UITopbarManager.IsInstanced) UITopbarManager.Instance.ShowTopBarMapRunAnimMove(PlayFlyAnimation);
+            if (UITopbarManager.IsInstanced)
+            {
+                UITopbarManager.Instance.SetLayerTopbarMap(barOrder);
+                UITopbarManager.Instance.ShowTopBarMapRunAnimMove(PlayFlyAnimation);
+            }
             else PlayFlyAnimation();
         }).For(this).InRealTime();
     }

@@ -18,6 +18,7 @@ public sealed partial class GameRewardController : Component
 
     RewardBox gift = null!;
     Action? onFlyStart;
+    int barOrder;
 
     static GameRewardController() => StageHost.Stopped += () =>
     {
@@ -49,7 +50,8 @@ public sealed partial class GameRewardController : Component
         Node.Active = false;
     }
 
-    public void OnStartEffect() => Start(!gift.IsPack);
+    /// <summary>What is paid already is counted when it lands.</summary>
+    public void OnStartEffect() => Start(!gift.IsPack && !gift.IsPaid);
 
     /// <summary>For a box that was made ready before: the counters keep their texts.</summary>
     public void OnStartEffectNoneActive() => Start(false);
@@ -67,6 +69,7 @@ public sealed partial class GameRewardController : Component
         ShowReward(gift.Routes);
     }
 
+    /// <summary>It stays below the popups that cover it until the rewards fly.</summary>
     void ShowTopBar(bool updatesCounters)
     {
         if (!UITopbarManager.IsInstanced) return;
@@ -74,7 +77,10 @@ public sealed partial class GameRewardController : Component
         if (!bar.TopBarMap.IsAlive()) bar.ShowTopbarMap(0); // the map was not shown yet
         var restaurant = gift.Restaurant == RewardBox.NewestRestaurant ? DataManager.GetInstance().GetNewestResId() : gift.Restaurant;
         var rewards = new GameRewards(gift.Rewards);
+        var order = bar.GetTopBarOrder();
         bar.ShowTopBarCustom(rewards.HasGem(), rewards.HasCoin(), rewards.HasHeart(), rewards.HasBoost(), true, false, true, restaurant, updatesCounters);
+        barOrder = bar.GetTopBarOrder();
+        bar.SetLayerTopbarMap(order);
     }
 
     void Sort()

@@ -64,7 +64,7 @@ public sealed class GiftBoxEventReward : Component
     public void Dim()
     {
         bigBox.GetOrAdd<Group>().FadeTo(DimSeconds, 0);
-        txtTapAnyWhere.Node.Active = false;
+        HasHint = txtTapAnyWhere.Node.Active = false;
     }
 
     /// <summary>The rewards fly off.</summary>

@@ -37,6 +37,15 @@ public class GuestTests
     }
 
     [Fact]
+    public void When_all_are_served_nobody_waits_for_the_next_one()
+    {
+        using var level = new TestGuests(1, 2, new() { timeInit = 20, timeCusWait = 60 }, ["Burger", "Soda", "Fries"]);
+        level.Stage.Until(() => Open.Count == 2, 30);
+        Assert.True(Serve("Burger") && Serve("Soda"));
+        level.Stage.Until(() => Open.Exists(guest => guest.GetListOrder() is ["Fries"]), 5, "here");
+    }
+
+    [Fact]
     public void Another_guest_stands_in_for_one_whose_files_are_damaged()
     {
         using var level = new TestGuests(1, 1, new(), ["Burger"]);

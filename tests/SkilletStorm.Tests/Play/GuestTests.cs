@@ -27,6 +27,25 @@ public class GuestTests
     }
 
     [Fact]
+    public void The_next_guest_is_in_front_of_the_one_who_goes_from_the_first_step()
+    {
+        using var level = new TestGuests(1, 1, new(), ["Burger", "Soda"], guests: 2);
+        level.Stage.Until(() => Serve("Burger"), 10);
+        var (next, served) = (CustomersManager.customers_s["Ada"].Go, CustomersManager.customers_s["Bo"].Go);
+        level.Stage.Until(() => next.Active && served.Active, 1, "both here");
+        for (; served.Active; level.Stage.Step()) Assert.True(next.Index > served.Index);
+    }
+
+    [Fact]
+    public void When_all_are_served_nobody_waits_for_the_next_one()
+    {
+        using var level = new TestGuests(1, 2, new() { timeInit = 20, timeCusWait = 60 }, ["Burger", "Soda", "Fries"]);
+        level.Stage.Until(() => Open.Count == 2, 30);
+        Assert.True(Serve("Burger") && Serve("Soda"));
+        level.Stage.Until(() => Open.Exists(guest => guest.GetListOrder() is ["Fries"]), 5, "here");
+    }
+
+    [Fact]
     public void Another_guest_stands_in_for_one_whose_files_are_damaged()
     {
         using var level = new TestGuests(1, 1, new(), ["Burger"]);

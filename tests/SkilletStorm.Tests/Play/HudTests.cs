@@ -116,6 +116,19 @@ public class HudTests
     }
 
     [Fact]
+    public void The_bar_forgets_the_old_goal_when_a_night_has_a_new_one()
+    {
+        using var level = new TestGuests(1, 1, new() { winScore = 200 }, ["Burger"]);
+        Loop.UI.SetProcessBarText(100);
+        level.Wait(0.1);
+        GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore = 400;
+        Loop.UI.UpdateEndlessNextGoal();
+        var quarter = Hud.processBarFillRect.Size.X;
+        level.Wait(0.5);
+        Assert.Equal(quarter, Hud.processBarFillRect.Size.X);
+    }
+
+    [Fact]
     public void Served_customers_are_counted_where_they_are_the_goal()
     {
         using var level = new TestGuests(9, 1, new() { winScore = 4 }, ["Burger"]);

@@ -12,6 +12,7 @@ public sealed partial class GameplayManager
         if (isWin && DelayingForGameOver) return;
         if (IsUsingBoost_HappyHour) UI.ActiveBoostHappyHourCountdownText = false;
         if (isWin) CheckAndGetCoinsFromAllBubblesWithEffectFlyUp();
+        FadeGuests();
         CustomersManager.Instance.OnShutdown();
         ResetStatusVariables(false);
         if (IsShowingGameplayPopup && GameplayPopupBaseController.Instance is PauseController pause) pause.Close(null);
@@ -33,6 +34,15 @@ public sealed partial class GameplayManager
         OpenEndScreen(isWin, closeGameLoseCallBack);
         UI.HideBoostCombo();
         UI.HideHappyHand();
+    }
+
+    /// <summary>Only a picture of them: they themselves go at once.</summary>
+    static void FadeGuests()
+    {
+        if (GameplayHierachyManager.Instance.CustomersFather is not { ActiveInScene: true } guests) return;
+        var picture = Afterimage.Of(guests);
+        picture.Node.Index = guests.Index + 1; // behind the counter
+        picture.Vanish(0.3f);
     }
 
     static void OpenEndScreen(bool isWin, Action? onClose)

@@ -103,12 +103,11 @@ public sealed partial class LevelGoalController
         boosters.TakeAlong();
         RestaurantController.Instance?.UpdateTimescalesDurationsFrom_BoostTime(true);
         RestaurantUpgradeManager.Instance.CheckAndUpgrade(GameplayManager.CurrentRestaurant);
-        base.OnClickBtnClose();
         PlayAgain();
         GameAnalyticManager.TrackEventWithBB("BTN_RETRY_GAMELOSE_NEW", WithBoosters(new() { ["gp_id"] = GameAnalyticManager.gamePlayIdMD5Hash }));
     }
 
-    /// <summary>The same level once more, in the kitchen that stands.</summary>
+    /// <summary>The same level once more, in the kitchen that stands. The card stays until the goal comes: no light flashes between them.</summary>
     internal static void PlayAgain()
     {
         APIManager.Instance.StopSound(TypeAudio.Game_Lose);

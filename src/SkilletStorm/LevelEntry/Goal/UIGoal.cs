@@ -81,6 +81,7 @@ public sealed class UIGoal : UIPopWindows
 
     public override void OnShowAnimation()
     {
+        Veil.Come(imgBlack, FadeBlur);
         barConditon.LocalPosition = new(0, Away, 0);
         barConditon.MoveLocal(0.6f, y: 0).Eased(Ease.InOutBack).InRealTime().OnDone(() => Schedule(FlyIcons, ReadSeconds));
         Schedule(ShowChef, 0.5f);

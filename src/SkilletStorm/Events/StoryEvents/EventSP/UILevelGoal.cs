@@ -92,7 +92,6 @@ public sealed class UILevelGoal : UIPopWindows
         boosters.TakeAlong();
         RestaurantController.Instance?.UpdateTimescalesDurationsFrom_BoostTime(true);
         RestaurantUpgradeManager.Instance.CheckAndUpgrade(GameplayManager.CurrentRestaurant);
-        base.OnClickBtnClose();
         LevelGoalController.PlayAgain();
     }
 

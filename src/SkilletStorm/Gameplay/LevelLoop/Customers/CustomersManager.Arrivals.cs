@@ -90,6 +90,9 @@ public sealed partial class CustomersManager
         }
         var seat = PositionX(position);
         go.Index = 0;
+        // Whoever has everything is about to go: nobody has to walk through them.
+        for (var i = 0; i < customers_s.Count; i++)
+            if (At(i) is { Go.Active: true, Panel.IsCompleted: true } served) served.Go.Index = 0;
         Utilities.SetPos_X(go, seat > 0 ? OutOfSight : -OutOfSight, true);
         go.Active = true;
         panel.OnlyHideBubble();

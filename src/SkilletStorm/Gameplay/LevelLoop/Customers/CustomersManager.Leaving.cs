@@ -108,7 +108,8 @@ public sealed partial class CustomersManager
     bool HasBubbleActiveOrGoingIntoRes(string besides)
     {
         for (var i = 0; i < customers_s.Count; i++)
-            if (At(i) is { Go.Active: true } customer && customer.Go.Name != besides && (customer.Panel.IsActiveBubble || IsMovingIntoRes(customer)))
+            if (At(i) is { Go.Active: true } customer && customer.Go.Name != besides
+                && (customer.Panel is { IsActiveBubble: true, IsCompleted: false } || IsMovingIntoRes(customer)))
                 return true;
         return false;
     }

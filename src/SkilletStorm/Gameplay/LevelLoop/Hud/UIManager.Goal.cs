@@ -98,6 +98,7 @@ public sealed partial class UIManager
     {
         if (zoomTextProcessBar is not { } text) return;
         text.Setup(text.To, 1, 0, "", "/" + Target.ToShown());
+        Tween.KillAll(configs!.processBarFillRect); // it is on its way to a part of the old one
         SetFill(Target > 0 ? maxWidthTopbarFill * text.To / Target : 0);
     }
 

@@ -69,6 +69,42 @@ public sealed class WorldTourSyncTests : IDisposable
         AssertStars(2);
     }
 
+    /// <summary>He wins it without a line, and signs in to an account that has come further.</summary>
+    [Fact]
+    public void The_last_star_of_a_guest_waits_for_him_until_he_has_logged_out()
+    {
+        Services.SignIn = new HomeSignIn("Ada");
+        GameUtils.GetDataRest(1).Levels = 30;
+        SignIn();
+        SignOut();
+        DataManager.GetInstance().SetRestaurantLevels(2, 20);
+        WorldTourManager.FetchEvent();
+        Settle();
+        stage.IsConnected = false;
+        Progress.TotalStars = 3;
+        stage.Advance(10);
+        stage.IsConnected = true;
+        SignIn();
+        AssertStars(1);
+        SignOut();
+        Settle();
+        Assert.Equal(3, Progress.TotalStars);
+
+        void SignIn()
+        {
+            APIServerManager.Instance.LoginByFacebook();
+            stage.Until(() => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.FACEBOOK, 10, "signed in");
+            Settle();
+            UIUtils.ClearAllGiftBox();
+        }
+
+        void SignOut()
+        {
+            APIServerManager.Instance.DoLogOut();
+            stage.Until(() => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.DEVICE, 10, "logged out");
+        }
+    }
+
     [Theory]
     [InlineData("localDataItemUI", 2)]
     [InlineData("serverDataItemUI", 1)]

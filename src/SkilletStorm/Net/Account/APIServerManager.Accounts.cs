@@ -117,7 +117,8 @@ public sealed partial class APIServerManager
 
     void PushGuest(Action logIn)
     {
-        if (!IsGuest || DataLoginUtils.IsSaveAwaited || !PushUnsent(OnPushed)) GoOn(logIn);
+        if (!IsGuest || DataLoginUtils.IsSaveAwaited) GoOn(logIn);
+        else if (!PushUnsent(OnPushed)) WorldTourUserDataManager.PushBeforeLeaving(_ => GoOn(logIn)); // its stars follow the save
 
         void OnPushed(APIPushDataResult? answer)
         {

@@ -1,3 +1,4 @@
+using SkilletStorm.Server;
 using SkilletStorm.Server.Routes;
 
 namespace SkilletStorm.Tests.Net;
@@ -190,6 +191,27 @@ public sealed partial class AccountTests
         stage.Until(() => DataLoginUtils.SyncLoginType == (int)LOGIN_TYPE.DEVICE, 10, "logged out");
         Settle(stage);
         Assert.Equal(6, Levels);
+    }
+
+    /// <summary>His settings are damaged, and he signs in before the game has done so by itself: what the secrets still open is not for this save.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_signs_in_before_his_damaged_save_is_back_gets_it_back(bool isRefused)
+    {
+        Play(one, () => Levels = 18);
+        File.WriteAllText(Path.Combine(one, "settings.db"), "damaged");
+        using var stage = Start(one, now: evening.AddDays(-1).AddMinutes(10)); // the same evening
+        stage.ExpectsErrors = true;
+        stage.IsConnected = false;
+        APIServerManager.Instance.DoLogin();
+        Levels = 3;
+        stage.Advance(5);
+        stage.IsConnected = true;
+        if (isRefused) server.Mischief.Answer("user/user_login_by_device_id", Reply.Refuse(500));
+        APIServerManager.Instance.LoginByFacebook();
+        Settle(stage);
+        Assert.Equal((18, 18), (Levels, Save.Number("res1_i", "lvl")));
     }
 
     void LeaveWhenAsked()

@@ -104,28 +104,32 @@ public sealed partial class APIServerManager
     void SaveGuest(Action logIn)
     {
         isSigningIn = true;
-        if (!IsGuest || DataLoginUtils.IsLoginedServer()) PushGuest(logIn);
+        if (!IsGuest || DataLoginUtils.IsLoginedServer()) PushGuest(logIn, true);
         else Send(new APILoginByDevice(), answer =>
         {
-            OnDeviceAnswer(answer);
+            if (answer.IsSucessRequest() && answer.needForcePush == 1) OnDeviceAnswer(answer); // an older game of this device stays as it is
             StopSyncAfterSeconds();
-            PushGuest(logIn);
-        }, () => PushGuest(logIn));
+            PushGuest(logIn, true);
+        }, () => PushGuest(logIn, true));
     }
 
     static bool IsGuest => DataLoginUtils.SyncLoginType <= (int)LOGIN_TYPE.DEVICE;
 
-    void PushGuest(Action logIn)
+    /// <param name="isFirst">The rest follows, as the whole save does not hold everything.</param>
+    void PushGuest(Action logIn, bool isFirst)
     {
-        if (!IsGuest || DataLoginUtils.IsSaveAwaited) GoOn(logIn);
-        else if (!PushUnsent(OnPushed)) WorldTourUserDataManager.PushBeforeLeaving(_ => GoOn(logIn)); // its stars follow the save
+        if (!IsGuest || !DataLoginUtils.IsLoginedServer() || DataLoginUtils.IsSaveAwaited) GoOn(logIn);
+        else if (!PushUnsent(OnPushed)) PushStars();
 
         void OnPushed(APIPushDataResult? answer)
         {
             StopSyncAfterSeconds();
-            if (answer?.IsSucessRequest() == true) PushGuest(logIn); // the whole save does not hold everything
-            else GoOn(answer?.showChoicePopup == 1 ? TellNoLogin : logIn); // whoever has played this game elsewhere is asked about that first
+            if (answer?.IsSucessRequest() != true) GoOn(answer?.showChoicePopup == 1 ? TellNoLogin : logIn); // that question comes first
+            else if (isFirst) PushGuest(logIn, false);
+            else PushStars();
         }
+
+        void PushStars() => WorldTourUserDataManager.PushBeforeLeaving(_ => GoOn(logIn));
 
         void GoOn(Action then)
         {

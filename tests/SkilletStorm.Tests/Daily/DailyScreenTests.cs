@@ -132,13 +132,18 @@ public sealed class DailyScreenTests : IDisposable
         Assert.False(DailyQuestCategory.IsWatchAdsRefreshAvailableButton());
     }
 
-    [Fact]
-    public void EveryAlertNamesOneThingAndTheLastLeadsToItsReward()
+    void EnterMapWithTwoAwards()
     {
         GameStage.WinFirst(4);
         GameStage.Data.achievement.SetScore(1, 3);
         GameStage.Data.achievement.SetScore(3, 3);
         EnterMap();
+    }
+
+    [Fact]
+    public void EveryAlertNamesOneThingAndTheLastLeadsToItsReward()
+    {
+        EnterMapWithTwoAwards();
         foreach (var text in new[] { "Lightning cook", "Calm sea" })
             Stage.Until(() => Shows(text), 6, text);
         Stage.Advance(0.6);
@@ -151,10 +156,7 @@ public sealed class DailyScreenTests : IDisposable
     [Fact]
     public void AnAlertGoesAtAClickBesideItAndWaitsForASlowOneOnIt()
     {
-        GameStage.WinFirst(4);
-        GameStage.Data.achievement.SetScore(1, 3);
-        GameStage.Data.achievement.SetScore(3, 3);
-        EnterMap();
+        EnterMapWithTwoAwards();
         Stage.Until(() => Shows("Lightning cook"), 6, "an alert");
         Stage.Tap(new Vector2(300, 300));
         Stage.Until(() => Shows("Calm sea"), 0.5, "the next");

@@ -103,8 +103,13 @@ public sealed partial class APIServerManager
     /// </summary>
     void SaveGuest(Action logIn)
     {
+        if (DataLoginUtils.SyncLoginType > (int)LOGIN_TYPE.DEVICE)
+        {
+            logIn();
+            return;
+        }
         isSigningIn = true;
-        if (!IsGuest || DataLoginUtils.IsLoginedServer()) PushGuest(logIn, true);
+        if (DataLoginUtils.IsLoginedServer()) PushGuest(logIn, true);
         else Send(new APILoginByDevice(), answer =>
         {
             if (answer.IsSucessRequest() && answer.needForcePush == 1) OnDeviceAnswer(answer); // an older game of this device stays as it is
@@ -113,12 +118,10 @@ public sealed partial class APIServerManager
         }, () => PushGuest(logIn, true));
     }
 
-    static bool IsGuest => DataLoginUtils.SyncLoginType <= (int)LOGIN_TYPE.DEVICE;
-
     /// <param name="isFirst">The rest follows, as the whole save does not hold everything.</param>
     void PushGuest(Action logIn, bool isFirst)
     {
-        if (!IsGuest || !DataLoginUtils.IsLoginedServer() || DataLoginUtils.IsSaveAwaited) GoOn(logIn);
+        if (DataLoginUtils.UserIdOfSave == 0) GoOn(logIn);
         else if (!PushUnsent(OnPushed)) PushStars();
 
         void OnPushed(APIPushDataResult? answer)

@@ -6,7 +6,7 @@ namespace SkilletStorm;
 public sealed partial class UIUpgradeItem
 {
     const string Unlocking = "open";
-    const float EffectSeconds = 1.5f, BoxFades = 0.2f;
+    const float EffectSeconds = 1.5f;
 
     [FromTemplate] UpgradeEffectController upgradeEffect = null!, upgradeFullAnim = null!;
     [FromTemplate] Skeleton animationUnlock = null!;
@@ -28,7 +28,7 @@ public sealed partial class UIUpgradeItem
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Unbox);
         box.Play(Unlocking, false).Completed += _ =>
         {
-            Afterimage.Of(box.Node).Vanish(BoxFades);
+            Afterimage.Of(box.Node).Vanish(UpgradeDeliverController.BoxFades);
             box.Node.Active = false;
             onDone();
         };

@@ -6,7 +6,9 @@ namespace SkilletStorm;
 public sealed partial class UpgradeDeliverController : UIPopWindows
 {
     const string Template = "Prefabs/UI/Map/Upgrade/UIUpgradeDeliver", Opening = "open";
-    const float BoxFades = 0.2f;
+
+    /// <summary>The seconds in which the box of any upgrade goes when its content is there.</summary>
+    internal const float BoxFades = 0.2f;
 
     /// <summary>The popup is open, or about to be.</summary>
     public static bool isShowing;

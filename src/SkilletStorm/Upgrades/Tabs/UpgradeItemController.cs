@@ -4,7 +4,7 @@ namespace SkilletStorm;
 public sealed class UpgradeItemController : Component
 {
     const string Unlocking = "open";
-    const float FullAnimSeconds = 1.2f, BoxFades = 0.2f;
+    const float FullAnimSeconds = 1.2f;
 
     [FromTemplate] Image imgItem = null!;
     [FromTemplate] Node imgLock = null!, imgFull = null!, imgRecommend = null!, starRoot = null!;
@@ -44,7 +44,7 @@ public sealed class UpgradeItemController : Component
         AudioManager.Instance.PlayMusicNormal(TypeAudio.Sound_Upgrade_Unbox);
         animationUnlock.Play(Unlocking, false).Completed += _ =>
         {
-            Afterimage.Of(animationUnlock.Node).Vanish(BoxFades);
+            Afterimage.Of(animationUnlock.Node).Vanish(UpgradeDeliverController.BoxFades);
             animationUnlock.Node.Active = !(imgItem.Node.Active = true);
         };
     }

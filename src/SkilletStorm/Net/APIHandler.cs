@@ -57,7 +57,7 @@ public sealed partial class APIHandler : SingletonPersistent<APIHandler>
     static IEnumerator Send(APIBase request, Action<APIResultBase>? onSuccess, Action<int, string>? onFailed)
     {
         var (isRenewed, account) = (false, Account);
-        bool IsOver() => request.IsGivenUp || request.NeedAuthenticate && account != Account;
+        bool IsOver() => request.IsGivenUp || account != Account;
         (int Code, string Error)? failure = (0, NoInternet);
         try
         {
@@ -78,7 +78,7 @@ public sealed partial class APIHandler : SingletonPersistent<APIHandler>
                     isRenewed = false;
                     if (++request.Failures < Attempts) continue;
                 }
-                else if (!isRenewed && account == Account)
+                else if (!isRenewed)
                 {
                     using var renewal = new APIAttempt(new APIRefreshToken());
                     yield return renewal.Call;

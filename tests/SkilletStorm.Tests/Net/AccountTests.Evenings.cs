@@ -169,6 +169,42 @@ public sealed partial class AccountTests
         Assert.Equal(12, Save.Number("res1_i", "lvl"));
     }
 
+    /// <summary>The account has its tokens again as soon as the server answers, and the question waits for the map.</summary>
+    [Fact]
+    public void What_a_guest_asks_before_he_is_asked_again_does_not_reach_the_account()
+    {
+        LeaveWhenAsked();
+        using var again = Start(one, now: evening.AddDays(1));
+        new Node("Loading").Add<LoadingController>();
+        server.Mischief.Delay(APIPath.USER_USER_CHANGE_PROFILE, 1);
+        APIServerManager.Instance.DoLogin();
+        APIHandler.SendPost(new APIUserChangeProfile("Guest", 1, null));
+        again.Advance(5);
+        Assert.DoesNotContain(server.Accounts.All, account => account.Name == "Guest");
+    }
+
+    /// <summary>
+    /// Ada logs out and signs in again before this device has its own account back. Her friends were asked without a token, and the renewal for that is late.
+    /// </summary>
+    [Fact]
+    public void Who_signs_in_again_at_once_speaks_for_himself()
+    {
+        Play(other, () => Levels = 18);
+        using var stage = Start(one, now: evening);
+        LogIn(stage);
+        APIServerManager.Instance.LoginByFacebook();
+        Settle(stage);
+        server.Mischief.Delay(APIPath.USER_USER_LOGIN_BY_DEVICE_ID, 10);
+        APIServerManager.Instance.DoLogOut();
+        stage.Until(() => !DataLoginUtils.IsLoginedServer(), 10, "logged out");
+        server.Mischief.Delay("home/friends", 2, 2);
+        server.Mischief.Delay(CloudLogin, 4);
+        server.Mischief.Delay(APIPath.USER_USER_REFRESH_TOKEN, 6, 5);
+        APIServerManager.Instance.LoginByFacebook();
+        stage.Advance(15);
+        Assert.Same(Save, server.Tokens.Owner(DataLoginUtils.Token)!.State<SavedGame>());
+    }
+
     /// <summary>He signs in right after a win, or at the end of an evening on which the server was away; that may have been his first.</summary>
     [Theory]
     [InlineData(true, 0)]

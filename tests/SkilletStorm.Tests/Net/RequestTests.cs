@@ -24,7 +24,7 @@ public sealed class RequestTests
         Assert.Equal("Ada", account.Name);
     }
 
-    /// <summary>It needs no account and so outlives one; renewing for it would never end.</summary>
+    /// <summary>Renewing for it would never end.</summary>
     [Fact]
     public void A_refused_request_renews_no_token_after_its_account_has_gone()
     {
@@ -35,7 +35,7 @@ public sealed class RequestTests
         APIHandler.SendPost(new APIRefreshToken(), null, (code, _) => failure = code);
         APIHandler.EndRequests();
         stage.Advance(1);
-        Assert.Equal((401, 1), (failure, stage.Server.Heard(APIPath.USER_USER_REFRESH_TOKEN).Count));
+        Assert.Equal((0, 1), (failure, stage.Server.Heard(APIPath.USER_USER_REFRESH_TOKEN).Count));
     }
 
     [Theory]

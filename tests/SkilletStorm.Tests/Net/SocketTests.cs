@@ -66,6 +66,22 @@ public sealed class SocketTests
     }
 
     [Fact]
+    public void A_token_that_is_renewed_for_the_socket_ends_with_its_account()
+    {
+        using var stage = new ServerStage();
+        var socket = new Node("Socket").Add<GameSocketManager>();
+        stage.LogIn();
+        stage.Server.Tokens.Expire();
+        stage.Server.Mischief.Delay(APIPath.USER_USER_REFRESH_TOKEN, 1);
+        socket.InitSocket();
+        stage.UntilHeard(() => stage.OnTheWay > 0);
+        APIHandler.EndRequests();
+        (DataLoginUtils.Token, DataLoginUtils.RefreshToken) = ("", "");
+        stage.Advance(2);
+        Assert.Equal(("", ""), (DataLoginUtils.Token, DataLoginUtils.RefreshToken));
+    }
+
+    [Fact]
     public void Whoever_starts_the_game_is_logged_in_and_connected()
     {
         using var stage = new ServerStage("StartGame");

@@ -42,7 +42,9 @@ public partial class APILoginResult : APIResultBase
     /// <summary>From now on the player speaks for this account. A missing one leaves the old one in use.</summary>
     public void KeepTokens()
     {
-        if (accessToken != "" && DataLoginUtils.IsLoginedServer() && userId != DataLoginUtils.SyncUserId) APIHandler.EndRequests();
+        // A game that was closed while it asked which save goes on is in without a token.
+        var wasIn = DataLoginUtils.Token != "" || DataLoginUtils.IsLoginedServer();
+        if (accessToken != "" && wasIn && userId != DataLoginUtils.SyncUserId) APIHandler.EndRequests();
         if (accessToken != "") DataLoginUtils.Token = accessToken;
         if (refreshToken != "") DataLoginUtils.RefreshToken = refreshToken;
         if (IsSucessRequest() && (accessToken == "" || refreshToken == "")) StageLog.Warning("The login brought no new tokens");

@@ -206,7 +206,24 @@ public sealed class PopupTests : IDisposable
         stage.Step();
         List<TipText> tips = [];
         button.AllBelow(tips);
-        Assert.Equal(["No", "Yes"], tips.Select(tip => tip.txtMsg.Text));
+        Assert.Equal(["Yes"], tips.Select(tip => tip.txtMsg.Text));
+    }
+
+    /// <summary>It may unlock a button.</summary>
+    [Fact]
+    public void The_end_of_a_tip_is_told_in_time_also_when_another_has_taken_its_place()
+    {
+        var button = new Node("button");
+        TipText.Create(button, TipDirection.Up, "btn_yes", onEnd: Calls("first"));
+        stage.Advance(0.5);
+        TipText.Create(button, TipDirection.Up, "no_network_connection_msg2", onEnd: Calls("second"));
+        stage.Advance(0.55);
+        Assert.Equal(["first"], calls);
+        stage.Advance(0.5);
+        Assert.Equal(["first", "second"], calls);
+        Assert.Contains(stage.Drawn.Texts, drawn => drawn.Text == I18nExtension.GetTextI18n("no_network_connection_msg2"));
+        stage.Advance(5);
+        Assert.Equal(0, button.ChildCount);
     }
 
     [Fact]

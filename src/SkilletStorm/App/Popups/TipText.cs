@@ -18,7 +18,7 @@ public sealed class TipData
 public sealed class TipText : Component
 {
     const string Template = "Prefabs/UI/Common/UITips";
-    const float FadeSeconds = 0.25f, Gap = 12;
+    const float FadeSeconds = 0.25f, LookSeconds = 0.5f, LetterSeconds = 0.05f, Gap = 12;
     static readonly Vector2 rim = new(96, 56);
 
     public Label txtMsg = null!;
@@ -57,7 +57,7 @@ public sealed class TipText : Component
         UIUtils.Reset(Node);
         Node.LocalPosition = new(marginPosX, marginPosY, 0);
         txtMsg.SetTextI18n(msg, textParams, disableBestFit);
-        SilenceSame();
+        SilenceOthers();
         if (textWidth != -1) txtMsg.Node.SetSizeWidth(textWidth);
         txtMsg.Node.SetSizeWidth(Math.Min(txtMsg.Node.Size.X, MathF.Ceiling(txtMsg.PreferredSize.X)));
         txtMsg.Node.SetSizeHeight(textHeight != -1 ? textHeight : txtMsg.PreferredSize.Y);
@@ -73,11 +73,15 @@ public sealed class TipText : Component
         Fly(drift, timeFly, onEnd);
     }
 
-    /// <summary>After quick taps the same words would lie one over the other until nobody can read them.</summary>
-    void SilenceSame()
+    /// <summary>Two tips at one place would lie one over the other until nobody can read them.</summary>
+    void SilenceOthers()
     {
         for (var index = Node.Index - 1; index >= 0; index--)
-            if (Node.Parent!.Child(index) is var other && other.Get<TipText>()?.txtMsg.Text == txtMsg.Text) other.Destroy();
+        {
+            if (Node.Parent!.Child(index).Get<TipText>() is not { } other) continue;
+            if (other.txtMsg.Text == txtMsg.Text) other.Node.Destroy();
+            else other.Node.Active = false; // somebody still waits for its end
+        }
     }
 
     /// <summary>Off the button that it speaks of, and wholly in sight until the end of its drift.</summary>
@@ -95,14 +99,15 @@ public sealed class TipText : Component
             (Node.ToLocal(new(node.WorldCorners.LowerLeft, 0)).Flat(), Node.ToLocal(new(node.WorldCorners.UpperRight, 0)).Flat());
     }
 
+    /// <summary>It stays until it has been read. Whoever waits for its end waits for the drift alone.</summary>
     void Fly(Vector2 drift, float timeFly, Action? onEnd)
     {
         var to = plate.Node.AnchorOffset + drift;
-        plate.FadeTo(FadeSeconds, 0).After(Math.Max(timeFly - FadeSeconds, 0)).InRealTime();
+        var unread = LookSeconds + LetterSeconds * txtMsg.Text.Length - timeFly;
         plate.Node.MoveAnchored(timeFly, to.X, to.Y).InRealTime().OnDone(() =>
         {
             onEnd?.Invoke();
-            Node.Destroy();
+            plate.FadeTo(FadeSeconds, 0).After(Math.Max(unread - FadeSeconds, 0)).InRealTime().OnDone(Node.Destroy);
         });
     }
 }

@@ -98,7 +98,7 @@ public sealed class UILollipop : UIPopWindows
         var left = APILollipopSupport.FollowClock();
         var isFull = APILollipopSupport.IsCurrentFullCapacity();
         btnCollect.Node.Active = left == 0;
-        collectFull.Active = isFull; // a click still tells why
+        collectFull.Active = isFull && !TutorialMapManager.IsShowing; // a click still tells why, and the lesson's pays all the same
         timerRoot.Active = left > 0;
         btnFull.Node.Active = left > 0 && isFull; // there is nothing to pay for
         btnCollectByGem.Node.Active = left > 0 && !btnFull.Node.Active;

@@ -173,7 +173,7 @@ public sealed partial class APIServerManager
         var keys = (DataLoginUtils.Token, DataLoginUtils.RefreshToken);
         (DataLoginUtils.Token, DataLoginUtils.RefreshToken) = ("", "");
         var there = DataSyncUtils.GetServerStorageData(answer.allDatas, null);
-        (there.place, there.loss, there.deviceName, there.lastTimeSync) = ("choose_data_account", "choose_data_waits", answer.fullName, answer.syncLastTime);
+        (there.place, there.deviceName, there.lastTimeSync) = ("choose_data_account", answer.fullName, answer.syncLastTime);
         ShowSaves(there, answer.userId, keepsLocal =>
         {
             IsChooseData = false;

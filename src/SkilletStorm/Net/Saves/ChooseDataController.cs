@@ -4,13 +4,12 @@ namespace SkilletStorm;
 public sealed class ChooseDataController : UIPopWindows
 {
     [FromTemplate] ChooseStorageDataItem localDataItemUI = null!, serverDataItemUI = null!;
-    [FromTemplate] Label txtWhy = null!, txtThere = null!, txtUserId = null!;
+    [FromTemplate] Label txtThere = null!, txtUserId = null!;
 
     public void Init(StorageData localData, StorageData serverData, int userId)
     {
         localDataItemUI.SetData(localData);
         serverDataItemUI.SetData(serverData);
-        txtWhy.SetTextI18n(serverData.loss);
         txtThere.SetTextI18n(serverData.place);
         txtUserId.Text = $"UserId : {userId}";
     }

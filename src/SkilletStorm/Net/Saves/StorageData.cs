@@ -3,8 +3,8 @@ namespace SkilletStorm;
 /// <summary>What the player sees of a save when two are there to choose from.</summary>
 public sealed class StorageData
 {
-    /// <summary>The text over the one that is not here, and what becomes of the one that is not chosen.</summary>
-    public string place = "choose_data_there", loss = "choose_data_why";
+    /// <summary>The text over the one that is not here.</summary>
+    public string place = "choose_data_there";
 
     /// <summary>The device that pushed it last, and when the server took it.</summary>
     public string deviceName = "", lastTimeSync = "";

@@ -28,7 +28,7 @@ public sealed partial class UILeaderBoard : UIPopWindows
     [FromTemplate] UILeaderBoardButton btnPlayer = null!, btnTeam = null!, btnFriend = null!;
     [FromTemplate] UILeaderBoardButton btnWorld = null!, btnCountry = null!, btnFriendList = null!, btnFriendAdd = null!;
     [FromTemplate] Button btnInfor = null!, btnLogin = null!;
-    [FromTemplate] Node noData = null!, loginRoot = null!, btnInvite = null!;
+    [FromTemplate] Node noData = null!, loginRoot = null!, btnInvite = null!, myPlace = null!;
     [FromTemplate] Label txtCountry = null!, txtRank = null!, txtStars = null!, txtCrowns = null!;
     [FromTemplate] UIHelpInfor uiHelpInfor = null!;
 
@@ -97,6 +97,7 @@ public sealed partial class UILeaderBoard : UIPopWindows
         noData.Active = btnInvite.Active = false;
         loginRoot.Active = type == TypeLeader.FRIEND && NeedsLogin;
         leaderBoardTeam.Node.Active = type == TypeLeader.TEAM;
+        myPlace.Active = type != TypeLeader.TEAM; // it is the player's, not the team's
         ranking.Node.Active = !loginRoot.Active && type != TypeLeader.TEAM;
         if (type == TypeLeader.TEAM) leaderBoardTeam.Init(typeTabCurrent == TypeTab.World);
         else if (ranking.Node.Active) ShowBoard();

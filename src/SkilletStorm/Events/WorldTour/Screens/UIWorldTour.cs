@@ -15,6 +15,9 @@ public sealed partial class UIWorldTour : UIPopWindows
     [FromTemplate] Button btnPlay = null!, btnNext = null!, btnPrev = null!, btnInfor = null!;
     [FromTemplate] Label txtTimer = null!;
 
+    /// <summary>What stands where the top bar shows the counters of a gift.</summary>
+    public Node corners = null!;
+
     List<WorldTourResData> listWorldTourData = [];
 
     /// <summary>Where the tour opens as long as no level was played.</summary>

@@ -108,6 +108,7 @@ public sealed class UIWorldTourProgress : Component
         {
             From = ItemAt(index)?.PositionGift ?? Vector2.Zero, Speed = speedRouteFly, Subtitle = NewsOfStop(gift.reward_rest_id),
             Variant = isPlainGift ? GiftBoxType.Type2 : GiftBoxType.Type1, Look = isPlainGift ? BoxTypeEvent.Box_1 : BoxTypeEvent.Box_3,
+            OnShown = () => controller!.corners.Active = false, OnTaken = () => controller!.corners.Active = true,
         });
         GameAnalyticManager.TrackEvent(nameof(EVENT_NAME.WORLD_TOUR_PROGRESS_CLAIM), Values());
     }

@@ -90,9 +90,12 @@ public sealed partial class CustomersManager
         }
         var seat = PositionX(position);
         go.Index = 0;
-        // Whoever has everything is about to go: nobody has to walk through them.
+        // Whoever has everything is about to go: nobody has to walk through them. Among themselves they stand as before.
+        sorted.Clear();
         for (var i = 0; i < customers_s.Count; i++)
-            if (At(i) is { Go.Active: true, Panel.IsCompleted: true } served) served.Go.Index = 0;
+            if (At(i) is { Go.Active: true, Panel.IsCompleted: true } served) sorted.Add(served);
+        sorted.Sort(static (front, back) => back.Go.Index.CompareTo(front.Go.Index));
+        foreach (var served in sorted) served.Go.Index = 0;
         Utilities.SetPos_X(go, seat > 0 ? OutOfSight : -OutOfSight, true);
         go.Active = true;
         panel.OnlyHideBubble();

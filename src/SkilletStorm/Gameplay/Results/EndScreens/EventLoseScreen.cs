@@ -40,6 +40,7 @@ public abstract class EventLoseScreen : UIPopWindows
         if (!mainChar.Active) root!.AnchorOffset = root.AnchorOffset with { X = 0 }; // it made room for her
         int reached = GoalKind.Of(Kind).Counter(), goal = Row?.winScore ?? 0;
         txtGoal.Text = $"{reached.ToShown()}/{goal.ToShown()}";
+        imgGoalFill.FillAmount = 0;
         Tween.Value(0.9f, 0, goal == 0 ? 1 : Math.Min(1, reached / (float)goal), part => imgGoalFill.FillAmount = part).For(imgGoalFill).After(0.3f).InRealTime();
         if (GoalKind.Of(Kind).OwnSprite is { } icon) imgTypeLevel.Sprite = icon;
         if (!rulesRoot.Show(Kind)) root!.ExtraSize -= new Vector2(0, rulesRoot.Node.Size.Y);

@@ -72,7 +72,7 @@ public sealed class CreateTeamController : SocialTabController
         });
     }
 
-    /// <summary>The button waits until the tip was read.</summary>
+    /// <summary>The button waits for the drift of the tip.</summary>
     void Refuse(string tip)
     {
         btnCreate.Interactable = false;

@@ -115,7 +115,7 @@ public sealed partial class TeamDetailController : UIPopWindows
         else SendRequestJoin();
     }
 
-    /// <summary>The button waits until the tip was read.</summary>
+    /// <summary>The button waits for the drift of the tip.</summary>
     void Refuse(string tip)
     {
         btnJoin.Interactable = false;

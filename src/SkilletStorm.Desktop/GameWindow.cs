@@ -69,6 +69,7 @@ class GameWindow : Game
 
     protected override void LoadContent()
     {
+        GraphicsDevice.Present(); // still hidden: the first picture has the size that every window begins with
         FitScreen();
         painter = new Painter(GraphicsDevice, new Fonts(Path.Combine(build, "fonts")));
         painter.Begin(View);

@@ -76,6 +76,8 @@ sealed class Save : IRoutes
     {
         if (!call.Server.Tokens.Check(call))
             return call.Server.Tokens.Owner(call.Token ?? "") != null ? Reply.Http(Unknown) : Reply.Refuse(Unknown, new { need_relogin = 1 });
+        // Somebody has signed in and has not yet said which game goes on: this is still the guest's. The login asks him.
+        if (call.Has("user_id") && call.Int("user_id") != call.Account.Id) return Reply.Refuse(Unknown, new { need_relogin = 1 });
         var (account, save, device, pushed) = (call.Account, call.Account.State<SavedGame>(), call.Text("device_id"), call.Record("data_sync"));
         var isOther = call.Text("is_force_update") != "1" && save.Device != "" && save.Device != device && save.LastTime != call.Text("last_time_sync");
         // Older records were put back under a game that is on. After a login it brings all that they lack.

@@ -5,6 +5,7 @@ public abstract class Singleton<T> : Component where T : Singleton<T>
 {
     public bool IsPersistence;
     protected static T m_Instance = null!;
+    /// <summary>Null outside its scene.</summary>
     public static T Instance => m_Instance;
 
     static Singleton() => StageHost.Stopped += () => m_Instance = null!;

@@ -155,13 +155,16 @@ public sealed partial class AccountTests
         Assert.Equal(isAsked, APIServerManager.Instance.IsChooseData);
     }
 
-    /// <summary>A log-out sends all that the device has.</summary>
-    [Fact]
-    public void Who_logs_out_before_he_is_asked_again_leaves_the_account_alone()
+    /// <summary>A log-out sends all that the device has. The server is late, or has answered, and the question waits for the map.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_logs_out_before_he_is_asked_again_leaves_the_account_alone(bool isAnswered)
     {
         LeaveWhenAsked();
-        server.Mischief.Delay(CloudLogin, 30);
+        if (!isAnswered) server.Mischief.Delay(CloudLogin, 30);
         using var again = Start(one, now: evening.AddMinutes(30));
+        if (isAnswered) new Node("Loading").Add<LoadingController>();
         APIServerManager.Instance.DoLogin();
         again.Advance(2);
         APIServerManager.Instance.DoLogOut();

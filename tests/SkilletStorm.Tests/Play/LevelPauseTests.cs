@@ -135,7 +135,7 @@ public sealed class LevelPauseTests : IDisposable
     [Fact]
     public void A_lesson_does_not_end_a_pause()
     {
-        game.Enter(1, 5, withLesson: true);
+        game.Enter(1, 12, withLesson: true);
         game.Stage.Until(() => CustomersManager.customers_s.Values.Any(guest => guest.Panel.FatherTransform is { Active: true, LocalScale.X: > 0 }), 20);
         Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.PAUSE, true);
         game.Stage.Until(TutorialManager.IsBubbleActive, 3, "explained");

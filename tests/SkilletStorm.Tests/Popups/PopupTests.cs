@@ -213,17 +213,18 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void The_end_of_a_tip_is_told_in_time_also_when_another_has_taken_its_place()
     {
-        var button = new Node("button");
+        var (button, neighbour) = (new Node("button"), new Node("neighbour"));
         TipText.Create(button, TipDirection.Up, "btn_yes", onEnd: Calls("first"));
         stage.Advance(0.5);
-        TipText.Create(button, TipDirection.Up, "no_network_connection_msg2", onEnd: Calls("second"));
+        TipText.Create(neighbour, TipDirection.Up, "no_network_connection_msg2", onEnd: Calls("second"));
         stage.Advance(0.55);
         Assert.Equal(["first"], calls);
         stage.Advance(0.5);
         Assert.Equal(["first", "second"], calls);
-        Assert.Contains(stage.Drawn.Texts, drawn => drawn.Text == I18nExtension.GetTextI18n("no_network_connection_msg2"));
-        stage.Advance(5);
-        Assert.Equal(0, button.ChildCount);
+        Assert.Equal([I18nExtension.GetTextI18n("no_network_connection_msg2")], stage.Drawn.Texts.Select(drawn => drawn.Text));
+        stage.Press(Key.A);
+        stage.Advance(0.5);
+        Assert.Equal((0, 0), (button.ChildCount, neighbour.ChildCount));
     }
 
     [Fact]

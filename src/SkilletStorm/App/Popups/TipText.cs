@@ -30,6 +30,9 @@ public sealed class TipText : Component
     /// <summary>How far it drifts.</summary>
     public float deltaPos = 40;
 
+    /// <summary>There from the end of its drift on; it waits until the words have been read.</summary>
+    Tween? fading;
+
     /// <param name="worldPoint">What it belongs to; the middle of the screen without it.</param>
     /// <param name="msg">A term.</param>
     /// <param name="outlineColor">Six digits.</param>
@@ -73,13 +76,15 @@ public sealed class TipText : Component
         Fly(drift, timeFly, onEnd);
     }
 
-    /// <summary>Two tips at one place would lie one over the other until nobody can read them.</summary>
+    /// <summary>Several tips would lie over one another, and over the rows of a list between them.</summary>
     void SilenceOthers()
     {
-        for (var index = Node.Index - 1; index >= 0; index--)
+        List<TipText> tips = [];
+        Scenes.All(tips);
+        foreach (var other in tips)
         {
-            if (Node.Parent!.Child(index).Get<TipText>() is not { } other) continue;
-            if (other.txtMsg.Text == txtMsg.Text) other.Node.Destroy();
+            if (other == this) continue;
+            if (other.Node.Parent == Node.Parent && other.txtMsg.Text == txtMsg.Text) other.Node.Destroy();
             else other.Node.Active = false; // somebody still waits for its end
         }
     }
@@ -107,7 +112,13 @@ public sealed class TipText : Component
         plate.Node.MoveAnchored(timeFly, to.X, to.Y).InRealTime().OnDone(() =>
         {
             onEnd?.Invoke();
-            plate.FadeTo(FadeSeconds, 0).After(Math.Max(unread - FadeSeconds, 0)).InRealTime().OnDone(Node.Destroy);
+            fading = plate.FadeTo(FadeSeconds, 0).After(Math.Max(unread - FadeSeconds, 0)).InRealTime().OnDone(Node.Destroy);
         });
+    }
+
+    /// <summary>Whoever goes on has read it, and it may lie over the field that he corrects.</summary>
+    protected override void OnFrame()
+    {
+        if (Input.AnyPressed) fading?.After(0);
     }
 }

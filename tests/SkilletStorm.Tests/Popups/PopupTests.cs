@@ -219,9 +219,9 @@ public sealed class PopupTests : IDisposable
         TipText.Create(neighbour, TipDirection.Up, "no_network_connection_msg2", onEnd: Calls("second"));
         stage.Advance(0.55);
         Assert.Equal(["first"], calls);
+        Assert.Equal([I18nExtension.GetTextI18n("no_network_connection_msg2")], stage.Drawn.Texts.Select(drawn => drawn.Text));
         stage.Advance(0.5);
         Assert.Equal(["first", "second"], calls);
-        Assert.Equal([I18nExtension.GetTextI18n("no_network_connection_msg2")], stage.Drawn.Texts.Select(drawn => drawn.Text));
         stage.Press(Key.A);
         stage.Advance(0.5);
         Assert.Equal((0, 0), (button.ChildCount, neighbour.ChildCount));

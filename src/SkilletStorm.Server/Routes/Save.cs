@@ -72,17 +72,19 @@ sealed class Save : IRoutes
 {
     const int Unknown = 401, Conflict = 409;
 
+    static Reply LogInAgain => Reply.Refuse(Unknown, new { need_relogin = 1 });
+
     public void Map(Router router) => router.PostOpen("user/user_sync_data", call =>
     {
         if (!call.Server.Tokens.Check(call))
-            return call.Server.Tokens.Owner(call.Token ?? "") != null ? Reply.Http(Unknown) : Reply.Refuse(Unknown, new { need_relogin = 1 });
+            return call.Server.Tokens.Owner(call.Token ?? "") != null ? Reply.Http(Unknown) : LogInAgain;
         // Somebody has signed in and has not yet said which game goes on: this is still the guest's. The login asks him.
-        if (call.Has("user_id") && call.Int("user_id") != call.Account.Id) return Reply.Refuse(Unknown, new { need_relogin = 1 });
+        if (call.Has("user_id") && call.Int("user_id") != call.Account.Id) return LogInAgain;
         var (account, save, device, pushed) = (call.Account, call.Account.State<SavedGame>(), call.Text("device_id"), call.Record("data_sync"));
         var isOther = call.Text("is_force_update") != "1" && save.Device != "" && save.Device != device && save.LastTime != call.Text("last_time_sync");
         // Older records were put back under a game that is on. After a login it brings all that they lack.
         if (string.CompareOrdinal(call.Text("last_time_sync"), save.LastTime) > 0 && (isOther || SavedGame.IsPart(pushed)))
-            return Reply.Refuse(Unknown, new { need_relogin = 1 });
+            return LogInAgain;
         if (isOther)
             return Reply.Refuse(Conflict, new
             {

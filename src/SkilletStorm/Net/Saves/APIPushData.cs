@@ -28,7 +28,7 @@ public sealed class APIPushDataResult : APIResultBase
     public string allDatas = "", fullName = "";
     public int avatarId;
 
-    /// <summary>1 with a refusal: the server does not know who this is.</summary>
+    /// <summary>1 with a refusal: only a new login helps.</summary>
     public int needReLogin;
 
     public string lastTimeSync = "";

@@ -32,6 +32,9 @@ sealed class Lessons
         ["nothing thrown away"] = (TutorialFocusPositionType.NoTrashCondition, new(135, 48), new(0.78f, 0)),
         ["video button"] = (TutorialFocusPositionType.AdsButton, new(190, 90), default),
         ["food"] = (TutorialFocusPositionType.ItemPart, new(150, 120), default),
+        ["lollipop"] = (TutorialFocusPositionType.LollipopBoost, new(62, 62), default),
+        ["happy hour"] = (TutorialFocusPositionType.HappyHourBoost, new(62, 62), default),
+        ["groceries"] = (TutorialFocusPositionType.GroceriesBoost, new(62, 62), default),
     };
 
     readonly Kitchen? kitchen;
@@ -55,7 +58,7 @@ sealed class Lessons
 
     TutorialStepsForLevel Read(JsonPart lesson)
     {
-        lesson.Only("level", "order", "steps");
+        lesson.Only("level", "order", "frowns", "steps");
         var result = new TutorialStepsForLevel { level = (int)lesson.Needed("level").Number, stage = 1 };
         List<TutorialStep> steps = [];
         // Where the lesson needs an order, that customer comes first, is alone until it is over, and has all the time in the world.
@@ -101,6 +104,11 @@ sealed class Lessons
         steps[^1].foodNotBurnt = false;
         // It explains what happened, and excuses nothing where nothing may burn.
         if (steps[0].trigger == TutorialEvent.BurntFood) steps[^1].openWarningPopup = MODE_GAMEPLAY.NO_BURNT;
+        if (lesson["frowns"] != null) // the first customer does, or there would be nobody to cheer up
+        {
+            steps.Insert(0, new() { trigger = TutorialEvent.SetupLevel, angryFoodBar = BOOL_EXTRA.TRUE, foodNotBurnt = true });
+            steps[^1].angryFoodBar = BOOL_EXTRA.FALSE;
+        }
         result.steps = [.. steps];
         return result;
     }
@@ -118,9 +126,12 @@ sealed class Lessons
             isItem = kitchen?.SizeOf(seen.Text) != null;
             if (isItem) focus = new() { itemName = seen.Text, size = Pair(kitchen!.SizeOf(seen.Text)!.Value * 0.55f),
                 handIndex = part["tap"] == null ? UIFocusHandAnim.NONE : UIFocusHandAnim.CLICK };
-            else if (places.TryGetValue(seen.Text, out var place) && (part["tap"] == null || place.Type == TutorialFocusPositionType.ItemPart))
+            else if (places.TryGetValue(seen.Text, out var place)
+                && (part["tap"] == null || place.Type == TutorialFocusPositionType.ItemPart || IsBooster(place.Type)))
                 focus = new() { positionType = place.Type, size = Pair(place.Size), offset = Pair(place.Offset),
-                    handIndex = part["tap"] == null ? UIFocusHandAnim.NONE : UIFocusHandAnim.CLICK };
+                    handIndex = part["tap"] == null ? UIFocusHandAnim.NONE : UIFocusHandAnim.CLICK,
+                    // To the right of a booster the window would cut the hand off.
+                    handDirection = IsBooster(place.Type) ? UIFocusHandDirection.BOTTOM_LEFT : UIFocusHandDirection.BOTTOM_RIGHT };
             else throw seen.Fault($"there is no item \"{seen.Text}\"; one can also \"show\": {string.Join(", ", places.Keys)}");
         }
         if (focus != null) (focus.type, focus.isShowImage) = (UIFocusType.Rect1, true);
@@ -135,6 +146,9 @@ sealed class Lessons
         });
         return bubbles[^1].id;
     }
+
+    static bool IsBooster(TutorialFocusPositionType type) =>
+        type is TutorialFocusPositionType.LollipopBoost or TutorialFocusPositionType.HappyHourBoost or TutorialFocusPositionType.GroceriesBoost;
 
     /// <summary>The terms of all texts, as "Group/Term".</summary>
     public static HashSet<string> TermsOf(string content)

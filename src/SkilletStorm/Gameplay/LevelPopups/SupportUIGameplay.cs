@@ -68,6 +68,7 @@ public sealed partial class SupportUIGameplay : Singleton<SupportUIGameplay>
     public void SetBackgroundColor(bool isRed)
     {
         foreach (var background in listBg) background.Sprite = isRed ? backgroundSprite_Red : backgroundSprite;
+        listBg[0].Alpha = isRed ? 1 : 0; // without rules only the warning is seen
     }
 
     // The goal's banner flies its own icons here and then shows those of the bar.

@@ -140,8 +140,9 @@ public sealed class BoosterItem : StoreCard
     {
         onNote();
         var term = boosterItemCfg.content_info ?? boosterItemCfg.des ?? "";
-        if (note.IsAlive()) note.InitMulti(term, [], HideNote, null);
-        else MsgIndicatorController.CreateWithMulti(term, null, HideNote, null, bubble => note = bubble, btnNote.Node);
+        var time = Number("TIME", Gameplay.ConfigsManager.Instance.RushHourBoostTime); // of a Happy Hour
+        if (note.IsAlive()) note.InitMulti(term, time, HideNote, null);
+        else MsgIndicatorController.CreateWithMulti(term, time, HideNote, null, bubble => note = bubble, btnNote.Node);
         if (!note.IsAlive()) return;
         var above = note.Node.GetOrAdd<Canvas>();
         (above.Layer, above.Order) = (PopupManager.UI_LAYER, PopupManager.IncreasePopupOrder(1));

@@ -120,12 +120,12 @@ public sealed partial class UIManager
 
     public void OnBoostButtonPressed_Lollipop(bool isGroceries, bool useByTutorial)
     {
-        if (!isGroceries && SecondClick.IsLikely) return; // one was meant
         var type = isGroceries ? BOOST_TYPE.GROCERIES : BOOST_TYPE.LOLLIPOP;
+        if (SecondClick.IsLikely && (!isGroceries || APIManager.Instance.GetBoost(type) < 1)) return; // one was meant
         if (!Press(type, useByTutorial) || !CustomersManager.Instance.HasBubbleActiveAndNotCompleted()
             || !isGroceries && GameplayManager.Instance.IsUsingBoost_HappyHour) return;
         TellUse();
-        if (!isGroceries) SecondClick.Expect();
+        if (!isGroceries || useByTutorial) SecondClick.Expect();
         GameplayManager.Instance.OnActiveBoosts(type, useByTutorial, false);
         UpdateBoostValue(type);
     }

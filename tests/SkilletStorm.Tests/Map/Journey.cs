@@ -154,7 +154,8 @@ sealed class Journey : IDisposable
             if (front != null && seen.Add(front))
                 visit.Sights.Add(new(NameOf(front), front is TutorialModel)
                 {
-                    IsLate = ready > 2 * Frame && front is not LevelGoalController || last is LevelGoalController && front is not TutorialModel,
+                    IsLate = ready > 2 * Frame && front is not (LevelGoalController or TutorialModel { location: LocationTutorial.SelectLevel })
+                        || last is LevelGoalController && front is not TutorialModel,
                     IsFollowUp = last is TutorialModel && front is UIPopWindows and not OfferPopup && waited < 2 * Frame
                         || Popups().Exists(popup => popup != front),
                 });

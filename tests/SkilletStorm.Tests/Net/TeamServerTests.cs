@@ -54,7 +54,7 @@ public sealed class TeamServerTests
         Assert.Contains(members, member => member.heart_point > 0);
         stage.UntilHeard(() => heard.Exists(line => line is { request_type: 0, accepted_number: > 0 }), "a helper");
         var hearts = Assert.Single(me.State<Mailbag>().Own);
-        Assert.Equal(members.Sum(member => member.heart_point), hearts.Amount);
+        Assert.Equal(onServer.Lines.Find(line => line.From == me.Id && line.HelpsWanted > 0)!.Helpers.Count, hearts.Amount);
     }
 
     [Fact]

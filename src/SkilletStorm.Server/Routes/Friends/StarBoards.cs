@@ -26,7 +26,7 @@ sealed class StarBoards : IRoutes
     static IEnumerable<Account> Everybody(Call call) => Crowd.For("stars", Crowd.Size).Concat(call.Server.Accounts.All);
 
     /// <summary>Whether somebody lives in the player's country.</summary>
-    static bool IsNear(string what, int id) => Crowd.Dice($"home of the {what}", id) < FromSameCountry;
+    public static bool IsNear(string what, int id) => Crowd.Dice($"home of the {what}", id) < FromSameCountry;
 
     static Reply Players(Call call, IEnumerable<Account> players)
     {

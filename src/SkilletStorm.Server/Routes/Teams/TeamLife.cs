@@ -46,12 +46,14 @@ sealed class TeamLife : IRoutes
         if (wasAlone)
         {
             CatchUp(server, team);
+            AskForHearts(server, team);
             return;
         }
         List<Member> others = [.. team.Members.Where(member => Crowd.Find(member.Id) != null)];
-        if (others.Count > 0 && (Greet(server, team, others, dice) || Help(server, team, others, dice))) return;
-        if (team.Members.Count < SmallTeam && dice < 0.5) Come(server, team);
-        else if (others.Count > 0 && dice > 0.85) Speak(server, team, others[(int)(dice * 997) % others.Count].Id);
+        if (others.Count > 0 && (Greet(server, team, others, dice) || Help(server, team, others, dice, line => Crowd.Find(line.From) == null))) return;
+        if (dice < 0.5 && Come(server, team) || others.Count == 0) return;
+        if (dice > 0.85) Speak(server, team, others[(int)(dice * 997) % others.Count].Id);
+        else Help(server, team, others, dice, line => Crowd.Find(line.From) != null && !IsKept(server, team, line));
     }
 
     static bool Greet(GameServer server, Team team, List<Member> others, double dice)
@@ -74,29 +76,55 @@ sealed class TeamLife : IRoutes
         }
     }
 
+    /// <summary>Whoever comes back finds somebody to help.</summary>
+    static void AskForHearts(GameServer server, Team team)
+    {
+        var open = team.Lines.FindAll(line => line.IsOpen(server.Now) && Crowd.Find(line.From) != null);
+        if (open.Exists(line => line.Kind == Line.Heart && line.Helpers.TrueForAll(helper => Crowd.Find(helper) != null))) return;
+        var asking = team.Members.Where(member => Crowd.Find(member.Id) != null && !open.Exists(line => line.From == member.Id))
+            .MinBy(member => Crowd.Dice("asks", member.Id + team.LastLine));
+        if (asking != null) server.Say(team, new() { Kind = Line.Heart, From = asking.Id, Until = server.Now.AddHours(8) });
+    }
+
     /// <summary>Each team begins somewhere else.</summary>
     static string Chat(Team team) => talk[(team.LastLine + team.Id * 7) % talk.Length];
 
-    static bool Help(GameServer server, Team team, List<Member> others, double dice)
+    static bool Help(GameServer server, Team team, List<Member> others, double dice, Func<Line, bool> isMeant)
     {
         // One that only a newcomer can still help with holds up no other.
-        var (line, helper) = team.Lines.Where(line => line.IsOpen(server.Now) && Crowd.Find(line.From) == null)
-            .Select(line => (line, Helper: others.Where(member => !line.Helpers.Contains(member.Id)).MinBy(member => Crowd.Dice(team.Name, member.Id + team.LastLine))))
+        var (line, helper) = team.Lines.Where(line => line.IsOpen(server.Now) && isMeant(line))
+            .Select(line => (line, Helper: others.Where(member => member.Id != line.From && !line.Helpers.Contains(member.Id))
+                .MinBy(member => Crowd.Dice(team.Name, member.Id + team.LastLine))))
             .FirstOrDefault(found => found.Helper != null);
         if (helper == null || dice < 0.3) return false;
         TeamChat.Take(server, team, line, helper.Id);
         return true;
     }
 
-    /// <summary>Whom the team invited comes first. Others ask a person who leads a closed team, unless enough of them wait for an answer there.</summary>
-    static void Come(GameServer server, Team team)
+    /// <summary>The last place is for people: until all of them have helped, or one has and an hour has passed.</summary>
+    static bool IsKept(GameServer server, Team team, Line line)
     {
+        var people = team.Members.FindAll(member => Crowd.Find(member.Id) == null);
+        var helped = people.Count(member => line.Helpers.Contains(member.Id));
+        return line.Helpers.Count == line.HelpsWanted - 1 && helped < people.Count && (helped == 0 || server.Now < line.At.AddHours(1));
+    }
+
+    /// <summary>
+    /// Whom the team invited comes first, as long as there is room. Strangers with enough stars come into a small team. They ask a person who leads a
+    /// closed one, unless enough of them wait for an answer there.
+    /// </summary>
+    static bool Come(GameServer server, Team team)
+    {
+        if (team.Members.Count >= Team.Largest) return false;
         var book = TeamBook.In(server);
-        var next = team.Invited.Keys.Select(Crowd.Find).Concat(Crowd.For(team.Name, 60).Where(player => !team.Unwanted.Contains(player.Id)))
+        var strangers = Crowd.For(team.Name, team.Members.Count < SmallTeam ? Crowd.Size : 0)
+            .Where(player => player.Stars >= team.RequiredStars && !team.Unwanted.Contains(player.Id));
+        var next = team.Invited.Keys.Select(Crowd.Find).Concat(strangers)
             .FirstOrDefault(player => player != null && book.Of(player.Id) == null && !(Asks(player) && team.IsWaiting(player.Id)));
-        if (next == null) return;
+        if (next == null) return false;
         if (!Asks(next)) server.Join(team, next);
         else if (team.Lines.Count(line => line.Kind == Line.AsksToJoin) < MostRequests) server.Say(team, new() { Kind = Line.AsksToJoin, From = next.Id });
+        return true;
 
         bool Asks(Account player) => team.Kind == Team.Closed && team.IsLedByPerson() && !team.Invited.ContainsKey(player.Id);
     }

@@ -27,8 +27,8 @@ sealed class TeamQuestRoutes : IRoutes
         }, new { team_id = 0 }));
         router.Post("event-team-quest/team_quest_get_leaderboard_member", call => WithTeam(call, team => Quest(call).Members(call.Server, team).Select((place, index) => new
         {
-            user_id = place.Member.Id, team_id = team.Id, score = place.Score, rank = index + 1, playable = 1, total_help_heart = place.Member.Hearts,
-            total_help_boost = place.Member.Boosts, total_help_coin = place.Member.Coins,
+            user_id = place.Member.Id, team_id = team.Id, score = place.Score, rank = index + 1, playable = place.Member.Since > Quest(call).From ? 0 : 1,
+            total_help_heart = place.Member.Hearts, total_help_boost = place.Member.Boosts, total_help_coin = place.Member.Coins,
         }).ToList(), new List<object>()));
         router.Post("event-team-quest/team_quest_get_score_me", call => Reply.Ok(new { score = MyScore(call, Quest(call)) }));
         router.Post("event-team-quest/team_quest_get_reward_config", call => Reply.Ok(Rewards(Quest(call)).ToList()));

@@ -19,7 +19,7 @@ sealed class TeamRoutes : IRoutes
             .Where(team => team.Members.Count < Team.Largest && team.Kind == Team.Open && team.RequiredStars <= Math.Max(call.Int("total_stars"), call.Account.Stars))
             .OrderBy(team => Crowd.Dice(team.Name, call.Now.DayOfYear + call.Account.Id)).Take(PageSize).OrderByDescending(team => team.Score(call.Server))));
         router.Post("team/team_top_global", call => List(call, Best(call)));
-        router.Post("team/team_top_country", call => List(call, Best(call)));
+        router.Post("team/team_top_country", call => List(call, Best(call).Where(team => StarBoards.IsNear("team", team.Id) || team.Find(call.Account.Id) != null)));
         router.Post("team/team_offer_join_invite_with_msg", call => Reply.Ok(
             Invitations(call).Select(found => found.Team.AsRecord(call.Server, call.Account.Id, found.Words)).ToList()));
 

@@ -96,6 +96,7 @@ public sealed partial class HappinessManager
         GameAnalyticManager.TrackEvent("Hapiness_Completed_" + DataUtils.Key((ReadSet() ?? []).IndexOf(row) + 1), new() { ["id"] = row.id });
         DailyQuestManager.TrackCompleteHappines();
         DailyTaskManager.CountCompleteHappiness();
+        if (row.IsSpecial) DailyQuestManager.TrackCompleteAllHappinesTasks(); // the errand may have come when nothing else was left
         if (wasEnough || !ClaimedAllHappiness()) return reward;
         AchievementManager.CountFinishAllHappiness();
         DailyQuestManager.TrackCompleteAllHappinesTasks();

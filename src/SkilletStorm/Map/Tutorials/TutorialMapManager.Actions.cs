@@ -105,7 +105,7 @@ public sealed partial class TutorialMapManager
     /// <summary>The same on the bubble and on the cover.</summary>
     static Action? GetActionBesideHole(string? name) => name switch
     {
-        "add_coin_fail" => () => GiveBox(GameConfigManager.Instance.tableGlobal.reward_tut_fail, "FINISH_TUTORIAL_LOSE", null),
+        "add_coin_fail" => () => GiveBox(GameConfigManager.Instance.tableGlobal.reward_tut_fail, "FINISH_TUTORIAL_LOSE", GoOnWithMap),
         "add_coin_rate" => ThankForAnswer,
         "reward_gem_for_buy_boost_money_maker" => () => Finish(() => RewardForBuyBoost(BOOST_TYPE.MONEY_MAKER)),
         "reward_gem_for_buy_boost_teflon" => () => Finish(() => RewardForBuyBoost(BOOST_TYPE.TEFLON)),

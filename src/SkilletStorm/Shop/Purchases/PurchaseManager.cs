@@ -51,9 +51,11 @@ public static class PurchaseManager
     static void Count(PackOrder order)
     {
         var currency = DataManager.GetDataModel().currency;
-        if (currency.BuyInAppCount == 0) GameAnalyticManager.TrackEvent("FIRST_PURCHASE", new() { ["product_id"] = order.productId });
+        var isFirst = currency is { BuyInAppCount: 0, LastBuyProductId: "" };
+        if (isFirst) GameAnalyticManager.TrackEvent("FIRST_PURCHASE", new() { ["product_id"] = order.productId });
         GameAnalyticManager.TrackEvent("BUY_INAPP_PURCHASE", new(order.analytics));
-        currency.BuyInAppCount++;
+        // The chef leads everybody to the calendar's gift: who has only followed is still new to packs.
+        if (!isFirst || order.pack != PurchasePack.Daily_Bonus_Pack1) currency.BuyInAppCount++;
         AchievementManager.PurcharseEvent();
         if (order.code != "") GameAnalyticManager.TrackEvent("BUY_" + order.code, new() { ["product_id"] = order.productId });
         currency.LastBuyProductId = order.productId;

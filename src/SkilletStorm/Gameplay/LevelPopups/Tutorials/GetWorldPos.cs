@@ -12,7 +12,10 @@ public sealed class GetWorldPos : Component
     /// <summary>Puts a marker on a part of a screen, or above its middle.</summary>
     public static void Mark(string name, Node? part, float y = 0)
     {
-        if (part.IsAlive()) UIUtils.CreateChildObject(name, part, new(0, y)).Add<GetWorldPos>().ConfigureName = name;
+        if (!part.IsAlive()) return;
+        var marker = UIUtils.CreateChildObject(name, part, new(0, y));
+        marker.Add<GetWorldPos>().ConfigureName = name;
+        marker.Add<LayoutItem>().Ignored = true; // the part makes no room for it
     }
 
     /// <summary>Where the marker of that name is, or else a part of the screen of that name.</summary>

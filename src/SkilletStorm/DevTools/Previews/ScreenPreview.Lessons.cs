@@ -10,11 +10,11 @@ public static partial class ScreenPreview
     /// <summary>The lessons about what the map opens, each with the level after which it has been seen.</summary>
     static readonly Dictionary<string, int> mapLessons = new()
     {
-        ["recommend_key"] = 2, ["tut_lollipop"] = 4, ["daily_bonus"] = 5, ["daily_bonus_iap"] = 5, ["buy_double_coin"] = 9, ["upgr_reminder_lvlg"] = 10,
+        ["recommend_key"] = 2, ["tut_lollipop"] = 4, ["daily_bonus"] = 5, ["daily_bonus_iap"] = 5, ["buy_double_coin"] = 9,
         ["tut_lose_heart"] = 10, ["unlock_achi"] = 11, ["buy_teflon"] = 13, ["happiness"] = 14, ["buy_combo"] = 16, ["achievement"] = 18, ["social"] = 19, ["social2"] = 19,
         ["tournaments"] = 17, ["piggy_full"] = 21, ["buy_happy_hand"] = 22, ["friends"] = 26, ["upgr_reminder_machine"] = 28, ["tut_rate"] = 29,
         ["unlock_minigame"] = 30, ["tapball_minigame"] = 30, ["finish_minigame"] = 30, ["start_deli"] = 31,
-        ["wheel"] = 33, ["long_nights"] = 51, ["shell_rush"] = 55,
+        ["wheel"] = 33, ["upgr_reminder_lvlg"] = 35, ["long_nights"] = 51, ["shell_rush"] = 55,
     };
 
     /// <summary>No lesson about a feature of the map comes in front of what is to be seen.</summary>

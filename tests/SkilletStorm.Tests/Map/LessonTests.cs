@@ -191,22 +191,60 @@ public sealed class LessonTests : IDisposable
         Assert.Equal((before + boosters, false), (GameStage.Data.currency.GetBooster(BOOST_TYPE.TEFLON), UIFocusHelper.IsActiveFocus()));
     }
 
-    /// <summary>While one is chosen, upgrades are not handed over.</summary>
-    [Fact]
-    public void The_card_of_a_level_leaves_no_lesson_behind_that_is_not_needed_any_more()
+    /// <summary>Who has bought an ingredient needs no lesson about it. One that stayed chosen would keep upgrades from being handed over.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_card_of_a_level_leads_to_ingredients_who_has_bought_none(bool hasBought)
     {
         var lesson = Lessons.GetTutDataByKey("upgr_reminder_lvlg")!;
-        GameStage.WinFirst(25);
+        var island = lesson.res_id;
+        FinishFour();
+        GameStage.WinFirst(30);
         TutorialMapManager.ListTutorial.Add(lesson);
+        GameStage.Player.SetRestaurantLevels(island, lesson.level_show);
+        DataUtils.SetInt(DataKey.LatestPlayedRestaurant, island);
         foreach (var known in new[] { "combo", "happy_hand" }) GameStage.Data.tutorial.SetInt(known, 1);
-        var bought = GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(1)!.First(row => row is { tab: (int)UpgradeTab.Ingredient, level: 2 });
-        GameStage.Player.GetDataRes(1).dataUpgrade.SaveUpgradeData(new(bought.id, bought.level, 0));
+        var bought = GameConfigManager.Instance.tableUpgrade.GetAllUpgradeDataByResId(island)!.First(row => row is { tab: (int)UpgradeTab.Ingredient, level: 2 });
+        if (hasBought) GameStage.Player.GetDataRes(island).dataUpgrade.SaveUpgradeData(new(bought.id, bought.level, 0));
         Scenes.Load(SceneName.SCENE_MAP);
         Stage.Advance(2);
-        WorldMapUIController.Instance.OnClickBtnLevel(1, lesson.level_show + 1, 1, null);
+        WorldMapUIController.Instance.OnClickBtnLevel(island, lesson.level_show + 1, 1, null);
         Stage.Advance(1);
+        Assert.Equal(!hasBought, Lessons.IsShowingTut(lesson.key_tut!));
+        if (!hasBought)
+        {
+            Stage.Tap(GetWorldPos.FindNode("btnUpgrade")!);
+            Stage.Advance(2);
+            var marked = UIUpgrade.Instance!.GetRecommendItemByTab(UpgradeTab.Ingredient)!;
+            List<UpgradeProgressController> values = [];
+            marked.Node.Find("availableRoot")!.AllBelow(values);
+            var price = values.Last(value => value.Node.Active).Node;
+            var size = price.Size;
+            marked.OnClickBtnItem();
+            Stage.Advance(1);
+            Assert.Equal((size, price), (price.Size, GetWorldPos.FindNode("focus_upgrade_food_price")!.Parent));
+            Stage.Tap(new Vector2(100, 500));
+            UIUpgrade.Instance.OnClickBtnClose();
+            Stage.Advance(1);
+        }
         LevelGoalController.Instance!.OnClickBtnClose();
         Assert.False(TutorialMapManager.IsShowing);
+    }
+
+    /// <summary>He clicks twice each time, as players do.</summary>
+    [Theory]
+    [InlineData("tut_lose_heart", BOOST_TYPE.FLASH_FRY, 2)]
+    [InlineData("tut_lollipop", BOOST_TYPE.LOLLIPOP, 2)]
+    public void The_chef_gives_once_and_there_is_room_for_more(string key, BOOST_TYPE gift, int amount)
+    {
+        var lesson = Lessons.GetTutDataByKey(key)!;
+        GameStage.WinFirst(lesson.level_show);
+        TutorialMapManager.ListTutorial.Add(lesson);
+        var before = GameStage.Data.currency.GetBooster(gift);
+        Scenes.Load(SceneName.SCENE_MAP);
+        Assert.Equal([key], Follow());
+        Assert.Equal((before + amount, false), (GameStage.Data.currency.GetBooster(gift), APILollipopSupport.IsCurrentFullCapacity()));
     }
 
     void ComeBackFrom(int won)

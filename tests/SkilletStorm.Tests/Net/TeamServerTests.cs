@@ -109,6 +109,84 @@ public sealed class TeamServerTests
         Assert.NotNull(team.Find(wanted));
     }
 
+    /// <summary>Invited players come as long as there is room; strangers only into a small team, and with enough stars.</summary>
+    [Theory]
+    [InlineData(TeamLife.SmallTeam, true)]
+    [InlineData(Team.Largest, false)]
+    public void Whom_a_larger_team_invites_comes_and_nobody_else(int members, bool comes)
+    {
+        using var stage = Connect(out var me);
+        var book = TeamBook.In(stage.Server);
+        var team = book.Add(new() { Name = "Night Owls", Members = [new() { Id = me.Id, Role = Member.Leader }] });
+        while (team.Members.Count < members) team.Members.Add(new() { Id = team.Members.Count });
+        var free = Crowd.For("guests", Crowd.Size).First(player => book.Of(player.Id) == null);
+        stage.Post<APIResultBase>(new APITeamInviteMember(team.Id, free.Id, "Come!"));
+        stage.Advance(600);
+        Assert.Equal((comes, members + (comes ? 1 : 0)), (team.Find(free.Id) != null, team.Members.Count));
+    }
+
+    [Fact]
+    public void Strangers_need_the_stars_that_a_team_asks_for()
+    {
+        using var stage = Connect(out var me);
+        var team = TeamBook.In(stage.Server).Add(new() { Name = "Night Owls", RequiredStars = 60, Members = [new() { Id = me.Id, Role = Member.Leader }] });
+        stage.Advance(1200);
+        var strangers = team.Members.FindAll(member => member.Id != me.Id);
+        Assert.True(strangers.Count > 5, $"{strangers.Count} came");
+        Assert.All(strangers, member => Assert.True(Crowd.Find(member.Id)!.Stars >= team.RequiredStars));
+    }
+
+    /// <summary>Whoever has been away finds somebody to help, and one is enough.</summary>
+    [Fact]
+    public void Who_comes_back_to_his_team_is_asked_for_hearts()
+    {
+        using var stage = Connect(out var me);
+        var team = TeamBook.In(stage.Server).Add(new() { Name = "Night Owls", Members = [new() { Id = me.Id, Role = Member.Leader }, new() { Id = 1 }, new() { Id = 2 }] });
+        List<int> asking = [];
+        foreach (var helps in new[] { false, true, true, true })
+        {
+            stage.Now = stage.Now.AddMinutes(30);
+            stage.Advance(2);
+            asking = [.. from line in team.Lines where line.IsOpen(stage.Now) select line.From];
+            if (helps) team.Lines.FindAll(line => line.IsOpen(stage.Now)).ForEach(line => line.Helpers.Add(me.Id));
+        }
+        Assert.Equal([1, 2], asking.Order());
+    }
+
+    /// <summary>Made-up members help each other, but the last place is for people who have not helped.</summary>
+    [Theory]
+    [InlineData(1, 0, 0, 4)]
+    [InlineData(1, 1, 0, 5)]
+    [InlineData(2, 1, 0, 4)]
+    [InlineData(2, 1, 2, 5)]
+    [InlineData(2, 2, 0, 5)]
+    public void The_last_place_with_a_request_is_kept_for_people(int people, int helped, int hoursOld, int helpers)
+    {
+        using var stage = Connect(out var me);
+        var team = TeamBook.In(stage.Server).Add(new() { Name = "Night Owls", Members = [new() { Id = me.Id, Role = Member.Leader }] });
+        for (var id = 1; id <= TeamLife.SmallTeam; id++) team.Members.Add(new() { Id = id });
+        List<int> persons = [me.Id, stage.Server.Accounts.Add(stage.Now, name: "Bruno").Id];
+        if (people == 2) team.Members.Add(new() { Id = persons[1] });
+        stage.Advance(2);
+        team.Lines.Clear();
+        var asked = team.Add(new() { Kind = SkilletStorm.Server.Routes.Line.Heart, From = 1, At = stage.Now.AddHours(-hoursOld), Until = stage.Now.AddHours(6), Helpers = persons[..helped] });
+        stage.Advance(900);
+        Assert.Equal((helpers, helpers), (asked.Helpers.Count, asked.Helpers.Distinct().Count()));
+    }
+
+    [Fact]
+    public void The_best_teams_of_the_country_are_not_those_of_the_world()
+    {
+        using var stage = new ServerStage();
+        var me = stage.LogIn("Ada");
+        var book = TeamBook.In(stage.Server);
+        var mine = book.Teams.Values.First(team => !StarBoards.IsNear("team", team.Id));
+        stage.Server.Join(mine, me);
+        var near = stage.Post<APITeamTopCountryResult>(new APITeamTopCountry("")).teamDatas;
+        Assert.InRange(near.Count, 2, book.Teams.Count / 2);
+        Assert.Contains(near, team => team.id == mine.Id);
+    }
+
     [Fact]
     public void A_friend_follows_the_founder_not_a_made_up_member()
     {

@@ -55,6 +55,23 @@ public class HudTests
         Assert.Equal((false, true, "1"), (Hud.boostHappyHourActiveRoot.Active, Hud.boostValueGo_HappyHour.Active, Hud.boostHappyHourNumberText.Text));
     }
 
+    /// <summary>Without rules no plate is seen but the warning.</summary>
+    [Theory]
+    [InlineData(9, 0)]
+    [InlineData(14, 1)]
+    public void The_bar_turns_red_before_a_loss(int number, float alpha)
+    {
+        using var level = new LevelStage();
+        level.Enter(1, number);
+        UIManager.Instance.ShakeWholeTopbarEffect();
+        Assert.Equal(("row_red", 1), Plate());
+        level.Stage.Advance(2);
+        Assert.Equal(("row", alpha), Plate());
+
+        static (string, float) Plate() => SupportUIGameplay.Instance.GetListProgressBar().Find(plate => plate.Node.ActiveInScene) is { } plate
+            ? (plate.Sprite!.Name, plate.Alpha) : default;
+    }
+
     [Fact]
     public void The_boosters_stand_where_the_shape_of_the_screen_wants_them()
     {

@@ -64,6 +64,34 @@ public sealed class LessonTests
         }
     }
 
+    /// <summary>Also with a double click, by who has none: it neither takes one nor opens the shop.</summary>
+    [Theory]
+    [InlineData(7, BOOST_TYPE.LOLLIPOP, 0)]
+    [InlineData(7, BOOST_TYPE.LOLLIPOP, 2)]
+    [InlineData(15, BOOST_TYPE.HAPPY_HOUR, 0)]
+    [InlineData(20, BOOST_TYPE.GROCERIES, 0)]
+    public void The_first_try_of_a_booster_is_on_the_chef(int level, BOOST_TYPE booster, int owned)
+    {
+        using var game = new LevelStage();
+        Data.GameStage.Player.SetRestaurantLevels(1, level - 1);
+        Data.GameStage.Data.currency.SetBooster(booster, owned);
+        game.Enter(1, level, withLesson: true);
+        var button = Screen.FromWorld(UIManager.Instance.BoostButtonWorldPosition(booster));
+        game.Stage.Until(UIFocusHelper.IsActiveFocus, 20, "the lesson");
+        game.Stage.Advance(1);
+        var guest = CustomersManager.Instance.CurrentActiveBubbles()[0];
+        Assert.Equal(booster == BOOST_TYPE.LOLLIPOP, guest.AnimationCurrentTimeBar == CUSTOMER_STATE.ANGRY);
+        if (Asked()!.Name == "btnOke") game.Stage.Tap(Asked()!);
+        game.Stage.Advance(1);
+        game.Stage.Tap(button);
+        game.Stage.Tap(button);
+        Assert.False(TutorialManager.HasTutorial());
+        game.Stage.Advance(2);
+        Assert.Equal((owned, false), (Data.GameStage.Data.currency.GetBooster(booster), GameplayManager.Instance.IsShowingGameplayPopup));
+        Assert.Equal((booster == BOOST_TYPE.HAPPY_HOUR, booster == BOOST_TYPE.GROCERIES, CUSTOMER_STATE.IDLE),
+            (GameplayManager.Instance.IsUsingBoost_HappyHour, guest.IsCompleted || !guest.IsActiveBubble, guest.AnimationCurrentTimeBar));
+    }
+
     [Fact]
     public void Of_several_words_at_once_the_last_are_heard_and_taps_come_back()
     {

@@ -91,6 +91,7 @@ public sealed class LevelPopupTests : IDisposable
         (Purse.Gems, var price) = (100, GameUtils.GetBoosterItemCfg(BOOST_TYPE.HAPPY_HOUR)!.PackPrice);
         Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.BUY_BOOSTER_IN_PLAY, true, boost: BOOST_TYPE.HAPPY_HOUR);
         var shop = Shown<UIBuyBoostGameplay>("UIBuyBoosterGameplay");
+        Assert.Contains($" {ConfigsManager.Instance.RushHourBoostTime} ", Part(shop, "txtContent").Get<Label>()!.Text);
         game.Stage.Advance(1);
         Assert.NotNull(Scenes.Find("boostPlusGo_HappyHour"));
         var buy = TestStage.Middle(Part(shop, "btnBuy"));

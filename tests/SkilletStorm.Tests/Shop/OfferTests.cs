@@ -91,6 +91,20 @@ public sealed class OfferTests : IDisposable
         Assert.Equal("", CloseAll());
     }
 
+    /// <summary>It would be over before a longer absence.</summary>
+    [Theory]
+    [InlineData(0.1, false)]
+    [InlineData(0.6, true)]
+    public void A_running_special_offer_opens_again_after_a_while(double hoursAway, bool opens)
+    {
+        ComeFar(3);
+        Assert.True(SpecialOfferManager.CanAutoPopup());
+        SpecialOfferManager.OnLeaveGame();
+        SpecialOfferManager.Reset();
+        Wait(hoursAway);
+        Assert.Equal(opens, SpecialOfferManager.CanAutoPopup());
+    }
+
     string CloseAll()
     {
         List<string> seen = [];

@@ -29,6 +29,25 @@ public sealed class PurchaseTests
         Assert.True(Buy(pack));
     }
 
+    /// <summary>The chef leads everybody to the calendar's gift. Offers for newcomers go on until something else is taken, or that again.</summary>
+    [Theory]
+    [InlineData(PurchasePack.Daily_Bonus_Pack1, 0, 1)]
+    [InlineData(PurchasePack.IAP_Pack, 1, 2)]
+    public void Whoever_follows_the_chef_to_his_first_pack_is_still_a_newcomer(PurchasePack first, int count, int next)
+    {
+        using var game = GameStage.WithScreens();
+        Features.AnalyticsTests.StartServices(game.Stage);
+        foreach (var expected in new[] { count, next })
+        {
+            Assert.True(Buy(first));
+            game.Stage.Advance(3);
+            GameRewardController.Instance!.OnClaimDone();
+            game.Stage.Advance(5);
+            Assert.Equal(expected, Currency.BuyInAppCount);
+        }
+        Assert.Single(game.Stage.Log, line => line.Text.Contains("FIRST_PURCHASE"));
+    }
+
     [Fact]
     public void Without_a_connection_nothing_is_taken()
     {

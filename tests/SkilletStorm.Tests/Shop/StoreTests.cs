@@ -52,6 +52,16 @@ public sealed class StoreTests : IDisposable
         Assert.NotNull(Scenes.First<BundleItemController>()); // where gems come from
     }
 
+    [Fact]
+    public void The_note_about_happy_hour_says_how_long_it_lasts()
+    {
+        GameStage.WinFirst(20);
+        Open(STORE_TYPE.BOOSTER);
+        game.Stage.Tap(Card<BoosterItem>(card => card.Type == BOOST_TYPE.HAPPY_HOUR && card.Node.ActiveInScene).Node.Find("root/btnNote")!);
+        game.Stage.Advance(0.5);
+        Assert.Contains($" {Gameplay.ConfigsManager.Instance.RushHourBoostTime} ", Scenes.First<MsgIndicatorController>()!.Node.GetBelow<Label>()!.Text);
+    }
+
     [Theory]
     [InlineData(0), InlineData(0.6f)]
     public void The_cards_in_sight_begin_to_go_at_once_and_are_gone_when_the_store_closes(float scrolled)

@@ -232,11 +232,10 @@ public sealed class LessonTests : IDisposable
         Assert.False(TutorialMapManager.IsShowing);
     }
 
-    /// <summary>He clicks twice each time, as players do.</summary>
     [Theory]
     [InlineData("tut_lose_heart", BOOST_TYPE.FLASH_FRY, 2)]
     [InlineData("tut_lollipop", BOOST_TYPE.LOLLIPOP, 2)]
-    public void The_chef_gives_once_and_there_is_room_for_more(string key, BOOST_TYPE gift, int amount)
+    public void The_gift_of_a_lesson_comes_and_leaves_room_for_more(string key, BOOST_TYPE gift, int amount)
     {
         var lesson = Lessons.GetTutDataByKey(key)!;
         GameStage.WinFirst(lesson.level_show);

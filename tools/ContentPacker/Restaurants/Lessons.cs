@@ -106,8 +106,8 @@ sealed class Lessons
         if (steps[0].trigger == TutorialEvent.BurntFood) steps[^1].openWarningPopup = MODE_GAMEPLAY.NO_BURNT;
         if (lesson["frowns"] != null) // the first customer does, or there would be nobody to cheer up
         {
-            steps.Insert(0, new() { trigger = TutorialEvent.SetupLevel, angryFoodBar = BOOL_EXTRA.TRUE, foodNotBurnt = true });
-            steps[^1].angryFoodBar = BOOL_EXTRA.FALSE;
+            if (!isAlone) steps.Insert(0, new() { trigger = TutorialEvent.SetupLevel, foodNotBurnt = true });
+            (steps[0].angryFoodBar, steps[^1].angryFoodBar) = (BOOL_EXTRA.TRUE, BOOL_EXTRA.FALSE);
         }
         result.steps = [.. steps];
         return result;

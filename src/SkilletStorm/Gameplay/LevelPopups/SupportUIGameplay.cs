@@ -64,7 +64,7 @@ public sealed partial class SupportUIGameplay : Singleton<SupportUIGameplay>
         if (time is >= 6 and <= 10) APIManager.Instance.PlaySound(TypeAudio.TimeClock);
     }
 
-    /// <summary>A rule was broken.</summary>
+    /// <summary>The level is about to be lost.</summary>
     public void SetBackgroundColor(bool isRed)
     {
         foreach (var background in listBg) background.Sprite = isRed ? backgroundSprite_Red : backgroundSprite;

@@ -99,6 +99,16 @@ public sealed class RestaurantPackingTests : IDisposable
     public void A_small_restaurant_is_packed() => Assert.DoesNotContain(Pack(), line => line.Contains("error"));
 
     [Fact]
+    public void What_cooks_or_holds_is_equipment_though_it_earns_more()
+    {
+        files["upgrades.txt"] = files["upgrades.txt"].Replace("1/2    -    ", "1/2    3    ").Replace("-      5    ", "1      5    ");
+        Pack();
+        var upgrades = Json.Read<UpgradeCfg>(TextCipher.Content.Decrypt(packer.ReadPacked("restaurants/7-pan/upgrade_config.json")))!;
+        Assert.Equal([("Grill", 3, UpgradeTab.Machine), ("Bread", 5, UpgradeTab.Machine), ("Salad", 2, UpgradeTab.Ingredient)],
+            upgrades.datas.Where(row => row.level == 1).Select(row => (row.name, row.foodPrice, row.tab)));
+    }
+
+    [Fact]
     public void Mistakes_hide_no_others_and_what_they_held_up_is_packed_in_the_end()
     {
         packer.Write("tables/table_map.json", """[{ "id_map": 7, "num_level": 2, "unlock_data": [{ "level": 2, "num_key": 1 }] }]""");

@@ -18,7 +18,7 @@ sealed class Upgrades
             var name = row["item"];
             var levels = art.HasSprite(name) ? art.Looks(name) : 1;
             foreach (var column in new[] { "cooks", "burns", "holds", "worth" }) levels = Math.Max(levels, row.Text(column).Split('/').Length);
-            var tab = row.Has("worth") ? UpgradeTab.Ingredient : UpgradeTab.Machine;
+            var tab = row.Has("cooks") || row.Has("holds") ? UpgradeTab.Machine : UpgradeTab.Ingredient;
             var card = cards[tab] = cards.GetValueOrDefault(tab) + 1;
             if (!items.TryAdd(name, [.. Enumerable.Range(1, levels).Select(level => new UpgradeData
                 {

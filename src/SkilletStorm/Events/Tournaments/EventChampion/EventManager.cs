@@ -122,6 +122,6 @@ public static partial class EventManager
     {
         AudioManager.Instance.PlaySoundBtn();
         help.Show(step => $"Event/ev_champion_tournament_help_text{step}",
-            [Content.Get<Sprite>("ui/kitchen"), Content.Get<Sprite>("iconEvent/crown"), Content.Get<Sprite>("rirarerEdedu/box3")]);
+            [Content.Get<Sprite>("ui/cup"), Content.Get<Sprite>("iconEvent/crown"), Content.Get<Sprite>("rirarerEdedu/box3")]);
     }
 }

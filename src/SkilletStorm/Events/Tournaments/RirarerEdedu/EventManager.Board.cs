@@ -18,7 +18,7 @@ public static partial class EventManager
     {
         AudioManager.Instance.PlaySoundBtn();
         help.Show(["Event/event_kr_help_text1", "Event/event_kr_help_text_event" + DataUtils.Key((int)eventType), "Event/event_kr_help_text3"],
-            [Content.Get<Sprite>("ui/kitchen"), sprite, Content.Get<Sprite>("rirarerEdedu/box3")]);
+            [Content.Get<Sprite>("ui/cup"), sprite, Content.Get<Sprite>("rirarerEdedu/box3")]);
     });
 
     /// <summary>All places with the player's own, and what they pay.</summary>

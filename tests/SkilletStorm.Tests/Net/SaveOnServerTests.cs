@@ -172,6 +172,37 @@ public sealed class SaveOnServerTests : IDisposable
         Assert.Equal(45, Data.currency.Coins);
     }
 
+    /// <summary>Who has played on alone must not take his save for the older one.</summary>
+    [Fact]
+    public void The_player_sees_when_each_save_was_sent_unless_it_never_was()
+    {
+        stage.IsConnected = false;
+        Data.currency.Coins = 45;
+        stage.Step(2 * 3600);
+        PlayElsewhere(Ahead);
+        stage.Step(3600);
+        stage.IsConnected = true;
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 200, "asked");
+        Choose(stage, "localDataItemUI", () =>
+        {
+            Assert.Equal(["Last sent 3 hours ago", "Last sent an hour ago"], Times());
+            stage.IsConnected = false;
+        });
+        stage.Advance(1);
+        PlayElsewhere(Further);
+        stage.IsConnected = true;
+        APIServerManager.Instance.DoLogin();
+        stage.Until(() => APIServerManager.Instance.IsChooseData, 10, "asked again");
+        Choose(stage, "localDataItemUI", () => Assert.Equal("", Times()[0]));
+
+        static string[] Times()
+        {
+            List<Label> labels = [];
+            PopupManager.Instance.GetActiveUIPopup(Choice)!.Node.AllBelow(labels);
+            return [.. labels.Where(label => label.Node.Name == "txtLastTimeSync").Select(label => label.Text)];
+        }
+    }
+
     [Fact]
     public void The_two_saves_have_their_title_also_over_another_popup()
     {

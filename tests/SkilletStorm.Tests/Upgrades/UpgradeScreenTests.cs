@@ -271,20 +271,20 @@ public sealed class UpgradeScreenTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3600, "0100", 3599, "5959")]
-    [InlineData(60, "0100", 59, "0059")]
-    [InlineData(2 * 86400, "0200", 2 * 86400 - 1, "0123")]
-    public void The_clock_of_a_pass_flips_to_its_next_time(int first, string firstDigits, int then, string thenDigits)
+    [InlineData(3600, "01:00h", 3599, "59:59")]
+    [InlineData(60, "01:00", 59, "00:59")]
+    [InlineData(2 * 86400, "02d00h", 2 * 86400 - 1, "01d23h")]
+    public void The_clock_of_a_pass_flips_to_its_next_time(int first, string firstText, int then, string thenText)
     {
         var clock = Open(3, 0, 0).Node.GetBelow<FlipClock>(true)!;
         clock.Node.Parent!.Active = true;
         List<Label> labels = [];
         clock.Node.AllBelow(labels);
-        foreach (var (seconds, digits) in new[] { (first, firstDigits), (then, thenDigits) })
+        foreach (var (seconds, text) in new[] { (first, firstText), (then, thenText) })
         {
             clock.SetTextCoutDown(seconds);
             Stage.Advance(1);
-            Assert.Equal(digits, string.Concat(labels.Select(label => label.Text).Where(text => text is [>= '0' and <= '9'])));
+            Assert.Equal(text, string.Concat(labels.Where(label => label.Node.Active).Select(label => label.Text)));
         }
     }
 

@@ -8,9 +8,11 @@ public static partial class ScreenPreview
         Samples["UIChooseData"] = (null, popup =>
         {
             if (popup is not ChooseDataController choice) return;
-            choice.Init(new() { deviceName = "kitchen-pc", lastTimeSync = "2031/04/02 18:20:11", coins = 12480, playerGem = 64, resId = 2, levelId = 14 },
-                new() { deviceName = "Ada's laptop", lastTimeSync = "2031/04/03 09:05:40", coins = 9130, playerGem = 71, resId = 1, levelId = 32 }, 1007);
+            choice.Init(new() { deviceName = "kitchen-pc", lastTimeSync = SentBefore(27), coins = 12480, playerGem = 64, resId = 2, levelId = 14 },
+                new() { deviceName = "Ada's laptop", lastTimeSync = SentBefore(3), coins = 9130, playerGem = 71, resId = 1, levelId = 32 }, 1007);
             choice.InitEvents(null, null);
+
+            static string SentBefore(int hours) => DateTimeUtils.ToStringFormatExact(TimeUtils.GetStableServerTime().AddHours(-hours));
         });
         mapPopups["profile/UIUserProfile+guest"] = (7, () =>
         {

@@ -45,7 +45,9 @@ public sealed class ChooseStorageDataItem : Component
 
     public void SetData(StorageData data)
     {
-        (txtDeviceName.Text, txtLastTimeSync.Text) = (data.deviceName, data.lastTimeSync);
+        txtDeviceName.Text = data.deviceName;
+        txtLastTimeSync.Text = DateTimeUtils.Read(data.lastTimeSync) is { } sent
+            ? I18nExtension.GetTextI18n("choose_data_sent", new Dictionary<string, string> { ["TIME"] = GameUtils.TimeAgo2(sent) }) : "";
         (txtPlayerGem.Text, txtCoin.Text) = (data.playerGem.ToShown(), data.coins.ToShown());
         txtRestaurant.SetTextI18n(APIItemMapSupport.GetTermOfName(data.resId));
         txtLevel.Text = $"{I18nExtension.GetTextI18n("level")} {data.levelId}";

@@ -73,7 +73,9 @@ public static partial class DataSyncUtils
         var newest = player.GetNewestResIdByOrder();
         return new()
         {
-            deviceName = App.DeviceName, lastTimeSync = DataLoginUtils.SyncLastTime, playerGem = player.GetDataCurrency().Gems,
+            // Until the server has heard of a choice, the time is that of the other save.
+            lastTimeSync = DataLoginUtils.IsChoiceUnheard ? "" : DataLoginUtils.SyncLastTime,
+            deviceName = App.DeviceName, playerGem = player.GetDataCurrency().Gems,
             coins = player.GetRestaurantCoins(newest), resId = newest, levelId = Math.Max(1, player.GetRestaurantLevels(newest)),
             resName = APIItemMapSupport.GetRestaurantName(newest),
         };

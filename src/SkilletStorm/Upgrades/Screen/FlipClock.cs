@@ -18,7 +18,7 @@ public sealed class FlipClock : Component
     {
         var (large, small) = seconds >= Day ? (Day, Hour) : seconds >= Hour ? (Hour, Minute) : (Minute, 1);
         var digits = Math.Min(seconds / large, 99) * 100 + seconds % large / small;
-        (txtBetween.Text, txtBehind.Node.Active) = large == Day ? ("d", true) : (":", false);
+        (txtBetween.Text, txtBehind.Node.Active) = (large == Day ? "d" : ":", large != Minute);
         for (int index = 0, place = 1000; place > 0; index++, place /= 10)
             if (shown / place % 10 != digits / place % 10) Set(lstTextTimeCout[index], DataUtils.Key(digits / place % 10), shown != null && large != Day);
         shown = digits;

@@ -1,12 +1,17 @@
+using Stage;
+
 namespace SkilletStorm.Server;
 
 /// <summary>A player. What a feature knows about one is in a record of its own.</summary>
 public sealed class Account
 {
+    static readonly string pictures = BuildSettings.Get("SocialPicturesUrl", typeof(Account).Assembly);
+
     public int Id { get; set; }
     public string Name { get; set; } = "Chef";
     public int AvatarId { get; set; }
-    public string AvatarUrl { get; set; } = "";
+    /// <summary>Every game that shows the player opens what lies there, so it can only be a picture of the social network.</summary>
+    public string AvatarUrl { get; set => field = IsBelow(pictures, value) ? value : ""; } = "";
     public int Stars { get; set; }
     public DateTime Since { get; set; }
     /// <summary>The devices that log in as this player.</summary>
@@ -24,6 +29,9 @@ public sealed class Account
     {
         ["id"] = Id, ["name"] = Name, ["avatar_id"] = AvatarId, ["avatar_url"] = AvatarUrl, ["star"] = Stars, ["score"] = score,
     };
+
+    internal static bool IsBelow(string folder, string? address) =>
+        folder != "" && Uri.TryCreate(address, UriKind.Absolute, out var picture) && new Uri(folder + "/").IsBaseOf(picture);
 }
 
 public sealed class Accounts

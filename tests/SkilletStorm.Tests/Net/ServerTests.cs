@@ -216,6 +216,37 @@ public sealed class ServerTests : IDisposable
         Assert.Equal([(second, Member.Leader)], team.Members.Select(member => (member.Id, member.Role)));
     }
 
+    [Theory]
+    [InlineData("ask_lives", true)]
+    [InlineData("send_lives", true)]
+    [InlineData("lend_money", false)]
+    public void A_friend_gets_only_requests_that_his_game_knows(string type, bool arrives)
+    {
+        using var server = new GameServer();
+        var (ada, bob) = (LogIn(server, "ada"), LogIn(server, "bob"));
+        foreach (var (token, name) in new[] { (ada, "home-ada"), (bob, "home-bob") }) server.Tokens.Find(token)!.State<Identity>().Elsewhere[1] = name;
+        Post(server, "home/friends", ada, ("method", "POST"), ("path", $$"""me/apprequests?to=home-bob&data={"type":"{{type}}"}"""));
+        var waiting = Post(server, "home/friends", bob, ("method", "GET"), ("path", "me/apprequests")).ToJsonString();
+        Assert.Equal(arrives, waiting.Contains($"\"{server.Tokens.Find(ada)!.Id}-"));
+    }
+
+    /// <summary>All who see the player open his picture, and a huge one would stop their games.</summary>
+    [Fact]
+    public void Nobody_chooses_what_the_games_of_others_open()
+    {
+        const string pictures = "https://pictures.example/v2";
+        Assert.True(Account.IsBelow(pictures, pictures + "/ada/picture?type=square&height=256"));
+        foreach (var other in new[] { pictures + "/../huge.png", pictures + "2/huge.png", "https://pictures.example.org/v2/huge.png", "http://127.0.0.1/huge.png", "" })
+            Assert.False(Account.IsBelow(pictures, other), other);
+        Assert.False(Account.IsBelow("", "http://127.0.0.1/huge.png"));
+
+        using var server = new GameServer();
+        var ada = LogIn(server, "ada");
+        Post(server, "user/user_change_profile", ada, ("new_profile", """{ "fullname": "Ada", "avatar_id": -1, "avatar_url": "http://127.0.0.1/huge.png" }"""));
+        var older = Json.Read<Account>("""{ "AvatarUrl": "http://127.0.0.1/huge.png" }""")!;
+        Assert.Equal(("", ""), (server.Tokens.Find(ada)!.AvatarUrl, older.AvatarUrl));
+    }
+
     [Fact]
     public void Who_typed_a_code_brings_one_gift_to_its_owner_and_to_nobody_else()
     {

@@ -36,7 +36,7 @@ sealed class FriendRequests : IRoutes
                 data = query["after"] is { Length: > 0 } ? [] : People.FriendsOf(call).Select(Named).ToList(), paging = new { cursors = new { after = "end" } },
             }),
             ("GET", "me/apprequests") => Reply.Ok(new { data = Waiting(call).Select(request => Describe(call, request)).ToList() }),
-            ("POST", "me/apprequests") when query["to"] is { } to && Json.Read<Content>(query["data"] ?? "") is { } content =>
+            ("POST", "me/apprequests") when query["to"] is { } to && Json.Read<Content>(query["data"] ?? "") is { type: Ask or Send } content =>
                 Reply.Ok(new { to = Carry(call, content.type, to) }),
             ("DELETE", var id) => Delete(call, id),
             _ => Reply.Refuse(404),

@@ -24,6 +24,8 @@ public class GuestTests
         Assert.Equal(60 + GameplayManager.CoinByCombo, GameplayManager.Coin + Open.Sum(bubble => bubble.CurrentCoin));
         Assert.Equal(GameplayManager.ServedCusNumber, GameplayManager.LikeNumber);
         level.Stage.Until(() => Loop.UI.ProcessBarText == $"{GameplayManager.Coin}/1,000", 1, "seen on the HUD");
+        var stillToCome = Loop.UI.configs!.countdownText;
+        Assert.Equal(("1", true), (stillToCome.Text, stillToCome.Node.ActiveInScene));
     }
 
     [Fact]
@@ -146,6 +148,19 @@ public class GuestTests
         Assert.Equal(1, Open[0].BarFillAmount);
         level.Wait(4);
         Assert.InRange(Open[0].BarFillAmount, 0.7f, 0.9f);
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void Who_is_served_while_his_lollipop_still_flies_smiles(bool hasLollipop, int smiles)
+    {
+        using var level = new TestGuests(1, 1, new() { timeCusWait = 10 }, ["Burger"]);
+        level.Stage.Until(() => Open.Count == 1 && Open[0].AnimationCurrentTimeBar == CUSTOMER_STATE.SAD, 20);
+        if (hasLollipop) Guests.ActiveBoost_LollipopOrGroceries(false, false);
+        level.Wait(0.5);
+        Assert.True(Serve("Burger"));
+        Assert.Equal((1, smiles), (GameplayManager.ServedCusNumber, GameplayManager.LikeNumber));
     }
 
     [Fact]

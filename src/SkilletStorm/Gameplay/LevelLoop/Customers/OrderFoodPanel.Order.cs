@@ -67,7 +67,8 @@ public sealed partial class OrderFoodPanel
         currentOrder--;
         if (count == 0) CusPosIndex = -1;
         var level = GameplayManager.Instance;
-        level.OnCompletedServeItem(serveItemName, Name, WorldPosition, count > 0 ? CUSTOMER_STATE.CUSTOMER_STATE_COUNT : AnimationCurrentTimeBar, handleCombo,
+        var mood = IsTargetingLollipop ? CUSTOMER_STATE.IDLE : AnimationCurrentTimeBar; // it cheers him up before it is there
+        level.OnCompletedServeItem(serveItemName, Name, WorldPosition, count > 0 ? CUSTOMER_STATE.CUSTOMER_STATE_COUNT : mood, handleCombo,
             foodItemsGo[index].WorldPosition, this, useByTutorial);
         if (count == 0)
         {

@@ -145,15 +145,17 @@ public class TestStage : IDisposable
 public sealed class DrawnFrame : IPainter
 {
     public readonly record struct DrawnQuad(Texture? Texture, Corners Place, Box Source, Color Color);
-    public readonly record struct DrawnText(string Text, Vector2 At, float Size, Color Color);
+    public readonly record struct DrawnText(string Text, Vector2 At, float Size, Color Color, int Masks);
     public List<DrawnQuad> Quads { get; } = [];
     public List<DrawnText> Texts { get; } = [];
 
+    int masks;
+
     public void Clear() { Quads.Clear(); Texts.Clear(); }
     public void Quad(Texture? texture, in Corners place, in Box source, Color color, Blend blend) => Quads.Add(new(texture, place, source, color));
-    public void Text(TextRun run, in Matrix3x2 place, Color color) => Texts.Add(new(run.Text, place.Translation, run.Size, color));
-    public void PushMask(Sprite? shape, in Corners place, bool outside) { }
-    public void PopMask() { }
+    public void Text(TextRun run, in Matrix3x2 place, Color color) => Texts.Add(new(run.Text, place.Translation, run.Size, color, masks));
+    public void PushMask(Sprite? shape, in Corners place, bool outside) => masks++;
+    public void PopMask() => masks--;
 
     /// <summary>Without them every letter is half as wide as high.</summary>
     internal Desktop.Fonts? Fonts { get; set; }

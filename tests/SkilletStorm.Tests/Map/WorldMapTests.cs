@@ -50,6 +50,7 @@ public sealed class WorldMapTests : IDisposable
         Swipe(1);
         Assert.Equal([2], visited);
         Assert.Equal((2, 1f), (GameplayManager.CurrentRestaurant, WorldMapController.Instance.Shown));
+        Assert.Distinct(WorldMapController.Instance.listItemsComponent.Select(island => island.Node.WorldPosition.X));
         Swipe(1);
         Assert.Equal(2, GameplayManager.CurrentRestaurant);
         Stage.Tap(Panels.btnPrevious.Node);

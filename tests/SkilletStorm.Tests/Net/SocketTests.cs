@@ -103,7 +103,12 @@ public sealed class SocketTests
         socket.InitSocket();
         stage.UntilHeard(() => socket.IsConnected);
         socket.CloseSocket();
-        stage.UntilHeard(() => stage.Server.Sockets.Players.Count == 0);
+        var players = 1;
+        stage.UntilHeard(() =>
+        {
+            stage.Server.Do(() => players = stage.Server.Sockets.Players.Count);
+            return players == 0;
+        });
     }
 
     [Fact]

@@ -388,6 +388,8 @@ public sealed class OfferTests : IDisposable
         var table = GameConfigManager.Instance.tableStoreCommon;
         Assert.Equal((60 - table.sc_deal_gem_price, false, true), (Currency.Gems, heartsBefore, HeartController.CheckHasTimeInfinity()));
         Assert.Null(Shown);
+        game.Stage.Advance(1.1);
+        Assert.Null(Scenes.First<SecretDealButton>());
         Currency.SetGem(60);
         Visit();
         Assert.Null(Shown);

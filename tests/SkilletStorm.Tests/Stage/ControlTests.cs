@@ -220,6 +220,7 @@ public class ControlTests
         string[] Seen() => [.. stage.Drawn.Texts.OrderByDescending(t => t.At.Y).Select(t => t.Text)];
         stage.Step();
         Assert.Equal(["row 0", "row 1", "row 2", "row 3", "row 4"], Seen());
+        Assert.All(stage.Drawn.Texts, text => Assert.Equal(1, text.Masks)); // the last one reaches below the list
         Assert.Equal(5, list.ShownCount);
         var scroll = list.Node.Get<Scroll>()!;
         Assert.Equal(1, scroll.Position.Y, 0.001f);

@@ -31,7 +31,8 @@ public sealed class Account
     };
 
     internal static bool IsBelow(string folder, string? address) =>
-        folder != "" && Uri.TryCreate(address, UriKind.Absolute, out var picture) && new Uri(folder + "/").IsBaseOf(picture);
+        folder != "" && Uri.TryCreate(folder + "/", UriKind.Absolute, out var home) && Uri.TryCreate(address, UriKind.Absolute, out var picture)
+        && home.IsBaseOf(picture);
 }
 
 public sealed class Accounts

@@ -174,7 +174,7 @@ public sealed class SaveOnServerTests : IDisposable
 
     /// <summary>Who has played on alone must not take his save for the older one.</summary>
     [Fact]
-    public void The_player_sees_when_each_save_was_sent_unless_it_never_was()
+    public void The_player_sees_when_each_save_was_sent_if_that_is_known()
     {
         stage.IsConnected = false;
         Data.currency.Coins = 45;

@@ -238,7 +238,7 @@ public sealed class ServerTests : IDisposable
         Assert.True(Account.IsBelow(pictures, pictures + "/ada/picture?type=square&height=256"));
         foreach (var other in new[] { pictures + "/../huge.png", pictures + "2/huge.png", "https://pictures.example.org/v2/huge.png", "http://127.0.0.1/huge.png", "" })
             Assert.False(Account.IsBelow(pictures, other), other);
-        Assert.False(Account.IsBelow("", "http://127.0.0.1/huge.png"));
+        foreach (var unset in new[] { "", "pictures.example" }) Assert.False(Account.IsBelow(unset, "http://127.0.0.1/huge.png"));
 
         using var server = new GameServer();
         var ada = LogIn(server, "ada");

@@ -10,9 +10,9 @@ sealed class Inbox : IRoutes
     /// <summary>On which day of a player each is sent.</summary>
     static readonly (int Day, Letter Letter)[] letters =
     [
-        (0, new(1, "Letters/WELCOME_TITLE", "Letters/WELCOME", """[{"type":1,"quantity":20},{"type":4,"quantity":1}]""", Gift)),
+        (0, new(1, "Letters/WELCOME_TITLE", "Letters/WELCOME", """[{"type":1,"quantity":20},{"type":4,"quantity":1}]""", Gift, DaysToTake: KeptDays)),
         (0, new(2, "Letters/TIP_TITLE", "Letters/TIP", Kind: Important)),
-        (2, new(3, "Letters/NEIGHBOUR_TITLE", "Letters/NEIGHBOUR", """[{"type":8,"quantity":1800}]""", Gift) { Sender = "Letters/NEIGHBOUR_NAME" }),
+        (2, new(3, "Letters/NEIGHBOUR_TITLE", "Letters/NEIGHBOUR", """[{"type":8,"quantity":1800}]""", Gift, DaysToTake: KeptDays) { Sender = "Letters/NEIGHBOUR_NAME" }),
         (5, new(4, "Letters/STORM_TITLE", "Letters/STORM", """[{"type":2,"quantity":1},{"type":17,"quantity":1}]""", Gift, DaysToTake: 5)),
         (9, new(5, "Letters/RECIPE_TITLE", "Letters/RECIPE") { Sender = "Letters/GRANDMA_NAME" }),
         (13, new(6, "Letters/CATCH_TITLE", "Letters/CATCH", """[{"type":1,"quantity":10}]""", Gift, DaysToTake: 7) { Sender = "Letters/NEIGHBOUR_NAME" }),

@@ -34,6 +34,10 @@ public sealed partial class MapController
         return true;
     });
 
+    /// <summary>What the player had earned when a recipe ended. The book gives it no more.</summary>
+    static Action CanAutoGiveLateRecipes(Action? next) => () =>
+        EventGift.Give(null, EventCL.EventManager.TakeLateGifts(), BoxTypeEvent.Box_1, nameof(EVENT_NAME.EVENT_COLLECT_ITEM), onTaken: next);
+
     static Action CanAutoPopBook(Action? next) => Step(next, () =>
     {
         if (!EventCL.EventManager.IsUnlock() || EventCL.EventManager.GetCurrentEventData() is not { } recipe || EventCL.EventManager.GetTimeRemainingCurrentEvent() <= 0)
@@ -47,6 +51,10 @@ public sealed partial class MapController
             popup => (popup as EventCL.UICollectIngredient)?.InitData(ingredient));
         return true;
     });
+
+    /// <inheritdoc cref="CanAutoGiveLateRecipes"/>
+    static Action CanAutoGiveLatePostcards(Action? next) => () =>
+        EventGift.Give(null, EventSP.SpecialEventManager.TakeLateGifts(), BoxTypeEvent.Box_3, nameof(EVENT_NAME.CLAIM_SPECIAL_EVENT), onTaken: next);
 
     /// <summary>Back from a level of the special event.</summary>
     static Action CanAutoPopupSpecialEvent(Action? next) => Step(next, () =>

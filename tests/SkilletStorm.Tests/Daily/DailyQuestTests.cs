@@ -162,8 +162,14 @@ public sealed class DailyQuestTests : IDisposable
         DailyQuestSegment.Claim(gift);
         DailyQuestSegment.Claim(gift);
         Assert.Equal(coins + 200, GameStage.Data.currency.Coins);
+
+        // The next gift is reached, and nobody opens the list again before the bar is over.
+        while (DailyQuestSegment.GetDueGift() == null) DailyQuestSegment.AddPoint();
+        var (gems, shown) = (GameStage.Data.currency.Gems, 0);
+        DataManagerEvent.onCurrencyChange += (_, _) => shown = GameStage.Data.currency.Gems;
         GoToDay(9);
         DailyQuestSegment.Init();
+        Assert.Equal((gems + 5, gems + 5), (GameStage.Data.currency.Gems, shown));
         Assert.Equal((0, false), (DailyQuestSegment.GetPoint(), DailyQuestSegment.IsSegmentClaimed(gift.segment)));
     }
 }

@@ -160,6 +160,8 @@ public sealed class HappinessTests : IDisposable
                 Assert.True(DailyTaskManager.Claim(goal) != null && DailyTaskManager.Claim(goal) == null);
             }
         }
+        GoTo(30); // it waits for a player who comes back much later
+        DailyTaskSupport.CheckResetNewDay();
         var gems = GameStage.Data.currency.Gems;
         DailyTaskManager.ClaimBox();
         DailyTaskManager.ClaimBox();

@@ -1,5 +1,6 @@
 using EventCT;
 using SkilletStorm.Server.Routes;
+using SkilletStorm.Tests.Data;
 using Cup = EventCT.APIManager;
 
 namespace SkilletStorm.Tests.Events;
@@ -67,6 +68,38 @@ public sealed class HarbourCupTests : IDisposable
         Cup.GetCurrentEvent();
         stage.Until(() => Cup.eventModel is [var next] && next.id == cup.id + 4 && Cup.IsInChampion(next.id), 10, "a champion");
         Assert.True(Entry(cup.id + 4).IsChampion);
+    }
+
+    /// <summary>The goal was reached in the last level, and the game closed before the map could show it.</summary>
+    [Fact]
+    public void Who_left_before_the_board_opened_is_on_it()
+    {
+        var cup = Start();
+        GameStage.AddMapManagers();
+        Win(1, 9000);
+        stage.Until(() => Entry(cup.id).Score == 9000, 10, "counted");
+        stage.Now = stage.Now.AddDays(1);
+        Cup.GetRewardEndEvent();
+        stage.Until(() => Cup.listEventReward is { Count: 1 }, 10, "a reward");
+        var gems = GameStage.Data.currency.Gems;
+        Cup.currentEventId = cup.id;
+        PopupManager.Instance.OpenPopupWindows(UILeaderBoard.Template, board => (board as UILeaderBoard)?.ShowEnded(cup.id));
+        foreach (var (title, sum) in new[] { ("Welcome to the Harbour Cup", 5), ("Your Harbour Cup prize", 25) })
+        {
+            stage.Until(() => UIUtils.AnyGiftBoxActive(), 10, "given");
+            stage.Advance(5);
+            Assert.Equal([title], stage.Drawn.Texts.Select(text => text.Text).Where(text => text.Contains(" Harbour Cup", StringComparison.Ordinal)).Distinct());
+            GameRewardController.Instance!.OnClaimDone();
+            stage.Until(() => !UIUtils.AnyGiftBoxActive(), 10, "taken");
+            Assert.Equal(gems + sum, GameStage.Data.currency.Gems);
+        }
+        stage.Advance(1);
+        Scenes.First<UILeaderBoard>()!.OnClickBtnClose();
+        stage.Advance(1);
+        Assert.Null(Scenes.First<UILeaderBoard>());
+        stage.Now = stage.Now.AddDays(3);
+        Cup.GetCurrentEvent();
+        stage.Until(() => Cup.eventModel is [var next] && next.id != cup.id && Cup.IsInChampion(next.id), 10, "a champion");
     }
 
     /// <param name="isFriendThere">Two who play at the same time can duel on each of their evenings.</param>

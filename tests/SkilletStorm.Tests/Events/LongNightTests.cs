@@ -41,6 +41,25 @@ public sealed class LongNightTests
     }
 
     [Fact]
+    public void A_night_that_ends_with_the_game_counts_once()
+    {
+        using var server = new Server.GameServer();
+        var folder = Directory.CreateTempSubdirectory("skillet-test-").FullName;
+        for (var start = 0; start < 2; start++)
+        {
+            using var stage = new ServerStage(data: folder, server: server, now: new DateTime(2026, 3, 2, 9 + start, 0, 0, DateTimeKind.Utc));
+            var account = stage.LogIn();
+            var week = Load(stage).id;
+            APIEventManager.HighScoreSendLater();
+            stage.Advance(15);
+            if (start == 1) Assert.Equal((700, 700), account.State<LongNights.Nights>().Weeks[week][1] is var night ? (night.Best, night.Total) : default);
+            new Node("Level").Add<Gameplay.GameplayManager>();
+            (Gameplay.GameplayManager.LevelStarted, Gameplay.GameplayManager.IsEndless, Gameplay.GameplayManager.Coin) = (start == 0, true, 700);
+        }
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
     public void A_fair_night_wins_gems_and_only_a_great_one_the_first_place()
     {
         using var stage = new ServerStage();

@@ -120,6 +120,28 @@ public sealed class PostcardTests : IDisposable
         Assert.True(SpecialEventManager.GetCard(8) is { } other && other != last);
     }
 
+    [Fact]
+    public void Gifts_of_won_levels_outlive_the_event()
+    {
+        SpecialEventManager.SetLevel(8);
+        SpecialEventManager.SetKeyClaimGift(3);
+        Assert.Empty(SpecialEventManager.TakeLateGifts());
+        SpecialEventManager.CachePlaySpecialEvent();
+        Stage.Now = Stage.Now.AddDays(14);
+        Assert.Empty(SpecialEventManager.TakeLateGifts()); // the event still shows what the level has brought
+        SpecialEventManager.ResetCacheSpecialEvent();
+        PopupManager.Instance.ClearAllPopWindows();
+        var gems = GameStage.Data.currency.Gems;
+        Scenes.Load(SceneName.SCENE_MAP);
+        for (var news = 0; news < 10 && !UIUtils.AnyGiftBoxActive(); news++)
+        {
+            Scenes.First<UIPopWindows>()?.OnClickBtnClose();
+            Stage.Advance(3);
+        }
+        TakeGift();
+        Assert.Equal((gems + 35, true), (GameStage.Data.currency.Gems, SpecialEventManager.TakeLateGifts().Count == 0));
+    }
+
     /// <summary>A rush hour shows no combos.</summary>
     [Fact]
     public void The_coins_of_a_rush_hour_add_up()

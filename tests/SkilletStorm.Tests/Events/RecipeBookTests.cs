@@ -77,6 +77,25 @@ public sealed class RecipeBookTests : IDisposable
         Assert.False(UIRecipes.Instance.IsAlive());
     }
 
+    /// <summary>A fortnight later, and also when the same recipe runs again.</summary>
+    [Theory]
+    [InlineData(14, 15)]
+    [InlineData(42, 15)]
+    [InlineData(84, 0)]
+    public void What_was_complete_when_the_recipe_ended_is_paid_once(int daysLater, int gems)
+    {
+        var recipe = Recipes.GetCurrentEventData()!;
+        foreach (var ingredient in recipe.ingredient_datas) Saved.AddScore(recipe.event_id, ingredient.id, ingredient.goal_number);
+        Recipes.ClaimReward(recipe.ingredient_datas[0].id);
+        Assert.Empty(Recipes.TakeLateGifts());
+        Stage.Now = Stage.Now.AddDays(daysLater);
+        Recipes.Recipes.ForEach(other => other.Renew()); // as at the next start
+        var late = Recipes.TakeLateGifts();
+        Assert.Equal(gems, late.Find(item => item.IsGem())?.quantity ?? 0);
+        Assert.Equal(gems == 0, late.Count == 0);
+        Assert.Empty(Recipes.TakeLateGifts());
+    }
+
     /// <summary>A long night counts from its least score on.</summary>
     [Theory]
     [InlineData(199, 0)]

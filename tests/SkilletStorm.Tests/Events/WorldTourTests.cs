@@ -47,11 +47,18 @@ public sealed class WorldTourTests
         using (var other = Begin(server, player))
         {
             Assert.Equal((2, 2), (Progress.TotalStars, Levels.GetLevelStage(1, 1)));
+            WorldTourManager.SetClaimIndex(1);
+            Win(2, 1);
+            var gems = GameStage.Data.currency.Gems;
             other.Now += TimeSpan.FromDays(15);
             var first = WorldTourManager.event_data!.id;
             WorldTourManager.FetchNewEvent();
             other.Until(() => WorldTourManager.event_data!.id != first, 20, "the next tour");
             Assert.Equal((0, 0), (Progress.TotalStars, Levels.GetLevelStage(1, 1)));
+            other.Advance(10);
+            WorldTourManager.FetchEvent();
+            other.Advance(10);
+            Assert.Equal(gems + 5, GameStage.Data.currency.Gems); // for the third star, whose gift nobody had taken
         }
     }
 

@@ -127,6 +127,20 @@ public sealed class MailTests : IDisposable
         Assert.Equal(gems + 30, Purse.Gems);
     }
 
+    /// <summary>A letter that goes takes its gift along.</summary>
+    [Fact]
+    public void Every_gift_tells_until_when_it_can_be_taken()
+    {
+        HashSet<string> seen = [];
+        for (var day = 0; day < 28; day++, stage.Now = stage.Now.AddDays(1))
+            foreach (var letter in Letters().Where(letter => letter.gift != ""))
+            {
+                seen.Add(letter.title);
+                Assert.True(TimeUtils.SecondsUntil(letter.expire_time) > 0, letter.title);
+            }
+        Assert.Equal(5, seen.Count);
+    }
+
     /// <summary>What the game does not know or cannot pay, or what would take something away, is left out.</summary>
     [Fact]
     public void OnlyKnownRewardsAreGiven()

@@ -57,10 +57,11 @@ public sealed class HarbourCup : IRoutes
             Reply.Ok(Best(call, call.Int("event_id")).Find(place => place.user_id == call.Account.Id)));
         router.Post("event-ct/event_ct_get_reward_config", _ => Reply.Ok(Rewards().ToList()));
         router.Post("event-ct/event_ct_get_reward_events", call => Reply.Ok(
-            (from entry in All(call) where entry.Value is { IsIn: true, IsClaimed: false } && End(entry.Key) <= call.Now select entry.Key).ToList()));
+            (from cup in All(call) where IsOnBoard(cup.Key, cup.Value) && !cup.Value.IsClaimed && End(cup.Key) <= call.Now select cup.Key).ToList()));
         router.Post("event-ct/event_ct_claim_reward_event", call =>
         {
-            if (All(call).GetValueOrDefault(call.Int("event_id")) is not { IsIn: true } entry || End(call.Int("event_id")) > call.Now) return Reply.Refuse(404);
+            var id = call.Int("event_id");
+            if (All(call).GetValueOrDefault(id) is not { } entry || !IsOnBoard(id, entry) || End(id) > call.Now) return Reply.Refuse(404);
             if (entry.IsClaimed) return Reply.Refuse(409);
             entry.IsClaimed = true;
             return Reply.Ok();
@@ -86,6 +87,9 @@ public sealed class HarbourCup : IRoutes
 
     static (int Counts, int Enter, double PerDay, int Step) KindOf(int id) => kinds[Math.Abs(id % kinds.Length)];
 
+    /// <summary>Who has the score is, also if he left before the gift for it came.</summary>
+    static bool IsOnBoard(int id, Entry entry) => entry.IsIn || entry.Score >= KindOf(id).Enter;
+
     static object Event(int id) => new
     {
         id, time_from = SavedGame.Time(End(id - 1)), time_to = SavedGame.Time(End(id)), count_by = KindOf(id).Counts, join_require = KindOf(id).Enter,
@@ -101,7 +105,7 @@ public sealed class HarbourCup : IRoutes
         {
             if (id != Current(call.Now)) return Reply.Refuse(NotFound);
             var last = all.Keys.Where(cup => cup < id).DefaultIfEmpty().Max();
-            var wasBest = all.GetValueOrDefault(last) is { IsIn: true } && Table(call, last).Find(place => place.user_id == call.Account.Id)!.rank <= MostChampions;
+            var wasBest = all.GetValueOrDefault(last) is { } before && IsOnBoard(last, before) && Table(call, last).Find(place => place.user_id == call.Account.Id)!.rank <= MostChampions;
             all[id] = entry = new() { Since = call.Now, IsChampion = wasBest, IsIn = wasBest };
             all.KeepNewest(Kept, id);
         }

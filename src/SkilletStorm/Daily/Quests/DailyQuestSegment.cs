@@ -28,7 +28,9 @@ public static class DailyQuestSegment
 
     public static TimeSpan GetTimeSegmentLeft() => End is { } end ? end - Clock.Local : TimeSpan.Zero;
 
-    /// <summary>Begins a new bar when the time of the old one is over. No bar lasts longer than it may, whatever the clock was.</summary>
+    /// <summary>
+    /// Begins a new bar when the time of the old one is over, and pays what that still owed. No bar lasts longer than it may, whatever the clock was.
+    /// </summary>
     public static void Init()
     {
         ReCalculateSegmentTime();
@@ -37,6 +39,7 @@ public static class DailyQuestSegment
         if (!isOver && GetTimeSegmentLeft() <= length) return;
         Data.SetTime(KeyTime, Clock.Local + length);
         if (!isOver) return;
+        while (GetDueGift() is { } gift) Claim(gift, isInBox: false);
         foreach (var gift in Gifts) Data.SetInt(KeyTaken + DataUtils.Key(gift.segment), 0);
         Data.SetInt(KeyPoint, 0);
         onResetSegmentEvent?.Invoke();
@@ -60,11 +63,12 @@ public static class DailyQuestSegment
     /// <summary>The first gift that the points are enough for.</summary>
     public static DailyQuestDifficulty? GetDueGift() => Gifts.Find(gift => GetPoint() >= gift.point && !IsSegmentClaimed(gift.segment));
 
-    public static void Claim(DailyQuestDifficulty gift)
+    /// <param name="isInBox">The counters wait until the player has taken it.</param>
+    public static void Claim(DailyQuestDifficulty gift, bool isInBox = true)
     {
         if (GetDueGift() != gift) return;
         Data.SetInt(KeyTaken + DataUtils.Key(gift.segment), 1);
-        GameUtils.SaveListGameRewardItem(gift.reward, null, false,
+        GameUtils.SaveListGameRewardItem(gift.reward, null, !isInBox,
             new() { ["change_type"] = "DAILY_QUEST_SEGMENT_CLAIM", ["segment"] = gift.segment }, CURRENCY_CHANGE_TYPE.EARNED);
     }
 }

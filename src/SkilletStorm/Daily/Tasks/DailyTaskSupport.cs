@@ -1,6 +1,6 @@
 namespace SkilletStorm;
 
-/// <summary>Draws the goals of the day: an easy one, a normal one and a hard one. Two days without a finished one break the row of days.</summary>
+/// <summary>Draws the goals of the day: an easy one, a normal one and a hard one. Two days without a finished one break a row of days that has no box yet.</summary>
 public static class DailyTaskSupport
 {
     const string KeyDrawnAt = "td", KeyCompletedAt = "dcd", KeyHardReward = "rh";
@@ -46,7 +46,7 @@ public static class DailyTaskSupport
         Data.ClearAllData();
         Data.SetInt(KeyClaimed, 0);
         Data.SetInt(KeyHardReward, 0);
-        if (Data.GetTime(KeyCompletedAt) is not { } last || (Clock.Local - last).TotalDays < DaysThatBreakTheRow) return;
+        if (DailyTaskManager.HasBox() || Data.GetTime(KeyCompletedAt) is not { } last || (Clock.Local - last).TotalDays < DaysThatBreakTheRow) return;
         Data.SetString(KeyCompletedAt, "");
         Data.SetInt(KeyDays, 0);
     }

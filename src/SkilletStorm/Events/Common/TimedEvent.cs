@@ -8,7 +8,7 @@ namespace SkilletStorm;
 /// </summary>
 public abstract class TimedEvent
 {
-    const int IdsForEachTime = 100;
+    const int IdsForEachTime = 100, None = -1;
 
     public int event_id;
 
@@ -24,6 +24,10 @@ public abstract class TimedEvent
     /// <summary>The id that the table gives it: its texts have this one each time.</summary>
     [JsonIgnore]
     public int Story => event_id - timesBegun * IdsForEachTime;
+
+    /// <summary>Under which the player's record of the last time lies that is over, also while the next one runs. Asked for after <see cref="Renew"/>.</summary>
+    [JsonIgnore]
+    public int LastEndedId => !IsTimeKnown ? None : GetTimeRemain() == 0 ? event_id : timesBegun > 0 ? event_id - IdsForEachTime : None;
 
     /// <summary>A game without a server has only its own clock.</summary>
     public static bool IsTimeKnown => TimeUtils.useServerTime || APIConstants.API_URL_CONFIG == "";

@@ -34,7 +34,7 @@ public sealed class UIGameLoseEndless : UIPopWindows
         btnNextFail.Clicked.Clear();
     }
 
-    static void OnSubmitScoreEvent()
+    internal static void OnSubmitScoreEvent()
     {
         int restaurant = GameplayManager.CurrentRestaurant, score = GameplayManager.Coin, eventId = APIEventManager.eventModel?.id ?? 0;
         if (APIEventManager.GetTimeRemainingEvent(out _) > 0)

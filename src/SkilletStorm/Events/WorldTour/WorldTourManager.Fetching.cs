@@ -47,6 +47,7 @@ public static partial class WorldTourManager
             OpenStopsByStars(stops, gifts);
             foreach (var gift in gifts) gift.reward = GameRewards.OnlyKnown(gift.reward, own: REWARD_TYPE.RESTAURANT);
             if (IsUseNewLiveSystem()) GiveTourHearts(gifts);
+            PayLateGifts(gifts);
             UpdateMapButton();
         });
 

@@ -4,6 +4,7 @@ namespace SkilletStorm;
 public static partial class WorldTourManager
 {
     const string ClaimedIndex = "claim_idx", TutorialShown = "world_tour", IntroShown = "intro";
+    const string LateStars = "world_tour_late_stars", LateIndex = "world_tour_late_idx";
 
     /// <summary>The first gift stands for the start: nobody has to take it.</summary>
     public static bool IsClaimIndex(int idx) => Progress.GetInt(ClaimedIndex) >= idx;
@@ -30,6 +31,28 @@ public static partial class WorldTourManager
         for (var index = (listWorldTourRewardData?.Count ?? 0) - 1; index > 0; index--)
             if (listWorldTourRewardData![index].star <= Progress.TotalStars && IsClaimIndex(index)) return index;
         return 0;
+    }
+
+    // The next tour begins without stars, and those of the last one may have reached a gift that nobody took.
+
+    static DataManagerBase Remembered => DataManager.GetDataModel().common;
+
+    /// <summary>The tour is about to change. What its gifts are is known later.</summary>
+    public static void RememberLateGifts()
+    {
+        if (Progress.TotalStars == 0) return; // what is remembered may still wait
+        Remembered.SetInt(LateStars, Progress.TotalStars);
+        Remembered.SetInt(LateIndex, Progress.GetInt(ClaimedIndex));
+    }
+
+    /// <summary>No screen shows them.</summary>
+    static void PayLateGifts(List<WorldTourRewardData> gifts)
+    {
+        var (stars, taken) = (Remembered.GetInt(LateStars), Remembered.GetInt(LateIndex));
+        if (stars == 0) return;
+        Remembered.SetInt(LateStars, 0);
+        foreach (var gift in gifts.Skip(taken + 1).Where(gift => gift.star <= stars))
+            GameUtils.SaveListGameRewardItem(gift.reward, null, true, new() { ["change_type"] = nameof(EVENT_NAME.WORLD_TOUR_PROGRESS_CLAIM) }, CURRENCY_CHANGE_TYPE.EARNED);
     }
 
     /// <summary>The small picture of a stop.</summary>

@@ -56,6 +56,7 @@ public sealed partial class WorldTourUserDataManager : SingletonPersistent<World
     {
         if (Settings.GetInt(KnownEvent, event_id) != event_id)
         {
+            WorldTourManager.RememberLateGifts();
             Forget();
             WorldTourManager.lastRestPlayed = -1;
         }

@@ -60,6 +60,12 @@ public sealed partial class GameplayManager
         else OnBreak(false, false, true);
     }
 
+    /// <summary>A long night can only end, not be lost: what it has earned by now counts.</summary>
+    protected override void OnQuit()
+    {
+        if (LevelStarted && IsEndless) UIGameLoseEndless.OnSubmitScoreEvent();
+    }
+
     /// <summary>What the chef explains has become pointless.</summary>
     void DropLesson()
     {

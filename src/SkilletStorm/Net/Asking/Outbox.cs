@@ -61,8 +61,10 @@ public sealed class Outbox<T>(string key) where T : class, IScore
         if (Delay != null) retry = Tween.Delay(Delay(failures), Flush).For(APIHandler.Instance).InRealTime();
     }
 
+    /// <summary>While the game ends nobody hears the answer any more: what was sent now would go once more at the next start.</summary>
     void Flush(bool isFresh)
     {
+        if (App.IsQuitting) return;
         isWanted = isSending;
         if (isSending || Load().FindAll(score => IsDue(score)) is not { Count: > 0 } due) return;
         retry.Kill();

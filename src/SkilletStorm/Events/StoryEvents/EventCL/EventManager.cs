@@ -102,6 +102,25 @@ public static partial class EventManager
         GameAnalyticManager.TrackEvent("ClaimRewardBook", new() { ["event_id"] = recipe.event_id, ["ingre_id"] = ingreId });
     }
 
+    /// <summary>Ticks off what was complete when a recipe ended, and nobody had opened the book for. Of each recipe only the last time counts.</summary>
+    public static List<GameRewardItem> TakeLateGifts()
+    {
+        List<GameRewardItem> gifts = [];
+        if (!isCheckHasEvent) return gifts;
+        foreach (var recipe in Recipes)
+        {
+            var ended = recipe.LastEndedId;
+            var due = recipe.ingredient_datas.FindAll(item => Saved.GetScore(ended, item.id) >= item.goal_number);
+            if (due.Count == recipe.ingredient_datas.Count) due.Add(recipe.final_ingredient);
+            foreach (var item in due.Where(item => Saved.GetScoreEventDataModel(ended, item.id).isClaim == 0))
+            {
+                Saved.SetClaim(ended, item.id);
+                item.rewards.ForEach(reward => GameRewards.AdToListReward(gifts, reward.Clone()));
+            }
+        }
+        return gifts;
+    }
+
     public static bool IsShowPopupOneTime(int eventId) => Saved.GetInt(KeyShowPopup + DataUtils.Key(eventId)) == 1;
 
     public static void SetKeyShowPopupOneTime(int eventId) => Saved.SetInt(KeyShowPopup + DataUtils.Key(eventId), 1);

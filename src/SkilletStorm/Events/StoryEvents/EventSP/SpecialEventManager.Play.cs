@@ -34,6 +34,21 @@ public static partial class SpecialEventManager
         if (eventData != null) Saved.SetClaimGiftLevel(eventData.event_id, level);
     }
 
+    /// <summary>Ticks off the gifts of won levels that the event did not show before it ended. What a level has just brought it still shows.</summary>
+    public static List<GameRewardItem> TakeLateGifts()
+    {
+        List<GameRewardItem> gifts = [];
+        if (eventData is not { } data || IsPlaySpecialEvent()) return gifts;
+        Renew();
+        var ended = data.LastEndedId;
+        foreach (var state in data.reward_state.Where(state => state.num_level <= Saved.GetLevel(ended) && !Saved.IsClaimGiftLevel(ended, state.num_level)))
+        {
+            Saved.SetClaimGiftLevel(ended, state.num_level);
+            state.reward.config?.ForEach(reward => GameRewards.AdToListReward(gifts, reward.Clone()));
+        }
+        return gifts;
+    }
+
     /// <summary>The level's card was turned over.</summary>
     public static bool IsShowUnlockCard(int level) => eventData != null && Saved.IsShowUnLockCard(eventData.event_id, level);
 

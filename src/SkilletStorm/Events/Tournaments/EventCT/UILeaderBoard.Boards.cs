@@ -82,11 +82,29 @@ public sealed partial class UILeaderBoard
         UIUtils.UnexpectErrorNotice();
     }
 
-    /// <summary>The player sees his place, and then gets what it pays.</summary>
+    /// <summary>The player sees his place, and then gets what it pays. Whoever left before he had the gift for entering the board takes that first.</summary>
     void Claim(int event_id, RankingList board)
     {
-        var claim = APIManager.SetClaimRewardEndEvent(event_id, board == scrollLeaderChampion, board.Mine);
-        (claim.From, claim.BoxAfter, claim.OnTaken) = (board.MyPlace, LooksFor, EndShowing);
+        if (APIManager.GetUser(event_id) is not { unlocked: 0 })
+        {
+            Send(APIManager.SetClaimRewardEndEvent(event_id, board == scrollLeaderChampion, board.Mine), board, EndShowing);
+            return;
+        }
+        APIManager.GetEventInfor(event_id, found =>
+        {
+            if (!this.IsAlive()) return;
+            if (!found.Has(out var ended) || ended == null) Fail(board);
+            else Send(APIManager.SetClaimUnlock(ended), board, () =>
+            {
+                EndShowing();
+                if (this.IsAlive()) Claim(event_id, board);
+            });
+        });
+    }
+
+    void Send(GiftClaim claim, RankingList board, Action onTaken)
+    {
+        (claim.From, claim.BoxAfter, claim.OnTaken) = (board.MyPlace, LooksFor, onTaken);
         claim.Send(answer =>
         {
             if (!this.IsAlive()) return;

@@ -9,8 +9,9 @@ public sealed partial class SupportListener
     static void OnAfterLoginEvent(APIResultBase? result, bool loginCloud)
     {
         EventCL.EventManager.CheckHasEvent();
+        if (result is not APILoginResult login || !login.IsSucessRequest()) return; // the player is who he was
         TsmEvent.EventManager.ResetAll();
-        if (result is not APILoginResult { showChoicePopup: not 1 } login || !login.IsSucessRequest()) return; // a choice of saves brings events of its own
+        if (login.showChoicePopup == 1) return; // a choice of saves brings events of its own
         TsmEvent.EventManager.GetEvent();
         if (login.firstLoginCloud == 1 && !GameUtils.InSceneDownloadData())
             DataLoginUtils.ShowLoginReward(Vector2.Zero, EventManager.RaiseOnClaimGiftBoxLogin);

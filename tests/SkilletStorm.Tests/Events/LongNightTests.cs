@@ -221,6 +221,8 @@ public sealed class LongNightTests
             Scenes.First<UIPopWindows>()?.OnClickBtnClose();
             stage.Advance(3);
         }
+        stage.Advance(5);
+        Assert.Equal(week - 1, APIEventManager.eventModel!.id);
         Assert.IsType<UIEventLeaderBoard>(Scenes.First<UIPopWindows>()).OnClickBtnClose();
         stage.Advance(2);
         Assert.Equal((week, true), (APIEventManager.eventModel!.id, WorldMapUIController.Instance!.WeeklyEventButton!.Node.Active));

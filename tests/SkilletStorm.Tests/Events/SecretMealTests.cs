@@ -108,6 +108,14 @@ public sealed class SecretMealTests : IDisposable
     }
 
     [Fact]
+    public void A_login_that_fails_leaves_the_book_open()
+    {
+        new Node("Listener").Add<SupportListener>();
+        EventManager.RaiseAfterLoginEvent(null, true);
+        Assert.True(Meals.CanShowBtn());
+    }
+
+    [Fact]
     public void The_week_turns_while_the_map_is_open()
     {
         Begin();

@@ -45,19 +45,22 @@ public sealed class TournamentMapTests : IDisposable
         }
     }
 
+    /// <summary>The server was away when the map opened.</summary>
     [Fact]
     public void Encores_wait_for_the_tournament_of_the_champions()
     {
         Content.Get<Node>("Gameplay/Gameplay")!.Copy(null);
+        stage.IsConnected = false;
         Scenes.Load(SceneName.SCENE_MAP);
-        stage.Advance(1);
+        stage.Advance(60);
+        stage.IsConnected = true;
         foreach (var runs in (bool[])[false, true])
         {
             PopupManager.Instance.ClearAllPopWindows();
             stage.Step();
-            WorldMapUIController.Instance.eventChampionController!.ButtonChampion.Node.Active = runs;
             UISelectLevel.Instance.OnClickBtnReplayNextLevel();
             Assert.Equal((runs, !runs), (LevelGoalController.Instance != null, Scenes.First<MsgBoxController>() != null));
+            stage.Until(() => WorldMapUIController.Instance.eventChampionController!.ButtonChampion.Node.Active, 5, "asked again");
         }
     }
 

@@ -40,6 +40,17 @@ public class ReminderTests
     }
 
     [Theory]
+    [InlineData(10, false), InlineData(11, true)]
+    public void Gems_of_awards_are_told_of_when_there_are_awards(int won, bool isTold)
+    {
+        using var game = new GameStage();
+        GameStage.Player.SetRestaurantLevels(1, won);
+        GameConfigManager.Instance.tableAchievement.datas!.ForEach(row => GameStage.Data.achievement.SetScore(row.idAchi, 99));
+        AchievementManager.SortListAchievement();
+        Assert.Equal(isTold, NotificationManager.GetRewardAchievementReadyToClaim() != null);
+    }
+
+    [Theory]
     [InlineData("""{"noti_enum":21}""", LocalNotificationEnum.Heart_Refill_Full)]
     [InlineData("""{"noti_enum":0}""", LocalNotificationEnum.Daily_Bonus)]
     [InlineData("{}", null)]

@@ -1,3 +1,4 @@
+using SkilletStorm.Server.Routes;
 using SkilletStorm.Tests.Data;
 
 namespace SkilletStorm.Tests.LevelEntry;
@@ -17,6 +18,22 @@ public sealed class FreeHeartTests
         stage.Advance(1);
         Assert.Equal(isOffered, Scenes.Find("btnAskHeart") != null);
         Assert.False(Scenes.Find("txtContent") != null && Scenes.Find("btnWatchAds") == null, "a video is promised and not offered");
+    }
+
+    [Fact]
+    public void Who_joins_a_team_from_there_can_ask_it()
+    {
+        using var stage = new ServerStage();
+        var account = stage.LogIn("Ada");
+        DataManager.GetInstance().SetRestaurantLevels(1, 25);
+        (Services.SignIn, DataLoginUtils.SyncLoginType) = (new HomeSignIn("Ada"), (int)LOGIN_TYPE.FACEBOOK);
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIFreeHeart");
+        stage.Advance(1);
+        Assert.Contains(stage.Drawn.Texts, text => text.Text == "Join a team");
+        stage.Server.Join(TeamBook.In(stage.Server).Teams.Values.First(team => team.Kind == Team.Open), account);
+        SocialManager.Instance.LoadTeamDatas(null, true);
+        stage.Advance(1);
+        Assert.Contains(stage.Drawn.Texts, text => text.Text == "Ask your team");
     }
 
     /// <summary>There is no team to join first.</summary>

@@ -47,6 +47,17 @@ public sealed class LessonTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(0, "wheel"), InlineData(99, null)]
+    public void The_chef_sends_back_to_a_wheel_that_still_turns(int spins, string? lesson)
+    {
+        GameUtils.GetDataRest(1).SetInt("count_spin", spins);
+        GameplayManager.CurrentRestaurant = 2;
+        GameStage.Player.SetRestaurantLevels(2, 3);
+        TutorialMapManager.SelectForMap();
+        Assert.Equal(lesson, Lessons._currentTut?.key_tut);
+    }
+
     string WinInSecond()
     {
         GameStage.Player.SetRestaurantLevels(2, 1);

@@ -91,7 +91,7 @@ public sealed class MapPanelTests : IDisposable
         GameUtils.GetDataRest(2).ClaimRewardOpen = 1;
         GameStage.Player.SetRestaurantLevels(2, 5);
         AudioManager.Instance.list_clip_basic[sound] = Content.Get<Sound>("sounds/" + sound)!;
-        MapController.IsBackFromRestaurantScene = true;
+        (MapController.IsBackFromRestaurantScene, UIGameWin.lvWin) = (true, 20);
         Scenes.Load(SceneName.SCENE_MAP);
         Stage.Step();
         UIBuyHeart.Open();

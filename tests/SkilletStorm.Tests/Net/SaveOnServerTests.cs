@@ -214,6 +214,17 @@ public sealed class SaveOnServerTests : IDisposable
             Assert.Contains(stage.Drawn.Texts, text => text.Text == I18nExtension.GetTextI18n("choose_data_title") && text.Color.A > 0));
     }
 
+    [Fact]
+    public void Who_may_lose_a_game_reads_the_same_level_as_on_the_map()
+    {
+        APIItemMapSupport.UpdateKeyUnlockForRest(2);
+        DataManager.GetInstance().SetRestaurantLevels(2, 14);
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/DeleteAccount/UIDeleteProgress");
+        PopupManager.Instance.OpenPopupWindows(Choice, popup => ((ChooseDataController)popup!).Init(DataSyncUtils.GetLocalStorageData(), new(), 1));
+        stage.Advance(1);
+        Assert.Equal(2, stage.Drawn.Texts.Count(text => text.Text == "Level 44"));
+    }
+
     const string Further = """{"res1_i":"{\"ch\":{\"lvl\":10}}"}""";
 
     [Fact]

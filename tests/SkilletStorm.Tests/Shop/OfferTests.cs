@@ -349,6 +349,27 @@ public sealed class OfferTests : IDisposable
         static bool HasButton() => WorldMapUIController.Instance.scrollGroupBtnLeft.Content.GetBelow<UIFlavorButton>() != null;
     }
 
+    /// <summary>It stays on the map for half an hour, and that may run past midnight.</summary>
+    [Fact]
+    public void A_refused_coin_pack_opens_once_a_day()
+    {
+        ComeFar(3);
+        GameplayManager.CurrentRestaurant = 2;
+        game.Stage.Now = new DateTime(2030, 5, 6, 23, 50, 0, DateTimeKind.Local).ToUniversalTime();
+        List<int> opened = [];
+        for (var minute = 0; minute < 60; minute += 5)
+        {
+            CoinPackManager.CanAutoPopup(null)();
+            if (Shown is { } offer)
+            {
+                opened.Add(minute);
+                offer.OnClickBtnClose();
+            }
+            Wait(5 / 60.0);
+        }
+        Assert.Equal([0, 10], opened);
+    }
+
     [Fact]
     public void The_gem_slider_stays_on_the_map_and_its_time_begins_anew()
     {

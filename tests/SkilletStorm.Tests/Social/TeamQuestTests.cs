@@ -302,6 +302,22 @@ public sealed class TeamQuestTests : IDisposable
     }
 
     [Fact]
+    public void The_map_learns_the_league_also_from_data_that_come_late_and_after_a_break_of_the_line()
+    {
+        const int Gold = 3;
+        var team = TeamBook.In(stage.Server).Teams.Values.First(team => team.Kind == Team.Open);
+        stage.Server.State<TeamQuest.Standings>().Teams[team.Id] = new() { League = { [Quest.Id + 1] = Gold } };
+        new Node("Map").Add<GuildQuestButtonController>();
+        Start();
+        stage.Until(() => GuildQuestManager.GetLeague(Quest.Id) == Gold, 5, "known");
+        stage.IsConnected = false;
+        GuildQuestManager.NewTeamDataEvent();
+        stage.Advance(60);
+        stage.IsConnected = true;
+        stage.Until(() => GuildQuestManager.GetLeague(Quest.Id) == Gold, 30, "known again");
+    }
+
+    [Fact]
     public void The_best_three_go_up_and_the_last_three_down()
     {
         List<GuildQuestReward> rules =

@@ -43,7 +43,14 @@ public sealed class EventControler : Component
     {
         if (askedAtEndOf == APIEventManager.eventModel?.id) return;
         askedAtEndOf = APIEventManager.eventModel?.id;
-        Schedule(AskForNextWeek, AskAfter);
+        Schedule(LeaveWeek, AskAfter);
+    }
+
+    /// <summary>The final places stay for as long as the player looks at them.</summary>
+    void LeaveWeek()
+    {
+        if (loading.IsOnItsWay || PopupManager.Instance.IsActivePopup<UIEventLeaderBoard>()) Schedule(LeaveWeek, AskAfter);
+        else AskForNextWeek();
     }
 
     void OnClickButtonEvent()

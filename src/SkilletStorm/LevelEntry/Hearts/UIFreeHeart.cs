@@ -13,6 +13,21 @@ public sealed partial class UIFreeHeart : UIPopWindows
     /// <summary>Whether any of the ways is open at all.</summary>
     public static bool CanHelp => Ads.IsRewardVideoAvailable(adPlace) || App.HasServer && SocialManager.IsUnlockSocial();
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        EventManager.onTeamDataEvent += OnTeamData;
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventManager.onTeamDataEvent -= OnTeamData;
+        base.OnDestroyed();
+    }
+
+    /// <summary>The player may have joined one from here.</summary>
+    void OnTeamData(TeamData? before, TeamData? now) => SetUpWays();
+
     protected override void OnFirstFrame()
     {
         base.OnFirstFrame();

@@ -22,8 +22,13 @@ public sealed partial class UISelectLevel
     /// <summary>Encores are played for the champions' tournament. Without a server there is none to wait for.</summary>
     public void OnClickBtnReplayNextLevel()
     {
-        if (!App.HasServer || Hud?.eventChampionController?.ButtonChampion.Node.Active == true) OnClickBtnNextLevel(null);
-        else UIUtils.ShowMsgBox(new()
+        if (!App.HasServer || Hud?.eventChampionController?.ButtonChampion.Node.Active == true)
+        {
+            OnClickBtnNextLevel(null);
+            return;
+        }
+        EventChampion.EventManager.FetchEvent(); // the server may have been away when the map asked
+        UIUtils.ShowMsgBox(new()
         {
             title = "Event/endless_level_notice_title", message = "Event/endless_level_notice_content", yesText = "Event/endless_level_notice_button",
         });

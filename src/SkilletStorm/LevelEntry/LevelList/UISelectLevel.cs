@@ -46,7 +46,8 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         btnUnlock.Clicked.Add(OnClickBtnUnlock);
         btnLevels.Clicked.Add(PopupSelectLevel.Open);
         ResetLevel();
-        if (MapController.IsBackFromRestaurantScene && levelsBefore is [.., { Node.Active: true } won]) won.PlayAnimStar();
+        // An encore has no place on the road.
+        if (MapController.IsBackFromRestaurantScene) levelsBefore.Find(item => item.Node.Active && item.level == UIGameWin.lvWin)?.PlayAnimStar();
         CheckShowNavigation();
         CheckShowBtnNextBack();
         redDotNavi.Active = DataManager.GetDataModel().common.GetInt("click_navi") == 0;
@@ -124,6 +125,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
         else
         {
             txtNextLevel.SetTextI18n("Map/ALL_DONE");
+            HideAnimHandBtnNextLv(); // it may have come with the player from another island
             ShowEndless(endless != 0 && APIItemMapSupport.GetIndexResById(idCurrentRest) < APIItemMapSupport.GetIndexResById(endless));
         }
         ShowRoad(last);
@@ -153,6 +155,7 @@ public sealed partial class UISelectLevel : Singleton<UISelectLevel>
     public void ShowAnimHandBtnNextLv()
     {
         if (TutorialMapManager.IsShowing) return; // one hand is enough
+        if (levelPlay > APIItemMapSupport.GetMaxLevelRestaurant(idCurrentRest) && !enableReplayLevel) return; // there is no next level
         animHandNextBnt.Active = true;
         Unschedule(HideAnimHand);
         Schedule(HideAnimHand, 5);

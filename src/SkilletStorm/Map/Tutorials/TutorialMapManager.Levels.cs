@@ -46,6 +46,7 @@ public sealed partial class TutorialMapManager
         var open = ListTutorial.FindAll(row => row.location == location && (row.tier == -1 || row.tier >= 1 && row.tier == tier)
             && row.key_tut is { } key && Done.GetInt(key) == 0
             && !(key == "social" && SocialManager.Instance.IsJoinTeam())
+            && !(key == "wheel" && SpiningManager.IsMaxTimeSpin(APIItemMapSupport.GetIdPreviousRest(row.res_id)))
             && !(key == Rating && string.IsNullOrEmpty(GameConfigManager.Instance.tableGlobal.link_app_android)) // no store lists the game
             && key is not (MoreCustomers or MoreTime or SecondChance)
             && !IsIgnored(row));

@@ -29,7 +29,8 @@ public sealed class UIDeleteProgress : UIPopWindows
         base.OnShow();
         var newest = DataManager.GetInstance().GetNewestResData();
         txtRestName.SetTextI18n(APIItemMapSupport.GetTermOfName(newest.Id));
-        txtLevel.SetTextI18n("UIPopup/delete_account_progress_level", new Dictionary<string, string> { ["LEVEL"] = DataUtils.Key(Math.Max(1, newest.Levels)) });
+        txtLevel.SetTextI18n("UIPopup/delete_account_progress_level",
+            new Dictionary<string, string> { ["LEVEL"] = DataUtils.Key(APILevelSupport.CalculateLevelNewLogic(newest.Id, Math.Max(1, newest.Levels))) });
         txtCoin.Text = newest.Coins.ToShown();
         txtGem.Text = DataManager.GetDataModel().currency.Gems.ToShown();
         Show(Seconds);

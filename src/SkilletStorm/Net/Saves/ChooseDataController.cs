@@ -50,6 +50,6 @@ public sealed class ChooseStorageDataItem : Component
             ? I18nExtension.GetTextI18n("choose_data_sent", new Dictionary<string, string> { ["TIME"] = GameUtils.TimeAgo2(sent) }) : "";
         (txtPlayerGem.Text, txtCoin.Text) = (data.playerGem.ToShown(), data.coins.ToShown());
         txtRestaurant.SetTextI18n(APIItemMapSupport.GetTermOfName(data.resId));
-        txtLevel.Text = $"{I18nExtension.GetTextI18n("level")} {data.levelId}";
+        txtLevel.Text = $"{I18nExtension.GetTextI18n("level")} {APILevelSupport.CalculateLevelNewLogic(data.resId, data.levelId)}";
     }
 }

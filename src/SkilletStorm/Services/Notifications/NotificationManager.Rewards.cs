@@ -40,7 +40,8 @@ public static partial class NotificationManager
     public static GameRewardItem? GetRewardDailyHappinessReadyToClaim() =>
         HappinessManager.Instance.IsUnlockHappiness() ? HappinessManager.Instance.GetCurrentTaskTimerForNotification() : null;
 
-    public static GameRewardItem? GetRewardAchievementReadyToClaim() => Some(REWARD_TYPE.GEM, AchievementManager.GetAllGemCanClaim());
+    public static GameRewardItem? GetRewardAchievementReadyToClaim() =>
+        AchievementManager.IsUnlocked() ? Some(REWARD_TYPE.GEM, AchievementManager.GetAllGemCanClaim()) : null;
 
     public static GameRewardItem? GetRewardLollipopReadyToClaim() =>
         GameUtils.IsBoostUnlocked(BOOST_TYPE.LOLLIPOP) && !APILollipopSupport.IsCurrentFullCapacity() && APILollipopSupport.GetTimeRemainingNextClaim() <= 0

@@ -29,12 +29,11 @@ public static partial class CoinPackManager
 
     public static DateTime GetTimer(int resId) => Common.GetTime(Timer + DataUtils.Key(resId)) ?? DateTime.MinValue;
 
-    /// <summary>The player refused. The offer stays for a while.</summary>
+    /// <summary>The player refused. The offer stays for a while, maybe into the next day.</summary>
     public static void OnRefuse(int resId)
     {
-        if (IsCountDownAvailable(resId)) return;
-        Common.SetTime(Timer + DataUtils.Key(resId), Clock.Local.AddSeconds(Table.coinPackCountDown));
         Common.SetToday(ShownOn + DataUtils.Key(resId));
+        if (!IsCountDownAvailable(resId)) Common.SetTime(Timer + DataUtils.Key(resId), Clock.Local.AddSeconds(Table.coinPackCountDown));
     }
 
     public static void OnBuy(int resId)

@@ -8,6 +8,8 @@ namespace Social.Guild;
 /// </summary>
 public static partial class GuildQuestManager
 {
+    const float AgainAfter = 20;
+
     static readonly Dictionary<int, GuildQuestRankingData> dictMyRankingData = [];
     static readonly Dictionary<int, List<GuildQuestReward>> rewards = [];
 
@@ -96,11 +98,11 @@ public static partial class GuildQuestManager
         callback?.Invoke();
     }
 
-    /// <summary>A first score of nothing gives the team its place in a league.</summary>
+    /// <summary>A first score of nothing gives the team its place in a league, which the map then shows.</summary>
     public static void SendFakeScoreToCreateLeagueId(GuildQuestServerConfig config)
     {
         if (GetTimeLeft(config) >= 0 && SocialManager.Instance.IsJoinTeam())
-            GuildQuestAPI.SendScoreMulti([new() { event_id = config.id, team_id = MyTeam }], null);
+            GuildQuestAPI.SendScoreMulti([new() { event_id = config.id, team_id = MyTeam }], _ => ForceGetTeamQuestMe(config.id, null));
     }
 
     // Places and rewards.
@@ -121,7 +123,11 @@ public static partial class GuildQuestManager
         if (answer.Has(out var mine) && mine != null) dictMyRankingData[event_id] = mine;
         UpdateButtons();
         callBack?.Invoke(answer);
+        // The next map asks by itself.
+        if (answer.IsNotReached && GuildQuestButtonController.Instance is var map && map.IsAlive() && !map.IsScheduled(AskAgain)) map.Schedule(AskAgain, AgainAfter);
     });
+
+    static void AskAgain() => ForceGetTeamQuestMeLeaderBoard(null);
 
     /// <summary>The rules of all leagues and milestones of a quest.</summary>
     public static void GetRewardConfig(int event_id, Action<Answer<List<GuildQuestReward>>> onLoaded)

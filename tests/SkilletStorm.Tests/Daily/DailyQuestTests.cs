@@ -100,6 +100,16 @@ public sealed class DailyQuestTests : IDisposable
         Assert.Equal(1, Records.GetModelData(74).score);
     }
 
+    [Fact]
+    public void NobodyIsSentToACartThatHasNoRoomForHisLollipop()
+    {
+        Table.config.RemoveAll(row => row.action != DailyQuestAction.COLLECT_LOLLIPOP);
+        GameStage.Data.currency.LollipopBooster = APILollipopSupport.GetCurrentLevelLollipopConfigure().capacity;
+        Assert.Empty(Held());
+        GameStage.Data.currency.LollipopBooster--;
+        Assert.Single(Held());
+    }
+
     /// <summary>A quest that names a place names one that the player can go to, and counts what he does there.</summary>
     [Fact]
     public void QuestsNamePlacesWithinReach()

@@ -182,7 +182,7 @@ public sealed class DailyScreenTests : IDisposable
         MapController.CanAutoAlertDailyTask(null)();
         Stage.Advance(0.6);
         Press(Scenes.First<UIAlertDailyTask>()!, "btnAlert", 1);
-        var note = Scenes.First<UIAchievement>()!.Node.Find("root")!.Child(0).Find("btnTabDaily/noteDaily")!;
+        var note = Scenes.First<UIAchievement>()!.Node.Find("root/tabs/btnTabDaily/noteDaily")!;
         Assert.True(note.Active);
         Press(Scenes.First<DailyTaskItem>()!, "btnClaim", 2);
         Assert.Equal((1, false), (GameStage.Data.dailyTask.GetDailyData(goal.idDaily).IsClaim, note.Active));

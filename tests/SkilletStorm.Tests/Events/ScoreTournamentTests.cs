@@ -87,7 +87,7 @@ public sealed class ScoreTournamentTests : IDisposable
     [Fact]
     public void Who_plays_at_the_same_hour_meets_every_kind_and_can_win_it_in_an_evening()
     {
-        Dictionary<EVENT_TYPE, double> aLevelBrings = new() { [EVENT_TYPE.COMBO_MANIA] = 0.7, [EVENT_TYPE.JOYOUS_JAMBOREE] = 14, [EVENT_TYPE.GOLDEN_STAR_GALA] = 0.9 };
+        Dictionary<EVENT_TYPE, double> aLevelBrings = new() { [EVENT_TYPE.COMBO_MANIA] = 0.22, [EVENT_TYPE.JOYOUS_JAMBOREE] = 14, [EVENT_TYPE.GOLDEN_STAR_GALA] = 0.9 };
         while (aLevelBrings.Count > 0)
         {
             stage.Now = stage.Now.Date.AddDays(1).AddHours(19);

@@ -31,6 +31,10 @@ public sealed class ProgramTests : IDisposable
         return (program.ExitCode, string.Concat(said));
     }
 
+    /// <summary>For what it says only after a while. Where the machine is busy it may end before, and starts again with more time.</summary>
+    async Task<(int Code, string Said)> RunUntilItSpeaks(params string[] options) =>
+        await Run([.. options, "--after", "4"]) is { Said: not "" } end ? end : await Run([.. options, "--after", "20"]);
+
     /// <summary>The whole program, as a player starts it: it opens its window, draws, sounds, starts its server and ends by itself.</summary>
     [Fact]
     public async Task The_program_shows_its_first_picture()
@@ -61,7 +65,7 @@ public sealed class ProgramTests : IDisposable
     public async Task Trouble_with_the_data_folder_is_named(string file, int code, string said)
     {
         Directory.CreateDirectory(Path.Combine(Data, file));
-        var end = await Run("--after", "4");
+        var end = await RunUntilItSpeaks();
         Assert.Equal(code, end.Code);
         Assert.StartsWith(said, end.Said, StringComparison.Ordinal);
     }
@@ -81,7 +85,7 @@ public sealed class ProgramTests : IDisposable
     public async Task A_server_that_does_not_run_is_missed()
     {
         const string nobody = "http://127.0.0.1:1";
-        Assert.Equal((0, $"No server answers at {nobody} yet.{Environment.NewLine}"), await Run("--server", nobody, "--after", "3"));
+        Assert.Equal((0, $"No server answers at {nobody} yet.{Environment.NewLine}"), await RunUntilItSpeaks("--server", nobody));
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed class ScoreTournaments : IRoutes
     static readonly DateTime first = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>What the keenest rival does in a day, and in one level.</summary>
-    static readonly (double PerDay, int Step)[] pace = [(65, 1), (1100, 14), (80, 1)];
+    static readonly (double PerDay, int Step)[] pace = [(16, 1), (1100, 14), (80, 1)];
 
     public sealed class Joined : TournamentEntries;
 

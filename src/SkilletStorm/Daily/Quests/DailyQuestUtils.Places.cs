@@ -13,7 +13,7 @@ public static partial class DailyQuestUtils
             UpgradeManager.IsUnlockUpgrade() && ChoosePlace(row).Restaurant > 0,
         DailyQuestAction.UPGRADE_ANY_ITEM_ANY_REST => UpgradeManager.IsUnlockUpgrade() && UpgradeUtils.CanMakeUpgradeItemCount(out _) >= row.score,
         DailyQuestAction.COLLECT_KEYS => CountKeysLeft(NewestRestaurant) >= row.score,
-        DailyQuestAction.COLLECT_LOLLIPOP => GameUtils.IsBoostUnlocked(BOOST_TYPE.LOLLIPOP),
+        DailyQuestAction.COLLECT_LOLLIPOP => GameUtils.IsBoostUnlocked(BOOST_TYPE.LOLLIPOP) && !APILollipopSupport.IsCurrentFullCapacity(),
         DailyQuestAction.WATCH_ADS => Services.HasAds,
         DailyQuestAction.JOIN_TEAM => HasTeams && !SocialManager.Instance.IsJoinTeam(),
         DailyQuestAction.REQUEST_HEART or DailyQuestAction.REQUEST_COIN or DailyQuestAction.SEND_HEART or DailyQuestAction.SEND_COIN =>

@@ -243,6 +243,7 @@ public sealed class MailTests : IDisposable
 
     [Theory]
     [InlineData(MESSAGE_TYPE.HEART, 1)]
+    [InlineData(MESSAGE_TYPE.COIN, 1)]
     [InlineData(MESSAGE_TYPE.CHAT, 0)]
     public void Only_help_from_the_team_makes_it_look_and_then_nothing_is_set(MESSAGE_TYPE kind, int looks)
     {

@@ -78,6 +78,10 @@ public sealed class FriendTests
         stage.Tap(Button(ask, "btnAsk")!);
         stage.Advance(2);
         Assert.Null(Button(ask, "btnAsk"));
+        var wait = ask.Node.Find("root/comeBack/txtComeBack")!.Get<Label>()!;
+        var shown = wait.Text;
+        stage.Advance(1);
+        Assert.NotEqual(shown, wait.Text);
         stage.Now += TimeSpan.FromMinutes(10);
         var gifts = Open("UIAcceptHeart");
         var before = HeartController.GetCurrentHeart();
@@ -95,6 +99,12 @@ public sealed class FriendTests
         Assert.Equal(1, HeartController.GetCurrentHeart());
         for (var i = 0; i < 2; i++, stage.Advance(1)) Claims.TakeUp();
         Assert.Equal(2, HeartController.GetCurrentHeart());
+
+        stage.Now = stage.Now.Date.AddDays(1).AddSeconds(-1.5);
+        stage.Advance(1);
+        Assert.Null(Button(ask, "btnAsk"));
+        stage.Advance(1.5);
+        Assert.NotNull(Button(ask, "btnAsk"));
     }
 
     /// <summary>The account is known on another server alone.</summary>

@@ -157,6 +157,47 @@ public sealed class TeamScreenTests
         Assert.False(PopupManager.Instance.IsActivePopup(Folder + "UITeamDetail"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_has_asked_a_closed_team_sees_it_until_he_takes_it_back_or_the_team_says_no(bool isMember)
+    {
+        using var stage = Start();
+        DataManager.GetDataModel().common.SetInt("join_team", 1);
+        var (me, teams) = (stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, TeamBook.In(stage.Server).Teams.Values);
+        if (isMember) stage.Server.Join(teams.First(team => team.Kind == Team.Open), me);
+        SocialManager.Instance.LoadTeamDatas(null, true);
+        var team = teams.First(team => team is { Kind: Team.Closed, RequiredStars: <= 30 });
+        TeamDetailController.Open(new() { id = team.Id }, PopupManager.Instance.Node);
+        var detail = Popup<TeamDetailController>(stage, "UITeamDetail");
+        foreach (var end in (Action[])[() => Click(detail, "btnCancel"), () => stage.Server.Answer(team, me, false)])
+        {
+            Click(detail, "btnJoin");
+            stage.Advance(1);
+            if (isMember) Click(PopupManager.Instance.GetActivePopup<MsgBoxController>("Prefabs/UI/Map/UIMsgBox")!, "btnYes");
+            stage.Advance(0.5);
+            Assert.Equal("Social/request_to_close_team_sent", Scenes.First<TipText>()?.txtMsg.Term);
+            Assert.Throws<InvalidOperationException>(() => Find(detail, "btnJoin"));
+            end();
+            stage.UntilHeard(() => detail.Node.Find("root/card/btnJoin")!.Active, "free again");
+            Assert.Throws<InvalidOperationException>(() => Find(detail, "btnCancel"));
+        }
+    }
+
+    [Fact]
+    public void Who_is_sent_away_no_longer_looks_at_the_team()
+    {
+        using var stage = Start();
+        var (me, team) = (stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, TeamBook.In(stage.Server).Find(3)!);
+        stage.Server.Join(team, me);
+        SocialManager.Instance.LoadTeamDatas(null, true);
+        stage.UntilHeard(() => SocialHelper.listCurrentChatMessage.Count > 0, "the chat");
+        PopupManager.Instance.OpenPopupWindows(Folder + "UITeamAbout");
+        Popup<TeamAboutController>(stage, "UITeamAbout");
+        stage.Server.Leave(team, me);
+        stage.UntilHeard(() => !PopupManager.Instance.IsActivePopup(Folder + "UITeamAbout"), "told");
+    }
+
     [Fact]
     public void Who_is_taken_in_while_the_card_of_the_team_lies_over_its_chat_still_hears_what_the_chat_is_for()
     {
@@ -648,6 +689,9 @@ public sealed class TeamScreenTests
         stage.Server.Join(MyTeam(stage), guest);
         stage.UntilHeard(() => Row() != null, "back in the list");
         Assert.Equal("2/50", Find(social, "txtMembers").Get<Label>()!.Text);
+
+        // A board may still know them as they were before.
+        Assert.Equal([false, true], new[] { guest, Crowd.For("owls", 2)[1] }.Select(player => new InviteJoinTeamController().CanInvite(new() { id = player.Id })));
 
         void Decide(string button)
         {

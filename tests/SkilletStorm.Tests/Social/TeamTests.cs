@@ -79,11 +79,14 @@ public sealed class TeamTests
     {
         using var stage = Start();
         Join(stage);
+        var last = SocialHelper.listCurrentChatMessage.Max(line => line.request_id) + 1;
+        SocialHelper.AddToListCurrentMsg(new() { request_id = last, request_type = (int)MESSAGE_TYPE.REQUEST_JOIN }); // only its leader sees it
         SocialHelper.SetLastSeenMsgOfFriend();
+        Assert.False(SocialHelper.HasNewMessage());
         SocialHelper.ResetChatNewMessage();
-        var last = SocialHelper.listCurrentChatMessage.Max(line => line.request_id);
-        Assert.Equal([false, true, false],
+        Assert.Equal([false, false, true, false],
         [
+            HasNews(() => EventManager.RaiseNewMsgRecieveEvent(new() { request_id = last + 2, request_type = (int)MESSAGE_TYPE.REQUEST_JOIN })),
             HasNews(() => EventManager.RaiseNewMsgRecieveEvent(SocialHelper.listCurrentChatMessage[0].Clone())), // somebody has helped
             HasNews(() => EventManager.RaiseNewMsgRecieveEvent(new() { request_id = last + 1 })),
             HasNews(() => EventManager.RaiseTeamHasRemoveEvent([last + 1])),
@@ -229,5 +232,63 @@ public sealed class TeamTests
             if (SocialHelper.CanAutoPopupInvite()) shown.Add(day);
         }
         Assert.Equal([1, 8], shown);
+        Assert.Equal((10, 0), (Reminders(false), Reminders(true)));
+
+        static int Reminders(bool isLetterEnough)
+        {
+            var sent = new Features.SentNotifications();
+            (Services.Notifications, global::Social.API.IsInvitationUnwanted) = (sent, isLetterEnough);
+            SocialHelper.CheckPushNotificationJoinTeam();
+            return sent.All.Count;
+        }
+    }
+
+    /// <summary>Also one from a team in which the player was since.</summary>
+    [Fact]
+    public void One_more_invitation_is_news_until_the_letter_is_read()
+    {
+        using var stage = Start();
+        DataManager.GetInstance().SetRestaurantLevels(1, 30);
+        var (me, team) = (stage.Server.Accounts.Find(DataLoginUtils.SyncUserId)!, TeamBook.In(stage.Server).Teams.Values.First(team => team.Kind == Team.Closed));
+        List<bool> news = [IsNews(), IsNews()];
+        Invite();
+        news.AddRange([IsNews(), IsNews()]);
+        stage.Server.Join(team, me);
+        Load();
+        stage.Server.Leave(team, me);
+        Load();
+        news.Add(IsNews());
+        Invite();
+        news.Add(IsNews());
+        Assert.Equal([true, false, true, false, false, true], news);
+
+        void Invite() => team.Invited[me.Id] = "";
+
+        void Load()
+        {
+            SocialManager.Instance.LoadTeamDatas(null, true);
+            stage.Advance(1);
+        }
+
+        bool IsNews()
+        {
+            global::Social.API.FetchTeamInviteData();
+            stage.Advance(1);
+            var letter = SocialHelper.CreateEmailDataFromInviteTeam(SocialHelper.GetInviteTeamMergeToEmail())!;
+            letter.onViewAction!();
+            return letter.is_read == 0;
+        }
+    }
+
+    [Fact]
+    public void Who_has_asked_a_closed_team_can_still_accept_its_invitation()
+    {
+        using var stage = new ServerStage();
+        var (me, team) = (stage.LogIn("Ada"), TeamBook.In(stage.Server).Teams.Values.First(team => team.Kind == Team.Closed));
+        stage.Post<APIResultBase>(new APITeamJoin(team.Id));
+        Assert.True(team.IsWaiting(me.Id));
+        team.Invited[me.Id] = "";
+        stage.Post<APIResultBase>(new APITeamJoin(team.Id));
+        Assert.Equal((true, false), (team.Find(me.Id) != null, team.IsWaiting(me.Id)));
     }
 }

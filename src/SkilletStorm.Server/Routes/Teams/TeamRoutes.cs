@@ -60,10 +60,11 @@ sealed class TeamRoutes : IRoutes
     static Reply Join(Call call)
     {
         if (Book(call).Find(call.Int("team_id")) is not { } team) return Reply.Refuse(NotFound);
-        if (team.Find(call.Account.Id) != null || team.IsWaiting(call.Account.Id)) return Reply.Ok();
+        var isInvited = team.Invited.ContainsKey(call.Account.Id);
+        if (team.Find(call.Account.Id) != null || team.IsWaiting(call.Account.Id) && !isInvited) return Reply.Ok();
         // The game asks before it sends a member to another team, and says so.
         if (Book(call).Of(call.Account.Id) != null && call.Int("confirmed") == 0 || team.Members.Count >= Team.Largest) return Reply.Refuse(Conflict);
-        if (team.Kind == Team.Open || team.Invited.ContainsKey(call.Account.Id)) call.Server.Join(team, call.Account);
+        if (team.Kind == Team.Open || isInvited) call.Server.Join(team, call.Account);
         else
         {
             call.Server.ForgetWishes(call.Account); // the game shows one, and only that can be taken back

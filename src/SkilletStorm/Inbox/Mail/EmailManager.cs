@@ -25,7 +25,7 @@ public sealed partial class EmailManager : Singleton<EmailManager>
     /// <summary>Help from the team may lie in the inbox.</summary>
     void OnNewMsgEvent(MessageData? msgData)
     {
-        if (msgData?.Kind is MESSAGE_TYPE.HEART or MESSAGE_TYPE.BOOST) CheckHasMail();
+        if (msgData?.Kind is MESSAGE_TYPE.HEART or MESSAGE_TYPE.BOOST or MESSAGE_TYPE.COIN) CheckHasMail();
     }
 
     /// <summary>Only now, as the map begins, may a mail set the progress anew unasked: later it would tear the player out of what he does.</summary>

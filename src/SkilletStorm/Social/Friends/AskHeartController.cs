@@ -43,9 +43,10 @@ public sealed class AskHeartController : UIPopWindows
         (btnAsk.Node.Active, btnAskDis.Node.Active) = (!isDone, isDone);
         picker.Show(left.ConvertAll(friend => new FriendToPick(friend.username, friend.name, friend.id)));
         if (!isDone) return;
-        var now = TimeUtils.GetStableServerTime();
-        txtComeBack.SetTextI18n("Social/comeback_later_to_ask_heart",
-            new Dictionary<string, string> { ["TIME"] = GameUtils.GetTimeStringMapBtn((int)(now.Date.AddDays(1) - now).TotalSeconds) });
+        var tomorrow = TimeUtils.GetStableServerTime().Date.AddDays(1);
+        // Rounded up: nobody can be asked before the day is really over.
+        txtComeBack.CountDown(() => (int)Math.Ceiling((tomorrow - TimeUtils.GetStableServerTime()).TotalSeconds), ShowFriends, TimeFormat.Plain,
+            "Social/comeback_later_to_ask_heart");
     }
 
     void OnClickBtnAsk()

@@ -8,7 +8,7 @@ public static partial class API
     static API() => StageHost.Stopped += () => currentTeamInviteData = null;
 
     /// <summary>The teams that invite the player; nothing before they were asked for.</summary>
-    public static List<TeamData>? currentTeamInviteData { get; private set; }
+    public static List<TeamData>? currentTeamInviteData { get; internal set; }
 
     public static bool HasTeamInviteData() => currentTeamInviteData is { Count: > 0 };
 

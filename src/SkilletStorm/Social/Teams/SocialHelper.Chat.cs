@@ -50,8 +50,12 @@ public static partial class SocialHelper
     /// <summary>The chat was read.</summary>
     public static void ResetChatNewMessage() => listChatNewMessage = [];
 
-    /// <summary>The latest that somebody else wrote; -1 without any.</summary>
-    public static int GetLastSeenMsgOfFriend(List<MessageData>? messages) => messages?.FindLast(message => !IsMine(message))?.request_id ?? Nothing;
+    /// <summary>Only who decides about members sees who wants to be one.</summary>
+    public static bool IsForMe(MessageData message) => message.Kind != MESSAGE_TYPE.REQUEST_JOIN || IsLeaderOrModerator();
+
+    /// <summary>The latest that the player can see of others; -1 without any.</summary>
+    public static int GetLastSeenMsgOfFriend(List<MessageData>? messages) =>
+        messages?.FindLast(message => !IsMine(message) && IsForMe(message))?.request_id ?? Nothing;
 
     public static int GetSavedLastSeenMsgOfFriend() => Settings.GetInt(LastSeen, Nothing);
 

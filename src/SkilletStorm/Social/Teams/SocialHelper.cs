@@ -71,16 +71,23 @@ public static partial class SocialHelper
         title = I18nExtension.GetTextI18n("Social/email_invite_title"),
         sent_by = I18nExtension.GetTextI18n("Social/email_invite_sender"),
         content = I18nExtension.GetTextI18n("Social/email_invite_content", new Dictionary<string, string> { ["NUM"] = DataUtils.Key(teams.Count) }),
-        is_read = Settings.GetInt(ReadInvitation),
+        is_read = teams.TrueForAll(team => Settings.GetInt(ReadInvitation + DataUtils.Key(team.id)) == 1) ? 1 : 0,
         teamInviteData = teams,
-        onViewAction = () => Settings.Set(ReadInvitation, 1),
+        onViewAction = () => teams.ForEach(team => Settings.Set(ReadInvitation + DataUtils.Key(team.id), 1)),
     };
+
+    /// <summary>Joining a team uses its invitation up: another one is news.</summary>
+    public static void ForgetInvitation(int team)
+    {
+        Social.API.currentTeamInviteData = Social.API.currentTeamInviteData?.FindAll(other => other.id != team);
+        Settings.Delete(ReadInvitation + DataUtils.Key(team));
+    }
 
     /// <summary>Reminds of invitations that wait, on ten days that follow in the same distance.</summary>
     public static void CheckPushNotificationJoinTeam()
     {
         const int Reminders = 10, Hour = 10;
-        if (GetInviteTeamMergeToEmail() is not [var first, ..] || Common.GetDay(InvitedAt) is not { } day) return;
+        if (GetInviteTeamMergeToEmail() is not [var first, ..] || Social.API.IsInvitationUnwanted || Common.GetDay(InvitedAt) is not { } day) return;
         var text = I18nExtension.GetTextI18n("Social/join_team_prompt_notification",
             new Dictionary<string, string> { ["OWNER_NAME"] = first.owner_name, ["TEAM_NAME"] = first.name });
         for (var i = 1; i <= Reminders; i++)

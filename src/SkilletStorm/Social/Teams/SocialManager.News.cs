@@ -79,10 +79,7 @@ public sealed partial class SocialManager
     /// <summary>The player left, or was sent away. The news may be late, and he in another team by now.</summary>
     void LeaveTeam()
     {
-        LoadTeamDatas(() =>
-        {
-            if (IsJoinTeam()) EventManager.RaiseTeamDataEvent(prevTeamData, teamData);
-        });
+        LoadTeamDatas(() => EventManager.RaiseTeamDataEvent(prevTeamData, teamData));
         ResetData();
         memberDatas = [];
         EventManager.RaiseOnTeamLeaveEvent();

@@ -99,6 +99,7 @@ public sealed partial class SocialManager : SingletonTiny<SocialManager>
     void SetTeam(TeamData? team)
     {
         (prevTeamData, m_teamData) = (m_teamData, team);
+        if (team is { IsJoined: true }) SocialHelper.ForgetInvitation(team.id);
         if (team is not { IsJoined: true } || prevTeamData is { IsJoined: true }) return;
         var id = DataUtils.Key(team.id);
         FirebaseController.Instance.SetUserProperty("TEAM_ID", id);

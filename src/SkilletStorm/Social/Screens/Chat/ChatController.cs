@@ -33,7 +33,7 @@ public sealed partial class ChatController : SocialTabController
     {
         Socket.EmitTeamGetCurrentMsg();
         Socket.EmitGetUserRequestTimeIfConnected();
-        messageDatas = SocialHelper.listCurrentChatMessage.FindAll(IsForMe);
+        messageDatas = SocialHelper.listCurrentChatMessage.FindAll(SocialHelper.IsForMe);
         ShowNotice(!IsConnected, messageDatas.Count > 0);
         ShowBlock();
         ShowMessages(true);
@@ -80,14 +80,14 @@ public sealed partial class ChatController : SocialTabController
 
     void OnGetCurrentMsgEvent(List<MessageData> messages)
     {
-        messageDatas = messages.FindAll(IsForMe);
+        messageDatas = messages.FindAll(SocialHelper.IsForMe);
         ShowNotice(false, true);
         ShowMessages(true);
     }
 
     void OnNewMsgRecieveEvent(MessageData message)
     {
-        if (!IsForMe(message)) return;
+        if (!SocialHelper.IsForMe(message)) return;
         var isMine = message.user_id == DataLoginUtils.SyncUserId;
         if (isMine && message is { Kind: MESSAGE_TYPE.CHAT, sticker_id: 0 })
         {
@@ -111,9 +111,6 @@ public sealed partial class ChatController : SocialTabController
     }
 
     int IndexOf(int requestId) => messageDatas.FindIndex(message => message.request_id == requestId);
-
-    /// <summary>Only who decides about members sees who wants to be one.</summary>
-    static bool IsForMe(MessageData message) => message.Kind != MESSAGE_TYPE.REQUEST_JOIN || SocialHelper.IsLeaderOrModerator();
 
     /// <summary>What members help with or take from comes again after each of them.</summary>
     static bool CanChange(MessageData message) => message.Kind is MESSAGE_TYPE.HEART or MESSAGE_TYPE.BOOST or MESSAGE_TYPE.COIN or MESSAGE_TYPE.NEW_RESTAURANT;

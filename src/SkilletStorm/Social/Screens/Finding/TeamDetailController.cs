@@ -44,11 +44,12 @@ public sealed partial class TeamDetailController : UIPopWindows
 
     public void SetData(TeamData team, List<MemberData> members)
     {
+        var isLookedAt = teamData.id == team.id;
         teamData = team;
         card.Show(team);
         this.members.Show(team, members);
         NeedCheckJoinTeam();
-        if (team.id == Mine.id) return;
+        if (isLookedAt || team.id == Mine.id) return;
         GameAnalyticManager.TrackEventWithBB("TeamView", new() { ["team_id"] = team.id });
     }
 
@@ -71,19 +72,21 @@ public sealed partial class TeamDetailController : UIPopWindows
         btnCancel.Clicked.Add(OnClickBtnCancel);
         members.SetFinishCallBack(Reload);
         EventManager.onTeamDataEvent += OnTeamData;
+        EventManager.onAcceptOrRejectEvent += OnAnswered;
     }
 
     protected override void OnDestroyed()
     {
         EventManager.onTeamDataEvent -= OnTeamData;
+        EventManager.onAcceptOrRejectEvent -= OnAnswered;
         base.OnDestroyed();
     }
 
-    /// <summary>What the player can do goes by where he stands.</summary>
+    /// <summary>What the player can do goes by where he stands. Which other team a member has asked, only that team tells.</summary>
     void NeedCheckJoinTeam()
     {
         var isMine = Mine.id == teamData.id;
-        var isPending = isMine && Mine.join_status == (int)JOIN_TEAM_STATUS.WAITTING_FOR_ACCEPTION;
+        var isPending = (isMine || Mine.IsJoined) && (isMine ? Mine : teamData).join_status == (int)JOIN_TEAM_STATUS.WAITTING_FOR_ACCEPTION;
         btnJoin.Node.Active = !isOnlyToLookAt && !isPending && !(isMine && Mine.IsJoined) && SocialManager.IsUnlockSocial();
         btnCancel.Node.Active = !isOnlyToLookAt && isPending;
         btnJoin.Node.Get<Image>()!.Sprite = teamData.member < MostMembers ? spriteButtonEnable : spriteButtonDisable;
@@ -140,15 +143,20 @@ public sealed partial class TeamDetailController : UIPopWindows
         });
         AdjustController.TrackTeamJoinEvent();
         SocialManager.Instance.LoadTeamDatas(null, true);
+        Reload();
     }
 
     void OnClickBtnCancel()
     {
         if (asking.Press()) APIHandler.Ask(new APITeamCancel(teamData.id), answer =>
         {
-            if (asking.End(answer, btnCancel.Node)) SocialManager.Instance.LoadTeamDatas(null, true);
+            if (!asking.End(answer, btnCancel.Node)) return;
+            SocialManager.Instance.LoadTeamDatas(null, true);
+            Reload();
         });
     }
+
+    void OnAnswered(bool isAccepted) => Reload();
 
     /// <summary>In the team there is more to see than this.</summary>
     void OnTeamData(TeamData? before, TeamData? now)

@@ -118,6 +118,19 @@ public sealed class EndScreenTests
         Assert.Equal((last + 1, last + 2), (Restaurant.LastLevelReplay, Restaurant.ReplayLevels));
     }
 
+    [Theory]
+    [InlineData(false, "broken")]
+    [InlineData(true, "idle")]
+    public void A_heart_breaks_only_where_one_is_lost(bool isEndless, string heart)
+    {
+        using var stage = new Evening();
+        if (isEndless) HeartController.AddTimeSecondsInfinity(600);
+        HeartController.SubHeart();
+        End(stage, 3, false, 0);
+        stage.Stage.Advance(2);
+        Assert.Equal(heart, Scenes.First<HeartAnimation>()!.Node.Get<Skeleton>()!.Current!.Animation);
+    }
+
     [Fact]
     public void The_key_of_the_last_level_is_told_apart()
     {

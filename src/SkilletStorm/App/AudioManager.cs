@@ -91,6 +91,7 @@ public sealed partial class AudioManager : SingletonPersistent<AudioManager>
     /// <summary>What customers have said so far: it has a volume of its own.</summary>
     readonly HashSet<string> voices = [];
 
-    float VolumeOf(string name) =>
-        IsMusic(name) ? AudioConstant.GetVolumeMusic() : voices.Contains(name) ? AudioConstant.GetVolumeSoundCus() : AudioConstant.GetVolumeSound();
+    /// <summary>Who wants no sounds wants no voices either.</summary>
+    float VolumeOf(string name) => IsMusic(name) ? AudioConstant.GetVolumeMusic()
+        : voices.Contains(name) && AudioConstant.GetVolumeSound() > 0 ? AudioConstant.GetVolumeSoundCus() : AudioConstant.GetVolumeSound();
 }

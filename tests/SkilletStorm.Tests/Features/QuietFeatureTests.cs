@@ -61,6 +61,22 @@ public class QuietFeatureTests
     }
 
     [Theory]
+    [InlineData("level", 0), InlineData("encore", 1), InlineData("tour", 1), InlineData("postcard", 1), InlineData("Long Night", 1)]
+    public void OnlyALevelThatCouldAddToTheStreakEndsIt(string left, int wins)
+    {
+        using var game = new GameStage();
+        GameConfigManager.Instance.tableGlobal.enableWinningStreak = 1;
+        WinningStreakManager.CountWinning();
+        if (left == "encore") APILevelSupport.SetLevelReplay(31);
+        WorldTourManager.isPlaying = left == "tour";
+        if (left == "postcard") EventSP.SpecialEventManager.mapCurrent = 1;
+        Gameplay.GameplayManager.IsEndless = left == "Long Night";
+        LevelQuit.ResetStreaks();
+        APILevelSupport.ResetLevelReplay();
+        Assert.Equal(wins, WinningStreakManager.GetNumTimeWinning());
+    }
+
+    [Theory]
     [InlineData(13, true)]
     [InlineData(21, true)]
     [InlineData(22, false)]

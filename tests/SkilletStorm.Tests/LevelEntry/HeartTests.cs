@@ -74,7 +74,7 @@ public sealed class HeartTests : IDisposable
         Assert.False(HeartController.CheckHasTimeInfinity());
         HeartController.SetNumHeart(1);
         HeartController.SubHeart();
-        Assert.Equal((0, true), (HeartController.GetCurrentHeart(), HeartController.CheckHasTimeInfinity()));
+        Assert.Equal((0, false, true), (HeartController.GetCurrentHeart(), HeartController.IsLevelPaid, HeartController.CheckHasTimeInfinity()));
         Assert.InRange(HeartController.GetTotalTimeRemainInfinity(), 1799, 1800);
         HeartController.SubHeart();
         Assert.Equal(5, HeartController.GetCurrentHeart());

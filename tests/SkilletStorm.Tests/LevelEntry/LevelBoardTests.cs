@@ -99,6 +99,23 @@ public sealed class LevelBoardTests : IDisposable
     }
 
     [Fact]
+    public void The_world_knows_who_has_won_an_encore()
+    {
+        new Node("Helper").Add<Hearthkit.MonoManager>();
+        var isLoaded = false;
+        LoadRestaurantManager.Instance.LoadGameplay(1, 1, 1, null, () => isLoaded = true, isShowGoal: true);
+        stage.Until(() => isLoaded, 20);
+        APILevelSupport.SetLevelReplay(31);
+        GameplayManager.Coin = 77;
+        GameplayManager.Instance.OnLevelCompleted(true);
+        var board = Open<LeaderBoardCtrl>("ResultBoard");
+        stage.Advance(1);
+        board.OpenTab(LeaderBoardTab.GLOBAL);
+        stage.Until(() => board.memberDatas.Count > 0, 60);
+        Assert.Equal(77, board.Me!.Value.Row.score);
+    }
+
+    [Fact]
     public void Only_who_has_reached_a_level_has_coins_there()
     {
         GameplayManager.CurrentRestaurant = 4;

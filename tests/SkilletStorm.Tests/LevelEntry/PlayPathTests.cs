@@ -94,12 +94,13 @@ public sealed class PlayPathTests : IDisposable
         float Seen(string text) => Stage.Drawn.Texts.Where(drawn => drawn.Text == text).Select(drawn => drawn.Color.A).DefaultIfEmpty().Max();
     }
 
-    /// <summary>The heart was paid at the start, or nothing was. What has become of endless hearts since then changes nothing.</summary>
+    /// <summary>The heart was paid at the start, or nothing was. Endless hearts may be over since then, and those that began later gave it back.</summary>
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(3600, false)]
-    [InlineData(5, false)]
-    public void Who_leaves_a_level_is_told_what_it_costs(int endlessSeconds, bool costsHeart)
+    [InlineData(0, 0, true)]
+    [InlineData(3600, 0, false)]
+    [InlineData(5, 0, false)]
+    [InlineData(0, 3, false)]
+    public void Who_leaves_a_level_is_told_what_it_costs(int endlessSeconds, int endlessLater, bool costsHeart)
     {
         OpenMap(1);
         if (endlessSeconds > 0) HeartController.AddTimeSecondsInfinity(endlessSeconds);
@@ -107,6 +108,7 @@ public sealed class PlayPathTests : IDisposable
         Stage.Advance(1);
         Stage.Tap(Find("btnPlay"));
         Stage.Until(() => CustomersManager.Instance.CurrentSortedTimeBarActiveBubbles().Count > 0, 20, "serving the first guest");
+        if (endlessLater > 0) HeartController.AddTimeSecondsInfinity(endlessLater);
         Stage.Advance(5);
         GameplayManager.Instance.OnPausePopupButtonPressed_Back();
         Stage.Advance(1);

@@ -136,11 +136,13 @@ public class GuestTests
         Assert.All(Open, guest => Assert.Equal(1, guest.BarFillAmount));
     }
 
-    [Fact]
-    public void A_lollipop_fills_the_bar_which_runs_on_after_its_glow()
+    [Theory]
+    [InlineData(0.6f)]
+    [InlineData(0.01f)] // he would leave before it arrives
+    public void A_lollipop_fills_the_bar_which_runs_on_after_its_glow(float patience)
     {
         using var level = new TestGuests(1, 1, new() { timeCusWait = 20 }, ["Burger"]);
-        level.Stage.Until(() => Open.Count == 1 && Open[0].BarFillAmount < 0.6f, 20);
+        level.Stage.Until(() => Open.Count == 1 && Open[0].BarFillAmount < patience, 30);
         Guests.ActiveBoost_LollipopOrGroceries(false, false);
         level.Wait(1.4);
         Assert.Equal(1, Open[0].BarFillAmount);

@@ -114,6 +114,7 @@ public sealed class LevelLoopTests
         Loop.OnPausePopupButtonPressed_Resume(true, true, false, true, false, false);
         Assert.Equal((5, 4, 5), (bag.GetBooster(BOOST_TYPE.MONEY_MAKER), bag.GetBooster(BOOST_TYPE.TEFLON), bag.GetBooster(BOOST_TYPE.COMBO)));
         Assert.Equal((true, false), (Loop.IsLimitTimeBoost_MoneyMaker, Loop.IsLimitTimeBoost_Teflon));
+        Assert.Equal([1, 1], new[] { 1, 2 }.Select(use => GameStage.Data.achievement.GetAchievementData(use).Score)); // both were used
         Assert.Equal(13, Loop.GetFinalCoinByFood(new() { coins = 10 }));
 
         Loop.PauseAllMotions(false, true); // unlimited time goes on

@@ -81,6 +81,19 @@ public sealed class LevelPopupTests : IDisposable
         Assert.Equal((prices, prices), (string.Join(' ', said), string.Join(' ', paid)));
     }
 
+    [Theory]
+    [InlineData("island", false), InlineData("postcard", true), InlineData("tour", true)]
+    public void Only_a_newcomer_loses_his_first_levels_without_another_chance(string place, bool isOffered)
+    {
+        game.Enter(1, 3);
+        if (place == "postcard") EventSP.SpecialEventManager.mapCurrent = 1;
+        WorldTourManager.isPlaying = place == "tour";
+        GameplayManager.Coin = GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore - 1;
+        Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.NO_BURNT, hideFocus: true);
+        game.Stage.Advance(2);
+        Assert.Equal((isOffered, !isOffered), (Level.IsShowingGameplayPopup, Level.IsEnding || !GameplayManager.LevelStarted));
+    }
+
     [Fact]
     public void A_booster_bought_in_a_level_is_paid_once_and_used_at_once()
     {

@@ -86,6 +86,9 @@ public sealed class AudioTests : IDisposable
         audio.PauseAllMusic();
         audio.UnPauseAllMusic(true);
         Assert.Equal((0.1f, 0.1f), (first, voice.Volume));
+        AudioConstant.SetVolumeSound(0); // the pause of a level has no slider for voices
+        audio.UnPauseAllMusic(true);
+        Assert.Equal(0, voice.Volume);
     }
 
     [Fact]

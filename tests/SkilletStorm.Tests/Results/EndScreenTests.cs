@@ -118,6 +118,31 @@ public sealed class EndScreenTests
         Assert.Equal((last + 1, last + 2), (Restaurant.LastLevelReplay, Restaurant.ReplayLevels));
     }
 
+    [Theory]
+    [InlineData(false, "broken")]
+    [InlineData(true, "idle")]
+    public void A_heart_breaks_only_where_one_is_lost(bool isEndless, string heart)
+    {
+        using var stage = new Evening();
+        if (isEndless) HeartController.AddTimeSecondsInfinity(600);
+        HeartController.SubHeart();
+        End(stage, 3, false, 0);
+        stage.Stage.Advance(2);
+        Assert.Equal(heart, Scenes.First<HeartAnimation>()!.Node.Get<Skeleton>()!.Current!.Animation);
+    }
+
+    [Theory]
+    [InlineData(null, true), InlineData(false, false), InlineData(true, false)]
+    public void A_golden_star_is_promised_only_where_it_can_be_won(bool? ended, bool isPromised)
+    {
+        using var stage = new Evening();
+        if (ended == true) GameUtils.OnGameWin(1, 3, 1, 0, 0, out _);
+        if (ended == false) Restaurant.AddToGameLoseData(GameUtils.GetLevelFormatForGoldenStar(3, 1));
+        stage.Enter(1, 3);
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/Map/UIGoal");
+        Assert.Equal(isPromised, Scenes.Find("objNoteStar") != null);
+    }
+
     [Fact]
     public void The_key_of_the_last_level_is_told_apart()
     {

@@ -428,6 +428,25 @@ public sealed class UpgradeScreenTests : IDisposable
         Assert.Equal(2, InKitchen(Fryer));
     }
 
+    [Theory]
+    [InlineData("Map/UILevelGoal")]
+    [InlineData("Event/UILevelGoalEvent")]
+    [InlineData("Map/UILevelGoalWorldTour")]
+    [InlineData("GamePlay/UIGameLoseWorldTour")]
+    public void Who_waits_for_an_upgrade_before_a_level_gets_it_there(string screen)
+    {
+        Open(9, 0, 0).OnClickBtnClose();
+        EventControler.currentRestPlay = 1;
+        PopupManager.Instance.OpenPopupWindows("Prefabs/UI/" + screen);
+        UIUtils.UnexpectErrorNotice();
+        Rest.dataUpgrade.SetData(new(Fryer, 2, 0) { forcedv = 1 });
+        Stage.Advance(2);
+        Assert.NotEmpty(UpgradeManager.GetListUnClaimItems(1)!); // not over what he reads
+        PopupManager.Instance.GetActivePopup<MsgBoxController>("Prefabs/UI/Map/UIMsgBox")!.btnYes.Click();
+        Stage.Tap(Button(Popup<UpgradeDeliverController>("UIUpgradeDeliver"), "btnOk"));
+        Assert.Equal(2, InKitchen(Fryer));
+    }
+
     [Fact]
     public void Only_the_first_of_two_parcels_comes_with_a_hint()
     {

@@ -56,6 +56,14 @@ public sealed partial class PopupManager : SingletonPersistent<PopupManager>
         return true;
     }
 
+    /// <summary>No other popup lies over it.</summary>
+    public bool IsInFront(UIPopWindows popup)
+    {
+        foreach (var other in uiPopupPool.Values)
+            if (other.orderInLayer > popup.orderInLayer && IsShown(other)) return false;
+        return true;
+    }
+
     /// <summary>Also one that is hidden.</summary>
     public UIPopWindows? GetActiveUIPopup(string popupName) => uiPopupPool.GetValueOrDefault(popupName);
 

@@ -8,7 +8,7 @@ public static partial class ScreenPreview
     static void AddResults()
     {
         Openers["UIGameWin"] = () => EndLevel(true);
-        Openers["UIGameLose"] = () => EndLevel(false);
+        Openers["UIGameLose"] = () => EndLevel(false, HeartController.SubHeart);
         Openers["UIGameWin+silver"] = () => EndLevel(true, () => GameUtils.GetDataRest(1).SetNumLoseData("3_1", 1));
         Openers["UIGameWin+replay"] = () => EndLevel(true, () => APILevelSupport.levelReplay = 31);
         Openers["UIGameWin+ad"] = () => EndLevel(true, () =>

@@ -54,6 +54,7 @@ public sealed partial class LevelGoalEventController : UIPopWindows
         EventManager.onUpgradeRedDot += UpdateUpgradeRedPoint;
         btnPlay.Clicked.Add(OnClickBtnPlay);
         btnUpgrade.Clicked.Add(OnClickBtnUpgrade);
+        UpgradeDeliverController.Watch(this, currentRest);
     }
 
     public override void UpdateUI()

@@ -82,6 +82,7 @@ public sealed partial class GameplayManager
             TutorialMapManager.Instance.ResetLastShowTut(); // the map has just given one to try out
             APIManager.Instance.MinusBoost(type);
         }
+        else DataManager.GetDataModel().currency.MinusBooster(type, 0); // used all the same
         return chosenUnlimited;
     }
 

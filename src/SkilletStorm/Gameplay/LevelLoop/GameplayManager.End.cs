@@ -59,8 +59,9 @@ public sealed partial class GameplayManager
         {
             var isTour = WorldTourManager.isPlaying;
             APIHandler.SendPost(new APIUserWinLoseGame(CurrentRestaurant, GameAnalyticManager.GetPlayedLevelFormat(), isWin));
-            if (isWin && !isTour && !APILevelSupport.IsLevelReplay())
-                APIHandler.SendPost(new APIHighScoreAdd(CurrentRestaurant, CurrentClass, CurrentLevel, Coin));
+            if (isWin && !isTour) APIHandler.SendPost(APILevelSupport.IsLevelReplay()
+                ? new APIHighScoreAdd(CurrentRestaurant, APILevelSupport.tierLevelReplay, APILevelSupport.levelReplay, Coin)
+                : new APIHighScoreAdd(CurrentRestaurant, CurrentClass, CurrentLevel, Coin));
             template = Templates + (isTour ? isWin ? "UIGameWinWorldTour" : "UIGameLoseWorldTour" : isWin ? "UIGameWin" : "UIGameLose");
         }
         PopupManager.Instance.OpenPopupWindows(template, onHideCallBack: onClose);

@@ -13,8 +13,9 @@ public sealed partial class DontGiveUpController
         public RirarerEdedu.EVENT_TYPE championEventType = RirarerEdedu.EVENT_TYPE.COUNT;
         public bool championEventRunning, krEventRunning, event1HourRunning, eventRace1vs1Running, eventRoyalpassRunning;
 
-        /// <summary>Levels of the special event and of the tour bring nothing for other events.</summary>
-        public static bool IsLevelCounted => !EventSP.SpecialEventManager.IsPlaySpecialEvent() && !WorldTourManager.isPlaying;
+        /// <summary>Levels of the special event and of the tour bring nothing for other events, and a Long Night cannot be lost.</summary>
+        public static bool IsLevelCounted =>
+            !EventSP.SpecialEventManager.IsPlaySpecialEvent() && !WorldTourManager.isPlaying && !Gameplay.GameplayManager.IsEndless;
 
         /// <param name="asker">The popup on which the player gives up; none for the back key.</param>
         public static DontGiveUpData AtStake(GAMEPLAY_POPUP_TYPE asker)

@@ -36,9 +36,9 @@ static class LevelQuit
 
     public static void ResetStreaks()
     {
-        if (EventSP.SpecialEventManager.IsPlaySpecialEvent()) return; // its levels are no part of them
+        if (!DontGiveUpController.DontGiveUpData.IsLevelCounted) return; // winning it would not add to them either
         GoldenBoxManager.CheckSetKeyFirstTime();
-        WinningStreakManager.ResetStreak();
+        if (!APILevelSupport.IsLevelReplay()) WinningStreakManager.ResetStreak(); // nor does an encore to the wins in a row
         EventCL.EventManager.ResetCacheCollected();
     }
 }

@@ -73,8 +73,10 @@ public abstract partial class WarningPopupBaseController
         if (!this.IsAlive()) return;
         groupReason.Active = false;
         var level = GameplayManager.Instance;
-        if (!level.CanStillBeWon(level.CurrentWarningPopupType)
-            || APILevelSupport.DontShowEndOfBoosterLevel(GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass))
+        // The tour and the events count their levels from 1 as well, but who plays them is no newcomer.
+        var isNewcomer = !GameplayManager.HasWholeKitchen && !WorldTourManager.isPlaying
+            && APILevelSupport.DontShowEndOfBoosterLevel(GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass);
+        if (isNewcomer || !level.CanStillBeWon(level.CurrentWarningPopupType))
         {
             Decide();
             Close(static () => GameplayManager.Instance.OnWarningPopupButtonPressed_Close(false));

@@ -52,6 +52,7 @@ public sealed partial class LevelGoalController : UIPopWindows
         btnPlay.Clicked.Add(OnClickBtnPlay);
         btnUpgrade.Clicked.Add(() => OnClickButtonUpgrade(null));
         btnGoldenBox.Clicked.Add(OnClickBtnGoldenBox);
+        UpgradeDeliverController.Watch(this, GameplayManager.CurrentRestaurant);
     }
 
     protected override void OnDestroyed()

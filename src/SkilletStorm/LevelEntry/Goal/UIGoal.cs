@@ -56,9 +56,7 @@ public sealed class UIGoal : UIPopWindows
         objGroupTime.Active = row.timeLevel >= 1;
         txtCusValue.SetTextI18n("GamePlay/txt_goal_cus_num", Value("NUM", row.numCus >= 1 ? row.numCus : GameplayDataManager.Instance.TotalCusCurrentLevel()));
         txtTimeValue.SetTextI18n("GamePlay/txt_goal_time_num", Value("TIME", row.timeLevel));
-        if (UIGameWin.TotalWinGrey() >= 2 || EventSP.SpecialEventManager.IsPlaySpecialEvent()
-            || GameUtils.GetDataRest(GameplayManager.CurrentRestaurant).IsContainInGameLoseData(GameplayManager.CurrentLevel, GameplayManager.CurrentClass))
-            objNoteStar.Active = false;
+        if (UIGameWin.TotalWinGrey() >= 2 || EventSP.SpecialEventManager.IsPlaySpecialEvent() || !GameUtils.BringsGoldenStar()) objNoteStar.Active = false;
     }
 
     /// <summary>In the weekly event the player runs against their own best.</summary>

@@ -10,6 +10,7 @@ public static partial class HeartController
     public static void AddTimeSecondsInfinity(int secondsTime)
     {
         SetNumHeart(MaxHeart);
+        IsLevelPaid = false;
         HeartTimes.AddFreeSeconds(Data, KeyTimeInfinity, secondsTime);
     }
 

@@ -14,8 +14,8 @@ public static partial class HeartController
 
     static HeartCfg Config => GameConfigManager.Instance.tableStore.heartCfg ?? new();
 
-    /// <summary>The level being played has cost a heart. Endless hearts spare it.</summary>
-    public static bool IsLevelPaid { get; private set; }
+    /// <summary>The level being played has cost a heart. Endless hearts spare it, and give it back when they begin in the middle of it.</summary>
+    public static bool IsLevelPaid { get => field && !CheckHasTimeInfinity(); private set; }
 
     static HeartController() => StageHost.Stopped += () => IsLevelPaid = false;
 

@@ -1,3 +1,4 @@
+using Gameplay;
 using Hearthkit;
 
 namespace SkilletStorm;
@@ -33,9 +34,16 @@ public sealed partial class UpgradeDeliverController : UIPopWindows
     {
         if (isShowing || UIUtils.AnyGiftBoxActive() || VideoCard.Playing != null || TutorialMapManager.Instance.IsShowingUpgradeDeliveryTut()
             || UpgradeManager.GetListUnClaimItems(mapId) is not { Count: > 0 } arrived) return;
+        atlas ??= LoadRestaurantManager.Instance.UpgradeSprites_Load(mapId);
         SetIsShowing();
         PopupManager.Instance.OpenPopupWindows(Template, popup => (popup as UpgradeDeliverController)?.Init(mapId, arrived, atlas));
     }
+
+    /// <summary>For a screen that leads into the kitchen: who has waited for an upgrade cooks with it.</summary>
+    public static void Watch(UIPopWindows screen, int mapId) => screen.InvokeRepeatingSafe(() =>
+    {
+        if (PopupManager.Instance.IsInFront(screen) && !TutorialMapManager.IsShowing && !GameplayManager.IsLevelOn) OpenArrived(mapId, null);
+    }, Wait.RealSeconds(0), Wait.RealSeconds(1));
 
     protected override void OnFirstFrame()
     {

@@ -44,6 +44,7 @@ public sealed class UIGameLoseWorldTour : EventLoseScreen
         txtLevel.SetTextI18n("Event/world_tour_level_format", WorldTourManager.LevelName);
         CheckShowRecomentBoost();
         boosters.Show(Kind, root!, most: 1);
+        UpgradeDeliverController.Watch(this, WorldTourManager.currentRest);
     }
 
     void ShowHearts()

@@ -30,6 +30,7 @@ public sealed class UILevelGoalWorldTour : UIPopWindows
     {
         base.OnFirstFrame();
         EventManager.onUpgradeItem += UpdateUpgradeRedPoint;
+        UpgradeDeliverController.Watch(this, WorldTourManager.currentRest);
     }
 
     protected override void OnDestroyed()

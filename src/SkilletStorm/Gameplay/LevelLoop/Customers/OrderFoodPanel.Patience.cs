@@ -109,7 +109,8 @@ public sealed partial class OrderFoodPanel
 
     void TimeOver()
     {
-        isOvertime = false;
+        isOvertime = IsTargetingLollipop;
+        if (isOvertime) return; // his patience is already on its way
         var level = GameplayManager.Instance;
         var owed = count;
         if (!level.IsMode(MODE_GAMEPLAY.TIME)) CustomersManager.Instance.CacheOrderMiss(GetOrderMiss());

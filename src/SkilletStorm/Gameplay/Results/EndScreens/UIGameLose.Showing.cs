@@ -25,11 +25,14 @@ public sealed partial class UIGameLose
     public override void OnShow()
     {
         base.OnShow();
-        heart.PlayBroken();
-        Tween.Delay(HeartBreaks, () =>
+        if (HeartController.IsLevelPaid)
         {
-            if (Node.ActiveInScene) heart.PlayIdle();
-        }).For(this).InRealTime();
+            heart.PlayBroken();
+            Tween.Delay(HeartBreaks, () =>
+            {
+                if (Node.ActiveInScene) heart.PlayIdle();
+            }).For(this).InRealTime();
+        }
 
         var isReplay = APILevelSupport.IsLevelReplay();
         coinRoot.Active = !isReplay;

@@ -82,16 +82,15 @@ public sealed class LevelPopupTests : IDisposable
     }
 
     [Theory]
-    [InlineData("island", false), InlineData("postcard", true), InlineData("tour", true)]
-    public void Only_a_newcomer_loses_his_first_levels_without_another_chance(string place, bool isOffered)
+    [InlineData(false), InlineData(true)]
+    public void Only_a_newcomer_loses_his_first_levels_without_another_chance(bool isForCards)
     {
         game.Enter(1, 3);
-        if (place == "postcard") EventSP.SpecialEventManager.mapCurrent = 1;
-        WorldTourManager.isPlaying = place == "tour";
+        if (isForCards) EventSP.SpecialEventManager.mapCurrent = 1;
         GameplayManager.Coin = GameplayDataManager.Instance.CurrentGameplayDataRow!.winScore - 1;
         Level.OnActivePopup(GAMEPLAY_POPUP_TYPE.WARNING, true, MODE_GAMEPLAY.NO_BURNT, hideFocus: true);
         game.Stage.Advance(2);
-        Assert.Equal((isOffered, !isOffered), (Level.IsShowingGameplayPopup, Level.IsEnding || !GameplayManager.LevelStarted));
+        Assert.Equal((isForCards, !isForCards), (Level.IsShowingGameplayPopup, Level.IsEnding || !GameplayManager.LevelStarted));
     }
 
     [Fact]

@@ -73,8 +73,8 @@ public abstract partial class WarningPopupBaseController
         if (!this.IsAlive()) return;
         groupReason.Active = false;
         var level = GameplayManager.Instance;
-        // The tour and the events count their levels from 1 as well, but who plays them is no newcomer.
-        var isNewcomer = !GameplayManager.HasWholeKitchen && !WorldTourManager.isPlaying
+        // The festival counts its levels from 1 as well, but who plays them is no newcomer.
+        var isNewcomer = !GameplayManager.HasWholeKitchen
             && APILevelSupport.DontShowEndOfBoosterLevel(GameplayManager.CurrentRestaurant, GameplayManager.CurrentLevel, GameplayManager.CurrentClass);
         if (isNewcomer || !level.CanStillBeWon(level.CurrentWarningPopupType))
         {

@@ -48,7 +48,7 @@ public sealed partial class GameManager
     {
         if (state != NetStatus.NetVerified) return;
         ProfileManager.NeedCheckAndDoRetryPush();
-        APIEventManager.GetEventData();
+        if (!PopupManager.Instance.IsActivePopup<UIEventLeaderBoard>()) APIEventManager.GetEventData(); // the next week takes the places away
         EventChampion.EventManager.FetchEventAndRewardEventIfNeed();
     }
 

@@ -379,6 +379,17 @@ public sealed class EventMapTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_sent_away_no_longer_looks_at_the_treasure()
+    {
+        ToMap(isInTeam: true);
+        Press<UITeamTreasureIntro>("btnContinue");
+        Shown<UITeamTreasure>();
+        EventManager.RaiseTeamDataEvent(SocialManager.GetMyTeamData2(), null);
+        stage.Advance(1);
+        Assert.Null(Scenes.First<UITeamTreasure>());
+    }
+
+    [Fact]
     public void The_treasure_from_its_intro_to_the_last_gift_and_then_the_league()
     {
         ToMap(isInTeam: true);

@@ -78,7 +78,9 @@ public sealed class HarbourCupTests : IDisposable
         GameStage.AddMapManagers();
         Win(1, 9000);
         stage.Until(() => Entry(cup.id).Score == 9000, 10, "counted");
-        stage.Now = stage.Now.AddDays(1);
+        stage.Now = stage.Now.AddDays(4);
+        Cup.GetCurrentEvent();
+        stage.Until(() => Cup.eventModel is [var next] && next.id != cup.id && Cup.IsInChampion(next.id), 10, "a champion");
         Cup.GetRewardEndEvent();
         stage.Until(() => Cup.listEventReward is { Count: 1 }, 10, "a reward");
         var gems = GameStage.Data.currency.Gems;
@@ -97,9 +99,6 @@ public sealed class HarbourCupTests : IDisposable
         Scenes.First<UILeaderBoard>()!.OnClickBtnClose();
         stage.Advance(1);
         Assert.Null(Scenes.First<UILeaderBoard>());
-        stage.Now = stage.Now.AddDays(3);
-        Cup.GetCurrentEvent();
-        stage.Until(() => Cup.eventModel is [var next] && next.id != cup.id && Cup.IsInChampion(next.id), 10, "a champion");
     }
 
     /// <param name="isFriendThere">Two who play at the same time can duel on each of their evenings.</param>

@@ -221,6 +221,9 @@ public sealed class LongNightTests
             Scenes.First<UIPopWindows>()?.OnClickBtnClose();
             stage.Advance(3);
         }
+        App.SetOnline(false);
+        stage.Advance(3);
+        App.SetOnline(true);
         stage.Advance(5);
         Assert.Equal(week - 1, APIEventManager.eventModel!.id);
         Assert.IsType<UIEventLeaderBoard>(Scenes.First<UIPopWindows>()).OnClickBtnClose();

@@ -79,21 +79,26 @@ public sealed class RecipeBookTests : IDisposable
 
     /// <summary>A fortnight later, and also when the same recipe runs again.</summary>
     [Theory]
-    [InlineData(14, 15)]
-    [InlineData(42, 15)]
+    [InlineData(14, 1)]
+    [InlineData(42, 1)]
     [InlineData(84, 0)]
-    public void What_was_complete_when_the_recipe_ended_is_paid_once(int daysLater, int gems)
+    public void What_was_complete_when_the_recipe_ended_is_given_on_the_map_once(int daysLater, int boxes)
     {
-        var recipe = Recipes.GetCurrentEventData()!;
-        foreach (var ingredient in recipe.ingredient_datas) Saved.AddScore(recipe.event_id, ingredient.id, ingredient.goal_number);
-        Recipes.ClaimReward(recipe.ingredient_datas[0].id);
+        var (recipe, dish) = (Recipes.GetCurrentEventData()!.event_id, Recipes.GetCurrentEventData()!.final_ingredient);
+        foreach (var ingredient in Recipes.GetCurrentEventData()!.ingredient_datas) Saved.AddScore(recipe, ingredient.id, ingredient.goal_number);
         Assert.Empty(Recipes.TakeLateGifts());
         Stage.Now = Stage.Now.AddDays(daysLater);
         Recipes.Recipes.ForEach(other => other.Renew()); // as at the next start
-        var late = Recipes.TakeLateGifts();
-        Assert.Equal(gems, late.Find(item => item.IsGem())?.quantity ?? 0);
-        Assert.Equal(gems == 0, late.Count == 0);
-        Assert.Empty(Recipes.TakeLateGifts());
+        var given = 0;
+        Scenes.Load(SceneName.SCENE_MAP);
+        for (var news = 0; news < 10; news++)
+        {
+            Scenes.First<UIPopWindows>()?.OnClickBtnClose();
+            Stage.Advance(5);
+            if (Stage.Drawn.Texts.Any(text => text.Text == "A gift from the recipe book")) given++;
+            TakeGifts();
+        }
+        Assert.Equal((boxes, boxes), (given, Saved.GetScoreEventDataModel(recipe, dish.id).isClaim));
     }
 
     /// <summary>A long night counts from its least score on.</summary>

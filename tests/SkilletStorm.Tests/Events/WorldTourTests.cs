@@ -47,18 +47,30 @@ public sealed class WorldTourTests
         using (var other = Begin(server, player))
         {
             Assert.Equal((2, 2), (Progress.TotalStars, Levels.GetLevelStage(1, 1)));
-            WorldTourManager.SetClaimIndex(1);
-            Win(2, 1);
-            var gems = GameStage.Data.currency.Gems;
             other.Now += TimeSpan.FromDays(15);
             var first = WorldTourManager.event_data!.id;
             WorldTourManager.FetchNewEvent();
             other.Until(() => WorldTourManager.event_data!.id != first, 20, "the next tour");
             Assert.Equal((0, 0), (Progress.TotalStars, Levels.GetLevelStage(1, 1)));
-            other.Advance(10);
+        }
+    }
+
+    /// <summary>The plane was on its way to them. A clock that is ahead and set right again ends the tour twice.</summary>
+    [Fact]
+    public void Gifts_that_were_reached_outlive_their_tour_and_come_once()
+    {
+        using var stage = Begin();
+        Progress.TotalStars = 5;
+        WorldTourManager.SetClaimIndex(1);
+        stage.Until(() => !WorldTourUserDataUtils.NeedPushAllData(), 20, "pushed");
+        var gems = GameStage.Data.currency.Gems;
+        foreach (var days in (int[])[15, -15, 15])
+        {
+            stage.Now = stage.Now.AddDays(days);
             WorldTourManager.FetchEvent();
-            other.Advance(10);
-            Assert.Equal(gems + 5, GameStage.Data.currency.Gems); // for the third star, whose gift nobody had taken
+            stage.Advance(20);
+            Assert.Equal(gems + 5, GameStage.Data.currency.Gems);
+            if (days > 0) Assert.True(HeartController.CheckHasTimeInfinity());
         }
     }
 

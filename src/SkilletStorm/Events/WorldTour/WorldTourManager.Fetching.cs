@@ -46,8 +46,8 @@ public static partial class WorldTourManager
             if (worldTourData?.rest_data is not { Count: > 0 } stops || answer.Or(null) is not { Count: > 0 } gifts) return;
             OpenStopsByStars(stops, gifts);
             foreach (var gift in gifts) gift.reward = GameRewards.OnlyKnown(gift.reward, own: REWARD_TYPE.RESTAURANT);
+            PayLateGifts(gifts); // its hearts are those of the islands: the tour's own go with it
             if (IsUseNewLiveSystem()) GiveTourHearts(gifts);
-            PayLateGifts(gifts);
             UpdateMapButton();
         });
 

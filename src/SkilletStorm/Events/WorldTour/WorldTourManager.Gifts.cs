@@ -4,7 +4,7 @@ namespace SkilletStorm;
 public static partial class WorldTourManager
 {
     const string ClaimedIndex = "claim_idx", TutorialShown = "world_tour", IntroShown = "intro";
-    const string LateStars = "world_tour_late_stars", LateIndex = "world_tour_late_idx";
+    const string LateTour = "world_tour_late", LateStars = "world_tour_late_stars", LateIndex = "world_tour_late_idx";
 
     /// <summary>The first gift stands for the start: nobody has to take it.</summary>
     public static bool IsClaimIndex(int idx) => Progress.GetInt(ClaimedIndex) >= idx;
@@ -38,21 +38,28 @@ public static partial class WorldTourManager
     static DataManagerBase Remembered => DataManager.GetDataModel().common;
 
     /// <summary>The tour is about to change. What its gifts are is known later.</summary>
-    public static void RememberLateGifts()
+    /// <param name="tour">It may end twice, when the clock was ahead, and pays no gift a second time.</param>
+    public static void RememberLateGifts(int tour)
     {
         if (Progress.TotalStars == 0) return; // what is remembered may still wait
+        var paid = Remembered.GetInt(LateTour) == tour ? Remembered.GetInt(LateIndex) : 0;
+        Remembered.SetInt(LateTour, tour);
         Remembered.SetInt(LateStars, Progress.TotalStars);
-        Remembered.SetInt(LateIndex, Progress.GetInt(ClaimedIndex));
+        Remembered.SetInt(LateIndex, Math.Max(paid, Progress.GetInt(ClaimedIndex)));
     }
 
     /// <summary>No screen shows them.</summary>
     static void PayLateGifts(List<WorldTourRewardData> gifts)
     {
-        var (stars, taken) = (Remembered.GetInt(LateStars), Remembered.GetInt(LateIndex));
+        var stars = Remembered.GetInt(LateStars);
         if (stars == 0) return;
         Remembered.SetInt(LateStars, 0);
-        foreach (var gift in gifts.Skip(taken + 1).Where(gift => gift.star <= stars))
-            GameUtils.SaveListGameRewardItem(gift.reward, null, true, new() { ["change_type"] = nameof(EVENT_NAME.WORLD_TOUR_PROGRESS_CLAIM) }, CURRENCY_CHANGE_TYPE.EARNED);
+        for (var index = Remembered.GetInt(LateIndex) + 1; index < gifts.Count && gifts[index].star <= stars; index++)
+        {
+            Remembered.SetInt(LateIndex, index);
+            GameUtils.SaveListGameRewardItem(gifts[index].reward, null, true, new() { ["change_type"] = nameof(EVENT_NAME.WORLD_TOUR_PROGRESS_CLAIM) },
+                CURRENCY_CHANGE_TYPE.EARNED);
+        }
     }
 
     /// <summary>The small picture of a stop.</summary>

@@ -56,7 +56,7 @@ public sealed partial class WorldTourUserDataManager : SingletonPersistent<World
     {
         if (Settings.GetInt(KnownEvent, event_id) != event_id)
         {
-            WorldTourManager.RememberLateGifts();
+            WorldTourManager.RememberLateGifts(Settings.GetInt(KnownEvent));
             Forget();
             WorldTourManager.lastRestPlayed = -1;
         }

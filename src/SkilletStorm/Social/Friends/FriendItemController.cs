@@ -16,9 +16,11 @@ public sealed class FriendItemController : Component
     public void Init(MemberData friend, InviteJoinTeamController invites)
     {
         (this.friend, this.invites) = (friend, invites);
-        var team = SocialManager.dictTeamDatas.GetValueOrDefault(friend.team_id);
+        // The profile may be older than his place in the player's team.
+        var isMember = SocialManager.Instance.memberDatas.Exists(member => member.id == friend.id);
+        var team = isMember ? SocialManager.GetMyTeamData2() : SocialManager.dictTeamDatas.GetValueOrDefault(friend.team_id);
         imgTeam.Sprite = SocialResouces.GetTeamAvatarSprite(team?.avatar_id ?? 0);
-        if (friend.team_id <= 0) txtTeam.SetTextI18n("Social/no_team");
+        if (!isMember && friend.team_id <= 0) txtTeam.SetTextI18n("Social/no_team");
         else txtTeam.Text = team?.name ?? "...";
         btnInvite.Node.Active = invites.CanInvite(friend);
         teamRoot.Active = !btnInvite.Node.Active;

@@ -76,6 +76,19 @@ public sealed partial class UITeamTreasure : UIPopWindows
     {
         base.OnCreated();
         foreach (var item in processItems) item.SetActions(ShowReward, Claim);
+        EventManager.onTeamDataEvent += OnTeamData;
+    }
+
+    protected override void OnDestroyed()
+    {
+        EventManager.onTeamDataEvent -= OnTeamData;
+        base.OnDestroyed();
+    }
+
+    /// <summary>Who was sent away has no treasure here any more.</summary>
+    void OnTeamData(TeamData? before, TeamData? now)
+    {
+        if (now is not { IsJoined: true }) OnClickBtnClose();
     }
 
     void Initialize()

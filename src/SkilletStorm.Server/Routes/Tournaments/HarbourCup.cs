@@ -105,7 +105,8 @@ public sealed class HarbourCup : IRoutes
         {
             if (id != Current(call.Now)) return Reply.Refuse(NotFound);
             var last = all.Keys.Where(cup => cup < id).DefaultIfEmpty().Max();
-            var wasBest = all.GetValueOrDefault(last) is { } before && IsOnBoard(last, before) && Table(call, last).Find(place => place.user_id == call.Account.Id)!.rank <= MostChampions;
+            var wasBest = all.GetValueOrDefault(last) is { } before && IsOnBoard(last, before)
+                && Table(call, last).Find(place => place.user_id == call.Account.Id)!.rank <= MostChampions;
             all[id] = entry = new() { Since = call.Now, IsChampion = wasBest, IsIn = wasBest };
             all.KeepNewest(Kept, id);
         }

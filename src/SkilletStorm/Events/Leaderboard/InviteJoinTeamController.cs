@@ -9,10 +9,10 @@ public sealed class InviteJoinTeamController
 
     static int MyTeam => SocialManager.GetMyTeamData2().id;
 
-    /// <param name="isWithoutTeam">What the board says; else his profile tells. Both may be older than his place in the team.</param>
+    /// <param name="isWithoutTeam">What the board says; else his profile tells.</param>
     public bool CanInvite(MemberData player, bool? isWithoutTeam = null) =>
         (isWithoutTeam ?? player.team_id == 0) && player.id != DataLoginUtils.SyncUserId && SocialHelper.IsLeaderOrModerator() && !IsInvitedUser(player.id)
-        && !SocialManager.Instance.memberDatas.Exists(member => member.id == player.id);
+        && !SocialManager.Instance.HasMember(player.id);
 
     public void AddToInvitedUsers(int userId) => listInvitedUsers.Add((MyTeam, userId));
 

@@ -16,8 +16,7 @@ public sealed class FriendItemController : Component
     public void Init(MemberData friend, InviteJoinTeamController invites)
     {
         (this.friend, this.invites) = (friend, invites);
-        // The profile may be older than his place in the player's team.
-        var isMember = SocialManager.Instance.memberDatas.Exists(member => member.id == friend.id);
+        var isMember = SocialManager.Instance.HasMember(friend.id);
         var team = isMember ? SocialManager.GetMyTeamData2() : SocialManager.dictTeamDatas.GetValueOrDefault(friend.team_id);
         imgTeam.Sprite = SocialResouces.GetTeamAvatarSprite(team?.avatar_id ?? 0);
         if (!isMember && friend.team_id <= 0) txtTeam.SetTextI18n("Social/no_team");

@@ -33,6 +33,9 @@ public sealed partial class SocialManager : SingletonTiny<SocialManager>
 
     public List<MemberData> memberDatas { get; private set; } = [];
 
+    /// <summary>Somebody is in the player's team. What a profile or a board says may be older.</summary>
+    public bool HasMember(int player) => memberDatas.Exists(member => member.id == player);
+
     /// <summary>It is known whether the player has a team.</summary>
     public bool fetchDataSucess { get; private set; }
 

@@ -64,7 +64,7 @@ public sealed class UIWorldTourProgress : Component
         PlayAnimMoveAirPlane(before, index, () =>
         {
             controller.UnLockTouch();
-            if (WorldTourManager.FindRewardData(out _, out var due) != null && due == index) Claim(gift, index); // the next tour may have begun, which pays it
+            if (gift.star <= Stars) Claim(gift, index); // else the next tour has begun, which pays it
         });
     }
 
